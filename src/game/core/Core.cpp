@@ -1,0 +1,1 @@
+// The running game's frame.
