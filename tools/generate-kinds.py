@@ -1,0 +1,87 @@
+#!/usr/bin/env python3
+"""Writes the C++ of the content kinds from src/kinds/kinds.json.
+
+To add content, append a name to its kind there and run this. Saves keep the numbers and tables the names:
+never remove, rename or reorder a value.
+"""
+
+import json
+import pathlib
+
+FOLDER = pathlib.Path(__file__).resolve().parent.parent / "src" / "kinds"
+NOTE = "// Written by tools/generate-kinds.py from kinds.json: change that and run it again.\n"
+WIDTH = 110
+
+
+def rows(items, indent="    "):
+    """The items in as few lines as the width allows."""
+    line, lines = indent, []
+    for item in items:
+        if len(line) + len(item) + 1 > WIDTH:
+            lines.append(line.rstrip())
+            line = indent
+        line += item + ", "
+    return "\n".join(lines + [line.rstrip()]) + "\n"
+
+
+def enumerators(kind):
+    """Ten values a row behind the number of the first, so that a number in a save is found by eye."""
+    names, first = kind["names"], kind["first"]
+    text = ""
+    for start in range(0, len(names), 10):
+        part = names[start : start + 10]
+        if start == 0 and first:
+            part = [f"{part[0]} = {first}"] + part[1:]
+        text += f"    /* {first + start} */ {', '.join(part)},\n"
+    return text
+
+
+def identifier(name, kind):
+    return kind["identifier"] or f"Id<{name}>"
+
+
+def kind_header(name, kind, catalogs):
+    text = f'#pragma once\n\n{NOTE}\n#include "kinds/Ids.h"\n\n// clang-format off\nenum class {name} : int {{\n'
+    text += enumerators(kind) + "};\n"
+    for catalog, content in catalogs.items():
+        if content["kind"] == name:
+            text += f"\nnamespace {catalog} {{\ninline constexpr {identifier(name, kind)}\n"
+            text += rows(f"{value}{{{name}::{value}}}" for value in content["names"]).rstrip(",\n")
+            text += f";\n}}  // namespace {catalog}\n"
+    return text + "// clang-format on\n"
+
+
+def ids_header(kinds):
+    text = f'#pragma once\n\n{NOTE}\n#include "kinds/Id.h"\n\n// clang-format off\n'
+    text += "".join(f"enum class {name} : int;\n" for name in kinds) + "\n"
+    for row, (name, kind) in enumerate(kinds.items()):
+        first = f", {kind['first']}" if kind["first"] else ""
+        text += f"template <> struct KindTraits<{name}> : KindRow<{row}, {len(kind['names'])}{first}> {{}};\n"
+    text += "\n" + "".join(f"using {kind['identifier']} = Id<{name}>;\n" for name, kind in kinds.items() if kind["identifier"])
+    return text + "// clang-format on\n"
+
+
+def names_source(kinds):
+    text = f'{NOTE}\n#include "kinds/Id.h"\n\n// clang-format off\nnamespace {{\n'
+    for name, kind in kinds.items():
+        names = kind["names"]
+        text += f"\nconstexpr std::string_view {name}Names[] = {{\n" + rows(f'"{value}"' for value in names) + "};\n"
+        order = sorted(range(len(names)), key=lambda index: names[index].encode())
+        text += f"constexpr unsigned short {name}ByName[] = {{\n" + rows(map(str, order)) + "};\n"
+    text += "\n}  // namespace\n\nconstinit const KindType KindTypes[] = {\n"
+    for name, kind in kinds.items():
+        text += f'    {{"{name}", {kind["first"]}, {len(kind["names"])}, {name}Names, {name}ByName}},\n'
+    return text + "};\n// clang-format on\n"
+
+
+def main():
+    data = json.loads((FOLDER / "kinds.json").read_text())
+    kinds, catalogs = data["kinds"], data["catalogs"]
+    for name, kind in kinds.items():
+        (FOLDER / f"{name}.h").write_text(kind_header(name, kind, catalogs))
+    (FOLDER / "Ids.h").write_text(ids_header(kinds))
+    (FOLDER / "KindNames.cpp").write_text(names_source(kinds))
+
+
+if __name__ == "__main__":
+    main()
