@@ -1,0 +1,41 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <string>
+
+// A number beyond all counting: what a habit practised through a thousand lives adds up to. Its value is
+// head * 10^digit, with a head from 1 up to 10 (or the same below zero, or 0). Both are stored in the save.
+struct BigNumber {
+  double head = 0;
+  std::int64_t digit = 0;
+
+  BigNumber() = default;
+  BigNumber(double value) : BigNumber(value, 0) {}
+  BigNumber(double a_head, std::int64_t a_digit);
+
+  // Infinite above the range of a double, 0 below it.
+  double GetValue() const;
+  // 1.500E+012
+  std::string ToString() const;
+
+  static BigNumber Pow(double x, std::int64_t y);
+  static BigNumber Pow(const BigNumber& x, double y);
+  static double Log(const BigNumber& x, double newBase);
+
+  BigNumber operator-() const { return {-head, digit}; }
+
+  friend BigNumber operator+(const BigNumber& a, const BigNumber& b);
+  friend BigNumber operator-(const BigNumber& a, const BigNumber& b) { return a + -b; }
+  friend BigNumber operator*(const BigNumber& a, const BigNumber& b) {
+    return {a.head * b.head, a.digit + b.digit};
+  }
+  friend BigNumber operator/(const BigNumber& a, const BigNumber& b) {
+    return {a.head / b.head, a.digit - b.digit};
+  }
+  friend BigNumber operator*(const BigNumber& a, double v) { return {a.head * v, a.digit}; }
+  friend BigNumber operator/(const BigNumber& a, double v) { return {a.head / v, a.digit}; }
+
+  friend bool operator==(const BigNumber&, const BigNumber&) = default;
+  friend std::partial_ordering operator<=>(const BigNumber& a, const BigNumber& b);
+};

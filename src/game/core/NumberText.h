@@ -1,0 +1,55 @@
+#pragma once
+
+#include <limits>
+#include <string>
+#include <string_view>
+
+struct BigNumber;
+
+// How one number wants to be written. Say only what differs: `tDigit(gold, {.removeZero = true})`.
+struct DigitStyle {
+  int decimal_point = 0;       // decimals below a thousand, at most 3
+  bool removeZero = false;     // 1.50K becomes 1.5K
+  bool toShowSign = false;     // + in front of what isn't negative
+  bool toRoundDown = false;    // cut the decimals below a thousand instead of rounding
+  bool allowSmallExp = false;  // 5.00e-4 instead of 0
+};
+
+// Nearly every number the player reads is written here: 999, 1.23K, 45.6M. From a thousand on it has three
+// digits, cut and never rounded up, so nobody reads a price as reached before it is.
+//
+// The running game owns one, `main.numbers`, because the player may ask for scientific notation. Before a
+// game runs, `NumberFormat()` does.
+class NumberFormat {
+ public:
+  std::string tDigit(double value, const DigitStyle& style = {}) const;
+  std::string tDigit(const BigNumber& value, const DigitStyle& style = {}) const;
+
+  // From 10^digit on numbers are written as 1.23e5.
+  void UseScientificNotation(bool isOn, double digit);
+
+ private:
+  double _scientificFrom = std::numeric_limits<double>::infinity();
+};
+
+// 1.23e5
+std::string tDigitExponential(double value);
+// Plain decimals, "F0" to "F3" in the tables of texts: 12.50
+std::string ToStringDecimalPoint(double value, int decimal_point);
+
+// Both cut toward zero.
+double FastFloor(double num);
+double RoundDown(double number, int digit);
+
+// Seconds as 1d 3h 20m 5s, in the words of the player's language.
+std::string DoubleTimeToDate(double Time, int decimalPoint = 0);
+// Seconds as one sentence in the largest whole unit: "3 hours".
+std::string StringifyTimeDiff(double time);
+
+// Rich text for tooltips: label and value meet at the middle of the line ...
+std::string JoinCenter(std::string_view label, std::string_view value);
+// ... with room for a sign in front of the value.
+std::string JoinCenterWithSpace(std::string_view label, std::string_view value);
+// A bold text with a small one at the right end of its first line.
+std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightText, float rightTextSize,
+                             float marginRight);
