@@ -1,0 +1,165 @@
+#include "game/texts/Texts.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cstdio>
+#include <unordered_set>
+
+#include "game/texts/TextTables.h"
+#include "kinds/LanguageKind.h"
+
+namespace {
+
+LanguageId currentLanguage = LanguageKind::english;
+bool mobileTexts = false;
+
+int Index(LanguageId language) {
+  const bool isLanguage = language.Order >= 1 && language.Order <= TextTables::Languages;
+  return isLanguage ? language.Order - 1 : 0;
+}
+
+// Texts made up for what has none. They are rare, and whoever asked for one may keep the reference.
+const std::string& Keep(std::string text) {
+  static std::unordered_set<std::string> texts;
+  return *texts.insert(std::move(text)).first;
+}
+
+const std::string& Missing(AnyId id, int row, TextTables::Column column) {
+  static const std::string empty;
+  const TextTables* const texts = TextTables::Installed().get();
+  const bool hasTable = texts && texts->Contains(*id.Type);
+  if (hasTable && texts->FormOf(*id.Type) == TextTables::Form::Mobile) return empty;
+  std::string text(id.Name());
+  if (column == TextTables::Description) text += hasTable ? "'s Description" : "'s description";
+  if (row >= 0 && hasTable && texts->FormOf(*id.Type) == TextTables::Form::Many) {
+    text += " (" + std::to_string(row) + ")";
+  }
+  return Keep(std::move(text));
+}
+
+const std::string* Find(AnyId id, int row, LanguageId language, TextTables::Column column) {
+  const TextTables* const texts = TextTables::Installed().get();
+  if (!texts || !texts->Contains(*id.Type)) return nullptr;
+  const TextTables::Form form = texts->FormOf(*id.Type);
+  if (form != TextTables::Form::Many) row = 0;
+  if (form == TextTables::Form::Mobile && mobileTexts && column == TextTables::Name) {
+    column = TextTables::MobileName;
+  }
+  return texts->Find(id, row, Index(language), column);
+}
+
+const std::string& Get(AnyId id, int row, TextTables::Column column) {
+  const std::string* const text = Find(id, std::max(row, 0), currentLanguage, column);
+  return text ? *text : Missing(id, row, column);
+}
+
+int CountCharacters(std::string_view utf8) {
+  return static_cast<int>(std::ranges::count_if(utf8, [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
+// Reads "3", "3,8" or "3,-8:N0" and the closing brace. What follows a colon is for numbers; arguments here
+// are texts.
+bool ReadPlaceholder(std::string_view format, size_t& at, size_t& index, int& width) {
+  const char* const end = format.data() + format.size();
+  auto read = [&](auto& number) {
+    const auto [rest, error] = std::from_chars(format.data() + at, end, number);
+    at = static_cast<size_t>(rest - format.data());
+    return error == std::errc();
+  };
+  if (!read(index)) return false;
+  if (at < format.size() && format[at] == ',') {
+    at = std::min(format.find_first_not_of(' ', at + 1), format.size());
+    if (!read(width) || std::abs(width) > 1000) return false;
+  }
+  if (at < format.size() && format[at] == ':') at = std::min(format.find_first_of("{}", at), format.size());
+  return at < format.size() && format[at++] == '}';
+}
+
+}  // namespace
+
+const std::string& Name(AnyId id) { return Get(id, 0, TextTables::Name); }
+const std::string& Description(AnyId id) { return Get(id, 0, TextTables::Description); }
+const std::string& Name(AnyId id, int row) { return Get(id, row, TextTables::Name); }
+const std::string& Description(AnyId id, int row) { return Get(id, row, TextTables::Description); }
+
+int GetRowCount(AnyId id) {
+  const TextTables* const texts = TextTables::Installed().get();
+  if (!texts || !texts->Contains(*id.Type) || texts->FormOf(*id.Type) != TextTables::Form::Many) return 1;
+  return texts->GetRowCount(id);
+}
+
+bool ContainsName(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Name); }
+bool ContainsDescription(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Description); }
+
+std::optional<std::string> FillIn(std::string_view format, std::span<const std::string_view> arguments) {
+  std::string text;
+  text.reserve(format.size() + 32);
+  for (size_t at = 0; at < format.size();) {
+    const char c = format[at++];
+    if (c != '{' && c != '}') {
+      text += c;
+    } else if (at < format.size() && format[at] == c) {
+      text += c;
+      ++at;
+    } else {
+      size_t index = 0;
+      int width = 0;
+      if (c == '}' || !ReadPlaceholder(format, at, index, width) || index >= arguments.size()) return {};
+      const int missing = std::max(std::abs(width) - CountCharacters(arguments[index]), 0);
+      if (width > 0) text.append(missing, ' ');
+      text += arguments[index];
+      if (width < 0) text.append(missing, ' ');
+    }
+  }
+  return text;
+}
+
+std::string MakeSentence(AnyId id, std::span<const std::string_view> arguments) {
+  const std::string& format = Name(id);
+  if (std::optional<std::string> text = FillIn(format, arguments)) return *std::move(text);
+  static std::unordered_set<std::string_view> reported;
+  if (reported.insert(id.Name()).second) {
+    std::fprintf(stderr, "The text of %s can't be filled with %zu words: %s\n",
+                 std::string(id.Name()).c_str(), arguments.size(), format.c_str());
+  }
+  return format;
+}
+
+LanguageId CurrentLanguage() { return currentLanguage; }
+void SetLanguage(LanguageId language) { currentLanguage = LanguageId(Index(language) + 1); }
+void SetMobileTexts(bool isMobile) { mobileTexts = isMobile; }
+
+LanguageId ChooseLanguage(int stored, std::string_view systemLocale) {
+  if (stored >= 1 && stored <= TextTables::Languages) return LanguageId(stored);
+  auto speaks = [&](std::string_view tag) {
+    std::string locale(systemLocale.substr(0, tag.size()));
+    std::ranges::replace(locale, '_', '-');
+    const bool ends = systemLocale.size() <= tag.size() ||
+                      !std::isalnum(static_cast<unsigned char>(systemLocale[tag.size()]));
+    return ends && locale == tag;
+  };
+  if (speaks("ja")) return LanguageKind::japanese;
+  if (speaks("zh-CN") || speaks("zh-SG") || speaks("zh-Hans")) return LanguageKind::s_chinese;
+  return LanguageKind::english;
+}
+
+const std::string& ForeignWord::Get(LanguageId language) const { return texts[Index(language)]; }
+
+ForeignWord CreateForeignWord(AnyId id) {
+  ForeignWord word;
+  for (int i = 0; i < TextTables::Languages; ++i) {
+    const std::string* const text = Find(id, 0, LanguageId(i + 1), TextTables::Name);
+    word.texts[i] = text ? *text : id.Name();
+  }
+  return word;
+}
+
+ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments) {
+  ForeignWord word = CreateForeignWord(id);
+  for (int i = 0; i < TextTables::Languages; ++i) {
+    std::vector<std::string_view> texts;
+    for (const ForeignWord& argument : arguments) texts.emplace_back(argument.texts[i]);
+    if (std::optional<std::string> text = FillIn(word.texts[i], texts)) word.texts[i] = *std::move(text);
+  }
+  return word;
+}
