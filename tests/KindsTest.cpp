@@ -1,8 +1,21 @@
 #include <gtest/gtest.h>
 
+#include <set>
+#include <string>
+
+#include "kinds/AdditionalEffectKind.h"
 #include "kinds/AHA_Slot_Kind.h"
+#include "kinds/AllyKind.h"
+#include "kinds/ContainerId.h"
+#include "kinds/DungeonKind.h"
+#include "kinds/FormationKind.h"
+#include "kinds/IdList.h"
+#include "kinds/OrbType.h"
 #include "kinds/OtherKind.h"
+#include "kinds/PopupKind.h"
 #include "kinds/ResourceKind.h"
+#include "kinds/SerializableId.h"
+#include "kinds/TextKindKind.h"
 
 TEST(Kinds, NamesAreReadAsTablesWriteThem) {
   struct Case {
@@ -31,18 +44,95 @@ TEST(Kinds, NamesAreReadAsTablesWriteThem) {
   }
 }
 
-TEST(Kinds, EveryValueIsFoundByItsName) {
-  static_assert(ResourceId::Length == 197 && AHA_Slot_Id::Length == 7);
-  for (const OtherId id : OtherId::All()) {
-    OtherId parsed;
-    ASSERT_TRUE(OtherId::TryParse(id.Name(), parsed)) << id.Name();
-    EXPECT_EQ(parsed, id) << id.Name();
+// Saves keep the numbers and tables the names: a change of either loses what players have.
+TEST(Kinds, EveryValueKeepsItsNameAndNumber) {
+  int names = 0;
+  for (int kind = 0; kind < KindTypeCount; ++kind) {
+    const KindType& type = KindTypes[kind];
+    names += type.Count;
+    for (int order = type.First; order < type.First + type.Count; ++order) {
+      int parsed = -2;
+      ASSERT_TRUE(type.TryParse(type.NameOf(order), parsed)) << type.Name << " " << type.NameOf(order);
+      ASSERT_EQ(parsed, order) << type.Name << " " << type.NameOf(order);
+    }
   }
-  EXPECT_EQ(OtherId(OtherKind::effect).ToInt(), 2);
-  EXPECT_EQ(OtherId(OtherKind::Effect).ToInt(), 314);
+  EXPECT_EQ(KindTypeCount, 81);
+  EXPECT_EQ(names, 7249);
+
+  static_assert(ResourceId::Length == 197 && UpgradeId::Length == 2943 && AHA_Slot_Id::Length == 7);
+  static_assert(static_cast<int>(OtherKind::effect) == 2 && static_cast<int>(OtherKind::Effect) == 314);
+  static_assert(static_cast<int>(PopupKind::unused1) == 29 && static_cast<int>(PopupKind::unused17) == 18);
+  static_assert(DomainResource::gold == ResourceKind::gold && DomainResource::exp < ResourceKind::gold);
   EXPECT_EQ(AHA_Slot_Id(-1).Name(), "nothing");
   EXPECT_EQ(AHA_Slot_Id().Name(), "slot1");
   EXPECT_EQ(ResourceId(500).Name(), "500");
-  EXPECT_TRUE(DomainResource::gold == ResourceKind::gold && ResourceKind::gold == DomainResource::gold);
-  EXPECT_LT(DomainResource::exp, ResourceKind::gold);
+  EXPECT_EQ(ResourceId(-2).Name(), "-2");
+  EXPECT_NE(AnyId(ResourceId(3)), AnyId(AllyId(3)));
+}
+
+TEST(Kinds, EveryTranslationTableButTwoBelongsToOneKind) {
+  std::set<TextKindKind> tables;
+  for (int kind = 0; kind < KindTypeCount; ++kind) {
+    if (KindTypes[kind].Text == KindType::NoText) continue;
+    EXPECT_TRUE(tables.insert(KindTypes[kind].Text).second) << KindTypes[kind].Name;
+  }
+  EXPECT_EQ(tables.size(), 63u);
+  EXPECT_FALSE(tables.contains(TextKindKind::achievement) || tables.contains(TextKindKind::flag));
+  EXPECT_EQ(AllyId::Type().Text, TextKindKind::ally);
+}
+
+TEST(Kinds, TheNameOfAStoredIdentifierWins) {
+  EXPECT_EQ(SerializableOrbTypeId::Read("blue", 1), OrbType::blue);
+  EXPECT_EQ(SerializableOrbTypeId::Read("Blue", 1), OrbType::red);  // no such name
+  EXPECT_EQ(SerializableOrbTypeId::Read("", 1), OrbType::red);
+  EXPECT_EQ(SerializableOrbTypeId::Read("1", 2), OrbType::red);
+  EXPECT_EQ(SerializableOrbTypeId::Read("", 300).Name(), "300");
+}
+
+TEST(Kinds, ARegisterHoldsOneObjectAValue) {
+  int a = 1, b = 2;
+  ContainerId<int, DungeonId> dungeons;
+  dungeons.Add(DungeonKind::A1Dungeon1, &a);
+  dungeons.Add(DungeonKind::A1Dungeon1, &b);
+  EXPECT_EQ(dungeons[DungeonKind::A1Dungeon1], &b);
+  EXPECT_EQ(dungeons[1], &b);
+  EXPECT_EQ(dungeons[DungeonKind::A1Dungeon2], nullptr);
+  EXPECT_THROW(dungeons[-1], std::out_of_range);
+  EXPECT_THROW(dungeons.Add(DungeonId(dungeons.Count), &a), std::out_of_range);
+
+  for (const DungeonId id : DungeonId::All()) dungeons.Add(id, &a);
+  for (const auto missing : {DungeonKind::nothing, DungeonKind::A1Dungeon2, DungeonKind::A1Dungeon1,
+                             DungeonKind::mhfTest, DungeonKind::placeholder134}) {
+    dungeons.Add(missing, nullptr);
+  }
+  EXPECT_EQ(dungeons.Validate("DungeonContainer", {DungeonKind::nothing}),
+            "/*** DungeonContainerの設定されていない項目 ***/\nA1Dungeon1\nA1Dungeon2\n");
+  EXPECT_EQ(dungeons.Validate("", {DungeonId(0), DungeonId(1), DungeonId(2), DungeonId(999)}), "");
+}
+
+TEST(Kinds, AViewChangesTheListOfTheSave) {
+  std::vector<AllyKind> saved{AllyKind::You, AllyKind::slime, AllyKind::mimic, AllyKind::slime};
+  IdList<AllyId> party(saved);
+  EXPECT_EQ(party.IndexOf(AllyKind::slime), 1);
+  EXPECT_EQ(party.IndexOf(AllyKind::npcA), -1);
+
+  EXPECT_TRUE(party.Remove(AllyKind::slime));  // the first only
+  EXPECT_FALSE(party.Remove(AllyKind::npcA));
+  party.Insert(2, AllyId(900));
+  party[0] = party[1];
+  EXPECT_EQ(saved, (std::vector{AllyKind::mimic, AllyKind::mimic, AllyKind(900), AllyKind::slime}));
+
+  EXPECT_THROW(party.Insert(5, AllyKind::You), std::out_of_range);
+  EXPECT_THROW(party.RemoveAt(4), std::out_of_range);
+  EXPECT_THROW(party.RemoveAt(-1), std::out_of_range);
+  EXPECT_THROW(party[4], std::out_of_range);
+  EXPECT_THROW(party[-1] = AllyKind::You, std::out_of_range);
+
+  party.RemoveAll([](AllyId id) { return id == AllyKind::mimic; });
+  party.AddRange(std::vector<AllyId>{AllyKind::You});
+  EXPECT_EQ(saved, (std::vector{AllyKind(900), AllyKind::slime, AllyKind::You}));
+  EXPECT_EQ(std::vector<AllyId>(party.begin(), party.end()).back(), AllyKind::You);
+
+  EXPECT_THROW(party.AddRange(party), std::logic_error);  // would never end
+  EXPECT_EQ(party.Count(), 4);
 }

@@ -12,6 +12,20 @@ FOLDER = pathlib.Path(__file__).resolve().parent.parent / "src" / "kinds"
 NOTE = "// Written by tools/generate-kinds.py from kinds.json: change that and run it again.\n"
 WIDTH = 110
 
+# A translation table holds the texts of the kind that it is named after (ally: AllyKind), but for these.
+TEXTS_OF = {
+    "instantFolder": "FolderInstantKind",
+    "loopFolder": "FolderLoopKind",
+    "upgradeFolder": "FolderUpgradeKind",
+    "dungeonFolder": "FolderDungeonKind",
+    "resourceFolder": "FolderResourceKind",
+    "orbType": "OrbType",
+    "statisticsLabel": "StatsSectionLabelKind",
+    "skillFilter": "SkillFilterTranslationKind",
+    "achievement": None,
+    "flag": None,
+}
+
 
 def rows(items, indent="    "):
     """The items in as few lines as the width allows."""
@@ -62,16 +76,18 @@ def ids_header(kinds):
 
 
 def names_source(kinds):
-    text = f'{NOTE}\n#include "kinds/Id.h"\n\n// clang-format off\nnamespace {{\n'
+    text = f'{NOTE}\n#include "kinds/Id.h"\n#include "kinds/TextKindKind.h"\n\n// clang-format off\nnamespace {{\n'
     for name, kind in kinds.items():
         names = kind["names"]
         text += f"\nconstexpr std::string_view {name}Names[] = {{\n" + rows(f'"{value}"' for value in names) + "};\n"
         order = sorted(range(len(names)), key=lambda index: names[index].encode())
         text += f"constexpr unsigned short {name}ByName[] = {{\n" + rows(map(str, order)) + "};\n"
     text += "\n}  // namespace\n\nconstinit const KindType KindTypes[] = {\n"
+    text_kinds = {TEXTS_OF.get(text, text[0].upper() + text[1:] + "Kind"): text for text in kinds["TextKindKind"]["names"]}
     for name, kind in kinds.items():
-        text += f'    {{"{name}", {kind["first"]}, {len(kind["names"])}, {name}Names, {name}ByName}},\n'
-    return text + "};\n// clang-format on\n"
+        table = f"TextKindKind::{text_kinds[name]}" if name in text_kinds else "KindType::NoText"
+        text += f'    {{"{name}", {kind["first"]}, {len(kind["names"])}, {name}Names, {name}ByName, {table}}},\n'
+    return text + f"}};\nconst int KindTypeCount = {len(kinds)};\n// clang-format on\n"
 
 
 def main():

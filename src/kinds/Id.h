@@ -11,6 +11,8 @@
 #include <cstddef>
 #include <string_view>
 
+enum class TextKindKind : int;
+
 // What is known of a kind at run time: its name and the names of its values, in order.
 struct KindType {
   std::string_view Name;
@@ -18,6 +20,9 @@ struct KindType {
   int Count;
   const std::string_view* Names;
   const unsigned short* ByName;  // indices into Names, in the order of the alphabet
+  TextKindKind Text;             // the translation table that has the texts of the values, or NoText
+
+  static constexpr TextKindKind NoText{-1};
 
   // The value's name, or the digits of a number that no value has. The text lives as long as the program.
   std::string_view NameOf(int order) const;
@@ -29,11 +34,12 @@ struct KindType {
   bool operator==(const KindType& other) const { return this == &other; }
 };
 
-extern const KindType KindTypes[];
+extern const KindType KindTypes[];  // all kinds
+extern const int KindTypeCount;
 
 template <int row, int count, int first = 0>
 struct KindRow {
-  static constexpr int Count = count;  // how many values there are
+  static constexpr int Count = count;
   static constexpr int First = first;
   static constexpr const KindType& Type() { return KindTypes[row]; }
 };
@@ -43,7 +49,9 @@ struct KindTraits;  // a KindRow for each kind: in Ids.h
 
 template <class Kind>
 struct Id {
-  static constexpr int Length = KindTraits<Kind>::Count;
+  using Enum = Kind;
+  static constexpr int Length = KindTraits<Kind>::Count;  // how many values there are
+  static constexpr int First = KindTraits<Kind>::First;   // 0 but for one kind
 
   int Order = 0;
 
@@ -72,8 +80,8 @@ struct Id {
       constexpr bool operator==(const Iterator&) const = default;
     };
     struct Range {
-      constexpr Iterator begin() const { return {KindTraits<Kind>::First}; }
-      constexpr Iterator end() const { return {KindTraits<Kind>::First + Length}; }
+      constexpr Iterator begin() const { return {First}; }
+      constexpr Iterator end() const { return {First + Length}; }
     };
     return Range{};
   }
