@@ -1,0 +1,125 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct Main;
+
+// Something that must be so before the player may go on: a story step taken, ten coins owned, a rank
+// reached. A condition never remembers its answer; it looks at the running game each time it is asked.
+struct ICondition {
+  virtual ~ICondition() = default;
+  virtual bool IsMet(const Main& main) const = 0;
+};
+
+// A condition that can also tell the player, in one line of a tooltip, what it wants.
+struct IDetailedCondition : ICondition {
+  virtual std::string Detail(const Main& main) const = 0;
+  virtual bool ToShowDetail(const Main& main) const = 0;
+};
+
+using ConditionPtr = std::shared_ptr<const IDetailedCondition>;
+
+// The base of conditions whose line disappears from the tooltip once they are met, if so wished.
+struct HidableCondition : IDetailedCondition {
+  bool ToHideIfAvailable = false;
+  bool ToShowDetail(const Main& main) const override { return !(ToHideIfAvailable && IsMet(main)); }
+};
+
+struct AndCondition : IDetailedCondition {
+  explicit AndCondition(std::vector<ConditionPtr> conditions) : _conditions(std::move(conditions)) {}
+  bool IsMet(const Main& main) const override;
+  std::string Detail(const Main& main) const override;
+  bool ToShowDetail(const Main&) const override { return true; }
+
+ private:
+  std::vector<ConditionPtr> _conditions;
+};
+
+struct NandCondition : IDetailedCondition {
+  explicit NandCondition(std::vector<ConditionPtr> conditions) : _conditions(std::move(conditions)) {}
+  bool IsMet(const Main& main) const override;
+  std::string Detail(const Main& main) const override;
+  bool ToShowDetail(const Main&) const override { return true; }
+
+ private:
+  std::vector<ConditionPtr> _conditions;
+};
+
+struct OrCondition : IDetailedCondition {
+  explicit OrCondition(std::vector<ConditionPtr> restrictions) : _restrictions(std::move(restrictions)) {}
+  bool IsMet(const Main& main) const override;
+  std::string Detail(const Main& main) const override;
+  bool ToShowDetail(const Main& main) const override;
+
+ private:
+  std::vector<ConditionPtr> _restrictions;
+};
+
+struct NotCondition : IDetailedCondition {
+  explicit NotCondition(ConditionPtr condition) : _condition(std::move(condition)) {}
+  bool IsMet(const Main& main) const override { return !_condition->IsMet(main); }
+  std::string Detail(const Main& main) const override { return "Not " + _condition->Detail(main); }
+  bool ToShowDetail(const Main& main) const override { return _condition->ToShowDetail(main); }
+
+ private:
+  ConditionPtr _condition;
+};
+
+struct TrueCondition : IDetailedCondition {
+  bool IsMet(const Main&) const override { return true; }
+  std::string Detail(const Main&) const override { return {}; }
+  bool ToShowDetail(const Main&) const override { return false; }
+};
+
+struct FalseCondition : IDetailedCondition {
+  bool IsMet(const Main&) const override { return false; }
+  std::string Detail(const Main&) const override { return {}; }
+  bool ToShowDetail(const Main&) const override { return false; }
+};
+
+// A condition written where it is needed, with or without words for the player.
+struct DelegateCondition : HidableCondition {
+  using Test = std::function<bool(const Main&)>;
+  using Words = std::function<std::string(const Main&)>;
+
+  explicit DelegateCondition(Test condition, Words explanation = {})
+      : _condition(std::move(condition)), _explanation(std::move(explanation)) {}
+  bool IsMet(const Main& main) const override { return _condition(main); }
+  std::string Detail(const Main& main) const override {
+    return _explanation ? _explanation(main) : std::string();
+  }
+
+ private:
+  Test _condition;
+  Words _explanation;
+};
+
+// The requirements, restrictions or completions of one piece of content. Copying a list is cheap: the
+// conditions themselves are shared.
+class ConditionList {
+ public:
+  ConditionList() = default;
+  explicit ConditionList(std::vector<ConditionPtr> conditions) : _conditions(std::move(conditions)) {}
+
+  size_t Count() const { return _conditions.size(); }
+  const std::vector<ConditionPtr>& GetContents() const { return _conditions; }
+  void Add(ConditionPtr condition) { _conditions.push_back(std::move(condition)); }
+  void AddRange(const ConditionList& conditions);
+
+  // The answer for an empty list is the caller's: requirements of screens allow, completions don't.
+  bool AnyAreTrue(const Main& main, bool defaultValue) const;
+  bool AllAreTrue(const Main& main, bool defaultValue) const;
+
+  bool ToShowDetail(const Main& main, bool defaultValue) const;
+  // The shown lines, those still unmet in the colour that tooltips use for trouble.
+  std::string Detail(const Main& main, std::string_view separator) const;
+  std::string Detail(const Main& main, std::string_view color_code, std::string_view separator) const;
+  std::string DetailWithoutColor(const Main& main, std::string_view separator) const;
+
+ private:
+  std::vector<ConditionPtr> _conditions;
+};

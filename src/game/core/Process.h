@@ -1,0 +1,39 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+
+#include "engine/Random.h"
+
+class StoredSettings;
+struct BuildSettings;
+struct IHttpSender;
+struct MasterData;
+struct Save;
+struct SaveR;
+
+// Two save documents on their way into the next running game.
+struct HandOver {
+  std::unique_ptr<Save> save;
+  std::unique_ptr<SaveR> saveR;
+};
+
+// What lasts from the start of the program to its end: the content, the settings of this machine, the one
+// random generator. Several can live side by side, as the tests do.
+struct Process {
+  struct Options {
+    std::filesystem::path contentFolder;
+    std::filesystem::path dataFolder;  // where saves and settings are kept
+  };
+  explicit Process(Options options);
+  ~Process();
+
+  Options options;
+  Random random;
+  std::unique_ptr<StoredSettings> settings;
+  std::unique_ptr<const BuildSettings> buildSettings;
+  std::unique_ptr<IHttpSender> web;
+  std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
+  HandOver next;                                 // what the next `Main` starts from; empty: a new life
+};
