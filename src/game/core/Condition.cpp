@@ -44,7 +44,9 @@ std::string OrCondition::Detail(const Main& main) const {
   return '"' + Joined(_restrictions, main, " or ") + '"';
 }
 
-bool OrCondition::ToShowDetail(const Main& main) const { return !Joined(_restrictions, main, " or ").empty(); }
+bool OrCondition::ToShowDetail(const Main& main) const {
+  return !Joined(_restrictions, main, " or ").empty();
+}
 
 void ConditionList::AddRange(const ConditionList& conditions) {
   _conditions.insert(_conditions.end(), conditions._conditions.begin(), conditions._conditions.end());

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/FrameLoop.h"
 #include "engine/Signal.h"
 #include "game/core/Timing.h"
 #include "game/save/Save.h"
@@ -9,28 +10,25 @@
 
 struct ILog;
 struct Process;
-class Scheduler;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
 // is in the two documents; everything else is built from them in the order below and ends in reverse.
-struct Main {
+struct Main : Scene {
+  // Takes the documents that wait in `process.next`, or starts a new life.
   explicit Main(Process& process);
-  ~Main();
-  Main(const Main&) = delete;
-  Main& operator=(const Main&) = delete;
+  ~Main() override;
 
   Process& process;
   Save S;    // lasts through every life
   SaveR SR;  // this life only
 
   Timing timing;
-  Signal<> beforeSave;           // raised before every save: put into the documents what isn't there yet
-  std::unique_ptr<Scheduler> tasks;  // waits and timed work; ends with this game
+  Signal<> beforeSave;                // raised before every save: put into the documents what isn't there yet
+  bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
+  double secondsSinceStart = 0;       // game time since this object was made
+
   std::unique_ptr<ILog> log;
 
-  double secondsSinceStart = 0;  // game time since this object was made
-
-  // The world moves on: a picture's time, and the fixed steps in which work, battles and growth happen.
-  void Frame(float seconds);
-  void PhysicsStep(float seconds);
+  void Step() override;
+  void Frame(float seconds) override;
 };

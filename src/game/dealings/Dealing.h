@@ -26,9 +26,9 @@ struct IDealing {
   // Marks what it touches in the resource list while its owner is pointed at.
   virtual void Highlight(Highlights&, bool /*positive*/) const {}
 
-  bool toDisplay = true;             // false: it works, and no text mentions it
-  bool MultiplierWorks = true;       // false: always applied once, whatever the list's factor
-  bool ToCalculateEverytime = false; // its effect lives in memory and is applied again at every start
+  bool toDisplay = true;              // false: it works, and no text mentions it
+  bool MultiplierWorks = true;        // false: always applied once, whatever the list's factor
+  bool ToCalculateEverytime = false;  // its effect lives in memory and is applied again at every start
 };
 
 struct Normal_Dealing : IDealing {

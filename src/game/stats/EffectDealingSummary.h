@@ -11,7 +11,8 @@
 struct IEffectDealingSummary {
   virtual ~IEffectDealingSummary() = default;
   virtual const std::string& ContentsName() const = 0;
-  virtual void ApplyEffect(const EffectKind& effectKind, StatsType statsKind, bool permanent, double value) = 0;
+  virtual void ApplyEffect(const EffectKind& effectKind, StatsType statsKind, bool permanent,
+                           double value) = 0;
   virtual double GetValue(const EffectKind& effectKind, StatsType statsKind) const = 0;
   virtual std::string GetSummary(std::string_view separator) const = 0;
 };
