@@ -1,0 +1,65 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/save/Dictionary.h"
+#include "game/stats/EffectKind.h"
+#include "kinds/Ids.h"
+
+// What the smith keeps for the player: materials put aside for forging, the luck drawn into each piece,
+// and the one-of-a-kind finds with their powders.
+
+struct ResourceBank {
+  double value = 0;
+  ResourceId resourceKind;
+};
+
+struct ResearchBank {
+  double value = 0;
+  AllyId allyKind;
+};
+
+struct EquipmentInitCost {
+  std::vector<ResourceBank> list;
+  std::vector<ResearchBank> researchList;
+};
+
+struct Lottery_EquipmentSave {
+  std::string seed;
+  std::vector<AdditionalEffectId> _additionalEffects;
+};
+
+struct EffectData {
+  EffectKind effectKind;
+  StatsId stats;
+  float quality = 0;
+  int64_t level = 0;
+};
+
+struct UniqueEquipmentData {
+  int id = 0;
+  std::string name;
+  double exp = 0;
+  int64_t level = 0;
+  bool isFavorite = false;
+  std::vector<AdditionalEffectId> additionalEffects;
+  std::vector<EffectData> effects;
+};
+
+struct EffectPowderSave {
+  Dictionary<EffectKind, double> add_dic;
+  Dictionary<EffectKind, double> mul_dic;
+};
+
+struct UniqueEquipmentSave {
+  int nextID = 1;
+  std::string normal_seed;
+  std::string common_seed;
+  std::string rare_seed;
+  std::map<int, UniqueEquipmentData> dic;  // by the item's identifier
+  EffectPowderSave effectPowderSave;
+  std::vector<std::string> obtainedNames;
+};
