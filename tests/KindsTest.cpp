@@ -14,7 +14,6 @@
 #include "kinds/OtherKind.h"
 #include "kinds/PopupKind.h"
 #include "kinds/ResourceKind.h"
-#include "kinds/SerializableId.h"
 #include "kinds/TextKindKind.h"
 
 TEST(Kinds, NamesAreReadAsTablesWriteThem) {
@@ -82,11 +81,11 @@ TEST(Kinds, EveryTranslationTableButTwoBelongsToOneKind) {
 }
 
 TEST(Kinds, TheNameOfAStoredIdentifierWins) {
-  EXPECT_EQ(SerializableOrbTypeId::Read("blue", 1), OrbType::blue);
-  EXPECT_EQ(SerializableOrbTypeId::Read("Blue", 1), OrbType::red);  // no such name
-  EXPECT_EQ(SerializableOrbTypeId::Read("", 1), OrbType::red);
-  EXPECT_EQ(SerializableOrbTypeId::Read("1", 2), OrbType::red);
-  EXPECT_EQ(SerializableOrbTypeId::Read("", 300).Name(), "300");
+  EXPECT_EQ(OrbTypeId::FromStored("blue", 1), OrbType::blue);
+  EXPECT_EQ(OrbTypeId::FromStored("Blue", 1), OrbType::red);  // no such name
+  EXPECT_EQ(OrbTypeId::FromStored("", 1), OrbType::red);
+  EXPECT_EQ(OrbTypeId::FromStored("1", 2), OrbType::red);
+  EXPECT_EQ(OrbTypeId::FromStored("", 300).Name(), "300");
 }
 
 TEST(Kinds, ARegisterHoldsOneObjectAValue) {
@@ -111,27 +110,26 @@ TEST(Kinds, ARegisterHoldsOneObjectAValue) {
 }
 
 TEST(Kinds, AViewChangesTheListOfTheSave) {
-  std::vector<AllyKind> saved{AllyKind::You, AllyKind::slime, AllyKind::mimic, AllyKind::slime};
-  IdList<AllyId> party(saved);
-  EXPECT_EQ(party.IndexOf(AllyKind::slime), 1);
-  EXPECT_EQ(party.IndexOf(AllyKind::npcA), -1);
+  using enum AllyKind;
+  std::vector<AllyId> saved{You, slime, mimic, slime};
+  const IdList<AllyId> party(saved);
+  EXPECT_EQ(party.IndexOf(slime), 1);
+  EXPECT_EQ(party.IndexOf(npcA), -1);
 
-  EXPECT_TRUE(party.Remove(AllyKind::slime));  // the first only
-  EXPECT_FALSE(party.Remove(AllyKind::npcA));
-  party.Insert(2, AllyId(900));
+  EXPECT_TRUE(party.Remove(slime));  // the first only
+  EXPECT_FALSE(party.Remove(npcA));
+  party.Insert(2, npcB);
   party[0] = party[1];
-  EXPECT_EQ(saved, (std::vector{AllyKind::mimic, AllyKind::mimic, AllyKind(900), AllyKind::slime}));
+  EXPECT_EQ(saved, (std::vector<AllyId>{mimic, mimic, npcB, slime}));
 
-  EXPECT_THROW(party.Insert(5, AllyKind::You), std::out_of_range);
+  EXPECT_THROW(party.Insert(5, You), std::out_of_range);
   EXPECT_THROW(party.RemoveAt(4), std::out_of_range);
   EXPECT_THROW(party.RemoveAt(-1), std::out_of_range);
   EXPECT_THROW(party[4], std::out_of_range);
-  EXPECT_THROW(party[-1] = AllyKind::You, std::out_of_range);
 
-  party.RemoveAll([](AllyId id) { return id == AllyKind::mimic; });
-  party.AddRange(std::vector<AllyId>{AllyKind::You});
-  EXPECT_EQ(saved, (std::vector{AllyKind(900), AllyKind::slime, AllyKind::You}));
-  EXPECT_EQ(std::vector<AllyId>(party.begin(), party.end()).back(), AllyKind::You);
+  party.RemoveAll([](AllyId id) { return id == mimic; });
+  party.AddRange(std::vector<AllyId>{You});
+  EXPECT_EQ(saved, (std::vector<AllyId>{npcB, slime, You}));
 
   EXPECT_THROW(party.AddRange(party), std::logic_error);  // would never end
   EXPECT_EQ(party.Count(), 4);

@@ -49,7 +49,6 @@ struct KindTraits;  // a KindRow for each kind: in Ids.h
 
 template <class Kind>
 struct Id {
-  using Enum = Kind;
   static constexpr int Length = KindTraits<Kind>::Count;  // how many values there are
   static constexpr int First = KindTraits<Kind>::First;   // 0 but for one kind
 
@@ -64,6 +63,12 @@ struct Id {
 
   std::string_view Name() const { return Type().NameOf(Order); }
   static bool TryParse(std::string_view text, Id& result) { return Type().TryParse(text, result.Order); }
+  // Some parts of a save keep {"name":"red","index":1}. The name decides; the number stands in for a name
+  // that says nothing.
+  static Id FromStored(std::string_view name, int index) {
+    Id id;
+    return TryParse(name, id) ? id : Id(index);
+  }
   static constexpr const KindType& Type() { return KindTraits<Kind>::Type(); }
 
   friend constexpr bool operator==(Id, Id) = default;
