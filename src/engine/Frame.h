@@ -1,4 +1,4 @@
 #pragma once
 
-// How long a frame or a physics step lasts, in seconds of the game's own time.
+// How long a physics step lasts, in seconds of the game's own time.
 inline constexpr float PhysicsStep = 0.02f;

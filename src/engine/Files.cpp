@@ -1,0 +1,85 @@
+#include "engine/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+[[noreturn]] void Fail(const char* what, const fs::path& file) {
+  throw fs::filesystem_error(what, file, std::error_code(errno, std::generic_category()));
+}
+
+class OpenFile {
+ public:
+  OpenFile(const fs::path& file, int flags) : _fd(open(file.c_str(), flags | O_CLOEXEC, 0644)) {}
+  ~OpenFile() {
+    if (_fd >= 0) close(_fd);
+  }
+  OpenFile(const OpenFile&) = delete;
+  OpenFile& operator=(const OpenFile&) = delete;
+  explicit operator bool() const { return _fd >= 0; }
+  operator int() const { return _fd; }
+
+ private:
+  int _fd;
+};
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const fs::path& file) {
+  const OpenFile in(file, O_RDONLY);
+  if (!in && errno == ENOENT) return std::nullopt;
+  if (!in) Fail("cannot open", file);
+  std::string content;
+  char buffer[64 * 1024];
+  for (;;) {
+    const ssize_t count = read(in, buffer, sizeof buffer);
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) Fail("cannot read", file);
+    if (count == 0) return content;
+    content.append(buffer, static_cast<size_t>(count));
+  }
+}
+
+void WriteFile(const fs::path& file, std::string_view content) {
+  const fs::path folder = file.has_parent_path() ? file.parent_path() : fs::path(".");
+  fs::create_directories(folder);
+  fs::path unfinished = file;
+  unfinished += ".new";
+  {
+    const OpenFile out(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+    if (!out) Fail("cannot create", unfinished);
+    while (!content.empty()) {
+      const ssize_t count = write(out, content.data(), content.size());
+      if (count < 0 && errno == EINTR) continue;
+      if (count < 0) Fail("cannot write", unfinished);
+      content.remove_prefix(static_cast<size_t>(count));
+    }
+    if (fsync(out) != 0) Fail("cannot write", unfinished);
+  }
+  fs::rename(unfinished, file);
+  if (const OpenFile in(folder, O_RDONLY | O_DIRECTORY); in) fsync(in);  // makes the new name last
+}
+
+std::vector<fs::path> ListFiles(const fs::path& folder) {
+  std::vector<fs::path> files;
+  if (!fs::exists(folder)) return files;
+  for (const auto& entry : fs::directory_iterator(folder))
+    if (entry.is_regular_file() && !entry.path().filename().native().starts_with('.'))
+      files.push_back(entry.path());
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+fs::path DataFolder(std::string_view program) {
+  const char* data = std::getenv("XDG_DATA_HOME");
+  if (data && *data == '/') return fs::path(data) / program;
+  const char* home = std::getenv("HOME");
+  return fs::path(home ? home : ".") / ".local/share" / program;
+}

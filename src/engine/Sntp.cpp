@@ -1,0 +1,120 @@
+#include "engine/Sntp.h"
+
+#include <netdb.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <array>
+#include <atomic>
+#include <chrono>
+#include <cstring>
+#include <memory>
+#include <random>
+#include <stdexcept>
+#include <thread>
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+constexpr double SecondsFrom1900To1970 = 2'208'988'800;
+constexpr double SecondsOfAnEra = 4'294'967'296;  // the wire's seconds start anew in 2036
+
+// A packet of 48 bytes; these are the ones that matter.
+using Packet = std::array<unsigned char, 48>;
+constexpr size_t StratumAt = 1, OriginAt = 24, TransmitAt = 40;
+
+// The name server may take its time: it is asked beside the game, which looks in once a frame.
+struct Address {
+  std::atomic<bool> isFound = false;
+  std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> list{nullptr, freeaddrinfo};
+};
+
+std::shared_ptr<Address> FindAddress(const std::string& server, int port) {
+  auto address = std::make_shared<Address>();
+  std::thread([address, server, port] {
+    const addrinfo wanted{.ai_family = AF_UNSPEC, .ai_socktype = SOCK_DGRAM};
+    addrinfo* found = nullptr;
+    if (getaddrinfo(server.c_str(), std::to_string(port).c_str(), &wanted, &found) == 0)
+      address->list.reset(found);
+    address->isFound = true;
+  }).detach();
+  return address;
+}
+
+class Socket {
+ public:
+  explicit Socket(const addrinfo& address)
+      : _fd(socket(address.ai_family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
+    // Connected, it hears nobody but the server.
+    if (_fd < 0 || connect(_fd, address.ai_addr, address.ai_addrlen) != 0) {
+      Close();
+      throw std::runtime_error("no way to the time server");
+    }
+  }
+  ~Socket() { Close(); }
+  Socket(const Socket&) = delete;
+  Socket& operator=(const Socket&) = delete;
+
+  void Send(const Packet& packet) { send(_fd, packet.data(), packet.size(), 0); }
+  bool Receive(Packet& packet) {
+    return recv(_fd, packet.data(), packet.size(), 0) == static_cast<ssize_t>(packet.size());
+  }
+
+ private:
+  void Close() {
+    if (_fd >= 0) close(_fd);
+  }
+  int _fd;
+};
+
+bool IsAnswerTo(const Packet& question, const Packet& answer) {
+  return std::memcmp(&answer[OriginAt], &question[TransmitAt], 8) == 0;
+}
+
+// Whether the server knows the time and says so: mode "server", in step, at most 15 servers away from a real
+// clock. Stratum 0 is its way to send us away.
+bool IsTrustworthy(const Packet& answer) {
+  const int leap = answer[0] >> 6, mode = answer[0] & 7, stratum = answer[StratumAt];
+  return mode == 4 && leap != 3 && stratum >= 1 && stratum <= 15;
+}
+
+double UnixSeconds(const Packet& packet, size_t at) {
+  uint64_t bits = 0;
+  for (size_t i = at; i < at + 8; i++) bits = bits << 8 | packet[i];
+  const double seconds = static_cast<double>(bits) / SecondsOfAnEra;
+  return seconds - SecondsFrom1900To1970 + (bits >> 63 ? 0 : SecondsOfAnEra);
+}
+
+}  // namespace
+
+Task<DateTime> AskNetworkTime(std::string server, int port, double secondsToWait) {
+  const auto start = SteadyClock::now();
+  const auto isLate = [&] {
+    return std::chrono::duration<double>(SteadyClock::now() - start).count() > secondsToWait;
+  };
+
+  const auto address = FindAddress(server, port);
+  co_await Scheduler::WaitUntil([&] { return address->isFound || isLate(); });
+  if (!address->isFound || !address->list) throw std::runtime_error("no such time server: " + server);
+
+  // The question carries random bits in place of our time; only the server can send them back.
+  Packet question{}, answer{};
+  question[0] = 4 << 3 | 3;  // version 4, mode "client"
+  std::random_device random;
+  for (size_t i = TransmitAt; i < question.size(); i++) question[i] = static_cast<unsigned char>(random());
+
+  Socket socket(*address->list);
+  const auto sent = SteadyClock::now();
+  socket.Send(question);
+  bool isAnswered = false;
+  co_await Scheduler::WaitUntil([&] {
+    while (!isAnswered && socket.Receive(answer)) isAnswered = IsAnswerTo(question, answer);
+    return isAnswered || isLate();
+  });
+  if (!isAnswered) throw std::runtime_error("no answer from the time server");
+  if (!IsTrustworthy(answer)) throw std::runtime_error("the time server doesn't know the time");
+
+  const double roundTrip = std::chrono::duration<double>(SteadyClock::now() - sent).count();
+  co_return DateTime::FromUnixSeconds(UnixSeconds(answer, TransmitAt) + roundTrip / 2);
+}

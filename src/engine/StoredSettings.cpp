@@ -1,0 +1,77 @@
+#include "engine/StoredSettings.h"
+
+#include <charconv>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+namespace {
+
+// One setting a line: key=value. A backslash stands before what would break the line.
+void AppendEscaped(std::string& to, std::string_view text) {
+  for (const char c : text) {
+    if (c == '\n')
+      to += "\\n";
+    else if (c == '\\' || c == '=')
+      (to += '\\') += c;
+    else
+      to += c;
+  }
+}
+
+}  // namespace
+
+StoredSettings::StoredSettings(std::filesystem::path file, std::string keySuffix)
+    : _file(std::move(file)), _keySuffix(std::move(keySuffix)) {
+  const std::string content = ReadFile(_file).value_or("");
+  std::string parts[2];
+  int part = 0;
+  for (size_t i = 0; i < content.size(); i++) {
+    const char c = content[i];
+    if (c == '\\' && i + 1 < content.size()) {
+      const char escaped = content[++i];
+      parts[part] += escaped == 'n' ? '\n' : escaped;
+    } else if (c == '=' && part == 0) {
+      part = 1;
+    } else if (c == '\n') {
+      if (part == 1)
+        _values[parts[0]] = parts[1];
+      else
+        Debug::Log("StoredSettings", "not a setting: " + parts[0]);
+      parts[0].clear();
+      parts[1].clear();
+      part = 0;
+    } else {
+      parts[part] += c;
+    }
+  }
+}
+
+const std::string& StoredSettings::GetString(std::string_view key) const {
+  static const std::string absent;
+  const auto found = _keySuffix.empty() ? _values.find(key) : _values.find(std::string(key) + _keySuffix);
+  return found == _values.end() ? absent : found->second;
+}
+
+void StoredSettings::SetString(std::string_view key, std::string_view value) {
+  std::string& stored = _values[std::string(key) + _keySuffix];
+  if (stored == value) return;
+  stored = value;
+  std::string content;
+  for (const auto& [eachKey, eachValue] : _values) {
+    AppendEscaped(content, eachKey);
+    content += '=';
+    AppendEscaped(content, eachValue);
+    content += '\n';
+  }
+  WriteFile(_file, content);
+}
+
+int StoredSettings::GetInt(std::string_view key, int absent) const {
+  const std::string& text = GetString(key);
+  int value = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  return !text.empty() && error == std::errc() && end == text.data() + text.size() ? value : absent;
+}
+
+void StoredSettings::SetInt(std::string_view key, int value) { SetString(key, std::to_string(value)); }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+// What the game remembers about this device outside its saves: the language, the layout, the manual save
+// slot. Kept in memory; every change is on disk when the call returns, or throws std::system_error.
+class StoredSettings {
+ public:
+  // Every key ends in `keySuffix`, so that two builds of a game can share a file without seeing each other's
+  // settings.
+  explicit StoredSettings(std::filesystem::path file, std::string keySuffix = "");
+
+  const std::string& GetString(std::string_view key) const;  // "" when absent
+  void SetString(std::string_view key, std::string_view value);
+  int GetInt(std::string_view key, int absent = 0) const;
+  void SetInt(std::string_view key, int value);
+
+ private:
+  std::filesystem::path _file;
+  std::string _keySuffix;
+  std::map<std::string, std::string, std::less<>> _values;
+};
