@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/Random.h"
+#include "game/core/PlatformServices.h"
 
 class StoredSettings;
 struct BuildSettings;
@@ -33,6 +34,7 @@ struct Process {
   Random random;
   std::unique_ptr<StoredSettings> settings;
   std::unique_ptr<const BuildSettings> buildSettings;
+  std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
   std::unique_ptr<IHttpSender> web;
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
   HandOver next;                                 // what the next `Main` starts from; empty: a new life

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+// What the store or portal around the game offers: achievements to show, statistics to rank players by. This
+// is a place without any of it, as most are: everything can be asked for everywhere, nothing ever fails.
+struct PlatformServices {
+  virtual ~PlatformServices() = default;
+
+  // The player has earned the achievement of this name. Told again every few seconds while it holds.
+  virtual void ClearAchievement(std::string_view /*key*/) {}
+
+  // A new best value of the player: "Max Luck", "Max Rank", "Rank", "Max Talent" ...
+  virtual void Submit(std::string_view /*statsName*/, double /*number*/) {}
+
+  // Saved files have reached the disk when `done` is called; an error text tells that they haven't. A browser
+  // takes its time over this, elsewhere they are there already.
+  virtual void Syncfs(const std::function<void(std::string_view error)>& done) { done({}); }
+};
