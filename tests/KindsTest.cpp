@@ -58,6 +58,22 @@ TEST(Kinds, EveryValueKeepsItsNameAndNumber) {
   EXPECT_EQ(KindTypeCount, 81);
   EXPECT_EQ(names, 7249);
 
+  // The last ones of the kinds that saves are made of: a value put in before them would move them.
+  const auto number = [](const KindType& type, std::string_view name) {
+    int order = 0;
+    return type.TryParse(name, order) ? order : -1;
+  };
+  EXPECT_EQ(number(UpgradeId::Type(), "A14_AutoEatSlot_AW"), 2696);
+  EXPECT_EQ(number(ResourceId::Type(), "slimePancake"), 174);
+  EXPECT_EQ(number(EquipmentId::Type(), "silverSpoon"), 61);
+  EXPECT_EQ(number(HardmodeId::Type(), "placeholder61"), 61);
+  EXPECT_EQ(number(AllyId::Type(), "placeholder142"), 142);
+  EXPECT_EQ(number(EnemyId::Type(), "placeholder213"), 213);
+  EXPECT_EQ(number(DungeonId::Type(), "placeholder134"), 134);
+  EXPECT_EQ(number(RoutineId::Type(), "placeholder195"), 195);
+  EXPECT_EQ(number(InstantId::Type(), "placeholder199"), 199);
+  EXPECT_EQ(number(LoopId::Type(), "placeholder60"), 60);
+
   static_assert(ResourceId::Length == 197 && UpgradeId::Length == 2943 && AHA_Slot_Id::Length == 7);
   static_assert(static_cast<int>(OtherKind::effect) == 2 && static_cast<int>(OtherKind::Effect) == 314);
   static_assert(static_cast<int>(PopupKind::unused1) == 29 && static_cast<int>(PopupKind::unused17) == 18);
