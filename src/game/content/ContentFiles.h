@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+#include <deque>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "game/texts/TextTables.h"
+#include "kinds/Ids.h"
+
+class ContentReport;
+
+struct ContentFile {
+  std::string name;  // as a writer knows it: with extension, without folder
+  std::string text;
+};
+
+// All files that make up the game's content, read and sorted by what they are for. Config.json names the
+// folders, MasterDataPath.json says how the files of each table begin, TranslationPath.json which files hold
+// the texts of which identifiers.
+struct ContentFiles {
+  struct TextTable {
+    TextKindId kind;
+    TextTables::Form form;
+  };
+  struct Translation {
+    ContentFile file;
+    std::vector<TextTable> tables;  // one file may hold the texts of several kinds
+  };
+
+  std::deque<ContentFile> masterData;
+  std::array<std::vector<const ContentFile*>, SettingId::Length> tables;  // [SettingKind]
+  std::vector<Translation> translations;
+  std::vector<ContentFile> diagrams;
+  ContentFile replacement;
+  ContentFile debugDealings;  // gifts for testers, one a line; empty unless debugging is on
+};
+
+ContentFiles ReadContentFiles(const std::filesystem::path& folder, ContentReport& report);

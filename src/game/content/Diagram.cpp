@@ -1,0 +1,128 @@
+#include "game/content/Diagram.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstring>
+#include <pugixml.hpp>
+
+#include "game/content/ContentFiles.h"
+#include "game/content/ContentReport.h"
+
+namespace {
+
+bool Contains(const char* text, const char* part) { return std::strstr(text, part) != nullptr; }
+
+// The editor writes a formatted label as a piece of a web page: what stands between the first two tags is
+// the name.
+std::string PlainLabel(std::string_view value) {
+  if (value.find('<') == value.npos) return std::string(value);
+  const size_t start = value.find('>');
+  if (start == value.npos) return {};
+  const std::string_view rest = value.substr(start + 1);
+  return std::string(rest.substr(0, rest.find('<')));
+}
+
+template <class Box>
+Box MakeBox(const pugi::xml_node& cell, std::string label) {
+  const pugi::xml_node geometry = cell.child("mxGeometry");
+  Box box;
+  box.Id = cell.attribute("id").value();
+  box.Label = std::move(label);
+  box.X = geometry.attribute("x").as_float();
+  box.Y = geometry.attribute("y").as_float();
+  box.Width = geometry.attribute("width").as_float();
+  box.Height = geometry.attribute("height").as_float();
+  return box;
+}
+
+// Walks over every element without recursion: a file may be nested as deeply as it likes.
+class CellReader : public pugi::xml_tree_walker {
+ public:
+  CellReader(Diagram& diagram, ContentReport& report) : _diagram(diagram), _report(report) {}
+
+  bool for_each(pugi::xml_node& node) override {
+    if (!std::strcmp(node.name(), "diagram") && !node.first_element_by_path("mxGraphModel") &&
+        !std::string_view(node.text().get()).empty()) {
+      _report.Error(_diagram.file + ": the drawing is saved compressed; save it uncompressed.");
+    }
+    if (std::strcmp(node.name(), "mxCell") != 0) return true;
+    if (!std::strcmp(node.attribute("vertex").value(), "1")) ReadVertex(node);
+    if (!std::strcmp(node.attribute("edge").value(), "1")) ReadEdge(node);
+    return true;
+  }
+
+ private:
+  void ReadVertex(const pugi::xml_node& cell) {
+    if (!*cell.attribute("id").value() || !*cell.attribute("value").value()) return;
+    const std::string label = PlainLabel(cell.attribute("value").value());
+    const pugi::xml_node geometry = cell.child("mxGeometry");
+    if (const pugi::xml_node offset = geometry.child("mxPoint")) {
+      _diagram.EdgeLabels.push_back({cell.attribute("id").value(), cell.attribute("parent").value(), label,
+                                     offset.attribute("x").as_float(), offset.attribute("y").as_float(),
+                                     geometry.attribute("x").as_float(), geometry.attribute("y").as_float()});
+    }
+    const char* const style = cell.attribute("style").value();
+    if (Contains(style, "swimlane")) {
+      _diagram.Containers.push_back(MakeBox<Diagram::Container>(cell, label));
+      _diagram.Containers.back().ShouldFill = Contains(style, "fillStyle");
+    } else {
+      _diagram.Nodes.push_back(MakeBox<Diagram::Node>(cell, label));
+    }
+  }
+
+  void ReadEdge(const pugi::xml_node& cell) {
+    Diagram::Edge edge;
+    edge.Id = cell.attribute("id").value();
+    edge.SourceId = cell.attribute("source").value();
+    edge.TargetId = cell.attribute("target").value();
+    const char* const style = cell.attribute("style").value();
+    edge.EdgeShape = Contains(style, "shape=link")        ? Diagram::EdgeShape::Link
+                     : Contains(style, "shape=flexArrow") ? Diagram::EdgeShape::FlexArrow
+                     : Contains(style, "shape=arrow")     ? Diagram::EdgeShape::Arrow
+                                                          : Diagram::EdgeShape::Default;
+    if (Contains(style, "endArrow=cross")) edge.EndArrow = Diagram::ArrowShape::Cross;
+    const pugi::xml_node bends = cell.child("mxGeometry").find_child_by_attribute("Array", "as", "points");
+    for (const pugi::xml_node& point : bends.children("mxPoint")) {
+      edge.Points.push_back({point.attribute("x").as_float(), point.attribute("y").as_float()});
+    }
+    if (edge.SourceId.empty() || edge.TargetId.empty()) {
+      _report.Remark(
+          fmt::format("{}: the arrow {} isn't fastened to a box at both ends and counts for "
+                      "nothing.",
+                      _diagram.file, edge.Id));
+    } else {
+      _diagram.Edges.push_back(std::move(edge));
+    }
+  }
+
+  Diagram& _diagram;
+  ContentReport& _report;
+};
+
+}  // namespace
+
+Diagram ReadDiagram(const ContentFile& file, ContentReport& report) {
+  Diagram diagram;
+  diagram.file = file.name;
+  pugi::xml_document document;
+  const pugi::xml_parse_result result =
+      document.load_buffer(file.text.data(), file.text.size(), pugi::parse_default | pugi::parse_doctype);
+  if (!result) {
+    const auto line = std::count(file.text.begin(), file.text.begin() + result.offset, '\n') + 1;
+    report.Error(
+        fmt::format("{}, line {}: the file isn't a drawing ({}).", file.name, line, result.description()));
+    return diagram;
+  }
+  // The only use of a document type here would be names that stand for other texts: for other files, or for
+  // themselves a million times.
+  for (const pugi::xml_node& node : document.children()) {
+    if (node.type() != pugi::node_doctype) continue;
+    report.Error(file.name + ": the file declares names of its own (DOCTYPE), which drawings don't do.");
+    return diagram;
+  }
+  CellReader reader(diagram, report);
+  document.traverse(reader);
+  if (!document.first_child()) report.Error(file.name + ": the file is empty.");
+  return diagram;
+}
