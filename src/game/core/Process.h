@@ -2,14 +2,13 @@
 
 #include <filesystem>
 #include <memory>
-#include <optional>
 
 #include "engine/Random.h"
+#include "game/core/BuildSettings.h"
 #include "game/core/PlatformServices.h"
 
 class StoredSettings;
-struct BuildSettings;
-struct IHttpSender;
+class IHttpSender;
 struct MasterData;
 struct Save;
 struct SaveR;
@@ -31,9 +30,9 @@ struct Process {
   ~Process();
 
   Options options;
-  Random random;
+  BuildSettings buildSettings;
   std::unique_ptr<StoredSettings> settings;
-  std::unique_ptr<const BuildSettings> buildSettings;
+  Random random;
   std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
   std::unique_ptr<IHttpSender> web;
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once

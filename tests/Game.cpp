@@ -1,0 +1,52 @@
+#include "Game.h"
+
+#include <stdlib.h>
+
+namespace {
+
+std::filesystem::path NewFolder() {
+  std::string name = (std::filesystem::temp_directory_path() / "quellmar-test-XXXXXX").string();
+  return mkdtemp(name.data());
+}
+
+}  // namespace
+
+Game::Game() : Game(QUELLMAR_CONTENT) {}
+
+Game::Game(std::filesystem::path contentFolder)
+    : folder(NewFolder()),
+      process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder})) {
+  Begin();
+}
+
+Game::~Game() {
+  loop.ChangeScene([] { return std::make_unique<Scene>(); });
+  loop.Frame(0);
+  std::filesystem::remove_all(folder);
+}
+
+void Game::Begin() {
+  loop.ChangeScene([this] {
+    auto made = std::make_unique<Main>(*process);
+    main = made.get();
+    return made;
+  });
+  loop.Frame(0);
+}
+
+void Game::Play(double seconds, double frame) {
+  for (; seconds > 0; seconds -= frame) loop.Frame(std::min(seconds, frame));
+}
+
+void Game::Reload() {
+  main->beforeSave.Emit();
+  process->next.save = std::make_unique<Save>(main->S);
+  process->next.saveR = std::make_unique<SaveR>(main->SR);
+  Begin();
+}
+
+std::string Game::Notes() const {
+  std::string text;
+  for (const std::string& line : static_cast<MessageLog&>(*main->log).Lines()) text += line + '\n';
+  return text;
+}

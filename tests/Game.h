@@ -1,0 +1,41 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "engine/FrameLoop.h"
+#include "game/core/Main.h"
+#include "game/core/MessageLog.h"
+#include "game/core/Process.h"
+
+// A whole game without a window, on the shipped content, with a data folder of its own. Tests play it:
+//
+//   Game game;                     // a new life
+//   game.Play(90);                 // ninety seconds go by
+//   EXPECT_EQ(game->SR.rank, 0);
+//   game.Reload();                 // as after leaving and coming back at once
+class Game {
+ public:
+  Game();
+  explicit Game(std::filesystem::path contentFolder);
+  ~Game();
+
+  Main* operator->() { return main; }
+  Main& operator*() { return *main; }
+
+  // Time goes by, a frame at a time, with the window's usual 1/60 s if not told otherwise.
+  void Play(double seconds, double frame = 1.0 / 60);
+  // The same documents, a new running game.
+  void Reload();
+  // What the story's notes say, line by line.
+  std::string Notes() const;
+
+  std::filesystem::path folder;  // removed at the end
+  std::unique_ptr<Process> process;
+  FrameLoop loop;
+  Main* main = nullptr;  // valid until the next reload
+
+ private:
+  void Begin();
+};
