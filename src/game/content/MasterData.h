@@ -1,0 +1,87 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+#include "game/content/AchievementMasterData.h"
+#include "game/content/AllyMasterData.h"
+#include "game/content/BestiaryMasterData.h"
+#include "game/content/CustomUniqueEquipmentMasterData.h"
+#include "game/content/Diagram.h"
+#include "game/content/DungeonMasterData.h"
+#include "game/content/EatRoutineMasterData.h"
+#include "game/content/EnemyMasterData.h"
+#include "game/content/EquipmentMasterData.h"
+#include "game/content/FlagMasterData.h"
+#include "game/content/HardmodeMasterData.h"
+#include "game/content/InstantActionMasterData.h"
+#include "game/content/LoopActionMasterData.h"
+#include "game/content/NewIdReplacer.h"
+#include "game/content/ResourceMasterData.h"
+#include "game/content/SkillMasterData.h"
+#include "game/content/TitleMasterData.h"
+#include "game/content/UpgradeActionMasterData.h"
+#include "game/content/VarnelInfo.h"
+
+// The rows of one table. Not every identifier has one.
+//
+//   if (const auto* upgrade = masterData.upgrades[id]) ...
+//   for (const UpgradeActionMasterData& upgrade : masterData.upgrades) ...     in the order of the table
+template <class Kind, class Row>
+class MasterDataTable {
+ public:
+  const Row* operator[](Id<Kind> id) const {
+    const auto index = static_cast<size_t>(id.Order);
+    return index < _byOrder.size() ? _byOrder[index] : nullptr;
+  }
+  Row* operator[](Id<Kind> id) { return const_cast<Row*>(std::as_const(*this)[id]); }
+
+  // The row of `id`, made when there is none yet.
+  Row& Add(Id<Kind> id) {
+    if (_byOrder.empty()) _byOrder.resize(Id<Kind>::Length);
+    Row*& row = _byOrder.at(id.Order);
+    if (!row) row = &_rows.emplace_back();
+    return *row;
+  }
+
+  size_t size() const { return _rows.size(); }
+  auto begin() const { return _rows.begin(); }
+  auto end() const { return _rows.end(); }
+  auto begin() { return _rows.begin(); }
+  auto end() { return _rows.end(); }
+
+ private:
+  std::deque<Row> _rows;
+  std::vector<Row*> _byOrder;
+};
+
+// Everything that the content files say about the game, apart from its texts. Read once, when the program
+// starts; from then on nothing changes it, and every running game looks into the same one.
+struct MasterData {
+  explicit MasterData(NewIdReplacer names) : ids(std::move(names)) {}
+  MasterData(const MasterData&) = delete;  // its tables point into themselves
+
+  NewIdReplacer ids;  // what writers call things
+
+  std::vector<FlagMasterData> flags;  // [FlagId::order]
+  MasterDataTable<ResourceKind, ResourceMasterData> resources;
+  MasterDataTable<InstantKind, InstantActionMasterData> instants;
+  MasterDataTable<LoopKind, LoopActionMasterData> loops;
+  MasterDataTable<UpgradeKind, UpgradeActionMasterData> upgrades;
+  MasterDataTable<DungeonKind, DungeonMasterData> dungeons;
+  MasterDataTable<EnemyKind, EnemyMasterData> enemies;
+  MasterDataTable<AllyKind, AllyMasterData> allies;
+  MasterDataTable<TitleKind, TitleMasterData> titles;
+  MasterDataTable<VarnelKind, VarnelInfo> varnels;
+  MasterDataTable<RoutineKind, EatRoutineMasterData> greed, gluttony;
+  MasterDataTable<SkillKind, SkillMasterData> skills;
+  MasterDataTable<EquipmentKind, EquipmentMasterData> equipments;
+  MasterDataTable<UniqueEquipmentNameKind, CustomUniqueEquipmentMasterData> uniqueEquipments;
+  MasterDataTable<HardmodeKind, HardmodeMasterData> hardmodes;
+  std::vector<BestiaryMasterData> bestiary;  // in the order of the pages
+  std::vector<AreaId> areas;                 // in the order of the filter
+  MasterDataTable<AchievementKind, AchievementMasterData> achievements;
+
+  std::vector<Diagram> diagrams;  // for the story map
+  DealingList debugDealings;      // gifts for testers; empty unless debugging is on
+};
