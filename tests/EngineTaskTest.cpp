@@ -1,15 +1,16 @@
 #include "engine/Task.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <stdexcept>
 #include <string>
 
+#include "engine/FrameLoop.h"
 #include "engine/Log.h"
 
 namespace {
 
-// Tells when a task's frame, with all that it holds, is gone.
+// Tells whether a task's frame, with all that it holds, is gone.
 struct Guest {
   explicit Guest(int& present) : count(&present) { ++*count; }
   Guest(const Guest& other) : count(other.count) { ++*count; }
@@ -18,9 +19,14 @@ struct Guest {
 };
 
 struct TaskTest : testing::Test {
-  Scheduler scheduler;
   std::string story;
   int guests = 0;
+  std::vector<std::string> logged;
+  Debug::Sink usualSink = Debug::SetSink([this](std::string_view line) { logged.emplace_back(line); });
+  Scheduler scheduler;
+  RunningTask running;
+
+  ~TaskTest() override { Debug::SetSink(usualSink); }
 
   void PlayFrames(int count, double scaledSeconds = 0.25, double realSeconds = 0.25) {
     for (int i = 0; i < count; i++) scheduler.Frame(scaledSeconds, realSeconds);
@@ -29,11 +35,6 @@ struct TaskTest : testing::Test {
     const Guest guest(guests);
     co_await Scheduler::NextFrame();
     co_return value * 2;
-  }
-  Task<> Fail() {
-    const Guest guest(guests);
-    co_await Scheduler::NextFrame();
-    throw std::runtime_error("lost the way");
   }
   // Every kind of wait, alone and within an awaited task.
   Task<> Journey(Guest /*companion*/) {
@@ -44,6 +45,37 @@ struct TaskTest : testing::Test {
     story += std::to_string(co_await Double(21));
     co_await Scheduler::WaitUntil([this] { return story.ends_with("!"); });
     story += "c";
+  }
+  Task<std::string> GetLost(bool atOnce) {
+    const Guest guest(guests);
+    if (!atOnce) co_await Scheduler::NextFrame();
+    throw std::runtime_error("lost the way");
+  }
+  Task<> Forward(bool atOnce) { story += co_await GetLost(atOnce); }
+  Task<> Rescue(bool atOnce) {
+    try {
+      co_await GetLost(atOnce);
+    } catch (const std::exception& error) {
+      story += error.what();
+    }
+  }
+  Task<int> AtOnce() { co_return 1; }
+  Task<> CountTo(int end) {
+    int sum = 0;
+    while (sum < end) sum += co_await AtOnce();
+    story += std::to_string(sum);
+  }
+  Task<> WaitFor(double seconds, bool real) {
+    co_await (real ? Scheduler::WaitReal(seconds) : Scheduler::Wait(seconds));
+    story += real ? "real" : "scaled";
+  }
+  Task<> CancelMyself() {
+    const Guest guest(guests);
+    co_await Scheduler::NextFrame();
+    running.Cancel();
+    story += "last words";
+    co_await Double(1);
+    story += "never";
   }
 };
 
@@ -66,17 +98,144 @@ TEST_F(TaskTest, GoesOnWhenItsWaitIsOver) {
 
 TEST_F(TaskTest, CancellingItAnywhereLeavesNothingBehind) {
   for (int frames = 0; frames < 6; frames++) {
-    auto running = scheduler.StartOwned(Journey(Guest(guests)));
+    running = scheduler.StartOwned(Journey(Guest(guests)));
     PlayFrames(frames);
     EXPECT_TRUE(running.IsRunning());
-    running.Cancel();
-    EXPECT_FALSE(running.IsRunning());
+    running = {};
     EXPECT_EQ(guests, 0) << frames;
-    const std::string before = story;
-    story += "!";
+    const std::string before = story += "!";
     PlayFrames(6);
-    EXPECT_EQ(story, before + "!");
+    EXPECT_EQ(story, before);
   }
   { const Task<> neverStarted = Journey(Guest(guests)); }
   EXPECT_EQ(guests, 0);
+}
+
+TEST_F(TaskTest, EndsWithItsSchedulerWhileTheOwnerLivesOn) {
+  auto scene = std::make_unique<Scheduler>();
+  running = scene->StartOwned(Journey(Guest(guests)));
+  scene->Start(Journey(Guest(guests)));
+  scene = nullptr;
+  EXPECT_EQ(guests, 0);
+  EXPECT_FALSE(running.IsRunning());
+}
+
+TEST_F(TaskTest, MayCancelItself) {
+  running = scheduler.StartOwned(CancelMyself());
+  PlayFrames(4);
+  EXPECT_EQ(story, "last words");
+  EXPECT_EQ(guests, 0);
+}
+
+TEST_F(TaskTest, AFailureReachesWhoeverAwaitsItOrElseTheLog) {
+  for (const bool atOnce : {true, false}) {
+    scheduler.Start(Rescue(atOnce));
+    scheduler.Start(Forward(atOnce));
+    scheduler.Start(WaitFor(0.1, false));
+    PlayFrames(2);
+    EXPECT_EQ(std::exchange(story, ""), "lost the wayscaled");
+  }
+  EXPECT_THAT(logged, testing::ElementsAre("Task: lost the way"));  // the second time is only counted
+  EXPECT_EQ(guests, 0);
+}
+
+TEST_F(TaskTest, AFailingConditionEndsOnlyThatTask) {
+  scheduler.Start([](TaskTest& test) -> Task<> {
+    const Guest guest(test.guests);
+    co_await Scheduler::WaitUntil([]() -> bool { throw std::runtime_error("no answer"); });
+  }(*this));
+  scheduler.After(0.25, [this] { story += "later"; });
+  PlayFrames(1);
+  EXPECT_EQ(guests, 0);
+  EXPECT_EQ(story, "later");
+}
+
+TEST_F(TaskTest, ShortTasksDontPileUpOnTheStack) {
+  scheduler.Start(CountTo(100'000));
+  EXPECT_EQ(story, "100000");
+}
+
+TEST_F(TaskTest, WaitsInTheGamesTimeOrInReal) {
+  scheduler.Start(WaitFor(1, false));
+  scheduler.Start(WaitFor(1, true));
+  PlayFrames(4, 0, 0.25);
+  EXPECT_EQ(story, "real");
+  PlayFrames(1, 5, 0.25);
+  EXPECT_EQ(story, "realscaled");
+}
+
+// The frame loop.
+
+namespace {
+
+struct LoopTest : testing::Test {
+  struct Stage : Scene {
+    explicit Stage(LoopTest& of) : test(of) { test.story += "("; }
+    ~Stage() override { test.story += ")"; }
+    void Step() override {
+      test.steps++;
+      if (test.steps == test.failingStep) throw std::runtime_error("a bad step");
+      if (test.steps == test.leavingStep)
+        test.loop.ChangeScene([&of = test] { return std::make_unique<Stage>(of); });
+    }
+    void Frame(float seconds) override { test.seconds += seconds; }
+    LoopTest& test;
+  };
+
+  std::string story;
+  int steps = 0, failingStep = 0, leavingStep = 0;
+  double seconds = 0;
+  FrameLoop loop;
+
+  LoopTest() {
+    loop.ChangeScene([this] { return std::make_unique<Stage>(*this); });
+    loop.Frame(0);
+  }
+};
+
+}  // namespace
+
+TEST_F(LoopTest, StepsFollowTheGamesTimeWhateverTheFrameRate) {
+  for (const double frame : {0.001, 1.0 / 60, 0.02, 0.1}) {
+    steps = 0;
+    for (int i = 0; i < 3 / frame - 0.5; i++) loop.Frame(frame);
+    EXPECT_NEAR(steps, 150, 1) << frame;
+  }
+  loop.timeScale = 0;
+  steps = 0;
+  loop.Frame(0.1);
+  EXPECT_EQ(steps, 0);
+  loop.timeScale = 10;
+  loop.Frame(0.1);
+  EXPECT_EQ(steps, 50);
+}
+
+TEST_F(LoopTest, ASleepingMachineSkipsTheTimeItMissed) {
+  loop.Frame(8 * 3600);
+  EXPECT_EQ(steps, 12);
+  EXPECT_DOUBLE_EQ(seconds, 0.25);
+  loop.Frame(-3);
+  EXPECT_EQ(steps, 12);
+}
+
+TEST_F(LoopTest, AnErrorEndsOnlyItsStep) {
+  const auto usual = Debug::SetSink({});
+  failingStep = 2;
+  loop.Frame(0.1);
+  Debug::SetSink(usual);
+  EXPECT_EQ(steps, 5);
+}
+
+TEST_F(LoopTest, TheNextSceneComesAtTheEndOfTheFrameAndTheOldOneStopsAtOnce) {
+  leavingStep = 2;
+  bool isWaitOver = false;
+  loop.Current()->tasks.After(0.01, [&] { isWaitOver = true; });
+  loop.Frame(0.1);
+  EXPECT_EQ(steps, 2);
+  EXPECT_EQ(seconds, 0);
+  EXPECT_FALSE(isWaitOver);
+  EXPECT_EQ(story, "()(");
+  EXPECT_TRUE(loop.Current());
+  loop.Frame(0.1);
+  EXPECT_EQ(steps, 7);
 }

@@ -77,3 +77,12 @@ std::vector<std::string> CSVReader::ReadLine() {
   }
   return cells;
 }
+
+std::vector<std::vector<std::string>> GeneratesCsv(std::string_view text) {
+  CSVReader reader(text);
+  reader.ReadLine();
+  std::vector<std::vector<std::string>> rows;
+  while (!reader.EndOfStream())
+    if (auto cells = reader.ReadLine(); !cells.empty() && !cells[0].empty()) rows.push_back(std::move(cells));
+  return rows;
+}

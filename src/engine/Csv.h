@@ -28,3 +28,6 @@ class CSVReader {
   int _rowLine = 0;
   bool _isUnclosed = false;
 };
+
+// The rows below the header whose first cell isn't empty.
+std::vector<std::vector<std::string>> GeneratesCsv(std::string_view text);

@@ -64,7 +64,7 @@ DateTime DateTime::UtcNow() {
 }
 
 DateTime DateTime::FromUnixSeconds(double seconds) {
-  const auto ticks = Saturate<int64_t>(std::clamp(seconds, -1e11, 1e12) * TicksPerSecond);
+  const auto ticks = Saturate<int64_t>(std::clamp(seconds, -3e11, 3e11) * TicksPerSecond);
   return Clamped(UnixEpoch + ticks, Kind::utc);
 }
 

@@ -54,6 +54,15 @@ struct StartedTask {
   }
 };
 
+namespace {
+
+Task<> WaitAndDo(double seconds, std::function<void()> action) {
+  co_await Scheduler::Wait(seconds);
+  action();
+}
+
+}  // namespace
+
 RunningTask& RunningTask::operator=(RunningTask&& other) noexcept {
   if (this == &other) return *this;
   Cancel();
@@ -83,6 +92,10 @@ RunningTask Scheduler::StartOwned(Task<> task) {
   RunningTask running;
   running._task = Run(std::move(task));
   return running;
+}
+
+void Scheduler::After(double seconds, std::function<void()> action) {
+  Start(WaitAndDo(seconds, std::move(action)));
 }
 
 std::shared_ptr<StartedTask> Scheduler::Run(Task<> task) {

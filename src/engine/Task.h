@@ -159,6 +159,9 @@ class Scheduler {
   void Start(Task<> task);
   RunningTask StartOwned(Task<> task);
 
+  // Does something once, after so much of the game's time.
+  void After(double seconds, std::function<void()> action);
+
   // Goes on with every task whose wait is over.
   void Frame(double scaledSeconds, double realSeconds);
 

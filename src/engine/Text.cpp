@@ -58,8 +58,8 @@ void DecimalNumber::RoundTo(int decimals) {
   if (kept >= _count) return;
   const bool up = kept >= 0 && _digits[static_cast<size_t>(kept)] >= '5';
   _count = std::max(kept, 0);
+  while (_count > 0 && _digits[static_cast<size_t>(_count - 1)] == (up ? '9' : '0')) _count--;
   if (!up) return;
-  while (_count > 0 && _digits[static_cast<size_t>(_count - 1)] == '9') _count--;
   if (_count > 0) {
     _digits[static_cast<size_t>(_count - 1)]++;
   } else {  // 99.9 becomes 100
@@ -98,7 +98,7 @@ void DecimalNumber::AppendExponential(std::string& text, int decimals, std::stri
 }
 
 void DecimalNumber::AppendShort(std::string& text) const {
-  if (_count && (_point > 15 || _point < -4) && !_isWhole) return AppendExponential(text, _count - 1, "E", 2);
+  if (_count && (_point > 15 || _point < -3) && !_isWhole) return AppendExponential(text, _count - 1, "E", 2);
   AppendFixed(text, std::max(0, _count - _point));
 }
 
@@ -115,15 +115,18 @@ void DecimalNumber::AppendTo(std::string& text, std::string_view format) const {
     rounded.RoundTo(3 - _point);
     return rounded.AppendExponential(text, 2, "e", 1);
   }
-  if (format == ".##") {
-    rounded.RoundTo(2);
-    while (rounded._count && rounded._digits[static_cast<size_t>(rounded._count - 1)] == '0')
-      rounded._count--;
-    const size_t start = text.size();
-    rounded.AppendFixed(text, std::max(0, rounded._count - rounded._point));
-    const size_t zero = start + (text[start] == '-');
-    if (rounded._point <= 0) text.erase(zero, 1);
-    return;
+  const bool hasLeadingZero = format.starts_with('0');
+  const std::string_view optional = format.substr(hasLeadingZero);
+  if (optional.starts_with('.') && optional.find_first_not_of('#', 1) == std::string_view::npos) {
+    rounded.RoundTo(static_cast<int>(optional.size()) - 1);
+    if (!hasLeadingZero && rounded._point <= 0) {
+      std::string whole;
+      rounded.AppendFixed(whole, std::max(0, rounded._count - rounded._point));
+      whole.erase(whole.find('0'), 1);
+      text += whole;
+      return;
+    }
+    return rounded.AppendFixed(text, std::max(0, rounded._count - rounded._point));
   }
   switch (format[0]) {
     case 'F':
@@ -222,7 +225,7 @@ std::optional<double> ParseDouble(std::string_view text, Thousands thousands) {
     if (text.starts_with(',') || text.find(',', decimals) != std::string_view::npos) return std::nullopt;
     text = plain;
   }
-  if (text.starts_with('+')) text.remove_prefix(1);
+  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   const size_t digits = text.starts_with('-');
   if (text.size() <= digits || !(text[digits] == '.' || (text[digits] >= '0' && text[digits] <= '9')))
     return std::nullopt;  // "inf" and "nan" are no amounts
@@ -239,6 +242,44 @@ std::optional<int> ParseInt(std::string_view text) {
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
   if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
   return value;
+}
+
+std::string ToOrdinal(int value) {
+  const char* suffix = "th";
+  if (const int lastTwo = value % 100; lastTwo < 11 || lastTwo > 13) switch (value % 10) {
+      case 1:
+        suffix = "st";
+        break;
+      case 2:
+        suffix = "nd";
+        break;
+      case 3:
+        suffix = "rd";
+        break;
+    }
+  return std::to_string(value) + suffix;
+}
+
+std::string ToRoman(int number) {
+  if (number < 1) return "So small:(";
+  if (number > 100) return "So big:)";
+  constexpr std::pair<int, std::string_view> symbols[] = {
+      {100, "C"}, {90, "XC"}, {50, "L"}, {40, "XL"}, {10, "X"}, {9, "IX"}, {5, "V"}, {4, "IV"}, {1, "I"}};
+  std::string roman;
+  for (const auto& [value, symbol] : symbols)
+    for (; number >= value; number -= value) roman += symbol;
+  return roman;
+}
+
+std::string AddAfterEnter(std::string_view first, std::string_view second) {
+  std::string text(first);
+  if (!first.empty() && !second.empty()) text += '\n';
+  return text += second;
+}
+
+bool ContainsAnyCases(std::string_view container, std::string_view content) {
+  const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + ('a' - 'A')) : c; };
+  return !std::ranges::search(container, content, {}, lower, lower).empty() || content.empty();
 }
 
 std::string_view Trim(std::string_view text) {

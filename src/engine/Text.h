@@ -85,6 +85,17 @@ enum class Thousands { none, commas };
 std::optional<double> ParseDouble(std::string_view text, Thousands thousands = Thousands::none);
 std::optional<int> ParseInt(std::string_view text);
 
+// 1st, 2nd, 3rd, 4th.
+std::string ToOrdinal(int value);
+// 1 to 100.
+std::string ToRoman(int number);
+
+// One below the other; an empty text takes no line.
+std::string AddAfterEnter(std::string_view first, std::string_view second);
+
+// Whether `content` is somewhere in `container`, be it in capitals or not (a to z).
+bool ContainsAnyCases(std::string_view container, std::string_view content);
+
 std::string_view Trim(std::string_view text);
 // The pieces between the separators, empty ones too: n separators make n + 1 pieces. They point into `text`.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separator);

@@ -15,6 +15,8 @@ class Transfer {
       // A name that ends in a semicolon sends an empty header.
       _headers = curl_slist_append(_headers, (name + (value.empty() ? ";" : ": " + value)).c_str());
 
+    _headers = curl_slist_append(_headers, "Expect:");  // don't ask before sending a long body
+
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_URL, _request.url.c_str());
     Set(CURLOPT_CUSTOMREQUEST, _request.method.c_str());

@@ -26,8 +26,7 @@ struct HttpFailure : std::runtime_error {
   int status;  // 0: no answer
 };
 
-class IHttpSender {
- public:
+struct IHttpSender {
   virtual ~IHttpSender() = default;
 
   // Gives the answer's body. No answer, or one with a status of 400 or more, throws HttpFailure.
