@@ -1,0 +1,96 @@
+#pragma once
+
+#include <cstdint>
+#include <limits>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+// The text of a save: compact JSON, written and read straight from and into the save's own fields.
+
+class JsonWriter {
+ public:
+  std::string text;
+
+  void Write(bool value) { text += value ? "true" : "false"; }
+  void Write(std::int64_t value);
+  // The shortest text that reads back as the same number. There is no JSON for infinity and for what is no
+  // number: they become the largest number and 0.
+  void Write(double value);
+  void Write(float value);
+  void Write(std::string_view value);
+
+  void Open(char bracket) { text += bracket; }
+  void Comma() { text += ','; }
+  void Key(std::string_view name) { (((text += '"') += name) += "\":"); }
+  // A comma too many is the simplest comma: the last one makes place for the bracket.
+  void Close(char bracket) {
+    if (text.back() == ',') text.pop_back();
+    text += bracket;
+  }
+};
+
+// Reads a text that may come from anywhere. What can't be a save is refused with a reason.
+class JsonReader {
+ public:
+  struct Refusal : std::runtime_error {
+    using runtime_error::runtime_error;
+  };
+
+  static constexpr size_t MaxLength = size_t{64} << 20;
+  static constexpr int MaxElements = 1'000'000;  // in all lists together
+  static constexpr int MaxDepth = 64;
+
+  explicit JsonReader(std::string_view text);
+
+  bool TakeNull();
+  bool ReadBool();
+  // A number too large for its field is as large as the field allows.
+  template <class Integer>
+  Integer ReadInteger() {
+    const std::int64_t value = ReadInteger();
+    if (value < std::int64_t{std::numeric_limits<Integer>::min()}) return std::numeric_limits<Integer>::min();
+    if (value > std::int64_t{std::numeric_limits<Integer>::max()}) return std::numeric_limits<Integer>::max();
+    return static_cast<Integer>(value);
+  }
+  double ReadDouble();
+  float ReadFloat();
+  std::string ReadString();
+
+  // member(name) reads the value or skips it; the name lasts until then.
+  template <class Member>
+  void ReadObject(Member&& member) {
+    std::string scratch;
+    for (bool more = Begin('{', '}'); more; more = Next('}')) {
+      const std::string_view name = ReadText(scratch);
+      Expect(':');
+      member(name);
+    }
+  }
+  template <class Element>
+  void ReadArray(Element&& element) {
+    for (bool more = Begin('[', ']'); more; more = Next(']')) {
+      if (--elements < 0) Refuse("too many entries");
+      element();
+    }
+  }
+  void Skip(int depth = 0);
+  void End();
+
+  [[noreturn]] void Refuse(const char* reason) const;
+
+ private:
+  char Peek();
+  bool Take(std::string_view word);
+  void Expect(char character);
+  bool Begin(char opening, char closing);
+  bool Next(char closing);
+  std::string_view TakeNumber();
+  std::int64_t ReadInteger();
+  std::string_view ReadText(std::string& scratch);
+
+  const char* const begin;
+  const char* at;
+  const char* const end;
+  int elements = MaxElements;
+};
