@@ -8,18 +8,18 @@
 // head * 10^digit, with a head from 1 up to 10 (or the same below zero, or 0). Both are stored in the save.
 struct BigNumber {
   double head = 0;
-  std::int64_t digit = 0;
+  int64_t digit = 0;
 
   BigNumber() = default;
   BigNumber(double value) : BigNumber(value, 0) {}
-  BigNumber(double a_head, std::int64_t a_digit);
+  BigNumber(double a_head, int64_t a_digit);
 
   // Infinite above the range of a double, 0 below it.
   double GetValue() const;
   // 1.500E+012
   std::string ToString() const;
 
-  static BigNumber Pow(double x, std::int64_t y);
+  static BigNumber Pow(double x, int64_t y);
   static BigNumber Pow(const BigNumber& x, double y);
   static double Log(const BigNumber& x, double newBase);
 

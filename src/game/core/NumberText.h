@@ -1,10 +1,10 @@
 #pragma once
 
-#include <limits>
 #include <string>
 #include <string_view>
 
 struct BigNumber;
+struct Save;
 
 // How one number wants to be written. Say only what differs: `tDigit(gold, {.removeZero = true})`.
 struct DigitStyle {
@@ -18,27 +18,22 @@ struct DigitStyle {
 // Nearly every number the player reads is written here: 999, 1.23K, 45.6M. From a thousand on it has three
 // digits, cut and never rounded up, so nobody reads a price as reached before it is.
 //
-// The running game owns one, `main.numbers`, because the player may ask for scientific notation. Before a
-// game runs, `NumberFormat()` does.
+// The running game owns one, `main.numbers`: its player may have asked for scientific notation. Before a game
+// runs, `NumberFormat()` does.
 class NumberFormat {
  public:
+  explicit NumberFormat(const Save* S = nullptr) : _S(S) {}
+
   std::string tDigit(double value, const DigitStyle& style = {}) const;
   std::string tDigit(const BigNumber& value, const DigitStyle& style = {}) const;
 
-  // From 10^digit on numbers are written as 1.23e5.
-  void UseScientificNotation(bool isOn, double digit);
-
  private:
-  double _scientificFrom = std::numeric_limits<double>::infinity();
+  bool IsScientific(double size) const;
+
+  const Save* _S;
 };
 
-// 1.23e5
-std::string tDigitExponential(double value);
-// Plain decimals, "F0" to "F3" in the tables of texts: 12.50
-std::string ToStringDecimalPoint(double value, int decimal_point);
-
-// Both cut toward zero.
-double FastFloor(double num);
+// Cuts toward zero, keeping so many decimals.
 double RoundDown(double number, int digit);
 
 // Seconds as 1d 3h 20m 5s, in the words of the player's language.
