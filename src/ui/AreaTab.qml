@@ -1,0 +1,46 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A tab inside the page: an area of the land, a kind of habit.
+T.AbstractButton {
+    id: tab
+
+    property bool current: checked
+    property bool fresh: false
+    property bool locked: false
+
+    implicitWidth: label.implicitWidth + (Theme.phone ? 24 : 20) + (locked ? 15 : 0)
+    implicitHeight: Theme.areaHeight
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    Accessible.role: Accessible.PageTab
+
+    Icon {
+        visible: tab.locked
+        x: 8
+        size: 12
+        name: "lock"
+        color: Theme.faded
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Label {
+        id: label
+        x: (Theme.phone ? 12 : 10) + (tab.locked ? 15 : 0)
+        width: parent.width - x - 4
+        height: parent.height
+        text: tab.text
+        font.bold: tab.current
+        color: tab.current || tab.hovered ? Theme.generalBlack : Theme.faded
+    }
+    Rule {
+        visible: tab.current
+        x: Theme.phone ? 10 : 8
+        y: parent.height - (Theme.phone ? 6 : 3)
+        width: parent.width - 2 * x
+        thickness: Theme.phone ? 3 : 2.6
+        color: Theme.generalBlack
+    }
+    Dot { visible: tab.fresh; x: parent.width - width - 4; y: Theme.phone ? 6 : 4 }
+    FocusRing { visible: tab.visualFocus; anchors.margins: 0; radius: 3 }
+}

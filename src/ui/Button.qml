@@ -1,0 +1,51 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A button. One in a window may be `committing`: the orange one that does what the window is for.
+T.AbstractButton {
+    id: button
+
+    property bool committing: false
+    property bool blocked: !enabled
+    property bool iconBehind: false
+    readonly property color ink: blocked ? Theme.faded : committing ? Theme.emberInk : Theme.generalBlack
+
+    implicitWidth: content.implicitWidth + 26
+    implicitHeight: Theme.buttonHeight
+    focusPolicy: Qt.StrongFocus
+    hoverEnabled: !Theme.phone
+    font.pixelSize: Theme.phone ? 16 : 12
+    font.bold: committing
+
+    Box {
+        anchors.fill: parent
+        radius: 3
+        border: button.blocked ? Theme.grayToBlack : button.committing ? "transparent" : Theme.blackGray
+        color: button.blocked ? "transparent"
+             : button.committing ? (button.down ? Theme.emberPressed : button.hovered ? Theme.emberHover : Theme.ember)
+             : button.down ? Theme.grayToBlack : button.hovered ? Theme.stripe : Theme.generalWhite
+    }
+    FocusRing { visible: button.visualFocus }
+    Row {
+        id: content
+        anchors.centerIn: parent
+        spacing: 6
+        layoutDirection: button.iconBehind ? Qt.RightToLeft : Qt.LeftToRight
+        Icon {
+            visible: name
+            size: 15
+            name: button.icon.name
+            color: button.ink
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        Label {
+            visible: text
+            width: Math.min(implicitWidth, button.width - 12 - (button.icon.name ? 21 : 0))
+            text: button.text
+            font.pixelSize: button.font.pixelSize
+            font.bold: button.font.bold
+            color: button.ink
+        }
+    }
+}

@@ -1,0 +1,85 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// One choice out of several, which unfold beneath it.
+T.ComboBox {
+    id: dropdown
+
+    implicitWidth: 150
+    implicitHeight: Theme.buttonHeight
+    font.pixelSize: Theme.textSize
+    focusPolicy: Qt.StrongFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: displayText
+
+    background: Box {
+        radius: 3
+        color: !dropdown.enabled ? "transparent" : dropdown.hovered ? Theme.stripe : Theme.generalWhite
+        border: dropdown.enabled ? Theme.blackGray : Theme.grayToBlack
+        FocusRing { visible: dropdown.visualFocus }
+    }
+    contentItem: Label {
+        leftPadding: 9
+        rightPadding: 26
+        text: dropdown.displayText
+        font: dropdown.font
+        color: dropdown.enabled ? Theme.generalBlack : Theme.faded
+    }
+    indicator: Icon {
+        x: dropdown.width - width - 8
+        size: 12
+        line: 2.3
+        name: "down"
+        color: dropdown.enabled ? Theme.generalBlack : Theme.faded
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    delegate: T.ItemDelegate {
+        id: option
+
+        required property var model
+        required property int index
+        readonly property bool chosen: dropdown.currentIndex === index
+
+        width: ListView.view.width
+        height: Theme.rowHeight
+        text: model[dropdown.textRole] ?? model.modelData
+        highlighted: dropdown.highlightedIndex === index
+        Rectangle {
+            anchors.fill: parent
+            antialiasing: false
+            color: option.highlighted ? Theme.stripe : Theme.generalWhite
+        }
+        Label {
+            x: 9
+            width: parent.width - 34
+            height: parent.height
+            text: option.text
+            font.pixelSize: dropdown.font.pixelSize
+            font.bold: option.chosen
+        }
+        Icon {
+            visible: option.chosen
+            x: parent.width - 21
+            size: 12
+            line: 2.2
+            name: "check"
+            color: Theme.generalBlack
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
+    popup: T.Popup {
+        y: dropdown.height + 1
+        width: dropdown.width
+        height: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
+        padding: 2
+        background: Box { radius: 3; color: Theme.generalWhite; border: Theme.blackGray }
+        contentItem: ListView {
+            id: list
+            clip: true
+            model: dropdown.delegateModel
+            currentIndex: dropdown.highlightedIndex
+            boundsBehavior: Flickable.StopAtBounds
+        }
+    }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// The head of a group of rows, which opens and closes it.
+T.AbstractButton {
+    id: folder
+
+    property bool open: true
+    property bool fresh: false  // something new inside
+
+    implicitHeight: Theme.folderHeight
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    Accessible.checked: open
+
+    Icon {
+        x: 4
+        size: Theme.phone ? 13 : 10
+        line: 2.3
+        name: folder.open ? "down" : "right"
+        color: Theme.faded
+        anchors.verticalCenter: title.verticalCenter
+    }
+    Label {
+        id: title
+        x: Theme.gutter
+        y: 2
+        width: Math.min(implicitWidth, parent.width - x - 24)
+        height: parent.height - 2
+        text: folder.text
+        font.pixelSize: Theme.noteSize
+        font.bold: true
+        color: folder.hovered ? Theme.generalBlack : Theme.faded
+    }
+    Rule {
+        x: title.x + title.width + 8
+        y: parent.height / 2 + 1
+        width: Math.max(0, parent.width - x - (folder.fresh ? 18 : 0))
+    }
+    Dot {
+        visible: folder.fresh
+        anchors { right: parent.right; rightMargin: 3; verticalCenter: title.verticalCenter }
+    }
+    FocusRing { visible: folder.visualFocus; anchors.margins: 0; radius: 3 }
+}

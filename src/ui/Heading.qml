@@ -1,0 +1,53 @@
+import QtQuick
+import Quellmar
+
+// The head of a list, on its double rule.
+Item {
+    id: heading
+
+    property string icon
+    property string text
+    property string note
+    default property alias extra: room.data
+
+    implicitHeight: Theme.headingHeight
+    Accessible.role: Accessible.Heading
+    Accessible.name: text
+
+    Icon {
+        x: 2
+        size: Theme.phone ? 18 : 16
+        name: heading.icon
+        color: Theme.generalBlack
+        anchors.verticalCenter: title.verticalCenter
+    }
+    Label {
+        id: title
+        x: heading.icon ? (Theme.phone ? 26 : 24) : 2
+        y: 2
+        width: room.x - x - 6
+        height: 22
+        text: heading.text
+        font.family: Theme.headingFont
+        font.pixelSize: Theme.headingSize
+    }
+    Item {
+        id: room
+        y: 1
+        width: Math.max(childrenRect.width, note.visible ? note.implicitWidth + 3 : 0)
+        height: 22
+        anchors.right: parent.right
+    }
+    Label {
+        id: note
+        visible: heading.note
+        anchors { right: parent.right; rightMargin: 3 }
+        y: 3
+        height: 21
+        text: heading.note
+        font.pixelSize: Theme.noteSize
+        color: Theme.faded
+    }
+    Rule { y: parent.height - 6; width: parent.width; thickness: 1.7; color: Theme.blackGray }
+    Rule { y: parent.height - 2; width: parent.width; color: Theme.blackGray }
+}

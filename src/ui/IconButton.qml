@@ -1,0 +1,31 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A button that is only its icon. Say in `text` what it does, for those who can't see it.
+T.AbstractButton {
+    id: button
+
+    property real iconSize: 16
+
+    implicitWidth: Theme.phone ? 40 : 30
+    implicitHeight: implicitWidth
+    focusPolicy: Qt.StrongFocus
+    hoverEnabled: !Theme.phone
+
+    Box {
+        visible: button.hovered || button.down
+        anchors.fill: parent
+        anchors.margins: 2
+        radius: 3
+        color: button.down ? Theme.grayToBlack : Theme.stripe
+    }
+    Icon {
+        anchors.centerIn: parent
+        size: button.iconSize
+        line: 1.8
+        name: button.icon.name
+        color: button.enabled ? Theme.generalBlack : Theme.faded
+    }
+    FocusRing { visible: button.visualFocus; anchors.margins: 0 }
+}

@@ -1,0 +1,111 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A row of any list: an action, an errand, an expedition. Each state shows in more than its hue.
+T.AbstractButton {
+    id: row
+
+    property bool striped: false   // the first row under a heading or folder is, then every other
+    property bool running: false
+    property real progress: -1     // 0 to 1; below 0 there is none
+    property bool blocked: false   // cost or need not met
+    property bool locked: false    // shows what opens it instead of its name
+    property bool fresh: false     // new since you last looked
+    property bool pinned: false
+    property bool cleared: false
+    property bool selected: false  // by a tap
+    property alias label: label
+    signal rightClicked
+
+    implicitHeight: Theme.rowHeight
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: row.rightClicked()
+    }
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+    }
+    Loader {
+        active: row.running || row.locked || row.fresh
+        anchors.verticalCenter: parent.verticalCenter
+        sourceComponent: row.running ? wave : row.locked ? lock : news
+    }
+    Label {
+        id: label
+        x: Theme.gutter
+        width: (tail.item ? tail.x : parent.width) - x - 6
+        height: parent.height - (row.running && row.progress >= 0 ? 1 : 0)
+        text: row.text
+        font.bold: row.running
+        color: row.blocked || row.locked ? Theme.faded : Theme.generalBlack
+    }
+    Loader {
+        id: tail
+        active: row.pinned || row.cleared || (row.progress >= 0 && !row.running)
+        anchors { right: parent.right; rightMargin: 5; verticalCenter: parent.verticalCenter }
+        sourceComponent: Row {
+            spacing: 3
+            Gauge {
+                visible: row.progress >= 0 && !row.running
+                width: Theme.phone ? 30 : 26
+                height: Theme.phone ? 4 : 3
+                value: row.progress
+                color: Theme.stream
+                track: Theme.grayToBlack
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Icon { visible: row.cleared; size: 13; line: 2; name: "check"; color: Theme.stream }
+            Icon { visible: row.pinned; size: 12; line: 1.7; name: "pin"; color: Theme.faded }
+        }
+    }
+    Loader {
+        active: row.running && row.progress >= 0
+        x: Theme.gutter
+        y: parent.height - height - 2
+        width: parent.width - x - 6
+        height: Theme.phone ? 3 : 2
+        sourceComponent: Gauge {
+            value: row.progress
+            color: Theme.stream
+            track: Theme.streamTrack
+        }
+    }
+    Loader {
+        active: row.hovered || row.selected || row.visualFocus
+        anchors.fill: parent
+        sourceComponent: Box {
+            radius: row.selected ? 4 : 3
+            line: row.selected ? 2.4 : row.visualFocus ? 1.6 : 1
+            border: row.selected ? Theme.ember : row.visualFocus ? Theme.stream : Theme.generalBlack
+        }
+    }
+
+    Component {
+        id: wave
+        Item {
+            Icon {
+                x: 2; size: Theme.phone ? 18 : 16; line: 2.2; name: "wave"; color: Theme.stream
+                anchors.verticalCenter: parent.verticalCenter
+            }
+        }
+    }
+    Component {
+        id: lock
+        Item {
+            Icon {
+                x: 4; size: Theme.phone ? 14 : 12; name: "lock"; color: Theme.faded
+                anchors.verticalCenter: parent.verticalCenter
+            }
+        }
+    }
+    Component {
+        id: news
+        Item { Dot { x: Theme.phone ? 7 : 6; anchors.verticalCenter: parent.verticalCenter } }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Quellmar
+
+// The last words of the story's running notes, at the foot of the page.
+Item {
+    id: foot
+
+    property var lines: []
+    property string buttonText
+    signal opened
+
+    implicitHeight: 71
+
+    Rule { x: 1; width: parent.width - 2; color: Theme.blackGray }
+    Rule { x: 1; y: 2.5; width: parent.width - 2; thickness: 1.7; color: Theme.blackGray }
+    Column {
+        x: 14
+        y: 9
+        width: button.x - x - 12
+        Repeater {
+            model: foot.lines
+            Label {
+                width: parent.width
+                height: 19
+                text: modelData
+                font.family: Theme.voiceFont
+                font.pixelSize: Theme.voiceSize
+                color: index === foot.lines.length - 1 ? Theme.generalBlack : Theme.faded
+            }
+        }
+    }
+    Button {
+        id: button
+        objectName: "allNotes"
+        anchors { right: parent.right; rightMargin: 12 }
+        y: 24
+        icon.name: "story"
+        text: foot.buttonText
+        onClicked: foot.opened()
+    }
+}

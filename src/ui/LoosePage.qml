@@ -1,0 +1,105 @@
+import QtQuick
+import Quellmar
+
+// A page laid over the book: the game asks or tells something. Ink frame and an inner hairline.
+FocusScope {
+    id: page
+
+    property string title
+    property string text
+    property string confirmText
+    property string cancelText       // beside the confirming button; none: only the cross
+    property bool closable: true
+    property bool asksText: false
+    property real longest: 420       // a longer text scrolls
+    readonly property alias typed: field.text
+    signal confirmed
+    signal cancelled
+
+    implicitWidth: 380
+    implicitHeight: column.height + 44
+    Accessible.role: Accessible.Dialog
+    Accessible.name: title || text
+
+    Keys.onReturnPressed: confirmed()
+    Keys.onEnterPressed: confirmed()
+    Keys.onEscapePressed: if (closable) cancelled()
+
+    MouseArea { anchors.fill: parent; hoverEnabled: true }  // nothing beneath is meant
+    Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }
+    Box { anchors.fill: parent; anchors.margins: 5; radius: 2; line: 0.8; border: Theme.grayToBlack }
+
+    Column {
+        id: column
+        x: 26
+        y: 20
+        width: parent.width - 2 * x
+        spacing: 8
+
+        Label {
+            visible: text
+            width: parent.width - 28
+            text: page.title
+            font.family: Theme.placeFont
+            font.pixelSize: Theme.placeSize
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+        }
+        ScrollArea {
+            visible: words.text
+            width: parent.width
+            height: Math.min(words.height, page.longest)
+            Prose {
+                id: words
+                width: parent.width - (height > page.longest ? 10 : page.title || !page.closable ? 0 : 28)
+                text: page.text
+                font.pixelSize: 14
+            }
+        }
+        TextField {
+            id: field
+            objectName: "typed"
+            visible: page.asksText
+            focus: visible
+            width: parent.width
+            onAccepted: page.confirmed()
+        }
+        Item { visible: buttons.visible; width: 1; height: 4 }
+        Row {
+            id: buttons
+            visible: page.confirmText || page.cancelText
+            anchors.right: parent.right
+            spacing: 12
+            layoutDirection: Qt.RightToLeft
+            Button {
+                id: yes
+                objectName: "confirm"
+                visible: text
+                width: Math.max(110, implicitWidth)
+                height: Math.max(32, implicitHeight)
+                focus: !page.asksText
+                committing: true
+                font.pixelSize: Theme.phone ? 16 : 14
+                text: page.confirmText
+                onClicked: page.confirmed()
+            }
+            Button {
+                objectName: "cancel"
+                visible: text
+                width: Math.max(90, implicitWidth)
+                height: yes.height
+                font.pixelSize: yes.font.pixelSize
+                text: page.cancelText
+                onClicked: page.cancelled()
+            }
+        }
+    }
+    IconButton {
+        objectName: "close"
+        visible: page.closable
+        anchors { right: parent.right; rightMargin: 14 }
+        y: 14
+        icon.name: "close"
+        onClicked: page.cancelled()
+    }
+}

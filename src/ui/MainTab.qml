@@ -1,0 +1,54 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A ribbon that hangs out of the book: one of its main parts. The open one is of the page's own paper.
+T.AbstractButton {
+    id: tab
+
+    property bool current: checked
+    property bool fresh: false
+    readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
+    readonly property real tip: width - (current || Theme.phone ? 1 : 2)
+
+    implicitWidth: Theme.phone ? 62 : 84
+    implicitHeight: Theme.phone ? 50 : 40
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    Accessible.role: Accessible.PageTab
+
+    Picture {
+        anchors.fill: parent
+        grid: Qt.size(tab.width, tab.height)
+        Ink {
+            fill: tab.current ? Theme.generalWhite : tab.hovered ? Theme.ribbonHover : Theme.ribbon
+            path: `M0,0H${tab.tip}L${tab.tip - 7},${tab.height / 2}L${tab.tip},${tab.height}H0z`
+        }
+        Ink {
+            shown: tab.current
+            stroke: Theme.leaf
+            line: 0.8
+            path: `M0,.5H${tab.tip - 0.8}L${tab.tip - 7.6},${tab.height / 2}L${tab.tip - 0.8},${tab.height - 0.5}H0`
+        }
+    }
+    Icon {
+        x: Theme.phone ? 17 : 8
+        y: Theme.phone ? 5 : (parent.height - height) / 2
+        size: Theme.phone ? 22 : 17
+        name: tab.icon.name
+        color: tab.ink
+    }
+    Label {
+        x: Theme.phone ? 0 : 29
+        y: Theme.phone ? 28 : 0
+        width: parent.width - x - 7
+        height: Theme.phone ? 18 : parent.height
+        horizontalAlignment: Theme.phone ? Text.AlignHCenter : Text.AlignLeft
+        text: tab.text
+        font.pixelSize: Theme.phone ? 13 : 12
+        font.bold: tab.current
+        color: tab.ink
+    }
+    Dot { visible: tab.fresh; x: Theme.phone ? 39 : 21; y: Theme.phone ? 4 : 6 }
+    FocusRing { visible: tab.visualFocus; anchors.margins: 1; radius: 3 }
+}

@@ -1,0 +1,73 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// How much there is of something and how much it can be. The numbers hang on their slash, so a changing
+// one moves nothing around it.
+T.AbstractButton {
+    id: row
+
+    property string value
+    property string maximum
+    property real fill: -1         // 0 to 1; below 0 there is no gauge
+    property bool full: false      // at its cap
+    property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
+    readonly property int line: Theme.resourceHeight
+
+    implicitHeight: line + (fill >= 0 ? 4 : 0)
+    focusPolicy: Qt.NoFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: `${text} ${value}/${maximum}`
+
+    Loader {
+        active: row.touch !== 0
+        anchors.fill: parent
+        sourceComponent: Box {
+            radius: 2
+            color: row.touch > 0 ? Theme.streamTint : Theme.emberTint
+            Icon {
+                x: 2
+                size: 11
+                line: 3
+                name: row.touch > 0 ? "plus" : "minus"
+                color: row.touch > 0 ? Theme.stream : Theme.ember
+                anchors.verticalCenter: parent.verticalCenter
+            }
+        }
+    }
+    Label {
+        x: 15
+        width: value.x - x - 4
+        height: row.line
+        text: row.text
+        font.pixelSize: Theme.smallSize
+        font.bold: row.full
+    }
+    Label {
+        id: value
+        x: maximum.x - width
+        height: row.line
+        text: row.value
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.smallSize
+        font.bold: row.full
+    }
+    Label {
+        id: maximum
+        x: parent.width - width - 3
+        width: Theme.phone ? 50 : 43
+        height: row.line
+        text: row.maximum ? "/" + row.maximum : ""
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+    Loader {
+        active: row.fill >= 0
+        x: 15
+        y: row.line - 1
+        width: parent.width - 21
+        height: 2.6
+        sourceComponent: Gauge { value: row.fill; color: Theme.stream; track: Theme.grayToBlack }
+    }
+}

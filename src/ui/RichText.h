@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QString>
+
+#include <string_view>
+
+// The game's texts carry tags of their own: colours, bold and struck words, signs of attributes, columns.
+// These turn them into what the window shows. Anything else that looks like a tag is shown as it was typed.
+
+// For a Label: one run of text. Columns become spaces.
+QString LabelText(std::string_view text);
+
+// For a Prose: paragraphs and columns, as in tooltips, reports and the help pages.
+QString ProseText(std::string_view text);

@@ -1,0 +1,37 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// One line to type in. While it has the focus, keys write and do nothing else.
+T.TextField {
+    id: field
+
+    implicitWidth: 150
+    implicitHeight: Theme.buttonHeight
+    leftPadding: 9
+    rightPadding: 9
+    verticalAlignment: TextInput.AlignVCenter
+    color: enabled ? Theme.generalBlack : Theme.faded
+    selectionColor: Theme.stream
+    selectedTextColor: Theme.generalWhite
+    font.family: Theme.textFont
+    font.pixelSize: Theme.textSize
+    selectByMouse: true
+    Accessible.name: placeholderText
+
+    background: Box {
+        radius: 3
+        color: field.enabled ? Theme.generalWhite : "transparent"
+        border: field.enabled ? Theme.blackGray : Theme.grayToBlack
+        FocusRing { visible: field.activeFocus }
+    }
+    Label {
+        visible: !field.text && !field.preeditText
+        x: field.leftPadding
+        width: parent.width - 2 * x
+        height: parent.height
+        text: field.placeholderText
+        font.italic: Theme.italics
+        color: Theme.faded
+    }
+}

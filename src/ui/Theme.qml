@@ -1,0 +1,77 @@
+pragma Singleton
+import QtQuick
+
+// Colours, type and measures, in canvas units. Blue runs by itself, orange waits for you.
+QtObject {
+    property bool dark: false
+    property bool phone: false
+    property string language: "en"  // en, ja, zh
+    property bool still: false      // low-CPU mode: nothing moves
+    property real pixel: 1          // one pixel of the screen
+
+    // The game's eight fixed colours
+    readonly property color generalWhite: dark ? "#323232" : "#FFFFFF"        // page, plates, even rows
+    readonly property color generalBlack: dark ? "#FFFFFF" : "#323232"        // text, icons
+    readonly property color blackGray: dark ? "#808080" : "#323232"           // drawn lines
+    readonly property color whiteGray: dark ? "#808080" : "#FFFFFF"           // slider knob
+    readonly property color grayToBlack: dark ? "#4C4C4C" : "#C8C8C8"         // hairlines, empty gauge, pressed
+    readonly property color grayToDarkerGray: dark ? "#828282" : "#C8C8C8"    // story chart: lines
+    readonly property color whiteToDarkGray: dark ? "#828282" : "#FFFFFF"     // story chart: nodes
+    readonly property color blackToDarkerBlack: dark ? "#000000" : "#323232"  // story chart: text on nodes
+
+    readonly property color cloth: dark ? "#17252A" : "#C6D8D4"
+    readonly property color ribbon: dark ? "#22363C" : "#AFC8C3"
+    readonly property color ribbonHover: dark ? "#2B444C" : "#BDD3CE"
+    readonly property color emptySlot: dark ? "#56696E" : "#7F9A95"
+    readonly property color clothInk: dark ? "#E3EBE9" : "#1F3235"
+    readonly property color leaf: dark ? "#4C4C4C" : "#9DB2AD"
+    readonly property color lowerLeaf: dark ? "#2A2D2D" : "#F1F5F4"
+    readonly property color stripe: dark ? "#3A3D3D" : "#EFF4F3"
+    readonly property color faded: dark ? "#ABB6B4" : "#5F6C69"
+    readonly property color stream: dark ? "#74C7D8" : "#0F6B80"
+    readonly property color streamTint: dark ? "#2B474D" : "#DDEEF1"
+    readonly property color streamTrack: dark ? "#456169" : "#B4D3D8"  // empty gauge on the tint
+    readonly property color ember: dark ? "#F4A077" : "#B5481C"
+    readonly property color emberTint: dark ? "#54402F" : "#FBE8DD"
+    readonly property color emberHover: dark ? "#FAB592" : "#C4531F"
+    readonly property color emberPressed: dark ? "#D98459" : "#8F3612"
+    readonly property color emberInk: dark ? "#1C1410" : "#FFFFFF"
+    readonly property color night: "#14191C"
+    readonly property color nightInk: "#F1F4F3"
+    readonly property color nightFaded: "#C9D2D0"
+    readonly property color warning: "#FF4646"  // on night only
+
+    // The game speaks in serif; what you operate is sans. Families are set by language, because a
+    // fallback would mix Japanese and Chinese letterforms.
+    readonly property string region: language === "ja" ? "JP" : language === "zh" ? "SC" : ""
+    readonly property string placeFont: region ? "Noto Serif CJK " + region : "Noto Serif Display"
+    readonly property string headingFont: region ? "Noto Serif CJK " + region : "Noto Serif"
+    readonly property string voiceFont: region ? "Noto Sans CJK " + region : "Noto Serif"
+    readonly property string textFont: region ? "Noto Sans CJK " + region : "Noto Sans"
+    readonly property string numberFont: "Noto Sans"
+    readonly property bool italics: !region
+
+    readonly property int placeSize: 25
+    readonly property int headingSize: phone ? 17 : 15
+    readonly property int voiceSize: phone ? 14 : 13
+    readonly property int textSize: phone ? 16 : 13
+    readonly property int smallSize: phone ? 14 : 12
+    readonly property int noteSize: phone ? 13 : 11
+
+    readonly property int rowHeight: phone ? 40 : 24
+    readonly property int folderHeight: phone ? 30 : 22
+    readonly property int headingHeight: phone ? 32 : 30
+    readonly property int resourceHeight: phone ? 23 : 19
+    readonly property int buttonHeight: phone ? 42 : 28
+    readonly property int areaHeight: phone ? 40 : 28
+    readonly property int slotSize: phone ? 45 : 32
+    readonly property int tooltipWidth: phone ? 322 : 268
+    readonly property int gutter: phone ? 24 : 20  // before the text of rows and folders: their marks
+    readonly property int column: phone ? 234 : 222
+    readonly property int columnGap: phone ? 10 : 12
+
+    // A drawn line's thickness, in whole pixels.
+    function line(thickness) {
+        return Math.max(1, Math.round(thickness / pixel)) * pixel
+    }
+}

@@ -1,0 +1,26 @@
+#include <gtest/gtest.h>
+
+#include <QQmlContext>
+#include <QQmlEngine>
+
+#include "Player.h"
+#include "ui/RichText.h"
+
+// Look at the pictures: QUELLMAR_PICTURES=/tmp/pictures quellmar_ui_tests --gtest_filter='Gallery.*'
+TEST(Gallery, ShowsEveryPartByDayAndByNight) {
+  Player player({1280, 1034});
+  QQmlContext& context = *player.view.rootContext();
+  context.setContextProperty(
+      "rows", ProseText("Stamina<line-height=0.001>\n<align=right>-0.80<line-height=1em></align>\n"
+                        "Coin<line-height=0.001>\n<align=right>+1.20<line-height=1em></align>"));
+  context.setContextProperty(
+      "lack", ProseText("<color=#FF4646>Lamp oil<line-height=0.001>\n<align=right>-1</color>"));
+  context.setContextProperty(
+      "prose", ProseText("Best rank<indent=50%>: <b>12</b></indent>\nRituals<indent=50%>: 3</indent>\n"
+                         "Plain words with <i>voice</i>."));
+  player.Open(QUELLMAR_TESTS "/Gallery.qml");
+  player.Hover("pointed");
+  player.Picture("parts-light");
+  player.Theme("dark", true);
+  player.Picture("parts-dark");
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <QQuickView>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+// The player of the window's tests: looks at the real window, points, clicks and types. Things are found by
+// their objectName; where a list has many rows of one kind, the words on them tell which is meant.
+//
+//   TEST(Shop, ABowlCanBeBought) {
+//     Player player;                        // opens a window
+//     player.Click("shop");                 // an item called so,
+//     player.Click("Clay bowl");            // or one that says so
+//     EXPECT_TRUE(player.Sees("Sold out"));
+//     player.Picture("shop");               // kept when QUELLMAR_PICTURES names a folder
+//   }
+class Player {
+ public:
+  explicit Player(QSize size = {1280, 814});
+
+  QQuickView view;
+
+  void Open(const QString& qml);                            // a file of the tests' own
+  void Theme(const char* property, const QVariant& value);  // by day or night, on the phone, in Japanese
+
+  // The shown item of this objectName, or the one whose `text` this is. Fails the test if there is none.
+  QQuickItem* Find(const QString& name);
+  bool Sees(const QString& name);  // whether there is one, or a text that contains this
+
+  void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, Qt::KeyboardModifiers keys = {});
+  void Press(const QString& name, int milliseconds);  // holds the button down
+  void Hover(const QString& name);
+  void Wheel(const QString& name, int notches);  // below 0: down the page
+  void Drag(const QString& from, const QString& to);
+  void Key(Qt::Key key, Qt::KeyboardModifiers keys = {});
+  void Type(const QString& text);
+
+  // Lets the window take in what has happened, as it does between two frames.
+  void Look();
+  QImage Picture(const QString& file);
+
+ private:
+  QPoint Middle(const QString& name);
+};

@@ -1,0 +1,54 @@
+#include "ui/RichText.h"
+
+#include <gtest/gtest.h>
+
+#include <QTextDocument>
+#include <QTextTable>
+
+TEST(RichText, LabelsShowTheGamesTags) {
+  struct {
+    const char* text;
+    QString shown;
+  } cases[] = {
+      {"Sell reeds", "Sell reeds"},
+      {"Salt & 3 < 4", "Salt & 3 < 4"},
+      {"<b>Bold", "Bold"},
+      {"<color=#FF4646>-2.50K</color> of 3K", "-2.50K of 3K"},
+      {"a <shrug> b", "a <shrug> b"},
+      {"Ilse <sprite=0><sprite=0>", "Ilse ★★"},
+      {"Cost<indent=50%>: 12</indent>", "Cost : 12"},
+      {"unfinished <color=#FF", "unfinished <color=#FF"},
+  };
+  for (const auto& c : cases) {
+    QTextDocument document;
+    const QString label = LabelText(c.text);
+    Qt::mightBeRichText(label) ? document.setHtml(label) : document.setPlainText(label);
+    EXPECT_EQ(document.toPlainText(), c.shown) << c.text;
+  }
+}
+
+TEST(RichText, ColoursReachOverColumnsAndLines) {
+  const QString html = ProseText(
+      "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have");
+  EXPECT_EQ(html.count("#FF4646"), 3);
+  QTextDocument document;
+  document.setHtml(html);
+  EXPECT_TRUE(document.toPlainText().endsWith("lack have")) << document.toPlainText().toStdString();
+}
+
+// A name and its value share a line when the text says so.
+TEST(RichText, ColumnsStandSideBySide) {
+  for (const char* text :
+       {"Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>", "Coin<indent=50%>: -2</indent>",
+        "<align=right><margin-right=50%>Coin<line-height=0.001></"
+        "align>\n<align=left><margin-right=0><pos=50%> : -2</pos><line-height=1em></align>"}) {
+    QTextDocument document;
+    document.setHtml(ProseText(text));
+    const QList<QTextFrame*> frames = document.rootFrame()->childFrames();
+    ASSERT_EQ(frames.size(), 1) << text;
+    const auto* table = qobject_cast<QTextTable*>(frames[0]);
+    ASSERT_TRUE(table) << text;
+    EXPECT_EQ(table->columns(), 2) << ProseText(text).toStdString();
+    EXPECT_EQ(table->rows(), 1);
+  }
+}
