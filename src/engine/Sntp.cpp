@@ -44,13 +44,14 @@ std::shared_ptr<Address> FindAddress(const std::string& server, int port) {
 
 class Socket {
  public:
-  explicit Socket(const addrinfo& address)
-      : _fd(socket(address.ai_family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
-    // Connected, it hears nobody but the server.
-    if (_fd < 0 || connect(_fd, address.ai_addr, address.ai_addrlen) != 0) {
+  // To the first of the server's addresses that this machine can reach. Connected, it hears nobody else.
+  explicit Socket(const addrinfo* addresses) {
+    for (const addrinfo* each = addresses; each; each = each->ai_next) {
+      _fd = socket(each->ai_family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+      if (_fd >= 0 && connect(_fd, each->ai_addr, each->ai_addrlen) == 0) return;
       Close();
-      throw std::runtime_error("no way to the time server");
     }
+    throw std::runtime_error("no way to the time server");
   }
   ~Socket() { Close(); }
   Socket(const Socket&) = delete;
@@ -65,7 +66,7 @@ class Socket {
   void Close() {
     if (_fd >= 0) close(_fd);
   }
-  int _fd;
+  int _fd = -1;
 };
 
 bool IsAnswerTo(const Packet& question, const Packet& answer) {
@@ -104,7 +105,7 @@ Task<DateTime> AskNetworkTime(std::string server, int port, double secondsToWait
   std::random_device random;
   for (size_t i = TransmitAt; i < question.size(); i++) question[i] = static_cast<unsigned char>(random());
 
-  Socket socket(*address->list);
+  Socket socket(address->list.get());
   const auto sent = SteadyClock::now();
   socket.Send(question);
   bool isAnswered = false;

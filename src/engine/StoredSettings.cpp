@@ -54,17 +54,19 @@ const std::string& StoredSettings::GetString(std::string_view key) const {
 }
 
 void StoredSettings::SetString(std::string_view key, std::string_view value) {
-  std::string& stored = _values[std::string(key) + _keySuffix];
-  if (stored == value) return;
-  stored = value;
+  const std::string fullKey = std::string(key) + _keySuffix;
+  if (const auto found = _values.find(fullKey); found != _values.end() && found->second == value) return;
+  auto values = _values;
+  values[fullKey] = value;
   std::string content;
-  for (const auto& [eachKey, eachValue] : _values) {
+  for (const auto& [eachKey, eachValue] : values) {
     AppendEscaped(content, eachKey);
     content += '=';
     AppendEscaped(content, eachValue);
     content += '\n';
   }
   WriteFile(_file, content);
+  _values = std::move(values);  // only now: what isn't on disk isn't remembered
 }
 
 int StoredSettings::GetInt(std::string_view key, int absent) const {
