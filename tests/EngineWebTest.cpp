@@ -188,8 +188,13 @@ TEST_F(SntpTest, TrustsOnlyAProperAnswer) {
     const char* result;
   } cases[] = {
       {"good", [](unsigned char*, size_t&) {}, "2024-06-01 13:05:09"},
-      {"after 2036", [](unsigned char* packet, size_t&) { std::fill_n(packet + 40, 8, 0); },
-       "2036-02-07 06:28:16"},
+      {"after 2036",
+       [](unsigned char* packet, size_t&) {
+         std::fill_n(packet + 40, 3, 0);
+         packet[43] = 1;
+       },
+       "2036-02-07 06:28:17"},
+      {"no time in it", [](unsigned char* packet, size_t&) { std::fill_n(packet + 40, 8, 0); }, unsure},
       {"not our question", [](unsigned char* packet, size_t&) { packet[24] ^= 1; }, none},
       {"too short", [](unsigned char*, size_t& length) { length = 47; }, none},
       {"sends us away", [](unsigned char* packet, size_t&) { packet[1] = 0; }, unsure},

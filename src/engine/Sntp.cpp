@@ -73,18 +73,22 @@ bool IsAnswerTo(const Packet& question, const Packet& answer) {
   return std::memcmp(&answer[OriginAt], &question[TransmitAt], 8) == 0;
 }
 
+uint64_t TransmitTime(const Packet& packet) {
+  uint64_t time = 0;
+  for (size_t i = TransmitAt; i < TransmitAt + 8; i++) time = time << 8 | packet[i];
+  return time;
+}
+
 // Whether the server knows the time and says so: mode "server", in step, at most 15 servers away from a real
 // clock. Stratum 0 is its way to send us away.
 bool IsTrustworthy(const Packet& answer) {
   const int leap = answer[0] >> 6, mode = answer[0] & 7, stratum = answer[StratumAt];
-  return mode == 4 && leap != 3 && stratum >= 1 && stratum <= 15;
+  return mode == 4 && leap != 3 && stratum >= 1 && stratum <= 15 && TransmitTime(answer) != 0;
 }
 
-double UnixSeconds(const Packet& packet, size_t at) {
-  uint64_t bits = 0;
-  for (size_t i = at; i < at + 8; i++) bits = bits << 8 | packet[i];
-  const double seconds = static_cast<double>(bits) / SecondsOfAnEra;
-  return seconds - SecondsFrom1900To1970 + (bits >> 63 ? 0 : SecondsOfAnEra);
+double UnixSeconds(uint64_t time) {
+  const double seconds = static_cast<double>(time) / SecondsOfAnEra - SecondsFrom1900To1970;
+  return time >> 63 ? seconds : seconds + SecondsOfAnEra;
 }
 
 }  // namespace
@@ -117,5 +121,5 @@ Task<DateTime> AskNetworkTime(std::string server, int port, double secondsToWait
   if (!IsTrustworthy(answer)) throw std::runtime_error("the time server doesn't know the time");
 
   const double roundTrip = std::chrono::duration<double>(SteadyClock::now() - sent).count();
-  co_return DateTime::FromUnixSeconds(UnixSeconds(answer, TransmitAt) + roundTrip / 2);
+  co_return DateTime::FromUnixSeconds(UnixSeconds(TransmitTime(answer)) + roundTrip / 2);
 }
