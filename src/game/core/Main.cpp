@@ -10,7 +10,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
 Main::~Main() = default;
 
-void Main::Step() {}
+void Main::Step() { popUp.UpdatePopUp(); }
 
 void Main::Frame(float seconds) {
   secondsSinceStart += seconds;

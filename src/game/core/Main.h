@@ -4,7 +4,9 @@
 
 #include "engine/FrameLoop.h"
 #include "engine/Signal.h"
+#include "game/core/PopUp.h"
 #include "game/core/Timing.h"
+#include "game/core/Windows.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 
@@ -28,6 +30,8 @@ struct Main : Scene {
   double secondsSinceStart = 0;       // game time since this object was made
 
   std::unique_ptr<ILog> log;
+  Windows windows;  // what the game asks the player
+  PopUpCtrl popUp;
 
   void Step() override;
   void Frame(float seconds) override;

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+
+// Almost everything on the screen explains itself when the player points at it. A feature gives an
+// IPopUpInfo, which is asked for its texts again at each physics step while it is shown, so that the numbers
+// in it live.
+
+// One tooltip. The first text is the title and the second the description; after them come a label and its
+// text by turns. Empty ones take no room, and a single text stands without a title.
+struct PopUp {
+  std::array<std::string, 12> textPros;
+  bool wide = false;
+
+  bool operator==(const PopUp&) const = default;
+};
+
+struct IPopUpInfo {
+  virtual ~IPopUpInfo() = default;
+  virtual void ApplyPopUp(PopUp& popUp) const = 0;
+};
+
+// A tooltip from a function, or from anything that can fill one.
+template <class Fill>
+class DelegatePopUpInfo : public IPopUpInfo {
+ public:
+  explicit DelegatePopUpInfo(Fill fill) : _fill(std::move(fill)) {}
+  void ApplyPopUp(PopUp& popUp) const override { _fill(popUp); }
+
+ private:
+  Fill _fill;
+};
+
+template <class Fill>
+std::shared_ptr<const IPopUpInfo> MakePopUpInfo(Fill fill) {
+  return std::make_shared<DelegatePopUpInfo<Fill>>(std::move(fill));
+}
+
+// The one tooltip that can be seen at a time.
+class PopUpCtrl {
+ public:
+  void SetActiveTrue(std::shared_ptr<const IPopUpInfo> info);
+  // For a feature whose thing goes away while it may be pointed at.
+  void SetActiveFalse() { _info = nullptr; }
+  void UpdatePopUp();  // each physics step
+
+  // The player can switch all tooltips off.
+  bool IsOn() const { return _isOn; }
+  void SetIsOn(bool isOn);
+
+  const PopUp* Shown() const { return _info ? &_popUp : nullptr; }
+
+ private:
+  std::shared_ptr<const IPopUpInfo> _info;
+  PopUp _popUp;
+  bool _isOn = true;
+};
