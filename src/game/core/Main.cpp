@@ -2,10 +2,21 @@
 
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/story/Releasables.h"
 
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
+
+  releasables = std::make_unique<Releasables>(*this);
+  stats = std::make_unique<Stats>(*this);
+  effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
+  effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
+
+  effectCalculator->Calculate();  // stays the last line: everybody is here, the numbers are true from now on
 }
 
 Main::~Main() = default;

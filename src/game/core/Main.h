@@ -4,6 +4,7 @@
 
 #include "engine/FrameLoop.h"
 #include "engine/Signal.h"
+#include "game/core/NumberText.h"
 #include "game/core/PopUp.h"
 #include "game/core/Timing.h"
 #include "game/core/Windows.h"
@@ -12,6 +13,10 @@
 
 struct ILog;
 struct Process;
+class EffectDealingSummaryContainer;
+class LevelEffectCalculator;
+class Releasables;
+class Stats;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
 // is in the two documents; everything else is built from them in the order below and ends in reverse.
@@ -29,9 +34,15 @@ struct Main : Scene {
   bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
   double secondsSinceStart = 0;       // game time since this object was made
 
+  NumberFormat numbers;  // how this player reads them
+
   std::unique_ptr<ILog> log;
   Windows windows;  // what the game asks the player
   PopUpCtrl popUp;
+  std::unique_ptr<Releasables> releasables;
+  std::unique_ptr<Stats> stats;
+  std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
+  std::unique_ptr<LevelEffectCalculator> effectCalculator;
 
   void Step() override;
   void Frame(float seconds) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <compare>
 #include <cstddef>
 #include <functional>
@@ -26,6 +27,53 @@ struct EffectKind {
   constexpr auto operator<=>(const EffectKind&) const = default;
 };
 
+// How many numbers each family has, in the order of MultipleEffectKind: one for each resource, status, ...
+inline constexpr std::array<int, MultipleEffectId::Length> EffectFamilyLengths = {
+    0,
+    StatusId::Length,
+    ResourceId::Length,  // what foes drop of it
+    ResourceId::Length,  // how often
+    ResourceId::Length,  // the most one can have
+    ResourceId::Length,  // how fast it grows
+    InstantId::Length,
+    LoopId::Length,     // the effect
+    LoopId::Length,     // the speed
+    RoutineId::Length,  // the speed
+    RoutineId::Length,  // the effect
+    AttributeId::Length,
+    CastedSkillId::Length,
+    ClassRoutineId::Length,
+    FormationId::Length,
+    SlotId::Length,
+};
+
+// All changeable numbers in one row: first the single ones, then family after family. Place 0 stands for
+// every kind that names no number.
+inline constexpr auto EffectFamilyStarts = [] {
+  std::array<int, MultipleEffectId::Length + 1> starts{};
+  int next = SingleEffectId::Length;
+  for (size_t family = 0; family < EffectFamilyLengths.size(); ++family) {
+    starts[family] = next;
+    next += EffectFamilyLengths[family];
+  }
+  starts.back() = next;
+  return starts;
+}();
+inline constexpr int EffectKindCount = EffectFamilyStarts.back();
+
+constexpr int NumberOf(SingleEffectId kind) {
+  return kind.Order > 0 && kind.Order < SingleEffectId::Length ? kind.Order : 0;
+}
+constexpr int NumberOf(MultipleEffectId kind, int index) {
+  if (kind.Order <= 0 || kind.Order >= MultipleEffectId::Length) return 0;
+  return index >= 0 && index < EffectFamilyLengths[kind.Order] ? EffectFamilyStarts[kind.Order] + index : 0;
+}
+constexpr int NumberOf(const EffectKind& kind) {
+  if (kind.IsSingle()) return NumberOf(kind.S_kind());
+  return kind.IsMultiple() ? NumberOf(kind.M_kind(), kind.m_index) : 0;
+}
+EffectKind EffectKindOf(int number);
+
 template <>
 struct std::hash<EffectKind> {
   size_t operator()(const EffectKind& kind) const noexcept {
@@ -37,10 +85,12 @@ struct std::hash<EffectKind> {
 // Whether an effect adds to a number or multiplies it.
 enum class StatsType { Additive = 0, Multiplicative = 1 };
 
-// One way to change one number.
+// One way to change one number. Lists of effects are sorted by it: single numbers first, what is added
+// before what multiplies.
 struct EffectId {
   EffectKind EffectType;
   StatsType Stats = StatsType::Additive;
 
-  constexpr auto operator<=>(const EffectId&) const = default;
+  constexpr bool operator==(const EffectId&) const = default;
+  std::strong_ordering operator<=>(const EffectId& other) const;
 };

@@ -1,7 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
+#include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,36 +13,100 @@
 
 struct ICalculateMethod;
 struct Main;
+class EffectSum;
 class Highlights;
 class LevelEffectSummary;
+template <class T>
+class ConditionalList;
 
 // What content says about one of its effects: which number, and how it grows with the level of its owner.
 // Made once, when the content is read.
 struct EffectGrowth {
   EffectId effect;
   std::shared_ptr<const ICalculateMethod> method;
+  // Some effects only work now and then, or with a strength that comes from elsewhere.
+  std::function<bool(const Main&)> condition;
+  std::function<double(const Main&)> factor;
 };
 
 // An effect at work in the running game: a routine, a friend or a sword changes a number, the more the
-// higher its level. Its owner sets the value at each recalculation; the summary it is bound to adds it up.
-struct ILevelEffect {
-  virtual ~ILevelEffect() = default;
+// higher its level. Its owner calculates it at each recalculation, and its value goes straight into the sums
+// that it is bound to.
+class LevelEffect {
+ public:
+  explicit LevelEffect(EffectGrowth growth);
+  LevelEffect(LevelEffect&&) noexcept = default;
+  LevelEffect& operator=(LevelEffect&&) noexcept = default;
 
-  virtual const EffectId& Effect() const = 0;
-  virtual double Value() const = 0;
-  virtual void Calculate(const Main& main, int64_t level, double factor) = 0;
-  virtual void Reset() = 0;
-  virtual void BindEffect(LevelEffectSummary& summary) = 0;
-  virtual void UnbindEffect(LevelEffectSummary& summary) = 0;
+  // Granted to somebody's list by another: by a friend while he is in the party, by a scenario once it has
+  // been cleared. The texts say by whom.
+  static LevelEffect AddedByAlly(AllyId ally, std::shared_ptr<const ICalculateMethod> levelMethod,
+                                 EffectGrowth growth);
+  static LevelEffect AddedByVarnel(VarnelId varnel, EffectGrowth growth);
+  // Tells in the giver's list what it gives to a resource; it has no effect of its own.
+  static LevelEffect AddResourceEffectFake(ResourceId resource, const std::vector<EffectGrowth>& effects);
 
-  virtual std::string LabelToString(const Main& main) const = 0;
-  virtual std::string Detail(const Main& main, int64_t level, double factor) const = 0;
-  virtual std::string NextDetail(const Main& main, int64_t currentLevel, int64_t nextLevel,
-                                 double factor) const = 0;
-  virtual std::string Keyword(const Main& main) const = 0;
-  virtual bool ToShowInList(const Main& main) const = 0;
-  virtual void Highlight(Highlights&, bool /*positive*/) const {}
+  const EffectId& Effect() const { return _growth.effect; }
+  double Value() const { return _value; }  // as last calculated; 0 after a reset
+
+  void Calculate(const Main& main, int64_t level, double factor);
+  void Reset() { Set(0); }
+  void BindEffect(LevelEffectSummary& summary);
+  void UnbindEffect(LevelEffectSummary& summary);
+
+  // What it would be at a level, whether it works now or not.
+  double ValueAt(const Main& main, int64_t level, double factor) const;
+
+  std::string LabelToString() const;
+  std::string ValueToString(const Main& main, double factor) const;
+  std::string Detail(const Main& main, int64_t level, double factor) const;
+  std::string NextDetail(const Main& main, int64_t currentLevel, int64_t nextLevel, double factor) const;
+  std::string GetValue(const Main& main, int64_t level, double factor) const;
+  std::string Keyword() const;
+  bool ToShowInList(const Main& main) const;
+  void Highlight(Highlights& highlights, bool positive) const;
+
+ private:
+  struct Gift {
+    ResourceId resource;
+    std::vector<EffectKind> kinds;
+  };
+
+  void Set(double value);
+  std::string GiftText() const;
+  bool Works(const Main& main) const { return !_growth.condition || _growth.condition(main); }
+
+  EffectGrowth _growth;
+  double _value = 0;
+  std::vector<EffectSum*> _sums;
+  std::optional<AnyId> _giver;
+  std::shared_ptr<const Gift> _gift;
 };
+
+// What every owner does with its list.
+void Calculate(std::span<LevelEffect> effects, const Main& main, int64_t level, double factor);
+void Reset(std::span<LevelEffect> effects);
+void BindEffect(std::span<LevelEffect> effects, LevelEffectSummary& summary);
+void UnbindEffect(std::span<LevelEffect> effects, LevelEffectSummary& summary);
+// The shown effects one after the other; a hint that there are more when some aren't shown yet.
+std::string Detail(std::span<const LevelEffect> effects, const Main& main, int64_t level, double factor,
+                   std::string_view separator);
+std::string NextDetail(std::span<const LevelEffect> effects, const Main& main, int64_t currentLevel,
+                       int64_t nextLevel, double factor);
+// The same as Detail in the colour of bonuses, to be put behind a text.
+std::string DetailAdditive(std::span<const LevelEffect> effects, const Main& main, int64_t level,
+                           double factor, std::string_view separator);
+
+// For lists whose effects wake up with the level of their owner. Only those that are awake are calculated
+// and described.
+void Calculate(ConditionalList<LevelEffect>& effects, const Main& main, int64_t level, double factor);
+void Reset(ConditionalList<LevelEffect>& effects);
+void BindEffect(ConditionalList<LevelEffect>& effects, LevelEffectSummary& summary);
+void UnbindEffect(ConditionalList<LevelEffect>& effects, LevelEffectSummary& summary);
+std::string Detail(const ConditionalList<LevelEffect>& effects, const Main& main, int64_t level,
+                   double factor, std::string_view separator);
+std::string NextDetail(const ConditionalList<LevelEffect>& effects, const Main& main, int64_t currentLevel,
+                       int64_t nextLevel, double factor);
 
 // Whoever owns level effects. Registered once with the summary of its group; from then on the
 // recalculation, once a second and whenever asked, keeps its numbers right.

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cmath>
+
+// A sum that doesn't depend on the order of its parts: ten gifts of 0.1 are exactly as much as one of 1. So
+// bonuses that are gathered one by one in play, and all at once after a load, agree to the last digit.
+class ExactSum {
+ public:
+  double Value() const { return _high; }
+
+  void Add(double value) {
+    const double sum = _high + value;
+    const double part = sum - _high;
+    const double lost = (_high - (sum - part)) + (value - part);
+    Settle(sum, _low + lost);
+  }
+  // Adds the exact product.
+  void Add(double value, double times) {
+    const double product = value * times;
+    Add(product);
+    if (std::isfinite(product)) Settle(_high, _low + std::fma(value, times, -product));
+  }
+
+ private:
+  void Settle(double high, double low) {
+    _high = high + low;
+    _low = low - (_high - high);
+    if (!std::isfinite(_high) || !std::isfinite(_low)) _high = high, _low = 0;
+  }
+
+  double _high = 0;  // the sum, rounded once
+  double _low = 0;   // what the rounding has cut off
+};

@@ -1,0 +1,111 @@
+#include "game/stats/LevelEffectCalculator.h"
+
+#include <algorithm>
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/stats/LevelEffect.h"
+#include "game/texts/Texts.h"
+#include "kinds/AlchemyWordKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/HardmodeRestrictionKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+using enum LevelEffectSummaryKind;
+
+// The groups take turns. All routines share one.
+int TurnOf(LevelEffectSummaryId group) {
+  switch (group) {
+    case uniqueEquipment:
+      return 0;
+    case alchemy:
+      return 1;
+    case tarot:
+      return 2;
+    case ally:
+      return 3;
+    case title:
+      return 4;
+    case equipment:
+      return 5;
+    case formation:
+      return 7;
+    case resource:
+      return 8;
+    default:
+      return 6;
+  }
+}
+
+StatsName RoutinesOf(AnyId family) {
+  return StatsName([family](const Main&) {
+    return Sentence(SentenceId(SentenceKind::A_brakets_B), Name(family),
+                    Name(ElementId(ElementKind::routine)));
+  });
+}
+
+bool AlchemyIsAllowed(const Main& main) {
+  const HardmodeId hardmode = main.S.hardmodeSave_true.currentHardmode;
+  const auto* data = main.process.masterData ? main.process.masterData->hardmodes[hardmode] : nullptr;
+  return !data ||
+         std::ranges::find(data->restriction, HardmodeRestrictionId(HardmodeRestrictionKind::noAlchemy)) ==
+             data->restriction.end();
+}
+
+}  // namespace
+
+LevelEffectCalculator::LevelEffectCalculator(Main& main)
+    : _main(main), _summaries(LevelEffectSummaryId::Length) {
+  int order = 200;  // behind the rewards and the single features
+  const auto add = [&](LevelEffectSummaryId group, StatsName name,
+                       LevelEffectSummary::Validity isValid = {}) {
+    _summaries[group.Order] =
+        std::make_unique<LevelEffectSummary>(main, StatsSource{std::move(name), order++}, std::move(isValid));
+  };
+  add(ally, OtherKind::Ally);
+  add(title, ElementKind::title_party);
+  add(equipment, ElementKind::party_equipment);
+  add(uniqueEquipment, ElementKind::uniqueEquipment);
+  add(alchemy, ElementKind::alchemy, AlchemyIsAllowed);
+  add(tarot, AlchemyWordKind::TarotCard, AlchemyIsAllowed);
+  add(sacredRitual_routine, RoutinesOf(ElementId(ElementKind::sacredRitual)));
+  add(energy_routine, RoutinesOf(ElementId(ElementKind::energy_routine)));
+  add(familiar_routine, RoutinesOf(ElementId(ElementKind::familiar_routine)));
+  add(will_routine, RoutinesOf(ElementId(ElementKind::will_routine)));
+  add(class_routine, RoutinesOf(OtherId(OtherKind::Class)));
+  add(glulttony_routine, RoutinesOf(ElementId(ElementKind::gluttony_routine)));
+  add(greed_routine, RoutinesOf(ElementId(ElementKind::greed_routine)));
+  add(envy_routine, RoutinesOf(ElementId(ElementKind::envy_ability)));
+  add(formation, ElementKind::formation);
+  add(resource, OtherKind::Resource);
+
+  main.timing.Called1psList.Add("the numbers' recalculation", [this] { Calculate(); });
+}
+
+void LevelEffectCalculator::AddClient(ILevelEffectClient& client, LevelEffectSummaryId group) {
+  const int turn = TurnOf(group);
+  const auto sameTurn = std::ranges::equal_range(_clients, turn, {}, &Client::turn);
+  if (std::ranges::find(sameTurn, &client, &Client::client) != sameTurn.end()) return;
+  _clients.insert(sameTurn.end(), {turn, &client});
+  client.AddEffectsToContainer(Get(group));
+}
+
+void LevelEffectCalculator::RemoveClient(ILevelEffectClient& client, LevelEffectSummaryId group) {
+  const auto found = std::ranges::find(_clients, &client, &Client::client);
+  if (found == _clients.end()) return;
+  _clients.erase(found);
+  client.RemoveEffectsFromContainer(Get(group));
+}
+
+void LevelEffectCalculator::Calculate() {
+  _main.stats->Release();
+  for (const Client& each : _clients) each.client->ResetEffects();
+  for (const auto& summary : _summaries) summary->Clear();
+  for (const Client& each : _clients) each.client->CalculateEffects();
+  _main.stats->Latch();
+}

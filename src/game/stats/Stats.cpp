@@ -1,0 +1,134 @@
+#include "game/stats/Stats.h"
+
+#include <algorithm>
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/stats/EffectInformation.h"
+#include "game/stats/StatsTexts.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/SlotKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+// Between the rewards and the level effects, see StatsSource::order.
+constexpr int FeatureOrder = 100;
+
+double Neutral(StatsType type) { return type == StatsType::Multiplicative ? 1 : 0; }
+
+}  // namespace
+
+StatsName::StatsName(AnyId id) : _words([id](const Main&) { return ::Name(id); }) {}
+StatsName::StatsName(const char* text) : _words([text](const Main&) { return std::string(text); }) {}
+
+Stats::Stats(const Main& main) : _main(main), _numbers(EffectKindCount) {
+  // Most numbers only exist as a factor on something else. Those that stand for an amount start from one.
+  for (SingleEffectId kind : SingleEffectId::All()) _numbers[NumberOf(kind)].form = Form::Functional;
+  for (SingleEffectId none :
+       {SingleEffectKind::nothing, SingleEffectKind::status, SingleEffectKind::all_seeds_max})
+    _numbers[none.Order].form = Form::None;
+  const auto plain = [this](int number, double default_value) {
+    _numbers[number].form = Form::Plain;
+    _numbers[number].default_value = default_value;
+  };
+  using enum SingleEffectKind;
+  plain(NumberOf(habit_effi), 1);
+  plain(NumberOf(sacred_ritual_exp_base), 4);
+  plain(NumberOf(luck), 0);
+  plain(NumberOf(autoSummon_amount), 3);
+  plain(NumberOf(autoLevelUp_amount), 3);
+  plain(NumberOf(reincarnation), 0);
+  plain(NumberOf(habit_cap), 0);
+  plain(NumberOf(initial_talent), 1);
+  plain(NumberOf(offline_factor_a), 0);
+
+  using enum MultipleEffectKind;
+  for (int number = SingleEffectId::Length; number < EffectKindCount; ++number)
+    _numbers[number].form = Form::FunctionalOfFamily;
+  for (StatusId status : StatusId::All()) plain(NumberOf(m_status, status.Order), 0);
+  for (StatusId status : {StatusKind::maxHp, StatusKind::attack, StatusKind::m_attack, StatusKind::defense,
+                          StatusKind::m_defense})
+    plain(NumberOf(m_status, status.Order), 10);
+  plain(NumberOf(m_status, StatusId(StatusKind::interval).Order), 1);
+
+  const MasterData* content = main.process.masterData.get();
+  for (ResourceId resource : ResourceId::All()) {
+    const auto* data = content ? content->resources[resource] : nullptr;
+    plain(NumberOf(m_resource_max, resource.Order), data ? data->InitialMax : 0);
+    plain(NumberOf(m_resource_regen, resource.Order), 0);
+  }
+
+  for (SlotId slot : SlotId::All()) plain(NumberOf(m_slot_num, slot.Order), 0);
+  plain(NumberOf(m_slot_num, SlotId(SlotKind::questSlot).Order), 2);
+  plain(NumberOf(m_slot_num, SlotId(SlotKind::squadSlot).Order), 1);
+  plain(NumberOf(m_slot_num, SlotId(SlotKind::partyTemplate).Order), 1);
+  plain(NumberOf(m_slot_num, SlotId(SlotKind::slothQueueSlot).Order), 5);
+  plain(NumberOf(m_slot_num, SlotId(SlotKind::tarotMaxDeckSize).Order), 5);
+
+  for (const Number& number : _numbers) _now.push_back(Calculate(number));
+}
+
+void Stats::Register(const EffectKind& kind, BasicStats term) {
+  const BasicStats& kept = _features.emplace_back(std::move(term));
+  Insert(NumberOf(kind), {FeatureOrder, kept.kind, kept.digit, nullptr, &kept, nullptr});
+}
+
+void Stats::Register(const EffectKind& kind, StatsType type, const StatsSource& source, const double& value,
+                     int digit) {
+  Insert(NumberOf(kind), {source.order, type, digit, &value, nullptr, &source});
+}
+
+void Stats::Insert(int number, TermPlace term) {
+  if (_numbers[number].form == Form::None) return;
+  auto& terms = _numbers[number].terms;
+  if (terms.empty()) _withTerms.push_back(number);
+  terms.insert(std::ranges::upper_bound(terms, term.order, {}, &TermPlace::order), term);
+}
+
+Stats::Sums Stats::Calculate(const Number& number) const {
+  Sums sums;
+  if (number.form == Form::Plain) sums.add = number.default_value;
+  for (const TermPlace& term : number.terms) {
+    const double value = ValueOf(term);
+    if (term.type == StatsType::Additive)
+      sums.add += value;
+    else
+      sums.mul *= value;
+  }
+  sums.value = number.form == Form::FunctionalOfFamily && number.terms.empty() ? 1 : sums.add * sums.mul;
+  return sums;
+}
+
+void Stats::Latch() {
+  for (int number : _withTerms) _now[number] = Calculate(_numbers[number]);
+  _latched = true;
+}
+
+std::vector<Stats::Term> Stats::Terms(const EffectKind& kind, StatsType type) const {
+  const Number& number = _numbers[NumberOf(kind)];
+  std::vector<Term> shown;
+  const auto show = [&](std::string name, double value, int digit) {
+    shown.push_back({std::move(name), value, StatsToStringSpace(_main, value, type, digit)});
+  };
+  if (type == StatsType::Additive && number.default_value != 0)
+    show(::Name(OtherId(OtherKind::Base)), number.default_value, 1);
+  for (const TermPlace& term : number.terms) {
+    if (term.type != type) continue;
+    const double value = ValueOf(term);
+    if (value == Neutral(type) && !(term.feature && term.feature->alwaysShown)) continue;
+    show((term.feature ? term.feature->name : term.source->name).ToString(_main), value, term.digit);
+  }
+  return shown;
+}
+
+bool Stats::ToShowInList(const EffectKind& kind) const {
+  const Number& number = _numbers[NumberOf(kind)];
+  if (number.terms.empty() || !::ToShowInList(_main, kind)) return false;
+  const Sums now = Now(NumberOf(kind));
+  return number.form == Form::Plain ? now.value != number.default_value : now.add != 0 || now.mul != 1;
+}
