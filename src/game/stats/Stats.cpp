@@ -27,50 +27,60 @@ StatsName::StatsName(AnyId id) : _words([id](const Main&) { return ::Name(id); }
 StatsName::StatsName(const char* text) : _words([text](const Main&) { return std::string(text); }) {}
 
 Stats::Stats(const Main& main) : _main(main), _numbers(EffectKindCount) {
-  // Most numbers only exist as a factor on something else. Those that stand for an amount start from one.
-  for (SingleEffectId kind : SingleEffectId::All()) _numbers[NumberOf(kind)].form = Form::Functional;
-  for (SingleEffectId none :
-       {SingleEffectKind::nothing, SingleEffectKind::status, SingleEffectKind::all_seeds_max})
-    _numbers[none.Order].form = Form::None;
-  const auto plain = [this](int number, double default_value) {
-    _numbers[number].form = Form::Plain;
-    _numbers[number].default_value = default_value;
-  };
-  using enum SingleEffectKind;
-  plain(NumberOf(habit_effi), 1);
-  plain(NumberOf(sacred_ritual_exp_base), 4);
-  plain(NumberOf(luck), 0);
-  plain(NumberOf(autoSummon_amount), 3);
-  plain(NumberOf(autoLevelUp_amount), 3);
-  plain(NumberOf(reincarnation), 0);
-  plain(NumberOf(habit_cap), 0);
-  plain(NumberOf(initial_talent), 1);
-  plain(NumberOf(offline_factor_a), 0);
+  DefineSingle();
+  DefineFamilies();
+  for (const Number& number : _numbers) _now.push_back(Calculate(number));
+}
 
+// Most numbers only exist as a factor on something else. Those that stand for an amount start from one.
+void Stats::DefineSingle() {
+  using enum SingleEffectKind;
+  for (SingleEffectId kind : SingleEffectId::All()) _numbers[NumberOf(kind)].form = Form::Functional;
+  for (SingleEffectKind none : {nothing, status, all_seeds_max}) _numbers[NumberOf(none)].form = Form::None;
+
+  const auto plain = [this](SingleEffectKind kind, double default_value) {
+    _numbers[NumberOf(kind)] = {Form::Plain, default_value, {}};
+  };
+  plain(habit_effi, 1);
+  plain(sacred_ritual_exp_base, 4);
+  plain(luck, 0);
+  plain(autoSummon_amount, 3);
+  plain(autoLevelUp_amount, 3);
+  plain(reincarnation, 0);
+  plain(habit_cap, 0);
+  plain(initial_talent, 1);
+  plain(offline_factor_a, 0);
+}
+
+void Stats::DefineFamilies() {
   using enum MultipleEffectKind;
   for (int number = SingleEffectId::Length; number < EffectKindCount; ++number)
     _numbers[number].form = Form::FunctionalOfFamily;
-  for (StatusId status : StatusId::All()) plain(NumberOf(m_status, status.Order), 0);
-  for (StatusId status : {StatusKind::maxHp, StatusKind::attack, StatusKind::m_attack, StatusKind::defense,
-                          StatusKind::m_defense})
-    plain(NumberOf(m_status, status.Order), 10);
-  plain(NumberOf(m_status, StatusId(StatusKind::interval).Order), 1);
+  const auto plain = [this](MultipleEffectKind kind, auto id, double default_value) {
+    _numbers[NumberOf(kind, Id(id).Order)] = {Form::Plain, default_value, {}};
+  };
 
-  const MasterData* content = main.process.masterData.get();
+  for (StatusId status : StatusId::All()) plain(m_status, status, 0);
+  plain(m_status, StatusKind::maxHp, 10);
+  plain(m_status, StatusKind::attack, 10);
+  plain(m_status, StatusKind::m_attack, 10);
+  plain(m_status, StatusKind::defense, 10);
+  plain(m_status, StatusKind::m_defense, 10);
+  plain(m_status, StatusKind::interval, 1);
+
+  const MasterData* content = _main.process.masterData.get();
   for (ResourceId resource : ResourceId::All()) {
     const auto* data = content ? content->resources[resource] : nullptr;
-    plain(NumberOf(m_resource_max, resource.Order), data ? data->InitialMax : 0);
-    plain(NumberOf(m_resource_regen, resource.Order), 0);
+    plain(m_resource_max, resource, data ? data->InitialMax : 0);
+    plain(m_resource_regen, resource, 0);
   }
 
-  for (SlotId slot : SlotId::All()) plain(NumberOf(m_slot_num, slot.Order), 0);
-  plain(NumberOf(m_slot_num, SlotId(SlotKind::questSlot).Order), 2);
-  plain(NumberOf(m_slot_num, SlotId(SlotKind::squadSlot).Order), 1);
-  plain(NumberOf(m_slot_num, SlotId(SlotKind::partyTemplate).Order), 1);
-  plain(NumberOf(m_slot_num, SlotId(SlotKind::slothQueueSlot).Order), 5);
-  plain(NumberOf(m_slot_num, SlotId(SlotKind::tarotMaxDeckSize).Order), 5);
-
-  for (const Number& number : _numbers) _now.push_back(Calculate(number));
+  for (SlotId slot : SlotId::All()) plain(m_slot_num, slot, 0);
+  plain(m_slot_num, SlotKind::questSlot, 2);
+  plain(m_slot_num, SlotKind::squadSlot, 1);
+  plain(m_slot_num, SlotKind::partyTemplate, 1);
+  plain(m_slot_num, SlotKind::slothQueueSlot, 5);
+  plain(m_slot_num, SlotKind::tarotMaxDeckSize, 5);
 }
 
 void Stats::Register(const EffectKind& kind, BasicStats term) {

@@ -125,6 +125,8 @@ class Stats {
     std::vector<TermPlace> terms;  // in an order that doesn't depend on when they were registered
   };
 
+  void DefineSingle();
+  void DefineFamilies();
   Sums Now(int number) const { return _latched ? _now[number] : Calculate(_numbers[number]); }
   Sums Calculate(const Number& number) const;
   double ValueOf(const TermPlace& term) const {
