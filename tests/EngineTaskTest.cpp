@@ -239,3 +239,32 @@ TEST_F(LoopTest, TheNextSceneComesAtTheEndOfTheFrameAndTheOldOneStopsAtOnce) {
   loop.Frame(0.1);
   EXPECT_EQ(steps, 7);
 }
+
+TEST_F(LoopTest, ASceneOutlivesWhatItsTasksHold) {
+  struct Inn : Scene {
+    explicit Inn(int& paid) : bill(std::make_unique<int>(0)), total(paid) {}
+    Task<> Stay() {
+      struct Visitor {
+        Inn& inn;
+        ~Visitor() { inn.total += ++*inn.bill; }
+      } visitor{*this};
+      co_await Scheduler::Wait(100);
+    }
+    std::unique_ptr<int> bill;
+    int& total;
+  };
+  int total = 0;
+  {
+    FrameLoop brief;
+    for (int i = 0; i < 2; i++) {
+      brief.ChangeScene([&] {
+        auto inn = std::make_unique<Inn>(total);
+        inn->tasks.Start(inn->Stay());
+        return inn;
+      });
+      brief.Frame(0.02);
+    }
+    EXPECT_EQ(total, 1);
+  }
+  EXPECT_EQ(total, 2);
+}

@@ -23,6 +23,11 @@ void FrameLoop::Run(const Do& toDo) {
   }
 }
 
+void FrameLoop::EndScene() {
+  if (_scene) _scene->tasks.CancelAll();
+  _scene = nullptr;
+}
+
 void FrameLoop::Frame(double realSeconds) {
   realSeconds = std::clamp(realSeconds, 0.0, LongestFrame);
   const double seconds = realSeconds * std::max(timeScale, 0.f);
@@ -35,7 +40,7 @@ void FrameLoop::Frame(double realSeconds) {
   tasks.Frame(seconds, realSeconds);
 
   if (!_next) return;
-  _scene = nullptr;
+  EndScene();
   _untilStep = 0;
   _scene = std::exchange(_next, nullptr)();
 }

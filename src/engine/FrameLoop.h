@@ -17,11 +17,15 @@ class Scene {
   virtual void Step() {}                          // every 0.02 s of game time (PhysicsStep)
   virtual void Frame(float /*scaledSeconds*/) {}  // after the frame's steps
 
-  Scheduler tasks;  // end with the scene; they go on after its frame
+  // They go on after its frame and end before it does: what they hold may still speak to the scene.
+  Scheduler tasks;
 };
 
 class FrameLoop {
  public:
+  FrameLoop() = default;
+  ~FrameLoop() { EndScene(); }
+
   // How fast the game's time runs. At 0 everything in it stands still.
   float timeScale = 1;
 
@@ -39,6 +43,7 @@ class FrameLoop {
  private:
   template <class Do>
   void Run(const Do& toDo);
+  void EndScene();
 
   std::unique_ptr<Scene> _scene;
   std::function<std::unique_ptr<Scene>()> _next;

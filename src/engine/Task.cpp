@@ -82,7 +82,9 @@ void RunningTask::Cancel() {
 
 Scheduler::Scheduler() = default;
 
-Scheduler::~Scheduler() {
+Scheduler::~Scheduler() { CancelAll(); }
+
+void Scheduler::CancelAll() {
   for (const auto& task : std::exchange(_tasks, {})) task->Cancel();
 }
 

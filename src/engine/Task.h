@@ -57,7 +57,7 @@ template <class T>
 struct TaskPromise : TaskPromiseBase {
   std::optional<T> value;
   Task<T> get_return_object();
-  template <class U>
+  template <class U = T>
   void return_value(U&& result) {
     value.emplace(std::forward<U>(result));
   }
@@ -161,6 +161,8 @@ class Scheduler {
 
   // Does something once, after so much of the game's time.
   void After(double seconds, std::function<void()> action);
+
+  void CancelAll();
 
   // Goes on with every task whose wait is over.
   void Frame(double scaledSeconds, double realSeconds);

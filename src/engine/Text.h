@@ -27,8 +27,8 @@ class DecimalNumber {
     SetWhole(value < 0, value < 0 ? 0 - static_cast<uint64_t>(value) : static_cast<uint64_t>(value));
   }
 
-  // "F2" 1234.50   "N0" 1,235   "P1" 12.5 %   "D3" 007   "0.00e0" 1.23e4   ".##" 1234.5 (at most two
-  // decimals)
+  // "F2" 1234.50   "N0" 1,235   "P1" 12.5 %   "D3" 007   "0.00e0" 1.23e4
+  // "0.##" at most as many decimals as there are signs: 0.5   ".##" without a leading zero: .5
   // "" as short as it can be. Any other format throws std::invalid_argument.
   void AppendTo(std::string& text, std::string_view format = {}) const;
 
@@ -43,7 +43,7 @@ class DecimalNumber {
   void AppendShort(std::string& text) const;
 
   // 0.<digits> times 10 to the power of _point; no digits: 0.
-  std::array<char, 20> _digits;
+  std::array<char, 20> _digits{};
   int _count = 0;
   int _point = 0;
   bool _isNegative = false;
