@@ -26,7 +26,8 @@ struct HttpFailure : std::runtime_error {
   int status;  // 0: no answer
 };
 
-struct IHttpSender {
+class IHttpSender {
+ public:
   virtual ~IHttpSender() = default;
 
   // Gives the answer's body. No answer, or one with a status of 400 or more, throws HttpFailure.
