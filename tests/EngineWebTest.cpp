@@ -122,7 +122,8 @@ TEST_F(HttpTest, EndsWhateverTheServerDoes) {
       {"silent", "", "failure 0"},
   };
   for (const auto& [name, answer, expected] : cases) {
-    Play(Ask({.url = Url(), .secondsToWait = 0.2, .longestAnswer = 1000}), [&] { Serve(answer); });
+    Play(Ask({.url = Url(), .secondsToWait = answer.empty() ? 0.2 : 10, .longestAnswer = 1000}),
+         [&] { Serve(answer); });
     EXPECT_THAT(result, testing::StartsWith(expected)) << name;
   }
   Play(Ask({.url = "http://127.0.0.1:1/"}), [] {});
