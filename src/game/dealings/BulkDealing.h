@@ -1,0 +1,111 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "game/dealings/Dealing.h"
+#include "kinds/Ids.h"
+
+struct ICalculateMethod;
+
+// A price or a gain that is settled for many levels at once: how many does the stock pay for, and then all of
+// them in one payment.
+struct Bulk_Dealing : IDealing {
+  explicit Bulk_Dealing(double value) : Value(value) {}
+
+  // Applies exactly this much, whatever the value.
+  virtual void CalculateExceptForValue(Main& main, double amount) const = 0;
+  // All that can pay now, and the most that ever could; nothing when there is no such number.
+  virtual std::optional<double> WholeAmount_Sum(const Main& main) const = 0;
+  virtual std::optional<double> WholeAmount_Max(const Main&) const { return std::nullopt; }
+  // The amount a level; below 0 for a cost.
+  virtual double GetValue(const Main&) const { return Value; }
+
+  double Value;
+};
+
+using BulkDealingPtr = std::shared_ptr<const Bulk_Dealing>;
+
+struct CurrentResource_BulkDealing : Bulk_Dealing {
+  CurrentResource_BulkDealing(::ResourceId ResourceId, double value, bool toShowCurrentValue, bool toDisplay);
+
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main& main) const override;
+  void Highlight(Highlights& highlights, bool positive) const override;
+  void CalculateExceptForValue(Main& main, double amount) const override;
+  std::optional<double> WholeAmount_Sum(const Main& main) const override;
+  std::optional<double> WholeAmount_Max(const Main& main) const override;
+
+  const ::ResourceId ResourceId;
+
+ private:
+  bool _toShowCurrentValue;
+};
+
+struct Research_BulkDealing : Bulk_Dealing {
+  Research_BulkDealing(::AllyId AllyId, double value, bool toShowCurrentValue, bool toDisplay);
+
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return true; }
+  void CalculateExceptForValue(Main& main, double amount) const override;
+  std::optional<double> WholeAmount_Sum(const Main& main) const override;
+
+  const ::AllyId AllyId;
+
+ private:
+  bool _toShowCurrentValue;
+};
+
+// Paid from what has been learned about several allies, the first of them first. Its price is positive.
+struct AnyResearchCost_BulkDealing : Bulk_Dealing {
+  explicit AnyResearchCost_BulkDealing(std::vector<AllyId> allyIds);
+
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+  void CalculateExceptForValue(Main& main, double amount) const override;
+  std::optional<double> WholeAmount_Sum(const Main& main) const override { return WholeValue(main); }
+
+  double WholeValue(const Main& main) const;
+
+ private:
+  std::vector<AllyId> _allyIds;
+};
+
+// What it takes to summon oneself once more: destiny, and a trace of fate once that is possible.
+struct YousBulkDealing : Bulk_Dealing {
+  YousBulkDealing();
+
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main& main) const override;
+  void Highlight(Highlights& highlights, bool positive) const override;
+  void CalculateExceptForValue(Main& main, double amount) const override;
+  std::optional<double> WholeAmount_Sum(const Main& main) const override;
+  std::optional<double> WholeAmount_Max(const Main& main) const override;
+  double GetValue(const Main& main) const override { return Active(main).Value; }
+
+ private:
+  const CurrentResource_BulkDealing& Active(const Main& main) const;
+
+  CurrentResource_BulkDealing _destinyDealing, _fateDealing;
+};
+
+// How many further levels the stock pays for, along a curve or at a flat price. Of several costs, the
+// scarcest decides; without any, there is nothing to buy.
+int64_t GetMaxLevel(const Main& main, const Bulk_Dealing& cost, const ICalculateMethod& method,
+                    int64_t currentLevel, double factor);
+int64_t GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs,
+                    const ICalculateMethod& method, int64_t currentLevel, double factor);
+double GetMaxLevel(const Main& main, const Bulk_Dealing& cost);
+double GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs);
+// Everything that they would fill is full.
+bool IsFull(const Main& main, const std::vector<BulkDealingPtr>& gains);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/dealings/Dealing.h"
+#include "game/stats/EffectKind.h"
+
+// Rewards that change one of the hero's numbers for good, or until the end of this life.
+
+struct LevelEffect_Dealing : Normal_Dealing {
+  LevelEffect_Dealing(const EffectKind& effectKind, StatsType statsKind, double value, bool permanent);
+  LevelEffect_Dealing(SingleEffectId kind, StatsType statsKind, double value, bool permanent)
+      : LevelEffect_Dealing(EffectKind::Single(kind), statsKind, value, permanent) {}
+  LevelEffect_Dealing(MultipleEffectId kind, int index, StatsType statsKind, double value, bool permanent)
+      : LevelEffect_Dealing(EffectKind::Multiple(kind, index), statsKind, value, permanent) {}
+
+  bool CanPurchase(const Main&, double) const override { return true; }
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+  Replay ReplayedFor() const override { return permanent ? Replay::ThePast : Replay::ThisRun; }
+
+  const EffectKind effectKind;
+  const StatsType statsKind;
+  const double value;
+  const bool permanent;
+};
+
+// Room for more of a resource, and more of it each second.
+DealingPtr MaxResource_Dealing(ResourceId rscKind, double Value);
+DealingPtr RegenResource_Dealing(ResourceId rscKind, double Value);
+// One more place of a sort, for ever.
+DealingPtr Slot_Dealing(SlotId slot);

@@ -1,0 +1,225 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "game/dealings/Dealing.h"
+#include "kinds/Ids.h"
+
+// Rewards that open something, or make something happen: a dungeon on the map, a friend at the door, a title.
+
+// A reward that can always be given, and whose value never runs out.
+struct Event_Dealing : Normal_Dealing {
+  bool CanPurchase(const Main&, double) const override { return true; }
+  bool EffectIsCompleted(const Main&) const override { return false; }
+};
+
+// ---- Content that opens
+
+template <class Kind>
+struct Unlock_Dealing : Event_Dealing {
+  explicit Unlock_Dealing(Id<Kind> kind) : _kind(kind) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  Id<Kind> _kind;
+};
+
+using DungeonUnlock_Dealing = Unlock_Dealing<DungeonKind>;
+using SkillUnlock_Dealing = Unlock_Dealing<SkillKind>;
+using EquipmentUnlock_Dealing = Unlock_Dealing<EquipmentKind>;
+using UnlockRoutine_Dealing = Unlock_Dealing<RoutineKind>;
+using InstantActionUnlock_Dealing = Unlock_Dealing<InstantKind>;
+using LoopActionUnlock_Dealing = Unlock_Dealing<LoopKind>;
+using UpgradeActionUnlock_Dealing = Unlock_Dealing<UpgradeKind>;
+
+// A screen: announced by its next release step, or opened at once and silently.
+struct ElementUnlock_Dealing : Event_Dealing {
+  ElementUnlock_Dealing(ElementId kind, bool toDisplay, bool toAnnounce);
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  ElementId _kind;
+  bool _toAnnounce;
+};
+
+struct Title_Dealing : Event_Dealing {
+  explicit Title_Dealing(TitleId kind) : _kind(kind) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  TitleId _kind;
+};
+
+// ---- Friends and foes
+
+// An ally joins, or leaves. Nobody can join twice, or leave who isn't there.
+struct Accompany_Dealing : Normal_Dealing {
+  Accompany_Dealing(bool toActive, ::AllyId AllyId) : _toActive(toActive), _allyId(AllyId) {}
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+
+ private:
+  bool _toActive;
+  AllyId _allyId;
+};
+
+struct Summon_Dealing : Event_Dealing {
+  explicit Summon_Dealing(::AllyId AllyId) : _allyId(AllyId) {}
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  AllyId _allyId;
+};
+
+// What has been learned about an ally, as a price or a reward.
+struct Research_Dealing : Normal_Dealing {
+  Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool toDisplay);
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+  std::optional<Stock> GetStock(const Main& main) const override;
+
+ private:
+  AllyId _kind;
+  double _value;
+  bool _toShowCurrentValue;
+};
+
+// All keys of a guardian are spent at once.
+struct KillATitanAll_Dealing : Normal_Dealing {
+  explicit KillATitanAll_Dealing(EnemyId guardianKind) : _guardianKind(guardianKind) {}
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+  double HowManyCanPurchase(const Main&, double) const override { return 1; }
+  double HowManyCanPurchaseIfMax(const Main&, double) const override { return 1; }
+
+ private:
+  EnemyId _guardianKind;
+};
+
+// One key to a guardian's dungeon is used.
+struct GuardianKey_Dealing : Event_Dealing {
+  GuardianKey_Dealing(GuardianKeyId key, DungeonId dungeon) : _key(key), _dungeon(dungeon) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  GuardianKeyId _key;
+  DungeonId _dungeon;
+};
+
+// ---- Things
+
+enum class UniqueEquipmentDraw { Base, Common, Rare };
+
+// A unique piece of equipment, drawn from its own stream of luck.
+struct UniqueEquipmentGetDealing : Normal_Dealing {
+  UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool toDisplay);
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main& main) const override;
+
+ private:
+  UniqueEquipmentDraw _draw;
+};
+
+// A certain one, made by hand.
+struct UniqueEquipmentCustomGetDealing : Normal_Dealing {
+  explicit UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId name) : _name(name) {}
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main& main) const override;
+
+ private:
+  UniqueEquipmentNameId _name;
+};
+
+// ---- The story goes on
+
+struct AnnouncementDealing : Event_Dealing {
+  explicit AnnouncementDealing(AnnouncementId id) : _id(id) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main&, double) const override { return {}; }
+
+ private:
+  AnnouncementId _id;
+};
+
+// The end of a scenario has been reached.
+struct ClearVarnel_Dealing : Event_Dealing {
+  explicit ClearVarnel_Dealing(VarnelId kind) : _kind(kind) { toDisplay = false; }
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  VarnelId _kind;
+};
+
+struct HeroMaxLevel_Dealing : Event_Dealing {
+  explicit HeroMaxLevel_Dealing(int64_t plus_level) : _plus_level(plus_level) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  int64_t _plus_level;
+};
+
+struct BypassNornTrainingDealing : Event_Dealing {
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+};
+
+// ---- Behind the scenes
+
+// How far this player has come, for the makers' statistics.
+struct SaveTierDealing : Event_Dealing {
+  explicit SaveTierDealing(int tier) : _tier(tier) { toDisplay = false; }
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main&, double) const override { return {}; }
+
+ private:
+  int _tier;
+};
+
+struct PlatformAchievement_Dealing : Event_Dealing {
+  explicit PlatformAchievement_Dealing(PlatformAchievementId kind) : _kind(kind) { toDisplay = false; }
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main&, double) const override { return {}; }
+
+ private:
+  PlatformAchievementId _kind;
+};
+
+// All numbers are worked out anew, at once.
+struct UpdateStats_Dealing : Event_Dealing {
+  UpdateStats_Dealing() { toDisplay = false; }
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main&, double) const override { return {}; }
+};
+
+// A reward written where it is needed.
+struct Free_Dealing : Event_Dealing {
+  using Action = std::function<void(Main&, double factor)>;
+  using Words = std::function<std::string(const Main&, double factor)>;
+
+  Free_Dealing(Action CalculateAction, Words Explanation, bool a_toDisplay);
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  Action _CalculateAction;
+  Words _Explanation;
+};
