@@ -5,6 +5,7 @@
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/stats/StatsFactorRegister.h"
 #include "game/story/Releasables.h"
 
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
@@ -13,6 +14,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
   releasables = std::make_unique<Releasables>(*this);
   stats = std::make_unique<Stats>(*this);
+  RegisterStatsFactors(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
 

@@ -1,0 +1,88 @@
+#include "game/stats/StatsFactorRegister.h"
+
+#include <cmath>
+
+#include "game/core/Main.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/SlotKind.h"
+
+namespace {
+
+constexpr StatsType Adds = StatsType::Additive;
+constexpr StatsType Multiplies = StatsType::Multiplicative;
+
+double Exp(const Main& main) { return main.S.current_resource[ResourceKind::exp]; }
+
+StatsName AboutExp(SentenceKind sentence) {
+  return StatsName([sentence](const Main&) {
+    return Sentence(SentenceId(sentence), Name(ResourceId(ResourceKind::exp)));
+  });
+}
+
+void RegisterShop(Stats& stats) {
+  // A fifth more, however often it was bought.
+  const auto fifth = [](RubyItemKind item) {
+    return [item](const Main& main) { return main.S.purchasedNum_RubyItem[item] >= 1 ? 1.2 : 1; };
+  };
+  stats.Register(SingleEffectKind::quest_complete_effect,
+                 {"Ruby", Multiplies, fifth(RubyItemKind::questRewardMultiplier)});
+  stats.Register(MultipleEffectKind::m_resource_drop_chance, ResourceId(ResourceKind::ePoint3).Order,
+                 {"Ruby", Multiplies, fifth(RubyItemKind::ePoint3DropChancePlus)});
+
+  struct BoughtSlot {
+    SlotKind slot;
+    RubyItemKind item;
+  };
+  using enum SlotKind;
+  for (const BoughtSlot& bought : {BoughtSlot{autoSummon, RubyItemKind::autoSummonSlot},
+                                   {autoLevelUp, RubyItemKind::autoLevelUpSlot},
+                                   {squadSlot, RubyItemKind::squadSlot},
+                                   {questSlot, RubyItemKind::questSlot},
+                                   {partyTemplate, RubyItemKind::partyTemplateSlot},
+                                   {partySlot, RubyItemKind::partySlot},
+                                   {shortcutSlot, RubyItemKind::shortcutSlot},
+                                   {autoEatSlot, RubyItemKind::autoEatSlot},
+                                   {autoExamineSlot, RubyItemKind::autoExamineSlot},
+                                   {autoEquipExpSlot, RubyItemKind::autoEquipSlot},
+                                   {ahaSlot, RubyItemKind::autoHabitAllocationSlot},
+                                   {slothQueueSlot, RubyItemKind::slothQueueSlot},
+                                   {shortcutTemplate, RubyItemKind::shortcutTemplate},
+                                   {tarotMaxDeckSize, RubyItemKind::tarotMaxDeckSize},
+                                   {orbTemplate, RubyItemKind::orbTemplate}}) {
+    const auto count = [item = bought.item](const Main& main) {
+      return static_cast<double>(main.S.purchasedNum_RubyItem[item]);
+    };
+    stats.Register(MultipleEffectKind::m_slot_num, SlotId(bought.slot).Order, {"Ruby", Adds, count, 0});
+  }
+}
+
+}  // namespace
+
+void RegisterStatsFactors(Main& main) {
+  Stats& stats = *main.stats;
+  RegisterShop(stats);
+
+  stats.Register(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::inspiration).Order,
+                 {SingleEffectKind::inspiration, Multiplies,
+                  [](const Main& game) { return game.stats->MulValue(SingleEffectKind::inspiration); }});
+  stats.Register(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::will).Order,
+                 {OtherKind::Additive_will_forStats, Adds, [](const Main& game) {
+                    return std::sqrt(static_cast<double>(game.S.will_ability_sum_level));
+                  }});
+
+  // Experience decides what the sacred ritual is worth; talent multiplies it.
+  stats.Register(SingleEffectKind::sacred_ritual, {AboutExp(SentenceKind::XXX_sum), Multiplies, Exp});
+  stats.Register(SingleEffectKind::sacred_ritual,
+                 {AboutExp(SentenceKind::XXX_multiplier), Multiplies,
+                  [](const Main& game) { return std::pow(Exp(game), 0.1); }});
+  stats.Register(
+      SingleEffectKind::sacred_ritual,
+      {OtherKind::talent, Multiplies, [](const Main& game) { return game.S.talentFactor; }, 1, true});
+}
