@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "kinds/VersionKind.h"
+
+struct Save;
+struct VersionSave;
+
+// Which build of the game wrote a save, and whether this one may go on with it. The four numbers are for
+// people; only the kind of the build and its generation decide.
+class Version {
+ public:
+  constexpr Version(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth, VersionId versionKind,
+                    uint32_t generation)
+      : _first(first),
+        _second(second),
+        _third(third),
+        _fourth(fourth),
+        _generation(generation),
+        _versionKind(versionKind) {}
+
+  static Version LoadFrom(const Save& save);
+  VersionSave ToSave() const;
+
+  VersionId Kind() const { return _versionKind; }
+  uint32_t Generation() const { return _generation; }
+
+  // Whether a build of the version `latest` may load what this version wrote.
+  bool CanLoadTo(const Version& latest) const;
+
+  std::string ToString() const;  // ver2.6.5
+
+  friend constexpr bool operator==(const Version& a, const Version& b) {
+    return a._generation == b._generation && a._versionKind == b._versionKind;
+  }
+
+ private:
+  uint32_t _first, _second, _third, _fourth;
+  uint32_t _generation;
+  VersionId _versionKind;
+};
+
+inline constexpr Version CurrentVersion(2, 6, 5, 0, VersionKind::product, 92);
+
+bool CanLoad(const Save& save);
