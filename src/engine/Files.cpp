@@ -1,6 +1,8 @@
 #include "engine/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -30,6 +32,12 @@ class OpenFile {
   int _fd;
 };
 
+bool IsAt(int fd, const fs::path& file) {
+  struct stat open, named;
+  return fstat(fd, &open) == 0 && stat(file.c_str(), &named) == 0 && open.st_ino == named.st_ino &&
+         open.st_dev == named.st_dev;
+}
+
 }  // namespace
 
 std::optional<std::string> ReadFile(const fs::path& file) {
@@ -52,18 +60,26 @@ void WriteFile(const fs::path& file, std::string_view content) {
   fs::create_directories(folder);
   fs::path unfinished = file;
   unfinished += ".new";
-  {
-    const OpenFile out(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
-    if (!out) Fail("cannot create", unfinished);
+  // Two running games may write the same file: the second one waits for the first.
+  std::optional<OpenFile> out;
+  do {
+    out.emplace(unfinished, O_WRONLY | O_CREAT);
+    if (!*out || flock(*out, LOCK_EX) != 0) Fail("cannot create", unfinished);
+  } while (!IsAt(*out, unfinished));  // the first has given this one its final name
+  try {
+    if (ftruncate(*out, 0) != 0) Fail("cannot write", unfinished);
     while (!content.empty()) {
-      const ssize_t count = write(out, content.data(), content.size());
+      const ssize_t count = write(*out, content.data(), content.size());
       if (count < 0 && errno == EINTR) continue;
       if (count < 0) Fail("cannot write", unfinished);
       content.remove_prefix(static_cast<size_t>(count));
     }
-    if (fsync(out) != 0) Fail("cannot write", unfinished);
+    if (fsync(*out) != 0) Fail("cannot write", unfinished);
+    fs::rename(unfinished, file);
+  } catch (...) {
+    unlink(unfinished.c_str());  // a full disk needs the room
+    throw;
   }
-  fs::rename(unfinished, file);
   if (const OpenFile in(folder, O_RDONLY | O_DIRECTORY); in) fsync(in);  // makes the new name last
 }
 
