@@ -1,7 +1,10 @@
 #include "game/core/Main.h"
 
+#include "game/content/MasterData.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "game/save/SaveManager.h"
+#include "game/save/Upkeep.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -11,6 +14,7 @@
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
+  PrepareDocuments(S);
 
   releasables = std::make_unique<Releasables>(*this);
   stats = std::make_unique<Stats>(*this);
@@ -18,7 +22,10 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
 
-  effectCalculator->Calculate();  // stays the last line: everybody is here, the numbers are true from now on
+  if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
+  effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
+  saveManager =
+      std::make_unique<SaveManager>(*this);  // stays the last line: from now on the game may be saved
 }
 
 Main::~Main() = default;

@@ -16,6 +16,7 @@ struct Process;
 class EffectDealingSummaryContainer;
 class LevelEffectCalculator;
 class Releasables;
+class SaveManager;
 class Stats;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
@@ -37,7 +38,9 @@ struct Main : Scene {
   NumberFormat numbers;  // how this player reads them
 
   std::unique_ptr<ILog> log;
-  Windows windows;  // what the game asks the player
+
+  std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
+  Windows windows;                           // what the game asks the player
   PopUpCtrl popUp;
   std::unique_ptr<Releasables> releasables;
   std::unique_ptr<Stats> stats;

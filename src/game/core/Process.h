@@ -7,6 +7,7 @@
 #include "game/core/BuildSettings.h"
 #include "game/core/PlatformServices.h"
 
+class SaveSlots;
 class StoredSettings;
 class IHttpSender;
 struct MasterData;
@@ -32,6 +33,7 @@ struct Process {
   Options options;
   BuildSettings buildSettings;
   std::unique_ptr<StoredSettings> settings;
+  std::unique_ptr<SaveSlots> saveSlots;
   Random random;
   std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
   std::unique_ptr<IHttpSender> web;

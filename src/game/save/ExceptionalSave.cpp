@@ -1,0 +1,25 @@
+#include "game/save/ExceptionalSave.h"
+
+#include "engine/StoredSettings.h"
+#include "game/save/Fields.h"
+
+namespace {
+constexpr std::string_view Key = "exceptional";
+}
+
+RECORD(ExceptionalSave, FIELD(darkMode), FIELD(clearNum_varnel))
+
+ExceptionalSave ExceptionalSave::Load(const StoredSettings& settings) try {
+  ExceptionalSave read;
+  JsonReader json(settings.GetString(Key));
+  ReadJson(read, json);
+  return read;
+} catch (const JsonReader::Refusal&) {
+  return {};  // never written, or no longer readable: nothing that the next save doesn't write again
+}
+
+void ExceptionalSave::Save(StoredSettings& settings) const {
+  JsonWriter json;
+  WriteJson(*this, json);
+  settings.SetString(Key, json.text);
+}

@@ -1,0 +1,127 @@
+#include "game/save/SaveManager.h"
+
+#include <algorithm>
+
+#include "engine/DateTime.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/save/ExceptionalSave.h"
+#include "game/save/SaveString.h"
+#include "game/save/Version.h"
+#include "game/texts/Texts.h"
+#include "kinds/OptionKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+// Game time: while the game stands still there is nothing new to write.
+Task<> Repeat(double seconds, SaveManager& saves, void (SaveManager::*save)()) {
+  for (;;) {
+    co_await Scheduler::Wait(seconds);
+    (saves.*save)();
+  }
+}
+
+Task<> SendToAccount(ISaveLocation& account, std::string text, ILog& log) {
+  std::optional<bool> isStored;
+  try {
+    isStored = co_await account.SetUserData(std::move(text));
+  } catch (const std::exception& error) {
+    Debug::Log("SaveManager", error.what());
+    isStored = false;
+  }
+  if (isStored)
+    log.Add(
+        Sentence(*isStored ? DomainSentence::CloudSaveSuccess_Save : DomainSentence::CloudSaveFailure_Save));
+}
+
+// False when it fails; the reason is for the developers.
+template <class Work>
+bool Try(const Work& work) try {
+  work();
+  return true;
+} catch (const std::exception& error) {
+  Debug::Log("SaveManager", error.what());
+  return false;
+}
+
+}  // namespace
+
+SaveManager::SaveManager(Main& main)
+    : _main(main),
+      _autoSaveLoop(main.tasks.StartOwned(Repeat(300, *this, &SaveManager::AutoSave))),
+      _backUpLoop(main.tasks.StartOwned(Repeat(600, *this, &SaveManager::MakeBackUp))) {}
+
+SaveManager::~SaveManager() {
+  // Only now: until its end the old game may still have written into the lasting document.
+  if (_isReborn) _main.process.next = {std::make_unique<Save>(_main.S), std::make_unique<SaveR>()};
+}
+
+void SaveManager::AutoSave() {
+  BeforeSave();
+  if (!Write(SaveSlot::automatic)) _main.log->Add(Sentence(DomainSentence::AutoSaveFailure_Save));
+}
+
+void SaveManager::AutoSaveManually() {
+  BeforeSave();
+  _main.log->Add(Sentence(Write(SaveSlot::automatic) ? DomainSentence::AutoSaveSuccess_Save
+                                                     : DomainSentence::AutoSaveFailure_Save));
+}
+
+void SaveManager::ManualSave() {
+  BeforeSave();
+  _main.log->Add(Sentence(DomainSentence::TryManualSave_Save));
+  _main.log->Add(Write(SaveSlot::manual) ? Sentence(DomainSentence::ManualSaveSuccess_Save)
+                                         : Sentence(DomainSentence::ManualSaveFailure_Save, ""));
+}
+
+void SaveManager::FileSave(const std::filesystem::path& file) {
+  BeforeSave();
+  const bool isWritten = Try([&] { WriteFile(file, ToText()); });
+  _main.log->Add(
+      Sentence(isWritten ? DomainSentence::FileSaveSuccess_Save : DomainSentence::FileSaveFailure_Save));
+}
+
+void SaveManager::CloudSave(ISaveLocation& account) {
+  BeforeSave();
+  _main.tasks.Start(SendToAccount(account, ToText(false), *_main.log));
+}
+
+std::string SaveManager::CreateFileName() {
+  std::string version = CurrentVersion.ToString();
+  std::replace(version.begin(), version.end(), '.', '_');
+  return "Quellmar_" + version + DateTime::UtcNow().ToLocal().ToString("_yyyy_MM_dd_HH_mm_ss") + ".txt";
+}
+
+void SaveManager::MakeBackUp() {
+  Try([&] { _main.beforeSave.Emit(); });
+  Write(SaveSlot::newBackup);
+  SaveSlots& slots = *_main.process.saveSlots;
+  if (_main.S.allTime > slots.LongestSaveTime() && Write(SaveSlot::longestBackup))
+    slots.SetLongestSaveTime(_main.S.allTime);
+}
+
+void SaveManager::DeepAscend() {
+  Try([&] { _main.beforeSave.Emit(); });
+  _isReborn = true;
+}
+
+void SaveManager::BeforeSave() {
+  // A feature that fails here keeps nobody else from being saved.
+  Try([&] { _main.beforeSave.Emit(); });
+  Try([&] {
+    ExceptionalSave{IsOn(_main, OptionKind::darkmode), _main.S.clearNum_varnel}.Save(*_main.process.settings);
+  });
+}
+
+std::string SaveManager::ToText(bool toEncrypt) const {
+  return ToSaveString(_isReborn ? SaveR() : _main.SR, _main.S, {.toEncrypt = toEncrypt});
+}
+
+bool SaveManager::Write(SaveSlot slot) {
+  return Try([&] { _main.process.saveSlots->Write(slot, ToText()); });
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "engine/Task.h"
+#include "game/save/SaveSlots.h"
+
+struct Main;
+
+// Where a save goes that the player is asked about first: the account on the network.
+struct ISaveLocation {
+  virtual ~ISaveLocation() = default;
+  // Whether it was stored; nothing when nobody can tell.
+  virtual Task<std::optional<bool>> SetUserData(std::string text) = 0;
+  // Empty when the player has changed their mind.
+  virtual Task<std::string> GetUserData() = 0;
+};
+
+// Writes the running game down: by itself every few minutes, and when the player asks. It is the last thing
+// to be made when a game starts, so a game that couldn't start never writes over one that could.
+class SaveManager {
+ public:
+  explicit SaveManager(Main& main);
+  ~SaveManager();
+
+  // Silent unless it fails. Also for when the player leaves: the window closes, the language changes ...
+  void AutoSave();
+
+  // The buttons of the save screen. The notes tell how it went.
+  void AutoSaveManually();
+  void ManualSave();
+  void FileSave(const std::filesystem::path& file);
+  void CloudSave(ISaveLocation& account);  // must last as long as the running game
+  static std::string CreateFileName();     // Quellmar_ver2_6_5_2025_01_31_18_05_09.txt
+
+  void MakeBackUp();
+
+  // This life is over: the next running game has the same lasting document and a new life. The caller asks
+  // for the next game; no slot is written.
+  void DeepAscend();
+
+ private:
+  void BeforeSave();
+  std::string ToText(bool toEncrypt = true) const;
+  bool Write(SaveSlot slot);
+
+  Main& _main;
+  bool _isReborn = false;
+  RunningTask _autoSaveLoop, _backUpLoop;
+};

@@ -1,0 +1,104 @@
+#include "game/save/SaveSlots.h"
+
+#include "engine/DateTime.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/StoredSettings.h"
+#include "game/core/Process.h"
+#include "game/save/Save.h"
+#include "game/save/SaveR.h"
+#include "game/save/SaveString.h"
+#include "game/save/Version.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* ManualKey = "full_ver";
+
+fs::path FileOf(const fs::path& folder, SaveSlot slot) {
+  switch (slot) {
+    case SaveSlot::automatic:
+      return folder / "userdata.dat";
+    case SaveSlot::manual:
+      return folder / "full_ver.dat";  // only what is moved out of the way
+    case SaveSlot::newBackup:
+      return folder / "NewDataBackUp.dat";
+    case SaveSlot::longestBackup:
+      return folder / "LongestBackUp.dat";
+  }
+  return {};
+}
+
+// userdata.damaged_2025_01_31_18_05_09.dat
+fs::path NameOfItsOwn(const fs::path& file, const char* why) {
+  const std::string name =
+      file.stem().string() + "." + why + DateTime::UtcNow().ToLocal().ToString("_yyyy_MM_dd_HH_mm_ss");
+  fs::path own = file.parent_path() / (name + ".dat");
+  for (int i = 2; fs::exists(own); i++) own = file.parent_path() / (name + "_" + std::to_string(i) + ".dat");
+  return own;
+}
+
+SlotContent Damaged(std::string why) {
+  return {.state = SlotContent::State::damaged, .damage = std::move(why)};
+}
+
+}  // namespace
+
+SlotContent ReadLife(std::string_view text) {
+  HandOver life;
+  if (std::string damage = FromSaveString(text, life); !damage.empty()) return Damaged(std::move(damage));
+  const bool canLoad = CanLoad(*life.save);
+  return {canLoad ? SlotContent::State::available : SlotContent::State::otherVersion, std::move(life.save),
+          std::move(life.saveR), ""};
+}
+
+SlotContent ReadLifeFrom(const fs::path& file) try {
+  if (fs::file_size(file) > size_t{100} << 20) return Damaged("too long for a save");
+  return ReadLife(ReadFile(file).value_or(""));
+} catch (const std::exception& error) {
+  return Damaged(error.what());
+}
+
+SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
+    : _folder(std::move(folder)), _settings(settings) {}
+
+std::optional<std::string> SaveSlots::ReadText(SaveSlot slot) const {
+  if (slot != SaveSlot::manual) return ReadFile(FileOf(_folder, slot));
+  const std::string& text = _settings.GetString(ManualKey);
+  return text.empty() ? std::nullopt : std::optional(text);
+}
+
+SlotContent SaveSlots::Read(SaveSlot slot) const try {
+  const std::optional<std::string> text = ReadText(slot);
+  return text ? ReadLife(*text) : SlotContent();
+} catch (const std::exception& error) {
+  return Damaged(error.what());
+}
+
+void SaveSlots::Write(SaveSlot slot, std::string_view text) {
+  KeepWhatCannotBeLoaded(slot);
+  if (slot == SaveSlot::manual) {
+    _settings.SetString(ManualKey, text);
+  } else {
+    WriteFile(FileOf(_folder, slot), text);
+  }
+}
+
+void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
+  bool& isOurs = _isOurs[static_cast<int>(slot)];
+  if (isOurs) return;
+  using State = SlotContent::State;
+  const State state = Read(slot).state;
+  if (state == State::damaged || state == State::otherVersion) {
+    const fs::path file = FileOf(_folder, slot);
+    const fs::path own = NameOfItsOwn(file, state == State::otherVersion ? "otherVersion" : "damaged");
+    if (slot == SaveSlot::manual) {
+      WriteFile(own, ReadText(slot).value_or(""));
+    } else {
+      fs::rename(file, own);
+    }
+    Debug::Log("SaveSlots", "kept as " + own.string());
+  }
+  isOurs = true;
+}
