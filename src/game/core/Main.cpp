@@ -24,8 +24,8 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
-  saveManager =
-      std::make_unique<SaveManager>(*this);  // stays the last line: from now on the game may be saved
+  // Stays the last line: from now on the game may write over its saves.
+  saveManager = std::make_unique<SaveManager>(*this);
 }
 
 Main::~Main() = default;

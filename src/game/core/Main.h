@@ -38,14 +38,14 @@ struct Main : Scene {
   NumberFormat numbers;  // how this player reads them
 
   std::unique_ptr<ILog> log;
-
-  std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
   Windows windows;                           // what the game asks the player
   PopUpCtrl popUp;
   std::unique_ptr<Releasables> releasables;
   std::unique_ptr<Stats> stats;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
+
+  std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 
   void Step() override;
   void Frame(float seconds) override;
