@@ -19,36 +19,37 @@ LevelEffectSummary::LevelEffectSummary(Main& main, StatsSource source, Validity 
 }
 
 EffectSum& LevelEffectSummary::GetElement(const EffectId& effect) {
-  const auto [place, isNew] = _elements.try_emplace(effect, Element{EffectSum(effect.Stats, _works), {}});
-  EffectSum& sum = place->second.sum;
-  if (isNew) _main.stats->Register(effect.EffectType, effect.Stats, _source, sum.Term());
-  return sum;
+  EffectSum*& sum = _places[effect].sum;
+  if (!sum) {
+    sum = &_sums.emplace_back(effect.Stats, _works);
+    _main.stats->Register(effect.EffectType, effect.Stats, _source, sum->Term());
+  }
+  return *sum;
 }
 
 double LevelEffectSummary::Value(const EffectId& effect) const {
-  const auto found = _elements.find(effect);
-  return found == _elements.end() ? 0 : found->second.sum.Value();
+  const auto found = _places.find(effect);
+  return found == _places.end() ? 0 : found->second.sum->Value();
 }
 
 void LevelEffectSummary::Clear() {
   _works = !_isValid || _isValid(_main);
-  for (auto& [effect, element] : _elements) element.sum.Clear(_works);
+  for (EffectSum& sum : _sums) sum.Clear(_works);
 }
 
 void LevelEffectSummary::OverrideValueFormat(const EffectId& effect, ValueFormat format) {
   GetElement(effect);
-  _elements.at(effect).valueFormat = std::move(format);
+  _places[effect].valueFormat = std::move(format);
 }
 
 std::string LevelEffectSummary::Detail() const {
   std::string text;
-  for (const auto& [effect, element] : _elements) {
-    const double value = element.sum.Value();
+  for (const auto& [effect, place] : _places) {
+    const double value = place.sum->Value();
     if (value == 0) continue;
     if (!text.empty()) text += '\n';
-    text +=
-        '-' + LabelToString(effect.EffectType) + " : " +
-        (element.valueFormat ? element.valueFormat(_main, value) : ValueToStringFormat(_main, effect, value));
+    text += '-' + LabelToString(effect.EffectType) + " : " +
+            (place.valueFormat ? place.valueFormat(_main, value) : ValueToStringFormat(_main, effect, value));
   }
   return text;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <string>
@@ -61,8 +62,8 @@ class LevelEffectSummary {
   void Clear();
 
  private:
-  struct Element {
-    EffectSum sum;
+  struct Place {
+    EffectSum* sum = nullptr;
     ValueFormat valueFormat;
   };
   struct InOrderOfNumbers {
@@ -73,5 +74,6 @@ class LevelEffectSummary {
   StatsSource _source;
   Validity _isValid;
   bool _works = true;
-  std::map<EffectId, Element, InOrderOfNumbers> _elements;
+  std::deque<EffectSum> _sums;  // in one row for the recalculation
+  std::map<EffectId, Place, InOrderOfNumbers> _places;
 };
