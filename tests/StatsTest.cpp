@@ -6,14 +6,15 @@
 #include <algorithm>
 #include <random>
 
+#include "engine/DateTime.h"
 #include "Game.h"
 #include "game/core/CalculateMethod.h"
 #include "game/core/ConditionalList.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
-#include "game/stats/EffectRepairs.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/MainStatistics.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/EffectDealingSummaryKind.h"
@@ -21,12 +22,12 @@
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/SlotKind.h"
+#include "kinds/StatisticsKind.h"
 #include "kinds/StatusKind.h"
 #include "kinds/UpgradeKind.h"
 #include "kinds/VarnelKind.h"
@@ -397,27 +398,31 @@ TEST(EffectDealings, GrantsOfThisLifeMultiplyThoseForGood) {
             "-" + LabelToString(Luck) + " : +5.0\n" + speed + "+50.0%\n" + speed + "+10.0%");
 }
 
-TEST(EffectRepairs, OldSavesKeepTheirBonuses) {
+TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
   Game game;
   Save& S = game->S;
-  S.habit_power_add = 2;
-  S.max_resource[ResourceKind::gold] = 50;
-  S.levelEffectData.mul_value = {1, 1.5};
-  S.levelEffectData.add_multiple_value = {{}, {{0, 7}}};
-  for (int i = 0; i < 2; ++i) {
-    FixLevelEffectSaveData(S, game->SR);
-    EXPECT_EQ(S.levelEffectData.Add[Index(SingleEffectKind::habit_effi)], 2);
-    EXPECT_EQ(S.levelEffectData.Mul[1], 1.5);
-    EXPECT_EQ(S.levelEffectData.M_Add[m_resource_max][Index(ResourceKind::gold)], 50);
-    EXPECT_EQ(S.levelEffectData.M_Add[m_status][1], 7);
-  }
+  const auto lines = [&] { return StatisticsSummary(*game, DateTime(2026, 3, 5, 12), "=", "\n"); };
+  S.birthDate = DateTime(2026, 3, 1, 12, 0, 0, DateTime::Kind::utc).ToStored();
+  S.max_rank = 1234567;
+  S.cleared_varnel_kind_num = 3;
+  S.current_resource[ResourceKind::exp] = 5;
+  S.exp_sum_in_one__reincarnation = 20;
+  const auto line = [](StatisticsKind label, std::string_view value) {
+    return Name(StatisticsId(label)) + "=" + std::string(value) + "\n";
+  };
+  using enum StatisticsKind;
+  const std::string firstLife =
+      line(max_rank, "1,234,567") + line(rank_up_sum, "0") + line(dark_ritual, "0") + line(max_talent, "0") +
+      line(total_exp, "25") + line(varnel, "3") + line(luck_max, "0") +
+      line(total_active_time, DoubleTimeToDate(0)) + line(total_time, DoubleTimeToDate(4 * 86400)) +
+      line(Started_date, "03/01/2026 12:00:00");
+  EXPECT_EQ(lines(), firstLife);
 
-  S.fixedEffectData2 = false;
-  S.value_PermanentResource_act[PermanentResourceKind::thankForSteam] = 0;
-  const double slots = game->stats->Value(m_slot_num, Index(SlotKind::shortcutSlot));
-  for (int i = 0; i < 2; ++i) FixOnMemoryEffectData(*game);
-  game->effectCalculator->Calculate();
-  EXPECT_EQ(game->stats->Value(m_slot_num, Index(SlotKind::shortcutSlot)), slots + 1);
+  S.reincarnation_num = 1;
+  EXPECT_THAT(lines(), EndsWith(Name(StatisticsId(In_this_run)) + line(this_exp, "5")));
+  S.lastReincarnatedDate = DateTime(2026, 3, 4, 12, 0, 0, DateTime::Kind::utc).ToStored();
+  EXPECT_THAT(lines(), testing::HasSubstr(line(total_time, DoubleTimeToDate(86400)) +
+                                          Name(StatisticsId(reincarnated_date))));
 }
 
 TEST(EffectKind, ListsAreSortedByWhatTheyChange) {

@@ -15,6 +15,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
   PrepareDocuments(S);
+  if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
 
   releasables = std::make_unique<Releasables>(*this);
   stats = std::make_unique<Stats>(*this);
@@ -22,7 +23,6 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
 
-  if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   // Stays the last line: from now on the game may write over its saves.
   saveManager = std::make_unique<SaveManager>(*this);

@@ -18,5 +18,5 @@ struct NewerSave : std::runtime_error {
 // First of all. Throws NewerSave and leaves the documents as they are.
 void PrepareDocuments(Save& S);
 
-// When all features have taken their places. `names` tells where newer content has moved to.
+// Next, before any feature reads them. `names` tells where newer content has moved to.
 void DecideParameter(Save& S, SaveR& SR, const NewIdReplacer& names);
