@@ -88,26 +88,16 @@ TEST_F(TextsTest, GivesAMissingTextToTheLanguagesThatLackIt) {
   EXPECT_EQ(Name(gold), "金貨");
 }
 
-TEST_F(TextsTest, FillsPlaceholders) {
-  auto fill = [](std::string_view format, auto... arguments) {
-    const std::vector<std::string_view> views{arguments...};
-    return FillIn(format, views).value_or("(can't)");
-  };
-  EXPECT_EQ(fill("{0} of {1}", "A", "B"), "A of B");
-  EXPECT_EQ(fill("{1}, {0}, {1}", "A", "B"), "B, A, B");
-  EXPECT_EQ(fill("{{{0}}}", "A"), "{A}");
-  EXPECT_EQ(fill("[{0,4}|{0,-4}|{0, 4:N0}]", "金貨"), "[  金貨|金貨  |  金貨]");
-  for (const char* bad : {"{1}", "{0", "{", "}", "{x}", "{-1}", "{0,}", "{0,99999999}",
-                          "{99999999999999999999}", "{0:", "{0:{", "{}"}) {
-    EXPECT_EQ(fill(bad, "A"), "(can't)") << bad;
-  }
-}
-
 TEST_F(TextsTest, ASentenceThatCannotBeFilledIsShownAsItStands) {
   tables->Set(unlocked, 0, 0, TextTables::Name, "{0} is now available in {1}.");
   const std::string farm = "Farm";
   EXPECT_EQ(Sentence(unlocked, farm, "Town"), "Farm is now available in Town.");
+  EXPECT_EQ(Sentence(unlocked, farm, 3), "Farm is now available in 3.");
   EXPECT_EQ(Sentence(unlocked, farm), "{0} is now available in {1}.");
+  tables->Set(unlocked, 0, 0, TextTables::Name, "{0,2000000000}");
+  EXPECT_EQ(Sentence(unlocked, farm), "{0,2000000000}");
+  tables->Set(unlocked, 0, 0, TextTables::Name, "{{}}");
+  EXPECT_EQ(Sentence(unlocked), "{}");
 }
 
 TEST_F(TextsTest, AForeignWordSpeaksAllLanguages) {

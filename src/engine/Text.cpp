@@ -195,7 +195,7 @@ void AppendFormat(std::string& text, std::string_view format, std::span<const Te
     int width = 0;
     if (const size_t comma = place.find(','); comma != std::string_view::npos) {
       const auto parsed = ParseInt(place.substr(comma + 1));
-      if (!parsed) fail();
+      if (!parsed || *parsed < -1000 || *parsed > 1000) fail();
       width = *parsed;
       place = place.substr(0, comma);
     }

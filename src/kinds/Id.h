@@ -99,6 +99,7 @@ struct AnyId {
 
   template <class Kind>
   constexpr AnyId(Id<Kind> id) : Type(&Id<Kind>::Type()), Order(id.Order) {}
+  constexpr AnyId(const KindType& type, int order) : Type(&type), Order(order) {}
   std::string_view Name() const { return Type->NameOf(Order); }
   constexpr bool operator==(const AnyId&) const = default;
 };

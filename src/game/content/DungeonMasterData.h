@@ -39,7 +39,7 @@ struct DungeonMasterData {
   DungeonStatsData DungeonParameter;
   std::vector<FloorData> enemyList;
   DealingList reward, firstReward;
-  ConditionList restrictions, requires_, completeConditions, setActives;
+  ConditionList restrictions, requireConditions, completeConditions, setActives;
   ConditionalList<DungeonUnlockInfo> unlockInfoList;
   std::vector<EnemyId> main_enemies;
   std::vector<RareEnemyData> rare_enemies;

@@ -10,7 +10,7 @@ constexpr int DeepestNesting = 100;
 
 class LogicParser {
  public:
-  explicit LogicParser(std::string_view text) : _text(text), _rest(text) {}
+  explicit LogicParser(std::string_view text) : _rest(text) {}
 
   LogicExpression Parse() {
     LogicExpression expression = ParseChain();
@@ -22,7 +22,7 @@ class LogicParser {
   using Type = LogicExpression::Type;
 
   LogicExpression ParseChain() {
-    if (++_depth > DeepestNesting) throw CellError("the parentheses are nested too deeply");
+    if (++_depth > DeepestNesting) Fail("the parentheses are nested too deeply");
     LogicExpression first = ParseTerm();
     LogicExpression chain{Type::Atom, {}, {}};
     while (true) {
@@ -78,10 +78,9 @@ class LogicParser {
   std::string Unexpected() const { return fmt::format("nothing can begin with \"{}\"", _rest); }
 
   [[noreturn]] void Fail(std::string_view reason) const {
-    throw CellError(fmt::format("\"{}\" isn't a condition: {}", _text, reason));
+    throw CellError(fmt::format("isn't a condition: {}", reason));
   }
 
-  std::string_view _text;
   std::string_view _rest;
   int _depth = 0;
 };

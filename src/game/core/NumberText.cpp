@@ -175,17 +175,17 @@ std::string DoubleTimeToDate(double Time, int decimalPoint) {
   while (largest->number == 0 && largest + 1 < std::end(units)) ++largest;
 
   std::array<std::string, std::size(units)> numbers;
-  std::array<std::string_view, std::size(units)> arguments;
   const std::span shown(largest, std::end(units));
   for (size_t i = 0; i < shown.size(); ++i) numbers[i] = std::to_string(shown[i].number);
   if (shown.size() == 1 && Time >= 0) {
     numbers[0] = Time < 1 ? FormatNumber(Time, "F1")
                           : FormatNumber(seconds, ToStringDecimalPoint[std::clamp(decimalPoint, 0, 3)]);
   }
-  std::ranges::copy(numbers, arguments.begin());
 
   const SentenceId sentence(largest->sentence);
-  if (ContainsName(sentence)) return MakeSentence(sentence, std::span(arguments).first(shown.size()));
+  if (ContainsName(sentence)) {
+    return MakeSentence(sentence, std::vector<TextArgument>(numbers.begin(), numbers.begin() + shown.size()));
+  }
   std::string text;
   for (size_t i = 0; i < shown.size(); ++i) {
     text.append(i > 0 ? " " : "").append(numbers[i]).append(shown[i].letter);

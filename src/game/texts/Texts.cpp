@@ -1,10 +1,9 @@
 #include "game/texts/Texts.h"
 
 #include <algorithm>
-#include <charconv>
-#include <cstdio>
 #include <unordered_set>
 
+#include "engine/Log.h"
 #include "game/texts/TextTables.h"
 #include "kinds/LanguageKind.h"
 
@@ -53,28 +52,6 @@ const std::string& Get(AnyId id, int row, TextTables::Column column) {
   return text ? *text : Missing(id, row, column);
 }
 
-int CountCharacters(std::string_view utf8) {
-  return static_cast<int>(std::ranges::count_if(utf8, [](char c) { return (c & 0xC0) != 0x80; }));
-}
-
-// Reads "3", "3,8" or "3,-8:N0" and the closing brace. What follows a colon is for numbers; arguments here
-// are texts.
-bool ReadPlaceholder(std::string_view format, size_t& at, size_t& index, int& width) {
-  const char* const end = format.data() + format.size();
-  auto read = [&](auto& number) {
-    const auto [rest, error] = std::from_chars(format.data() + at, end, number);
-    at = static_cast<size_t>(rest - format.data());
-    return error == std::errc();
-  };
-  if (!read(index)) return false;
-  if (at < format.size() && format[at] == ',') {
-    at = std::min(format.find_first_not_of(' ', at + 1), format.size());
-    if (!read(width) || std::abs(width) > 1000) return false;
-  }
-  if (at < format.size() && format[at] == ':') at = std::min(format.find_first_of("{}", at), format.size());
-  return at < format.size() && format[at++] == '}';
-}
-
 }  // namespace
 
 const std::string& Name(AnyId id) { return Get(id, 0, TextTables::Name); }
@@ -91,38 +68,14 @@ int GetRowCount(AnyId id) {
 bool ContainsName(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Name); }
 bool ContainsDescription(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Description); }
 
-std::optional<std::string> FillIn(std::string_view format, std::span<const std::string_view> arguments) {
-  std::string text;
-  text.reserve(format.size() + 32);
-  for (size_t at = 0; at < format.size();) {
-    const char c = format[at++];
-    if (c != '{' && c != '}') {
-      text += c;
-    } else if (at < format.size() && format[at] == c) {
-      text += c;
-      ++at;
-    } else {
-      size_t index = 0;
-      int width = 0;
-      if (c == '}' || !ReadPlaceholder(format, at, index, width) || index >= arguments.size()) return {};
-      const int missing = std::max(std::abs(width) - CountCharacters(arguments[index]), 0);
-      if (width > 0) text.append(missing, ' ');
-      text += arguments[index];
-      if (width < 0) text.append(missing, ' ');
-    }
-  }
-  return text;
-}
-
-std::string MakeSentence(AnyId id, std::span<const std::string_view> arguments) {
+std::string MakeSentence(AnyId id, std::span<const TextArgument> arguments) {
   const std::string& format = Name(id);
-  if (std::optional<std::string> text = FillIn(format, arguments)) return *std::move(text);
-  static std::unordered_set<std::string_view> reported;
-  if (reported.insert(id.Name()).second) {
-    std::fprintf(stderr, "The text of %s can't be filled with %zu words: %s\n",
-                 std::string(id.Name()).c_str(), arguments.size(), format.c_str());
+  try {
+    return FormatText(format, arguments);
+  } catch (const std::invalid_argument& error) {
+    Debug::Log(id.Name(), error.what());
+    return format;
   }
-  return format;
 }
 
 LanguageId CurrentLanguage() { return currentLanguage; }
@@ -157,9 +110,9 @@ ForeignWord CreateForeignWord(AnyId id) {
 ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments) {
   ForeignWord word = CreateForeignWord(id);
   for (int i = 0; i < TextTables::Languages; ++i) {
-    std::vector<std::string_view> texts;
+    std::vector<TextArgument> texts;
     for (const ForeignWord& argument : arguments) texts.emplace_back(argument.texts[i]);
-    if (std::optional<std::string> text = FillIn(word.texts[i], texts)) word.texts[i] = *std::move(text);
+    word.texts[i] = FormatText(word.texts[i], texts);
   }
   return word;
 }

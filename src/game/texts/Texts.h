@@ -1,11 +1,11 @@
 #pragma once
 
 #include <array>
-#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
 
+#include "engine/Text.h"
 #include "kinds/Ids.h"
 
 // Everything the player reads. No text of the game stands in its code: whatever has an identifier has a
@@ -29,19 +29,19 @@ int GetRowCount(AnyId id);
 bool ContainsName(AnyId id);
 bool ContainsDescription(AnyId id);
 
-// The name of `id` with its {0}, {1}, ... filled in. A text that asks for more than it is given is shown as
-// it stands, and its fault is written to the program's log once.
-std::string MakeSentence(AnyId id, std::span<const std::string_view> arguments);
+// The name of `id` with its {0}, {1}, ... filled in, with words or numbers. A text that can't be filled so is
+// shown as it stands, and its fault is written to the developers' log.
+std::string MakeSentence(AnyId id, std::span<const TextArgument> arguments);
 
 template <class... Arguments>
 std::string Sentence(AnyId id, const Arguments&... arguments) {
-  const std::array<std::string_view, sizeof...(Arguments)> views{std::string_view(arguments)...};
-  return MakeSentence(id, views);
+  if constexpr (sizeof...(Arguments) == 0) {
+    return MakeSentence(id, {});
+  } else {
+    const TextArgument texts[] = {arguments...};
+    return MakeSentence(id, texts);
+  }
 }
-
-// Fills a text with placeholders: "{0} of {1}"; "{0,8}" sets a width (below zero: to the left), doubled
-// braces stand for single ones. Nothing for a text that can't be filled so.
-std::optional<std::string> FillIn(std::string_view format, std::span<const std::string_view> arguments);
 
 // The language and the layout that texts are read in. Changing them costs nothing; whoever keeps texts must
 // ask for them again.

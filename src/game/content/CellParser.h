@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "game/content/BulkCost.h"
+#include "game/content/ContentWords.h"
+#include "game/content/Drop.h"
+#include "game/content/FlagMasterData.h"
+#include "game/content/SkillData.h"
+#include "game/stats/LevelEffect.h"
+
+struct ICalculateMethod;
+struct LogicExpression;
+
+// Turns what a cell says into what the game works with. A text that says nothing it knows throws CellError;
+// its words complete a sentence that begins with the text.
+class CellParser {
+ public:
+  struct Number {
+    double Value;
+    StatsType Stats;  // "5" is added, "5%" multiplies by 0.05
+  };
+  struct Effect {
+    EffectKind Kind;
+    bool HasOption;         // there was a "*"
+    std::string_view Rest;  // what follows the name of the effect
+  };
+
+  CellParser(const NewIdReplacer& ids, const ContentWords& words) : _ids(ids), _words(words) {}
+
+  // "gold:-100", "Research:slime:5", "*luck:5%"
+  ContentWords::Dealing Dealing(std::string_view item) const;
+  // "Rank:3", "!Rank:3 || Dungeon:cave:2", "MainFlag:hasFather"
+  ConditionPtr Condition(std::string_view line) const;
+  // "UpgradeAction:ranch:2", "Dungeon:cave", "MainFlag:hasFather"
+  LockCondition Event(std::string_view item) const;
+  FlagId Flag(std::string_view item) const;  // the same without a number
+  ::FlagAction FlagAction(std::string_view text) const;
+  // "Linear:0|0|1", "Exponential:0|5|1.2", ...
+  std::shared_ptr<const ICalculateMethod> Curve(std::string_view item) const;
+  // "5", "5%"
+  static Number ParseNumber(std::string_view text);
+  // "m_resource_max:gold:50"
+  Effect ParseEffect(std::string_view item) const;
+  // "m_resource_max:gold(+)", "luck(%)"
+  EffectId ParseEffectId(std::string_view item) const;
+  DropData Drop(std::string_view item) const;
+  BulkCost Bulk(std::string_view item) const;
+
+  // Reads the five cells of a skill. None when `kind` is no kind of skill.
+  std::optional<SkillData> Skill(std::string_view kind, std::string_view name, std::string_view interval,
+                                 std::string_view value, std::string_view attributes) const;
+
+  // Conditions for content that is known already: an upgrade cleared as often as it can be, a flag that
+  // holds.
+  ConditionPtr Cleared(UpgradeId upgrade) const;
+  ConditionPtr Holds(const ::FlagAction& flag) const;
+
+  // The flags that cells may name, in their order. Told by the flag table, which is read first.
+  void AddFlag(std::string name) { _flagNames.push_back(std::move(name)); }
+  void SetFlags(const std::vector<FlagMasterData>* flags) { _flags = flags; }
+
+ private:
+  ConditionPtr Atom(std::string_view item) const;
+  ConditionPtr Condition(const LogicExpression& expression) const;
+  ::FlagAction FlagAction(const LogicExpression& expression) const;
+
+  const NewIdReplacer& _ids;
+  const ContentWords& _words;
+  std::vector<std::string> _flagNames;
+  const std::vector<FlagMasterData>* _flags = nullptr;
+};

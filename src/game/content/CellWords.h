@@ -1,0 +1,138 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "game/content/CellError.h"
+#include "game/content/NewIdReplacer.h"
+
+// One thing that a cell says: a word and its fields, as in "Research:slime:5".
+class CellItem {
+ public:
+  // `text` must outlive the item. Some have no word: "slime:5".
+  CellItem(std::string_view text, const NewIdReplacer& ids, bool hasWord = true);
+
+  std::string_view Word() const { return _fields[0]; }
+  size_t FieldCount() const { return _fields.size() - _first; }
+
+  // The next field as the name or number that is wanted. Throws CellError when it isn't one.
+  template <class T>
+  T Read() {
+    T value{};
+    Read(_next < _fields.size() ? _fields[_next] : std::string_view(), value);
+    ++_next;
+    return value;
+  }
+
+ private:
+  template <class Kind>
+  void Read(std::string_view field, Id<Kind>& id) const {
+    id = Id<Kind>(Find(Id<Kind>::Type(), field));
+  }
+  template <class Kind>  // "slime,bird"
+  void Read(std::string_view field, std::vector<Id<Kind>>& ids) const {
+    for (size_t comma = 0; comma != field.npos; field.remove_prefix(std::min(comma, field.size() - 1) + 1)) {
+      comma = field.find(',');
+      Read(field.substr(0, comma), ids.emplace_back());
+      if (comma == field.npos) break;
+    }
+  }
+  template <class T>
+  void Read(std::string_view field, std::optional<T>& value) const {
+    if (!field.empty()) Read(field, value.emplace());
+  }
+  void Read(std::string_view field, int& number) const;
+  void Read(std::string_view field, double& number) const;
+  void Read(std::string_view field, std::string_view& text) const { text = field; }
+  int Find(const KindType& kind, std::string_view field) const;
+
+  std::vector<std::string_view> _fields;
+  size_t _first, _next;
+  const NewIdReplacer& _ids;
+};
+
+// "ally", "upgrade", "unique equipment name": what a kind is called in a sentence.
+std::string NounOf(const KindType& kind);
+
+// What cells may say, as far as it begins with a word. Each feature adds its own words; what follows the word
+// in a cell are the parameters of the function that makes the thing:
+//
+//   words.Add("Research", [](AllyId ally, double amount) { return ...; });      "Research:slime:5"
+//   words.Add("Rank", [](int rank) { return ...; });                            "Rank:3"
+//   words.Add("Dungeon", [](DungeonId id, std::optional<int> count) { ... });   "Dungeon:cave" or
+//   "Dungeon:cave:2" words.Add("AllyMember", [](std::vector<AllyId> allies) { ... }); "AllyMember:npcA,npcB"
+template <class Result>
+class CellWords {
+ public:
+  template <class Make>
+  void Add(std::string_view word, Make make) {
+    Add(word, std::move(make), &Make::operator());
+  }
+
+  bool Contains(std::string_view word) const { return _words.contains(word); }
+
+  // Throws CellError, with what was expected, when the fields don't fit the word.
+  Result Make(CellItem item) const {
+    const Word& word = _words.find(item.Word())->second;
+    if (item.FieldCount() < word.least || item.FieldCount() > word.most) {
+      throw CellError("should be like \"" + word.usage + "\"");
+    }
+    return word.make(item);
+  }
+
+ private:
+  struct Word {
+    std::function<Result(CellItem&)> make;
+    size_t least = 0, most = 0;  // fields
+    std::string usage;
+  };
+  struct Hash {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+  };
+
+  template <class Make, class Made, class... Fields>
+  void Add(std::string_view name, Make make, Made (Make::*)(Fields...) const) {
+    Word word;
+    word.usage = name;
+    (Describe(word, static_cast<std::decay_t<Fields>*>(nullptr)), ...);
+    word.make = [make = std::move(make)](CellItem& item) -> Result {
+      std::tuple<std::decay_t<Fields>...> fields{item.Read<std::decay_t<Fields>>()...};
+      return std::apply(make, std::move(fields));
+    };
+    _words.insert_or_assign(std::string(name), std::move(word));
+  }
+
+  template <class T>
+  static void Describe(Word& word, std::optional<T>*) {
+    Describe(word, static_cast<T*>(nullptr));
+    --word.least;
+  }
+  template <class Kind>
+  static void Describe(Word& word, std::vector<Id<Kind>>*) {
+    Describe(word, static_cast<Id<Kind>*>(nullptr));
+    word.usage += "," + NounOf(Id<Kind>::Type());
+  }
+  template <class Kind>
+  static void Describe(Word& word, Id<Kind>*) {
+    Describe(word, NounOf(Id<Kind>::Type()));
+  }
+  static void Describe(Word& word, double*) { Describe(word, "number"); }
+  static void Describe(Word& word, int*) { Describe(word, "whole number"); }
+  static void Describe(Word& word, std::string_view*) { Describe(word, "name"); }
+  static void Describe(Word& word, std::string_view field) {
+    word.usage.append(":").append(field);
+    ++word.least;
+    ++word.most;
+  }
+
+  std::unordered_map<std::string, Word, Hash, std::equal_to<>> _words;
+};

@@ -1,0 +1,178 @@
+#include "game/content/LoadContent.h"
+
+#include <fmt/format.h>
+
+#include "engine/Text.h"
+#include "game/content/ContentFiles.h"
+#include "game/content/FlowSetter.h"
+#include "game/content/Tables.h"
+#include "game/core/CalculateMethod.h"
+#include "kinds/LoopKind.h"
+#include "kinds/SettingKind.h"
+
+namespace {
+
+constexpr std::string_view TextColumns[][TextTables::Languages] = {
+    {"US name", "JP name", "CN name"},
+    {"US description", "JP description", "CN description"},
+    {"US mobile name", "JP mobile name", "CN mobile name"}};
+
+void ReadTranslation(const ContentFiles::Translation& translation, const NewIdReplacer& ids,
+                     TextTables& texts, ContentReport& report) {
+  if (translation.tables.empty()) return;
+  const Table table = ReadTable(translation.file, report);
+  const int idColumn = table.ColumnIndex("id");
+  if (idColumn < 0) {
+    report.Error(table.file + ": the column id is missing.");
+    return;
+  }
+  int columns[std::size(TextColumns)][TextTables::Languages];
+  for (size_t i = 0; i < std::size(TextColumns); ++i) {
+    for (int language = 0; language < TextTables::Languages; ++language) {
+      columns[i][language] = table.ColumnIndex(TextColumns[i][language]);
+    }
+  }
+  for (const ContentFiles::TextTable& target : translation.tables) {
+    texts.Add(*TextTables::TypeOf(target.kind), target.form);
+  }
+
+  for (const Table::Row& row : table.rows) {
+    const std::string_view name =
+        static_cast<size_t>(idColumn) < row.cells.size() ? std::string_view(row.cells[idColumn]) : "";
+    bool isKnown = false;
+    for (const ContentFiles::TextTable& target : translation.tables) {
+      const KindType& kind = *TextTables::TypeOf(target.kind);
+      const std::optional<int> order = ids.Find(kind, name);
+      if (!order) continue;
+      isKnown = true;
+      const AnyId id(kind, *order);
+      int index = 0;
+      if (target.form == TextTables::Form::Many) {
+        index = texts.GetRowCount(id);
+      } else if (texts.GetRowCount(id) > 0) {
+        report.Error(table.Place(row) + " is there twice.");
+      }
+      for (size_t i = 0; i < std::size(TextColumns); ++i) {
+        for (int language = 0; language < TextTables::Languages; ++language) {
+          const auto column = static_cast<size_t>(columns[i][language]);
+          if (column >= row.cells.size()) continue;
+          texts.Set(id, index, language, static_cast<TextTables::Column>(i), row.cells[column]);
+        }
+      }
+    }
+    if (!isKnown) {
+      report.Error(fmt::format("{}: \"{}\" is no {}.", table.Place(row), name,
+                               NounOf(*TextTables::TypeOf(translation.tables[0].kind))));
+    }
+  }
+}
+
+// Places and chapters that have no translation yet are called what writers call them.
+void NameByNewIds(const NewIdReplacer& ids, TextTables& texts) {
+  const KindType* const kinds[] = {
+      &FolderUpgradeId::Type(), &FolderInstantId::Type(), &FolderLoopId::Type(), &FolderDungeonId::Type(),
+      &AreaId::Type(),          &HistoryId::Type(),       &SkillNameId::Type(),  &DungeonSentenceId::Type(),
+      &DungeonUnlockId::Type(), &AnnouncementId::Type()};
+  for (const KindType* kind : kinds) {
+    if (!texts.Contains(*kind)) continue;
+    for (int order = kind->First; order < kind->First + kind->Count; ++order) {
+      const std::string_view name = kind->NameOf(order), newName = ids.ReplaceToNew(*kind, name);
+      if (newName != name) texts.SetMissing({*kind, order}, 0, TextTables::Name, newName);
+    }
+  }
+}
+
+// Friends and finished scenarios give effects to resources: the tables write them beside the giver, the game
+// needs them beside the resource.
+void GiveEffectsToResources(MasterData& data, ContentReport& report) {
+  const auto resourceOf = [&](const AddResourceEffectData& entry, std::string_view giver) {
+    ResourceMasterData* const resource = data.resources[entry.ResourceId];
+    if (!resource) {
+      report.Error(fmt::format("{} has an effect on {}, which has no row in the resource table.", giver,
+                               entry.ResourceId.Name()));
+    }
+    return resource;
+  };
+  for (const AllyMasterData& ally : data.allies) {
+    for (const AddResourceEffectData& entry : ally.resourcePassiveSkill) {
+      ResourceMasterData* const resource = resourceOf(entry, ally.kind.Name());
+      if (!resource) continue;
+      // Half of the effect at first, all of it at the highest level.
+      const auto maxLevel = static_cast<double>(ally.MaxLevel.value_or(1));
+      const auto method = std::make_shared<LinearMethod>(0.5, 0.5, 0.5 / maxLevel);
+      for (const EffectGrowth& effect : entry.LevelEffects) {
+        resource->allyEffects.push_back({ally.kind, method, effect});
+      }
+    }
+  }
+  for (const VarnelInfo& varnel : data.varnels) {
+    for (const AddResourceEffectData& entry : varnel.ResourcePassiveSkill) {
+      ResourceMasterData* const resource = resourceOf(entry, varnel.VarnelId.Name());
+      if (!resource) continue;
+      for (const EffectGrowth& effect : entry.LevelEffects) {
+        resource->varnelEffects.push_back({varnel.VarnelId, effect});
+      }
+    }
+  }
+}
+
+}  // namespace
+
+LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWords& words) {
+  LoadedContent content;
+  ContentReport& report = content.report;
+  const ContentFiles files = ReadContentFiles(folder, report);
+  const auto data = std::make_shared<MasterData>(NewIdReplacer(files.replacement, report));
+  const auto texts = std::make_shared<TextTables>();
+  for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
+
+  CellParser cells(data->ids, words);
+  const RowReader::Context context{data->ids, cells, *texts, report};
+  const auto read = [&](SettingId kind, void (TableReader::*readTable)()) {
+    std::vector<Table> tables;
+    for (const ContentFile* file : files.tables[kind.Order]) tables.push_back(ReadTable(*file, report));
+    TableReader reader{tables, context, *data, cells};
+    (reader.*readTable)();
+  };
+  read(SettingKind::flag, &TableReader::ReadFlags);  // first: conditions speak of flags
+  read(SettingKind::resource, &TableReader::ReadResources);
+  read(SettingKind::instant, &TableReader::ReadInstants);
+  read(SettingKind::loop, &TableReader::ReadLoops);
+  read(SettingKind::upgrade, &TableReader::ReadUpgrades);
+  read(SettingKind::dungeon, &TableReader::ReadDungeons);
+  read(SettingKind::enemy, &TableReader::ReadEnemies);
+  read(SettingKind::ally, &TableReader::ReadAllies);
+  read(SettingKind::title, &TableReader::ReadTitles);
+  read(SettingKind::varnel, &TableReader::ReadVarnels);
+  read(SettingKind::greed, &TableReader::ReadGreed);
+  read(SettingKind::gluttony, &TableReader::ReadGluttony);
+  read(SettingKind::skill, &TableReader::ReadSkills);
+  read(SettingKind::equipment, &TableReader::ReadEquipments);
+  read(SettingKind::uniqueEquipmentName, &TableReader::ReadUniqueEquipments);
+  read(SettingKind::pride, &TableReader::ReadHardmodes);
+  read(SettingKind::bestiary, &TableReader::ReadBestiary);
+  read(SettingKind::area, &TableReader::ReadAreas);
+  read(SettingKind::achievement, &TableReader::ReadAchievements);
+
+  NameByNewIds(data->ids, *texts);
+  GiveEffectsToResources(*data, report);
+  // Resting never gets done.
+  if (LoopActionMasterData* const rest = data->loops[LoopKind::rest]) rest->plusValue.reset();
+  for (const auto& patch : words.patches) patch(*data, report);
+  for (const ContentFile& file : files.diagrams) {
+    data->diagrams.push_back(ReadDiagram(file, report));
+    ApplyDiagram(data->diagrams.back(), cells, *data, report);
+  }
+  for (const std::string_view line : Split(files.debugDealings.text, "\n")) {
+    const std::string_view item = Trim(line);
+    if (item.empty()) continue;
+    try {
+      if (DealingPtr dealing = cells.Dealing(item)) data->debugDealings.Add(dealing);
+    } catch (const CellError& error) {
+      report.Error(fmt::format("{}: \"{}\" {}.", files.debugDealings.name, item, error.what()));
+    }
+  }
+  content.masterData = data;
+  content.texts = texts;
+  return content;
+}

@@ -1,0 +1,134 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/content/AllyMasterData.h"
+#include "game/content/CellParser.h"
+#include "game/content/ContentReport.h"
+#include "game/content/Table.h"
+#include "game/texts/TextTables.h"
+
+// One row of a table, asked cell by cell for what the table's record needs. A cell that can't be read is
+// reported with its place and what was expected there, and reads as empty; so one look at the report shows
+// all mistakes at once.
+class RowReader {
+ public:
+  struct Context {
+    const NewIdReplacer& ids;
+    const CellParser& cells;
+    TextTables& texts;
+    ContentReport& report;
+  };
+
+  RowReader(const Table& table, const Table::Row& row, const Context& context)
+      : _table(table), _row(row), _context(context) {}
+
+  const std::string& Text(std::string_view column);
+  bool Flag(std::string_view column);  // TRUE or FALSE; empty is false
+  int Whole(std::string_view column) { return Required(column, OptionalWhole(column), "a whole number"); }
+  double Real(std::string_view column) { return Required(column, OptionalReal(column), "a number"); }
+  std::optional<int> OptionalWhole(std::string_view column);
+  std::optional<double> OptionalReal(std::string_view column);
+
+  // 0 ("nothing") for an empty cell; the required one must not be empty.
+  template <class Kind>
+  Id<Kind> OptionalId(std::string_view column) {
+    const std::string& name = Text(column);
+    if (name.empty()) return {};
+    return Id<Kind>(FindId(column, name, Id<Kind>::Type()));
+  }
+  template <class Kind>
+  Id<Kind> RequiredId(std::string_view column) {
+    if (Text(column).empty()) Report(column, "is empty and should name a " + NounOf(Id<Kind>::Type()));
+    return OptionalId<Kind>(column);
+  }
+  template <class Kind>
+  std::vector<Id<Kind>> Ids(std::string_view column) {
+    std::vector<Id<Kind>> ids;
+    ForEachLine(column, [&](std::string_view line) {
+      const std::optional<Id<Kind>> id = _context.ids.Find<Kind>(line);
+      if (!id) throw CellError("is no " + NounOf(Id<Kind>::Type()));
+      ids.push_back(*id);
+    });
+    return ids;
+  }
+  std::vector<AreaId> Areas() {
+    const AreaId area = OptionalId<AreaKind>("Area");
+    return Text("Area").empty() ? std::vector<AreaId>() : std::vector{area};
+  }
+
+  DealingList Dealings(std::string_view column, bool multiplierWorks = true);
+  ConditionList Conditions(std::string_view column);
+  std::vector<LockCondition> Events(std::string_view column);
+  std::vector<BulkCost> BulkCosts(std::string_view column);
+  std::vector<std::shared_ptr<const ICalculateMethod>> Curves(std::string_view column);
+  std::vector<double> Numbers(std::string_view column);
+  std::vector<EffectId> EffectIds(std::string_view column);
+  // Line i of one column gives the effect, line i of the other its curve.
+  std::vector<EffectGrowth> Effects(std::string_view kindColumn, std::string_view curveColumn);
+  // The three columns "ResourceIdOfEffect", "ResourcePassiveSkillKind" and "...Method", line by line.
+  std::vector<AddResourceEffectData> ResourceEffects();
+  // One of several words. Without a default the cell must not be empty.
+  template <class T>
+  T Choice(std::string_view column, std::optional<T> whenEmpty,
+           std::initializer_list<std::pair<std::string_view, T>> choices) {
+    const std::string& text = Text(column);
+    if (text.empty() && whenEmpty) return *whenEmpty;
+    std::string expected;
+    for (const auto& [word, value] : choices) {
+      if (word == text) return value;
+      expected.append(expected.empty() ? "" : ", ").append(word);
+    }
+    Report(column, text, "should be one of " + expected);
+    return {};
+  }
+  // The skill in the columns "...Skill", "...SkillName", "...SkillInterval" and so on.
+  std::optional<SkillData> Skill(std::string_view column);
+
+  // Hands every line of a cell that isn't empty to `read`, which throws CellError for one that is wrong.
+  template <class Read>
+  void ForEachLine(std::string_view column, Read read) {
+    std::string_view rest = Text(column);
+    while (!rest.empty()) {
+      const std::string_view line = rest.substr(0, rest.find('\n'));
+      rest.remove_prefix(std::min(line.size() + 1, rest.size()));
+      if (!line.empty()) Try(column, line, [&] { read(line); });
+    }
+  }
+  template <class Read>
+  void Try(std::string_view column, std::string_view text, Read read) {
+    try {
+      read();
+    } catch (const CellError& error) {
+      Report(column, text, error.what());
+    }
+  }
+
+  // The row's words for what the translation tables have no name or description for.
+  void NameAndDescription(AnyId id, int textRow = 0);
+
+  void Report(std::string_view column, std::string_view text, std::string_view problem);
+  void Report(std::string_view column, std::string_view problem);
+  // Nothing was wrong with the row so far.
+  bool IsGood() const { return _isGood; }
+  const CellParser& Cells() const { return _context.cells; }
+  std::string Place() const { return _table.Place(_row); }
+
+ private:
+  template <class T>
+  T Required(std::string_view column, std::optional<T> value, const char* expected) {
+    if (!value && Text(column).empty()) Report(column, std::string("is empty and should be ") + expected);
+    return value.value_or(T());
+  }
+  int FindId(std::string_view column, std::string_view name, const KindType& kind);
+
+  const Table& _table;
+  const Table::Row& _row;
+  const Context& _context;
+  size_t _next = 0;  // the column after the one asked for last: tables are mostly read in their order
+  bool _isGood = true;
+};
