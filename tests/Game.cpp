@@ -16,6 +16,13 @@ Game::Game() : Game(QUELLMAR_CONTENT) {}
 Game::Game(std::filesystem::path contentFolder)
     : folder(NewFolder()),
       process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder})) {
+  process->LoadScene = [this](SceneKind scene) {
+    if (scene == SceneKind::Generated) {
+      Ask();
+    } else {
+      loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
+    }
+  };
   Begin();
 }
 
@@ -25,12 +32,16 @@ Game::~Game() {
   std::filesystem::remove_all(folder);
 }
 
-void Game::Begin() {
+void Game::Ask() {
   loop.ChangeScene([this] {
     auto made = std::make_unique<Main>(*process);
     main = made.get();
     return made;
   });
+}
+
+void Game::Begin() {
+  Ask();
   loop.Frame(0);
 }
 

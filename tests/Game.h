@@ -37,5 +37,6 @@ class Game {
   Main* main = nullptr;  // valid until the next reload
 
  private:
+  void Ask();  // for a new running game at the end of the frame
   void Begin();
 };

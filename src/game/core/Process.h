@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 
 #include "engine/Random.h"
@@ -13,6 +14,9 @@ class IHttpSender;
 struct MasterData;
 struct Save;
 struct SaveR;
+
+// The title, and the running game.
+enum class SceneKind { Start, Generated };
 
 // Two save documents on their way into the next running game.
 struct HandOver {
@@ -39,4 +43,8 @@ struct Process {
   std::unique_ptr<IHttpSender> web;
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
   HandOver next;                                 // what the next `Main` starts from; empty: a new life
+
+  // Ends the scene that is up, at the end of the frame, and begins this one. Set by whoever drives the frame
+  // loop: the window, a test.
+  std::function<void(SceneKind)> LoadScene = [](SceneKind) {};
 };
