@@ -4,7 +4,7 @@
 #include <QQmlEngine>
 
 #include "Player.h"
-#include "ui/RichText.h"
+#include "ui/Markup.h"
 
 // Look at the pictures: QUELLMAR_PICTURES=/tmp/pictures quellmar_ui_tests --gtest_filter='Gallery.*'
 TEST(Gallery, ShowsEveryPartByDayAndByNight) {

@@ -1,6 +1,7 @@
 #include "game/core/Main.h"
 
 #include "game/content/MasterData.h"
+#include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 #include "game/save/SaveManager.h"
@@ -18,6 +19,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
 
   releasables = std::make_unique<Releasables>(*this);
+  elements = std::make_unique<Elements>(*this);
   stats = std::make_unique<Stats>(*this);
   RegisterStatsFactors(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);

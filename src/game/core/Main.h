@@ -11,6 +11,7 @@
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 
+class Elements;
 struct ILog;
 struct Process;
 class EffectDealingSummaryContainer;
@@ -41,6 +42,7 @@ struct Main : Scene {
   Windows windows;                           // what the game asks the player
   PopUpCtrl popUp;
   std::unique_ptr<Releasables> releasables;
+  std::unique_ptr<Elements> elements;
   std::unique_ptr<Stats> stats;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;

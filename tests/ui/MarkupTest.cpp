@@ -1,11 +1,11 @@
-#include "ui/RichText.h"
+#include "ui/Markup.h"
 
 #include <gtest/gtest.h>
 
 #include <QTextDocument>
 #include <QTextTable>
 
-TEST(RichText, LabelsShowTheGamesTags) {
+TEST(Markup, LabelsShowTheGamesTags) {
   struct {
     const char* text;
     QString shown;
@@ -27,7 +27,7 @@ TEST(RichText, LabelsShowTheGamesTags) {
   }
 }
 
-TEST(RichText, ColoursReachOverColumnsAndLines) {
+TEST(Markup, ColoursReachOverColumnsAndLines) {
   const QString html = ProseText(
       "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have");
   EXPECT_EQ(html.count("#FF4646"), 3);
@@ -37,7 +37,7 @@ TEST(RichText, ColoursReachOverColumnsAndLines) {
 }
 
 // A name and its value share a line when the text says so.
-TEST(RichText, ColumnsStandSideBySide) {
+TEST(Markup, ColumnsStandSideBySide) {
   for (const char* text :
        {"Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>", "Coin<indent=50%>: -2</indent>",
         "<align=right><margin-right=50%>Coin<line-height=0.001></"

@@ -1,4 +1,4 @@
-#include "ui/RichText.h"
+#include "ui/Markup.h"
 
 #include <QStringList>
 

@@ -1,0 +1,152 @@
+#include "ui/Book.h"
+
+#include "game/core/Elements.h"
+#include "game/core/Main.h"
+#include "game/core/MessageLog.h"
+#include "game/texts/Texts.h"
+#include "kinds/AreaKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "ui/Markup.h"
+#include "ui/Places.h"
+
+namespace {
+
+constexpr ElementId Top = ElementKind::nothing;
+
+}  // namespace
+
+Book::Book(Main& main)
+    : Stage("Book.qml", main.windows, main.popUp), _main(main), _log(static_cast<MessageLog&>(*main.log)) {
+  for (const Fixture& each : Fixtures()) _fixtures[each.name] = each.make(main);
+}
+
+Book::~Book() = default;
+
+void Book::open(int element) {
+  const auto& places = Places();
+  const auto place = std::find_if(places.begin(), places.end(),
+                                  [=](const Place& each) { return each.element.Order == element; });
+  if (place == places.end()) return;
+  _openUnder[place->parent] = place->element;
+  _main.elements->Watch(place->element);
+  _main.popUp.SetActiveFalse();
+  Refresh();
+}
+
+Screen* Book::fixture(const QString& name) const {
+  const auto found = _fixtures.find(name);
+  return found == _fixtures.end() ? nullptr : found->second.get();
+}
+
+QUrl Book::fixturePage(const QString& name) const {
+  for (const Fixture& each : Fixtures()) {
+    if (name == each.name) return QUrl(QString("qrc:/ui/") + each.page);
+  }
+  return {};
+}
+
+void Book::Refresh() {
+  const ElementId ribbon = OpenUnder(Top);
+  const ElementId tab = ribbon == Top ? Top : OpenUnder(ribbon);
+  _ribbons.Set(TabsUnder(Top));
+  _tabs.Set(ribbon == Top ? std::vector<TabRow>() : TabsUnder(ribbon));
+  _innerTabs.Set(tab == Top ? std::vector<TabRow>() : TabsUnder(tab));
+  ShowPages();
+  ShowNotes();
+  for (const auto& [name, screen] : _fixtures) screen->Refresh();
+}
+
+void Book::EachFrame() {
+  if (_current) _current->Frame();
+  for (const auto& [name, screen] : _fixtures) screen->Frame();
+}
+
+ElementId Book::OpenUnder(ElementId parent) const {
+  const auto last = _openUnder.find(parent);
+  if (last != _openUnder.end() && _main.elements->IsShown(last->second)) return last->second;
+  for (const Place& place : Places()) {
+    if (place.parent == parent && _main.elements->IsShown(place.element) &&
+        _main.elements->CanOpen(place.element)) {
+      return place.element;
+    }
+  }
+  return Top;
+}
+
+std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
+  std::vector<TabRow> now;
+  const ElementId open = OpenUnder(parent);
+  for (const Place& place : Places()) {
+    if (place.parent != parent || !_main.elements->IsShown(place.element)) continue;
+    now.push_back({.id = place.element.Order,
+                   .name = LabelText(_main.elements->Label(place.element)),
+                   .icon = place.icon,
+                   .current = place.element == open,
+                   .fresh = place.element != open && _main.elements->IsNew(place.element),
+                   .locked = !_main.elements->CanOpen(place.element)});
+  }
+  return now;
+}
+
+void Book::ShowPages() {
+  // Down the tabs to the page that lies open.
+  ElementId open = OpenUnder(Top);
+  for (ElementId under = open; under != Top; under = OpenUnder(under)) open = under;
+
+  auto page = std::find_if(_openPages.begin(), _openPages.end(),
+                           [=](const OpenPage& each) { return each.place->element == open; });
+  if (page == _openPages.end()) {
+    for (const Place& place : Places()) {
+      if (place.element == open && place.make) {
+        page = _openPages.insert(_openPages.end(), {&place, place.make(_main)});
+        break;
+      }
+    }
+  }
+  _current = page == _openPages.end() ? nullptr : page->screen.get();
+  if (_current) _current->Refresh();
+
+  std::vector<PageRow> rows;
+  for (const OpenPage& each : _openPages) {
+    rows.push_back({each.place->element.Order, QUrl(QString("qrc:/ui/") + each.place->page),
+                    each.screen.get(), each.screen.get() == _current});
+  }
+  _pages.Set(std::move(rows));
+
+  const bool inTheLand = open == ElementKind::main;
+  const AnyId heading = inTheLand ? AnyId(_main.SR.currentArea) : AnyId(open);
+  const QString name = LabelText(Name(heading)), words = LabelText(Description(heading));
+  if (name == _placeName && words == _placeWords && inTheLand == _hasPicture) return;
+  _placeName = name;
+  _placeWords = words;
+  _hasPicture = inTheLand;
+  emit changed();
+}
+
+void Book::ShowNotes() {
+  if (_log.Count() == _notesSeen) return;
+  _notesSeen = _log.Count();
+  constexpr size_t LinesAtTheFoot = 3;
+  const auto& lines = _log.Lines();
+  _lastNotes.clear();
+  for (size_t i = lines.size() - std::min(lines.size(), LinesAtTheFoot); i < lines.size(); ++i) {
+    _lastNotes += LabelText(lines[i]);
+  }
+  _notes.clear();
+  if (_notesOpen) {
+    std::string all;
+    for (const std::string& line : lines) all += all.empty() ? line : '\n' + line;
+    _notes = ProseText(all);
+  }
+  emit changed();
+}
+
+void Book::OpenNotes(bool open) {
+  if (open == _notesOpen) return;
+  _notesOpen = open;
+  _notesSeen = -1;
+  ShowNotes();
+}
+
+QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }

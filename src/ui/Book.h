@@ -1,0 +1,113 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "kinds/Ids.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+
+class MessageLog;
+struct Main;
+struct Place;
+
+// A ribbon or a tab.
+struct TabRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString icon MEMBER icon)
+  Q_PROPERTY(bool current MEMBER current)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool locked MEMBER locked)
+
+ public:
+  int id = 0;
+  QString name, icon;
+  bool current = false;
+  bool fresh = false;
+  bool locked = false;
+  bool operator==(const TabRow&) const = default;
+};
+
+// A page that the player has opened. It stays as it was left while others are read.
+struct PageRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QUrl file MEMBER file)
+  Q_PROPERTY(Screen* screen MEMBER screen)
+  Q_PROPERTY(bool current MEMBER current)
+
+ public:
+  int id = 0;
+  QUrl file;
+  Screen* screen = nullptr;
+  bool current = false;
+  bool operator==(const PageRow&) const = default;
+};
+
+// The running game as the player holds it: a book with a ribbon at each of its parts, the place's name over
+// the page and the story's notes at its foot.
+class Book : public Stage {
+  Q_OBJECT
+  Q_PROPERTY(QString placeName MEMBER _placeName NOTIFY changed)
+  Q_PROPERTY(QString placeWords MEMBER _placeWords NOTIFY changed)
+  Q_PROPERTY(bool hasPicture MEMBER _hasPicture NOTIFY changed)
+  Q_PROPERTY(QStringList lastNotes MEMBER _lastNotes NOTIFY changed)
+  Q_PROPERTY(QString notes MEMBER _notes NOTIFY changed)  // all of them, while they are open
+  Q_PROPERTY(bool notesOpen MEMBER _notesOpen WRITE OpenNotes NOTIFY changed)
+  Q_PROPERTY(QString notesName READ NotesName CONSTANT)
+  Q_PROPERTY(RowList* ribbons READ Ribbons CONSTANT)
+  Q_PROPERTY(RowList* tabs READ Tabs CONSTANT)
+  Q_PROPERTY(RowList* innerTabs READ InnerTabs CONSTANT)
+  Q_PROPERTY(RowList* pages READ Pages CONSTANT)
+
+ public:
+  explicit Book(Main& main);
+  ~Book() override;
+
+  Q_INVOKABLE void open(int element);
+  // What is always in sight has a screen too: "resources", "activity", "shortcuts". Null if there is none.
+  Q_INVOKABLE Screen* fixture(const QString& name) const;
+  Q_INVOKABLE QUrl fixturePage(const QString& name) const;
+
+ signals:
+  void changed();
+
+ private:
+  void Refresh() override;
+  void EachFrame() override;
+
+  ElementId OpenUnder(ElementId parent) const;
+  std::vector<TabRow> TabsUnder(ElementId parent) const;
+  void ShowPages();
+  void ShowNotes();
+  void OpenNotes(bool open);
+
+  RowList* Ribbons() { return &_ribbons; }
+  RowList* Tabs() { return &_tabs; }
+  RowList* InnerTabs() { return &_innerTabs; }
+  RowList* Pages() { return &_pages; }
+  QString NotesName() const;
+
+  struct OpenPage {
+    const Place* place;
+    std::unique_ptr<Screen> screen;
+  };
+
+  Main& _main;
+  const MessageLog& _log;
+  std::map<ElementId, ElementId> _openUnder;  // the tab that was last open under each
+  std::vector<OpenPage> _openPages;
+  std::map<QString, std::unique_ptr<Screen>> _fixtures;
+  Screen* _current = nullptr;
+
+  QString _placeName, _placeWords;
+  bool _hasPicture = false;
+  QStringList _lastNotes;
+  QString _notes;
+  bool _notesOpen = false;
+  int64_t _notesSeen = -1;
+  Rows<TabRow> _ribbons, _tabs, _innerTabs;
+  Rows<PageRow> _pages;
+};
