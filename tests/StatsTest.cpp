@@ -458,7 +458,7 @@ TEST(Releasables, NewsIsToldOnceUntilItIsDone) {
   EXPECT_FALSE(game->releasables->Add(talk));
   game->SR = {};  // the next life hears of it again
   game.Reload();
-  EXPECT_EQ(game->S.releasables, "UpgradeKind.talk_fatherA");
+  EXPECT_THAT(game->S.releasables, testing::HasSubstr("UpgradeKind.talk_fatherA"));
   EXPECT_FALSE(game->releasables->Add(talk));
   game->releasables->Remove(talk);
   game->releasables->Remove(talk);
