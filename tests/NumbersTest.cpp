@@ -11,6 +11,7 @@
 #include "game/core/GameFormulas.h"
 #include "game/core/MathUtility.h"
 #include "game/core/NumberText.h"
+#include "game/core/RichText.h"
 #include "game/core/SerializedRandom.h"
 #include "game/save/Save.h"
 #include "kinds/OptionKind.h"
@@ -368,11 +369,16 @@ TEST(GameFormulas, AlliesGrowByTierAndOrder) {
   EXPECT_EQ(GetDefaultAllyLuckLevel(10), 6);
 }
 
-TEST(GameFormulas, StarsAreCountedOnceThereAreTooMany) {
+TEST(RichText, StarsAreCountedOnceThereAreTooMany) {
   EXPECT_EQ(StarFromRarity(0), "");
   EXPECT_EQ(StarFromRarity(3), "<sprite=0><sprite=0><sprite=0>");
   EXPECT_EQ(StarFromRarity(8), "<sprite=0>8");
   EXPECT_EQ(StarFromRarityInShort(2), "<sprite=0>2");
+}
+
+TEST(RichText, EmptyParagraphsLeaveNoLine) {
+  EXPECT_EQ(JoinIfNotEmpty(", ", std::array<std::string, 4>{"", "a", "", "b"}), "a, b");
+  EXPECT_EQ(CombineWithHorizontalLine({"", "alone", ""}), "alone");
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/core/Colors.h"
 
 #include "game/core/Option.h"
+#include "kinds/CastedSkillKind.h"
 #include "kinds/OptionKind.h"
 
 std::string_view Negative_colorcode_in_popup(const Main& main) {
@@ -9,4 +10,17 @@ std::string_view Negative_colorcode_in_popup(const Main& main) {
 
 std::string_view Additive_colorcode_in_popup(const Main& main) {
   return IsOn(main, DomainOption::disable_color_popup) ? "<color=#FFFFFF>" : "<color=#00ff7f>";
+}
+
+std::string_view StrongColor_Battle(const Main& main) {
+  return IsOn(main, DomainOption::disable_color_popup) ? NormalColor_Battle : "#009900";
+}
+
+std::string_view WeakColor_Battle(const Main& main) {
+  return IsOn(main, DomainOption::disable_color_popup) ? NormalColor_Battle : "#B30000";
+}
+
+std::string_view GetCastedSkillColor(const Main& main, CastedSkillId kind) {
+  const bool isMagical = kind == CastedSkillKind::magical && !IsOn(main, DomainOption::disable_color_popup);
+  return isMagical ? "#FF9999" : "#E6E6E6";
 }

@@ -62,12 +62,3 @@ std::shared_ptr<const ICalculateMethod> GetDefaultAllyLevelFactor(double max_Lev
 std::shared_ptr<const ICalculateMethod> GetDoubleCalculateMethod(double initial_value, double max_level) {
   return std::make_shared<LinearMethod>(initial_value, initial_value, initial_value / max_level);
 }
-
-std::string StarFromRarity(int Rarity) {
-  if (Rarity > 7) return StarFromRarityInShort(Rarity);
-  std::string stars;
-  for (int i = 0; i < Rarity; ++i) stars += "<sprite=0>";
-  return stars;
-}
-
-std::string StarFromRarityInShort(int Rarity) { return "<sprite=0>" + std::to_string(Rarity); }

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 #include <vector>
 
 struct ICalculateMethod;
@@ -29,7 +28,3 @@ constexpr int64_t GetDefaultAllyLuckLevel(int64_t max_level) { return max_level 
 std::shared_ptr<const ICalculateMethod> GetDefaultAllyLevelFactor(double max_Level);
 // From the initial value to twice that at the highest level.
 std::shared_ptr<const ICalculateMethod> GetDoubleCalculateMethod(double initial_value, double max_level);
-
-// Rarity in stars; above seven, one star and the number.
-std::string StarFromRarity(int Rarity);
-std::string StarFromRarityInShort(int Rarity);

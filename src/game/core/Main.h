@@ -28,8 +28,9 @@ struct Main : Scene {
   ~Main() override;
 
   Process& process;
-  Save S;    // lasts through every life
-  SaveR SR;  // this life only
+  Save S;                          // lasts through every life
+  SaveR SR;                        // this life only
+  const NumberFormat numbers{&S};  // writes numbers as this player wants them: numbers.tDigit(1234)
 
   Timing timing;
   Signal<> beforeSave;                // raised before every save: put into the documents what isn't there yet

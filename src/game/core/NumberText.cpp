@@ -1,7 +1,5 @@
 #include "game/core/NumberText.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 #include <charconv>
@@ -206,23 +204,4 @@ std::string StringifyTimeDiff(double time) {
   while (time < unit->seconds && unit + 1 < std::end(units)) ++unit;
   const auto number = Saturate<int64_t>(time / unit->seconds);
   return Sentence(SentenceId(number == 1 ? unit->one : unit->many), std::to_string(number));
-}
-
-std::string JoinCenter(std::string_view label, std::string_view value) {
-  return fmt::format(
-      "<align=right><margin-right=50%>{}<line-height=0.001></align>\n"
-      "<align=left><margin-right=0><pos=50%> : {}</pos><line-height=1em></align>",
-      label, value);
-}
-
-std::string JoinCenterWithSpace(std::string_view label, std::string_view value) {
-  return JoinCenter(label, std::string("<mspace=1.0em> </mspace>").append(value));
-}
-
-std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightText, float rightTextSize,
-                             float marginRight) {
-  return fmt::format(
-      "<line-height=0.001><align=right><size={}><i>{}</i></size></align>\n"
-      "<line-height=1em><margin-right={}%><b>{}</b><margin-right=0>",
-      rightTextSize, rightText, marginRight, leftText);
 }

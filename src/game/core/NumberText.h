@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 struct BigNumber;
 struct Save;
@@ -40,11 +39,3 @@ double RoundDown(double number, int digit);
 std::string DoubleTimeToDate(double Time, int decimalPoint = 0);
 // Seconds as one sentence in the largest whole unit: "3 hours".
 std::string StringifyTimeDiff(double time);
-
-// Rich text for tooltips: label and value meet at the middle of the line ...
-std::string JoinCenter(std::string_view label, std::string_view value);
-// ... with room for a sign in front of the value.
-std::string JoinCenterWithSpace(std::string_view label, std::string_view value);
-// A bold text with a small one at the right end of its first line.
-std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightText, float rightTextSize,
-                             float marginRight);
