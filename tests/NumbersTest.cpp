@@ -6,7 +6,9 @@
 #include <numeric>
 
 #include "engine/Random.h"
+#include "Game.h"
 #include "game/core/BigNumber.h"
+#include "game/core/ConditionalList.h"
 #include "game/core/Cooldown.h"
 #include "game/core/GameFormulas.h"
 #include "game/core/MathUtility.h"
@@ -14,7 +16,9 @@
 #include "game/core/RichText.h"
 #include "game/core/SerializedRandom.h"
 #include "game/save/Save.h"
+#include "game/texts/TextTables.h"
 #include "kinds/OptionKind.h"
+#include "kinds/SentenceKind.h"
 #include "kinds/ValueOptionKind.h"
 
 namespace {
@@ -140,6 +144,27 @@ TEST(TimeText, TellsUnitsFromTheLargestDown) {
   EXPECT_EQ(DoubleTimeToDate(12.7, 1), "12.0s");
 }
 
+TEST(TimeText, SpeaksTheLanguageOfThePlayer) {
+  const auto tables = std::make_shared<TextTables>();
+  tables->Add(SentenceId::Type(), TextTables::Form::One);
+  const std::pair<SentenceKind, const char*> sentences[] = {{SentenceKind::RemainingTimeHour, "{0}:{1}:{2}"},
+                                                            {SentenceKind::minute, "a minute"},
+                                                            {SentenceKind::hours, "{0} hours"},
+                                                            {SentenceKind::days, "{0} days"},
+                                                            {SentenceKind::seconds, "{0} seconds"}};
+  for (const auto& [sentence, text] : sentences) {
+    tables->SetMissing(SentenceId(sentence), 0, TextTables::Name, text);
+  }
+  const auto before = TextTables::Installed();
+  TextTables::Install(tables);
+  EXPECT_EQ(DoubleTimeToDate(7384), "2:3:4");
+  EXPECT_EQ(StringifyTimeDiff(0.4), "0 seconds");
+  EXPECT_EQ(StringifyTimeDiff(119), "a minute");
+  EXPECT_EQ(StringifyTimeDiff(86399), "23 hours");
+  EXPECT_EQ(StringifyTimeDiff(400 * 86400.), "400 days");
+  TextTables::Install(before);
+}
+
 TEST(BigNumber, KeepsItsHeadBetweenOneAndTen) {
   const auto expect = [](const BigNumber& number, double head, int64_t digit) {
     EXPECT_DOUBLE_EQ(number.head, head);
@@ -249,6 +274,25 @@ struct TestCooldown : ICooldown {
   void SetRemainTime(float seconds) override { remain = seconds; }
   float MaxTime() const override { return 3600; }
 };
+
+TEST(ConditionalList, TheFirstThatCountsTodayWins) {
+  Game game;
+  bool isRaining = false;
+  ConditionalList<std::string> clothes;
+  clothes.Add("raincoat", std::make_shared<DelegateCondition>([&](const Main&) { return isRaining; }));
+  clothes.Add("crown", std::make_shared<FalseCondition>());
+  EXPECT_EQ(clothes.GetFirstOrDefault(*game), "");
+  clothes.Add("shirt", std::make_shared<TrueCondition>());
+  EXPECT_EQ(clothes.GetFirstOrDefault(*game), "shirt");
+  isRaining = true;
+  clothes[0] = "umbrella";  // its condition stays
+  EXPECT_EQ(clothes.GetFirstOrDefault(*game), "umbrella");
+  EXPECT_THAT(clothes.GetValidList(*game), testing::ElementsAre("umbrella", "shirt"));
+  EXPECT_EQ(std::vector(clothes.begin(), clothes.end()),
+            (std::vector<std::string>{"umbrella", "crown", "shirt"}));
+  EXPECT_FALSE(clothes.AllAreValid(*game));
+  EXPECT_TRUE(ConditionalList<int>().AllAreValid(*game));
+}
 
 TEST(Cooldown, RunsDownAndStartsAgain) {
   TestCooldown cooldown;

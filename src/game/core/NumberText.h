@@ -37,5 +37,5 @@ double RoundDown(double number, int digit);
 
 // Seconds as 1d 3h 20m 5s, in the words of the player's language.
 std::string DoubleTimeToDate(double Time, int decimalPoint = 0);
-// Seconds as one sentence in the largest whole unit: "3 hours".
+// Seconds as one sentence in the largest whole unit: "3 hours ago".
 std::string StringifyTimeDiff(double time);
