@@ -37,8 +37,6 @@ struct Main : Scene {
   bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
   double secondsSinceStart = 0;       // game time since this object was made
 
-  NumberFormat numbers;  // how this player reads them
-
   std::unique_ptr<ILog> log;
   Windows windows;                           // what the game asks the player
   PopUpCtrl popUp;
