@@ -1,6 +1,7 @@
 #include "game/stats/StatsTexts.h"
 
 #include "game/core/Main.h"
+#include "game/core/RichText.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
