@@ -10,6 +10,7 @@
 #include "Game.h"
 #include "game/core/CalculateMethod.h"
 #include "game/core/ConditionalList.h"
+#include "game/core/RichText.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/LevelEffect.h"
