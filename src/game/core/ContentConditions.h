@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "game/core/Condition.h"
@@ -304,6 +305,28 @@ struct VarnelGuideAlways_Restriction : HidableCondition {
 
  private:
   VarnelId _varnelIdToRestrict;
+};
+
+// What the scenario needs has to be done before it is locked out for good.
+struct VarnelGuideUntil_Restriction : HidableCondition {
+  using Test = std::function<bool(const Main&)>;
+  using Words = std::function<std::string(const Main&)>;
+
+  // `locksOut` tells that a step is still missing that couldn't be taken afterwards, `missingSteps` names
+  // those that the player has heard of.
+  VarnelGuideUntil_Restriction(VarnelId varnelIdToRestrict, Test locksOut, Words missingSteps)
+      : _varnelIdToRestrict(varnelIdToRestrict),
+        _locksOut(std::move(locksOut)),
+        _missingSteps(std::move(missingSteps)) {
+    ToHideIfAvailable = true;
+  }
+  bool IsMet(const Main& main) const override;
+  std::string Detail(const Main& main) const override;
+
+ private:
+  VarnelId _varnelIdToRestrict;
+  Test _locksOut;
+  Words _missingSteps;
 };
 
 // Not in the first moments after the game was loaded.

@@ -4,6 +4,7 @@
 #include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "game/resources/Resources.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -24,6 +25,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   RegisterStatsFactors(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
+  resources = std::make_unique<Resources>(*this);
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   // Stays the last line: from now on the game may write over its saves.
@@ -32,7 +34,10 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
 Main::~Main() = default;
 
-void Main::Step() { popUp.UpdatePopUp(); }
+void Main::Step() {
+  resources->GetProgress(PhysicsStep);
+  popUp.UpdatePopUp();
+}
 
 void Main::Frame(float seconds) {
   secondsSinceStart += seconds;

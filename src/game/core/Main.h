@@ -8,6 +8,7 @@
 #include "game/core/PopUp.h"
 #include "game/core/Timing.h"
 #include "game/core/Windows.h"
+#include "game/dealings/DealingHooks.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 
@@ -17,6 +18,7 @@ struct Process;
 class EffectDealingSummaryContainer;
 class LevelEffectCalculator;
 class Releasables;
+class Resources;
 class SaveManager;
 class Stats;
 
@@ -38,13 +40,15 @@ struct Main : Scene {
   double secondsSinceStart = 0;       // game time since this object was made
 
   std::unique_ptr<ILog> log;
-  Windows windows;                           // what the game asks the player
+  Windows windows;  // what the game asks the player
   PopUpCtrl popUp;
+  DealingHooks dealingHooks;  // how the rewards of later features are given
   std::unique_ptr<Releasables> releasables;
   std::unique_ptr<Elements> elements;
   std::unique_ptr<Stats> stats;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
+  std::unique_ptr<Resources> resources;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

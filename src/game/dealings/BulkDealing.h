@@ -29,7 +29,7 @@ struct Bulk_Dealing : IDealing {
 using BulkDealingPtr = std::shared_ptr<const Bulk_Dealing>;
 
 struct CurrentResource_BulkDealing : Bulk_Dealing {
-  CurrentResource_BulkDealing(::ResourceId ResourceId, double value, bool toShowCurrentValue, bool toDisplay);
+  CurrentResource_BulkDealing(::ResourceId resource, double value, bool isCurrentShown, bool isShown);
 
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -47,7 +47,7 @@ struct CurrentResource_BulkDealing : Bulk_Dealing {
 };
 
 struct Research_BulkDealing : Bulk_Dealing {
-  Research_BulkDealing(::AllyId AllyId, double value, bool toShowCurrentValue, bool toDisplay);
+  Research_BulkDealing(::AllyId ally, double value, bool isCurrentShown, bool isShown);
 
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;

@@ -49,9 +49,9 @@ struct Normal_Dealing : IDealing {
     AnyId id;
     double owned;
     double max;     // the most there can be; infinite for what has no limit
-    double amount;  // added each time; below 0 for a cost
+    double change;  // below 0 for a cost
   };
-  virtual std::optional<Stock> GetStock(const Main&) const { return std::nullopt; }
+  virtual std::optional<Stock> GetStock(const Main&, double /*factor*/) const { return std::nullopt; }
 
   // Effects that live in memory are applied again at every start: for the clears of this life only, or for
   // those of all lives.

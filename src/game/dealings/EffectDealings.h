@@ -6,11 +6,12 @@
 // Rewards that change one of the hero's numbers for good, or until the end of this life.
 
 struct LevelEffect_Dealing : Normal_Dealing {
-  LevelEffect_Dealing(const EffectKind& effectKind, StatsType statsKind, double value, bool permanent);
-  LevelEffect_Dealing(SingleEffectId kind, StatsType statsKind, double value, bool permanent)
-      : LevelEffect_Dealing(EffectKind::Single(kind), statsKind, value, permanent) {}
-  LevelEffect_Dealing(MultipleEffectId kind, int index, StatsType statsKind, double value, bool permanent)
-      : LevelEffect_Dealing(EffectKind::Multiple(kind, index), statsKind, value, permanent) {}
+  LevelEffect_Dealing(const EffectKind& kind, StatsType stats, double amount, bool isPermanent)
+      : effectKind(kind), statsKind(stats), value(amount), permanent(isPermanent) {}
+  LevelEffect_Dealing(SingleEffectId kind, StatsType stats, double amount, bool isPermanent)
+      : LevelEffect_Dealing(EffectKind::Single(kind), stats, amount, isPermanent) {}
+  LevelEffect_Dealing(MultipleEffectId kind, int index, StatsType stats, double amount, bool isPermanent)
+      : LevelEffect_Dealing(EffectKind::Multiple(kind, index), stats, amount, isPermanent) {}
 
   bool CanPurchase(const Main&, double) const override { return true; }
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;

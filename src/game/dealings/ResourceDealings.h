@@ -6,8 +6,8 @@
 // Prices and rewards in gold, wood, courage, and in what outlasts a life: chests, tickets, rubies.
 
 struct CurrentResource_Dealing : Normal_Dealing {
-  CurrentResource_Dealing(::ResourceId ResourceId, double Value, bool ToShowCurrentValue = true,
-                          bool toDisplay = true, bool becomeFalseWhenCompleted = true);
+  CurrentResource_Dealing(::ResourceId resource, double value, bool isCurrentShown = true,
+                          bool isShown = true, bool isCompletable = true);
 
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -16,7 +16,7 @@ struct CurrentResource_Dealing : Normal_Dealing {
   double HowManyCanPurchase(const Main& main, double factor) const override;
   double HowManyCanPurchaseIfMax(const Main& main, double factor) const override;
   void Highlight(Highlights& highlights, bool positive) const override;
-  std::optional<Stock> GetStock(const Main& main) const override;
+  std::optional<Stock> GetStock(const Main& main, double factor) const override;
 
   const ::ResourceId ResourceId;
   const double Value;
@@ -30,26 +30,26 @@ struct CurrentResource_Dealing : Normal_Dealing {
 
 // Experience, as a reward among others: it is no reason to go on when all else is full.
 struct Exp_Dealing : CurrentResource_Dealing {
-  explicit Exp_Dealing(double Value);
+  explicit Exp_Dealing(double value);
   bool EffectIsCompleted(const Main&) const override { return true; }
 };
 
 // Experience as the aim: never enough of it.
 struct ExpNotStopDealing : CurrentResource_Dealing {
-  explicit ExpNotStopDealing(double Value);
+  explicit ExpNotStopDealing(double value);
 };
 
 struct PermanentRsc_Dealing : Normal_Dealing {
   enum class Format { Plain, Signed, Thousands };
 
-  PermanentRsc_Dealing(PermanentResourceId kind, double addValue, bool toShowCurrentValue,
-                       Format ArgumentToString = Format::Plain);
+  PermanentRsc_Dealing(PermanentResourceId resource, double value, bool isCurrentShown,
+                       Format format = Format::Plain);
 
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main&) const override { return false; }
-  std::optional<Stock> GetStock(const Main& main) const override;
+  std::optional<Stock> GetStock(const Main& main, double factor) const override;
 
   const PermanentResourceId kind;
   const double addValue;

@@ -36,7 +36,7 @@ using UpgradeActionUnlock_Dealing = Unlock_Dealing<UpgradeKind>;
 
 // A screen: announced by its next release step, or opened at once and silently.
 struct ElementUnlock_Dealing : Event_Dealing {
-  ElementUnlock_Dealing(ElementId kind, bool toDisplay, bool toAnnounce);
+  ElementUnlock_Dealing(ElementId kind, bool isShown, bool toAnnounce);
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
 
@@ -58,7 +58,7 @@ struct Title_Dealing : Event_Dealing {
 
 // An ally joins, or leaves. Nobody can join twice, or leave who isn't there.
 struct Accompany_Dealing : Normal_Dealing {
-  Accompany_Dealing(bool toActive, ::AllyId AllyId) : _toActive(toActive), _allyId(AllyId) {}
+  Accompany_Dealing(bool toActive, AllyId ally) : _toActive(toActive), _allyId(ally) {}
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
@@ -70,7 +70,7 @@ struct Accompany_Dealing : Normal_Dealing {
 };
 
 struct Summon_Dealing : Event_Dealing {
-  explicit Summon_Dealing(::AllyId AllyId) : _allyId(AllyId) {}
+  explicit Summon_Dealing(AllyId ally) : _allyId(ally) {}
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
@@ -81,12 +81,12 @@ struct Summon_Dealing : Event_Dealing {
 
 // What has been learned about an ally, as a price or a reward.
 struct Research_Dealing : Normal_Dealing {
-  Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool toDisplay);
+  Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool isShown);
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main&) const override { return false; }
-  std::optional<Stock> GetStock(const Main& main) const override;
+  std::optional<Stock> GetStock(const Main& main, double factor) const override;
 
  private:
   AllyId _kind;
@@ -125,7 +125,7 @@ enum class UniqueEquipmentDraw { Base, Common, Rare };
 
 // A unique piece of equipment, drawn from its own stream of luck.
 struct UniqueEquipmentGetDealing : Normal_Dealing {
-  UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool toDisplay);
+  UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown);
   bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
@@ -215,7 +215,7 @@ struct Free_Dealing : Event_Dealing {
   using Action = std::function<void(Main&, double factor)>;
   using Words = std::function<std::string(const Main&, double factor)>;
 
-  Free_Dealing(Action CalculateAction, Words Explanation, bool a_toDisplay);
+  Free_Dealing(Action CalculateAction, Words Explanation, bool isShown);
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
 

@@ -1,0 +1,207 @@
+#include "game/dealings/BulkDealing.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Text.h"
+#include "game/content/ResourceMasterData.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/Highlights.h"
+#include "game/core/Main.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+std::string ResearchOf(const std::string& ally) { return Sentence(DomainSentence::XXX_research, ally); }
+
+void AddResearch(Main& main, AllyId ally, double amount) {
+  double& research = main.S.research_ally[ally];
+  if (!std::isnan(amount)) research = std::max(research + amount, 0.0);
+}
+
+}  // namespace
+
+CurrentResource_BulkDealing::CurrentResource_BulkDealing(::ResourceId resource, double value,
+                                                         bool isCurrentShown, bool isShown)
+    : Bulk_Dealing(value), ResourceId(resource), _toShowCurrentValue(isCurrentShown) {
+  toDisplay = isShown;
+}
+
+bool CurrentResource_BulkDealing::CanPurchase(const Main& main, double factor) const {
+  const Resource& resource = (*main.resources)[ResourceId];
+  return resource.GetValue() + Value * factor >= 0 && resource.Max() >= Value * factor;
+}
+
+void CurrentResource_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  CalculateExceptForValue(main, Value * factor);
+}
+
+void CurrentResource_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
+  (*main.resources)[ResourceId].AddValue(amount);
+}
+
+std::string CurrentResource_BulkDealing::Detail(const Main& main, double factor) const {
+  const Resource& resource = (*main.resources)[ResourceId];
+  const NumberFormat& numbers = main.numbers;
+  const double amount = Value * factor;
+  std::string text = Name(ResourceId) + " : ";
+  if (amount > -0.001 && amount < 0)
+    AppendNumber(text, amount, "0.######");
+  else
+    text += numbers.tDigit(amount, {.decimal_point = resource.data.DecimalPoint.Current_deal,
+                                    .removeZero = !resource.data.IsEnergy});
+  if (!_toShowCurrentValue) return text;
+  text += " (" + numbers.tDigit(resource.GetValue(), {.toRoundDown = true});
+  if (resource.data.ToShow) text += " / " + numbers.tDigit(resource.Max(), {.toRoundDown = true});
+  return text + ')';
+}
+
+bool CurrentResource_BulkDealing::EffectIsCompleted(const Main& main) const {
+  return (*main.resources)[ResourceId].IsCapped();
+}
+
+void CurrentResource_BulkDealing::Highlight(Highlights& highlights, bool positive) const {
+  positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
+}
+
+std::optional<double> CurrentResource_BulkDealing::WholeAmount_Sum(const Main& main) const {
+  return (*main.resources)[ResourceId].GetValue();
+}
+
+std::optional<double> CurrentResource_BulkDealing::WholeAmount_Max(const Main& main) const {
+  const double max = (*main.resources)[ResourceId].Max();
+  return max < 0 ? std::nullopt : std::optional(max);
+}
+
+Research_BulkDealing::Research_BulkDealing(::AllyId ally, double value, bool isCurrentShown, bool isShown)
+    : Bulk_Dealing(value), AllyId(ally), _toShowCurrentValue(isCurrentShown) {
+  toDisplay = isShown;
+}
+
+bool Research_BulkDealing::CanPurchase(const Main& main, double factor) const {
+  return main.S.research_ally[AllyId] + Value * factor >= 0;
+}
+
+void Research_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  AddResearch(main, AllyId, Value * factor);
+}
+
+void Research_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
+  AddResearch(main, AllyId, amount);
+}
+
+std::string Research_BulkDealing::Detail(const Main& main, double factor) const {
+  std::string text =
+      ResearchOf(Name(AllyId)) + " : " + main.numbers.tDigit(Value * factor, {.decimal_point = 1});
+  if (_toShowCurrentValue)
+    text += " (" + main.numbers.tDigit(main.S.research_ally[AllyId], {.decimal_point = 1}) + ')';
+  return text;
+}
+
+std::optional<double> Research_BulkDealing::WholeAmount_Sum(const Main& main) const {
+  return main.S.research_ally[AllyId];
+}
+
+AnyResearchCost_BulkDealing::AnyResearchCost_BulkDealing(std::vector<AllyId> allyIds)
+    : Bulk_Dealing(1), _allyIds(std::move(allyIds)) {}
+
+double AnyResearchCost_BulkDealing::WholeValue(const Main& main) const {
+  double sum = 0;
+  for (AllyId ally : _allyIds) sum += main.S.research_ally[ally];
+  return sum;
+}
+
+bool AnyResearchCost_BulkDealing::CanPurchase(const Main& main, double factor) const {
+  return WholeValue(main) >= Value * factor;
+}
+
+void AnyResearchCost_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  CalculateExceptForValue(main, Value * factor);
+}
+
+void AnyResearchCost_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
+  for (AllyId ally : _allyIds) {
+    double& research = main.S.research_ally[ally];
+    const double paid = std::min(amount, research);
+    if (!(paid > 0)) continue;
+    research -= paid;
+    amount -= paid;
+  }
+}
+
+std::string AnyResearchCost_BulkDealing::Detail(const Main& main, double) const {
+  std::string text = Name(DomainOther::greed_cost) + '\n';
+  for (AllyId ally : _allyIds) {
+    text += ResearchOf(main.S.obtained_ally[ally] ? Name(ally) : "???") + " : " +
+            main.numbers.tDigit(main.S.research_ally[ally]) + '\n';
+  }
+  return text + Name(DomainOther::Total) + " : " + main.numbers.tDigit(WholeValue(main)) + '\n';
+}
+
+YousBulkDealing::YousBulkDealing()
+    : Bulk_Dealing(-1),
+      _destinyDealing(ResourceKind::destiny, -1, true, true),
+      _fateDealing(ResourceKind::fate, -4e-6, true, true) {}
+
+const CurrentResource_BulkDealing& YousBulkDealing::Active(const Main& main) const {
+  return main.S.unlockFateSummoning ? _fateDealing : _destinyDealing;
+}
+bool YousBulkDealing::CanPurchase(const Main& main, double factor) const {
+  return Active(main).CanPurchase(main, factor);
+}
+void YousBulkDealing::Calculate(Main& main, IEffectDealingSummary& destination, double factor) const {
+  Active(main).Calculate(main, destination, factor);
+}
+std::string YousBulkDealing::Detail(const Main& main, double factor) const {
+  return Active(main).Detail(main, factor);
+}
+bool YousBulkDealing::EffectIsCompleted(const Main& main) const {
+  return Active(main).EffectIsCompleted(main);
+}
+void YousBulkDealing::CalculateExceptForValue(Main& main, double amount) const {
+  Active(main).CalculateExceptForValue(main, amount);
+}
+std::optional<double> YousBulkDealing::WholeAmount_Sum(const Main& main) const {
+  return Active(main).WholeAmount_Sum(main);
+}
+std::optional<double> YousBulkDealing::WholeAmount_Max(const Main& main) const {
+  return Active(main).WholeAmount_Max(main);
+}
+
+int64_t GetMaxLevel(const Main& main, const Bulk_Dealing& cost, const ICalculateMethod& method,
+                    int64_t currentLevel, double factor) {
+  const auto whole = cost.WholeAmount_Sum(main);
+  return whole ? method.HowMuchIncreaseLevel(currentLevel, *whole, std::abs(cost.GetValue(main)) * factor)
+               : 0;
+}
+
+int64_t GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs,
+                    const ICalculateMethod& method, int64_t currentLevel, double factor) {
+  if (costs.empty()) return 0;
+  int64_t fewest = std::numeric_limits<int64_t>::max();
+  for (const BulkDealingPtr& cost : costs)
+    fewest = std::min(fewest, GetMaxLevel(main, *cost, method, currentLevel, factor));
+  return fewest;
+}
+
+double GetMaxLevel(const Main& main, const Bulk_Dealing& cost) {
+  const auto whole = cost.WholeAmount_Sum(main);
+  return whole ? std::trunc(*whole / std::abs(cost.GetValue(main))) : 0;
+}
+
+double GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs) {
+  if (costs.empty()) return 0;
+  double fewest = std::numeric_limits<double>::infinity();
+  for (const BulkDealingPtr& cost : costs) fewest = std::min(fewest, GetMaxLevel(main, *cost));
+  return fewest;
+}
+
+bool IsFull(const Main& main, const std::vector<BulkDealingPtr>& gains) {
+  return !gains.empty() && std::ranges::all_of(gains, [&](const BulkDealingPtr& gain) {
+    return gain->EffectIsCompleted(main);
+  });
+}

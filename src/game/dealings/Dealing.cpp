@@ -1,0 +1,132 @@
+#include "game/dealings/Dealing.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/core/Colors.h"
+
+namespace {
+
+double Multiplier(const IDealing& dealing, double factor) { return dealing.MultiplierWorks ? factor : 1; }
+
+using Stock = Normal_Dealing::Stock;
+
+// What the list takes from each stock, its costs on one stock put together. False as soon as `isFine` is.
+template <class IsFine>
+bool AllCosts(const std::vector<DealingPtr>& dealings, const Main& main, double factor, double iteration,
+              const IsFine& isFine) {
+  const auto costOf = [&](const DealingPtr& dealing) {
+    auto stock = dealing->GetStock(main, Multiplier(*dealing, factor) * iteration);
+    return stock && !(stock->change >= 0) ? stock : std::nullopt;
+  };
+  for (auto dealing = dealings.begin(); dealing != dealings.end(); ++dealing) {
+    auto cost = costOf(*dealing);
+    if (!cost) continue;
+    const auto isSame = [&](const std::optional<Stock>& other) { return other && other->id == cost->id; };
+    if (std::any_of(dealings.begin(), dealing, [&](const DealingPtr& one) { return isSame(costOf(one)); }))
+      continue;
+    for (auto next = dealing + 1; next != dealings.end(); ++next) {
+      if (const auto other = costOf(*next); isSame(other)) cost->change += other->change;
+    }
+    if (!isFine(*cost)) return false;
+  }
+  return true;
+}
+
+bool IsCovered(const Stock& cost) { return cost.owned + cost.change >= 0; }
+
+// 0 for what isn't a number: nobody can pay that.
+double Times(double stock, double change) {
+  const double times = stock / -change;
+  return std::isnan(times) ? 0 : times;
+}
+
+}  // namespace
+
+bool DealingList::CanPurchase(const Main& main, double factor, double iteration) const {
+  const bool each = std::ranges::all_of(_dealings, [&](const DealingPtr& dealing) {
+    return dealing->CanPurchase(main, Multiplier(*dealing, factor) * iteration);
+  });
+  return each && (_dealings.size() < 2 || AllCosts(_dealings, main, factor, iteration, IsCovered));
+}
+
+void DealingList::Calculate(Main& main, IEffectDealingSummary& destination, double factor,
+                            double iteration) const {
+  for (const DealingPtr& dealing : _dealings)
+    dealing->Calculate(main, destination, Multiplier(*dealing, factor) * iteration);
+}
+
+void DealingList::CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor) const {
+  for (const DealingPtr& dealing : _dealings) {
+    if (dealing->ToCalculateEverytime()) dealing->Calculate(main, destination, Multiplier(*dealing, factor));
+  }
+}
+
+void DealingList::CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor,
+                                     Replay only) const {
+  for (const DealingPtr& dealing : _dealings) {
+    if (dealing->ReplayedFor() == only) dealing->Calculate(main, destination, Multiplier(*dealing, factor));
+  }
+}
+
+void DealingList::CalculateOnlyMemoryThings(Main& main, IEffectDealingSummary& destination,
+                                            double factor) const {
+  CalculateInThePast(main, destination, factor, Replay::Never);
+}
+
+bool DealingList::EffectIsCompleted(const Main& main) const {
+  return std::ranges::all_of(_dealings,
+                             [&](const DealingPtr& dealing) { return dealing->EffectIsCompleted(main); });
+}
+
+double DealingList::HowManyCanPurchase_Min(const Main& main, double factor) const {
+  double fewest = Normal_Dealing::Unlimited;
+  for (const DealingPtr& dealing : _dealings)
+    fewest = std::min(fewest, dealing->HowManyCanPurchase(main, Multiplier(*dealing, factor)));
+  AllCosts(_dealings, main, factor, 1, [&](const Stock& cost) {
+    fewest = std::min(fewest, Times(cost.owned, cost.change));
+    return true;
+  });
+  // 0.9 pays for three times 0.3, says the division; the purse may say no.
+  const double whole = std::floor(fewest);
+  return whole < 1 || AllCosts(_dealings, main, factor, whole, IsCovered) ? fewest : whole - 1;
+}
+
+double DealingList::HowManyCanPurchaseIfMax(const Main& main, double factor) const {
+  double fewest = Normal_Dealing::Unlimited;
+  for (const DealingPtr& dealing : _dealings)
+    fewest = std::min(fewest, dealing->HowManyCanPurchaseIfMax(main, Multiplier(*dealing, factor)));
+  AllCosts(_dealings, main, factor, 1, [&](const Stock& cost) {
+    fewest = std::min(fewest, Times(cost.max, cost.change));
+    return true;
+  });
+  return fewest;
+}
+
+std::string DealingList::ProgressDetail(const Main& main, double factor, std::string_view separator) const {
+  std::string text;
+  for (const DealingPtr& dealing : _dealings) {
+    if (!dealing->toDisplay) continue;
+    if (!text.empty()) text += separator;
+    text += dealing->Detail(main, Multiplier(*dealing, factor));
+  }
+  return text;
+}
+
+std::string DealingList::CostDetail(const Main& main, double factor, std::string_view separator) const {
+  std::string text;
+  for (const DealingPtr& dealing : _dealings) {
+    if (!dealing->toDisplay) continue;
+    if (!text.empty()) text += separator;
+    const double multiplier = Multiplier(*dealing, factor);
+    if (dealing->CanPurchase(main, multiplier))
+      text += dealing->Detail(main, multiplier);
+    else
+      text.append(Negative_colorcode_in_popup(main)).append(dealing->Detail(main, multiplier)) += "</color>";
+  }
+  return text;
+}
+
+void DealingList::Highlight(Highlights& highlights, bool positive) const {
+  for (const DealingPtr& dealing : _dealings) dealing->Highlight(highlights, positive);
+}

@@ -1,0 +1,117 @@
+#include "game/dealings/ResourceDealings.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/Text.h"
+#include "game/content/ResourceMasterData.h"
+#include "game/core/Highlights.h"
+#include "game/core/Main.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+constexpr double Infinity = std::numeric_limits<double>::infinity();
+
+}  // namespace
+
+CurrentResource_Dealing::CurrentResource_Dealing(::ResourceId resource, double value, bool isCurrentShown,
+                                                 bool isShown, bool isCompletable)
+    : ResourceId(resource),
+      Value(value),
+      toShowCurrentValue(isCurrentShown),
+      becomeFalseWhenCompleted(isCompletable) {
+  toDisplay = isShown;
+}
+
+double CurrentResource_Dealing::Amount(double factor) const {
+  return ToFloor ? std::floor(Value * factor) : Value * factor;
+}
+
+bool CurrentResource_Dealing::CanPurchase(const Main& main, double factor) const {
+  return (*main.resources)[ResourceId].GetValue() + Amount(factor) >= 0;
+}
+
+void CurrentResource_Dealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  (*main.resources)[ResourceId].AddValue(Amount(factor));
+}
+
+std::string CurrentResource_Dealing::Detail(const Main& main, double factor) const {
+  const Resource& resource = (*main.resources)[ResourceId];
+  const NumberFormat& numbers = main.numbers;
+  std::string text = Name(ResourceId) + " : " +
+                     numbers.tDigit(Amount(factor), {.decimal_point = resource.data.DecimalPoint.Current_deal,
+                                                     .removeZero = !resource.data.IsEnergy});
+  if (!toShowCurrentValue) return text;
+  text += " (" + numbers.tDigit(resource.GetValue(), {.toRoundDown = true});
+  if (resource.data.ToShow) text += " / " + numbers.tDigit(resource.Max(), {.toRoundDown = true});
+  return text + ')';
+}
+
+bool CurrentResource_Dealing::EffectIsCompleted(const Main& main) const {
+  return becomeFalseWhenCompleted && (*main.resources)[ResourceId].IsCompleted(Value >= 0);
+}
+
+double CurrentResource_Dealing::HowManyCanPurchase(const Main& main, double factor) const {
+  const double amount = Value * factor;
+  const Resource& resource = (*main.resources)[ResourceId];
+  if (amount < 0) return resource.GetValue() / -amount;
+  return becomeFalseWhenCompleted ? resource.HowManyUntilItGetsFull(amount) : Infinity;
+}
+
+double CurrentResource_Dealing::HowManyCanPurchaseIfMax(const Main& main, double factor) const {
+  const double amount = Value * factor;
+  return amount < 0 ? (*main.resources)[ResourceId].Max() / -amount : HowManyCanPurchase(main, factor);
+}
+
+void CurrentResource_Dealing::Highlight(Highlights& highlights, bool positive) const {
+  positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
+}
+
+std::optional<Normal_Dealing::Stock> CurrentResource_Dealing::GetStock(const Main& main,
+                                                                       double factor) const {
+  const Resource& resource = (*main.resources)[ResourceId];
+  return Stock{ResourceId, resource.GetValue(), resource.Max(), Amount(factor)};
+}
+
+Exp_Dealing::Exp_Dealing(double value) : CurrentResource_Dealing(ResourceKind::exp, value, false) {}
+
+ExpNotStopDealing::ExpNotStopDealing(double value)
+    : CurrentResource_Dealing(ResourceKind::exp, value, false, true, false) {}
+
+PermanentRsc_Dealing::PermanentRsc_Dealing(PermanentResourceId resource, double value, bool isCurrentShown,
+                                           Format format)
+    : kind(resource), addValue(value), toShowCurrentValue(isCurrentShown), ArgumentToString(format) {}
+
+bool PermanentRsc_Dealing::CanPurchase(const Main& main, double factor) const {
+  return main.S.value_PermanentResource_act[kind] + addValue * factor >= 0;
+}
+
+void PermanentRsc_Dealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  const double amount = addValue * factor;
+  double& stock = main.S.value_PermanentResource_act[kind];
+  if (!std::isnan(amount)) stock = std::max(stock + amount, 0.0);
+}
+
+std::string PermanentRsc_Dealing::Detail(const Main& main, double factor) const {
+  const auto write = [&](double value, int decimals) {
+    if (ArgumentToString == Format::Plain)
+      return main.numbers.tDigit(value, {.decimal_point = decimals, .removeZero = true});
+    const std::string number = FormatNumber(value, "N0");
+    return ArgumentToString == Format::Signed && value >= 0 ? '+' + number : number;
+  };
+  std::string text = Name(kind) + " : " + write(addValue * factor, 1);
+  if (toShowCurrentValue) {
+    text += Sentence(DomainSentence::ConsumeItemNumberDescrition,
+                     write(main.S.value_PermanentResource_act[kind], 0));
+  }
+  return text;
+}
+
+std::optional<Normal_Dealing::Stock> PermanentRsc_Dealing::GetStock(const Main& main, double factor) const {
+  return Stock{kind, main.S.value_PermanentResource_act[kind], Infinity, addValue * factor};
+}

@@ -1,0 +1,247 @@
+#include "game/resources/Resources.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Cast.h"
+#include "engine/Log.h"
+#include "game/content/MasterData.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/story/Releasables.h"
+#include "game/texts/Texts.h"
+#include "kinds/FolderResourceKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+// Whole numbers only. What is one but for the rounding of 100 * 1.15 counts as one.
+double Whole(double number) {
+  const double nearest = std::round(number);
+  return std::abs(nearest - number) <= 1e-12 * std::abs(number) ? nearest : std::trunc(number);
+}
+
+double TruncateMax(double number, bool isEnergy) {
+  if (std::isnan(number)) return 0;
+  return isEnergy ? Whole(number * 10) / 10 : Whole(number);
+}
+
+class Convert_ResourceTruncated : public IResourceTruncated {
+ public:
+  Convert_ResourceTruncated(Main& main, ResourceId kind) : _main(main), _kind(kind) {}
+
+  void TruncatedAction(double amount) override { Target().AddValue(amount); }
+  bool IsCompleted() const override { return Target().IsCapped(); }
+  double HowManyUntilItGetsFull(double) const override { return 0; }
+
+ private:
+  Resource& Target() const { return (*_main.resources)[_kind]; }
+
+  Main& _main;
+  ResourceId _kind;
+};
+
+// Whoever has learned it turns more destiny than he can bear into a little fate.
+class DestinyResourceTruncated : public IResourceTruncated {
+ public:
+  explicit DestinyResourceTruncated(Main& main)
+      : _main(main), _learned(FateConversion(main), 0), _room(ResourceKind::destiny, 30000) {}
+
+  void TruncatedAction(double overflowedAmount) override {
+    if (IsActive()) Fate().AddValue(Multiplier() * overflowedAmount);
+  }
+  bool IsCompleted() const override { return !IsActive() || Fate().IsCapped(); }
+  double HowManyUntilItGetsFull(double value) const override {
+    return IsActive() ? (Fate().Max() - Fate().GetValue()) / (Multiplier() * value) : 0;
+  }
+
+ private:
+  static UpgradeId FateConversion(const Main& main) {
+    const auto& content = main.process.masterData;
+    return content ? content->ids.Find<UpgradeKind>("fateConversion").value_or(UpgradeId()) : UpgradeId();
+  }
+
+  bool IsActive() const {
+    return _learned.IsMet(_main) && _room.IsMet(_main) && IsOn(_main, OptionKind::enableFateConversion);
+  }
+  double Multiplier() const {
+    return 1.0 / 70000 * _main.stats->MulValue(SingleEffectKind::fate_conversion_efficiency);
+  }
+  Resource& Fate() const { return (*_main.resources)[ResourceKind::fate]; }
+
+  Main& _main;
+  UpgradeConditionInThePast _learned;
+  MaxResource_Restriction _room;
+};
+
+}  // namespace
+
+Resource::Resource(Main& main, ResourceId a_kind, const ResourceMasterData& a_data)
+    : kind(a_kind), data(a_data), _main(main) {
+  if (kind == ResourceKind::sin)
+    _truncated = std::make_unique<Convert_ResourceTruncated>(main, ResourceKind::envyUpgradePoint);
+  if (kind == ResourceKind::destiny) _truncated = std::make_unique<DestinyResourceTruncated>(main);
+
+  for (const EffectGrowth& effect : data.effects) _effects.emplace_back(effect);
+  for (const auto& gift : data.allyEffects)
+    _effects.push_back(LevelEffect::AddedByAlly(gift.ally, gift.levelMethod, gift.effect));
+  for (const auto& gift : data.varnelEffects)
+    _effects.push_back(LevelEffect::AddedByVarnel(gift.varnel, gift.effect));
+}
+
+double& Resource::Value() { return _main.S.current_resource[kind]; }
+double Resource::GetValue() const { return _main.S.current_resource[kind]; }
+
+double Resource::Max() const {
+  if (!_max)
+    _max = TruncateMax(_main.stats->Value(MultipleEffectKind::m_resource_max, kind.Order), data.IsEnergy);
+  return *_max;
+}
+
+double Resource::Regen() const {
+  if (!_regen) _regen = _main.stats->Value(MultipleEffectKind::m_resource_regen, kind.Order);
+  return *_regen;
+}
+
+void Resource::AddValue(double value) {
+  if (std::isnan(value)) {  // a broken curve must not cost what the player has
+    Debug::Log("Resources", "not a number was added to " + std::string(kind.Name()));
+    return;
+  }
+  if (value < 0) return SubValue(-value);
+
+  double& current = Value();
+  const double max = Max();
+  if (current > max) {
+    if (_truncated) _truncated->TruncatedAction(value);
+  } else if (current + value > max) {
+    if (_truncated) _truncated->TruncatedAction(current + value - max);
+    current = max;
+  } else {
+    current += value;
+  }
+  CheckZero();
+}
+
+void Resource::SubValue(double value) {
+  if (!(value >= 0)) return AddValue(-value);
+  Value() -= value;
+  CheckZero();
+}
+
+void Resource::SetValue(double value) {
+  Value() = value;
+  CheckZero();
+}
+
+void Resource::Truncate(double threshold) {
+  CheckZero();
+  if (GetValue() <= threshold) return;
+  if (_truncated) _truncated->TruncatedAction(GetValue() - threshold);
+  Value() = threshold;
+}
+
+void Resource::CheckZero() {
+  if (!(GetValue() >= 0)) Value() = 0;
+}
+
+bool Resource::IsCompleted(bool positiveDiff) const {
+  if (_truncated && !_truncated->IsCompleted()) return false;
+  return positiveDiff ? IsCapped() : GetValue() <= 0;
+}
+
+double Resource::HowManyUntilItGetsFull(double value) const {
+  if (!(value > 0)) return std::numeric_limits<double>::infinity();
+  const double here = (Max() - GetValue()) / value;
+  return _truncated ? std::max(here, _truncated->HowManyUntilItGetsFull(value)) : std::max(here, 0.0);
+}
+
+bool Resource::IsReleased() const { return _main.SR.released_resource[kind]; }
+void Resource::SetReleased() { _main.SR.released_resource[kind] = true; }
+bool Resource::Requires() const { return GetValue() >= 0.01; }
+void Resource::ReleasedAction() {
+  if (_main.releasables->Add(kind)) _main.log->Add("[ Unlock ] " + Name(kind) + " (Resource)");
+  _main.resources->released.Emit(kind);
+}
+bool Resource::IsCompleted() const { return _main.SR.completed_resource[kind]; }
+void Resource::SetCompleted() { _main.SR.completed_resource[kind] = true; }
+void Resource::CompletedAction() { _main.releasables->Remove(kind); }
+
+void Resource::AddEffectsToContainer(LevelEffectSummary& summary) { BindEffect(_effects, summary); }
+void Resource::RemoveEffectsFromContainer(LevelEffectSummary& summary) { UnbindEffect(_effects, summary); }
+void Resource::ResetEffects() { Reset(_effects); }
+void Resource::CalculateEffects() {
+  if (GetValue() >= 1) Calculate(_effects, _main, Saturate<int64_t>(GetValue()), 1);
+}
+
+Resources::Resources(Main& main) : _main(main) {
+  const MasterData* content = main.process.masterData.get();
+  for (ResourceId kind : ResourceId::All()) {
+    const ResourceMasterData* data = content ? content->resources[kind] : nullptr;
+    if (!data) {
+      ResourceMasterData& unwritten = _unwritten.emplace_back();
+      unwritten.ResourceId = kind;
+      unwritten.Index = std::numeric_limits<int>::max();  // behind all others
+      unwritten.Folder = FolderResourceKind::etc;
+      data = &unwritten;
+    }
+    _resources.emplace_back(main, kind, *data);
+  }
+  for (Resource& resource : _resources) {
+    if (resource.kind != ResourceKind::nothing) _list.push_back(&resource);
+  }
+  std::ranges::stable_sort(_list, {}, [](const Resource* resource) { return resource->data.Index; });
+
+  // What older saves kept apart.
+  for (PermanentResourceId kind : PermanentResourceId::All()) {
+    double& old = main.S.value_PermanentResource[kind];
+    if (old > 0) main.S.value_PermanentResource_act[kind] += std::exchange(old, 0);
+  }
+
+  // What is hidden never shows itself, and has no effect of its own.
+  for (Resource* resource : _list) {
+    if (resource->data.ToShow && !resource->_effects.empty())
+      main.effectCalculator->AddClient(*resource, LevelEffectSummaryKind::resource);
+  }
+  main.timing.Called10psList.Add("the release of resources", [this] {
+    for (Resource* resource : _list) {
+      if (resource->data.ToShow) ApplyReleaseComplete(_main, *resource);
+    }
+  });
+}
+
+Resource& Resources::operator[](ResourceId kind) {
+  const auto index = static_cast<size_t>(kind.Order);
+  return _resources[index < _resources.size() ? index : 0];
+}
+
+void Resources::GetProgress(double seconds) {
+  CalculateRegen(seconds);
+  // Habits that no routine has taken stand among the resources.
+  (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
+  for (Resource* resource : _list) resource->_max = resource->_regen = std::nullopt;
+  CheckDiscover();
+}
+
+void Resources::CalculateRegen(double seconds) {
+  for (Resource& resource : _resources) {
+    if (resource.kind != ResourceKind::nothing) resource.AddValue(resource.Regen() * seconds);
+  }
+}
+
+void Resources::CheckDiscover() {
+  for (const Resource& resource : _resources) {
+    if (resource.kind == ResourceKind::nothing || !(resource.GetValue() >= 1)) continue;
+    _main.S.discover_resource[resource.kind] = true;
+    _main.SR.discover_resource[resource.kind] = true;
+  }
+}

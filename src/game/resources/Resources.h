@@ -1,0 +1,106 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/Signal.h"
+#include "game/core/ReleaseComplete.h"
+#include "game/stats/LevelEffect.h"
+#include "kinds/Ids.h"
+
+struct Main;
+struct ResourceMasterData;
+
+// Where goes what no longer fits? As a rule it is lost; some resources turn into others.
+struct IResourceTruncated {
+  virtual ~IResourceTruncated() = default;
+  virtual void TruncatedAction(double amount) = 0;
+  virtual bool IsCompleted() const = 0;  // it can't go anywhere any more
+  virtual double HowManyUntilItGetsFull(double value) const = 0;
+};
+
+// One thing that the hero can have an amount of: gold, stamina, courage. How much it is lies in the save, how
+// much there can be and how fast it grows are two of the hero's numbers. It first shows itself when there is
+// a hundredth of it, and having it may be an advantage in itself.
+class Resource : private IReleaseComplete, private ILevelEffectClient {
+ public:
+  Resource(Main& main, ResourceId kind, const ResourceMasterData& data);
+
+  const ResourceId kind;
+  const ResourceMasterData& data;
+
+  double GetValue() const;
+  double Max() const;
+  double Regen() const;  // per second, may be below 0
+
+  // What is too much goes where the overflow goes; nothing falls below 0.
+  void AddValue(double value);
+  void SubValue(double value);
+  void SetValue(double value);  // also above the limit
+  // Cuts it to the limit.
+  void Truncate() { Truncate(Max()); }
+  void Truncate(double threshold);
+
+  bool IsCapped() const { return GetValue() >= Max(); }
+  bool IsOverflow() const { return GetValue() > Max(); }
+  // A reward, or a cost, can no longer take effect.
+  bool IsCompleted(bool positiveDiff) const;
+  // How many times `value` still fits.
+  double HowManyUntilItGetsFull(double value) const;
+
+  bool IsReleased() const override;  // shown to the player
+  const std::vector<LevelEffect>& Effects() const { return _effects; }
+
+ private:
+  friend class Resources;
+
+  double& Value();
+  void CheckZero();
+
+  void SetReleased() override;
+  bool Requires() const override;
+  void ReleasedAction() override;
+  bool IsCompleted() const override;
+  void SetCompleted() override;
+  bool CompleteCondition() const override { return false; }
+  void CompletedAction() override;
+
+  void AddEffectsToContainer(LevelEffectSummary& summary) override;
+  void RemoveEffectsFromContainer(LevelEffectSummary& summary) override;
+  void ResetEffects() override;
+  void CalculateEffects() override;
+
+  Main& _main;
+  std::unique_ptr<IResourceTruncated> _truncated;  // none: what is too much is lost
+  // Both stand still for a physics step, so that everybody in it sees the same.
+  mutable std::optional<double> _max, _regen;
+  std::vector<LevelEffect> _effects;  // grow with the amount
+};
+
+// All resources of the running game.
+//
+//   (*main.resources)[ResourceKind::gold].AddValue(10);
+class Resources {
+ public:
+  explicit Resources(Main& main);
+
+  Resource& operator[](ResourceId kind);
+  // In the order of the player's list, hidden ones included.
+  const std::vector<Resource*>& List() const { return _list; }
+
+  // Time passes: everything grows, or runs out, at its own pace.
+  void GetProgress(double seconds);
+
+  Signal<ResourceId> released;  // one more is shown
+
+ private:
+  void CalculateRegen(double seconds);
+  void CheckDiscover();
+
+  Main& _main;
+  std::deque<ResourceMasterData> _unwritten;  // those that no table describes
+  std::deque<Resource> _resources;            // [ResourceId]
+  std::vector<Resource*> _list;
+};
