@@ -16,6 +16,7 @@
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/MainStatistics.h"
+#include "game/stats/StatsFactorRegister.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/EffectDealingSummaryKind.h"
@@ -29,6 +30,7 @@
 #include "kinds/SingleEffectKind.h"
 #include "kinds/SlotKind.h"
 #include "kinds/StatisticsKind.h"
+#include "kinds/StatsFactorKind.h"
 #include "kinds/StatusKind.h"
 #include "kinds/UpgradeKind.h"
 #include "kinds/VarnelKind.h"
@@ -54,16 +56,21 @@ EffectGrowth PerLevel(const EffectKind& kind, StatsType type, double amount) {
 
 // Somebody with effects and a level.
 struct Owner : ILevelEffectClient {
-  Owner(const Main& game, int64_t itsLevel, const std::vector<EffectGrowth>& growths)
-      : main(game), level(itsLevel) {
+  Owner(Game& game, LevelEffectSummaryKind itsGroup, int64_t itsLevel,
+        const std::vector<EffectGrowth>& growths)
+      : main(*game), group(itsGroup), level(itsLevel) {
     for (const EffectGrowth& growth : growths) effects.emplace_back(growth);
+    main.effectCalculator->AddClient(*this, group);
   }
+  ~Owner() override { main.effectCalculator->RemoveClient(*this, group); }
+
   void AddEffectsToContainer(LevelEffectSummary& summary) override { BindEffect(effects, summary); }
   void RemoveEffectsFromContainer(LevelEffectSummary& summary) override { UnbindEffect(effects, summary); }
   void ResetEffects() override { Reset(effects); }
   void CalculateEffects() override { Calculate(effects, main, level, factor ? factor() : 1); }
 
-  const Main& main;
+  Main& main;
+  LevelEffectSummaryKind group;
   int64_t level;
   std::vector<LevelEffect> effects;
   std::function<double()> factor;
@@ -113,48 +120,35 @@ TEST(Stats, NumbersStandStillUntilTheNextSecondAndThenFollow) {
 
 TEST(Stats, EffectsOfOneGroupAddUpAndGroupsMultiply) {
   Game game;
-  Owner friendA(*game, 10, {PerLevel(LoopSpeed, Multiplies, 0.02), PerLevel(GoldMax, Adds, 3)});
-  Owner friendB(*game, 1, {PerLevel(LoopSpeed, Multiplies, 0.3)});
-  Owner title(*game, 1, {PerLevel(LoopSpeed, Multiplies, 1)});
   const double purse = game->stats->Value(GoldMax);
-  LevelEffectCalculator& calculator = *game->effectCalculator;
-  calculator.AddClient(friendA, LevelEffectSummaryKind::ally);
-  calculator.AddClient(friendA, LevelEffectSummaryKind::ally);
-  calculator.AddClient(friendB, LevelEffectSummaryKind::ally);
-  calculator.AddClient(title, LevelEffectSummaryKind::title);
-  calculator.Calculate();
-  EXPECT_DOUBLE_EQ(game->stats->MulValue(LoopSpeed), 1.5 * 2);
-  EXPECT_EQ(game->stats->Value(GoldMax), purse + 30);
-  EXPECT_THAT(
-      TermNames(*game, LoopSpeed, Multiplies),
-      testing::ElementsAre(Name(OtherId(OtherKind::Ally)), Name(ElementId(ElementKind::title_party))));
-
-  calculator.RemoveClient(friendB, LevelEffectSummaryKind::ally);
-  calculator.RemoveClient(friendB, LevelEffectSummaryKind::ally);
-  calculator.Calculate();
+  Owner companion(game, LevelEffectSummaryKind::ally, 10,
+                  {PerLevel(LoopSpeed, Multiplies, 0.02), PerLevel(GoldMax, Adds, 3)});
+  Owner title(game, LevelEffectSummaryKind::title, 1, {PerLevel(LoopSpeed, Multiplies, 1)});
+  {
+    Owner guest(game, LevelEffectSummaryKind::ally, 1, {PerLevel(LoopSpeed, Multiplies, 0.3)});
+    game->effectCalculator->AddClient(guest, LevelEffectSummaryKind::ally);  // he is known already
+    game->effectCalculator->Calculate();
+    EXPECT_DOUBLE_EQ(game->stats->MulValue(LoopSpeed), 1.5 * 2);
+    EXPECT_EQ(game->stats->Value(GoldMax), purse + 30);
+    EXPECT_EQ(TermNames(*game, LoopSpeed, Multiplies),
+              (std::vector{Name(OtherId(OtherKind::Ally)), Name(ElementId(ElementKind::title_party))}));
+  }
+  game->effectCalculator->Calculate();
   EXPECT_DOUBLE_EQ(game->stats->MulValue(LoopSpeed), 1.2 * 2);
-  calculator.RemoveClient(friendA, LevelEffectSummaryKind::ally);
-  calculator.RemoveClient(title, LevelEffectSummaryKind::title);
+  EXPECT_DOUBLE_EQ(ShareOf(*game, StatsFactorKind::ally, {LoopSpeed, Multiplies}), 0.2);
 }
 
 TEST(Stats, WhoReadsANumberInItsTurnFindsTheEffectsOfThoseBefore) {
   Game game;
-  Owner resource(*game, 1, {PerLevel(Luck, Adds, 100)});
-  Owner routine(*game, 1, {PerLevel(AttackPower, Adds, 1)});
-  Owner companion(*game, 1, {PerLevel(Luck, Adds, 7)});
+  Owner resource(game, LevelEffectSummaryKind::resource, 1, {PerLevel(Luck, Adds, 100)});
+  Owner routine(game, LevelEffectSummaryKind::energy_routine, 1, {PerLevel(AttackPower, Adds, 1)});
+  Owner companion(game, LevelEffectSummaryKind::ally, 1, {PerLevel(Luck, Adds, 7)});
   routine.factor = [&] { return game->stats->Value(Luck); };
-  game->effectCalculator->AddClient(resource, LevelEffectSummaryKind::resource);
-  game->effectCalculator->AddClient(routine, LevelEffectSummaryKind::energy_routine);
-  game->effectCalculator->AddClient(companion, LevelEffectSummaryKind::ally);
   for (int i = 0; i < 3; ++i) {
     game->effectCalculator->Calculate();
     EXPECT_EQ(game->stats->Value(AttackPower), 17);
     EXPECT_EQ(game->stats->Value(Luck), 107);
   }
-  for (auto& [owner, group] : {std::pair(&resource, LevelEffectSummaryKind::resource),
-                               {&routine, LevelEffectSummaryKind::energy_routine},
-                               {&companion, LevelEffectSummaryKind::ally}})
-    game->effectCalculator->RemoveClient(*owner, group);
 }
 
 TEST(Stats, StatusStandsForFiveNumbers) {
@@ -162,15 +156,13 @@ TEST(Stats, StatusStandsForFiveNumbers) {
   const EffectKind status = EffectKind::Single(SingleEffectKind::status);
   (*game->effectDealings)[EffectDealingSummaryKind::upgradeAction].ApplyEffect(status, Adds, true, 4);
   (*game->effectDealings)[EffectDealingSummaryKind::saved].ApplyEffect(status, Adds, true, 1);
-  Owner companion(*game, 1, {PerLevel(status, Multiplies, 1)});
-  game->effectCalculator->AddClient(companion, LevelEffectSummaryKind::ally);
+  Owner companion(game, LevelEffectSummaryKind::ally, 1, {PerLevel(status, Multiplies, 1)});
   game->effectCalculator->Calculate();
   for (StatusId id : StatusId::All()) {
     const bool isMeant = id.Order >= Index(StatusKind::maxHp) && id.Order <= Index(StatusKind::m_defense);
     const double before = id == StatusKind::interval ? 1 : 0;
     EXPECT_EQ(game->stats->Value(m_status, id.Order), isMeant ? 30 : before) << id.Name();
   }
-  game->effectCalculator->RemoveClient(companion, LevelEffectSummaryKind::ally);
 }
 
 TEST(Stats, AGroupThatIsForbiddenHasNoEffect) {
@@ -240,7 +232,7 @@ TEST(Stats, SavedGrantsCountForGoodOrForThisLife) {
   IEffectDealingSummary& saved = (*game->effectDealings)[EffectDealingSummaryKind::saved];
   saved.ApplyEffect(LoopSpeed, Multiplies, true, 0.5);
   saved.ApplyEffect(LoopSpeed, Multiplies, false, 1);
-  EXPECT_EQ(saved.GetValue(LoopSpeed, Multiplies), 3);
+  EXPECT_EQ(ShareOf(*game, StatsFactorKind::save, {LoopSpeed, Multiplies}), 3);
   game.Reload();
   EXPECT_EQ(game->stats->MulValue(LoopSpeed), 3);
 

@@ -13,7 +13,7 @@ class LevelEffectCalculator {
  public:
   explicit LevelEffectCalculator(Main& main);
 
-  LevelEffectSummary& Get(LevelEffectSummaryId group) { return *_summaries[group.Order]; }
+  LevelEffectSummary& Get(LevelEffectSummaryId group) const { return *_summaries[group.Order]; }
 
   // A friend, a title, a routine ... has effects from now on. They are calculated group by group in a fixed
   // order: who reads a number meanwhile finds in it the effects of those before it.

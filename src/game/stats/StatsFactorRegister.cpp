@@ -3,8 +3,11 @@
 #include <cmath>
 
 #include "game/core/Main.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
+#include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
@@ -12,6 +15,7 @@
 #include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/SlotKind.h"
+#include "kinds/StatsFactorKind.h"
 
 namespace {
 
@@ -85,4 +89,18 @@ void RegisterStatsFactors(Main& main) {
   stats.Register(
       SingleEffectKind::sacred_ritual,
       {OtherKind::talent, Multiplies, [](const Main& game) { return game.S.talentFactor; }, 1, true});
+}
+
+double ShareOf(const Main& main, StatsFactorId source, const EffectId& effect) {
+  // Both lists of groups stand one behind the other, but that resources follow upon the unique equipment.
+  const StatsFactorId firstRoutine = StatsFactorKind::sacredRitual_routine,
+                      firstReward = StatsFactorKind::save;
+  if (source >= firstReward) {
+    const EffectDealingSummaryId rewards(source.Order - firstReward.Order);
+    return (*main.effectDealings)[rewards].GetValue(effect.EffectType, effect.Stats);
+  }
+  const LevelEffectSummaryId group = source == StatsFactorKind::resource
+                                         ? LevelEffectSummaryId(LevelEffectSummaryKind::resource)
+                                         : LevelEffectSummaryId(source.Order - firstRoutine.Order);
+  return main.effectCalculator->Get(group).Value(effect);
 }
