@@ -1,6 +1,11 @@
 #include "Game.h"
 
+#include <gtest/gtest.h>
 #include <stdlib.h>
+
+#include <map>
+
+#include "game/texts/TextTables.h"
 
 namespace {
 
@@ -9,13 +14,30 @@ std::filesystem::path NewFolder() {
   return mkdtemp(name.data());
 }
 
+// Reading the content takes longer than most tests, so they share it.
+void ReadContentOnce(Process& process) {
+  struct Content {
+    std::shared_ptr<const MasterData> masterData;
+    std::shared_ptr<const TextTables> texts;
+  };
+  static std::map<std::filesystem::path, Content> contents;
+  const auto [entry, isNew] = contents.try_emplace(process.options.contentFolder);
+  if (isNew) {
+    const ContentReport report = process.ReadContent();
+    if (!report.errors.empty()) ADD_FAILURE() << report.errors.front();
+    entry->second = {process.masterData, TextTables::Installed()};
+  }
+  process.masterData = entry->second.masterData;
+  TextTables::Install(entry->second.texts);
+}
+
 }  // namespace
 
 Game::Game() : Game(QUELLMAR_CONTENT) {}
 
 Game::Game(std::filesystem::path contentFolder)
     : folder(NewFolder()),
-      process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder})) {
+      process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
   process->LoadScene = [this](SceneKind scene) {
     if (scene == SceneKind::Generated) {
       Ask();
@@ -23,6 +45,7 @@ Game::Game(std::filesystem::path contentFolder)
       loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
     }
   };
+  ReadContentOnce(*process);
   Begin();
 }
 

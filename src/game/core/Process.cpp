@@ -2,9 +2,13 @@
 
 #include "engine/StoredSettings.h"
 #include "engine/Web.h"
+#include "game/content/LoadContent.h"
+#include "game/GameWords.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 #include "game/save/SaveSlots.h"
+#include "game/texts/Texts.h"
+#include "game/texts/TextTables.h"
 
 Process::Process(Options a_options)
     : options(std::move(a_options)),
@@ -12,6 +16,15 @@ Process::Process(Options a_options)
       settings(std::make_unique<StoredSettings>(options.dataFolder / "settings",
                                                 std::string(buildSettings.StoredKeySuffix()))),
       saveSlots(std::make_unique<SaveSlots>(options.dataFolder / buildSettings.SaveFolder(), *settings)),
-      web(std::make_unique<HttpSender>()) {}
+      web(std::make_unique<HttpSender>()) {
+  SetLanguage(ChooseLanguage(settings->GetInt("language", -1), options.systemLanguage));
+}
 
 Process::~Process() = default;
+
+ContentReport Process::ReadContent() {
+  LoadedContent content = LoadContent(options.contentFolder, GameWords());
+  masterData = std::move(content.masterData);
+  TextTables::Install(std::move(content.texts));
+  return std::move(content.report);
+}

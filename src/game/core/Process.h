@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/Random.h"
+#include "game/content/ContentReport.h"
 #include "game/core/BuildSettings.h"
 #include "game/core/PlatformServices.h"
 
@@ -30,9 +31,14 @@ struct Process {
   struct Options {
     std::filesystem::path contentFolder;
     std::filesystem::path dataFolder;  // where saves and settings are kept
+    std::string systemLanguage;        // "ja_JP": for players who haven't chosen theirs
   };
   explicit Process(Options options);
   ~Process();
+
+  // Reads the content: call it once, before the first game. While the report has errors no game may begin;
+  // they are there to be shown.
+  ContentReport ReadContent();
 
   Options options;
   BuildSettings buildSettings;
