@@ -7,6 +7,9 @@
 #include "game/resources/Resources.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
+#include "game/shop/ConsumeItems.h"
+#include "game/shop/LuckBonus.h"
+#include "game/shop/RubyShop.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -26,6 +29,9 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
+  consumeItems = std::make_unique<ConsumeItemContainer>(*this);
+  rubyShop = std::make_unique<RubyShop>(*this);
+  luckBonus = std::make_unique<LuckBonusCtrl>(*this);
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   // Stays the last line: from now on the game may write over its saves.

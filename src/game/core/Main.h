@@ -15,10 +15,13 @@
 class Elements;
 struct ILog;
 struct Process;
+class ConsumeItemContainer;
 class EffectDealingSummaryContainer;
 class LevelEffectCalculator;
+class LuckBonusCtrl;
 class Releasables;
 class Resources;
+class RubyShop;
 class SaveManager;
 class Stats;
 
@@ -38,6 +41,7 @@ struct Main : Scene {
   Signal<> beforeSave;                // raised before every save: put into the documents what isn't there yet
   bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
   double secondsSinceStart = 0;       // game time since this object was made
+  bool executedOfflineBonus = true;   // the time away has been made up for
 
   std::unique_ptr<ILog> log;
   Windows windows;  // what the game asks the player
@@ -49,6 +53,9 @@ struct Main : Scene {
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
   std::unique_ptr<Resources> resources;
+  std::unique_ptr<ConsumeItemContainer> consumeItems;
+  std::unique_ptr<RubyShop> rubyShop;
+  std::unique_ptr<LuckBonusCtrl> luckBonus;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/dealings/UnlockDealings.h"
+
+enum class ChestKind { Bronze, Silver, Gold };
+
+// A treasure chest is opened. What the next ones hold is written in the save, so nobody finds more by loading
+// an older one. Who opens it has to take it from the bag himself.
+struct Chest_Dealing : Event_Dealing {
+  explicit Chest_Dealing(ChestKind chest) : _chest(chest) {}
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+
+ private:
+  ChestKind _chest;
+};

@@ -1,0 +1,117 @@
+#include "game/shop/ConsumeItems.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "game/core/Main.h"
+#include "game/dealings/EffectDealings.h"
+#include "game/dealings/ResourceDealings.h"
+#include "game/shop/Chests.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/Stats.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PermanentResourceKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/SlotKind.h"
+
+namespace {
+
+// Beyond this the stored seconds are too coarse to run down one by one.
+constexpr float LongestBoost = 1 << 24;
+
+}  // namespace
+
+ConsumeItem::ConsumeItem(Main& main, PermanentResourceId a_kind, bool toHideIfNotHaving,
+                         DealingList a_effects, std::optional<Boost> boost)
+    : kind(a_kind),
+      effects(std::move(a_effects)),
+      _main(main),
+      _toHideIfNotHaving(toHideIfNotHaving),
+      _boost(boost) {}
+
+double ConsumeItem::RemainItemNum() const { return _main.S.value_PermanentResource_act[kind]; }
+float ConsumeItem::RemainTime() const { return _main.S.remainTime_PemanentResource[kind]; }
+
+bool ConsumeItem::CanUse() const {
+  return RemainItemNum() >= 1 && effects.CanPurchase(_main, 1) &&
+         !(_boost && RemainTime() + _boost->time_second > LongestBoost);
+}
+
+void ConsumeItem::Use() {
+  if (!CanUse()) return;
+  effects.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], 1);
+  _main.S.value_PermanentResource_act[kind] -= 1;
+  if (_boost) UseWithoutCost(_boost->time_second);
+}
+
+double ConsumeItem::GetFactor() const {
+  return _boost && _main.executedOfflineBonus && _main.S.used_PemanentResource[kind] ? _boost->factor : 1;
+}
+
+void ConsumeItem::UseWithoutCost(float seconds) {
+  float& remaining = _main.S.remainTime_PemanentResource[kind];
+  remaining = std::min(remaining + seconds, LongestBoost);
+  _main.S.used_PemanentResource[kind] = true;
+}
+
+void ConsumeItem::ElapseSecond() {
+  if (!_boost || !_main.S.used_PemanentResource[kind]) return;
+  float& remaining = _main.S.remainTime_PemanentResource[kind];
+  remaining = std::max(remaining - 1, 0.f);
+  if (remaining <= 0) _main.S.used_PemanentResource[kind] = false;
+}
+
+ConsumeItemContainer::ConsumeItemContainer(Main& main) {
+  using enum PermanentResourceKind;
+  for (PermanentResourceKind kind : {habitPowerUp, boostAmountUp, expAmountUp, researchAmountUp})
+    _items.emplace_back(main, kind, false, DealingList(), ConsumeItem::Boost{2});
+  _items.emplace_back(main, dropProbabilityUp, false, DealingList(), ConsumeItem::Boost{1.5});
+  _items.emplace_back(main, autoRecoverSquad, true);
+  _items.emplace_back(main, powderAmountUp, true);
+
+  const auto pays = [&](PermanentResourceKind kind, DealingPtr reward) {
+    _items.emplace_back(main, kind, true, DealingList({std::move(reward)}));
+  };
+  const auto paysRubies = [&](PermanentResourceKind kind, double amount) {
+    pays(kind, std::make_shared<PermanentRsc_Dealing>(premiumCurrency, amount, false));
+  };
+  pays(goldChest, std::make_shared<Chest_Dealing>(ChestKind::Gold));
+  pays(silverChest, std::make_shared<Chest_Dealing>(ChestKind::Silver));
+  pays(bronzeChest, std::make_shared<Chest_Dealing>(ChestKind::Bronze));
+  paysRubies(thankyou1, 6000);
+  paysRubies(thankyou2, 2000);
+  paysRubies(thankForSupport, 1000);
+  pays(thankForSteam, Slot_Dealing(SlotKind::shortcutSlot));
+  pays(thankForMobile, Slot_Dealing(SlotKind::partyTemplate));
+  paysRubies(rubyTicket_autoSummontSlot, 8000);
+  paysRubies(rubyTicket_autoLevelUpSlot, 7500);
+  paysRubies(rubyTicket_autoExpSlot, 5000);
+  paysRubies(rubyTicket_slothTemplateSlot, 10000);
+  paysRubies(rubyTicket_shortcutSlot, 10000);
+  paysRubies(rubyTicket_legacyQuestCompleteEffect, 12000);
+  paysRubies(rubyTicket_v210test, 3000);
+
+  const auto multiplies = [this](PermanentResourceKind kind) {
+    return BasicStats{OtherKind::Consume_Item, StatsType::Multiplicative,
+                      [item = &(*this)[kind]](const Main&) { return item->GetFactor(); }};
+  };
+  main.stats->Register(SingleEffectKind::seeds_drop_amount, multiplies(boostAmountUp));
+  main.stats->Register(SingleEffectKind::research_drop_amount, multiplies(researchAmountUp));
+  main.stats->Register(SingleEffectKind::drop_chance, multiplies(dropProbabilityUp));
+  main.stats->Register(SingleEffectKind::chest_drop_chance, multiplies(dropProbabilityUp));
+  main.stats->Register(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order,
+                       multiplies(expAmountUp));
+
+  main.timing.Called1psList.Add("the time of boosts", [this] {
+    for (ConsumeItem& item : _items) item.ElapseSecond();
+  });
+}
+
+ConsumeItem& ConsumeItemContainer::operator[](PermanentResourceId kind) {
+  const auto found = std::ranges::find(_items, kind, &ConsumeItem::kind);
+  if (found == _items.end()) throw std::out_of_range("no such item: " + std::string(kind.Name()));
+  return *found;
+}

@@ -1,0 +1,93 @@
+#include "game/shop/LuckBonus.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/content/MasterData.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/dealings/ResourceDealings.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PermanentResourceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+LuckBonusCtrl::Reward For(double need, PermanentResourceId kind, double amount) {
+  return {need, DealingList({std::make_shared<PermanentRsc_Dealing>(kind, amount, false)})};
+}
+
+}  // namespace
+
+LuckBonusCtrl::LuckBonusCtrl(Main& main)
+    : luckBonuses{For(1, PermanentResourceKind::silverChest, 1),
+                  For(5, PermanentResourceKind::premiumCurrency, 500),
+                  For(10, PermanentResourceKind::goldChest, 1),
+                  For(20, PermanentResourceKind::premiumCurrency, 2000),
+                  For(40, PermanentResourceKind::goldChest, 3),
+                  For(70, PermanentResourceKind::premiumCurrency, 5000),
+                  For(100, PermanentResourceKind::premiumCurrency, 10000)},
+      monthlyRewards{For(100, PermanentResourceKind::bronzeChest, 3),
+                     For(500, PermanentResourceKind::silverChest, 2),
+                     For(1000, PermanentResourceKind::goldChest, 1)},
+      _main(main) {
+  main.stats->Register(SingleEffectKind::dark_ritual, {OtherKind::maxedAlliesBonus, StatsType::Multiplicative,
+                                                       [this](const Main&) { return _luckMaxNum + 1.0; }, 1});
+  main.effectCalculator->Get(LevelEffectSummaryKind::ally)
+      .OverrideValueFormat({EffectKind::Single(SingleEffectKind::luck), StatsType::Additive}, SummaryText);
+  _luckMaxNum = GetLuckMaxNum();
+  main.timing.Called10psList.Add("the rewards of luck", [this] { Update(); });
+}
+
+int LuckBonusCtrl::GetLuckMaxNum() const {
+  if (!_main.process.masterData) return 0;
+  return static_cast<int>(std::ranges::count_if(_main.process.masterData->allies, [&](const auto& ally) {
+    return ally.ToAddLuckBonus && _main.S.luckLevels_ally[ally.kind] >= ally.MaxLuckLevel;
+  }));
+}
+
+double LuckBonusCtrl::LuckEffectMethod(double luckNum) {
+  return std::pow(std::max(luckNum * 0.01, 0.0), 0.9);
+}
+
+double LuckBonusCtrl::LuckMulFactor() const {
+  return 1 + LuckEffectMethod(_main.stats->Value(SingleEffectKind::luck));
+}
+
+std::string LuckBonusCtrl::SummaryText(const Main& main, double luckNum) {
+  return main.numbers.tDigit(luckNum, {.toShowSign = true}) + " (+" +
+         main.numbers.tDigit(100 * LuckEffectMethod(luckNum)) + "%)";
+}
+
+void LuckBonusCtrl::Pay(const DealingList& rewards) {
+  rewards.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], 1);
+}
+
+void LuckBonusCtrl::Update() {
+  _luckMaxNum = GetLuckMaxNum();
+  if (_main.S.luck_maxed_num < _luckMaxNum) {
+    _main.S.luck_maxed_num = _luckMaxNum;
+    _main.process.platform->Submit("Max Luck", _luckMaxNum);
+  }
+  for (size_t i = 0; i < luckBonuses.size(); ++i) {
+    bool& paid = _main.S.paidReward_luckBonus[static_cast<int>(i)];
+    if (paid || _luckMaxNum < luckBonuses[i].need) continue;
+    Pay(luckBonuses[i].rewards);
+    paid = true;
+    _main.log->Add("Conguratulation! You achieved Luck Bonus(" + _main.numbers.tDigit(luckBonuses[i].need) +
+                   ")");
+  }
+  const double points = _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint];
+  for (size_t i = 0; i < monthlyRewards.size(); ++i) {
+    bool& paid = _main.S.paidMonthlyReward[static_cast<int>(i)];
+    if (paid || points < monthlyRewards[i].need) continue;
+    Pay(monthlyRewards[i].rewards);
+    paid = true;
+  }
+}
