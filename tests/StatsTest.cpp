@@ -151,6 +151,18 @@ TEST(Stats, WhoReadsANumberInItsTurnFindsTheEffectsOfThoseBefore) {
   }
 }
 
+TEST(Stats, AMistakeInOnePlaceLeavesTheOtherNumbersRight) {
+  Game game;
+  Owner broken(game, LevelEffectSummaryKind::ally, 1, {PerLevel(Luck, Adds, 1)});
+  Owner sound(game, LevelEffectSummaryKind::ally, 1, {PerLevel(Luck, Adds, 7)});
+  broken.factor = []() -> double { throw std::runtime_error("no such level"); };
+  game->stats->Register(AttackPower,
+                        {"Mistake", Adds, [](const Main&) -> double { throw std::runtime_error("?"); }});
+  game.Play(1.1);
+  EXPECT_EQ(game->stats->Value(Luck), 7);
+  EXPECT_EQ(game->stats->Value(AttackPower), 10);
+}
+
 TEST(Stats, StatusStandsForFiveNumbers) {
   Game game;
   const EffectKind status = EffectKind::Single(SingleEffectKind::status);

@@ -1,7 +1,9 @@
 #include "game/stats/LevelEffectCalculator.h"
 
 #include <algorithm>
+#include <exception>
 
+#include "engine/Log.h"
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
@@ -106,6 +108,12 @@ void LevelEffectCalculator::Calculate() {
   _main.stats->Release();
   for (const Client& each : _clients) each.client->ResetEffects();
   for (const auto& summary : _summaries) summary->Clear();
-  for (const Client& each : _clients) each.client->CalculateEffects();
+  for (const Client& each : _clients) {
+    try {
+      each.client->CalculateEffects();
+    } catch (const std::exception& error) {  // one broken curve must not cost all the others their effects
+      Debug::Log("LevelEffects", error.what());
+    }
+  }
   _main.stats->Latch();
 }

@@ -1,7 +1,9 @@
 #include "game/stats/Stats.h"
 
 #include <algorithm>
+#include <exception>
 
+#include "engine/Log.h"
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
@@ -115,7 +117,13 @@ Stats::Sums Stats::Calculate(const Number& number) const {
 }
 
 void Stats::Latch() {
-  for (int number : _withTerms) _now[number] = Calculate(_numbers[number]);
+  for (int number : _withTerms) {
+    try {
+      _now[number] = Calculate(_numbers[number]);
+    } catch (const std::exception& error) {  // this one stays as it was
+      Debug::Log("Stats", EffectKindOf(number).ID() + ": " + error.what());
+    }
+  }
   _latched = true;
 }
 

@@ -32,7 +32,7 @@ class StatsName {
   template <class Kind>
   StatsName(Id<Kind> id) : StatsName(AnyId(id)) {}
   StatsName(AnyId id);
-  StatsName(const char* text);
+  StatsName(const char* text);  // a literal
   StatsName(Words words) : _words(std::move(words)) {}
 
   std::string ToString(const Main& main) const { return _words(main); }
@@ -75,8 +75,7 @@ class Stats {
 
   // A feature of the game has a say in a number; call it once, while the game is being made.
   //
-  //   stats.Register(SingleEffectKind::dark_ritual, {OtherKind::Rank, StatsType::Multiplicative,
-  //   RankFactor});
+  //   stats.Register(SingleEffectKind::dark_ritual, {OtherKind::Rank, StatsType::Multiplicative, OfRank});
   void Register(SingleEffectId kind, BasicStats term) { Register(EffectKind::Single(kind), std::move(term)); }
   void Register(MultipleEffectId kind, int index, BasicStats term) {
     Register(EffectKind::Multiple(kind, index), std::move(term));
