@@ -34,6 +34,14 @@ void Book::open(int element) {
   Refresh();
 }
 
+void Book::point(int element, bool isPointedAt) {
+  if (!isPointedAt) {
+    _main.popUp.SetActiveFalse();
+  } else if (auto info = _main.elements->Info(ElementId(element))) {
+    _main.popUp.SetActiveTrue(std::move(info));
+  }
+}
+
 Screen* Book::fixture(const QString& name) const {
   const auto found = _fixtures.find(name);
   return found == _fixtures.end() ? nullptr : found->second.get();

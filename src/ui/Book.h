@@ -67,6 +67,7 @@ class Book : public Stage {
   ~Book() override;
 
   Q_INVOKABLE void open(int element);
+  Q_INVOKABLE void point(int element, bool isPointedAt);
   // What is always in sight has a screen too: "resources", "activity", "shortcuts". Null if there is none.
   Q_INVOKABLE Screen* fixture(const QString& name) const;
   Q_INVOKABLE QUrl fixturePage(const QString& name) const;

@@ -28,7 +28,7 @@ class PixelWatch : public QObject {
 
   void Look() {
     for (Drawing* drawing : drawings) {
-      if (drawing->isVisible() && drawing->OnScreen() != drawing->shown) drawing->update();
+      if (drawing->isVisible() && drawing->OnScreen() != drawing->_shown) drawing->update();
     }
   }
 
@@ -38,11 +38,11 @@ class PixelWatch : public QObject {
 Drawing::Drawing() { setFlag(ItemHasContents); }
 
 Drawing::~Drawing() {
-  if (window()) PixelWatch::Of(*window()).Remove(this);
+  if (_watch) _watch->Remove(this);
 }
 
 void Drawing::Redraw() {
-  painted = false;
+  _painted = false;
   update();
 }
 
@@ -53,9 +53,10 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
 
 void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
   if (change == ItemSceneChange) {
-    if (window()) PixelWatch::Of(*window()).Remove(this);
-    if (data.window) PixelWatch::Of(*data.window).Add(this);
-    painted = false;
+    if (_watch) _watch->Remove(this);
+    _watch = data.window ? &PixelWatch::Of(*data.window) : nullptr;
+    if (_watch) _watch->Add(this);
+    _painted = false;
   }
   QQuickItem::itemChange(change, data);
 }
@@ -75,11 +76,11 @@ QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const QSize size(std::lround(width() * scale), std::lround(height() * scale));
   if (size.isEmpty()) {
     delete old;
-    painted = false;
+    _painted = false;
     return nullptr;
   }
   auto* node = static_cast<QSGImageNode*>(old);
-  if (!node || !painted || scale != shown.m11()) {
+  if (!node || !_painted || scale != _shown.m11()) {
     QImage image(size + QSize(2 * Edge, 2 * Edge), QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
@@ -94,22 +95,22 @@ QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     }
     node->setTexture(window()->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
     node->setSourceRect(QRectF(QPointF(), image.size()));
-    painted = true;
+    _painted = true;
   }
   const QPointF corner(std::round(now.dx()) - now.dx(), std::round(now.dy()) - now.dy());
   node->setRect(
       QRectF((corner - QPointF(Edge, Edge)) / scale, QSizeF(size + QSize(2 * Edge, 2 * Edge)) / scale));
-  shown = now;
+  _shown = now;
   return node;
 }
 
 void Box::Paint(QPainter& painter, QSize size, double scale) const {
-  const double thickness = border.alpha() ? std::max(1.0, std::round(line * scale)) : 0;
+  const double thickness = _border.alpha() ? std::max(1.0, std::round(_line * scale)) : 0;
   const double inset = thickness / 2;
-  painter.setPen(thickness > 0 ? QPen(border, thickness) : QPen(Qt::NoPen));
-  painter.setBrush(color);
+  painter.setPen(thickness > 0 ? QPen(_border, thickness) : QPen(Qt::NoPen));
+  painter.setBrush(_color);
   const QRectF area = QRectF(QPointF(), size).adjusted(inset, inset, -inset, -inset);
-  const double corner = std::min({radius * scale - inset, area.width() / 2, area.height() / 2});
+  const double corner = std::min({_radius * scale - inset, area.width() / 2, area.height() / 2});
   if (corner > 0) {
     painter.drawRoundedRect(area, corner, corner);
   } else {
@@ -118,20 +119,20 @@ void Box::Paint(QPainter& painter, QSize size, double scale) const {
 }
 
 void Gauge::SetValue(double now) {
-  value = std::isfinite(now) ? std::clamp(now, 0.0, 1.0) : 0;
-  const int pixels = int(std::lround(width() * Scale() * value));
-  if (pixels == drawnPixels) return;
-  drawnPixels = pixels;
+  _value = std::isfinite(now) ? std::clamp(now, 0.0, 1.0) : 0;
+  const int pixels = int(std::lround(width() * Scale() * _value));
+  if (pixels == _drawnPixels) return;
+  _drawnPixels = pixels;
   Redraw();
 }
 
 void Gauge::Paint(QPainter& painter, QSize size, double) const {
   const double height = size.height();
   painter.setPen(Qt::NoPen);
-  painter.setBrush(track);
+  painter.setBrush(_track);
   painter.drawRoundedRect(QRectF(QPointF(), size), height / 2, height / 2);
-  if (value <= 0) return;
-  painter.setBrush(color);
-  painter.drawRoundedRect(QRectF(0, 0, std::max(height, std::round(size.width() * value)), height),
+  if (_value <= 0) return;
+  painter.setBrush(_color);
+  painter.drawRoundedRect(QRectF(0, 0, std::max(height, std::round(size.width() * _value)), height),
                           height / 2, height / 2);
 }

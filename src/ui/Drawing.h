@@ -1,8 +1,10 @@
 #pragma once
 
+#include <QPointer>
 #include <QQuickItem>
 #include <QTransform>
 
+class PixelWatch;
 class QPainter;
 
 // Whatever is drawn rather than written: icons, frames, gauges, landscapes. The canvas is scaled to the
@@ -31,7 +33,7 @@ class Drawing : public QQuickItem {
     emit changed();
   }
   void Redraw();
-  double Scale() const { return shown.m11(); }  // as last painted
+  double Scale() const { return _shown.m11(); }  // as last painted
 
   QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData*) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
@@ -42,50 +44,51 @@ class Drawing : public QQuickItem {
 
   QTransform OnScreen() const;
 
-  bool painted = false;
-  QTransform shown;  // where the picture was painted for
+  QPointer<PixelWatch> _watch;
+  bool _painted = false;
+  QTransform _shown;  // where the picture was painted for
 };
 
 // A frame or a plate, with round corners if wanted.
 class Box : public Drawing {
   Q_OBJECT
-  Q_PROPERTY(QColor color MEMBER color WRITE SetColor NOTIFY changed)
-  Q_PROPERTY(QColor border MEMBER border WRITE SetBorder NOTIFY changed)
-  Q_PROPERTY(double line MEMBER line WRITE SetLine NOTIFY changed)
-  Q_PROPERTY(double radius MEMBER radius WRITE SetRadius NOTIFY changed)
+  Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
+  Q_PROPERTY(QColor border MEMBER _border WRITE SetBorder NOTIFY changed)
+  Q_PROPERTY(double line MEMBER _line WRITE SetLine NOTIFY changed)
+  Q_PROPERTY(double radius MEMBER _radius WRITE SetRadius NOTIFY changed)
 
  public:
-  void SetColor(const QColor& now) { Change(color, now); }
-  void SetBorder(const QColor& now) { Change(border, now); }
-  void SetLine(double now) { Change(line, now); }
-  void SetRadius(double now) { Change(radius, now); }
+  void SetColor(const QColor& now) { Change(_color, now); }
+  void SetBorder(const QColor& now) { Change(_border, now); }
+  void SetLine(double now) { Change(_line, now); }
+  void SetRadius(double now) { Change(_radius, now); }
 
  private:
   void Paint(QPainter& painter, QSize size, double scale) const override;
 
-  QColor color = Qt::transparent;
-  QColor border = Qt::transparent;
-  double line = 0.9;
-  double radius = 0;
+  QColor _color = Qt::transparent;
+  QColor _border = Qt::transparent;
+  double _line = 0.9;
+  double _radius = 0;
 };
 
 // How far something has come, 0 to 1: a round bar on its track.
 class Gauge : public Drawing {
   Q_OBJECT
-  Q_PROPERTY(double value MEMBER value WRITE SetValue NOTIFY changed)
-  Q_PROPERTY(QColor color MEMBER color WRITE SetColor NOTIFY changed)
-  Q_PROPERTY(QColor track MEMBER track WRITE SetTrack NOTIFY changed)
+  Q_PROPERTY(double value MEMBER _value WRITE SetValue NOTIFY changed)
+  Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
+  Q_PROPERTY(QColor track MEMBER _track WRITE SetTrack NOTIFY changed)
 
  public:
   void SetValue(double now);
-  void SetColor(const QColor& now) { Change(color, now); }
-  void SetTrack(const QColor& now) { Change(track, now); }
+  void SetColor(const QColor& now) { Change(_color, now); }
+  void SetTrack(const QColor& now) { Change(_track, now); }
 
  private:
   void Paint(QPainter& painter, QSize size, double scale) const override;
 
-  double value = 0;
-  int drawnPixels = -1;
-  QColor color;
-  QColor track;
+  double _value = 0;
+  int _drawnPixels = -1;
+  QColor _color;
+  QColor _track;
 };

@@ -191,21 +191,21 @@ void Icon::PaintIcon(QPainter& painter, const QString& name, double size, const 
 }
 
 void Icon::Paint(QPainter& painter, QSize size, double) const {
-  PaintIcon(painter, name, size.width(), color, solid, line > 0 ? line : width() <= 12 ? 1.8 : 1.5);
+  PaintIcon(painter, _name, size.width(), _color, _solid, _line > 0 ? _line : width() <= 12 ? 1.8 : 1.5);
 }
 
 void Ink::Paint(QPainter& painter) const {
-  if (!shown) return;
-  if (fade.alpha()) {
-    QLinearGradient gradient(0, outline.boundingRect().top(), 0, outline.boundingRect().bottom());
-    gradient.setColorAt(0, fill);
-    gradient.setColorAt(1, fade);
-    painter.fillPath(outline, gradient);
-  } else if (fill.alpha()) {
-    painter.fillPath(outline, fill);
+  if (!_shown) return;
+  if (_fade.alpha()) {
+    QLinearGradient gradient(0, _outline.boundingRect().top(), 0, _outline.boundingRect().bottom());
+    gradient.setColorAt(0, _fill);
+    gradient.setColorAt(1, _fade);
+    painter.fillPath(_outline, gradient);
+  } else if (_fill.alpha()) {
+    painter.fillPath(_outline, _fill);
   }
-  if (stroke.alpha())
-    painter.strokePath(outline, QPen(stroke, line, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  if (_stroke.alpha())
+    painter.strokePath(_outline, QPen(_stroke, _line, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 }
 
 QQmlListProperty<QObject> Picture::Parts() {
@@ -214,7 +214,7 @@ QQmlListProperty<QObject> Picture::Parts() {
           [](QQmlListProperty<QObject>* list, QObject* part) {
             auto* picture = static_cast<Picture*>(list->object);
             if (auto* ink = qobject_cast<Ink*>(part)) {
-              picture->inks.append(ink);
+              picture->_inks.append(ink);
               connect(ink, &Ink::changed, picture, &Picture::Redraw);
             } else if (auto* item = qobject_cast<QQuickItem*>(part)) {
               item->setParentItem(picture);
@@ -226,11 +226,11 @@ QQmlListProperty<QObject> Picture::Parts() {
 }
 
 void Picture::Paint(QPainter& painter, QSize size, double scale) const {
-  if (radius > 0) {
+  if (_radius > 0) {
     QPainterPath corners;
-    corners.addRoundedRect(QRectF(QPointF(), size), radius * scale, radius * scale);
+    corners.addRoundedRect(QRectF(QPointF(), size), _radius * scale, _radius * scale);
     painter.setClipPath(corners);
   }
-  if (!grid.isEmpty()) painter.scale(size.width() / grid.width(), size.height() / grid.height());
-  for (const Ink* ink : inks) ink->Paint(painter);
+  if (!_grid.isEmpty()) painter.scale(size.width() / _grid.width(), size.height() / _grid.height());
+  for (const Ink* ink : _inks) ink->Paint(painter);
 }

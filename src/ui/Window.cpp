@@ -1,10 +1,44 @@
 #include "ui/Window.h"
 
+#include <QFontDatabase>
 #include <QGuiApplication>
+#include <QLocale>
 #include <QQmlEngine>
-#include <QQuickView>
 
+#include "engine/StoredSettings.h"
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/core/Process.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StartScene.h"
+#include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
+#include "ui/Book.h"
 #include "ui/Pictures.h"
+#include "ui/Title.h"
+
+namespace {
+
+// What shows the game ends before the game does.
+struct GameOnStage : Main {
+  GameOnStage(Process& of, Window& on) : Main(of), window(on), book(*this) { window.Show(&book); }
+  ~GameOnStage() override { window.Show(nullptr); }
+
+  Window& window;
+  Book book;
+};
+
+struct TitleOnStage : StartScene {
+  TitleOnStage(Process& of, Window& on) : StartScene(of), window(on), title(of, *this) {
+    window.Show(&title);
+  }
+  ~TitleOnStage() override { window.Show(nullptr); }
+
+  Window& window;
+  Title title;
+};
+
+}  // namespace
 
 void RegisterWidgets() {
   // The canvas is scaled, and hinting knows only whole sizes.
@@ -19,10 +53,63 @@ void RegisterWidgets() {
   qmlRegisterSingletonType(QUrl("qrc:/ui/Theme.qml"), "Quellmar", 1, 0, "Theme");
 }
 
-void ShowWindow(QQuickView& view) {
+Window::Window(Process& process) : _process(process) {
   RegisterWidgets();
+  process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
+  view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
+  view.setInitialProperties({{"window", QVariant::fromValue(this)}});
+  LoadScene(SceneKind::Start);
+  loop.Frame(0);
   view.setSource(QUrl("qrc:/ui/Window.qml"));
-  view.resize(1280, 814);
-  view.show();
+}
+
+Window::~Window() {
+  view.setSource({});
+  loop.ChangeScene([] { return std::make_unique<Scene>(); });
+  loop.Frame(0);
+}
+
+void Window::StartClock() {
+  constexpr int FrameRate = 30;
+  _clock.setTimerType(Qt::PreciseTimer);
+  _clock.callOnTimeout([this] { Frame(_sinceFrame.nsecsElapsed() / 1e9); });
+  _clock.start(1000 / FrameRate);
+  _sinceFrame.start();
+}
+
+void Window::Frame(double realSeconds) {
+  _sinceFrame.start();
+  loop.Frame(realSeconds);
+  if (_stage) _stage->Frame(realSeconds);
+}
+
+void Window::Show(Stage* stage) {
+  _stage = stage;
+  emit stageChanged();
+}
+
+void Window::LoadScene(SceneKind kind) {
+  loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
+    ApplySettings();
+    if (kind == SceneKind::Generated) return std::make_unique<GameOnStage>(_process, *this);
+    return std::make_unique<TitleOnStage>(_process, *this);
+  });
+}
+
+// A scene is made for one language, layout and theme; a change of them makes it anew.
+void Window::ApplySettings() {
+  const LanguageId language =
+      ChooseLanguage(_process.settings->GetInt("language", -1), QLocale::system().name().toStdString());
+  SetLanguage(language);
+  SetMobileTexts(IsMobile(_process));
+
+  auto* theme = view.engine()->singletonInstance<QObject*>(qmlTypeId("Quellmar", 1, 0, "Theme"));
+  theme->setProperty("language", language == LanguageKind::japanese    ? "ja"
+                                 : language == LanguageKind::s_chinese ? "zh"
+                                                                       : "en");
+  theme->setProperty("phone", IsMobile(_process));
+  const Save* save = _process.next.save.get();
+  if (save) _process.settings->SetInt("colorMode", save->colorMode);
+  theme->setProperty("dark", _process.settings->GetInt("colorMode") == 1);
 }

@@ -3,9 +3,12 @@ import Quellmar
 
 // Everything is laid out in canvas units on one item, which is scaled to the window.
 Rectangle {
-    id: window
+    id: root
 
-    property size design: Theme.phone ? Qt.size(1050, 542) : Qt.size(1000, 636)
+    required property var window
+    readonly property var stage: window.stage
+    readonly property size design: Theme.phone ? Qt.size(1050, 542)
+                                 : stage && stage.ribbons ? Qt.size(1000, 636) : Qt.size(1000, 600)
     // A window wider than the design fits its height, a narrower one its width.
     readonly property real zoom: width * design.height >= height * design.width ? height / design.height
                                                                                 : width / design.width
@@ -15,15 +18,30 @@ Rectangle {
     Binding {
         target: Theme
         property: "pixel"
-        value: 1 / (window.zoom * Screen.devicePixelRatio)
+        value: 1 / (root.zoom * Screen.devicePixelRatio)
     }
 
     Item {
         id: canvas
         objectName: "canvas"
-        width: window.width / window.zoom
-        height: window.height / window.zoom
-        scale: window.zoom
+        width: root.width / root.zoom
+        height: root.height / root.zoom
+        scale: root.zoom
         transformOrigin: Item.TopLeft
+
+        Loader {
+            id: page
+            anchors.fill: parent
+            Connections {
+                target: root
+                function onStageChanged() { page.show() }
+            }
+            Component.onCompleted: show()
+            function show() {
+                if (root.stage) setSource(root.stage.page, { stage: root.stage })
+                else source = ""
+            }
+        }
+        Overlay { anchors.fill: parent; stage: root.stage }
     }
 }

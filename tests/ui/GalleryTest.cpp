@@ -9,6 +9,7 @@
 // Look at the pictures: QUELLMAR_PICTURES=/tmp/pictures quellmar_ui_tests --gtest_filter='Gallery.*'
 TEST(Gallery, ShowsEveryPartByDayAndByNight) {
   Player player({1280, 1034});
+  player.view.setInitialProperties({});
   QQmlContext& context = *player.view.rootContext();
   context.setContextProperty(
       "rows", ProseText("Stamina<line-height=0.001>\n<align=right>-0.80<line-height=1em></align>\n"
@@ -18,7 +19,7 @@ TEST(Gallery, ShowsEveryPartByDayAndByNight) {
   context.setContextProperty(
       "prose", ProseText("Best rank<indent=50%>: <b>12</b></indent>\nRituals<indent=50%>: 3</indent>\n"
                          "Plain words with <i>voice</i>."));
-  player.Open(QUELLMAR_TESTS "/Gallery.qml");
+  player.view.setSource(QUrl::fromLocalFile(QUELLMAR_TESTS "/Gallery.qml"));
   player.Hover("pointed");
   player.Picture("parts-light");
   player.Theme("dark", true);

@@ -1,6 +1,7 @@
 #include "Player.h"
 
 #include <gtest/gtest.h>
+#include <stdlib.h>
 
 #include <QDir>
 #include <QQmlEngine>
@@ -8,9 +9,17 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include "engine/StoredSettings.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
 #include "ui/Window.h"
 
 namespace {
+
+std::filesystem::path NewFolder() {
+  std::string name = (std::filesystem::temp_directory_path() / "quellmar-window-XXXXXX").string();
+  return mkdtemp(name.data());
+}
 
 // Goes over what is shown, the topmost first.
 template <class Is>
@@ -26,18 +35,40 @@ QQuickItem* Search(QQuickItem* item, const Is& is) {
 
 }  // namespace
 
-Player::Player(QSize size) {
-  RegisterWidgets();
-  view.setResizeMode(QQuickView::SizeRootObjectToView);
+Player::Player(QSize size)
+    : folder(NewFolder()),
+      process(std::make_unique<Process>(Process::Options{QUELLMAR_CONTENT, folder})),
+      window(std::make_unique<Window>(*process)),
+      view(window->view) {
+  const auto complain = [](const QList<QQmlError>& errors) {
+    for (const QQmlError& error : errors) ADD_FAILURE() << error.toString().toStdString();
+  };
+  complain(view.errors());
+  QObject::connect(view.engine(), &QQmlEngine::warnings, complain);
   view.resize(size);
   view.show();
   view.requestActivate();
   EXPECT_TRUE(QTest::qWaitForWindowActive(&view));
+  Theme("still", true);
+  Wait(0.2);
 }
 
-void Player::Open(const QString& qml) {
-  view.setSource(QUrl::fromUserInput(qml));
-  for (const QQmlError& error : view.errors()) ADD_FAILURE() << error.toString().toStdString();
+Player::~Player() {
+  window = nullptr;
+  process = nullptr;
+  std::filesystem::remove_all(folder);
+}
+
+void Player::StartLife(bool mobile) {
+  process->settings->SetInt("isMobile", mobile ? 1 : 2);
+  process->LoadScene(SceneKind::Generated);
+  Wait(0.2);
+}
+
+Main& Player::game() { return dynamic_cast<Main&>(*window->loop.Current()); }
+
+void Player::Wait(double seconds) {
+  for (; seconds > 0; seconds -= 0.02) window->Frame(0.02);
   Look();
 }
 
@@ -48,6 +79,7 @@ void Player::Theme(const char* property, const QVariant& value) {
 }
 
 void Player::Look() {
+  window->Frame(0.02);
   QTest::qWait(0);
   view.grabWindow();  // lays out and draws, which the offscreen window wouldn't do by itself
   QTest::qWait(0);
@@ -124,9 +156,9 @@ void Player::Type(const QString& text) {
 QImage Player::Picture(const QString& file) {
   Look();  // once more, for what the last frame has moved
   const QImage image = view.grabWindow();
-  if (const QString folder = qEnvironmentVariable("QUELLMAR_PICTURES"); !folder.isEmpty()) {
-    QDir().mkpath(folder);
-    image.save(folder + "/" + file + ".png");
+  if (const QString album = qEnvironmentVariable("QUELLMAR_PICTURES"); !album.isEmpty()) {
+    QDir().mkpath(album);
+    image.save(album + "/" + file + ".png");
   }
   return image;
 }

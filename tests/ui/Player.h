@@ -2,15 +2,22 @@
 
 #include <QQuickView>
 
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <vector>
+
+struct Main;
+struct Process;
+class Window;
 
 // The player of the window's tests: looks at the real window, points, clicks and types. Things are found by
 // their objectName; where a list has many rows of one kind, the words on them tell which is meant.
 //
 //   TEST(Shop, ABowlCanBeBought) {
-//     Player player;                        // opens a window
+//     Player player;
+//     player.StartLife();                   // in the large layout; player.game() is the running Main
+//     player.game().SR.resource[...] = 10;
 //     player.Click("shop");                 // an item called so,
 //     player.Click("Clay bowl");            // or one that says so
 //     EXPECT_TRUE(player.Sees("Sold out"));
@@ -18,12 +25,15 @@
 //   }
 class Player {
  public:
+  // Opens the game at the title, on a machine on which nobody has played.
   explicit Player(QSize size = {1280, 814});
+  ~Player();
 
-  QQuickView view;
+  void StartLife(bool mobile = false);
+  Main& game();
+  void Wait(double seconds);  // the game goes on
 
-  void Open(const QString& qml);                            // a file of the tests' own
-  void Theme(const char* property, const QVariant& value);  // by day or night, on the phone, in Japanese
+  void Theme(const char* property, const QVariant& value);  // "dark", true; "phone", true; "language", "ja"
 
   // The shown item of this objectName, or the one whose `text` this is. Fails the test if there is none.
   QQuickItem* Find(const QString& name);
@@ -40,6 +50,11 @@ class Player {
   // Lets the window take in what has happened, as it does between two frames.
   void Look();
   QImage Picture(const QString& file);
+
+  std::filesystem::path folder;
+  std::unique_ptr<Process> process;
+  std::unique_ptr<Window> window;
+  QQuickView& view;
 
  private:
   QPoint Middle(const QString& name);

@@ -1,0 +1,101 @@
+#include "game/save/StartScene.h"
+
+#include "engine/DateTime.h"
+#include "game/core/MobileUI.h"
+#include "game/core/NumberText.h"
+#include "game/core/Process.h"
+#include "game/save/Save.h"
+#include "game/save/SaveR.h"
+#include "game/save/Version.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+StartScene::StartScene(Process& process) : _process(process) { tasks.Start(ReadSlots()); }
+
+// One in each frame, so that the title is there at once.
+Task<> StartScene::ReadSlots() {
+  for (SaveSlot slot :
+       {SaveSlot::automatic, SaveSlot::manual, SaveSlot::newBackup, SaveSlot::longestBackup}) {
+    _slots[static_cast<size_t>(slot)] = _process.saveSlots->Read(slot);
+    co_await Scheduler::NextFrame();
+  }
+  if (const auto& longest = Content(SaveSlot::longestBackup).save) {
+    _process.saveSlots->SetLongestSaveTime(longest->allTime);
+  }
+}
+
+void StartScene::Confirm(std::string sentence, Windows::Action action) {
+  windows.CreateLarge(std::move(action), std::move(sentence), Name(OtherId(OtherKind::Yes)));
+}
+
+void StartScene::ClickToStart() {
+  if (Content(SaveSlot::automatic).saveR) {
+    Load(SaveSlot::automatic);
+  } else {
+    Confirm(Sentence(DomainSentence::NewGameConfirmationFirstTime_Save), [this] { StartNewGame(); });
+  }
+}
+
+void StartScene::NewGame() {
+  Confirm(Sentence(DomainSentence::NewGameConfirmationAfterSecond_Save), [this] { StartNewGame(); });
+}
+
+void StartScene::StartNewGame() {
+  if (_isLoading) return;
+  _process.next = {};
+  tasks.Start(LoadMain());
+}
+
+void StartScene::Load(SaveSlot slot) {
+  const auto load = [this, slot] { LoadWithCompatibilityCheck(Content(slot)); };
+  if (IsMobile(_process)) return load();
+  Confirm(Sentence(slot == SaveSlot::automatic ? DomainSentence::AutoLoadConfirmation_Save
+                                               : DomainSentence::OtherLoadConfirmation_Save),
+          load);
+}
+
+void StartScene::LoadFile(const std::filesystem::path& file) {
+  const SlotContent life = ReadLifeFrom(file);
+  if (!life.saveR) log.Add(Sentence(DomainSentence::LoadFailureAnnounce_Save));
+  LoadWithCompatibilityCheck(life);
+}
+
+void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
+  if (_isLoading || !life.save || !life.saveR) return;
+  if (!CanLoad(*life.save)) {
+    windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), "OK");
+    return;
+  }
+  _process.next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};
+  tasks.Start(LoadMain());
+}
+
+// The way there is short, but it is a way: the bar fills in eleven steps.
+Task<> StartScene::LoadMain() {
+  constexpr int steps = 11;
+  _isLoading = true;
+  for (int i = 0; i < steps; ++i) {
+    _progress = double(i) / steps;
+    co_await Scheduler::Wait(0.1);
+  }
+  _process.LoadScene(SceneKind::Generated);
+}
+
+std::string StartScene::PopUpSentence(SaveSlot slot) const {
+  const SlotContent& life = Content(slot);
+  if (!life.save) return Sentence(DomainSentence::NoSaveData_Save);
+  if (!CanLoad(*life.save)) return Sentence(DomainSentence::DifferentVersion_Save);
+
+  const auto column = [](const std::string& text) { return "<indent=35%>" + text + "</indent>"; };
+  const DateTime last = DateTime::FromStored(life.save->lastLocalTime);
+  const double away = DateTime::UtcNow().ToLocal() - last;
+  const std::string since =
+      last.ToString("MM/dd/yyyy") + (away > 0 ? " (" + StringifyTimeDiff(away) + ")" : "");
+  const SentenceId sentence = slot == SaveSlot::newBackup ? DomainSentence::LastLoginBackup_SaveInavailable
+                              : slot == SaveSlot::longestBackup ? DomainSentence::LongestBackup
+                              : slot == SaveSlot::automatic     ? DomainSentence::LastLoginAuto_SaveAvailable
+                                                            : DomainSentence::LastLoginOther_SaveAvailable;
+  return Sentence(sentence, column(life.save->PlayerName), column(DoubleTimeToDate(life.save->allTime)),
+                  column(since));
+}

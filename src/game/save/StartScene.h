@@ -1,0 +1,53 @@
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <string>
+
+#include "engine/FrameLoop.h"
+#include "game/core/MessageLog.h"
+#include "game/core/PopUp.h"
+#include "game/core/Windows.h"
+#include "game/save/SaveSlots.h"
+
+struct Process;
+
+// The title: the way into a life. It looks what is written on this machine, and the player goes on, begins
+// anew or takes up one of the copies.
+struct StartScene : Scene {
+  explicit StartScene(Process& process);
+
+  Windows windows;
+  PopUpCtrl popUp;
+  MessageLog log;
+
+  // Nothing until it has been read, a frame or two after the scene begins.
+  const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
+
+  void ClickToStart();  // goes on where the game was left, or begins the first life
+  void NewGame();
+  void Load(SaveSlot slot);
+  void LoadFile(const std::filesystem::path& file);
+  // A life from elsewhere: a file, the account on the network.
+  void LoadWithCompatibilityCheck(const SlotContent& life);
+
+  // What a slot holds: whose life, how long, since when.
+  std::string PopUpSentence(SaveSlot slot) const;
+
+  // While the running game is made ready: 0 to 1. Nothing can be chosen any more.
+  bool IsLoading() const { return _isLoading; }
+  double LoadingProgress() const { return _progress; }
+
+  void Step() override { popUp.UpdatePopUp(); }
+
+ private:
+  Task<> ReadSlots();
+  Task<> LoadMain();
+  void Confirm(std::string sentence, Windows::Action action);
+  void StartNewGame();
+
+  Process& _process;
+  std::array<SlotContent, 4> _slots;
+  bool _isLoading = false;
+  double _progress = 0;
+};

@@ -1,0 +1,212 @@
+import QtQuick
+import Quellmar
+
+// The running game: the place's name above, the page with its ribbons, the story's notes at the foot.
+Item {
+    id: book
+
+    required property var stage
+
+    // What is always in sight has a screen of its own; without one the place stays empty.
+    component Fixture: Loader {
+        required property string name
+        Component.onCompleted: {
+            const screen = book.stage.fixture(name)
+            if (screen) setSource(book.stage.fixturePage(name), { screen: screen })
+        }
+    }
+
+    Reeds {
+        visible: !Theme.phone
+        anchors { right: parent.right; bottom: parent.bottom; rightMargin: -2; bottomMargin: -2 }
+    }
+
+    Item {
+        id: canvas
+        width: Theme.phone ? 1050 : 1000
+        height: Theme.phone ? parent.height : 636
+        anchors.centerIn: parent
+
+        ChapterPicture {
+            id: picture
+            visible: book.stage.hasPicture
+            x: Theme.phone ? 8 : 6
+            y: Theme.phone ? 5 : 6
+            width: Theme.phone ? 170 : 192
+            height: Theme.phone ? 46 : 54
+        }
+        Label {
+            id: place
+            objectName: "place"
+            x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
+            y: Theme.phone ? 0 : 5
+            width: activity.x - x - 10
+            height: Theme.phone ? 32 : 30
+            text: book.stage.placeName
+            font.family: Theme.placeFont
+            font.pixelSize: Theme.placeSize
+            color: Theme.clothInk
+            Accessible.role: Accessible.Heading
+        }
+        Label {
+            x: place.x + 1
+            y: Theme.phone ? 31 : 37
+            width: place.width
+            height: Theme.phone ? 20 : 18
+            text: book.stage.placeWords
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.phone ? 14 : 12
+            color: Theme.clothInk
+        }
+        Fixture {
+            id: activity
+            name: "activity"
+            x: Theme.phone ? 452 : 434
+            y: Theme.phone ? 6 : 9
+            width: Theme.phone ? 532 : 224
+            height: Theme.phone ? 44 : 48
+        }
+        Fixture {
+            name: "shortcuts"
+            x: Theme.phone ? 1001 : 674
+            y: Theme.phone ? 57 : 17
+            width: Theme.phone ? 45 : 320
+            height: Theme.phone ? paper.height : 32
+        }
+
+        Column {
+            id: ribbons
+            x: Theme.phone ? 931 : 910
+            y: Theme.phone ? 60 : 78
+            spacing: Theme.phone ? 3 : 4
+            Repeater {
+                model: book.stage.ribbons
+                MainTab {
+                    required property var row
+                    objectName: "ribbon" + row.id
+                    text: row.name
+                    icon.name: row.icon
+                    current: row.current
+                    fresh: row.fresh
+                    enabled: !row.locked
+                    onClicked: book.stage.open(row.id)
+                    onHoveredChanged: book.stage.point(row.id, hovered)
+                }
+            }
+        }
+
+        Paper {
+            id: paper
+            x: Theme.phone ? 8 : 6
+            y: Theme.phone ? 56 : 66
+            width: Theme.phone ? 923 : 904
+            height: Theme.phone ? parent.height - y - 6 : 562
+            leaves: Theme.phone ? 1 : 2
+
+            Fixture {
+                name: "resources"
+                x: Theme.phone ? 4 : 5
+                y: Theme.phone ? 3 : 6
+                width: Theme.phone ? 176 : 182
+                height: page.y + page.height - y
+            }
+            Rule {
+                standing: true
+                x: Theme.phone ? 184 : 192
+                y: Theme.phone ? 8 : 10
+                height: (Theme.phone ? parent.height : foot.y) - 2 * y + 2
+            }
+
+            Column {
+                id: tabs
+                x: Theme.phone ? 188 : 200
+                y: Theme.phone ? 2 : 5
+                spacing: 2
+                Repeater {
+                    model: [book.stage.tabs, book.stage.innerTabs]
+                    Row {
+                        id: line
+                        required property var modelData
+                        visible: modelData.count > 0
+                        spacing: Theme.phone ? 0 : 2
+                        Repeater {
+                            model: line.modelData
+                            AreaTab {
+                                required property var row
+                                objectName: "tab" + row.id
+                                text: row.name
+                                current: row.current
+                                fresh: row.fresh
+                                locked: row.locked
+                                onClicked: if (!row.locked) book.stage.open(row.id)
+                                onHoveredChanged: book.stage.point(row.id, hovered)
+                            }
+                        }
+                    }
+                }
+            }
+            Item {
+                id: page
+                x: Theme.phone ? 194 : 202
+                y: tabs.height > 0 ? tabs.y + tabs.height + 7 : 8
+                width: paper.width - x - 10
+                height: (Theme.phone ? paper.height : foot.y) - y - 6
+                Repeater {
+                    model: book.stage.pages
+                    Loader {
+                        required property var row
+                        anchors.fill: parent
+                        visible: row.current
+                        Component.onCompleted: setSource(row.file, { screen: row.screen })
+                    }
+                }
+            }
+            LogFoot {
+                id: foot
+                visible: !Theme.phone
+                y: 490
+                width: parent.width
+                lines: book.stage.lastNotes
+                buttonText: book.stage.notesName
+                onOpened: book.stage.notesOpen = true
+            }
+        }
+        // The open ribbon is of the page's paper: nothing lies between them.
+        Repeater {
+            model: book.stage.ribbons
+            Rectangle {
+                required property var row
+                required property int index
+                visible: row.current
+                antialiasing: false
+                x: paper.x + paper.width - 1
+                y: ribbons.y + index * (Theme.phone ? 53 : 44) + 1
+                width: Theme.phone ? 7 : 9
+                height: (Theme.phone ? 50 : 40) - 2
+                color: Theme.generalWhite
+            }
+        }
+    }
+
+    // All the notes, newest last
+    Loader {
+        active: book.stage.notesOpen
+        anchors.fill: parent
+        sourceComponent: Rectangle {
+            color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
+            MouseArea { anchors.fill: parent; hoverEnabled: true; onClicked: book.stage.notesOpen = false }
+            LoosePage {
+                objectName: "notes"
+                anchors.centerIn: parent
+                width: 640
+                longest: parent.height - 180
+                title: book.stage.notesName
+                text: book.stage.notes
+                focus: true
+                onCancelled: book.stage.notesOpen = false
+                onConfirmed: book.stage.notesOpen = false
+                Component.onCompleted: forceActiveFocus()
+            }
+        }
+    }
+}

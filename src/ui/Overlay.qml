@@ -1,0 +1,65 @@
+import QtQuick
+import Quellmar
+
+// What lies over the book: the one tooltip, and the pages that ask or tell something.
+Item {
+    id: overlay
+
+    property var stage
+
+    Repeater {
+        model: overlay.stage ? overlay.stage.windows : null
+        Rectangle {
+            id: mist
+
+            required property var row
+            required property int index
+
+            anchors.fill: parent
+            color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
+            opacity: Theme.still ? 1 : 0
+            Component.onCompleted: { opacity = 1; page.forceActiveFocus() }
+            Behavior on opacity { NumberAnimation { duration: 120 } }
+
+            MouseArea {
+                anchors.fill: parent
+                hoverEnabled: true
+                onWheel: {}
+                onClicked: if (mist.row.closable) overlay.stage.cancel(mist.row.id)
+            }
+            LoosePage {
+                id: page
+                anchors.centerIn: parent
+                width: Math.min(mist.row.width * (Theme.phone ? 1.2 : 1), parent.width - 32)
+                longest: parent.height - 220
+                title: mist.row.title
+                text: mist.row.text
+                confirmText: mist.row.processing ? "" : mist.row.confirmText
+                cancelText: mist.row.cancelText
+                closable: mist.row.closable
+                asksText: mist.row.asksText
+                onConfirmed: if (!mist.row.processing) overlay.stage.confirm(mist.row.id, typed)
+                onCancelled: overlay.stage.cancel(mist.row.id)
+            }
+        }
+    }
+
+    HoverHandler { id: pointer }
+    Tooltip {
+        id: tip
+
+        // Beside the pointer, on the side of the middle; on the phone in the middle.
+        readonly property point at: pointer.point.position
+        readonly property bool toLeft: at.x > overlay.width / 2
+        readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
+
+        objectName: "tooltip"
+        visible: texts.length > 0
+        texts: overlay.stage ? overlay.stage.tip : []
+        width: implicitWidth * (overlay.stage && overlay.stage.wideTip ? 1.6 : 1)
+        x: Theme.phone ? (overlay.width - width) / 2
+                       : Math.max(0, Math.min(overlay.width - width, toLeft ? at.x - width - 30 : at.x + 30))
+        y: Theme.phone ? (overlay.height - height) / 2
+                       : Math.min(overlay.height - height, Math.max(0, above ? at.y - height - 40 : at.y + 40))
+    }
+}

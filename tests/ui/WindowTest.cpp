@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "kinds/UpgradeKind.h"
+#include "Player.h"
+
+TEST(Window, ANewPlayerFindsTheWayIntoALife) {
+  Player player;
+  player.Picture("title-phone");
+  player.Click("life1");
+  player.Picture("title-confirm");
+  player.Click("confirm");
+  EXPECT_TRUE(player.Sees("loading"));
+  player.Wait(1.5);
+  EXPECT_TRUE(player.Sees("place"));
+}
+
+TEST(Window, TheTitleByDayAndByNight) {
+  Player player({1280, 768});
+  player.Click("layout");
+  player.Click("confirm");
+  player.Wait(0.1);
+  player.Picture("title");
+  player.Click("theme");
+  player.Wait(0.1);
+  player.Picture("title-night");
+}
+
+TEST(Window, TheBookHasItsParts) {
+  Player player;
+  player.StartLife();
+  player.game().log->Add("You sold forty reeds to the thatcher. He counted them twice.");
+  player.game().log->Add("[ Unlock ] The fogbound orchard (Expedition)");
+  player.game().log->Add("The ferryman nods: the water is two hands lower than yesterday.");
+  player.game().SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  player.game().SR.rank = 1;
+  player.Wait(0.3);
+  player.Picture("book");
+  player.Theme("dark", true);
+  player.Picture("book-night");
+}
