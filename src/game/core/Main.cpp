@@ -5,6 +5,7 @@
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 #include "game/resources/Resources.h"
+#include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
 #include "game/shop/ConsumeItems.h"
@@ -32,6 +33,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
+  localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   // Stays the last line: from now on the game may write over its saves.

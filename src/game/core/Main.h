@@ -19,6 +19,7 @@ class ConsumeItemContainer;
 class EffectDealingSummaryContainer;
 class LevelEffectCalculator;
 class LuckBonusCtrl;
+class LocalSaveBonus;
 class Releasables;
 class Resources;
 class RubyShop;
@@ -56,6 +57,7 @@ struct Main : Scene {
   std::unique_ptr<ConsumeItemContainer> consumeItems;
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;
+  std::unique_ptr<LocalSaveBonus> localSaveBonus;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

@@ -99,10 +99,14 @@ std::string SaveManager::CreateFileName() {
 
 void SaveManager::MakeBackUp() {
   Try([&] { _main.beforeSave.Emit(); });
-  Write(SaveSlot::newBackup);
   SaveSlots& slots = *_main.process.saveSlots;
-  if (_main.S.allTime > slots.LongestSaveTime() && Write(SaveSlot::longestBackup))
+  const std::string text = ToText();
+  Try([&] { slots.Write(SaveSlot::newBackup, text); });
+  Try([&] {
+    if (_main.S.allTime <= slots.LongestSaveTime()) return;
+    slots.Write(SaveSlot::longestBackup, text);
     slots.SetLongestSaveTime(_main.S.allTime);
+  });
 }
 
 void SaveManager::DeepAscend() {

@@ -1,0 +1,38 @@
+#include "game/save/LocalSaveBonus.h"
+
+#include "game/core/Main.h"
+#include "game/core/NumberText.h"
+#include "game/texts/Texts.h"
+#include "kinds/PermanentResourceKind.h"
+#include "kinds/ReadKind.h"
+#include "kinds/SentenceKind.h"
+
+LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
+  main.timing.Called1psList.Add("LocalSaveBonus", [this] { ElapseTime(1); });
+  main.timing.Called1p10sList.Add("LocalSaveBonus", [this] {
+    // The new mark comes once for each present.
+    bool& isMarked = _main.S.executedUnread_read[ReadKind::fileSaveBonus];
+    if (!Available() || isMarked) return;
+    isMarked = true;
+    _main.S.isRead_read[ReadKind::fileSaveBonus] = false;
+  });
+}
+
+std::string LocalSaveBonus::PopUp() const {
+  return Available()
+             ? Sentence(DomainSentence::LocalSavePopup_SaveAvailable)
+             : Sentence(DomainSentence::LocalSavePopup_SaveInavailable, DoubleTimeToDate(RemainTime(), 0));
+}
+
+void LocalSaveBonus::OnClick() {
+  if (!Available()) return;
+  ResetTime();
+  _main.S.executedUnread_read[ReadKind::fileSaveBonus] = false;
+  _main.S.isRead_read[ReadKind::fileSaveBonus] = true;
+  _main.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest] += 1;
+}
+
+void LocalSaveBonus::OnPointerEnter() { _main.S.isRead_read[ReadKind::fileSaveBonus] = true; }
+
+float LocalSaveBonus::RemainTime() const { return _main.S.remainTime_localSaveBonus; }
+void LocalSaveBonus::SetRemainTime(float seconds) { _main.S.remainTime_localSaveBonus = seconds; }
