@@ -19,8 +19,10 @@
 #include "game/save/SaveString.h"
 #include "game/save/Upkeep.h"
 #include "game/save/Version.h"
+#include "game/texts/Texts.h"
 #include "kinds/PermanentResourceKind.h"
 #include "kinds/ReadKind.h"
+#include "kinds/SentenceKind.h"
 
 namespace {
 
@@ -32,6 +34,14 @@ std::string Lines(const MessageLog& log) {
   std::string text;
   for (const std::string& line : log.Lines()) text += line + '\n';
   return text;
+}
+
+// How often the notes say it.
+int Said(const Game& game, SentenceId sentence) {
+  int count = 0;
+  for (const std::string& line : static_cast<MessageLog&>(*game.main->log).Lines())
+    count += line == Sentence(sentence, "");
+  return count;
 }
 
 int CountFiles(const std::filesystem::path& folder, std::string_view part) {
@@ -58,20 +68,22 @@ TEST(Saving, TheGameIsWrittenDownByItselfAndGoesOnWhereItWas) {
   game->S.PlayerName = "Ada";
   game->SR.rank = 3;
   Connection feature = game->beforeSave.Connect([&] { game->S.colorMode = 2; });
-  game.Play(299, 0.25);
+  const auto wait = [&](double seconds) { game->tasks.Frame(seconds, seconds); };
+  wait(299);
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::empty);
-  game.Play(2, 0.25);
+  wait(1);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::available);
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).state, State::empty);
   game->SR.rank = 4;
   game->S.allTime = 5000;
-  game.Play(305, 0.25);
+  wait(300);
   game->SR.rank = 5;
-  EXPECT_EQ(game.Notes(), "");
+  EXPECT_EQ(Said(game, DomainSentence::AutoSaveSuccess_Save), 0);
 
   MessageLog log;
   SaveSelect select(*game.process, log);
   EXPECT_EQ(Lines(log), "");
-  EXPECT_NE(select.PopUp(Button::clickToStart), "Start new game");
+  EXPECT_NE(select.PopUp(Button::clickToStart).find("<indent=35%>Ada</indent>"), std::string::npos);
   EXPECT_TRUE(select.Interactable(Button::newBackup));
   EXPECT_TRUE(select.Interactable(Button::longestBackup));
   EXPECT_FALSE(select.IsShown(Button::manual));
@@ -150,7 +162,6 @@ TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
   game->SR.rank = 1;
   game->saveManager->AutoSave();
   game->saveManager->ManualSave();
-  const std::string notes = game.Notes();
   game->SR.rank = 2;
   {
     const FullDisk full(2000);
@@ -164,8 +175,9 @@ TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 1);
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).saveR->rank, 1);
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).state, State::empty);
-  EXPECT_EQ(std::ranges::count(game.Notes().substr(notes.size()), '\n'),
-            4);  // each is told: auto, manual (2), file
+  EXPECT_EQ(Said(game, DomainSentence::AutoSaveFailure_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveFailure_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::FileSaveFailure_Save), 1);
 
   game->saveManager->ManualSave();
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).saveR->rank, 2);
@@ -199,7 +211,7 @@ TEST(Saving, BeingKilledLosesNothingLong) {
   EXPECT_GT(last, 1);
 }
 
-TEST(Saving, OnlyTheLongestLifeReplacesTheLongestBackup) {
+TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
   Game game;
   const auto timeInLongest = [&] {
     const auto save = game.process->saveSlots->Read(SaveSlot::longestBackup).save;
@@ -265,16 +277,16 @@ TEST(Saving, TheAccountTellsHowItWent) {
   EXPECT_EQ(select.LoadFromCloud(account.text).kind, Kind::start);
   EXPECT_EQ(game.process->next.saveR->rank, 6);
 
-  const std::string success = game.Notes();
-  EXPECT_NE(success, "");
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
   account.answer = std::nullopt;
   game->saveManager->CloudSave(account);
   game.Play(0.1);
-  EXPECT_EQ(game.Notes(), success);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 0);
   account.isBroken = true;
   game->saveManager->CloudSave(account);
   game.Play(0.1);
-  EXPECT_NE(game.Notes(), success);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 1);
 }
 
 TEST(Saving, TheStartScreenKnowsAFewThingsWithoutASave) {
