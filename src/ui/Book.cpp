@@ -3,6 +3,8 @@
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
+#include "game/core/Process.h"
+#include "game/save/SaveManager.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
@@ -18,7 +20,10 @@ constexpr ElementId Top = ElementKind::nothing;
 
 Book::Book(Main& main)
     : Stage("Book.qml", main.windows, main.popUp), _main(main), _log(static_cast<MessageLog&>(*main.log)) {
-  for (const Fixture& each : Fixtures()) _fixtures[each.name] = each.make(main);
+  for (const Fixture& each : Fixtures()) {
+    auto& screen = _fixtures[each.name] = each.make(main);
+    Listen(screen.get());
+  }
 }
 
 Book::~Book() = default;
@@ -31,6 +36,7 @@ void Book::open(int element) {
   _openUnder[place->parent] = place->element;
   _main.elements->Watch(place->element);
   _main.popUp.SetActiveFalse();
+  unselect();
   Refresh();
 }
 
@@ -62,7 +68,58 @@ void Book::Refresh() {
   _innerTabs.Set(tab == Top ? std::vector<TabRow>() : TabsUnder(tab));
   ShowPages();
   ShowNotes();
+  ShowCommands();
   for (const auto& [name, screen] : _fixtures) screen->Refresh();
+}
+
+void Book::Listen(Screen* screen) {
+  connect(screen, &Screen::chosen, this, [this, screen](int id) {
+    if (screen == _selectedOn && id == screen->Selected()) {
+      command(0);
+    } else {
+      Select(screen, id);
+    }
+  });
+}
+
+void Book::Select(Screen* screen, int id) {
+  if (_selectedOn) {
+    _selectedOn->SetSelected(-1);
+    _main.popUp.SetActiveFalse();
+  }
+  _selectedOn = screen;
+  _commands.clear();
+  if (screen) {
+    screen->SetSelected(id);
+    _commands = screen->Commands(id);
+    if (auto info = screen->Info(id)) _main.popUp.SetActiveTrue(std::move(info));
+  }
+  ShowCommands();
+}
+
+void Book::command(int id) {
+  if (id < 0 || id >= int(_commands.size())) return;
+  const Command command = _commands[id];
+  if (command.interactable && !command.interactable()) return;
+  if (command.action) command.action();
+  if (!_selectedOn) return;  // the action may have put it away
+  if (!command.toSelectAgain) return unselect();
+  _commands = _selectedOn->Commands(_selectedOn->Selected());
+  ShowCommands();
+}
+
+void Book::ShowCommands() {
+  std::vector<CommandRow> rows;
+  for (const Command& command : _commands) {
+    rows.push_back(
+        {int(rows.size()), LabelText(command.name), command.interactable && !command.interactable()});
+  }
+  _commandRows.Set(std::move(rows));
+}
+
+void Book::backToTitle() {
+  _main.saveManager->AutoSave();
+  _main.process.LoadScene(SceneKind::Start);
 }
 
 void Book::EachFrame() {
@@ -108,6 +165,7 @@ void Book::ShowPages() {
     for (const Place& place : Places()) {
       if (place.element == open && place.make) {
         page = _openPages.insert(_openPages.end(), {&place, place.make(_main)});
+        Listen(page->screen.get());
         break;
       }
     }
@@ -158,3 +216,4 @@ void Book::OpenNotes(bool open) {
 }
 
 QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
+QString Book::CancelName() const { return LabelText(Name(OtherId(OtherKind::Cancel))); }

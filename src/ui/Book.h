@@ -46,6 +46,20 @@ struct PageRow {
   bool operator==(const PageRow&) const = default;
 };
 
+// A button of the phone's strip.
+struct CommandRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+
+ public:
+  int id = 0;
+  QString name;
+  bool blocked = false;
+  bool operator==(const CommandRow&) const = default;
+};
+
 // The running game as the player holds it: a book with a ribbon at each of its parts, the place's name over
 // the page and the story's notes at its foot.
 class Book : public Stage {
@@ -57,10 +71,12 @@ class Book : public Stage {
   Q_PROPERTY(QString notes MEMBER _notes NOTIFY changed)  // all of them, while they are open
   Q_PROPERTY(bool notesOpen MEMBER _notesOpen WRITE OpenNotes NOTIFY changed)
   Q_PROPERTY(QString notesName READ NotesName CONSTANT)
+  Q_PROPERTY(QString cancelName READ CancelName CONSTANT)
   Q_PROPERTY(RowList* ribbons READ Ribbons CONSTANT)
   Q_PROPERTY(RowList* tabs READ Tabs CONSTANT)
   Q_PROPERTY(RowList* innerTabs READ InnerTabs CONSTANT)
   Q_PROPERTY(RowList* pages READ Pages CONSTANT)
+  Q_PROPERTY(RowList* commands READ Commands CONSTANT)  // for what was chosen on the phone
 
  public:
   explicit Book(Main& main);
@@ -68,6 +84,9 @@ class Book : public Stage {
 
   Q_INVOKABLE void open(int element);
   Q_INVOKABLE void point(int element, bool isPointedAt);
+  Q_INVOKABLE void command(int id);
+  Q_INVOKABLE void unselect() { Select(nullptr, -1); }
+  Q_INVOKABLE void backToTitle();
   // What is always in sight has a screen too: "resources", "activity", "shortcuts". Null if there is none.
   Q_INVOKABLE Screen* fixture(const QString& name) const;
   Q_INVOKABLE QUrl fixturePage(const QString& name) const;
@@ -83,13 +102,18 @@ class Book : public Stage {
   std::vector<TabRow> TabsUnder(ElementId parent) const;
   void ShowPages();
   void ShowNotes();
+  void ShowCommands();
+  void Listen(Screen* screen);
+  void Select(Screen* screen, int id);
   void OpenNotes(bool open);
 
   RowList* Ribbons() { return &_ribbons; }
   RowList* Tabs() { return &_tabs; }
   RowList* InnerTabs() { return &_innerTabs; }
   RowList* Pages() { return &_pages; }
+  RowList* Commands() { return &_commandRows; }
   QString NotesName() const;
+  QString CancelName() const;
 
   struct OpenPage {
     const Place* place;
@@ -102,6 +126,8 @@ class Book : public Stage {
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;
   Screen* _current = nullptr;
+  Screen* _selectedOn = nullptr;  // the phone's choice is on this screen
+  std::vector<Command> _commands;
 
   QString _placeName, _placeWords;
   bool _hasPicture = false;
@@ -111,4 +137,5 @@ class Book : public Stage {
   int64_t _notesSeen = -1;
   Rows<TabRow> _ribbons, _tabs, _innerTabs;
   Rows<PageRow> _pages;
+  Rows<CommandRow> _commandRows;
 };

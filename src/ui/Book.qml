@@ -7,6 +7,8 @@ Item {
 
     required property var stage
 
+    TapHandler { onTapped: book.stage.unselect() }
+
     // What is always in sight has a screen of its own; without one the place stays empty.
     component Fixture: Loader {
         required property string name
@@ -16,9 +18,13 @@ Item {
         }
     }
 
-    Reeds {
+    Item {
         visible: !Theme.phone
-        anchors { right: parent.right; bottom: parent.bottom; rightMargin: -2; bottomMargin: -2 }
+        x: canvas.x + ribbons.x + 4
+        width: parent.width - x
+        height: parent.height
+        clip: true
+        Reeds { anchors { right: parent.right; bottom: parent.bottom; rightMargin: -2; bottomMargin: -2 } }
     }
 
     Item {
@@ -185,6 +191,43 @@ Item {
                 height: (Theme.phone ? 50 : 40) - 2
                 color: Theme.generalWhite
             }
+        }
+    }
+
+    // What can be done with the thing that was tapped
+    Item {
+        objectName: "commands"
+        visible: book.stage.commands.count > 0
+        x: canvas.x + 194
+        y: parent.height - 64
+        width: 736
+        height: 56
+
+        Box { anchors.fill: parent; radius: 4; color: Theme.night }
+        Row {
+            x: 8
+            y: 7
+            spacing: 8
+            Repeater {
+                model: book.stage.commands
+                Button {
+                    required property var row
+                    required property int index
+                    width: Math.max(96, implicitWidth)
+                    text: row.name
+                    committing: index === 0
+                    blocked: row.blocked
+                    onClicked: book.stage.command(row.id)
+                }
+            }
+        }
+        Button {
+            anchors { right: parent.right; rightMargin: 8 }
+            y: 7
+            width: 120
+            icon.name: "close"
+            text: book.stage.cancelName
+            onClicked: book.stage.unselect()
         }
     }
 

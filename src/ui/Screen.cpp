@@ -1,11 +1,33 @@
 #include "ui/Screen.h"
 
 #include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/SelectionWordKind.h"
+
+std::vector<Command> Screen::Commands(int id) {
+  return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
+}
+
+void Screen::tap(int id) {
+  if (IsMobile(main.process)) {
+    emit chosen(id);
+  } else {
+    Click(id);
+  }
+}
 
 void Screen::point(int id, bool isPointedAt) {
+  if (IsMobile(main.process)) return;  // there, what is chosen says it
   if (!isPointedAt) {
     main.popUp.SetActiveFalse();
   } else if (auto info = Info(id)) {
     main.popUp.SetActiveTrue(std::move(info));
   }
+}
+
+void Screen::SetSelected(int id) {
+  if (id == _selected) return;
+  _selected = id;
+  emit selectedChanged();
 }

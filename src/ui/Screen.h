@@ -2,10 +2,21 @@
 
 #include <QObject>
 
+#include <functional>
 #include <memory>
+#include <string>
+#include <vector>
 
 struct IPopUpInfo;
 struct Main;
+
+// One thing the player can do with what he has chosen: begin it, queue it, rename it.
+struct Command {
+  std::string name;
+  std::function<void()> action;
+  bool toSelectAgain = false;               // it stays chosen afterwards
+  std::function<bool()> interactable = {};  // can be done now; always, if left out
+};
 
 // A screen shows one part of the running game: a list of errands, the shop, the party. It is a function of
 // the game's state. Its model turns the state into plain rows; its QML file says how they look; a click goes
@@ -17,9 +28,9 @@ struct Main;
 //     Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 //    public:
 //     using Screen::Screen;
-//     void Refresh() override;                        // _rows.Set(...) from main.S and main.SR
-//     Q_INVOKABLE void click(int id) { main.errands->Click(id); }
-//     std::shared_ptr<const IPopUpInfo> Info(int id) override { return main.errands->Info(id); }
+//     void Refresh() override;                                  // _rows.Set(...) from main.S and main.SR
+//     void Click(int id) override { main.errands->Click(id); }
+//     std::shared_ptr<const IPopUpInfo> Info(int id) override;  // its tooltip
 //     RowList* GetRows() { return &_rows; }
 //    private:
 //     Rows<ErrandRow> _rows;
@@ -27,25 +38,30 @@ struct Main;
 //
 //   // Errands.qml
 //   ScrollArea {
+//     id: page
 //     required property var screen
 //     Column {
 //       width: parent.width
+//       Heading { width: parent.width; icon: "instant"; text: page.screen.title }
 //       Repeater {
-//         model: screen.rows
+//         model: page.screen.rows
 //         ListRow {
 //           required property var row
 //           width: parent.width
 //           text: row.name
-//           onClicked: screen.click(row.id)
-//           onHoveredChanged: screen.point(row.id, hovered)   // its tooltip
+//           selected: page.screen.selected === row.id
+//           onClicked: page.screen.tap(row.id)
+//           onHoveredChanged: page.screen.point(row.id, hovered)
 //         }
 //       }
 //     }
 //   }
 //
-// and a line in Places.cpp, which says under which tab it is found.
+// and a line in Places.cpp, which says under which tab it is found. Texts of the game go to QML through
+// LabelText and ProseText (Markup.h).
 class Screen : public QObject {
   Q_OBJECT
+  Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
 
  public:
   explicit Screen(Main& shown) : main(shown) {}
@@ -55,10 +71,27 @@ class Screen : public QObject {
   // Each frame while it is seen: only for what must run smoothly, like the gauge of a running action.
   virtual void Frame() {}
 
-  // What a thing of the screen says when it is pointed at; nothing if it has nothing to say.
+  // The main thing to do with what has this id.
+  virtual void Click(int /*id*/) {}
+  // What it says when it is pointed at; null if it has nothing to say.
   virtual std::shared_ptr<const IPopUpInfo> Info(int /*id*/) { return nullptr; }
+  // On the phone the first tap only chooses a thing, and all that can be done with it is offered in a strip
+  // at the foot of the page. A second tap does the first of them.
+  virtual std::vector<Command> Commands(int id);
+
+  // For QML. On the PC a tap is a click.
+  Q_INVOKABLE void tap(int id);
   Q_INVOKABLE void point(int id, bool isPointedAt);
+  int Selected() const { return _selected; }
+  void SetSelected(int id);  // -1: nothing
+
+ signals:
+  void selectedChanged();
+  void chosen(int id);  // by a tap, in the phone's layout
 
  protected:
   Main& main;
+
+ private:
+  int _selected = -1;
 };
