@@ -64,7 +64,7 @@ bool CurrentResource_BulkDealing::EffectIsCompleted(const Main& main) const {
   return (*main.resources)[ResourceId].IsCapped();
 }
 
-void CurrentResource_BulkDealing::Highlight(Highlights& highlights, bool positive) const {
+void CurrentResource_BulkDealing::Highlight(const Main&, Highlights& highlights, bool positive) const {
   positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
 }
 
@@ -161,6 +161,9 @@ std::string YousBulkDealing::Detail(const Main& main, double factor) const {
 }
 bool YousBulkDealing::EffectIsCompleted(const Main& main) const {
   return Active(main).EffectIsCompleted(main);
+}
+void YousBulkDealing::Highlight(const Main& main, Highlights& highlights, bool positive) const {
+  Active(main).Highlight(main, highlights, positive);
 }
 void YousBulkDealing::CalculateExceptForValue(Main& main, double amount) const {
   Active(main).CalculateExceptForValue(main, amount);

@@ -35,7 +35,7 @@ struct CurrentResource_BulkDealing : Bulk_Dealing {
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main& main) const override;
-  void Highlight(Highlights& highlights, bool positive) const override;
+  void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
   void CalculateExceptForValue(Main& main, double amount) const override;
   std::optional<double> WholeAmount_Sum(const Main& main) const override;
   std::optional<double> WholeAmount_Max(const Main& main) const override;
@@ -87,7 +87,7 @@ struct YousBulkDealing : Bulk_Dealing {
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main& main) const override;
-  void Highlight(Highlights& highlights, bool positive) const override;
+  void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
   void CalculateExceptForValue(Main& main, double amount) const override;
   std::optional<double> WholeAmount_Sum(const Main& main) const override;
   std::optional<double> WholeAmount_Max(const Main& main) const override;

@@ -127,6 +127,6 @@ std::string DealingList::CostDetail(const Main& main, double factor, std::string
   return text;
 }
 
-void DealingList::Highlight(Highlights& highlights, bool positive) const {
-  for (const DealingPtr& dealing : _dealings) dealing->Highlight(highlights, positive);
+void DealingList::Highlight(const Main& main, Highlights& highlights, bool positive) const {
+  for (const DealingPtr& dealing : _dealings) dealing->Highlight(main, highlights, positive);
 }

@@ -30,7 +30,7 @@ struct IDealing {
   // The reward can no longer take effect, for example since its resource is full.
   virtual bool EffectIsCompleted(const Main& main) const = 0;
   // Marks what it touches in the resource list while its owner is pointed at.
-  virtual void Highlight(Highlights&, bool /*positive*/) const {}
+  virtual void Highlight(const Main&, Highlights&, bool /*positive*/) const {}
 
   bool toDisplay = true;        // false: it works, and no text mentions it
   bool MultiplierWorks = true;  // false: always applied once, whatever the list's factor
@@ -92,7 +92,7 @@ class DealingList {
   std::string ProgressDetail(const Main& main, double factor, std::string_view separator) const;
   // The same, with those that can't be paid now in the colour of trouble.
   std::string CostDetail(const Main& main, double factor, std::string_view separator) const;
-  void Highlight(Highlights& highlights, bool positive) const;
+  void Highlight(const Main& main, Highlights& highlights, bool positive) const;
 
  private:
   std::vector<DealingPtr> _dealings;

@@ -68,7 +68,7 @@ double CurrentResource_Dealing::HowManyCanPurchaseIfMax(const Main& main, double
   return amount < 0 ? (*main.resources)[ResourceId].Max() / -amount : HowManyCanPurchase(main, factor);
 }
 
-void CurrentResource_Dealing::Highlight(Highlights& highlights, bool positive) const {
+void CurrentResource_Dealing::Highlight(const Main&, Highlights& highlights, bool positive) const {
   positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
 }
 

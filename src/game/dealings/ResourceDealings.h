@@ -15,7 +15,7 @@ struct CurrentResource_Dealing : Normal_Dealing {
   bool EffectIsCompleted(const Main& main) const override;
   double HowManyCanPurchase(const Main& main, double factor) const override;
   double HowManyCanPurchaseIfMax(const Main& main, double factor) const override;
-  void Highlight(Highlights& highlights, bool positive) const override;
+  void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
   std::optional<Stock> GetStock(const Main& main, double factor) const override;
 
   const ::ResourceId ResourceId;
