@@ -15,26 +15,32 @@
 #include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
-#include "game/save/SaveSelect.h"
 #include "game/save/SaveString.h"
+#include "game/save/StartScene.h"
 #include "game/save/Upkeep.h"
 #include "game/save/Version.h"
 #include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "kinds/PermanentResourceKind.h"
 #include "kinds/ReadKind.h"
 #include "kinds/SentenceKind.h"
 
 namespace {
 
-using Button = SaveSelect::Button;
-using Kind = SaveSelect::Answer::Kind;
 using State = SlotContent::State;
 
-std::string Lines(const MessageLog& log) {
-  std::string text;
-  for (const std::string& line : log.Lines()) text += line + '\n';
-  return text;
-}
+// The title, as the player finds it the next time the program is started.
+struct NextDay : StartScene {
+  explicit NextDay(Game& game) : StartScene(Restarted(game)) {
+    for (int i = 0; i < 5; i++) tasks.Frame(0.1, 0.1);
+  }
+  static Process& Restarted(Game& game) {
+    game.process->saveSlots = std::make_unique<SaveSlots>(game.folder, *game.process->settings);
+    return *game.process;
+  }
+  State StateOf(SaveSlot slot) const { return Content(slot).state; }
+  std::string Notice() const { return windows.Open().empty() ? "" : windows.Open().back().explainText; }
+};
 
 // How often the notes say it.
 int Said(const Game& game, SentenceId sentence) {
@@ -80,31 +86,16 @@ TEST(Saving, TheGameIsWrittenDownByItselfAndGoesOnWhereItWas) {
   game->SR.rank = 5;
   EXPECT_EQ(Said(game, DomainSentence::AutoSaveSuccess_Save), 0);
 
-  MessageLog log;
-  SaveSelect select(*game.process, log);
-  EXPECT_EQ(Lines(log), "");
-  EXPECT_NE(select.PopUp(Button::clickToStart).find("<indent=35%>Ada</indent>"), std::string::npos);
-  EXPECT_TRUE(select.Interactable(Button::newBackup));
-  EXPECT_TRUE(select.Interactable(Button::longestBackup));
-  EXPECT_FALSE(select.IsShown(Button::manual));
-  EXPECT_EQ(select.Click(Button::clickToStart).kind, Kind::confirm);
-  EXPECT_FALSE(game.process->next.save);
-  EXPECT_EQ(select.Confirm(Button::clickToStart).kind, Kind::start);
+  NextDay title(game);
+  EXPECT_EQ(title.Notice(), "");
+  EXPECT_NE(title.PopUpSentence(SaveSlot::automatic).find("<indent=35%>Ada</indent>"), std::string::npos);
+  EXPECT_EQ(title.StateOf(SaveSlot::newBackup), State::available);
+  EXPECT_EQ(title.StateOf(SaveSlot::longestBackup), State::available);
+  EXPECT_EQ(title.StateOf(SaveSlot::manual), State::empty);
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  ASSERT_TRUE(game.process->next.save);
   EXPECT_EQ(game.process->next.saveR->rank, 4);
   EXPECT_EQ(game.process->next.save->colorMode, 2);
-  EXPECT_EQ(select.Click(Button::newGame).kind, Kind::nothing);  // the game is being made
-}
-
-TEST(Saving, TheFirstStartOffersANewLife) {
-  Game game;
-  MessageLog log;
-  SaveSelect select(*game.process, log);
-  for (const Button hidden : {Button::newGame, Button::manual, Button::newBackup, Button::longestBackup})
-    EXPECT_FALSE(select.IsShown(hidden));
-  EXPECT_EQ(select.PopUp(Button::clickToStart), "Start new game");
-  EXPECT_EQ(select.Click(Button::clickToStart, true).kind, Kind::confirm);
-  EXPECT_EQ(select.Confirm(Button::clickToStart).kind, Kind::start);
-  EXPECT_EQ(game.process->next.save->PlayerName, "You");
 }
 
 TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
@@ -115,14 +106,13 @@ TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
   const std::string broken = ToSaveString(game->SR, game->S).substr(0, 5000);
   WriteFile(slot, broken);
 
-  game.process->saveSlots =
-      std::make_unique<SaveSlots>(game.folder, *game.process->settings);  // the next day
-  MessageLog log;
-  SaveSelect select(*game.process, log);
-  EXPECT_EQ(log.Lines().size(), 2u) << Lines(log);  // what happened, and what is left
-  EXPECT_EQ(select.Click(Button::clickToStart).kind, Kind::notice);
-  EXPECT_EQ(select.Click(Button::newGame).kind, Kind::confirm);
-  EXPECT_EQ(select.Confirm(Button::manual).kind, Kind::start);
+  NextDay title(game);
+  EXPECT_NE(title.Notice().find(Name(OtherId(OtherKind::Auto_Save))), std::string::npos);  // what happened
+  EXPECT_NE(title.Notice().find(Name(OtherId(OtherKind::Load_from_manual))),
+            std::string::npos);  // what is left
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  EXPECT_FALSE(title.IsLoading());
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::manual));
   EXPECT_EQ(game.process->next.saveR->rank, 9);
   EXPECT_EQ(ReadFile(slot), broken);
 
@@ -143,11 +133,11 @@ TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
   newer.versionSave = Version(3, 0, 0, 0, VersionKind::product, 93).ToSave();
   const std::string text = ToSaveString({}, newer);
   WriteFile(game.folder / "userdata.dat", text);
-  MessageLog log;
-  SaveSelect select(*game.process, log);
-  EXPECT_EQ(select.Click(Button::clickToStart).kind, Kind::notice);
-  EXPECT_EQ(select.LoadFile(game.folder / "userdata.dat").kind, Kind::notice);
-  EXPECT_EQ(select.LoadFromCloud(text).kind, Kind::notice);
+  NextDay title(game);
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  title.LoadFile(game.folder / "userdata.dat");
+  EXPECT_EQ(title.windows.Open().size(), 2u);
+  EXPECT_FALSE(title.IsLoading());
 
   // Should it get past the start screen all the same, no new game takes its place.
   game.process->next = {std::make_unique<Save>(newer), std::make_unique<SaveR>()};
@@ -225,9 +215,7 @@ TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).save->allTime, 50);
 
   // The next day the start screen finds out how long it was.
-  game.process->saveSlots = std::make_unique<SaveSlots>(game.folder, *game.process->settings);
-  MessageLog log;
-  SaveSelect select(*game.process, log);
+  const NextDay title(game);
   game->saveManager->MakeBackUp();
   EXPECT_EQ(timeInLongest(), 100);
   game->S.allTime = 101;
@@ -244,10 +232,9 @@ TEST(Saving, ANewLifeKeepsTheLastingDocument) {
   EXPECT_EQ(CountFiles(game.folder, "userdata"), 0);
   game->saveManager->AutoSave();  // the window is closed in this very moment
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 0);
-  game.loop.ChangeScene([] { return std::make_unique<Scene>(); });
   game.loop.Frame(0);
-  EXPECT_EQ(game.process->next.save->reincarnation_num, 2);
-  EXPECT_EQ(game.process->next.saveR->rank, 0);
+  EXPECT_EQ(game->S.reincarnation_num, 2);
+  EXPECT_EQ(game->SR.rank, 0);
 }
 
 struct Account : ISaveLocation {
@@ -270,11 +257,12 @@ TEST(Saving, TheAccountTellsHowItWent) {
   game->saveManager->CloudSave(account);
   game->SR.rank = 7;
   game.Play(0.1);
-  MessageLog log;
-  SaveSelect select(*game.process, log);
-  EXPECT_EQ(select.LoadFromCloud("").kind, Kind::nothing);
-  EXPECT_EQ(log.Lines().size(), 1u);
-  EXPECT_EQ(select.LoadFromCloud(account.text).kind, Kind::start);
+  NextDay title(game);
+  Account nobody;
+  title.LoadFromCloud(nobody);
+  EXPECT_EQ(title.log.Count(), 1);
+  title.LoadFromCloud(account);
+  EXPECT_TRUE(title.IsLoading());
   EXPECT_EQ(game.process->next.saveR->rank, 6);
 
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);

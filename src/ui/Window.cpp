@@ -65,6 +65,7 @@ Window::Window(Process& process) : _process(process) {
 }
 
 Window::~Window() {
+  if (const auto* game = dynamic_cast<Main*>(loop.Current())) game->saveManager->AutoSave();
   view.setSource({});
   loop.ChangeScene([] { return std::make_unique<Scene>(); });
   loop.Frame(0);
@@ -92,8 +93,14 @@ void Window::Show(Stage* stage) {
 void Window::LoadScene(SceneKind kind) {
   loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
     ApplySettings();
-    if (kind == SceneKind::Generated) return std::make_unique<GameOnStage>(_process, *this);
-    return std::make_unique<TitleOnStage>(_process, *this);
+    if (kind == SceneKind::Start) return std::make_unique<TitleOnStage>(_process, *this);
+    try {
+      return std::make_unique<GameOnStage>(_process, *this);
+    } catch (const std::exception& error) {
+      auto title = std::make_unique<TitleOnStage>(_process, *this);
+      title->TellOfFailure(error);
+      return title;
+    }
   });
 }
 

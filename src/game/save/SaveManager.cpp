@@ -112,6 +112,7 @@ void SaveManager::MakeBackUp() {
 void SaveManager::DeepAscend() {
   Try([&] { _main.beforeSave.Emit(); });
   _isReborn = true;
+  _main.process.LoadScene(SceneKind::Generated);
 }
 
 void SaveManager::BeforeSave() {

@@ -37,8 +37,8 @@ class SaveManager {
 
   void MakeBackUp();
 
-  // This life is over: the next running game has the same lasting document and a new life. The caller asks
-  // for the next game; no slot is written.
+  // This life is over: at the end of the frame the next running game begins, with the same lasting document
+  // and a new life. No slot is written.
   void DeepAscend();
 
  private:

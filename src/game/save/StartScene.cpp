@@ -1,15 +1,33 @@
 #include "game/save/StartScene.h"
 
 #include "engine/DateTime.h"
+#include "engine/Log.h"
 #include "game/core/MobileUI.h"
 #include "game/core/NumberText.h"
 #include "game/core/Process.h"
 #include "game/save/Save.h"
+#include "game/save/SaveManager.h"
 #include "game/save/SaveR.h"
+#include "game/save/Upkeep.h"
 #include "game/save/Version.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
+
+namespace {
+
+// {0}: what is wrong.
+constexpr SentenceId CannotBeRead(SentenceKind::reserved183);
+// {0}: what can be.
+constexpr SentenceId StillReadable(SentenceKind::reserved184);
+
+constexpr std::pair<SaveSlot, OtherKind> SlotNames[] = {
+    {SaveSlot::automatic, OtherKind::Auto_Save},
+    {SaveSlot::manual, OtherKind::Load_from_manual},
+    {SaveSlot::newBackup, OtherKind::LoadNewBackup},
+    {SaveSlot::longestBackup, OtherKind::LoadLongestBackup}};
+
+}  // namespace
 
 StartScene::StartScene(Process& process) : _process(process) { tasks.Start(ReadSlots()); }
 
@@ -23,6 +41,21 @@ Task<> StartScene::ReadSlots() {
   if (const auto& longest = Content(SaveSlot::longestBackup).save) {
     _process.saveSlots->SetLongestSaveTime(longest->allTime);
   }
+  TellOfDamage();
+}
+
+// What can't be read, what becomes of it, and what is left. The player hears of it before choosing.
+void StartScene::TellOfDamage() {
+  std::string text, left;
+  for (const auto& [slot, name] : SlotNames) {
+    const SlotContent& life = Content(slot);
+    if (life.state == SlotContent::State::available) left += (left.empty() ? "" : ", ") + Name(OtherId(name));
+    if (life.state == SlotContent::State::damaged)
+      text += Name(OtherId(name)) + ": " + Sentence(CannotBeRead, life.damage) + "\n\n";
+  }
+  if (text.empty()) return;
+  if (!left.empty()) text += Sentence(StillReadable, left);
+  windows.ShowFitting(std::move(text));
 }
 
 void StartScene::Confirm(std::string sentence, Windows::Action action) {
@@ -61,6 +94,26 @@ void StartScene::LoadFile(const std::filesystem::path& file) {
   LoadWithCompatibilityCheck(life);
 }
 
+void StartScene::LoadFromCloud(ISaveLocation& account) { tasks.Start(ReadAccount(account)); }
+
+Task<> StartScene::ReadAccount(ISaveLocation& account) {
+  SlotContent life;
+  try {
+    life = ReadLife(co_await account.GetUserData());
+  } catch (const std::exception& error) {
+    Debug::Log("StartScene", error.what());
+  }
+  if (!life.saveR) log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
+  LoadWithCompatibilityCheck(life);
+}
+
+void StartScene::TellOfFailure(const std::exception& reason) {
+  Debug::Log("StartScene", reason.what());
+  const bool isNewer = dynamic_cast<const NewerSave*>(&reason);
+  windows.ShowFitting(isNewer ? Sentence(DomainSentence::NoCompatibility_Save)
+                              : Sentence(DomainSentence::Inavailable_Save) + "\n\n" + reason.what());
+}
+
 void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
   if (_isLoading || !life.save || !life.saveR) return;
   if (!CanLoad(*life.save)) {
@@ -84,6 +137,7 @@ Task<> StartScene::LoadMain() {
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {
   const SlotContent& life = Content(slot);
+  if (life.state == SlotContent::State::damaged) return Sentence(CannotBeRead, life.damage);
   if (!life.save) return Sentence(DomainSentence::NoSaveData_Save);
   if (!CanLoad(*life.save)) return Sentence(DomainSentence::DifferentVersion_Save);
 

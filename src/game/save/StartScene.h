@@ -10,6 +10,7 @@
 #include "game/core/Windows.h"
 #include "game/save/SaveSlots.h"
 
+struct ISaveLocation;
 struct Process;
 
 // The title: the way into a life. It looks what is written on this machine, and the player goes on, begins
@@ -28,8 +29,12 @@ struct StartScene : Scene {
   void NewGame();
   void Load(SaveSlot slot);
   void LoadFile(const std::filesystem::path& file);
-  // A life from elsewhere: a file, the account on the network.
+  void LoadFromCloud(ISaveLocation& account);  // which must last as long as the scene
+  // A life from anywhere.
   void LoadWithCompatibilityCheck(const SlotContent& life);
+
+  // The player chose a life and is back here at once, because the running game could not be made.
+  void TellOfFailure(const std::exception& reason);
 
   // What a slot holds: whose life, how long, since when.
   std::string PopUpSentence(SaveSlot slot) const;
@@ -42,6 +47,8 @@ struct StartScene : Scene {
 
  private:
   Task<> ReadSlots();
+  void TellOfDamage();
+  Task<> ReadAccount(ISaveLocation& account);
   Task<> LoadMain();
   void Confirm(std::string sentence, Windows::Action action);
   void StartNewGame();
