@@ -15,6 +15,7 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsFactorRegister.h"
+#include "game/story/Areas.h"
 #include "game/story/Releasables.h"
 
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
@@ -25,6 +26,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
   releasables = std::make_unique<Releasables>(*this);
   elements = std::make_unique<Elements>(*this);
+  areas = std::make_unique<Areas>(*this);
   stats = std::make_unique<Stats>(*this);
   RegisterStatsFactors(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);

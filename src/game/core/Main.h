@@ -12,6 +12,7 @@
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 
+class Areas;
 class Elements;
 struct ILog;
 struct Process;
@@ -50,6 +51,7 @@ struct Main : Scene {
   DealingHooks dealingHooks;  // how the rewards of later features are given
   std::unique_ptr<Releasables> releasables;
   std::unique_ptr<Elements> elements;
+  std::unique_ptr<Areas> areas;
   std::unique_ptr<Stats> stats;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;

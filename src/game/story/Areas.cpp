@@ -1,0 +1,60 @@
+#include "game/story/Areas.h"
+
+#include <algorithm>
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "kinds/AreaKind.h"
+
+namespace {
+
+bool KeepsToItself(AreaId area) {
+  return area == AreaKind::_event || area == AreaKind::akashicRecord || area == AreaKind::akashicRecord2;
+}
+
+}  // namespace
+
+Areas::Areas(Main& main) : _main(main) {
+  if (main.process.masterData) _order = main.process.masterData->areas;
+  for (const AreaId area : AreaId::All()) {
+    if (std::ranges::find(_order, area) == _order.end()) _order.push_back(area);
+  }
+  main.SR.watched_area[Current()] = true;
+}
+
+void Areas::Release(const std::vector<AreaId>& areas) {
+  for (const AreaId area : areas) {
+    _main.SR.watched_area[area] = false;
+    _main.S.released_area[area] = true;
+  }
+}
+
+bool Areas::IsHere(const std::vector<AreaId>& areas) const {
+  return areas.empty() ? !KeepsToItself(Current()) : std::ranges::find(areas, Current()) != areas.end();
+}
+
+void Areas::Add(Set& set, const std::vector<AreaId>& areas) {
+  for (const AreaId area : areas) {
+    if (area.Order >= 0 && area.Order < AreaId::Length) set.set(static_cast<size_t>(area.Order));
+  }
+}
+
+std::vector<AreaId> Areas::Tabs() const {
+  Set onOffer;
+  for (const auto& content : _contents) content(onOffer);
+  std::vector<AreaId> tabs;
+  std::ranges::copy_if(_order, std::back_inserter(tabs),
+                       [&](AreaId area) { return onOffer.test(static_cast<size_t>(area.Order)); });
+  return tabs;
+}
+
+AreaId Areas::Current() const { return _main.SR.currentArea; }
+
+void Areas::Choose(AreaId area) {
+  _main.SR.currentArea = area;
+  _main.SR.watched_area[area] = true;
+}
+
+bool Areas::IsNew(AreaId area) const { return !_main.SR.watched_area[area]; }
+bool Areas::IsKnown(AreaId area) const { return _main.S.released_area[area]; }
