@@ -230,6 +230,12 @@ TEST(Dealings, TextsTellPriceAndPurse) {
   EXPECT_THAT(
       price.CostDetail(*game, 1, "\n"),
       testing::MatchesRegex("Gold : -5 \\(7 / 15\\)\n<color=[^>]*>Gold : -1.5K \\(7 / 15\\)</color>"));
+  // Each alone could be paid, both can't.
+  EXPECT_THAT(DealingList({Gold(-5), Gold(-5)}).CostDetail(*game, 1, "\n"),
+              testing::MatchesRegex("<color=.*</color>\n<color=.*</color>"));
+  const DealingPtr silent = std::make_shared<AnnouncementDealing>(AnnouncementId(1));
+  EXPECT_EQ(DealingList({Gold(1), silent}).ProgressDetail(*game, 1, "\n"), "Gold : 1 (7 / 15)");
+
   Highlights highlights;
   price.Highlight(*game, highlights, false);
   EXPECT_THAT(highlights.costs, ElementsAre(gold, gold, gold));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/Text.h"
 #include "game/content/ResourceMasterData.h"
@@ -193,7 +194,9 @@ int64_t GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs,
 
 double GetMaxLevel(const Main& main, const Bulk_Dealing& cost) {
   const auto whole = cost.WholeAmount_Sum(main);
-  return whole ? std::trunc(*whole / std::abs(cost.GetValue(main))) : 0;
+  if (!whole) return 0;
+  const double price = std::abs(cost.GetValue(main));
+  return price == 0 ? std::numeric_limits<double>::infinity() : std::trunc(*whole / price);
 }
 
 double GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs) {

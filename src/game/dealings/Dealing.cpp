@@ -41,6 +41,24 @@ double Times(double stock, double change) {
   return std::isnan(times) ? 0 : times;
 }
 
+// One line for each dealing that has something to tell; those that fail `isFine` in the colour of trouble.
+template <class IsFine>
+std::string Lines(const std::vector<DealingPtr>& dealings, const Main& main, double factor,
+                  std::string_view separator, const IsFine& isFine) {
+  std::string text;
+  for (const DealingPtr& dealing : dealings) {
+    if (!dealing->toDisplay) continue;
+    const std::string line = dealing->Detail(main, Multiplier(*dealing, factor));
+    if (line.empty()) continue;
+    if (!text.empty()) text += separator;
+    if (isFine(*dealing))
+      text += line;
+    else
+      text.append(Negative_colorcode_in_popup(main)).append(line) += "</color>";
+  }
+  return text;
+}
+
 }  // namespace
 
 bool DealingList::CanPurchase(const Main& main, double factor, double iteration) const {
@@ -104,27 +122,17 @@ double DealingList::HowManyCanPurchaseIfMax(const Main& main, double factor) con
 }
 
 std::string DealingList::ProgressDetail(const Main& main, double factor, std::string_view separator) const {
-  std::string text;
-  for (const DealingPtr& dealing : _dealings) {
-    if (!dealing->toDisplay) continue;
-    if (!text.empty()) text += separator;
-    text += dealing->Detail(main, Multiplier(*dealing, factor));
-  }
-  return text;
+  return Lines(_dealings, main, factor, separator, [](const Normal_Dealing&) { return true; });
 }
 
 std::string DealingList::CostDetail(const Main& main, double factor, std::string_view separator) const {
-  std::string text;
-  for (const DealingPtr& dealing : _dealings) {
-    if (!dealing->toDisplay) continue;
-    if (!text.empty()) text += separator;
-    const double multiplier = Multiplier(*dealing, factor);
-    if (dealing->CanPurchase(main, multiplier))
-      text += dealing->Detail(main, multiplier);
-    else
-      text.append(Negative_colorcode_in_popup(main)).append(dealing->Detail(main, multiplier)) += "</color>";
-  }
-  return text;
+  return Lines(_dealings, main, factor, separator, [&](const Normal_Dealing& dealing) {
+    const double multiplier = Multiplier(dealing, factor);
+    const auto stock = dealing.GetStock(main, multiplier);
+    return dealing.CanPurchase(main, multiplier) &&
+           (!stock || AllCosts(_dealings, main, factor, 1,
+                               [&](const Stock& cost) { return cost.id != stock->id || IsCovered(cost); }));
+  });
 }
 
 void DealingList::Highlight(const Main& main, Highlights& highlights, bool positive) const {

@@ -39,14 +39,13 @@ constexpr ElementId Sort(UpgradeId) { return ElementKind::upgradeAction; }
 const std::string& Title(const Main& main, UpgradeId id) { return UpgradeName(main, id); }
 const std::string& Title(const Main&, AnyId id) { return Name(id); }
 
-// A feature that isn't part of the game yet can't give its reward; nobody is asked to pay for it.
+// A feature that isn't part of the game yet can't give its reward. CanPurchase has said so to whoever asked.
 template <class... Arguments, class... Given>
-bool Ask(const std::function<void(Arguments...)>& feature, std::string_view name, Given... arguments) {
+void Ask(const std::function<void(Arguments...)>& feature, std::string_view name, Given... arguments) {
   if (feature)
     feature(arguments...);
   else
     Debug::Log("Dealings", "nobody can do this yet: " + std::string(name));
-  return feature != nullptr;
 }
 
 }  // namespace
@@ -82,12 +81,14 @@ void Title_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const 
   main.S.unlocked_title[_kind] = true;
 }
 std::string Title_Dealing::Detail(const Main& main, double) const {
-  std::vector<LevelEffect> effects;
+  std::string text = Line(Name(DomainOther::Title), Name(_kind));
   const auto* data = main.process.masterData ? main.process.masterData->titles[_kind] : nullptr;
-  if (data) {
-    for (const EffectGrowth& effect : data->effects) effects.emplace_back(effect);
+  if (!data) return text;
+  for (const EffectGrowth& growth : data->effects) {
+    const LevelEffect effect(growth);
+    if (effect.ToShowInList(main)) text += "\n - " + effect.Detail(main, 0, 1);
   }
-  return Line(Name(DomainOther::Title), Name(_kind)) + "\n - " + ::Detail(effects, main, 0, 1, "\n - ");
+  return text;
 }
 
 bool Accompany_Dealing::CanPurchase(const Main& main, double) const {
@@ -107,9 +108,8 @@ bool Summon_Dealing::CanPurchase(const Main& main, double) const {
   return main.dealingHooks.summon != nullptr;
 }
 void Summon_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
-  if (!main.dealingHooks.summon) return void(Ask(main.dealingHooks.summon, "summoning", _allyId));
-  main.S.releasedLvUp_ally[_allyId] = true;
-  main.dealingHooks.summon(_allyId);
+  if (main.dealingHooks.summon) main.S.releasedLvUp_ally[_allyId] = true;
+  Ask(main.dealingHooks.summon, "summoning", _allyId);
 }
 std::string Summon_Dealing::Detail(const Main&, double) const {
   return Sentence(DomainSentence::SummonAllySentence, Name(_allyId));

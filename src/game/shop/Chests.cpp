@@ -1,6 +1,7 @@
 #include "game/shop/Chests.h"
 
 #include <array>
+#include <limits>
 #include <vector>
 
 #include "game/core/Log.h"
@@ -128,7 +129,8 @@ void Chest_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const 
   loot.Calculate(main, (*main.effectDealings)[EffectDealingSummaryKind::saved], 1);
   main.log->Add(
       Sentence(DomainSentence::OpenedChestAnnounce, Name(chest.name), loot.ProgressDetail(main, 1, ", ")));
-  ++(main.S.*chest.opened);
+  int& opened = main.S.*chest.opened;
+  if (opened < std::numeric_limits<int>::max()) ++opened;
 }
 
 std::string Chest_Dealing::Detail(const Main&, double) const {
