@@ -230,9 +230,9 @@ TEST(Dealings, TextsTellPriceAndPurse) {
   EXPECT_THAT(
       price.CostDetail(*game, 1, "\n"),
       testing::MatchesRegex("Gold : -5 \\(7 / 15\\)\n<color=[^>]*>Gold : -1.5K \\(7 / 15\\)</color>"));
-  // Each alone could be paid, both can't.
+  // Each alone could be paid; after the first there is too little left.
   EXPECT_THAT(DealingList({Gold(-5), Gold(-5)}).CostDetail(*game, 1, "\n"),
-              testing::MatchesRegex("<color=.*</color>\n<color=.*</color>"));
+              testing::MatchesRegex("Gold : -5 .*\n<color=.*Gold : -5 .*</color>"));
   const DealingPtr silent = std::make_shared<AnnouncementDealing>(AnnouncementId(1));
   EXPECT_EQ(DealingList({Gold(1), silent}).ProgressDetail(*game, 1, "\n"), "Gold : 1 (7 / 15)");
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "game/core/Colors.h"
 
@@ -126,12 +127,15 @@ std::string DealingList::ProgressDetail(const Main& main, double factor, std::st
 }
 
 std::string DealingList::CostDetail(const Main& main, double factor, std::string_view separator) const {
+  // What the lines above have left in the purse has to do for this one.
+  std::vector<Stock> left;
   return Lines(_dealings, main, factor, separator, [&](const Normal_Dealing& dealing) {
     const double multiplier = Multiplier(dealing, factor);
     const auto stock = dealing.GetStock(main, multiplier);
-    return dealing.CanPurchase(main, multiplier) &&
-           (!stock || AllCosts(_dealings, main, factor, 1,
-                               [&](const Stock& cost) { return cost.id != stock->id || IsCovered(cost); }));
+    if (!stock || stock->change >= 0) return dealing.CanPurchase(main, multiplier);
+    auto same = std::ranges::find(left, stock->id, &Stock::id);
+    if (same == left.end()) same = left.insert(same, *stock);
+    return (same->owned += stock->change) >= 0;
   });
 }
 

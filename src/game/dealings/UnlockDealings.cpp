@@ -81,14 +81,13 @@ void Title_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const 
   main.S.unlocked_title[_kind] = true;
 }
 std::string Title_Dealing::Detail(const Main& main, double) const {
-  std::string text = Line(Name(DomainOther::Title), Name(_kind));
+  std::vector<LevelEffect> effects;
   const auto* data = main.process.masterData ? main.process.masterData->titles[_kind] : nullptr;
-  if (!data) return text;
-  for (const EffectGrowth& growth : data->effects) {
-    const LevelEffect effect(growth);
-    if (effect.ToShowInList(main)) text += "\n - " + effect.Detail(main, 0, 1);
+  if (data) {
+    for (const EffectGrowth& effect : data->effects) effects.emplace_back(effect);
   }
-  return text;
+  const std::string details = ::Detail(effects, main, 0, 1, "\n - ");
+  return Line(Name(DomainOther::Title), Name(_kind)) + (details.empty() ? "" : "\n - " + details);
 }
 
 bool Accompany_Dealing::CanPurchase(const Main& main, double) const {
