@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "game/content/BulkCost.h"
 #include "game/content/SkillData.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/stats/LevelEffect.h"
 
 enum class CandidatePresenterKind { none, normal };
@@ -36,7 +36,7 @@ struct AllyMasterData {
   std::optional<MagStatsData> magStats;
   std::vector<AttributeId> attributes;
   float PassiveSkillPercentage_UnlessJoining = 0;  // share of the passive skills that works from home
-  std::vector<BulkCost> summonCost, physicalLvCost, magicalLvCost, specialLvCost;
+  std::vector<BulkDealingPtr> summonCost, physicalLvCost, magicalLvCost, specialLvCost;
   std::vector<EffectGrowth> passiveSkill;
   std::vector<AddResourceEffectData> resourcePassiveSkill;
   std::optional<SkillData> defaultSkill;

@@ -33,7 +33,6 @@ ContentWords::Dealing CellParser::Dealing(std::string_view item) const {
   if (_ids.FindEffect(effectName)) {
     const Effect effect = ParseEffect(item);
     const Number number = ParseNumber(effect.Rest);
-    if (!_words.effectDealing) return nullptr;
     return _words.effectDealing({effect.Kind, number.Stats}, number.Value, effect.HasOption);
   }
 
@@ -47,7 +46,7 @@ ContentWords::Dealing CellParser::Dealing(std::string_view item) const {
   CellItem fields(item, _ids);
   if (fields.FieldCount() != 1) throw CellError("should be a resource and an amount, like \"gold:-20\"");
   const double amount = fields.Read<double>();
-  return _words.resourceDealing ? _words.resourceDealing(*resource, amount) : nullptr;
+  return _words.resourceDealing(*resource, amount);
 }
 
 ConditionPtr CellParser::Condition(std::string_view line) const {
@@ -249,24 +248,10 @@ DropData CellParser::Drop(std::string_view item) const {
   return drop;
 }
 
-BulkCost CellParser::Bulk(std::string_view item) const {
-  CellItem fields(item, _ids);
-  BulkCost cost;
-  if (fields.Word() == "Resource" && fields.FieldCount() == 2) {
-    cost.resource = fields.Read<ResourceId>();
-  } else if (fields.Word() == "Research" && fields.FieldCount() == 2) {
-    cost.kind = BulkCost::Kind::Research;
-    cost.allies = {fields.Read<AllyId>()};
-  } else if (fields.Word() == "AnyResearch" && fields.FieldCount() == 1) {
-    cost.kind = BulkCost::Kind::AnyResearch;
-    cost.allies = fields.Read<std::vector<AllyId>>();
-    return cost;
-  } else {
-    throw CellError(
-        "should be like \"Resource:gold:-10\", \"Research:slime:-1\" or \"AnyResearch:slime,bird\"");
-  }
-  cost.amount = fields.Read<double>();
-  return cost;
+BulkDealingPtr CellParser::BulkDealing(std::string_view item) const {
+  if (_words.bulkDealings.Contains(FirstField(item))) return _words.bulkDealings.Make(CellItem(item, _ids));
+  throw CellError(
+      "should be like \"Resource:gold:-10\", \"Research:slime:-1\" or \"AnyResearch:slime,bird\"");
 }
 
 std::optional<SkillData> CellParser::Skill(std::string_view kind, std::string_view name,
@@ -320,7 +305,7 @@ std::optional<SkillData> CellParser::Skill(std::string_view kind, std::string_vi
     find(skill.enemy);
   } else if (skill.kind == Kind::Dealing) {
     for (const std::string_view item : Split(value, "\n")) {
-      if (ContentWords::Dealing dealing = item.empty() ? nullptr : Dealing(item)) skill.dealings.Add(dealing);
+      if (!item.empty()) skill.dealings.Add(Dealing(item));
     }
   } else {
     const std::optional<double> number = ParseDouble(value);

@@ -5,7 +5,6 @@
 #include <string>
 #include <string_view>
 
-#include "game/content/BulkCost.h"
 #include "game/content/ContentWords.h"
 #include "game/content/Drop.h"
 #include "game/content/FlagMasterData.h"
@@ -48,7 +47,7 @@ class CellParser {
   // "m_resource_max:gold(+)", "luck(%)"
   EffectId ParseEffectId(std::string_view item) const;
   DropData Drop(std::string_view item) const;
-  BulkCost Bulk(std::string_view item) const;
+  BulkDealingPtr BulkDealing(std::string_view item) const;
 
   // Reads the five cells of a skill. None when `kind` is no kind of skill.
   std::optional<SkillData> Skill(std::string_view kind, std::string_view name, std::string_view interval,

@@ -6,6 +6,7 @@
 
 #include "game/content/CellWords.h"
 #include "game/core/Condition.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/dealings/Dealing.h"
 #include "game/stats/EffectKind.h"
 
@@ -20,6 +21,7 @@ struct ContentWords {
 
   CellWords<Dealing> dealings;
   CellWords<ConditionPtr> conditions;
+  CellWords<BulkDealingPtr> bulkDealings;
   // "gold:-100", and "luck:5%": what isn't a word is an amount of a resource or an effect.
   std::function<Dealing(ResourceId, double amount)> resourceDealing;
   std::function<Dealing(const EffectId&, double value, bool permanent)> effectDealing;

@@ -5,15 +5,15 @@
 #include <string>
 #include <vector>
 
-#include "game/content/BulkCost.h"
 #include "game/core/Condition.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/stats/LevelEffect.h"
 
 // A routine of greed or gluttony: it devours something, and grows from it.
 struct EatRoutineMasterData {
   RoutineId kind;
   ConditionList requireConditions;
-  std::vector<BulkCost> costs;
+  std::vector<BulkDealingPtr> costs;
   double plusWholePower = 0;
   std::vector<EffectGrowth> newLevelEffects;
   std::shared_ptr<const ICalculateMethod> needExpMethod;

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "game/content/BulkCost.h"
 #include "game/core/Condition.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/dealings/Dealing.h"
 #include "game/stats/LevelEffect.h"
 
@@ -35,6 +35,6 @@ struct EquipmentMasterData {
   std::vector<int64_t> randomAdditionalEffects;  // the bonus level of each free place
   std::vector<FromBonusLevel<float>> passiveSkillMultiplier;
   std::vector<AdditionalEffectId> AdditionalEffectCandidates;
-  std::vector<BulkCost> additionalLevel_costs, bonusAdditionalLevel_costs;
+  std::vector<BulkDealingPtr> additionalLevel_costs, bonusAdditionalLevel_costs;
   DealingList ReLotteryCost;
 };

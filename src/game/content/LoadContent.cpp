@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <set>
+
 #include "engine/Text.h"
 #include "game/content/ContentFiles.h"
 #include "game/content/FlowSetter.h"
@@ -116,6 +118,43 @@ void GiveEffectsToResources(MasterData& data, ContentReport& report) {
   }
 }
 
+// Whether enemies of these weights can always be drawn, one after another, until a floor's weight is reached.
+bool CanFill(const FloorData& floor, const MasterData& data) {
+  std::set<int> weights;
+  for (const EnemyId enemy : floor.enemies) {
+    if (const EnemyMasterData* const row = data.enemies[enemy]) weights.insert(row->EnemyParameter.Weight);
+  }
+  if (weights.empty() || *weights.begin() < 1) return false;
+  constexpr int places = 5;
+  std::set<int> rests{floor.sumWeight};
+  for (int left = places - 1; left >= 0; --left) {
+    std::set<int> next;
+    for (const int64_t rest : rests) {
+      if (rest < 1) continue;
+      bool fits = false;
+      for (const int weight : weights) {
+        if (weight > rest || weight + int64_t{*weights.rbegin()} * left < rest) continue;
+        next.insert(static_cast<int>(rest - weight));
+        fits = true;
+      }
+      if (!fits) return false;
+    }
+    rests = std::move(next);
+  }
+  return true;
+}
+
+void CheckFloors(const MasterData& data, ContentReport& report) {
+  for (const DungeonMasterData& dungeon : data.dungeons) {
+    for (size_t i = 0; i < dungeon.enemyList.size(); ++i) {
+      const FloorData& floor = dungeon.enemyList[i];
+      if (!floor.isRandom || CanFill(floor, data)) continue;
+      report.Error(fmt::format("Floor {} of the dungeon {}: the weights of its enemies can't add up to {}.",
+                               i + 1, dungeon.kind.Name(), floor.sumWeight));
+    }
+  }
+}
+
 }  // namespace
 
 LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWords& words) {
@@ -127,7 +166,9 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
 
   CellParser cells(data->ids, words);
-  const RowReader::Context context{data->ids, cells, *texts, report};
+  NameUses uses;
+  data->ids.onFound = [&](const KindType& kind, int order) { uses.Add(kind, order); };
+  const RowReader::Context context{data->ids, cells, *texts, report, uses};
   const auto read = [&](SettingId kind, void (TableReader::*readTable)()) {
     std::vector<Table> tables;
     for (const ContentFile* file : files.tables[kind.Order]) tables.push_back(ReadTable(*file, report));
@@ -154,8 +195,12 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   read(SettingKind::area, &TableReader::ReadAreas);
   read(SettingKind::achievement, &TableReader::ReadAchievements);
 
+  data->ids.onFound = nullptr;
+  uses.ReportMissing(*data, report);
+
   NameByNewIds(data->ids, *texts);
   GiveEffectsToResources(*data, report);
+  CheckFloors(*data, report);
   // Resting never gets done.
   if (LoopActionMasterData* const rest = data->loops[LoopKind::rest]) rest->plusValue.reset();
   for (const auto& patch : words.patches) patch(*data, report);
@@ -167,7 +212,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
     const std::string_view item = Trim(line);
     if (item.empty()) continue;
     try {
-      if (DealingPtr dealing = cells.Dealing(item)) data->debugDealings.Add(dealing);
+      data->debugDealings.Add(cells.Dealing(item));
     } catch (const CellError& error) {
       report.Error(fmt::format("{}: \"{}\" {}.", files.debugDealings.name, item, error.what()));
     }

@@ -162,7 +162,9 @@ std::optional<int> NewIdReplacer::Find(const KindType& kind, std::string_view na
   int order = 0;
   // A kind reads digits too, whatever the number. That is for saves: content is called by its name.
   if (name.find_first_not_of("+-0123456789 ") == name.npos) return std::nullopt;
-  return kind.TryParse(ReplaceToActual(kind, name), order) ? std::optional(order) : std::nullopt;
+  if (!kind.TryParse(ReplaceToActual(kind, name), order)) return std::nullopt;
+  if (onFound) onFound(kind, order);
+  return order;
 }
 
 const EffectName* NewIdReplacer::FindEffect(std::string_view name) const {

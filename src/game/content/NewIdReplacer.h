@@ -39,6 +39,9 @@ class NewIdReplacer {
   }
   const EffectName* FindEffect(std::string_view name) const;
 
+  // While the tables are read: hears of all content that they name.
+  std::function<void(const KindType& kind, int order)> onFound;
+
  private:
   struct Hash {
     using is_transparent = void;

@@ -66,10 +66,10 @@ void TableReader::ReadAllies() {
     ally->attributes = row.Ids<AttributeKind>("Attribute");
     ally->rank = row.OptionalWhole("Rank").value_or(0);
     ally->PassiveSkillPercentage_UnlessJoining = static_cast<float>(row.Real("PassiveSkillPercentage"));
-    ally->summonCost = row.BulkCosts("SummonCost");
-    ally->physicalLvCost = row.BulkCosts("PhysicalCost");
-    ally->magicalLvCost = row.BulkCosts("MagicalCost");
-    ally->specialLvCost = row.BulkCosts("SpecialCost");
+    ally->summonCost = row.BulkDealings("SummonCost");
+    ally->physicalLvCost = row.BulkDealings("PhysicalCost");
+    ally->magicalLvCost = row.BulkDealings("MagicalCost");
+    ally->specialLvCost = row.BulkDealings("SpecialCost");
     row.ForEachLine("PassiveSkill", [&](std::string_view line) {
       ally->passiveSkill.push_back(ReadPassiveSkill(row.Cells(), line, ally->MaxLevel));
     });
@@ -166,8 +166,8 @@ void TableReader::ReadEquipments() {
     pair("PassiveSkillMultiplierLevel", row.Numbers("PassiveSkillMultiplier"),
          equipment->passiveSkillMultiplier);
     equipment->AdditionalEffectCandidates = row.Ids<AdditionalEffectKind>("AdditionalEffectCandidates");
-    equipment->additionalLevel_costs = row.BulkCosts("AdditionalLevelCost");
-    equipment->bonusAdditionalLevel_costs = row.BulkCosts("AdditionalLevelCost2");
+    equipment->additionalLevel_costs = row.BulkDealings("AdditionalLevelCost");
+    equipment->bonusAdditionalLevel_costs = row.BulkDealings("AdditionalLevelCost2");
     equipment->ReLotteryCost = row.Dealings("ReLotteryCost");
   });
 }

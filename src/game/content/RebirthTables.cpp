@@ -48,7 +48,7 @@ void TableReader::ReadHardmodes() {
       return;
     }
     for (size_t i = 0; i < rewards.size(); ++i) {
-      if (rewards[i]) mode->specificRewards.push_back({Saturate<int>(clearNumbers[i]), rewards[i]});
+      mode->specificRewards.push_back({Saturate<int>(clearNumbers[i]), rewards[i]});
     }
   });
 }
@@ -62,7 +62,7 @@ void TableReader::ReadEatRoutines(MasterDataTable<RoutineKind, EatRoutineMasterD
     routine->kind = row.RequiredId<RoutineKind>("Id");
     row.NameAndDescription(routine->kind);
     routine->requireConditions = row.Conditions("Requires");
-    routine->costs = row.BulkCosts("Cost");
+    routine->costs = row.BulkDealings("Cost");
     routine->plusWholePower = row.Real("PlusWholeValue");
     routine->newLevelEffects = row.Effects("EffectKind", "EffectMethod");
     routine->needExpMethod = needExpMethod;

@@ -58,7 +58,6 @@ DealingList RowReader::Dealings(std::string_view column, bool multiplierWorks) {
   DealingList list;
   ForEachLine(column, [&](std::string_view line) {
     const ContentWords::Dealing dealing = Cells().Dealing(line);
-    if (!dealing) return;
     if (!multiplierWorks) dealing->MultiplierWorks = false;
     list.Add(dealing);
   });
@@ -77,9 +76,9 @@ std::vector<LockCondition> RowReader::Events(std::string_view column) {
   return list;
 }
 
-std::vector<BulkCost> RowReader::BulkCosts(std::string_view column) {
-  std::vector<BulkCost> list;
-  ForEachLine(column, [&](std::string_view line) { list.push_back(Cells().Bulk(line)); });
+std::vector<BulkDealingPtr> RowReader::BulkDealings(std::string_view column) {
+  std::vector<BulkDealingPtr> list;
+  ForEachLine(column, [&](std::string_view line) { list.push_back(Cells().BulkDealing(line)); });
   return list;
 }
 

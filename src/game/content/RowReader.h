@@ -9,6 +9,7 @@
 #include "game/content/AllyMasterData.h"
 #include "game/content/CellParser.h"
 #include "game/content/ContentReport.h"
+#include "game/content/NameUses.h"
 #include "game/content/Table.h"
 #include "game/texts/TextTables.h"
 
@@ -22,10 +23,13 @@ class RowReader {
     const CellParser& cells;
     TextTables& texts;
     ContentReport& report;
+    NameUses& uses;
   };
 
   RowReader(const Table& table, const Table::Row& row, const Context& context)
-      : _table(table), _row(row), _context(context) {}
+      : _table(table), _row(row), _context(context) {
+    context.uses.SetRow(table, row);
+  }
 
   const std::string& Text(std::string_view column);
   bool Flag(std::string_view column);  // TRUE or FALSE; empty is false
@@ -64,7 +68,7 @@ class RowReader {
   DealingList Dealings(std::string_view column, bool multiplierWorks = true);
   ConditionList Conditions(std::string_view column);
   std::vector<LockCondition> Events(std::string_view column);
-  std::vector<BulkCost> BulkCosts(std::string_view column);
+  std::vector<BulkDealingPtr> BulkDealings(std::string_view column);
   std::vector<std::shared_ptr<const ICalculateMethod>> Curves(std::string_view column);
   std::vector<double> Numbers(std::string_view column);
   std::vector<EffectId> EffectIds(std::string_view column);

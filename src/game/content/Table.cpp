@@ -40,6 +40,10 @@ Table ReadTable(const ContentFile& file, ContentReport& report) {
       continue;
     }
     Table::Row row{reader.Line(), std::move(cells)};
+    if (std::ranges::all_of(row.cells, &std::string::empty)) {
+      report.Remark(table.Place(row) + ": the row is blank.");
+      continue;
+    }
     while (row.cells.size() > table.columns.size() && row.cells.back().empty()) row.cells.pop_back();
     if (row.cells.size() > table.columns.size()) {
       report.Error(

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "game/content/Table.h"
+#include "kinds/Ids.h"
+
+class ContentReport;
+struct MasterData;
+
+// Remembers where the tables first speak of each piece of content, to find what they speak of and never
+// describe: a dungeon that is unlocked and has no row, a misspelt friend who is somebody else's namesake.
+class NameUses {
+ public:
+  void SetRow(const Table& table, const Table::Row& row) {
+    _table = &table;
+    _row = &row;
+  }
+  void Add(const KindType& kind, int order);
+  void ReportMissing(const MasterData& data, ContentReport& report) const;
+
+ private:
+  const Table* _table = nullptr;
+  const Table::Row* _row = nullptr;
+  std::unordered_map<const KindType*, std::unordered_map<int, std::string>> _places;  // [order]
+};
