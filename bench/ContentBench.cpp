@@ -101,7 +101,7 @@ class FullContent {
     WriteTable<UpgradeId>("Upgrade_", upgrade, 3);
     auto dungeon = action;
     dungeon["FolderId"] = "lostlorn_forest";
-    dungeon["Enemy"] = "Custom:slime,slime,bird\nRandom:6:2:1:slime,bird\nCustom:slime\nCustom:bird";
+    dungeon["Enemy"] = "Custom:slime,slime,bird\nRandom:4:2:1:slime,bird\nCustom:slime\nCustom:bird";
     for (const char* stat : {"MaxHp", "Attack", "Defense", "MagicalAttack", "MagicalDefense"})
       dungeon[stat] = "10";
     WriteTable<DungeonId>("Dungeon_", dungeon);

@@ -16,6 +16,7 @@
 #include "game/content/LogicExpression.h"
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
+#include "game/core/CalculateMethod.h"
 #include "game/GameWords.h"
 #include "game/texts/TextTables.h"
 #include "kinds/AllyKind.h"
@@ -219,6 +220,11 @@ class WrongContent : public testing::Test {
 
   void Write(const std::string& name, std::string_view text) { std::ofstream(folder / name) << text; }
   LoadedContent Load() { return LoadContent(folder, GameWords()); }
+  // Half of the reading time.
+  void LeaveOutTexts() {
+    std::filesystem::remove_all(folder / "Translation");
+    std::filesystem::create_directory(folder / "Translation");
+  }
 
   // A further upgrade with these cells; all others hold what upgrades mostly have.
   void WriteUpgrade(const std::string& column, const std::string& cell) {
@@ -276,12 +282,13 @@ TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
       {"Requires", "Rank:3 && Rank:4 || Rank:5", "&& and || are mixed and need parentheses"},
       {"Requires", "Ranks:3", "begins with \"Ranks\", which is no word for conditions."},
       {"Requires", "MainFlag:nobodyKnowsIt", "is a flag that the flag table doesn't have."},
-      {"Requires", "Rank:-3", "isn't a condition"},
+      {"Requires", "Rank:-3", "has \"-3\" in place of a whole number."},
       {"CostMethod", "Linear:1|2", "should be a curve like"},
       {"CostMethod", "Exponential:0|1|1", "and the third not 1."},
       {"EventsToLock", "Loop:rest", "should be like \"UpgradeAction:name\""},
       {"Amplifier", "louder", "Amplifier: \"louder\" is no effect dealing summary."},
   };
+  LeaveOutTexts();
   for (const auto& c : cases) {
     WriteUpgrade(c.column, c.cell);
     EXPECT_THAT(Load().report.errors,
@@ -324,6 +331,7 @@ TEST_F(WrongContent, HasArrowsThatMeanNothing) {
   const std::string boxes = Box("a", "talk_fatherA") + Box("b", "talk_fatherB") + Box("t", "TRUE") +
                             Box("x", "sesame") + Box("and", "AND") + Box("or", "OR") + Box("not", "NOT") +
                             Box("i", "Instant.weeding");
+  LeaveOutTexts();
   const std::pair<std::string, const char*> cases[] = {
       {Arrow("a", "t"),
        "the arrow from \"talk_fatherA\" to \"TRUE\" ends in something that nothing can release."},
