@@ -43,7 +43,8 @@ CSVReader::CSVReader(std::string_view text) : _rest(text) {
 }
 
 std::string_view CSVReader::NextPhysicalLine() {
-  const size_t end = std::min(_rest.find_first_of("\r\n"), _rest.size());
+  const auto isEnd = [](char c) { return c == '\n' || c == '\r'; };
+  const auto end = static_cast<size_t>(std::ranges::find_if(_rest, isEnd) - _rest.begin());
   const std::string_view line = _rest.substr(0, end);
   _rest.remove_prefix(end);
   _rest.remove_prefix(_rest.starts_with("\r\n") ? 2 : !_rest.empty());
