@@ -10,6 +10,8 @@
 #include "game/save/SaveFormat.h"
 #include "game/save/SaveR.h"
 #include "game/save/Version.h"
+#include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
 
 namespace {
 
@@ -116,6 +118,12 @@ TEST(SaveVersion, TellsWhichSavesThisBuildMayLoad) {
 
   EXPECT_EQ(CurrentVersion.ToString(), "ver2.6.5");
   EXPECT_EQ(Version(2, 6, 5, 1, test, 1).ToString(), "ver2.6.5.1.test");
+
+  SetLanguage(LanguageKind::japanese);
+  const std::string japanese = VersionDescription(QUELLMAR_CONTENT);
+  SetLanguage(LanguageKind::english);
+  EXPECT_NE(VersionDescription(QUELLMAR_CONTENT), japanese);
+  EXPECT_NE(VersionDescription(QUELLMAR_CONTENT), "");
 }
 
 }  // namespace

@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/Csv.h"
+#include "engine/Files.h"
 #include "game/save/Save.h"
+#include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
 
 namespace {
 
@@ -46,4 +50,12 @@ std::string Version::ToString() const {
 
 bool CanLoad(const Save& save) {
   return save.generation_version_int != 0 && Version::LoadFrom(save).CanLoadTo(CurrentVersion);
+}
+
+std::string VersionDescription(const std::filesystem::path& contentFolder) {
+  const auto rows = GeneratesCsv(ReadFile(contentFolder / "Version.csv").value_or(""));
+  if (rows.empty()) return {};
+  const LanguageId language = CurrentLanguage();
+  const size_t column = language == LanguageKind::japanese ? 1 : language == LanguageKind::s_chinese ? 2 : 0;
+  return column < rows[0].size() ? rows[0][column] : rows[0][0];
 }

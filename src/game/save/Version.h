@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <string>
 
 #include "kinds/VersionKind.h"
@@ -45,3 +46,6 @@ class Version {
 inline constexpr Version CurrentVersion(2, 6, 5, 0, VersionKind::product, 92);
 
 bool CanLoad(const Save& save);
+
+// What this version is about, in the player's language.
+std::string VersionDescription(const std::filesystem::path& contentFolder);
