@@ -147,6 +147,21 @@ TEST(SaveFormat, SavesOfOtherBuildsFitIn) {
   EXPECT_EQ(save.colorMode, std::numeric_limits<int>::min());
 }
 
+TEST(SaveFormat, BigNumbersComeBackInOrder) {
+  SaveR saveR;
+  saveR.currentBigValue_ability[RoutineId(1)] = BigNumber(4.25, 5000);
+  SaveR read;
+  EXPECT_EQ(FromJson(ToJson(saveR), read), "");
+  EXPECT_EQ(read.currentBigValue_ability[RoutineId(1)], BigNumber(4.25, 5000));
+  EXPECT_EQ(
+      FromJson(
+          R"({"currentBigValue_ability":[{"head":50,"digit":9223372036854775807},{"head":50,"digit":1}]})",
+          read),
+      "");
+  EXPECT_GT(read.currentBigValue_ability[RoutineId(0)], BigNumber(1, 1000));
+  EXPECT_EQ(read.currentBigValue_ability[RoutineId(1)], BigNumber(500));
+}
+
 TEST(SaveFormat, WhatIsNoSaveIsRefusedWithAReason) {
   for (const std::string& text :
        {std::string(), std::string("null"), std::string("[]"), std::string("{"), std::string("{} x"),

@@ -22,6 +22,10 @@ static void ReadNamed(StatsType& type, JsonReader& json) {
 }
 RECORD(EffectId, FIELD(EffectType), FIELD_WITH("StatsKind", Stats, WriteNamed, ReadNamed))
 RECORD_AS(BigNumber, 2, FIELD(head), FIELD(digit))
+static void Check(BigNumber& number) {
+  constexpr int64_t far = int64_t{1} << 62;  // leaves room to put the head right
+  number = {number.head, std::clamp(number.digit, -far, far)};
+}
 RECORD(MultipleSaveData, FIELD(value))
 RECORD(LevelEffectData::OlderValues, FIELD(value))
 RECORD(LevelEffectData, FIELD(add_value), FIELD(mul_value), FIELD(add_multiple_value),
