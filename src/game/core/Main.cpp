@@ -1,5 +1,8 @@
 #include "game/core/Main.h"
 
+#include "game/actions/Doppelganger.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
 #include "game/content/MasterData.h"
 #include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
@@ -11,6 +14,7 @@
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
 #include "game/shop/RubyShop.h"
+#include "game/sloth/Sloth.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -32,12 +36,18 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
+  doppelganger = std::make_unique<Doppelganger>(*this);
+  loopActions = std::make_unique<LoopActions>(*this);
+  instantActions = std::make_unique<InstantActions>(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
+  sloth = std::make_unique<Sloth>(*this);
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
+  sloth->DropUnknownCells();
+  loopActions->ResumeLastLoopAction();
   // Stays the last line: from now on the game may write over its saves.
   saveManager = std::make_unique<SaveManager>(*this);
 }
@@ -45,7 +55,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 Main::~Main() = default;
 
 void Main::Step() {
-  resources->GetProgress(PhysicsStep);
+  if (executedOfflineBonus) timing.Called50psList.DoAll();
   popUp.UpdatePopUp();
 }
 

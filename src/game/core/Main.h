@@ -17,14 +17,18 @@ class Elements;
 struct ILog;
 struct Process;
 class ConsumeItemContainer;
+class Doppelganger;
 class EffectDealingSummaryContainer;
+class InstantActions;
 class LevelEffectCalculator;
 class LuckBonusCtrl;
 class LocalSaveBonus;
+class LoopActions;
 class Releasables;
 class Resources;
 class RubyShop;
 class SaveManager;
+class Sloth;
 class Stats;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
@@ -56,10 +60,14 @@ struct Main : Scene {
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
   std::unique_ptr<Resources> resources;
+  std::unique_ptr<Doppelganger> doppelganger;
+  std::unique_ptr<LoopActions> loopActions;
+  std::unique_ptr<InstantActions> instantActions;
   std::unique_ptr<ConsumeItemContainer> consumeItems;
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;
   std::unique_ptr<LocalSaveBonus> localSaveBonus;
+  std::unique_ptr<Sloth> sloth;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

@@ -1,5 +1,15 @@
 #include "game/core/PopUp.h"
 
+void PopUp::AddSection(std::string label, std::string text) {
+  if (text.empty()) return;
+  for (size_t i = 2; i + 1 < textPros.size(); i += 2) {
+    if (!textPros[i + 1].empty()) continue;
+    textPros[i] = std::move(label);
+    textPros[i + 1] = std::move(text);
+    return;
+  }
+}
+
 void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {
   if (!_isOn) return;
   _info = std::move(info);

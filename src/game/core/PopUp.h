@@ -14,6 +14,9 @@ struct PopUp {
   std::array<std::string, 12> textPros;
   bool wide = false;
 
+  // The next label with its text, unless there is nothing to tell.
+  void AddSection(std::string label, std::string text);
+
   bool operator==(const PopUp&) const = default;
 };
 

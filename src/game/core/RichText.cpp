@@ -31,6 +31,10 @@ std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::stri
   return text;
 }
 
+std::string Section(AnyId label, std::string_view text) {
+  return text.empty() ? "" : fmt::format("<color=#828282><i>{}</i></color>\n{}", Name(label), text);
+}
+
 std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentences) {
   constexpr std::string_view horizontal_line_separator =
       "<line-height=10%>\n<color=#828282><align=center>_____________________________</line-height></align></"

@@ -22,6 +22,8 @@ std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightTe
 
 // Empty texts leave no gap.
 std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::string> sentences);
+// A text under its grey label; nothing when there is no text.
+std::string Section(AnyId label, std::string_view text);
 // Paragraphs with a thin grey line between them.
 std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentences);
 

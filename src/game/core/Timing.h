@@ -44,9 +44,12 @@ class TimingList {
   std::vector<Entry> _entries;
 };
 
-// The game's heartbeat: four lists that follow the game's own time, whatever the frame rate.
+// The game's heartbeat: lists that follow the game's own time, whatever the frame rate.
 class Timing {
  public:
+  // Every 0.02 s, once the time away has been made up for: whatever goes on by itself. Resources grow first,
+  // then the hero works and fights, then keys and pots have their turn; features add theirs in that order.
+  TimingList Called50psList;
   TimingList Called30psList;   // every 1/30 s: habits
   TimingList Called10psList;   // every 0.1 s: what is released, what is shown
   TimingList Called1psList;    // every second: cooldowns, the numbers' recalculation

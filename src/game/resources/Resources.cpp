@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "engine/Frame.h"
 #include "engine/Log.h"
 #include "game/content/MasterData.h"
 #include "game/core/ContentConditions.h"
@@ -212,6 +213,7 @@ Resources::Resources(Main& main) : _main(main) {
     if (resource->data.ToShow && !resource->_effects.empty())
       main.effectCalculator->AddClient(*resource, LevelEffectSummaryKind::resource);
   }
+  main.timing.Called50psList.Add("resources", [this] { GetProgress(PhysicsStep); });
   main.timing.Called10psList.Add("the release of resources", [this] {
     for (Resource* resource : _list) {
       if (resource->data.ToShow) ApplyReleaseComplete(_main, *resource);

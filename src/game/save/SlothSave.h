@@ -12,11 +12,15 @@
 struct SerializableSlothId {
   SlothKindId Kind;
   int Index = 0;
+
+  auto operator<=>(const SerializableSlothId&) const = default;
 };
 
 struct SerializableCellCount {
   uint32_t Count = 0;
   bool UseAll = false;
+
+  bool operator==(const SerializableCellCount&) const = default;
 };
 
 struct SerializableCellSetting {

@@ -1,0 +1,139 @@
+#include "game/actions/InstantAction.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/Cast.h"
+#include "engine/Text.h"
+#include "game/actions/Release.h"
+#include "game/content/InstantActionMasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/PopUp.h"
+#include "game/core/RichText.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/Stats.h"
+#include "game/story/Areas.h"
+#include "game/story/Releasables.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/ValueOptionKind.h"
+
+namespace {
+
+// How many uses "use all" makes at once.
+double MostAtOnce(const Main& main) {
+  const auto option = static_cast<size_t>(ValueOptionKind::useAllInstantAction);
+  const auto& values = main.S.valueOptions_value;
+  const double most = option < values.size() ? values[option] : 4000;
+  return std::clamp(std::trunc(most), 1.0, double{std::numeric_limits<int>::max()});
+}
+
+}  // namespace
+
+InstantAction::InstantAction(Main& main, const InstantActionMasterData& a_data)
+    : kind(a_data.kind), data(a_data), _main(main) {
+  const bool isSaved = data.Destination == EffectDealingSummaryKind::saved;
+  for (const DealingPtr& dealing : data.effect.GetContents()) {
+    const bool isReplayed = !isSaved && dealing->ReplayedFor() == DealingList::Replay::ThePast;
+    (isReplayed ? _replayedEffect : _effect).Add(dealing);
+  }
+  if (const auto uses = static_cast<double>(main.S.clearNum_instant[kind]); uses > 0)
+    _replayedEffect.Calculate(main, (*main.effectDealings)[data.Destination], 1, uses);
+}
+
+bool InstantAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
+
+bool InstantAction::CanClick() const {
+  return IsActive() && data.restrictions.AllAreTrue(_main, true) && CanPurchase(1);
+}
+
+void InstantAction::ExecuteClick() {
+  if (CanClick()) Purchase(1);
+}
+
+void InstantAction::UseAll() {
+  if (!CanClick()) return;
+  const double affordable = data.cost.HowManyCanPurchase_Min(_main, 1);
+  double useful = data.effect.HowManyCanPurchase_Min(_main, CompleteEffectFactor());
+  if (IsOn(_main, OptionKind::useAllUsesEverything)) useful = std::ceil(useful);
+  const double times = std::trunc(std::min({affordable, useful, MostAtOnce(_main)}));
+  if (CanPurchase(times)) Purchase(times);
+}
+
+bool InstantAction::CanWorkInSloth() const { return data.canWorkInOffline || _main.executedOfflineBonus; }
+
+bool InstantAction::CanPurchase(double times) const {
+  const double factor = CompleteEffectFactor();
+  return times > 0 && data.cost.CanPurchase(_main, 1, times) &&
+         data.effect.CanPurchase(_main, factor, times) &&
+         (data.effect.Empty() || !data.effect.EffectIsCompleted(_main));
+}
+
+void InstantAction::Purchase(double times) {
+  const EffectDealingSummaryContainer& destinations = *_main.effectDealings;
+  const double factor = CompleteEffectFactor();
+  data.cost.Calculate(_main, destinations[data.Destination], 1, times);
+  // What lasts to the end of this life is written down, or it would end with the next start.
+  _effect.Calculate(_main, destinations[EffectDealingSummaryKind::saved], factor, times);
+  _replayedEffect.Calculate(_main, destinations[data.Destination], 1, times);
+  int64_t& uses = _main.S.clearNum_instant[kind];
+  uses = Saturate<int64_t>(static_cast<double>(uses) + times);
+}
+
+double InstantAction::CompleteEffectFactor() const {
+  return _main.stats->MulValue(SingleEffectKind::instant_effect) *
+         _main.stats->MulValue(MultipleEffectKind::m_instant_effect, kind.Order);
+}
+
+// ---- What the player reads
+
+std::string InstantAction::EffectDetail() const {
+  return AddAfterEnter(_effect.ProgressDetail(_main, CompleteEffectFactor(), "\n"),
+                       _replayedEffect.ProgressDetail(_main, 1, "\n"));
+}
+
+std::shared_ptr<const IPopUpInfo> InstantAction::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = "<b>" + Name(kind) + "</b>";
+    popUp.textPros[1] = ::Description(kind);
+    if (data.ToShowClearedNum) {
+      const auto uses = static_cast<double>(_main.S.clearNum_instant[kind]);
+      popUp.textPros[1] = AddAfterEnter(popUp.textPros[1],
+                                        Name(DomainOther::clearedTimes) + " : " + _main.numbers.tDigit(uses));
+    }
+    popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
+    popUp.AddSection(Name(DomainOther::costLabel), data.cost.CostDetail(_main, 1, "\n"));
+    popUp.AddSection(Name(DomainOther::completeEffect), EffectDetail());
+    popUp.AddSection(Name(DomainOther::condition_label),
+                     data.completeConditions.DetailWithoutColor(_main, "\n"));
+  });
+}
+
+std::string InstantAction::Description() const {
+  return AddAfterEnter(Section(DomainOther::costLabel, data.cost.CostDetail(_main, 1, "\n")),
+                       Section(DomainOther::completeEffect, EffectDetail()));
+}
+
+void InstantAction::Highlight(Highlights& highlights) const {
+  data.effect.Highlight(_main, highlights, true);
+  data.cost.Highlight(_main, highlights, false);
+}
+
+// ---- Its short life
+
+void InstantAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
+
+bool InstantAction::IsReleased() const { return _main.SR.released_instant[kind]; }
+void InstantAction::SetReleased() { _main.SR.released_instant[kind] = true; }
+bool InstantAction::Requires() const {
+  return _main.SR.unlocked_instant[kind] || data.requireConditions.AnyAreTrue(_main, false);
+}
+void InstantAction::ReleasedAction() { ReleaseAction(_main, kind, data.Areas); }
+bool InstantAction::IsCompleted() const { return _main.SR.completed_instant[kind]; }
+void InstantAction::SetCompleted() { _main.SR.completed_instant[kind] = true; }
+bool InstantAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
+void InstantAction::CompletedAction() { _main.releasables->Remove(kind); }

@@ -1,0 +1,21 @@
+#include "game/actions/InstantActions.h"
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/story/Areas.h"
+
+InstantActions::InstantActions(Main& main) {
+  if (!main.process.masterData) return;
+  for (const InstantActionMasterData& data : main.process.masterData->instants)
+    _container.Add(data.kind, &_actions.emplace_back(main, data));
+
+  main.areas->AddContent([this](Areas::Set& onOffer) {
+    for (const InstantAction& action : _actions) {
+      if (action.IsActive()) Areas::Add(onOffer, action.data.Areas);
+    }
+  });
+  main.timing.Called10psList.Add("the release of instant actions", [this] {
+    for (InstantAction& action : _actions) action.ApplyReleaseComplete();
+  });
+}

@@ -1,0 +1,184 @@
+#include "game/actions/LoopAction.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/Frame.h"
+#include "game/actions/Doppelganger.h"
+#include "game/actions/Release.h"
+#include "game/content/LoopActionMasterData.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/core/RichText.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/Stats.h"
+#include "game/story/Areas.h"
+#include "game/story/Releasables.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/LoopKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SingleEffectKind.h"
+
+LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
+    : kind(a_data.kind),
+      data(a_data),
+      _main(main),
+      // Nobody finishes anything in no time at all.
+      _max(std::max<double>(data.maxValue, PhysicsStep)),
+      // Rest is over when the hero has rested, not when a gauge says so.
+      _plus(kind == LoopKind::rest ? 0 : data.plusValue.value_or(0)) {}
+
+bool LoopAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
+
+bool LoopAction::CanClick() const {
+  return IsActive() && !ShouldButCantPayInitCost() && !CantPayProgressCost(PhysicsStep) &&
+         !EffectIsCapped() && MeetsRestrictions();
+}
+
+void LoopAction::ExecuteClick() {
+  if (!CanClick()) return;
+  _main.doppelganger->SelectLoopAction(*this);
+  _main.SR.lastPlayedLoopAction = kind;
+}
+
+double LoopAction::CurrentProgress() const {
+  return std::clamp(_main.SR.currentValue_loop[kind] / _max, 0.0, 1.0);
+}
+
+double LoopAction::HowManySecondsToComplete() const {
+  return HasGauge() ? _max / (_plus * LimitedIntervalFactor(PhysicsStep)) : 0;
+}
+
+// ---- What it costs and brings
+
+bool LoopAction::MeetsRestrictions() const { return data.restrictions.AllAreTrue(_main, true); }
+
+bool LoopAction::ShouldButCantPayInitCost() const {
+  return !_main.SR.paid_loop[kind] && !data.initCost.CanPurchase(_main, 1);
+}
+
+bool LoopAction::CantPayProgressCost(float seconds) const {
+  return !data.progressCost.CanPurchase(_main, LimitedIntervalFactor(seconds) * seconds);
+}
+
+bool LoopAction::EffectIsCapped() const {
+  return data.progressEffect.EffectIsCompleted(_main) && data.completeEffect.EffectIsCompleted(_main);
+}
+
+double LoopAction::CommonEffectFactor() const {
+  return _main.stats->MulValue(SingleEffectKind::loop_effect) *
+         _main.stats->MulValue(MultipleEffectKind::m_loop_effect, kind.Order);
+}
+
+double LoopAction::RowIntervalFactor() const {
+  if (!data.enableIntervalFactor) return 1;
+  return _main.stats->MulValue(SingleEffectKind::loop_speed) *
+         _main.stats->MulValue(MultipleEffectKind::m_loop_speed, kind.Order);
+}
+
+// Nobody works faster than his strength allows, were he fully rested, nor finishes more than one lap in a
+// step of the game.
+double LoopAction::LimitedIntervalFactor(float interval) const {
+  const double speed =
+      std::min(RowIntervalFactor(), data.progressCost.HowManyCanPurchaseIfMax(_main, interval));
+  return HasGauge() ? std::min(speed, _max / (_plus * PhysicsStep)) : speed;
+}
+
+// ---- Working
+
+LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
+  using enum ExecuteResultKind;
+  if (!MeetsRestrictions()) return {stopByRestriction, seconds};
+
+  IEffectDealingSummary& destination = (*_main.effectDealings)[EffectDealingSummaryKind::saved];
+  if (ShouldButCantPayInitCost()) return {stopByInitCost, seconds};
+  if (!_main.SR.paid_loop[kind]) {
+    data.initCost.Calculate(_main, destination, 1);
+    _main.SR.paid_loop[kind] = true;
+  }
+
+  double& current = _main.SR.currentValue_loop[kind];
+  while (seconds > 0) {
+    if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
+    float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
+    const double speed = LimitedIntervalFactor(slice);
+    // Only what the gauge still takes is worked and paid: the rest of the time belongs to the next lap.
+    const double untilFull =
+        HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();
+    const bool isLast = untilFull < slice;
+    if (isLast) slice = static_cast<float>(std::max(untilFull, 0.0));
+
+    const double work = speed * slice;
+    if (!data.progressCost.CanPurchase(_main, work)) return {stopByProgressCost, seconds};
+    data.progressCost.Calculate(_main, destination, work);
+    data.progressEffect.Calculate(_main, destination, work * CommonEffectFactor());
+    seconds -= slice;
+    if (isLast) {
+      data.completeEffect.Calculate(_main, destination, CommonEffectFactor());
+      SliderFullAction();
+      return {completed, seconds};
+    }
+    current += work * _plus;
+  }
+  return {stopByTime, 0};
+}
+
+void LoopAction::SliderFullAction() {
+  int& laps = _main.S.clearNum_loop[kind];
+  if (laps < std::numeric_limits<int>::max()) ++laps;
+  _main.SR.currentValue_loop[kind] = 0;
+  _main.SR.paid_loop[kind] = false;
+}
+
+// ---- What the player reads
+
+std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    const std::string& name = Name(kind);
+    const double seconds = HowManySecondsToComplete();
+    popUp.textPros[0] = seconds == 0
+                            ? "<b>" + name + "</b>"
+                            : ConcatOnRightTop(name, "Total: " + DoubleTimeToDate(seconds, 1), 14, 30);
+    popUp.textPros[1] = ::Description(kind);
+    popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
+    popUp.AddSection(Name(DomainOther::costLabel), data.initCost.CostDetail(_main, 1, "\n"));
+    popUp.AddSection(Name(DomainOther::progressCost), data.progressCost.CostDetail(_main, 1, "\n"));
+    popUp.AddSection(Name(DomainOther::progressEffect),
+                     data.progressEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
+    popUp.AddSection(Name(DomainOther::completeEffect),
+                     data.completeEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
+  });
+}
+
+std::string LoopAction::Description() const {
+  const double effect = CommonEffectFactor();
+  const std::string sections[] = {
+      Section(DomainOther::costLabel, data.initCost.CostDetail(_main, 1, "\n")),
+      Section(DomainOther::progressCost, data.progressCost.CostDetail(_main, 1, "\n")),
+      Section(DomainOther::progressEffect, data.progressEffect.ProgressDetail(_main, effect, "\n")),
+      Section(DomainOther::completeEffect, data.completeEffect.ProgressDetail(_main, effect, "\n"))};
+  return JoinIfNotEmpty("\n", sections);
+}
+
+void LoopAction::Highlight(Highlights& highlights) const {
+  data.completeEffect.Highlight(_main, highlights, true);
+  data.progressEffect.Highlight(_main, highlights, true);
+  data.initCost.Highlight(_main, highlights, false);
+  data.progressCost.Highlight(_main, highlights, false);
+}
+
+// ---- Its short life
+
+void LoopAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
+
+bool LoopAction::IsReleased() const { return _main.SR.released_loop[kind]; }
+void LoopAction::SetReleased() { _main.SR.released_loop[kind] = true; }
+bool LoopAction::Requires() const {
+  return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);
+}
+void LoopAction::ReleasedAction() { ReleaseAction(_main, kind, data.Areas); }
+bool LoopAction::IsCompleted() const { return _main.SR.completed_loop[kind]; }
+void LoopAction::SetCompleted() { _main.SR.completed_loop[kind] = true; }
+bool LoopAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
+void LoopAction::CompletedAction() { _main.releasables->Remove(kind); }

@@ -1,0 +1,27 @@
+#include "game/actions/LoopActions.h"
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/story/Areas.h"
+
+LoopActions::LoopActions(Main& main) : _main(main) {
+  if (!main.process.masterData) return;
+  for (const LoopActionMasterData& data : main.process.masterData->loops)
+    _container.Add(data.kind, &_actions.emplace_back(main, data));
+
+  main.areas->AddContent([this](Areas::Set& onOffer) {
+    for (const LoopAction& action : _actions) {
+      if (action.IsActive()) Areas::Add(onOffer, action.data.Areas);
+    }
+  });
+  main.timing.Called10psList.Add("the release of loop actions", [this] {
+    for (LoopAction& action : _actions) action.ApplyReleaseComplete();
+  });
+}
+
+void LoopActions::ResumeLastLoopAction() {
+  const LoopId last = _main.SR.lastPlayedLoopAction;
+  if (last.Order < 0 || last.Order >= LoopId::Length) return;
+  if (LoopAction* action = (*this)[last]) action->ExecuteClick();
+}

@@ -1,0 +1,15 @@
+#include "game/actions/Release.h"
+
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/story/Areas.h"
+#include "game/story/Releasables.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+void ReleaseAction(Main& main, AnyId kind, const std::vector<AreaId>& areas) {
+  main.areas->Release(areas);
+  if (main.releasables->Add(kind))
+    main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainOther::Action)));
+}

@@ -1,0 +1,89 @@
+#include "game/sloth/ActionSlothables.h"
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/content/LoopActionMasterData.h"
+#include "game/core/Main.h"
+#include "game/sloth/Sloth.h"
+#include "game/texts/Texts.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SlothKind.h"
+
+namespace {
+
+class LoopAction_Slothable : public ISlothable {
+ public:
+  LoopAction_Slothable(LoopAction& loopAction, LoopActionProcessor& processor)
+      : _loopAction(loopAction), _processor(processor) {}
+
+  SlothId Id() const override { return {SlothKind::loopAction, _loopAction.kind.Order}; }
+  ExecuteOnceResult ExecuteOnce(float seconds) override {
+    _processor.Select(&_loopAction);
+    const auto [isFinished, remaining] = _processor.ExecuteOnce(seconds);
+    return {isFinished, remaining};
+  }
+  void OnAllFinished() override { _processor.Unselect(); }
+
+  bool Available() const override { return _loopAction.data.enableSloth && _loopAction.IsActive(); }
+  bool CanExecute() const override {
+    return Available() && _loopAction.MeetsRestrictions() && _processor.CanExecute(_loopAction);
+  }
+
+  float ProgressItSelf() const override { return static_cast<float>(_loopAction.CurrentProgress()); }
+  std::string Name() const override { return ::Name(_loopAction.kind); }
+  std::string Description() const override { return ::Description(_loopAction.kind); }
+  std::string Info() const override { return _loopAction.Description(); }
+  std::string ErrorWhenItFailedToAdd() const override {
+    return Sentence(DomainSentence::AddSlothFailureMessageLoopAction_Sloth, Name());
+  }
+
+ private:
+  LoopAction& _loopAction;
+  LoopActionProcessor& _processor;
+};
+
+class InstantAction_Slothable : public OneTime_Slothable {
+ public:
+  explicit InstantAction_Slothable(InstantAction& action, SlothKindId kind = SlothKind::instantAction)
+      : OneTime_Slothable({kind, action.kind.Order}), _action(action) {}
+
+  bool Available() const override { return _action.IsActive(); }
+  bool CanExecute() const override { return _action.CanWorkInSloth() && _action.CanClick(); }
+
+  std::string Name() const override { return ::Name(_action.kind); }
+  std::string Description() const override { return ::Description(_action.kind); }
+  std::string Info() const override { return _action.Description(); }
+
+ protected:
+  bool ExecuteUniqueAction() override {
+    _action.ExecuteClick();
+    return true;
+  }
+
+  InstantAction& _action;
+};
+
+class InstantActionUseAll_Slothable : public InstantAction_Slothable {
+ public:
+  explicit InstantActionUseAll_Slothable(InstantAction& action)
+      : InstantAction_Slothable(action, SlothKind::instantActionUseAll) {}
+
+  std::string Name() const override { return InstantAction_Slothable::Name() + " (Use all)"; }
+
+ protected:
+  bool ExecuteUniqueAction() override {
+    _action.UseAll();
+    return true;
+  }
+};
+
+}  // namespace
+
+void AddActionSlothables(Main& main, Sloth& sloth) {
+  for (LoopAction& action : main.loopActions->List())
+    sloth.Add(std::make_unique<LoopAction_Slothable>(action, main.loopActions->processor));
+  for (InstantAction& action : main.instantActions->List()) {
+    sloth.Add(std::make_unique<InstantAction_Slothable>(action));
+    sloth.Add(std::make_unique<InstantActionUseAll_Slothable>(action));
+  }
+}

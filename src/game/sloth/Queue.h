@@ -1,0 +1,85 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "game/sloth/Slothable.h"
+#include "kinds/Ids.h"
+
+struct Main;
+class Sloth;
+
+// Notes what each thing that a queue does changes in the game, so that a long absence can be reckoned from a
+// few minutes of it. This one notes nothing.
+struct DiffRecorder {
+  virtual ~DiffRecorder() = default;
+  virtual void ResetOngoingDiff() {}  // what has changed until now isn't anybody's doing
+  virtual void RecordDiff(const SlothId& /*id*/, bool /*toStopWhenMaxed*/) {}  // all since then is
+};
+
+// The line that a queue is at.
+struct CurrentCellResult {
+  const CellSetting* Cell;
+  uint32_t CurrentCount;         // runs done
+  float CurrentProgressForEach;  // of the present run
+
+  float GetProgressPercent() const;  // of the whole line, 0 to 1
+};
+
+// A list of things to do, one after the other, while the player does something else. It works on the save's
+// own list; where it stands in it is forgotten with the running game.
+class Queue {
+ public:
+  Queue(Main& main, const Sloth& sloth, QueueId kind, QueueSave& save);
+
+  const QueueId kind;
+
+  // Switched on by the player; and really at work, instead of what he does by hand.
+  bool Enabled() const { return _save.moving; }
+  void SetEnabled(bool enabled);
+  bool Moving() const;
+  // Pass over what can't be done now; begin anew after the last line.
+  bool EnableSkip() const { return _save.enableSkip; }
+  void SetEnableSkip(bool skip) { _save.enableSkip = skip; }
+  bool EnableLoop() const { return _save.enableLoop; }
+  void SetEnableLoop(bool loop) { _save.enableLoop = loop; }
+
+  // Its lines. After any change a running queue begins again with the first.
+  const std::vector<CellSetting>& Cells() const { return _save.cells; }
+  int IndexOf(std::string_view cellId) const;  // -1: not here
+  const CellSetting* Find(const SlothId& id) const;
+  bool Contains(SlothKindId kind) const;
+  void Add(CellSetting cell);
+  void Update(std::string_view previousCellId, CellSetting cell);  // added when there is no such line
+  bool Remove(std::string_view cellId);
+  void ChangeOrder(std::string_view cellId1, std::string_view cellId2);
+  void OverrideAll(std::vector<CellSetting> cells);
+
+  void ExecuteAll(float seconds, DiffRecorder& recorder);
+  std::optional<CurrentCellResult> GetCurrentCellInformation() const;
+
+  std::function<void()> OnNoneCanWork = [] {};
+
+ private:
+  struct ExecuteResult {
+    bool Finished;
+    float RemainingTime;
+    bool ToCancel;
+  };
+
+  void Restart() { _place = -1; }
+  void Begin(size_t place);
+  bool MoveOn();
+  bool ReplaceByReserved(const ISlothable& finished);
+  bool CanExecute(const CellSetting& cell) const;
+  ExecuteResult Execute(float seconds, DiffRecorder& recorder);
+
+  Main& _main;
+  const Sloth& _sloth;
+  QueueSave& _save;
+  int _place = -1;         // the current line, or none
+  uint32_t _finished = 0;  // how often it has been done
+};

@@ -1,0 +1,159 @@
+#include "game/sloth/Sloth.h"
+
+#include <algorithm>
+
+#include "engine/Cast.h"
+#include "engine/Frame.h"
+#include "engine/Log.h"
+#include "game/actions/Doppelganger.h"
+#include "game/actions/LoopActions.h"
+#include "game/core/Main.h"
+#include "game/sloth/ActionSlothables.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/QueueKind.h"
+#include "kinds/SlothKind.h"
+#include "kinds/SlothQueueLabelKind.h"
+#include "kinds/SlotKind.h"
+
+Sloth::Sloth(Main& main)
+    : _main(main),
+      _queues{Queue(main, *this, DomainQueue::DungeonQueue, main.S.slothSave.dungeonQueue),
+              Queue(main, *this, DomainQueue::LoopActionQueue, main.S.slothSave.loopActionQueue),
+              Queue(main, *this, DomainQueue::OtherQueue, main.S.slothSave.otherQueue)} {
+  AddActionSlothables(main, *this);
+
+  Queue& dungeons = (*this)[DomainQueue::DungeonQueue];
+  dungeons.OnNoneCanWork = [&main] {
+    if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
+  };
+  main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
+  main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
+}
+
+bool Sloth::IsReleased() const { return _main.SR.released_element[ElementKind::parent_sloth]; }
+
+void Sloth::Add(std::unique_ptr<ISlothable> slothable) {
+  const SlothId id = slothable->Id();
+  _slothables[id] = std::move(slothable);
+}
+
+ISlothable* Sloth::Get(const SlothId& id) const {
+  const auto found = _slothables.find(id);
+  return found == _slothables.end() ? nullptr : found->second.get();
+}
+
+void Sloth::DropUnknownCells() {
+  for (Queue& queue : _queues) {
+    const std::vector<CellSetting> cells = queue.Cells();
+    for (const CellSetting& cell : cells) {
+      if (Get(cell.SlothId)) continue;
+      Debug::Log("Sloth", "a queue held what doesn't exist: " + std::string(cell.SlothId.Kind.Name()) + " " +
+                              std::to_string(cell.SlothId.Index));
+      queue.Remove(cell.CellId);
+    }
+  }
+}
+
+// ---- Time passes
+
+void Sloth::GetProgress(float seconds, DiffRecorder& recorder) {
+  for (Queue& queue : _queues) {
+    // What fails in one queue doesn't stop the others.
+    try {
+      recorder.ResetOngoingDiff();
+      if (queue.Moving())
+        queue.ExecuteAll(seconds, recorder);
+      else if (queue.kind == DomainQueue::DungeonQueue)
+        ExecuteDungeon(seconds, recorder);
+      else if (queue.kind == DomainQueue::LoopActionQueue)
+        ExecuteLoopAction(seconds, recorder);
+    } catch (const std::exception& error) {
+      std::string culprit(queue.kind.Name());
+      if (const auto current = queue.GetCurrentCellInformation())
+        culprit += " at " + Get(current->Cell->SlothId)->Name();
+      Debug::Log(culprit, error.what());
+    }
+  }
+}
+
+void Sloth::GetProgress(float seconds) {
+  DiffRecorder nobody;
+  GetProgress(seconds, nobody);
+}
+
+void Sloth::ExecuteDungeon(float seconds, DiffRecorder& recorder) {
+  IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
+  if (!processor) return;
+  for (;;) {
+    const auto [isFinished, remaining] = processor->ExecuteOnceAutoRestart(seconds);
+    if (!isFinished) return;
+    seconds = remaining;
+    recorder.RecordDiff({SlothKind::dungeon, 0}, false);
+  }
+}
+
+void Sloth::ExecuteLoopAction(float seconds, DiffRecorder& recorder) {
+  for (;;) {
+    const auto [isFinished, remaining] = _main.loopActions->processor.ExecuteOnce(seconds);
+    if (!isFinished) return;
+    seconds = remaining;
+    recorder.RecordDiff({SlothKind::loopAction, 0}, false);
+  }
+}
+
+// ---- Which queue
+
+Queue& Sloth::SelectedQueue() {
+  const int selected = _main.S.slothSave.selectedQueue.Order;
+  return _queues[selected >= 0 && selected < QueueId::Length ? selected : 0];
+}
+
+Queue& Sloth::ProperQueue(const SlothId& id) {
+  if (id.Kind == SlothKind::dungeon) return (*this)[DomainQueue::DungeonQueue];
+  if (id.Kind == SlothKind::loopAction) return (*this)[DomainQueue::LoopActionQueue];
+  return _main.S.slothSave.toAssignOtherQueueAlways ? (*this)[DomainQueue::OtherQueue] : SelectedQueue();
+}
+
+Queue* Sloth::FindQueue(std::string_view cellId) {
+  const auto found =
+      std::ranges::find_if(_queues, [&](const Queue& queue) { return queue.IndexOf(cellId) >= 0; });
+  return found == _queues.end() ? nullptr : &*found;
+}
+
+const CellSetting* Sloth::FindCell(const SlothId& id) const {
+  for (const Queue& queue : _queues) {
+    if (const CellSetting* cell = queue.Find(id)) return cell;
+  }
+  return nullptr;
+}
+
+int Sloth::SumAllCellCount() const {
+  size_t sum = 0;
+  for (const Queue& queue : _queues) sum += queue.Cells().size();
+  return static_cast<int>(sum);
+}
+
+int Sloth::GetMaxQueueSlotCount() const {
+  return Saturate<int>(
+      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::slothQueueSlot).Order));
+}
+
+bool Sloth::ShouldStartNext() const {
+  return std::ranges::none_of(_queues, [](const Queue& queue) { return queue.Enabled(); });
+}
+
+const std::string& Sloth::FullName(QueueId kind) {
+  constexpr SlothQueueLabelId names[] = {DomainSlothQueueLabel::dungeonQueue,
+                                         DomainSlothQueueLabel::loopQueue, DomainSlothQueueLabel::otherQueue};
+  return Name(names[kind.Order]);
+}
+
+const std::string& Sloth::SimpleName(QueueId kind) {
+  constexpr SlothQueueLabelId names[] = {DomainSlothQueueLabel::shortDungeonQueue,
+                                         DomainSlothQueueLabel::shortLoopQueue,
+                                         DomainSlothQueueLabel::shortOtherQueue};
+  return Name(names[kind.Order]);
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "game/sloth/Queue.h"
+
+struct Main;
+
+// The hands that go on while the player does something else: three queues, for dungeons, for work and for
+// everything else. All work and every battle passes through here, also what the player has chosen by hand: it
+// goes on as long as no queue takes its place.
+class Sloth {
+ public:
+  explicit Sloth(Main& main);
+  Sloth(const Sloth&) = delete;
+
+  bool IsReleased() const;  // before that no queue can be switched on
+
+  // Everything that can stand in a queue; a later adapter replaces one with the same id.
+  void Add(std::unique_ptr<ISlothable> slothable);
+  ISlothable* Get(const SlothId& id) const;  // null: not in this game
+  // When everybody has added his own: lines that nobody knows any more are taken out.
+  void DropUnknownCells();
+
+  // Time passes.
+  void GetProgress(float seconds, DiffRecorder& recorder);
+  void GetProgress(float seconds);
+
+  Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
+  std::array<Queue, 3>& Queues() { return _queues; }
+  Queue& SelectedQueue();  // the one that the player looks at
+  // Where a thing belongs, and where a line is (null: nowhere).
+  Queue& ProperQueue(const SlothId& id);
+  Queue* FindQueue(std::string_view cellId);
+  const CellSetting* FindCell(const SlothId& id) const;
+
+  // All queues together have so many places.
+  int SumAllCellCount() const;
+  int GetMaxQueueSlotCount() const;
+  bool CanAdd() const { return SumAllCellCount() < GetMaxQueueSlotCount(); }
+  bool ShouldStartNext() const;  // the switch for all starts them: none is on
+
+  static const std::string& FullName(QueueId kind);
+  static const std::string& SimpleName(QueueId kind);
+
+ private:
+  void ExecuteDungeon(float seconds, DiffRecorder& recorder);
+  void ExecuteLoopAction(float seconds, DiffRecorder& recorder);
+
+  Main& _main;
+  std::map<SlothId, std::unique_ptr<ISlothable>> _slothables;
+  std::array<Queue, 3> _queues;
+};
