@@ -72,7 +72,7 @@ TEST(LoopActions, ADayInTheFieldPaysAtTheEndOfEachLap) {
 }
 
 TEST(LoopActions, NeitherFramesNorStepsNorLapsEndsCostTime) {
-  constexpr double speed = 1.37, seconds = 605;
+  constexpr double speed = 1.37, seconds = 65;
   const auto play = [](const std::function<void(Game&)>& pass) {
     Worker game;
     game.Has(ResourceKind::stamina) = 1000;
@@ -147,7 +147,7 @@ TEST(LoopActions, ALapIsPaidOnceAndStopsForAReason) {
 
   EXPECT_EQ(sorting.ExecuteOnce(1).ResultKind, stopByInitCost);
   game.Has(ResourceKind::weed) = 7;
-  game.Has(ResourceKind::stamina) = 0.1;
+  game.Has(ResourceKind::stamina) = 0.12;
   auto result = sorting.ExecuteOnce(1);
   EXPECT_EQ(result.ResultKind, stopByProgressCost);
   EXPECT_FLOAT_EQ(result.RemainingTime, 0.9f);

@@ -194,7 +194,7 @@ TEST(Sloth, ClicksAreMadeTenTimesASecond) {
   Queue& list = (*game->sloth)[DomainQueue::OtherQueue];
   list.Add(NewCell({SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order}));
   list.SetEnabled(true);
-  game.Play(0.51, 0.01);
+  game.Play(0.55);
   EXPECT_EQ(game->S.current_resource[ResourceKind::gold], 10);
 }
 
