@@ -106,6 +106,28 @@ TEST(ShippedContent, HasANameForEverything) {
   ExpectNames(data.equipments);
 }
 
+// Rules look these up by the writers' names, because their kinds had no name left for them.
+TEST(ShippedContent, KnowsTheNewNamesThatRulesUse) {
+  const NewIdReplacer& ids = Shipped().masterData->ids;
+  for (const char* name : {"fateConversion", "C7_Reward_Equipment", "C7_Reward_You", "C7_Reward_Class",
+                           "varnelG", "varnelH", "suppressGodMark", "spiritMark"}) {
+    EXPECT_TRUE(ids.Find<UpgradeKind>(name)) << name;
+  }
+  for (const char* name : {"mhf4", "mhf5"}) EXPECT_TRUE(ids.Find<DungeonKind>(name)) << name;
+  for (const char* name :
+       {"goddessRightWing", "goddessLeftWing", "goddessPossessedNorn", "WaterMonster", "avatarStrife"}) {
+    EXPECT_TRUE(ids.Find<EnemyKind>(name)) << name;
+  }
+  for (const char* name : {"ReleaseWings_goddess", "BeamOfSearingLight_goddess", "RegrowWings_goddess",
+                           "BarrageOfGoldenFeathers_goddess", "GoldenBarrier_goddess", "SearingHalo_goddess",
+                           "PiercingTentacles", "CoveredInInk", "ReleaseSteelAura_avatarStrife",
+                           "InstantSpike_avatarStrife", "Reave_avatarStrife", "SkySplitter_avatarStrife",
+                           "GatherWill_avatarStrife", "Headbutt_avatarStrife"}) {
+    EXPECT_TRUE(ids.Find<SkillNameKind>(name)) << name;
+  }
+  EXPECT_TRUE(ids.Find<ResourceKind>("sealedMark"));
+}
+
 // Plays through the requirements: whatever can be done is done as often as it can be, until nothing new
 // opens. What stays closed waits for itself, or for more than there is. (A requirement of just "false" is
 // meant so: something else opens the row, or it isn't written yet.)
@@ -312,6 +334,16 @@ TEST_F(WrongContent, NamesWhatHasNoRow) {
       content.report.remarks,
       ElementsAre("Upgrade_New.csv, line 2 (placeholder2900) names the dungeon \"placeholder150\", which has "
                   "no row in the dungeon table."));
+}
+
+TEST(ShippedContent, ExplainsEveryWordToItsWriters) {
+  std::ifstream file(std::filesystem::path(QUELLMAR_CONTENT) / "README.md");
+  const std::string guide{std::istreambuf_iterator<char>(file), {}};
+  const ContentWords words = GameWords();
+  for (const auto& usages :
+       {words.dealings.Usages(), words.conditions.Usages(), words.bulkDealings.Usages()}) {
+    for (const std::string& usage : usages) EXPECT_THAT(guide, HasSubstr("`" + usage + "`"));
+  }
 }
 
 TEST_F(WrongContent, LacksAColumn) {

@@ -11,6 +11,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/Text.h"
 #include "game/content/CellError.h"
 #include "game/content/NewIdReplacer.h"
 
@@ -39,11 +40,7 @@ class CellItem {
   }
   template <class Kind>  // "slime,bird"
   void Read(std::string_view field, std::vector<Id<Kind>>& ids) const {
-    for (size_t comma = 0; comma != field.npos; field.remove_prefix(std::min(comma, field.size() - 1) + 1)) {
-      comma = field.find(',');
-      Read(field.substr(0, comma), ids.emplace_back());
-      if (comma == field.npos) break;
-    }
+    for (const std::string_view name : Split(field, ",")) Read(name, ids.emplace_back());
   }
   template <class T>
   void Read(std::string_view field, std::optional<T>& value) const {
@@ -78,6 +75,12 @@ class CellWords {
   }
 
   bool Contains(std::string_view word) const { return _words.contains(word); }
+  // "Research:ally:number", one for each word.
+  std::vector<std::string> Usages() const {
+    std::vector<std::string> usages;
+    for (const auto& [name, word] : _words) usages.push_back(word.usage);
+    return usages;
+  }
 
   // Throws CellError, with what was expected, when the fields don't fit the word.
   Result Make(CellItem item) const {
@@ -113,7 +116,9 @@ class CellWords {
 
   template <class T>
   static void Describe(Word& word, std::optional<T>*) {
+    word.usage += '[';
     Describe(word, static_cast<T*>(nullptr));
+    word.usage += ']';
     --word.least;
   }
   template <class Kind>
