@@ -14,7 +14,8 @@ std::filesystem::path NewFolder() {
   return mkdtemp(name.data());
 }
 
-// Reading the content takes longer than most tests, so they share it.
+}  // namespace
+
 void ReadContentOnce(Process& process) {
   struct Content {
     std::shared_ptr<const MasterData> masterData;
@@ -30,8 +31,6 @@ void ReadContentOnce(Process& process) {
   process.masterData = entry->second.masterData;
   TextTables::Install(entry->second.texts);
 }
-
-}  // namespace
 
 Game::Game() : Game(QUELLMAR_CONTENT) {}
 

@@ -9,6 +9,9 @@
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 
+// Reading the content takes longer than most tests, so all processes of a test program share it.
+void ReadContentOnce(Process& process);
+
 // A whole game without a window, on the shipped content, with a data folder of its own. Tests play it:
 //
 //   Game game;                     // a new life

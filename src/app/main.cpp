@@ -1,6 +1,10 @@
 #include <QGuiApplication>
+#include <QLocale>
 #include <QStandardPaths>
 
+#include <iostream>
+
+#include "game/content/ContentReport.h"
 #include "game/core/Process.h"
 #include "ui/Window.h"
 
@@ -8,7 +12,13 @@ int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
   const QString data = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
-  Process process({.contentFolder = QUELLMAR_CONTENT, .dataFolder = data.toStdString()});
+  Process process({.contentFolder = QUELLMAR_CONTENT,
+                   .dataFolder = data.toStdString(),
+                   .systemLanguage = QLocale::system().name().toStdString()});
+  if (const ContentReport report = process.ReadContent(); !report.errors.empty()) {
+    for (const std::string& error : report.errors) std::cerr << error << '\n';
+    return 1;
+  }
   Window window(process);
   window.view.resize(1280, 814);
   window.view.show();

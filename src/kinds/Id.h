@@ -7,8 +7,9 @@
 // the values themselves (ResourceKind::gold, DomainResource::gold) are in the kind's own header,
 // ResourceKind.h.
 
+#include <cstddef>  // first: Qt's moc, which reads this too, stumbles over <compare> otherwise
+
 #include <compare>
-#include <cstddef>
 #include <string_view>
 
 enum class TextKindKind : int;

@@ -16,6 +16,8 @@ namespace {
 
 constexpr ElementId Top = ElementKind::nothing;
 
+std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
+
 }  // namespace
 
 Book::Book(Main& main)
@@ -182,7 +184,7 @@ void Book::ShowPages() {
 
   const bool inTheLand = open == ElementKind::main;
   const AnyId heading = inTheLand ? AnyId(_main.SR.currentArea) : AnyId(open);
-  const QString name = LabelText(Name(heading)), words = LabelText(Description(heading));
+  const QString name = LabelText(Name(heading)), words = LabelText(FirstLine(Description(heading)));
   if (name == _placeName && words == _placeWords && inTheLand == _hasPicture) return;
   _placeName = name;
   _placeWords = words;

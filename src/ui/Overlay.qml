@@ -6,6 +6,7 @@ Item {
     id: overlay
 
     property var stage
+    property point pointer  // where the player points
 
     Repeater {
         model: overlay.stage ? overlay.stage.windows : null
@@ -44,12 +45,11 @@ Item {
         }
     }
 
-    HoverHandler { id: pointer }
     Tooltip {
         id: tip
 
         // Beside the pointer, on the side of the middle; on the phone in the middle.
-        readonly property point at: pointer.point.position
+        readonly property point at: overlay.pointer
         readonly property bool toLeft: at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
 

@@ -1,7 +1,7 @@
 #include "ui/Places.h"
 
 #include "kinds/ElementKind.h"
-#include "ui/Screen.h"
+#include "ui/ResourceColumn.h"
 
 namespace {
 
@@ -59,7 +59,8 @@ const std::vector<Place>& Places() {
 
 const std::vector<Fixture>& Fixtures() {
   static const std::vector<Fixture> fixtures = {
-      // {"resources", "Resources.qml", Make<ResourcesScreen>}, "activity", "shortcuts"
+      {"resources", "ResourceColumn.qml", Make<ResourceColumn>},
+      // "activity" (what runs), "shortcuts"
   };
   return fixtures;
 }

@@ -14,6 +14,7 @@ void Screen::tap(int id) {
     emit chosen(id);
   } else {
     Click(id);
+    Refresh();  // the player sees at once what it did
   }
 }
 
@@ -24,6 +25,16 @@ void Screen::point(int id, bool isPointedAt) {
   } else if (auto info = Info(id)) {
     main.popUp.SetActiveTrue(std::move(info));
   }
+}
+
+void Screen::fold(int id, bool toOpen) {
+  Fold(id, toOpen);
+  Refresh();
+}
+
+void Screen::pin(int id) {
+  Pin(id);
+  Refresh();
 }
 
 void Screen::SetSelected(int id) {

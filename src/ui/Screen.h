@@ -33,27 +33,17 @@ struct Command {
 //     std::shared_ptr<const IPopUpInfo> Info(int id) override;  // its tooltip
 //     RowList* GetRows() { return &_rows; }
 //    private:
-//     Rows<ErrandRow> _rows;
+//     Rows<ItemRow> _rows;
 //   };
 //
 //   // Errands.qml
-//   ScrollArea {
+//   Item {
 //     id: page
 //     required property var screen
-//     Column {
-//       width: parent.width
-//       Heading { width: parent.width; icon: "instant"; text: page.screen.title }
-//       Repeater {
-//         model: page.screen.rows
-//         ListRow {
-//           required property var row
-//           width: parent.width
-//           text: row.name
-//           selected: page.screen.selected === row.id
-//           onClicked: page.screen.tap(row.id)
-//           onHoveredChanged: page.screen.point(row.id, hovered)
-//         }
-//       }
+//     ItemList {
+//       anchors.fill: parent
+//       icon: "instant"; title: page.screen.title
+//       screen: page.screen; rows: page.screen.rows
 //     }
 //   }
 //
@@ -79,9 +69,14 @@ class Screen : public QObject {
   // at the foot of the page. A second tap does the first of them.
   virtual std::vector<Command> Commands(int id);
 
+  virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
+  virtual void Pin(int /*id*/) {}                    // a right click: keeps it at the top, or no more
+
   // For QML. On the PC a tap is a click.
   Q_INVOKABLE void tap(int id);
   Q_INVOKABLE void point(int id, bool isPointedAt);
+  Q_INVOKABLE void fold(int id, bool toOpen);
+  Q_INVOKABLE void pin(int id);
   int Selected() const { return _selected; }
   void SetSelected(int id);  // -1: nothing
 

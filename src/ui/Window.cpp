@@ -1,8 +1,6 @@
 #include "ui/Window.h"
 
-#include <QFontDatabase>
 #include <QGuiApplication>
-#include <QLocale>
 #include <QQmlEngine>
 
 #include "engine/StoredSettings.h"
@@ -107,7 +105,7 @@ void Window::LoadScene(SceneKind kind) {
 // A scene is made for one language, layout and theme; a change of them makes it anew.
 void Window::ApplySettings() {
   const LanguageId language =
-      ChooseLanguage(_process.settings->GetInt("language", -1), QLocale::system().name().toStdString());
+      ChooseLanguage(_process.settings->GetInt("language", -1), _process.options.systemLanguage);
   SetLanguage(language);
   SetMobileTexts(IsMobile(_process));
 

@@ -42,6 +42,7 @@ Rectangle {
                 else source = ""
             }
         }
-        Overlay { anchors.fill: parent; stage: root.stage }
+        HoverHandler { id: hover }
+        Overlay { anchors.fill: parent; stage: root.stage; pointer: hover.point.position }
     }
 }

@@ -9,6 +9,7 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include "../Game.h"
 #include "engine/StoredSettings.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
@@ -19,6 +20,12 @@ namespace {
 std::filesystem::path NewFolder() {
   std::string name = (std::filesystem::temp_directory_path() / "quellmar-window-XXXXXX").string();
   return mkdtemp(name.data());
+}
+
+std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
+  auto process = std::make_unique<Process>(Process::Options{QUELLMAR_CONTENT, folder, {}});
+  ReadContentOnce(*process);
+  return process;
 }
 
 // Goes over what is shown, the topmost first.
@@ -37,7 +44,7 @@ QQuickItem* Search(QQuickItem* item, const Is& is) {
 
 Player::Player(QSize size)
     : folder(NewFolder()),
-      process(std::make_unique<Process>(Process::Options{QUELLMAR_CONTENT, folder})),
+      process(NewProcess(folder)),
       window(std::make_unique<Window>(*process)),
       view(window->view) {
   const auto complain = [](const QList<QQmlError>& errors) {

@@ -2,6 +2,9 @@
 
 #include "game/core/Log.h"
 #include "game/core/Main.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
 
@@ -39,4 +42,33 @@ TEST(Window, TheBookHasItsParts) {
   player.Picture("book");
   player.Theme("dark", true);
   player.Picture("book-night");
+}
+
+TEST(ResourceColumn, TellsWhatTheHeroHas) {
+  Player player;
+  player.StartLife();
+  Resource& gold = (*player.game().resources)[ResourceKind::gold];
+  gold.AddValue(5);
+  player.Wait(0.3);
+  const QString name = QString::fromStdString(Name(gold.kind));
+  ASSERT_TRUE(player.Sees(name));
+  player.Hover(name);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("resources");
+  player.Hover("place");
+  EXPECT_FALSE(player.Sees("tooltip"));
+}
+
+TEST(ResourceColumn, OnThePhoneATapTells) {
+  Player player;
+  player.StartLife(true);
+  Resource& gold = (*player.game().resources)[ResourceKind::gold];
+  gold.AddValue(5);
+  player.Wait(0.3);
+  player.Click(QString::fromStdString(Name(gold.kind)));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  EXPECT_TRUE(player.Sees("commands"));
+  player.Picture("resources-phone");
+  player.Click("place");
+  EXPECT_FALSE(player.Sees("tooltip"));
 }

@@ -11,21 +11,30 @@ void PopUp::AddSection(std::string label, std::string text) {
 }
 
 void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {
-  if (!_isOn) return;
   _info = std::move(info);
+  _isShown = _isOn;
   UpdatePopUp();
+}
+
+void PopUpCtrl::SetActiveFalse() {
+  _info = nullptr;
+  _touched = {};
 }
 
 void PopUpCtrl::UpdatePopUp() {
   if (!_info) return;
   // Filling it may hide it: the thing pointed at has just been used up.
   const std::shared_ptr<const IPopUpInfo> info = _info;
-  PopUp now;
-  info->ApplyPopUp(now);
-  _popUp = std::move(now);
+  PopUp popUp;
+  Highlights touched;
+  info->ApplyPopUp(popUp);
+  info->Highlight(touched);
+  if (info != _info) return;
+  _popUp = std::move(popUp);
+  _touched = std::move(touched);
 }
 
 void PopUpCtrl::SetIsOn(bool isOn) {
-  if (!isOn) SetActiveFalse();
+  if (!isOn) _isShown = false;
   _isOn = isOn;
 }

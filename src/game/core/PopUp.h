@@ -4,6 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "game/core/Highlights.h"
+
 // Almost everything on the screen explains itself when the player points at it. A feature gives an
 // IPopUpInfo, which is asked for its texts again at each physics step while it is shown, so that the numbers
 // in it live.
@@ -23,6 +25,8 @@ struct PopUp {
 struct IPopUpInfo {
   virtual ~IPopUpInfo() = default;
   virtual void ApplyPopUp(PopUp& popUp) const = 0;
+  // What doing it would give and take: the resources are marked while it is pointed at.
+  virtual void Highlight(Highlights& /*highlights*/) const {}
 };
 
 // A tooltip from a function, or from anything that can fill one.
@@ -46,17 +50,21 @@ class PopUpCtrl {
  public:
   void SetActiveTrue(std::shared_ptr<const IPopUpInfo> info);
   // For a feature whose thing goes away while it may be pointed at.
-  void SetActiveFalse() { _info = nullptr; }
+  void SetActiveFalse();
   void UpdatePopUp();  // each physics step
 
   // The player can switch all tooltips off.
   bool IsOn() const { return _isOn; }
   void SetIsOn(bool isOn);
 
-  const PopUp* Shown() const { return _info ? &_popUp : nullptr; }
+  const PopUp* Shown() const { return _info && _isShown ? &_popUp : nullptr; }
+  // Also while tooltips are switched off.
+  const Highlights& Touched() const { return _touched; }
 
  private:
   std::shared_ptr<const IPopUpInfo> _info;
   PopUp _popUp;
+  Highlights _touched;
+  bool _isShown = false;
   bool _isOn = true;
 };

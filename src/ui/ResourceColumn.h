@@ -1,0 +1,50 @@
+#pragma once
+
+#include "kinds/Ids.h"
+#include "ui/Rows.h"
+#include "ui/Screen.h"
+
+// A resource with its numbers, or the folder over some of them.
+struct ResourceLine {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool folder MEMBER folder)
+  Q_PROPERTY(bool open MEMBER open)
+  Q_PROPERTY(QString value MEMBER value)
+  Q_PROPERTY(QString maximum MEMBER maximum)
+  Q_PROPERTY(double fill MEMBER fill)
+  Q_PROPERTY(bool full MEMBER full)
+  Q_PROPERTY(int touch MEMBER touch)
+
+ public:
+  int id = 0;
+  QString name;
+  bool folder = false;
+  bool open = true;
+  QString value, maximum;
+  double fill = -1;
+  bool full = false;
+  int touch = 0;
+  bool operator==(const ResourceLine&) const = default;
+};
+
+// The column beside the page: all that the hero has. While something is pointed at, the resources that it
+// would give or take are marked.
+class ResourceColumn : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
+
+ public:
+  using Screen::Screen;
+
+  void Refresh() override;
+  void Fold(int id, bool toOpen) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+ private:
+  RowList* GetRows() { return &_rows; }
+  ResourceLine Line(ResourceId resource) const;
+
+  Rows<ResourceLine> _rows;
+};
