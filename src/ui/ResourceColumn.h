@@ -41,6 +41,7 @@ class ResourceColumn : public Screen {
   void Refresh() override;
   void Fold(int id, bool toOpen) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int /*id*/) override { return {}; }  // only looked at
 
  private:
   RowList* GetRows() { return &_rows; }

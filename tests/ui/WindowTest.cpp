@@ -67,7 +67,7 @@ TEST(ResourceColumn, OnThePhoneATapTells) {
   player.Wait(0.3);
   player.Click(QString::fromStdString(Name(gold.kind)));
   EXPECT_TRUE(player.Sees("tooltip"));
-  EXPECT_TRUE(player.Sees("commands"));
+  EXPECT_FALSE(player.Sees("commands"));  // there is nothing to do with it
   player.Picture("resources-phone");
   player.Click("place");
   EXPECT_FALSE(player.Sees("tooltip"));
