@@ -7,17 +7,15 @@
 void TableReader::ReadFlags() {
   // Flags may speak of flags that come later: first their names, then what they are.
   ForEachRow([&](RowReader& row) {
-    const std::string& name = row.Text("Id");
-    if (!name.starts_with("MainFlag:") && !name.starts_with("RouteFlag:") &&
-        !name.starts_with("CustomFlag:")) {
-      row.Report("Id", name, "should be like \"MainFlag:name\", \"RouteFlag:name\" or \"CustomFlag:name\"");
-    } else if (std::ranges::find(data.flags, name, &FlagMasterData::name) != data.flags.end()) {
-      row.Report("Id", "is there twice");
-    }
     FlagMasterData& flag = data.flags.emplace_back();
     flag.Id = {FlagId::Kind::Flag, static_cast<int>(data.flags.size()) - 1};
-    flag.name = name;
-    cells.AddFlag(name);
+    flag.name = row.Text("Id");
+    if (!flag.name.starts_with("MainFlag:") && !flag.name.starts_with("RouteFlag:") &&
+        !flag.name.starts_with("CustomFlag:")) {
+      row.Report("Id", flag.name,
+                 "should be like \"MainFlag:name\", \"RouteFlag:name\" or \"CustomFlag:name\"");
+    }
+    if (!cells.AddFlag(flag.name, flag.Id.order)) row.Report("Id", "is there twice");
   });
   auto flag = data.flags.begin();
   ForEachRow([&](RowReader& row) {
@@ -36,8 +34,11 @@ void TableReader::ReadAreas() {
   ForEachRow([&](RowReader& row) {
     const AreaId area = row.RequiredId<AreaKind>("Id");
     if (!row.IsGood()) return;
-    if (std::ranges::find(data.areas, area) != data.areas.end()) row.Report("Id", "is there twice");
-    data.areas.push_back(area);
+    if (std::ranges::find(data.areas, area) == data.areas.end()) {
+      data.areas.push_back(area);
+    } else {
+      row.Report("Id", "is there twice");
+    }
   });
 }
 

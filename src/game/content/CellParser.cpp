@@ -112,11 +112,8 @@ FlagId CellParser::Flag(std::string_view item) const {
     if (fields.Word() == Dungeon) return fields.Read<DungeonId>();
     if (IsFlagWord(fields.Word())) {
       const auto name = fields.Read<std::string_view>();
-      const auto found =
-          std::ranges::find(_flagNames, fmt::format("{}:{}", fields.Word(), _ids.ReplaceFlag(name)));
-      if (found != _flagNames.end()) {
-        return {FlagId::Kind::Flag, static_cast<int>(found - _flagNames.begin())};
-      }
+      const auto found = _flagOrders.find(fmt::format("{}:{}", fields.Word(), _ids.ReplaceFlag(name)));
+      if (found != _flagOrders.end()) return {FlagId::Kind::Flag, found->second};
       throw CellError("is a flag that the flag table doesn't have");
     }
   }

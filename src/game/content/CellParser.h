@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <vector>
 
 #include "game/content/ContentWords.h"
 #include "game/content/Drop.h"
@@ -58,8 +60,8 @@ class CellParser {
   ConditionPtr Cleared(UpgradeId upgrade) const;
   ConditionPtr Holds(const ::FlagAction& flag) const;
 
-  // The flags that cells may name, in their order. Told by the flag table, which is read first.
-  void AddFlag(std::string name) { _flagNames.push_back(std::move(name)); }
+  // The flags that cells may name. Told by the flag table, which is read first. False for one known already.
+  bool AddFlag(const std::string& name, int order) { return _flagOrders.emplace(name, order).second; }
   void SetFlags(const std::vector<FlagMasterData>* flags) { _flags = flags; }
 
  private:
@@ -69,6 +71,6 @@ class CellParser {
 
   const NewIdReplacer& _ids;
   const ContentWords& _words;
-  std::vector<std::string> _flagNames;
+  std::unordered_map<std::string, int> _flagOrders;
   const std::vector<FlagMasterData>* _flags = nullptr;
 };

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <unordered_set>
 
 #include "engine/Text.h"
 #include "game/content/Tables.h"
@@ -125,6 +126,7 @@ void TableReader::ReadEnemies() {
 }
 
 void TableReader::ReadBestiary() {
+  std::unordered_set<int> pages;
   ForEachRow([&](RowReader& row) {
     BestiaryMasterData page;
     page.Order = row.Whole("Id");
@@ -136,9 +138,7 @@ void TableReader::ReadBestiary() {
       row.Report("EnemyId", "is empty like AllyId, and a page needs one of the two");
     }
     page.DungeonId = row.RequiredId<DungeonKind>("DungeonId");
-    if (std::ranges::find(data.bestiary, page.Order, &BestiaryMasterData::Order) != data.bestiary.end()) {
-      row.Report("Id", "is there twice");
-    }
+    if (!pages.insert(page.Order).second) row.Report("Id", "is there twice");
     data.bestiary.push_back(std::move(page));
   });
   std::ranges::sort(data.bestiary, {}, &BestiaryMasterData::Order);

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
@@ -24,7 +25,6 @@ struct Vertex {
   FlagId flag;
   ConditionPtr condition;                    // of a gate: once it has been asked for
   std::vector<const Diagram::Edge*> arrows;  // of a gate: those that end in it
-  bool isAsked = false;
 
   bool IsGate() const { return type >= Type::And; }
 };
@@ -149,14 +149,15 @@ class FlowSetter {
       throw CellError("begins at an instant action, which can't release or lock anything");
     if (!vertex.IsGate() || vertex.condition) return vertex.condition;
 
-    if (std::exchange(vertex.isAsked, true)) {
+    if (std::ranges::find(_asking, &vertex) != _asking.end()) {
       throw CellError(
           fmt::format("leads round in a circle: a gate \"{}\" would wait for itself", vertex.label));
     }
-    if (++_depth > DeepestNesting) throw CellError("follows too long a chain of gates");
+    if (_asking.size() == LongestChain) throw CellError("follows too long a chain of gates");
+    _asking.push_back(&vertex);
     std::vector<ConditionPtr> inputs;
     for (const Diagram::Edge* arrow : vertex.arrows) inputs.push_back(ConditionOf(*arrow));
-    --_depth;
+    _asking.pop_back();
     if (vertex.type == Type::Not) {
       if (inputs.empty()) throw CellError("begins at a NOT without an arrow into it");
       vertex.condition = std::make_shared<NotCondition>(inputs.back());
@@ -253,14 +254,14 @@ class FlowSetter {
       action();
     } catch (const CellError& error) {
       _faulty.insert(&edge);
-      _depth = 0;
+      _asking.clear();
       const auto name = [&](const std::string& id) { return _labels.contains(id) ? *_labels[id] : "?"; };
       _report.Error(fmt::format("{}: the arrow from \"{}\" to \"{}\" {}.", _diagram.file, name(edge.SourceId),
                                 name(edge.TargetId), error.what()));
     }
   }
 
-  static constexpr int DeepestNesting = 100;
+  static constexpr size_t LongestChain = 100;
 
   const Diagram& _diagram;
   const CellParser& _cells;
@@ -269,7 +270,7 @@ class FlowSetter {
   std::unordered_map<std::string, const std::string*> _labels, _edgeLabels;
   std::unordered_map<std::string, Vertex> _vertices;
   std::unordered_set<const Diagram::Edge*> _faulty;
-  int _depth = 0;  // of the gates being asked
+  std::vector<const Vertex*> _asking;  // the gates on the way to the one that is asked now
 };
 
 }  // namespace
