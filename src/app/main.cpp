@@ -1,11 +1,11 @@
 #include <QGuiApplication>
 #include <QLocale>
+#include <QQuickView>
 #include <QStandardPaths>
-
-#include <iostream>
 
 #include "game/content/ContentReport.h"
 #include "game/core/Process.h"
+#include "ui/Faults.h"
 #include "ui/Window.h"
 
 int main(int argc, char** argv) {
@@ -16,7 +16,11 @@ int main(int argc, char** argv) {
                    .dataFolder = data.toStdString(),
                    .systemLanguage = QLocale::system().name().toStdString()});
   if (const ContentReport report = process.ReadContent(); !report.errors.empty()) {
-    for (const std::string& error : report.errors) std::cerr << error << '\n';
+    QQuickView view;
+    ShowFaults(view, report.errors);
+    view.resize(900, 600);
+    view.show();
+    QGuiApplication::exec();
     return 1;
   }
   Window window(process);
