@@ -1,5 +1,6 @@
 #include "game/core/Process.h"
 
+#include "engine/Log.h"
 #include "engine/StoredSettings.h"
 #include "engine/Web.h"
 #include "game/content/LoadContent.h"
@@ -26,5 +27,6 @@ ContentReport Process::ReadContent() {
   LoadedContent content = LoadContent(options.contentFolder, GameWords());
   masterData = std::move(content.masterData);
   TextTables::Install(std::move(content.texts));
+  for (const std::string& remark : content.report.remarks) Debug::Log("Content", remark);
   return std::move(content.report);
 }
