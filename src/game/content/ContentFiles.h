@@ -33,6 +33,7 @@ struct ContentFiles {
   std::array<std::vector<const ContentFile*>, SettingId::Length> tables;  // [SettingKind]
   std::vector<Translation> translations;
   std::vector<ContentFile> diagrams;
+  ContentFile storyFlow;  // the map of the story
   ContentFile replacement;
   ContentFile debugDealings;  // gifts for testers, one a line; empty unless debugging is on
 };

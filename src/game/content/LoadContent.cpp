@@ -208,6 +208,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
     data->diagrams.push_back(ReadDiagram(file, report));
     ApplyDiagram(data->diagrams.back(), cells, *data, report);
   }
+  if (!files.storyFlow.text.empty()) data->storyFlow = ReadDiagram(files.storyFlow, report);
   for (const std::string_view line : Split(files.debugDealings.text, "\n")) {
     const std::string_view item = Trim(line);
     if (item.empty()) continue;

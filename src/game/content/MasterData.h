@@ -82,6 +82,7 @@ struct MasterData {
   std::vector<AreaId> areas;                 // in the order of the filter
   MasterDataTable<AchievementKind, AchievementMasterData> achievements;
 
-  std::vector<Diagram> diagrams;  // for the story map
+  std::vector<Diagram> diagrams;  // how the story unlocks itself
+  Diagram storyFlow;              // its map, as drawn
   DealingList debugDealings;      // gifts for testers; empty unless debugging is on
 };

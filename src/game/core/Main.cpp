@@ -20,7 +20,10 @@
 #include "game/stats/Stats.h"
 #include "game/stats/StatsFactorRegister.h"
 #include "game/story/Areas.h"
+#include "game/story/FlagContainer.h"
 #include "game/story/Releasables.h"
+#include "game/story/TutorialContainer.h"
+#include "game/story/UpgradeActions.h"
 
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
@@ -39,6 +42,9 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   doppelganger = std::make_unique<Doppelganger>(*this);
   loopActions = std::make_unique<LoopActions>(*this);
   instantActions = std::make_unique<InstantActions>(*this);
+  tutorials = std::make_unique<TutorialContainer>(*this);
+  upgradeActions = std::make_unique<UpgradeActions>(*this);
+  flags = std::make_unique<FlagContainer>(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
@@ -62,4 +68,6 @@ void Main::Step() {
 void Main::Frame(float seconds) {
   secondsSinceStart += seconds;
   timing.AddSeconds(seconds);
+  upgradeActions->Update(seconds);
+  tutorials->Update(seconds);
 }

@@ -13,6 +13,7 @@
 #include "game/save/SaveR.h"
 
 class Areas;
+class FlagContainer;
 class Elements;
 struct ILog;
 struct Process;
@@ -30,6 +31,8 @@ class RubyShop;
 class SaveManager;
 class Sloth;
 class Stats;
+class TutorialContainer;
+class UpgradeActions;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
 // is in the two documents; everything else is built from them in the order below and ends in reverse.
@@ -63,6 +66,9 @@ struct Main : Scene {
   std::unique_ptr<Doppelganger> doppelganger;
   std::unique_ptr<LoopActions> loopActions;
   std::unique_ptr<InstantActions> instantActions;
+  std::unique_ptr<TutorialContainer> tutorials;
+  std::unique_ptr<UpgradeActions> upgradeActions;
+  std::unique_ptr<FlagContainer> flags;  // after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;

@@ -8,6 +8,7 @@
 #include "game/content/ContentReport.h"
 #include "game/core/BuildSettings.h"
 #include "game/core/PlatformServices.h"
+#include "kinds/Ids.h"
 
 class SaveSlots;
 class StoredSettings;
@@ -15,6 +16,7 @@ class IHttpSender;
 struct MasterData;
 struct Save;
 struct SaveR;
+struct UpgradeSetting;
 
 // The title, and the running game.
 enum class SceneKind { Start, Generated };
@@ -49,6 +51,9 @@ struct Process {
   std::unique_ptr<IHttpSender> web;
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
   HandOver next;                                 // what the next `Main` starts from; empty: a new life
+
+  // What a supporter has made of a step of the story; null: it stays closed. Empty without a list of them.
+  std::function<const UpgradeSetting*(UpgradeId)> TryGetUpgradeSetting;
 
   // Ends the scene that is up, at the end of the frame, and begins this one. Set by whoever drives the frame
   // loop: the window, a test.

@@ -82,9 +82,10 @@ void DealingList::CalculateInThePast(Main& main, IEffectDealingSummary& destinat
 }
 
 void DealingList::CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor,
-                                     Replay only) const {
+                                     Replay only, double iteration) const {
   for (const DealingPtr& dealing : _dealings) {
-    if (dealing->ReplayedFor() == only) dealing->Calculate(main, destination, Multiplier(*dealing, factor));
+    if (dealing->ReplayedFor() == only)
+      dealing->Calculate(main, destination, Multiplier(*dealing, factor) * iteration);
   }
 }
 

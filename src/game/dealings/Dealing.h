@@ -82,7 +82,8 @@ class DealingList {
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor, double iteration = 1) const;
   // At a start: only what lives in memory and must be applied again.
   void CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor) const;
-  void CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor, Replay only) const;
+  void CalculateInThePast(Main& main, IEffectDealingSummary& destination, double factor, Replay only,
+                          double iteration = 1) const;
   // The rest of it.
   void CalculateOnlyMemoryThings(Main& main, IEffectDealingSummary& destination, double factor) const;
   bool EffectIsCompleted(const Main& main) const;

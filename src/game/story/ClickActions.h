@@ -1,0 +1,82 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "game/core/Condition.h"
+#include "game/dealings/Dealing.h"
+#include "kinds/Ids.h"
+
+struct ICalculateMethod;
+
+// What buttons do that buy something at once. Each can be asked whether a click would do anything now.
+
+// Something with a level that a purchase reads or raises.
+struct ILevel {
+  virtual ~ILevel() = default;
+  virtual int64_t Level() const = 0;
+  virtual void SetLevel(int64_t level) = 0;
+};
+
+// Pays a price, gives what it says, and may go on with another click. The factors are how many times.
+struct InstantButtonDealing : ICondition {
+  using Factor = std::function<double(const Main&)>;
+
+  InstantButtonDealing(DealingList cost, DealingList effect);
+  void OnClick(Main& main);
+  bool IsMet(const Main& main) const override;
+
+  const DealingList Cost, Effect;
+  Factor costFactor, effectFactor;  // once, if not told otherwise
+  std::function<void(Main&)> other_click_event;
+};
+
+// Price and gain grow with a level that something else raises.
+struct DealingWithLevel_Click : ICondition {
+  using Method = std::shared_ptr<const ICalculateMethod>;
+
+  DealingWithLevel_Click(DealingList cost, DealingList effect, Method costMethod, Method effectMethod,
+                         const ILevel& level);
+  void OnClick(Main& main);
+  bool IsMet(const Main& main) const override;
+
+  const DealingList Cost, Effect;
+
+ private:
+  Method _costMethod, _effectMethod;
+  const ILevel& _level;
+};
+
+// Buys as many levels at once as the player has chosen for the envy routines.
+struct Upgrade_Click_Bulk : ICondition {
+  Upgrade_Click_Bulk(ILevel& level, DealingList cost, std::shared_ptr<const ICalculateMethod> costMethod);
+  void OnClick(Main& main);
+  bool IsMet(const Main& main) const override;
+
+  int64_t IncreaseLevel(const Main& main) const;
+  double CostMethodFactor(const Main& main) const;  // the price of all these levels
+  std::string Detail(const Main& main) const;
+
+  const DealingList Cost;
+
+ private:
+  ILevel& _level;
+  std::shared_ptr<const ICalculateMethod> _costMethod;
+};
+
+// Spends every whole unit of a resource and hands over how many they were.
+struct CurrentResourceDealingAtOnce_Click : ICondition {
+  using Use = std::function<void(Main&, int64_t amount)>;
+
+  CurrentResourceDealingAtOnce_Click(::ResourceId resource, Use effect)
+      : ResourceId(resource), _effect(std::move(effect)) {}
+  void OnClick(Main& main);
+  bool IsMet(const Main& main) const override;
+
+  const ::ResourceId ResourceId;
+
+ private:
+  Use _effect;
+};

@@ -1,0 +1,301 @@
+#include "game/story/FlagContainer.h"
+
+#include <algorithm>
+
+#include "game/content/MasterData.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/core/UpgradeName.h"
+#include "game/story/Releasables.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/VarnelKind.h"
+
+namespace {
+
+using Type = FlagAction::Type;
+
+FlagId EventOf(const FlagAction& action) {
+  if (action.type == Type::Upgrade) return UpgradeId(action.order);
+  if (action.type == Type::Dungeon) return DungeonId(action.order);
+  return {};
+}
+
+// Asks the question about each event in the flag and joins the answers.
+template <class Question>
+bool Ask(const FlagAction& action, const Question& question) {
+  const auto ask = [&](const FlagAction& part) { return Ask(part, question); };
+  switch (action.type) {
+    case Type::And:
+      return std::ranges::all_of(action.parts, ask);
+    case Type::Or:
+      return std::ranges::any_of(action.parts, ask);
+    case Type::Not:
+      return !ask(action.parts[0]);
+    default:
+      return question(EventOf(action));
+  }
+}
+
+template <class Use>
+void ForEachEvent(const FlagAction& action, const Use& use) {
+  if (const FlagId event = EventOf(action); event != FlagId()) use(event);
+  for (const FlagAction& part : action.parts) ForEachEvent(part, use);
+}
+
+void AppendLine(std::string& lines, const std::string& name) {
+  if (!lines.empty()) lines += '\n';
+  lines.append(" - ").append(name);
+}
+
+}  // namespace
+
+FlagContainer::FlagContainer(Main& main) : _main(main) {
+  if (!main.process.masterData) return;
+  Link();
+  LockAll();
+  for (const VarnelInfo& varnel : main.process.masterData->varnels) SetRestrictionsByGuide(varnel);
+}
+
+// Tables and drawings may say from either side that one event closes another.
+void FlagContainer::Link() {
+  const MasterData& data = *_main.process.masterData;
+  const auto forEach = [&](const auto& use) {
+    for (const UpgradeId id : UpgradeId::All())
+      if (const auto* row = data.upgrades[id]) use(FlagId(id), row->Event);
+    for (const DungeonId id : DungeonId::All())
+      if (const auto* row = data.dungeons[id]) use(FlagId(id), row->Event);
+    for (const LoopId id : LoopId::All())
+      if (const auto* row = data.loops[id]) use(FlagId(id), row->Event);
+  };
+  forEach([&](FlagId event, const Dependency& links) {
+    if (!links.EventsToLock.empty()) _events[event].EventsToLock = links.EventsToLock;
+  });
+  forEach([&](FlagId event, const Dependency& links) {
+    for (const LockCondition& lock : links.EventsLockThis) {
+      _events[lock.Id].EventsToLock.push_back({event, lock.ClearNum});
+    }
+  });
+}
+
+const FlagContainer::Links& FlagContainer::EventsToLock(FlagId event) const {
+  static const Links none;
+  const auto found = _events.find(event);
+  return found == _events.end() ? none : found->second.EventsToLock;
+}
+
+const ConditionList& FlagContainer::Restrictions(FlagId event) const {
+  static const ConditionList none;
+  const auto found = _events.find(event);
+  return found == _events.end() ? none : found->second.restrictions;
+}
+
+const FlagAction& FlagContainer::ActionOf(FlagId flag) const {
+  return _main.process.masterData->flags.at(static_cast<size_t>(flag.order)).FlagAction;
+}
+
+bool FlagContainer::IsReleased(FlagId id) const {
+  switch (id.kind) {
+    case FlagId::Kind::Upgrade:
+      return _main.SR.released_upgrade[UpgradeId(id.order)];
+    case FlagId::Kind::Dungeon:
+      return _main.SR.released_Dungeon[DungeonId(id.order)];
+    case FlagId::Kind::Loop:
+      return _main.SR.released_loop[LoopId(id.order)];
+    default:
+      return false;
+  }
+}
+
+bool FlagContainer::IsCompleted(FlagId id) const {
+  switch (id.kind) {
+    case FlagId::Kind::Upgrade:
+      return _main.SR.completed_upgrade[UpgradeId(id.order)];
+    case FlagId::Kind::Dungeon:
+      return _main.SR.completed_Dungeon[DungeonId(id.order)];
+    case FlagId::Kind::Loop:
+      return _main.SR.completed_loop[LoopId(id.order)];
+    default:
+      return false;
+  }
+}
+
+bool FlagContainer::IsCleared(FlagId id, int clearNumber) const {
+  switch (id.kind) {
+    case FlagId::Kind::Upgrade:
+      return UpgradeCondition(UpgradeId(id.order), clearNumber).IsMet(_main);
+    case FlagId::Kind::Dungeon:
+      return _main.SR.clearNum_Dungeon[DungeonId(id.order)] >= std::max(clearNumber, 1);
+    case FlagId::Kind::Flag:
+      return Ask(ActionOf(id), [&](FlagId event) { return IsCleared(event, clearNumber); });
+    default:
+      return false;  // work is never done
+  }
+}
+
+bool FlagContainer::WillBeClearedNext(FlagId id, int clearNumber) const {
+  switch (id.kind) {
+    case FlagId::Kind::Upgrade: {
+      const UpgradeId upgrade(id.order);
+      return _main.SR.clearNum_upgrade[upgrade] + 1 == UpgradeCondition(upgrade, clearNumber).GetCount(_main);
+    }
+    case FlagId::Kind::Dungeon:
+      return _main.SR.clearNum_Dungeon[DungeonId(id.order)] == std::max(clearNumber, 1) - 1;
+    case FlagId::Kind::Flag:
+      return Ask(ActionOf(id), [&](FlagId event) { return WillBeClearedNext(event, clearNumber); });
+    default:
+      return false;
+  }
+}
+
+// It will hold once `event` is done.
+bool FlagContainer::WillBeCompleted(FlagId id, FlagId event) const {
+  const auto isDone = [&](FlagId one) { return one == event || IsCleared(one); };
+  return id.kind == FlagId::Kind::Flag ? Ask(ActionOf(id), isDone) : isDone(id);
+}
+
+void FlagContainer::Complete(FlagId event) {
+  const auto complete = [&](auto& completed, auto id) {
+    completed[id] = true;
+    _main.releasables->Remove(id);
+  };
+  switch (event.kind) {
+    case FlagId::Kind::Upgrade:
+      return complete(_main.SR.completed_upgrade, UpgradeId(event.order));
+    case FlagId::Kind::Dungeon:
+      return complete(_main.SR.completed_Dungeon, DungeonId(event.order));
+    case FlagId::Kind::Loop:
+      return complete(_main.SR.completed_loop, LoopId(event.order));
+    default:
+      return;
+  }
+}
+
+std::string FlagContainer::GetName(FlagId event) const {
+  switch (event.kind) {
+    case FlagId::Kind::Upgrade: {
+      const UpgradeId id(event.order);
+      const UpgradeAction* const upgrade = _main.upgradeActions->Get(id);
+      return upgrade ? upgrade->Name() : UpgradeName(_main, id);
+    }
+    case FlagId::Kind::Dungeon:
+      return Name(DungeonId(event.order));
+    case FlagId::Kind::Loop:
+      return Name(LoopId(event.order));
+    default:
+      return {};
+  }
+}
+
+void FlagContainer::LockSingleEventsBy(FlagId event) {
+  for (const LockCondition& lock : EventsToLock(event)) {
+    if (IsCleared(event, lock.ClearNum)) Complete(lock.Id);
+  }
+}
+
+void FlagContainer::LockEventsBy(FlagId event) {
+  LockSingleEventsBy(event);
+  // Whatever was done may have raised a flag.
+  for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
+    LockSingleEventsBy(flag->first);
+  }
+}
+
+void FlagContainer::LockAll() {
+  for (const auto& [event, links] : _events) LockSingleEventsBy(event);
+}
+
+void FlagContainer::AppendEventsLockedBy(FlagId locker, std::string& names) const {
+  for (const LockCondition& lock : EventsToLock(locker)) {
+    if (IsReleased(lock.Id) && !IsCompleted(lock.Id) && WillBeClearedNext(locker, lock.ClearNum)) {
+      AppendLine(names, GetName(lock.Id));
+    }
+  }
+}
+
+std::string FlagContainer::GetNameOfEventsLockedBy(FlagId locker) const {
+  std::string names;
+  AppendEventsLockedBy(locker, names);
+  // A flag can be nothing but another name for an event.
+  for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
+    if (EventOf(ActionOf(flag->first)) == locker) AppendEventsLockedBy(flag->first, names);
+  }
+  return names.empty() ? names : Sentence(DomainSentence::LockingAction) + '\n' + names;
+}
+
+void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {
+  if (varnel.VarnelId == VarnelKind::nothing) return;
+  std::vector<FlagId> required;
+  for (const FlagId flag : varnel.RequiredFlags) {
+    if (flag.kind != FlagId::Kind::Flag) {
+      required.push_back(flag);
+      continue;
+    }
+    const FlagMasterData& data = _main.process.masterData->flags.at(static_cast<size_t>(flag.order));
+    required.insert(required.end(), data.NecessaryActions.begin(), data.NecessaryActions.end());
+    required.push_back(data.DirectCondition);
+  }
+  if (required.empty()) return;
+
+  for (const auto& [event, links] : _events) {
+    Links necessary;
+    std::ranges::copy_if(links.EventsToLock, std::back_inserter(necessary), [&](const LockCondition& lock) {
+      return std::ranges::find(required, lock.Id) != required.end();
+    });
+    if (necessary.empty()) continue;
+    if (IsMutualLock(event, necessary)) {
+      AddRestriction(event, std::make_shared<VarnelGuideAlways_Restriction>(varnel.VarnelId));
+    } else {
+      AddRestrictionUntil(event, varnel.VarnelId, necessary);
+    }
+  }
+}
+
+// One of those that the event would close would close it in turn: there is no order in which both can be
+// done.
+bool FlagContainer::IsMutualLock(FlagId event, const Links& necessary) const {
+  return std::ranges::any_of(necessary, [&](const LockCondition& lock) {
+    return std::ranges::find(EventsToLock(lock.Id), event, &LockCondition::Id) != EventsToLock(lock.Id).end();
+  });
+}
+
+void FlagContainer::AddRestriction(FlagId id, const ConditionPtr& condition) {
+  if (id.kind != FlagId::Kind::Flag) {
+    _events[id].restrictions.Add(condition);
+  } else {
+    ForEachEvent(ActionOf(id), [&](FlagId event) { _events[event].restrictions.Add(condition); });
+  }
+}
+
+// Of several events that would raise a flag together, only the last one is held back.
+void FlagContainer::AddRestrictionUntil(FlagId whole, VarnelId varnel, const Links& necessary) {
+  const auto restrict = [&](FlagId event) {
+    _events[event].restrictions.Add(std::make_shared<VarnelGuideUntil_Restriction>(
+        varnel,
+        [this, whole, event, necessary](const Main&) {
+          return !GetNotClearedActions(necessary).empty() && WillBeCompleted(whole, event);
+        },
+        [this, necessary](const Main&) {
+          std::string names;
+          for (const FlagId missing : GetNotClearedActions(necessary)) {
+            if (IsReleased(missing)) AppendLine(names, GetName(missing));
+          }
+          return names;
+        }));
+  };
+  if (whole.kind == FlagId::Kind::Flag) {
+    ForEachEvent(ActionOf(whole), restrict);
+  } else {
+    restrict(whole);
+  }
+}
+
+std::vector<FlagId> FlagContainer::GetNotClearedActions(const Links& necessary) const {
+  std::vector<FlagId> missing;
+  for (const LockCondition& lock : necessary) {
+    if (!IsCleared(lock.Id, lock.ClearNum)) missing.push_back(lock.Id);
+  }
+  return missing;
+}

@@ -1,0 +1,110 @@
+#include "game/story/StoryFlow.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/Text.h"
+#include "game/content/ContentReport.h"
+#include "game/content/NewIdReplacer.h"
+#include "game/core/Main.h"
+#include "game/core/UpgradeName.h"
+#include "game/texts/Texts.h"
+#include "kinds/AreaKind.h"
+#include "kinds/UpgradeKind.h"
+
+namespace {
+
+constexpr const char* UnknownName = "???";
+
+// "for those who draw@what it is"
+std::string_view WithoutNote(std::string_view label) {
+  const auto parts = Split(label, "@");
+  return parts.size() == 2 ? parts[1] : label;
+}
+
+bool WasCleared(const PerKind<UpgradeKind, int>& clears, const std::vector<UpgradeId>& ids) {
+  return std::ranges::any_of(ids, [&](UpgradeId id) { return clears[id] >= 1; });
+}
+
+}  // namespace
+
+StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentReport& report) {
+  const auto remark = [&](const auto& box, const char* what) {
+    report.Remark(fmt::format("{}: \"{}\" is no {}.", diagram.file, box.Label, what));
+  };
+  for (const Diagram::Container& box : diagram.Containers) {
+    const auto area = ids.Find<AreaKind>(WithoutNote(box.Label));
+    if (!area) remark(box, "area");
+    containers.push_back({box.X, box.Y, box.Width, box.Height, area.value_or(AreaId()), box.ShouldFill});
+  }
+
+  std::unordered_map<std::string_view, size_t> places;
+  for (const Diagram::Node& box : diagram.Nodes) {
+    Node node{box.X, box.Y, box.Width, box.Height, {}};
+    for (const std::string_view name : Split(WithoutNote(box.Label), "||")) {
+      const auto id = ids.Find<UpgradeKind>(name);
+      if (!id) {
+        remark(box, "upgrade");
+        node.ids = {UpgradeId()};
+        break;
+      }
+      node.ids.push_back(*id);
+    }
+    places[box.Id] = nodes.size();
+    nodes.push_back(std::move(node));
+  }
+
+  for (const Diagram::Edge& edge : diagram.Edges) {
+    const auto source = places.find(edge.SourceId), target = places.find(edge.TargetId);
+    if (source == places.end() || target == places.end()) {
+      report.Remark(diagram.file + ": an arrow isn't fastened to a box at both ends.");
+      continue;
+    }
+    Line line{{nodes[source->second].Centre()}, source->second, target->second};
+    line.points.insert(line.points.end(), edge.Points.begin(), edge.Points.end());
+    line.points.push_back(nodes[target->second].Centre());
+    lines.push_back(std::move(line));
+  }
+}
+
+StoryFlow::State StoryFlow::Node::GetState(const Main& main) const {
+  if (WasCleared(main.SR.clearNum_upgrade, ids)) return State::Cleared;
+  return WasCleared(main.S.clearNum_upgrade, ids) ? State::Uncleared : State::Unknown;
+}
+
+std::string StoryFlow::Node::GetName(const Main& main) const {
+  return GetState(main) == State::Unknown ? UnknownName : UpgradeName(main, ids.front());
+}
+
+std::string StoryFlow::Node::GetDescription(const Main& main) const {
+  return GetState(main) == State::Unknown ? UnknownName : UpgradeDescription(main, ids.front());
+}
+
+std::string StoryFlow::Container::GetName(const Main& main) const {
+  return main.S.released_area[area] ? Name(area) : UnknownName;
+}
+
+bool StoryFlow::IsCleared(const Main& main, const Line& line) const {
+  return nodes[line.source].GetState(main) == State::Cleared &&
+         nodes[line.target].GetState(main) == State::Cleared;
+}
+
+StoryFlow::Point StoryFlow::Today(const Main& main) const {
+  const auto isOffered = [&](const Node& node) {
+    return std::ranges::any_of(node.ids, [&](UpgradeId id) {
+      return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
+    });
+  };
+  // The furthest step on offer; between two chapters the last one taken.
+  const Node* today = nullptr;
+  for (const Node& node : nodes) {
+    if (isOffered(node) && (!today || node.X >= today->X)) today = &node;
+  }
+  if (today) return today->Centre();
+  for (const Node& node : nodes) {
+    if (node.GetState(main) == State::Cleared && (!today || node.X >= today->X)) today = &node;
+  }
+  return today ? today->Centre() : nodes.empty() ? Point() : nodes.front().Centre();
+}

@@ -1,0 +1,91 @@
+#include "game/story/TutorialContainer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <utility>
+
+#include "game/core/Main.h"
+#include "game/texts/Texts.h"
+#include "kinds/TutorialKind.h"
+
+namespace {
+
+constexpr double Pause = 0.1, FadeIn = 1;  // seconds
+constexpr int FadeSteps = 20;
+
+}  // namespace
+
+void Monologues::Show(Monologue monologue) { _open.push_back({std::move(monologue)}); }
+
+float Monologues::Opacity() const {
+  if (_open.empty()) return 0;
+  const double steps = std::floor((_open.back().seconds - Pause) / FadeIn * FadeSteps);
+  return static_cast<float>(std::clamp(steps / FadeSteps, 0.0, 1.0));
+}
+
+bool Monologues::CanContinue() const { return !_open.empty() && _open.back().seconds >= Pause + FadeIn; }
+
+void Monologues::Continue() {
+  if (!CanContinue()) return;
+  const Page read = std::move(_open.back());
+  _open.pop_back();
+  if (read.monologue.reward) read.monologue.reward();
+}
+
+void Monologues::SkipFadeIn() {
+  if (!_open.empty()) _open.back().seconds = std::numeric_limits<double>::infinity();
+}
+
+void Monologues::AddSeconds(float seconds) {
+  for (Page& page : _open) page.seconds += seconds;
+}
+
+void TutorialContainer::Show(Step step) {
+  using enum TutorialKind;
+  switch (step) {
+    case Step::Introduction:
+      return ShowMonologues({introduction_story1, introduction_story2, introduction_story3},
+                            [this] { ShowResults({introduction_instant}); });
+    case Step::AfterInstantAction:
+      return ShowResults({introduction_loop});
+    case Step::AfterInstantAction2:
+      return ShowResults({introduction_instant2});
+    case Step::BeforeUpgradeAction:
+      return ShowResults({introduction_upgrade});
+    case Step::AfterUpgradeAction:
+      return ShowResults({introduction_next, introduction_end});
+    case Step::Movement:
+      return ShowResults({movement});
+  }
+}
+
+// One after the other, each when the one before has been read.
+void TutorialContainer::ShowMonologues(std::list<TutorialId> texts, std::function<void()> afterwards) {
+  if (texts.empty()) return afterwards();
+  std::string text = Name(texts.front());
+  texts.pop_front();
+  monologues.Show({std::move(text), [this, texts = std::move(texts), afterwards = std::move(afterwards)] {
+                     ShowMonologues(texts, afterwards);
+                   }});
+}
+
+void TutorialContainer::ShowResults(std::list<TutorialId> texts) {
+  if (texts.empty()) return;
+  std::string text = Name(texts.front());
+  texts.pop_front();
+  _main.windows.ShowFixedWidth(std::move(text), [this, texts = std::move(texts)] { ShowResults(texts); });
+}
+
+// The first seconds of a first life. Everything else that could be read waits for later.
+void TutorialContainer::Begin() {
+  constexpr double secondsOfBeginners = 10;
+  if (_main.S.allTime >= secondsOfBeginners) return;
+  Show(Step::Introduction);
+  _main.S.watched_announce.assign(_main.S.watched_announce.size(), false);
+}
+
+void TutorialContainer::Update(float seconds) {
+  monologues.AddSeconds(seconds);
+  if (_main.executedOfflineBonus && !std::exchange(_hasBegun, true)) Begin();
+}

@@ -1,0 +1,340 @@
+#include "game/story/UpgradeActions.h"
+
+#include <algorithm>
+#include <exception>
+#include <limits>
+#include <utility>
+
+#include "engine/Log.h"
+#include "engine/Text.h"
+#include "game/content/MasterData.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/Colors.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Highlights.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/core/RichText.h"
+#include "game/core/UpgradeName.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/story/Areas.h"
+#include "game/story/FlagContainer.h"
+#include "game/story/Releasables.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/UpgradeKind.h"
+
+namespace {
+
+void AddOne(int& count) {
+  if (count < std::numeric_limits<int>::max()) ++count;
+}
+
+const DealingList& Find(const std::map<int, DealingList>& specific, int clearNum, const DealingList& normal) {
+  const auto found = specific.find(clearNum);
+  return found == specific.end() ? normal : found->second;
+}
+
+// What has a price or a reward of its own is never scaled.
+double Factor(const std::map<int, DealingList>& specific, int clearNum, const ICalculateMethod* method) {
+  return specific.contains(clearNum) ? 1 : ValueOrDefault(method, 1, clearNum - 1, 1);
+}
+
+}  // namespace
+
+UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, int folderIndex,
+                             const UpgradeSetting* setting)
+    : data(a_data), FolderIndex(folderIndex), _main(main), _setting(setting) {}
+
+void UpgradeAction::Click() {
+  if (!data.HasConfirmationWindow || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
+    OnClick();
+  } else if (IsActive() && Interactable()) {
+    // The answer is for this clear only: by then the queue may have taken it, or another window like this.
+    const int asked = NextClearNum();
+    const auto confirm = [this, asked] {
+      if (NextClearNum() == asked) OnClick();
+    };
+    _main.windows.CreateWide(confirm, ::Name(DomainOther::nextActionConfirmationWindow),
+                             ::Name(DomainOther::Yes));
+  }
+}
+
+void UpgradeAction::OnClick() {
+  const int next = NextClearNum();
+  if (next > data.MaxClearNum || !IsActive() || !Interactable()) return;
+
+  GetCost(next).Calculate(_main, Destination(), GetCostFactor(next));
+  // What is paid for counts, whatever becomes of the reward.
+  try {
+    GetEffect(next).Calculate(_main, Destination(), GetEffectFactor(next));
+  } catch (const std::exception& error) {
+    _main.upgradeActions->ReportError(*this, error.what());
+  }
+  Count();
+  _main.flags->LockEventsBy(Kind());
+  ApplyReleaseComplete(_main, *this);
+  _main.isDirty_upgradeAction = true;
+}
+
+void UpgradeAction::Count() {
+  int& clearNum = _main.SR.clearNum_upgrade[Kind()];
+  AddOne(clearNum);
+  AddOne(_main.S.clearNum_upgrade[Kind()]);
+  std::vector<int>& ordinals = _main.S.clearNumOrdinal_upgrade[Kind()].list;
+  if (clearNum < 1) {
+    Debug::Log("UpgradeAction", "Cleared number should be positive");
+  } else {
+    const auto ordinal = static_cast<size_t>(clearNum);
+    if (ordinals.size() < ordinal) ordinals.resize(ordinal);
+    AddOne(ordinals[ordinal - 1]);
+  }
+  _main.SR.toShowName_history[data.historyKind] = true;
+}
+
+bool UpgradeAction::IsActive() const { return IsReleased() && !IsCompleted(); }
+bool UpgradeAction::OriginalIsActive() const { return IsActive() && _main.areas->IsHere(data.Areas); }
+
+bool UpgradeAction::Interactable() const {
+  try {
+    return data.restrictions.AllAreTrue(_main, true) && OriginalRequires() &&
+           _main.flags->Restrictions(Kind()).AllAreTrue(_main, true);
+  } catch (const std::exception& error) {
+    _main.upgradeActions->ReportError(*this, error.what());
+    return false;
+  }
+}
+
+// Nobody has to pay for what is full already.
+bool UpgradeAction::OriginalRequires() const {
+  const int next = NextClearNum();
+  const DealingList& effect = GetEffect(next);
+  return GetCost(next).CanPurchase(_main, GetCostFactor(next)) &&
+         effect.CanPurchase(_main, GetEffectFactor(next)) &&
+         (effect.Empty() || !effect.EffectIsCompleted(_main));
+}
+
+ConditionList UpgradeAction::Restrictions() const {
+  ConditionList all = data.restrictions;
+  all.AddRange(_main.flags->Restrictions(Kind()));
+  return all;
+}
+
+const std::string& UpgradeAction::Name() const {
+  return _setting ? _setting->Name.Get() : UpgradeName(_main, Kind());
+}
+const std::string& UpgradeAction::Description() const {
+  return _setting ? _setting->Description.Get() : UpgradeDescription(_main, Kind());
+}
+
+void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
+  const int next = NextClearNum();
+  auto& texts = popUp.textPros;
+  texts[0] = ShouldShowMaxNumber()
+                 ? ConcatOnRightTop(Name(), FormatText("Max:{0}/{1}", {ClearNum(), data.MaxClearNum}), 14, 30)
+                 : Name();
+  texts[1] = Description();
+  const auto section = [&](size_t place, OtherId label, std::string text) {
+    if (text.empty()) return;
+    texts[place] = ::Name(label);
+    texts[place + 1] = std::move(text);
+  };
+  section(2, DomainOther::require, Restrictions().Detail(_main, "\n"));
+  section(4, DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
+  section(6, DomainOther::completeEffect, GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
+  if (const std::string locked = _main.flags->GetNameOfEventsLockedBy(Kind()); !locked.empty()) {
+    texts[9].append(Negative_colorcode_in_popup(_main)).append(locked) += "</color>";
+  }
+}
+
+std::string UpgradeAction::Summary() const {
+  const int next = NextClearNum();
+  const auto caution = [&](const std::string& text) {
+    return text.empty() ? text
+                        : std::string(Negative_colorcode_in_popup(_main)) + "<i>" + text + "</i></color>";
+  };
+  const auto section = [](OtherId label, const std::string& text) {
+    return text.empty() ? text : "<color=#828282><i>" + ::Name(label) + "</i></color>\n" + text;
+  };
+  const std::string sections[] = {
+      ShouldShowMaxNumber()
+          ? FormatText("{0}:{1}/{2}", {::Name(DomainOther::max), ClearNum(), data.MaxClearNum})
+          : std::string(),
+      caution(_main.flags->GetNameOfEventsLockedBy(Kind())),
+      caution(data.completeConditions.DetailWithoutColor(_main, "\n")),
+      section(DomainOther::require, Restrictions().Detail(_main, "\n")),
+      section(DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n")),
+      section(DomainOther::completeEffect,
+              GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n")),
+  };
+  return JoinIfNotEmpty("\n", sections);
+}
+
+void UpgradeAction::Highlight(Highlights& highlights) const {
+  GetEffect(NextClearNum()).Highlight(_main, highlights, true);
+  GetCost(NextClearNum()).Highlight(_main, highlights, false);
+}
+
+int UpgradeAction::ClearNum() const { return _main.SR.clearNum_upgrade[Kind()]; }
+int UpgradeAction::ClearNumInThePast() const { return _main.S.clearNum_upgrade[Kind()]; }
+int UpgradeAction::GetClearNumInThePast(int ordinal) const {
+  const std::vector<int>& ordinals = _main.S.clearNumOrdinal_upgrade[Kind()].list;
+  return ordinal < 1 || ordinal > std::ssize(ordinals) ? 0 : ordinals[static_cast<size_t>(ordinal) - 1];
+}
+
+const DealingList& UpgradeAction::GetCost(int nextClearNum) const {
+  return Find(data.specificCost, nextClearNum, data.initCost);
+}
+const DealingList& UpgradeAction::GetEffect(int nextClearNum) const {
+  return Find(data.specificEffect, nextClearNum, data.completeEffect);
+}
+double UpgradeAction::GetCostFactor(int nextClearNum) const {
+  return Factor(data.specificCost, nextClearNum, data.costMethod.get());
+}
+double UpgradeAction::GetEffectFactor(int nextClearNum) const {
+  return Factor(data.specificEffect, nextClearNum, data.effectMethod.get());
+}
+
+IEffectDealingSummary& UpgradeAction::Destination() const {
+  return (*_main.effectDealings)[data.effectDestination];
+}
+
+bool UpgradeAction::CanAutomate() const {
+  if (!IsActive()) return false;
+  return data.MaxClearNum < 2 || IsMultiple(Kind()) ? GetClearNumInThePast(NextClearNum()) != 0
+                                                    : ClearNumInThePast() > 0;
+}
+bool UpgradeAction::ShouldShowMaxNumber() const { return data.MaxClearNum > 1 && !IsMultiple(Kind()); }
+bool UpgradeAction::ShouldContinueOnSloth() const {
+  return data.MaxClearNum >= 2 && IsMultiple(Kind()) && ClearNum() < data.MaxClearNum;
+}
+
+bool UpgradeAction::IsReleased() const { return _main.SR.released_upgrade[Kind()]; }
+void UpgradeAction::SetReleased() { _main.SR.released_upgrade[Kind()] = true; }
+
+bool UpgradeAction::Requires() const {
+  // Nobody asks again once it is released, and most of the story is.
+  return IsReleased() || _main.SR.unlocked_upgrade[Kind()] || data.requireCondition.AnyAreTrue(_main, false);
+}
+
+void UpgradeAction::ReleasedAction() {
+  if (IsCompleted()) return;  // a road that is closed already is no news
+  _main.areas->Release(data.Areas);
+  if (_main.releasables->Add(Kind())) {
+    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Action)));
+  }
+}
+
+bool UpgradeAction::IsCompleted() const { return _main.SR.completed_upgrade[Kind()]; }
+void UpgradeAction::SetCompleted() { _main.SR.completed_upgrade[Kind()] = true; }
+
+bool UpgradeAction::CompleteCondition() const {
+  return ClearNum() >= data.MaxClearNum || data.completeConditions.AnyAreTrue(_main, false);
+}
+
+void UpgradeAction::CompletedAction() {
+  _main.releasables->Remove(Kind());
+  if (ClearNum() >= data.MaxClearNum) _main.S.titanPoint += 1;
+  _main.popUp.SetActiveFalse();
+  bool& isSent = _main.S.sent_completeAnalytics_upgrade[Kind()];
+  if (data.ToSubmit && !std::exchange(isSent, true)) {
+    _main.process.platform->SubmitCustomEvent("Clear action", "Name", Kind().Name());
+  }
+}
+
+void UpgradeAction::AfterAllInitialization() {
+  if (ClearNumInThePast() >= 1) {
+    for (const AreaId area : data.Areas) _main.S.released_area[area] = true;
+  }
+  if (data.ToInheritPreviousLoop) _main.SR.clearNum_upgrade[Kind()] = ClearNumInThePast();
+  // That destination remembers by itself.
+  if (data.effectDestination == EffectDealingSummaryKind::saved) return;
+
+  const int clears = std::min(ClearNum(), data.MaxClearNum);
+  for (int clear = 1; clear <= clears; ++clear) {
+    GetEffect(clear).CalculateInThePast(_main, Destination(), GetEffectFactor(clear),
+                                        DealingList::Replay::ThisRun);
+  }
+  const std::vector<int>& ordinals = _main.S.clearNumOrdinal_upgrade[Kind()].list;
+  for (int clear = 1; clear <= std::ssize(ordinals); ++clear) {
+    const int times = GetClearNumInThePast(clear);
+    if (times < 1) continue;
+    GetEffect(clear).CalculateInThePast(_main, Destination(), GetEffectFactor(clear),
+                                        DealingList::Replay::ThePast, times);
+  }
+}
+
+UpgradeActions::UpgradeActions(Main& main) : _main(main), _byOrder(UpgradeId::Length) {
+  if (!main.process.masterData) return;
+  const auto& table = main.process.masterData->upgrades;
+  std::vector<int> folderIndices(UpgradeId::Length);
+  int index = 0;
+  for (const UpgradeActionMasterData& row : table)
+    folderIndices[static_cast<size_t>(row.kind.Order)] = index++;
+
+  for (const UpgradeId id : UpgradeId::All()) {
+    const UpgradeActionMasterData* data = table[id];
+    if (!data) continue;
+    const UpgradeSetting* setting = nullptr;
+    if (data->isBacker) {
+      setting = main.process.TryGetUpgradeSetting ? main.process.TryGetUpgradeSetting(id) : nullptr;
+      if (!setting) continue;
+      UpgradeActionMasterData& own = _supportersData.emplace_back(*data);
+      own.requireCondition.Add(std::make_shared<UpgradeCondition>(UpgradeKind::timeBentOldMan, 0));
+      own.effectDestination = EffectDealingSummaryKind::patronBonus;
+      own.completeEffect = setting->Effects;
+      own.nextResearvedIdOnSloth = setting->NextId;
+      data = &own;
+    }
+    const auto order = static_cast<size_t>(id.Order);
+    _byOrder[order] = &_upgrades.emplace_back(main, *data, folderIndices[order], setting);
+  }
+  for (UpgradeAction& upgrade : _upgrades) {
+    _list.push_back(&upgrade);
+    try {
+      upgrade.AfterAllInitialization();
+    } catch (const std::exception& error) {
+      ReportError(upgrade, error.what());
+    }
+  }
+  std::ranges::sort(_list, {}, &UpgradeAction::FolderIndex);
+  main.areas->AddContent([this](Areas::Set& onOffer) {
+    for (const UpgradeAction& upgrade : _upgrades) {
+      if (upgrade.IsActive()) Areas::Add(onOffer, upgrade.data.Areas);
+    }
+  });
+}
+
+UpgradeAction* UpgradeActions::Get(UpgradeId id) {
+  const auto order = static_cast<size_t>(id.Order);
+  return order < _byOrder.size() ? _byOrder[order] : nullptr;
+}
+
+void UpgradeActions::Update(float seconds) {
+  _secondsSinceUpdate += seconds;
+  if (!_main.isDirty_upgradeAction && _secondsSinceUpdate < 1) return;
+  _secondsSinceUpdate = 0;
+  ExecuteUpgradeActionsFixedUpdate();
+  _main.isDirty_upgradeAction = false;
+}
+
+void UpgradeActions::ExecuteUpgradeActionsFixedUpdate() {
+  for (UpgradeAction& upgrade : _upgrades) {
+    if (upgrade.IsReleased() && upgrade.IsCompleted()) continue;
+    try {
+      ApplyReleaseComplete(_main, upgrade);
+    } catch (const std::exception& error) {
+      ReportError(upgrade, error.what());
+    }
+  }
+}
+
+void UpgradeActions::ReportError(const UpgradeAction& upgrade, const char* cause) {
+  std::string error = std::string(upgrade.Kind().Name()) + ": " + cause;
+  if (std::ranges::find(_errors, error) != _errors.end()) return;
+  Debug::Log("UpgradeAction", error);
+  _errors.push_back(std::move(error));
+}
