@@ -317,7 +317,7 @@ TEST(Story, ARowTellsWhatItCostsAndGives) {
 
   // The queue repeats only what the player has done himself.
   EXPECT_FALSE(game.Step(A).CanAutomate());
-  game.Take(A);
+  game.Step(A).OnClick();
   EXPECT_TRUE(game.Step(A).CanAutomate());
 
   // It is offered, but elsewhere.

@@ -8,6 +8,7 @@
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
+#include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
 #include "kinds/SentenceKind.h"
 
@@ -146,5 +147,6 @@ ContentWords GameWords() {
   AddConditions(words.conditions);
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
+  words.patches.emplace_back(SetUpUpgradeActions);
   return words;
 }
