@@ -156,7 +156,7 @@ TEST(Story, ItsFirstStepsOpenOneAnotherAndAChoiceClosesItsRivals) {
   ASSERT_TRUE(game.IsOffered(punish_the_bad_kids));
   PopUp popUp;
   game.Step(pick_flowers).ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[9], HasSubstr(" - " + game.Step(punish_the_bad_kids).Name()));
+  EXPECT_THAT(popUp.textPros[7], HasSubstr(" - " + game.Step(punish_the_bad_kids).Name()));
   game.Take(pick_flowers);
   EXPECT_FALSE(game.IsOffered(punish_the_bad_kids));
   EXPECT_TRUE(game.IsOffered(thank_you));

@@ -43,6 +43,10 @@ double Factor(const std::map<int, DealingList>& specific, int clearNum, const IC
   return specific.contains(clearNum) ? 1 : ValueOrDefault(method, 1, clearNum - 1, 1);
 }
 
+std::string Caution(const Main& main, const std::string& text) {
+  return text.empty() ? text : std::string(Negative_colorcode_in_popup(main)) + "<i>" + text + "</i></color>";
+}
+
 }  // namespace
 
 UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, int folderIndex,
@@ -132,42 +136,30 @@ const std::string& UpgradeAction::Description() const {
 
 void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   const int next = NextClearNum();
-  auto& texts = popUp.textPros;
-  texts[0] = ShouldShowMaxNumber()
-                 ? ConcatOnRightTop(Name(), FormatText("Max:{0}/{1}", {ClearNum(), data.MaxClearNum}), 14, 30)
-                 : Name();
-  texts[1] = Description();
-  const auto section = [&](size_t place, OtherId label, std::string text) {
-    if (text.empty()) return;
-    texts[place] = ::Name(label);
-    texts[place + 1] = std::move(text);
-  };
-  section(2, DomainOther::require, Restrictions().Detail(_main, "\n"));
-  section(4, DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
-  section(6, DomainOther::completeEffect, GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
-  if (const std::string locked = _main.flags->GetNameOfEventsLockedBy(Kind()); !locked.empty()) {
-    texts[9].append(Negative_colorcode_in_popup(_main)).append(locked) += "</color>";
-  }
+  popUp.textPros[0] =
+      ShouldShowMaxNumber()
+          ? ConcatOnRightTop(Name(), FormatText("Max:{0}/{1}", {ClearNum(), data.MaxClearNum}), 14, 30)
+          : Name();
+  popUp.textPros[1] = Description();
+  popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
+  popUp.AddSection(::Name(DomainOther::costLabel),
+                   GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
+  popUp.AddSection(::Name(DomainOther::completeEffect),
+                   GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
+  popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())));
 }
 
 std::string UpgradeAction::Summary() const {
   const int next = NextClearNum();
-  const auto caution = [&](const std::string& text) {
-    return text.empty() ? text
-                        : std::string(Negative_colorcode_in_popup(_main)) + "<i>" + text + "</i></color>";
-  };
-  const auto section = [](OtherId label, const std::string& text) {
-    return text.empty() ? text : "<color=#828282><i>" + ::Name(label) + "</i></color>\n" + text;
-  };
   const std::string sections[] = {
       ShouldShowMaxNumber()
           ? FormatText("{0}:{1}/{2}", {::Name(DomainOther::max), ClearNum(), data.MaxClearNum})
           : std::string(),
-      caution(_main.flags->GetNameOfEventsLockedBy(Kind())),
-      caution(data.completeConditions.DetailWithoutColor(_main, "\n")),
-      section(DomainOther::require, Restrictions().Detail(_main, "\n")),
-      section(DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n")),
-      section(DomainOther::completeEffect,
+      Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())),
+      Caution(_main, data.completeConditions.DetailWithoutColor(_main, "\n")),
+      Section(DomainOther::require, Restrictions().Detail(_main, "\n")),
+      Section(DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n")),
+      Section(DomainOther::completeEffect,
               GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n")),
   };
   return JoinIfNotEmpty("\n", sections);
