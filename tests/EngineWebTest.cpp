@@ -2,38 +2,17 @@
 
 #include "engine/Web.h"
 
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
 #include <poll.h>
 #include <unistd.h>
 
 #include "engine/Codec.h"
 #include "engine/Sntp.h"
+#include "LocalSocket.h"
 
 using testing::HasSubstr;
 
 namespace {
-
-class LocalSocket {
- public:
-  explicit LocalSocket(int type) : _fd(socket(AF_INET, type | SOCK_NONBLOCK, 0)) {
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof address;
-    bind(_fd, reinterpret_cast<sockaddr*>(&address), size);
-    if (type == SOCK_STREAM) listen(_fd, 5);
-    getsockname(_fd, reinterpret_cast<sockaddr*>(&address), &size);
-    port = ntohs(address.sin_port);
-  }
-  ~LocalSocket() { close(_fd); }
-  LocalSocket(const LocalSocket&) = delete;
-  LocalSocket& operator=(const LocalSocket&) = delete;
-  operator int() const { return _fd; }
-
-  int port = 0;
-
- private:
-  int _fd;
-};
 
 struct WebTest : testing::Test {
   Scheduler scheduler;

@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "game/clock/TimeSources.h"
 #include "game/texts/TextTables.h"
 
 namespace {
@@ -13,6 +14,19 @@ std::filesystem::path NewFolder() {
   std::string name = (std::filesystem::temp_directory_path() / "quellmar-test-XXXXXX").string();
   return mkdtemp(name.data());
 }
+
+// The time server: it answers at once, and knows the time.
+class TimeOfTheWorld : public IGetTime {
+ public:
+  explicit TimeOfTheWorld(const Game& game) : _game(game) {}
+  Task<std::optional<GetTimeResult>> GetTimeTask() override {
+    if (!_game.isOnline) co_return std::nullopt;
+    co_return GetTimeResult{_game.Now(), "World"};
+  }
+
+ private:
+  const Game& _game;
+};
 
 }  // namespace
 
@@ -44,6 +58,8 @@ Game::Game(std::filesystem::path contentFolder)
       loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
     }
   };
+  process->GetDateTimeNow = [this] { return Now().AddSeconds(deviceError); };
+  process->getTime = std::make_unique<TimeOfTheWorld>(*this);
   ReadContentOnce(*process);
   Begin();
 }
@@ -68,13 +84,20 @@ void Game::Begin() {
 }
 
 void Game::Play(double seconds, double frame) {
-  for (; seconds > 0; seconds -= frame) loop.Frame(std::min(seconds, frame));
+  for (; seconds > 0; seconds -= frame) {
+    const double passed = std::min(seconds, frame);
+    worldSeconds += passed;
+    loop.Frame(passed);
+  }
 }
 
-void Game::Reload() {
+void Game::Reload() { Leave(0); }
+
+void Game::Leave(double seconds) {
   main->beforeSave.Emit();
   process->next.save = std::make_unique<Save>(main->S);
   process->next.saveR = std::make_unique<SaveR>(main->SR);
+  worldSeconds += seconds;
   Begin();
 }
 

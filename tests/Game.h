@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/DateTime.h"
 #include "engine/FrameLoop.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
@@ -31,6 +32,8 @@ class Game {
   void Play(double seconds, double frame = 1.0 / 60);
   // The same documents, a new running game.
   void Reload();
+  // The game is closed for so long, and opened again.
+  void Leave(double seconds);
   // What the story's notes say, line by line.
   std::string Notes() const;
 
@@ -38,6 +41,13 @@ class Game {
   std::unique_ptr<Process> process;
   FrameLoop loop;
   Main* main = nullptr;  // valid until the next reload
+
+  // What time it is in the world: it moves on with Play. The device's clock and the time server show the same
+  // unless a test wants it otherwise.
+  DateTime Now() const { return DateTime(2026, 3, 1).ToUtc().AddSeconds(worldSeconds); }
+  double worldSeconds = 0;
+  double deviceError = 0;  // seconds that the device's clock is ahead
+  bool isOnline = true;    // else no time server answers
 
  private:
   void Ask();  // for a new running game at the end of the frame

@@ -7,6 +7,7 @@
 #include "Game.h"
 #include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
+#include "game/clock/DiffRecorder.h"
 #include "kinds/InstantKind.h"
 #include "kinds/LoopKind.h"
 #include "kinds/QueueKind.h"
@@ -117,12 +118,12 @@ TEST(Sloth, WhileThePlayerIsAwaySomeThingsWait) {
   Household game;
   game.chores[1]->worksOffline = false;
   game->executedOfflineBonus = false;
-  struct Notes : DiffRecorder {
-    std::vector<int> doneBy;
-    void RecordDiff(const SlothId& id, bool) override { doneBy.push_back(id.Index); }
-  } notes;
-  game->sloth->GetProgress(4, notes);
-  EXPECT_THAT(notes.doneBy, ElementsAre(0, 2, 0, 2));
+  game->diffRecorder->Start();
+  game->sloth->GetProgress(4);
+  std::vector<int> doneBy;
+  for (const DiffRecorder::Activity& activity : game->diffRecorder->Finish())
+    doneBy.push_back(activity.id.Index);
+  EXPECT_THAT(doneBy, ElementsAre(0, 2));
   game.Play(5);  // not a step of its own before the absence has been made up for
   EXPECT_THAT(game.Done(), ElementsAre(2, 0, 2));
 }

@@ -54,6 +54,7 @@ void RegisterWidgets() {
 Window::Window(Process& process) : _process(process) {
   RegisterWidgets();
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
+  process.CloseGame = [this] { view.close(); };
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});

@@ -11,6 +11,7 @@
 
 #include "../Game.h"
 #include "engine/StoredSettings.h"
+#include "game/clock/TimeSources.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "ui/Window.h"
@@ -22,8 +23,11 @@ std::filesystem::path NewFolder() {
   return mkdtemp(name.data());
 }
 
+// Nobody there knows the time: no test asks the network.
 std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
   auto process = std::make_unique<Process>(Process::Options{QUELLMAR_CONTENT, folder, {}});
+  process->getTime =
+      std::make_unique<GetTime_Multiple>(process->GetDateTimeNow, std::vector<std::unique_ptr<IGetTime>>());
   ReadContentOnce(*process);
   return process;
 }

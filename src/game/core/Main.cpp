@@ -3,6 +3,8 @@
 #include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/clock/DiffRecorder.h"
+#include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
@@ -31,6 +33,9 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   PrepareDocuments(S);
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
 
+  timeManager = std::make_unique<TimeManager>(*this);
+  gameParameters = std::make_unique<GameParameters>(*this);
+  diffRecorder = std::make_unique<DiffRecorder>(*gameParameters);
   releasables = std::make_unique<Releasables>(*this);
   elements = std::make_unique<Elements>(*this);
   areas = std::make_unique<Areas>(*this);

@@ -4,6 +4,7 @@
 
 #include "engine/FrameLoop.h"
 #include "engine/Signal.h"
+#include "game/clock/WhileAway.h"
 #include "game/core/NumberText.h"
 #include "game/core/PopUp.h"
 #include "game/core/Timing.h"
@@ -18,8 +19,10 @@ class Elements;
 struct ILog;
 struct Process;
 class ConsumeItemContainer;
+class DiffRecorder;
 class Doppelganger;
 class EffectDealingSummaryContainer;
+class GameParameters;
 class InstantActions;
 class LevelEffectCalculator;
 class LuckBonusCtrl;
@@ -31,6 +34,7 @@ class RubyShop;
 class SaveManager;
 class Sloth;
 class Stats;
+class TimeManager;
 class TutorialContainer;
 class UpgradeActions;
 
@@ -56,6 +60,10 @@ struct Main : Scene {
   Windows windows;  // what the game asks the player
   PopUpCtrl popUp;
   DealingHooks dealingHooks;  // how the rewards of later features are given
+  WhileAway whileAway;        // what goes on while the game is closed
+  std::unique_ptr<TimeManager> timeManager;
+  std::unique_ptr<GameParameters> gameParameters;
+  std::unique_ptr<DiffRecorder> diffRecorder;
   std::unique_ptr<Releasables> releasables;
   std::unique_ptr<Elements> elements;
   std::unique_ptr<Areas> areas;

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/StoredSettings.h"
 #include "engine/Web.h"
+#include "game/clock/TimeSources.h"
 #include "game/content/LoadContent.h"
 #include "game/GameWords.h"
 #include "game/save/Save.h"
@@ -17,7 +18,8 @@ Process::Process(Options a_options)
       settings(std::make_unique<StoredSettings>(options.dataFolder / "settings",
                                                 std::string(buildSettings.StoredKeySuffix()))),
       saveSlots(std::make_unique<SaveSlots>(options.dataFolder / buildSettings.SaveFolder(), *settings)),
-      web(std::make_unique<HttpSender>()) {
+      web(std::make_unique<HttpSender>()),
+      getTime(CreateGetTime(*this)) {
   SetLanguage(ChooseLanguage(settings->GetInt("language", -1), options.systemLanguage));
 }
 

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 
+#include "engine/DateTime.h"
 #include "engine/Random.h"
 #include "game/content/ContentReport.h"
 #include "game/core/BuildSettings.h"
@@ -12,6 +13,7 @@
 
 class SaveSlots;
 class StoredSettings;
+class IGetTime;
 class IHttpSender;
 struct MasterData;
 struct Save;
@@ -49,6 +51,8 @@ struct Process {
   Random random;
   std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
   std::unique_ptr<IHttpSender> web;
+  std::function<DateTime()> GetDateTimeNow = DateTime::UtcNow;  // the device's clock; the rules see no other
+  std::unique_ptr<IGetTime> getTime;                            // who knows the time better than the device
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
   HandOver next;                                 // what the next `Main` starts from; empty: a new life
 
@@ -58,4 +62,6 @@ struct Process {
   // Ends the scene that is up, at the end of the frame, and begins this one. Set by whoever drives the frame
   // loop: the window, a test.
   std::function<void(SceneKind)> LoadScene = [](SceneKind) {};
+  // Ends the program. Set by the window.
+  std::function<void()> CloseGame = [] {};
 };

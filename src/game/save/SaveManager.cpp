@@ -1,6 +1,7 @@
 #include "game/save/SaveManager.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/DateTime.h"
 #include "engine/Files.h"
@@ -19,10 +20,10 @@
 namespace {
 
 // Game time: while the game stands still there is nothing new to write.
-Task<> Repeat(double seconds, SaveManager& saves, void (SaveManager::*save)()) {
+Task<> Repeat(double seconds, std::function<void()> save) {
   for (;;) {
     co_await Scheduler::Wait(seconds);
-    (saves.*save)();
+    save();
   }
 }
 
@@ -53,17 +54,19 @@ bool Try(const Work& work) try {
 
 SaveManager::SaveManager(Main& main)
     : _main(main),
-      _autoSaveLoop(main.tasks.StartOwned(Repeat(300, *this, &SaveManager::AutoSave))),
-      _backUpLoop(main.tasks.StartOwned(Repeat(600, *this, &SaveManager::MakeBackUp))) {}
+      _autoSaveLoop(main.tasks.StartOwned(Repeat(300, [this] { AutoSave(); }))),
+      _backUpLoop(main.tasks.StartOwned(Repeat(600, [this] { MakeBackUp(); }))) {}
 
 SaveManager::~SaveManager() {
   // Only now: until its end the old game may still have written into the lasting document.
   if (_isReborn) _main.process.next = {std::make_unique<Save>(_main.S), std::make_unique<SaveR>()};
 }
 
-void SaveManager::AutoSave() {
+bool SaveManager::AutoSave() {
   BeforeSave();
-  if (!Write(SaveSlot::automatic)) _main.log->Add(Sentence(DomainSentence::AutoSaveFailure_Save));
+  const bool isWritten = Write(SaveSlot::automatic);
+  if (!isWritten) _main.log->Add(Sentence(DomainSentence::AutoSaveFailure_Save));
+  return isWritten;
 }
 
 void SaveManager::AutoSaveManually() {

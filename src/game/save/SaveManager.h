@@ -25,8 +25,9 @@ class SaveManager {
   explicit SaveManager(Main& main);
   ~SaveManager();
 
-  // Silent unless it fails. Also for when the player leaves: the window closes, the language changes ...
-  void AutoSave();
+  // Silent unless it fails; false then. Also for when the player leaves: the window closes, the language
+  // changes ...
+  bool AutoSave();
 
   // The buttons of the save screen. The notes tell how it went.
   void AutoSaveManually();

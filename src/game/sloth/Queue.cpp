@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "game/clock/DiffRecorder.h"
 #include "game/core/Main.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/QueueKind.h"
@@ -137,7 +138,7 @@ bool Queue::CanExecute(const CellSetting& cell) const {
   return action && action->CanExecute() && (action->CanWorkInOffline() || _main.executedOfflineBonus);
 }
 
-void Queue::ExecuteAll(float seconds, DiffRecorder& recorder) {
+void Queue::ExecuteAll(float seconds) {
   if (_save.cells.empty()) return;
   if (_place < 0) Begin(0);
 
@@ -153,7 +154,7 @@ void Queue::ExecuteAll(float seconds, DiffRecorder& recorder) {
       continue;
     }
     const ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
-    const ExecuteResult result = Execute(seconds, recorder);
+    const ExecuteResult result = Execute(seconds);
     if (result.ToCancel) return;
     turnsWithoutTime = result.RemainingTime < seconds ? 0 : turnsWithoutTime + 1;
     seconds = result.RemainingTime;
@@ -161,14 +162,14 @@ void Queue::ExecuteAll(float seconds, DiffRecorder& recorder) {
   }
 }
 
-Queue::ExecuteResult Queue::Execute(float seconds, DiffRecorder& recorder) {
+Queue::ExecuteResult Queue::Execute(float seconds) {
   const CellSetting& cell = _save.cells[_place];
   const uint32_t count = cell.Count.Count;
   ISlothable& action = *_sloth.Get(cell.SlothId);
   StuckChecker stuckChecker;
   while (seconds > 0 && _finished < count) {
     if (!CanExecute(_save.cells[_place])) {
-      recorder.ResetOngoingDiff();
+      _main.diffRecorder->ResetOngoingDiff();
       return {false, seconds, false};
     }
     const ExecuteOnceResult result = action.ExecuteOnce(seconds);
@@ -179,9 +180,9 @@ Queue::ExecuteResult Queue::Execute(float seconds, DiffRecorder& recorder) {
     if (!result.Finished) continue;
     ++_finished;
     if (action.Available())
-      recorder.RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus());
+      _main.diffRecorder->RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus());
     else
-      recorder.ResetOngoingDiff();
+      _main.diffRecorder->ResetOngoingDiff();
     if (_finished >= count) action.OnAllFinished();
   }
   return {_finished >= count, seconds, false};

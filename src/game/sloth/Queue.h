@@ -12,14 +12,6 @@
 struct Main;
 class Sloth;
 
-// Notes what each thing that a queue does changes in the game, so that a long absence can be reckoned from a
-// few minutes of it. This one notes nothing.
-struct DiffRecorder {
-  virtual ~DiffRecorder() = default;
-  virtual void ResetOngoingDiff() {}  // what has changed until now isn't anybody's doing
-  virtual void RecordDiff(const SlothId& /*id*/, bool /*toStopWhenMaxed*/) {}  // all since then is
-};
-
 // The line that a queue is at.
 struct CurrentCellResult {
   const CellSetting* Cell;
@@ -58,7 +50,7 @@ class Queue {
   void ChangeOrder(std::string_view cellId1, std::string_view cellId2);
   void OverrideAll(std::vector<CellSetting> cells);
 
-  void ExecuteAll(float seconds, DiffRecorder& recorder);
+  void ExecuteAll(float seconds);
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
   std::function<void()> OnNoneCanWork = [] {};
@@ -75,7 +67,7 @@ class Queue {
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
-  ExecuteResult Execute(float seconds, DiffRecorder& recorder);
+  ExecuteResult Execute(float seconds);
 
   Main& _main;
   const Sloth& _sloth;

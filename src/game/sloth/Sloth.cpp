@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
+#include "game/clock/DiffRecorder.h"
 #include "game/core/Main.h"
 #include "game/sloth/ActionSlothables.h"
 #include "game/stats/Stats.h"
@@ -31,6 +32,7 @@ Sloth::Sloth(Main& main)
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
+  main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
 }
 
 bool Sloth::IsReleased() const { return _main.SR.released_element[ElementKind::parent_sloth]; }
@@ -59,17 +61,17 @@ void Sloth::DropUnknownCells() {
 
 // ---- Time passes
 
-void Sloth::GetProgress(float seconds, DiffRecorder& recorder) {
+void Sloth::GetProgress(float seconds) {
   for (Queue& queue : _queues) {
     // What fails in one queue doesn't stop the others.
     try {
-      recorder.ResetOngoingDiff();
+      _main.diffRecorder->ResetOngoingDiff();
       if (queue.Moving())
-        queue.ExecuteAll(seconds, recorder);
+        queue.ExecuteAll(seconds);
       else if (queue.kind == DomainQueue::DungeonQueue)
-        ExecuteDungeon(seconds, recorder);
+        ExecuteDungeon(seconds);
       else if (queue.kind == DomainQueue::LoopActionQueue)
-        ExecuteLoopAction(seconds, recorder);
+        ExecuteLoopAction(seconds);
     } catch (const std::exception& error) {
       std::string culprit(queue.kind.Name());
       if (const auto current = queue.GetCurrentCellInformation())
@@ -79,28 +81,23 @@ void Sloth::GetProgress(float seconds, DiffRecorder& recorder) {
   }
 }
 
-void Sloth::GetProgress(float seconds) {
-  DiffRecorder nobody;
-  GetProgress(seconds, nobody);
-}
-
-void Sloth::ExecuteDungeon(float seconds, DiffRecorder& recorder) {
+void Sloth::ExecuteDungeon(float seconds) {
   IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
   if (!processor) return;
   for (;;) {
     const auto [isFinished, remaining] = processor->ExecuteOnceAutoRestart(seconds);
     if (!isFinished) return;
     seconds = remaining;
-    recorder.RecordDiff({SlothKind::dungeon, 0}, false);
+    _main.diffRecorder->RecordDiff({SlothKind::dungeon, 0}, false);
   }
 }
 
-void Sloth::ExecuteLoopAction(float seconds, DiffRecorder& recorder) {
+void Sloth::ExecuteLoopAction(float seconds) {
   for (;;) {
     const auto [isFinished, remaining] = _main.loopActions->processor.ExecuteOnce(seconds);
     if (!isFinished) return;
     seconds = remaining;
-    recorder.RecordDiff({SlothKind::loopAction, 0}, false);
+    _main.diffRecorder->RecordDiff({SlothKind::loopAction, 0}, false);
   }
 }
 

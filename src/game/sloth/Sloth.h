@@ -27,7 +27,6 @@ class Sloth {
   void DropUnknownCells();
 
   // Time passes.
-  void GetProgress(float seconds, DiffRecorder& recorder);
   void GetProgress(float seconds);
 
   Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
@@ -48,8 +47,8 @@ class Sloth {
   static const std::string& SimpleName(QueueId kind);
 
  private:
-  void ExecuteDungeon(float seconds, DiffRecorder& recorder);
-  void ExecuteLoopAction(float seconds, DiffRecorder& recorder);
+  void ExecuteDungeon(float seconds);
+  void ExecuteLoopAction(float seconds);
 
   Main& _main;
   std::map<SlothId, std::unique_ptr<ISlothable>> _slothables;

@@ -1,0 +1,124 @@
+#include "game/clock/OfflineReport.h"
+
+#include <cmath>
+#include <functional>
+
+#include "game/content/ResourceMasterData.h"
+#include "game/core/Main.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+using Sentences = SentenceKind;
+
+constexpr double SmallestChange = 0.001;  // of an amount; counts change by one
+
+class Lines {
+ public:
+  void Add(const std::string& label, const std::string& value) {
+    text += "\n" + label + "<indent=180>" + value + "</indent>";
+  }
+
+  // One for each thing that has changed by as much as `smallest`.
+  template <class Kind, class T, class Label, class Value>
+  void Add(const PerKind<Kind, T>& before, const PerKind<Kind, T>& after, double smallest, const Label& label,
+           const Value& value) {
+    for (const Id<Kind> id : Id<Kind>::All()) {
+      const double diff = static_cast<double>(after[id]) - static_cast<double>(before[id]);
+      if (id.Order != 0 && std::abs(diff) >= smallest) Add(label(id), value(id, diff));
+    }
+  }
+
+  std::string text;
+};
+
+}  // namespace
+
+std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, float fullSeconds,
+                          float nerfedSeconds) {
+  const Save& now = main.S;
+  const SaveR& nowR = main.SR;
+  const auto name = [](AnyId id) { return Name(id); };
+  const auto in = [](Sentences sentence) {
+    return [sentence](AnyId id) { return Sentence(SentenceId(sentence), Name(id)); };
+  };
+  const auto number = [&](AnyId, double diff) { return main.numbers.tDigit(diff); };
+  const auto counted = [&](Sentences sentence) {
+    return [&main, sentence](AnyId, double diff) {
+      return Sentence(SentenceId(sentence), main.numbers.tDigit(diff));
+    };
+  };
+  const auto amount = [&](AnyId, double diff) {
+    return main.numbers.tDigit(diff, {.decimal_point = 2, .removeZero = true, .toShowSign = true});
+  };
+
+  Lines done;
+  done.Add(S.clearNum_instant, now.clearNum_instant, 1, in(Sentences::Cleared_XXX_Offline),
+           counted(Sentences::XXX_times_Offline));
+  done.Add(S.clearNum_loop, now.clearNum_loop, 1, in(Sentences::Cleared_XXX_Offline),
+           counted(Sentences::XXX_times_Offline));
+  done.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(Sentences::XXX_times_Offline));
+  done.Add(S.defeated_enemy, now.defeated_enemy, 1, in(Sentences::Defeated_XXX_Offline), number);
+
+  Lines changed;
+  changed.Add(S.research_ally, now.research_ally, 1, in(Sentences::XXX_research_Offline), number);
+  for (const AllyId ally : AllyId::All()) {
+    const auto addLevel = [&](const PerKind<AllyKind, int64_t>& before,
+                              const PerKind<AllyKind, int64_t>& after, OtherKind word) {
+      const auto diff = static_cast<double>(after[ally] - before[ally]);
+      if (ally.Order != 0 && std::abs(diff) > 1)  // one level more is no news
+        changed.Add(Sentence(SentenceId(Sentences::AsB), Name(ally), Name(OtherId(word))),
+                    main.numbers.tDigit(diff));
+    };
+    addLevel(S.levels_ally, now.levels_ally, OtherKind::Level);
+    addLevel(S.physicalLevels_ally, now.physicalLevels_ally, OtherKind::PhysicalLevel);
+    addLevel(S.magicalLevels_ally, now.magicalLevels_ally, OtherKind::MagicalLevel);
+    addLevel(S.specialLevels_ally, now.specialLevels_ally, OtherKind::SpecialLevel);
+  }
+  for (const ResourceId id : ResourceId::All()) {
+    const double diff = now.current_resource[id] - S.current_resource[id];
+    if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestChange)) continue;
+    if (!(*main.resources)[id].data.ToShow) continue;  // it's none of the player's business
+    // These points are used up by themselves; what counts is how many there are.
+    changed.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
+                              ? main.numbers.tDigit(now.current_resource[id])
+                              : amount(id, diff));
+  }
+  changed.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestChange, name, amount);
+  changed.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
+  changed.Add(SR.levels_ability, nowR.levels_ability, 1, name, counted(Sentences::XXX_levels_Offline));
+  changed.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
+              [&](EquipmentId id, double diff) {
+                return Sentence(SentenceId(Sentences::Equipment_Offline), main.numbers.tDigit(diff),
+                                main.numbers.tDigit(now.exp_equipment[id]));
+              });
+  for (const auto& [id, before] : S.uniqueEquipmentSave.dic) {
+    const auto item = now.uniqueEquipmentSave.dic.find(id);
+    if (item == now.uniqueEquipmentSave.dic.end() || item->second.level == before.level) continue;
+    changed.Add(item->second.name,
+                Sentence(SentenceId(Sentences::Equipment_Offline),
+                         main.numbers.tDigit(static_cast<double>(item->second.level - before.level)),
+                         main.numbers.tDigit(item->second.exp)));
+  }
+  for (const ResourceId id : ResourceId::All()) {
+    const double diff =
+        now.alchemySave.pot.ingredients[id].AddedQuantity - S.alchemySave.pot.ingredients[id].AddedQuantity;
+    if (id == ResourceKind::nothing || !(std::abs(diff) >= 1)) continue;
+    changed.Add(Name(id) + " (" + Name(ElementId(ElementKind::alchemy)) + ")", main.numbers.tDigit(diff));
+  }
+
+  const std::string footer = "\n\n" + Sentence(SentenceId(Sentences::Footer_OfflineBonus));
+  if (done.text.empty() && changed.text.empty())
+    return Sentence(SentenceId(Sentences::Zero_OfflineBonus)) + footer;
+
+  std::string letter = Sentence(SentenceId(Sentences::Label_Offline), DoubleTimeToDate(fullSeconds),
+                                nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
+  if (!done.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved186)) + done.text;
+  if (!changed.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved187)) + changed.text;
+  return letter + footer;
+}

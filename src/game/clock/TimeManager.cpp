@@ -1,0 +1,134 @@
+#include "game/clock/TimeManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <utility>
+
+#include "engine/Cast.h"
+#include "game/clock/DateWindow.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/clock/ServerTimeNotes.h"
+#include "game/clock/TimeSources.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/texts/Texts.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+constexpr double ShortestAbsence = 10;  // seconds. Less is kept until it has added up to as much
+constexpr double LongestWait = 3;       // for the first answer. Then the game begins without
+constexpr double FirstPause = 5, LongestPause = 600;  // between questions that nobody answers
+constexpr double FirstSteps = 10;  // whoever has played no longer than this has nothing to come back to
+
+// A save keeps the times of the device's clock as utc, marked as local: the highest bit.
+constexpr int64_t LocalMark = std::numeric_limits<int64_t>::min();
+
+// By the bits, since the hour that a summer ends with exists twice as a local time.
+DateTime Utc(int64_t stored) {
+  return DateTime(DateTime::FromStored(stored & ~LocalMark).Ticks(), DateTime::Kind::utc);
+}
+int64_t Stored(int64_t ticks) { return std::clamp(ticks, int64_t{0}, int64_t{1} << 61) | LocalMark; }
+
+}  // namespace
+
+TimeManager::TimeManager(Main& main) : _main(main), _device(main.process.GetDateTimeNow()) {
+  Save& S = main.S;
+  if (!std::exchange(S.initialized_server_time, true))
+    S.lastRealTimeOnServer = S.dateTimeWhenLastSync = S.lastLocalTime = Stored(_device.Ticks());
+
+  _isNewLife = S.toSkipOfflineBonusAfterReincarnation || S.allTime <= FirstSteps;
+  S.toSkipOfflineBonusAfterReincarnation = S.toSkipDiffOfflineBonusAfterReincarnation = false;
+
+  const double away = _device - Utc(S.lastLocalTime);
+  main.executedOfflineBonus = _isNewLife || (away >= 0 && away < ShortestAbsence);
+  _isWaiting = !main.executedOfflineBonus;
+  SetCurrentDateTime(CurrentDateTime());
+
+  main.timing.Called1psList.Add("the clock", [this] {
+    ElapseTime();
+    StartMonth(_main.S, CurrentDateTime());
+    if (std::abs(_unexplained) < ShortestAbsence) return;
+    _unexplained = 0;
+    _asking = _main.tasks.StartOwned(Ask());
+  });
+  main.beforeSave.ConnectForever([this] { ElapseTime(); });
+  main.tasks.Start(Start());
+}
+
+DateTime TimeManager::CurrentDateTime() const {
+  const Save& S = _main.S;
+  const int64_t lag = Utc(S.lastRealTimeOnServer).Ticks() - Utc(S.dateTimeWhenLastSync).Ticks();
+  return DateTime(Utc(S.lastLocalTime).Ticks() + lag, DateTime::Kind::utc);
+}
+
+void TimeManager::SetCurrentDateTime(const DateTime& time) {
+  Save& S = _main.S;
+  S.lastLocalTime = Stored(_device.Ticks());
+  S.dateTimeWhenLastSync = Stored(Utc(S.lastRealTimeOnServer).Ticks() + _device.Ticks() - time.Ticks());
+}
+
+Task<> TimeManager::Start() {
+  co_await Scheduler::NextFrame();  // until then the game is still being made
+  _asking = _main.tasks.StartOwned(Ask());
+  co_await Scheduler::WaitReal(LongestWait);
+  Begin();
+}
+
+// Until somebody answers.
+Task<> TimeManager::Ask() {
+  for (double pause = FirstPause;; pause = std::min(pause * 2, LongestPause)) {
+    const std::optional<GetTimeResult> answer = co_await _main.process.getTime->GetTimeTask();
+    _isServerTime = answer.has_value();
+    if (answer) Apply(*answer);
+    _isNewLife = false;
+    Begin();
+    if (answer) co_return;
+    co_await Scheduler::WaitReal(pause);
+  }
+}
+
+// The game's time has stood still until now.
+void TimeManager::Begin() {
+  if (!std::exchange(_isWaiting, false)) return;
+  ElapseTime();
+  _main.executedOfflineBonus = true;
+  if (!_isServerTime) _main.log->Add(Sentence(SentenceId(SentenceKind::reserved185)));
+}
+
+void TimeManager::ElapseTime() {
+  const DateTime device = _main.process.GetDateTimeNow();
+  const double played =
+      _main.executedOfflineBonus ? std::max(_main.secondsSinceStart - _secondsSeen, 0.0) : 0;
+  _unexplained += device - _device - played;
+  _device = device;
+  _secondsSeen = _main.secondsSinceStart;
+
+  const auto ticks = Saturate<int64_t>(played * DateTime::TicksPerSecond);
+  SetCurrentDateTime(DateTime(CurrentDateTime().Ticks() + ticks));
+  for (double* seconds : {&_main.S.allTime, &_main.S.timeFromLastAscend, &_main.S.timeFromLastReincarnation})
+    *seconds += played;
+}
+
+void TimeManager::Apply(const GetTimeResult& answer) {
+  Save& S = _main.S;
+  ElapseTime();
+  const DateTime lived = CurrentDateTime();
+  const double behind = answer.Time - lived;
+  double away = behind;
+  // A life that no server has known yet goes by the device's clock. That may always have been years behind,
+  // and those years are no absence.
+  if (S.lastRealTimeOnServer & LocalMark) away = std::min(away, _device - lived);
+
+  S.noteOfTimeServer = UpdateServerTimeNotes(S.noteOfTimeServer, answer);
+  S.lastRealTimeOnServer = answer.Time.ToStored();
+  const bool isRight = std::abs(behind) < ShortestAbsence;
+  SetCurrentDateTime(isRight ? lived : answer.Time);
+  _unexplained = isRight ? behind : 0;
+
+  if (away < ShortestAbsence || _isNewLife) return;
+  S.timeFromLastAscend += away;
+  GrantOfflineBonus(_main, static_cast<float>(away));
+}
