@@ -13,6 +13,7 @@
 #include "kinds/QueueKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SlothKind.h"
+#include "kinds/UpgradeKind.h"
 
 namespace {
 
@@ -260,4 +261,23 @@ TEST(Sloth, TheCountOfALineIsReadAsWritten) {
   EXPECT_EQ(ChangeCount(all, {5, false}).Count, (CellCount{1, false}));
   EXPECT_EQ(ChangeCount(work, UseAllCount).Count, work.Count);
   EXPECT_EQ(ChangeCount(work, {5, false}).CellId, work.CellId);
+}
+
+TEST(Sloth, AStoryOfAnEarlierLifeIsRepeatedToItsEnd) {
+  Game game;
+  const UpgradeId talk = UpgradeKind::talk_fatherB;  // three things to ask, each costs pluck
+  game->SR.released_upgrade[talk] = true;
+  game->S.current_resource[ResourceKind::action] = 100;
+  Queue& list = (*game->sloth)[DomainQueue::OtherQueue];
+  const SlothId id{SlothKind::upgradeAction, talk.Order};
+  list.Add(NewCell(id));
+  list.SetEnabled(true);
+  game.Play(1);
+  EXPECT_EQ(game->SR.clearNum_upgrade[talk], 0);  // nobody has ever asked
+  EXPECT_FALSE(game->sloth->Get(id)->Available());
+
+  game->S.clearNumOrdinal_upgrade[talk].list = {1, 1, 1};
+  game->S.clearNum_upgrade[talk] = 3;
+  game.Play(1);
+  EXPECT_EQ(game->SR.clearNum_upgrade[talk], 3);
 }

@@ -227,16 +227,19 @@ Resource& Resources::operator[](ResourceId kind) {
 }
 
 void Resources::GetProgress(double seconds) {
-  CalculateRegen(seconds);
+  if (_recalculation != _main.stats->Recalculations()) FindGrowing();
+  for (Resource* resource : _growing) resource->AddValue(resource->Regen() * seconds);
   // Habits that no routine has taken stand among the resources.
   (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
-  for (Resource* resource : _list) resource->_max = resource->_regen = std::nullopt;
   CheckDiscover();
 }
 
-void Resources::CalculateRegen(double seconds) {
+void Resources::FindGrowing() {
+  _recalculation = _main.stats->Recalculations();
+  _growing.clear();
   for (Resource& resource : _resources) {
-    if (resource.kind != ResourceKind::nothing) resource.AddValue(resource.Regen() * seconds);
+    resource._max = resource._regen = std::nullopt;
+    if (resource.kind != ResourceKind::nothing && resource.Regen() != 0) _growing.push_back(&resource);
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <memory>
 #include <optional>
@@ -74,7 +75,8 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
 
   Main& _main;
   std::unique_ptr<IResourceTruncated> _truncated;  // none: what is too much is lost
-  // Both stand still for a physics step, so that everybody in it sees the same.
+  // Both stand still until the first physics step after a recalculation, so that everybody in a step sees the
+  // same.
   mutable std::optional<double> _max, _regen;
   std::vector<LevelEffect> _effects;  // grow with the amount
 };
@@ -96,11 +98,13 @@ class Resources {
   Signal<ResourceId> released;  // one more is shown
 
  private:
-  void CalculateRegen(double seconds);
+  void FindGrowing();
   void CheckDiscover();
 
   Main& _main;
   std::deque<ResourceMasterData> _unwritten;  // those that no table describes
   std::deque<Resource> _resources;            // [ResourceId]
   std::vector<Resource*> _list;
+  std::vector<Resource*> _growing;  // by themselves, or running out
+  int64_t _recalculation = -1;      // of the numbers, when those were found
 };

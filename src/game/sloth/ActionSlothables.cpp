@@ -5,6 +5,7 @@
 #include "game/content/LoopActionMasterData.h"
 #include "game/core/Main.h"
 #include "game/sloth/Sloth.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SlothKind.h"
@@ -77,6 +78,43 @@ class InstantActionUseAll_Slothable : public InstantAction_Slothable {
   }
 };
 
+// Repeats what the player has done by hand in an earlier life, ten steps a second.
+class UpgradeAction_Slothable : public OneTime_Slothable {
+ public:
+  UpgradeAction_Slothable(Main& main, UpgradeAction& action)
+      : OneTime_Slothable(IdOf(action.Kind())), _main(main), _action(action) {}
+
+  bool Available() const override { return _action.CanAutomate(); }
+  bool CanExecute() const override { return Available() && _action.Interactable(); }
+  bool CanWorkInOffline() const override { return false; }
+  SlothId NextReservedId() const override {
+    const UpgradeId next = _action.data.nextResearvedIdOnSloth;
+    return next == UpgradeId() ? SlothId() : IdOf(next);
+  }
+
+  std::string Name() const override { return _action.Name(); }
+  std::string Description() const override { return _action.Description(); }
+  std::string Info() const override { return _action.Summary(); }
+  std::string ErrorWhenItFailedToAdd() const override {
+    return Sentence(DomainSentence::AddSlothFailureMessageRequiresClear_Sloth, Name());
+  }
+
+ protected:
+  bool ExecuteUniqueAction() override {
+    _action.OnClick();
+    // The next step must be there when this one has been taken for the last time.
+    if (UpgradeAction* next = _main.upgradeActions->Get(_action.data.nextResearvedIdOnSloth))
+      ApplyReleaseComplete(_main, *next);
+    return !_action.ShouldContinueOnSloth();
+  }
+
+ private:
+  static SlothId IdOf(UpgradeId upgrade) { return {SlothKind::upgradeAction, upgrade.Order}; }
+
+  Main& _main;
+  UpgradeAction& _action;
+};
+
 }  // namespace
 
 void AddActionSlothables(Main& main, Sloth& sloth) {
@@ -86,4 +124,6 @@ void AddActionSlothables(Main& main, Sloth& sloth) {
     sloth.Add(std::make_unique<InstantAction_Slothable>(action));
     sloth.Add(std::make_unique<InstantActionUseAll_Slothable>(action));
   }
+  for (UpgradeAction* action : main.upgradeActions->List())
+    sloth.Add(std::make_unique<UpgradeAction_Slothable>(main, *action));
 }

@@ -125,6 +125,7 @@ void Stats::Latch() {
     }
   }
   _latched = true;
+  ++_recalculations;
 }
 
 std::vector<Stats::Term> Stats::Terms(const EffectKind& kind, StatsType type) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <functional>
 #include <string>
@@ -104,6 +105,8 @@ class Stats {
   // they stand, and latches them at the end.
   void Release() { _latched = false; }
   void Latch();
+  // Grows with each of them: as long as it is the same, so are the numbers.
+  int64_t Recalculations() const { return _recalculations; }
 
  private:
   enum class Form : char { None, Plain, Functional, FunctionalOfFamily };
@@ -135,6 +138,7 @@ class Stats {
 
   const Main& _main;
   bool _latched = false;
+  int64_t _recalculations = 0;
   std::vector<Sums> _now;  // one for each number, as of the last recalculation
   std::vector<Number> _numbers;
   std::vector<int> _withTerms;  // the numbers that can change at all
