@@ -98,7 +98,8 @@ TEST(Stats, ANewLifeStartsFromTheDefaults) {
   std::vector<EffectKind> shown;
   for (int number = 1; number < EffectKindCount; ++number)
     if (stats.ToShowInList(EffectKindOf(number))) shown.push_back(EffectKindOf(number));
-  EXPECT_EQ(shown, std::vector{EffectKind::Single(sacred_ritual)});  // it begins with no experience
+  // It begins with no experience, and has only just begun.
+  EXPECT_EQ(shown, (std::vector{EffectKind::Single(sacred_ritual), EffectKind::Single(dark_ritual)}));
 }
 
 TEST(Stats, NumbersStandStillUntilTheNextSecondAndThenFollow) {

@@ -68,6 +68,8 @@ auto Linear<Interface>::Value_Range(int64_t start_level, int64_t end_level, doub
 
 template <class Interface>
 double Linear<Interface>::Inverse(Number Value, double factor) const {
+  // A flat price is the price of every level, however high.
+  if (R == 0) return Value < Number(A * factor) ? 0 : std::numeric_limits<double>::infinity();
   return ToDouble(Value / (R * factor) - Number(A / R));
 }
 

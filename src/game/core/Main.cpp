@@ -9,7 +9,12 @@
 #include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routines.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
@@ -41,9 +46,11 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   areas = std::make_unique<Areas>(*this);
   stats = std::make_unique<Stats>(*this);
   RegisterStatsFactors(*this);
+  hardmodeRestrictions = std::make_unique<HardmodeRestrictions>(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
+  darkRitual = std::make_unique<DarkRitual>(*this);
   doppelganger = std::make_unique<Doppelganger>(*this);
   loopActions = std::make_unique<LoopActions>(*this);
   instantActions = std::make_unique<InstantActions>(*this);
@@ -51,10 +58,13 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   upgradeActions = std::make_unique<UpgradeActions>(*this);
   flags = std::make_unique<FlagContainer>(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
+  routines = std::make_unique<Routines>(*this);
+  habits = std::make_unique<Habits>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
   sloth = std::make_unique<Sloth>(*this);
+  sacredRitual = std::make_unique<SacredRitual>(*this);
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   sloth->DropUnknownCells();

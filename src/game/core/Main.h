@@ -19,10 +19,13 @@ class Elements;
 struct ILog;
 struct Process;
 class ConsumeItemContainer;
+class DarkRitual;
 class DiffRecorder;
 class Doppelganger;
 class EffectDealingSummaryContainer;
 class GameParameters;
+class Habits;
+class HardmodeRestrictions;
 class InstantActions;
 class LevelEffectCalculator;
 class LuckBonusCtrl;
@@ -30,7 +33,9 @@ class LocalSaveBonus;
 class LoopActions;
 class Releasables;
 class Resources;
+class Routines;
 class RubyShop;
+class SacredRitual;
 class SaveManager;
 class Sloth;
 class Stats;
@@ -68,9 +73,11 @@ struct Main : Scene {
   std::unique_ptr<Elements> elements;
   std::unique_ptr<Areas> areas;
   std::unique_ptr<Stats> stats;
+  std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
   std::unique_ptr<Resources> resources;
+  std::unique_ptr<DarkRitual> darkRitual;  // before all whom it takes something from
   std::unique_ptr<Doppelganger> doppelganger;
   std::unique_ptr<LoopActions> loopActions;
   std::unique_ptr<InstantActions> instantActions;
@@ -78,10 +85,13 @@ struct Main : Scene {
   std::unique_ptr<UpgradeActions> upgradeActions;
   std::unique_ptr<FlagContainer> flags;  // after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;
+  std::unique_ptr<Routines> routines;
+  std::unique_ptr<Habits> habits;
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;
   std::unique_ptr<LocalSaveBonus> localSaveBonus;
   std::unique_ptr<Sloth> sloth;
+  std::unique_ptr<SacredRitual> sacredRitual;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

@@ -4,14 +4,12 @@
 #include <exception>
 
 #include "engine/Log.h"
-#include "game/content/MasterData.h"
 #include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/rebirth/HardmodeRestrictions.h"
 #include "game/stats/LevelEffect.h"
 #include "game/texts/Texts.h"
 #include "kinds/AlchemyWordKind.h"
 #include "kinds/ElementKind.h"
-#include "kinds/HardmodeRestrictionKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
@@ -51,13 +49,7 @@ StatsName RoutinesOf(AnyId family) {
   });
 }
 
-bool AlchemyIsAllowed(const Main& main) {
-  const HardmodeId hardmode = main.S.hardmodeSave_true.currentHardmode;
-  const auto* data = main.process.masterData ? main.process.masterData->hardmodes[hardmode] : nullptr;
-  return !data ||
-         std::ranges::find(data->restriction, HardmodeRestrictionId(HardmodeRestrictionKind::noAlchemy)) ==
-             data->restriction.end();
-}
+bool AlchemyIsAllowed(const Main& main) { return !main.hardmodeRestrictions->AlchemyIsRestricted(); }
 
 }  // namespace
 

@@ -1,5 +1,7 @@
 #include "game/stats/StatsTexts.h"
 
+#include <fmt/format.h>
+
 #include "game/core/Main.h"
 #include "game/core/RichText.h"
 #include "game/stats/EffectInformation.h"
@@ -17,6 +19,16 @@ std::string StatsToStringPercent(const Main& main, double value, StatsType kind,
   if (kind == StatsType::Additive)
     return main.numbers.tDigit(value, {.decimal_point = digit, .toShowSign = true});
   return main.numbers.tDigit(value * 100, {.decimal_point = digit, .toShowSign = true}) + '%';
+}
+
+std::string JoinTerms(const Main& main, const EffectKind& kind, StatsType type, int indent,
+                      std::string_view separator) {
+  std::string text;
+  for (const Stats::Term& term : main.stats->Terms(kind, type)) {
+    if (!text.empty()) text += separator;
+    text += fmt::format("{} <indent={}%> : {}</indent>", term.name, indent, term.text);
+  }
+  return text;
 }
 
 std::string Stats::GetSummary(const EffectKind& kind, bool add_title, std::string_view separator) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "game/stats/EffectKind.h"
 
@@ -12,3 +13,8 @@ struct Main;
 std::string StatsToStringSpace(const Main& main, double value, StatsType kind, int digit);
 // As an effect: +3, or +25.0% for an increase of 0.25 over 1.
 std::string StatsToStringPercent(const Main& main, double value, StatsType kind, int digit);
+
+// The terms of a number that are worth showing, one after the other: names on the left, values in a column
+// that begins at `indent` percent of the width.
+std::string JoinTerms(const Main& main, const EffectKind& kind, StatsType type, int indent,
+                      std::string_view separator);

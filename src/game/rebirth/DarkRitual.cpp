@@ -1,0 +1,189 @@
+#include "game/rebirth/DarkRitual.h"
+
+#include <algorithm>
+
+#include "engine/Text.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/PopUp.h"
+#include "game/core/Process.h"
+#include "game/core/RichText.h"
+#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/resources/Resources.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routines.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/stats/StatsTexts.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+constexpr EffectKind Talent = EffectKind::Single(SingleEffectKind::dark_ritual);
+
+constexpr SentenceId WillBeGone(SentenceKind::reserved254);
+constexpr SentenceId WillStay(SentenceKind::reserved255);
+constexpr SentenceId TalentByWaiting(SentenceKind::reserved256);
+constexpr SentenceId AllElse(SentenceKind::reserved296);
+
+constexpr double Hour = 3600, Day = 86'400;
+
+}  // namespace
+
+DarkRitual::DarkRitual(Main& main) : _main(main) {
+  constexpr StatsType Multiplies = StatsType::Multiplicative;
+  main.stats->Register(
+      Talent,
+      {StatsName([](const Main& game) { return "Time " + DoubleTimeToDate(game.S.timeFromLastAscend); }),
+       Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
+  main.stats->Register(
+      Talent, {OtherKind::Rank, Multiplies, [](const Main& game) { return GetRankFactor(game.SR.rank); }, 1});
+  main.timing.Called1p10sList.Add("the mark of the dark ritual", [this] { ApplyMark(); });
+}
+
+double DarkRitual::GetTimeFactor(double time_sec) {
+  if (time_sec < Hour) return time_sec / Hour;
+  return time_sec < Day ? 1 + 9 * (time_sec - Hour) / Day : 5 + 5 * time_sec / Day;
+}
+
+double DarkRitual::GetRankFactor(int64_t rank) {
+  const auto beyond = static_cast<double>(rank - 9);
+  return rank <= 10 ? 1 : beyond * beyond;
+}
+
+bool DarkRitual::Available() const {
+  return !_main.hardmodeRestrictions->DarkRitualIsRestricted() &&
+         _main.S.timeFromLastAscend >= TIME_CONDITION;
+}
+
+double DarkRitual::GetTalent() const { return _main.stats->MulValue(Talent); }
+
+void DarkRitual::DoShallowAscend() {
+  if (!Available()) return;
+  Save& S = _main.S;
+  SaveR& SR = _main.SR;
+
+  beforeAscendActionList.DoAll();
+  _main.log->Add("You performed Dark Ritual.");
+  // From here to the end all numbers are read as they are at this moment.
+  _main.effectCalculator->Calculate();
+  _main.stats->Release();
+  S.talentFactor = GetTalent();
+  S.timeFromLastAscend = 0;
+
+  Resource& exp = (*_main.resources)[ResourceKind::exp];
+  S.exp_sum_in_one__reincarnation += exp.GetValue();
+  S.exp_sum_in_this_run += exp.GetValue();
+  exp.SetValue(0);
+  _main.sacredRitual->JudgeRank();
+
+  ascendActionList.DoAll();
+  std::ranges::fill(SR.habitNum_ability, 0);
+  std::ranges::fill(SR.habitNumManually_ability, 0);
+  _main.habits->ApplyRemain();
+  std::ranges::fill(SR.clearedInThisLoop_Dungeon, false);
+
+  ++S.darkritual_num;
+  ++SR.darkritual_num;
+  SR.gainedInspirations = 0;
+  if (S.max_talent < S.talentFactor) {
+    S.max_talent = S.talentFactor;
+    _main.process.platform->Submit("Max Talent", S.max_talent);
+  }
+  S.IsSeen_RitualNotification = false;
+  afterAscendActionList.DoAll();
+  _main.effectCalculator->Calculate();
+}
+
+void DarkRitual::DoShallowAscendWithWindow() {
+  if (!IsOn(_main, OptionKind::enableDarkritualConfirmWindow)) return DoShallowAscend();
+  _main.windows.CreateDefault([this] { DoShallowAscend(); }, GetConfirmWindowMessage(), "OK");
+}
+
+void DarkRitual::ShowMark() {
+  if (_main.SR.released_element[ElementKind::darkRitual]) _hasMark = true;
+}
+
+void DarkRitual::ApplyMark() {
+  if (_main.S.IsSeen_RitualNotification || !Available()) return;
+  ShowMark();
+  _main.S.IsSeen_RitualNotification = true;
+}
+
+// ---- What the player reads
+
+std::string DarkRitual::Outlook() const {
+  const auto amount = [this](std::string_view name, double value) {
+    return std::string(name) + " " + _main.numbers.tDigit(value);
+  };
+  std::vector<std::string> gone{
+      amount(Name(DomainResource::exp), _main.S.current_resource[DomainResource::exp]),
+      amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank))};
+  std::vector<std::string> stays;
+  for (const Habit_Routine* routine : _main.routines->HabitRoutines()) {
+    if (routine->Level() == 0 || !routine->ToShowLevel()) continue;
+    (routine->OutlastsDarkRitual() ? stays : gone)
+        .push_back(amount(Name(routine->kind), static_cast<double>(routine->Level())));
+  }
+  stays.push_back(Name(AllElse));
+
+  const double now = _main.S.timeFromLastAscend;
+  const auto talentIn = [&](double seconds) {
+    const double withoutTime = now > 0 ? GetTalent() / GetTimeFactor(now) : 0;
+    return _main.numbers.tDigit(withoutTime * GetTimeFactor(now + seconds), {.decimal_point = 1});
+  };
+  const double wait = std::max(TIME_CONDITION - now, 0.0);
+  return Name(WillBeGone) + "\n" + JoinIfNotEmpty(", ", gone) + "\n" + Name(WillStay) + "\n" +
+         JoinIfNotEmpty(", ", stays) + "\n" +
+         Sentence(TalentByWaiting, talentIn(wait), talentIn(wait + Hour), talentIn(wait + Day));
+}
+
+std::string DarkRitual::RemainingTimeToString() const {
+  if (Available()) return Name(DomainOther::Available);
+  return Name(DomainOther::to_be_available) + DoubleTimeToDate(TIME_CONDITION - _main.S.timeFromLastAscend) +
+         ".";
+}
+
+std::string DarkRitual::FactorsText() const {
+  return JoinTerms(_main, Talent, StatsType::Multiplicative, 62, "\n");
+}
+
+std::string DarkRitual::TalentText() const {
+  const auto line = [this](OtherId label, double value, const DigitStyle& style) {
+    return Name(label) + " <indent=62%> : " + _main.numbers.tDigit(value, style) + "</indent>";
+  };
+  std::string text = line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
+                     line(OtherKind::Next_Talent, GetTalent(), {.decimal_point = 1, .allowSmallExp = true});
+  if (_main.SR.gainedInspirations > 0)
+    text += "\n\n" + line(OtherKind::InspirationSentenceInDarkRitual, _main.SR.gainedInspirations, {});
+  return text;
+}
+
+std::string DarkRitual::CommonPartOfMessage() const {
+  std::string text;
+  const double will = _main.S.current_resource[DomainResource::will];
+  if (will >= 1) text += "\n" + _main.numbers.tDigit(will) + Name(DomainOther::will_remains);
+  for (const auto& reminder : reminders)
+    if (const std::string line = reminder(); !line.empty()) text += "\n" + line;
+  return text + "\n\n" + Outlook();
+}
+
+std::string DarkRitual::GetConfirmWindowMessage() const {
+  return Name(DomainOther::Perform_Dark_Ritual) + CommonPartOfMessage();
+}
+
+std::shared_ptr<const IPopUpInfo> DarkRitual::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(DomainOther::Dark_Ritual);
+    popUp.textPros[1] = RemainingTimeToString() + CommonPartOfMessage();
+  });
+}

@@ -1,0 +1,72 @@
+#include "game/rebirth/HardmodeRestrictions.h"
+
+#include <cmath>
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/stats/Stats.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+double AtLevel(int level, double first, double ratio) {
+  return level < 1 ? 1 : first * std::pow(ratio, level - 1);
+}
+
+}  // namespace
+
+HardmodeRestrictions::HardmodeRestrictions(Main& main) : _main(main) {
+  UpdateCache();
+
+  using Multiplier = double (HardmodeRestrictions::*)() const;
+  const auto term = [this](Multiplier multiplier) {
+    return BasicStats{OtherKind::Hardmode_Restriction, StatsType::Multiplicative,
+                      [=, this](const Main&) { return (this->*multiplier)(); }};
+  };
+  const BasicStats speed{OtherKind::Hardmode_Restriction, StatsType::Multiplicative,
+                         [this](const Main&) -> double { return SpeedMultiplier(); }};
+  Stats& stats = *main.stats;
+  using enum SingleEffectKind;
+  for (const SingleEffectKind slowed : {loop_speed, dungeon_interval, dungeon_floor_interval})
+    stats.Register(slowed, speed);
+  for (const SingleEffectKind weakened : {instant_effect, loop_effect, dungeon_reward})
+    stats.Register(weakened, term(&HardmodeRestrictions::ActionEffectMultiplier));
+  for (const SingleEffectKind ritual : {sacred_ritual, dark_ritual})
+    stats.Register(ritual, term(&HardmodeRestrictions::RitualMultiplier));
+  stats.Register(habit_effi, term(&HardmodeRestrictions::HabitEfficiencyMultiplier));
+
+  for (const StatusId kind : StatusId::All()) {
+    switch (kind) {
+      case StatusKind::dodgeChance:
+      case StatusKind::criticalChance:
+      case StatusKind::criticalFactor:
+        break;
+      case StatusKind::interval:
+        stats.Register(MultipleEffectKind::m_status, kind.Order, speed);
+        break;
+      default:
+        stats.Register(MultipleEffectKind::m_status, kind.Order,
+                       term(&HardmodeRestrictions::StatsMultiplier));
+    }
+  }
+}
+
+void HardmodeRestrictions::UpdateCache() {
+  _restrictions.reset();
+  _prideLevel = 0;
+  const HardmodeSave& save = _main.S.hardmodeSave_true;
+  const MasterData* content = _main.process.masterData.get();
+  if (const auto* mode = content ? content->hardmodes[save.currentHardmode] : nullptr) {
+    for (const HardmodeRestrictionId restriction : mode->restriction)
+      _restrictions.set(static_cast<size_t>(restriction.Order));
+    _prideLevel = mode->initial_level + save.clearNum[save.currentHardmode] * mode->increase_level_per_clear;
+  }
+  _stats = AtLevel(_prideLevel, 0.01, 0.1);
+  _habitEfficiency = AtLevel(_prideLevel, 0.0324, 0.18);
+  _actionEffect = AtLevel(_prideLevel, 0.8, 0.89);
+  _ritual = AtLevel(_prideLevel, 0.1, 0.33);
+}

@@ -1,0 +1,137 @@
+#include "game/routines/HabitRoutine.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Text.h"
+#include "game/core/BuyAmount.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/resources/Resources.h"
+#include "game/routines/RoutineMasterData.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+constexpr double TicksPerSecond = 30;
+// Thousands of small steps can miss their sum by a hair.
+constexpr double AsGoodAsDone = 1 - 1e-9;
+
+std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDealing>& dealings,
+                     double factor) {
+  std::string text;
+  for (const CurrentResource_BulkDealing& dealing : dealings)
+    if (dealing.toDisplay) text = AddAfterEnter(text, dealing.Detail(main, factor));
+  return text;
+}
+
+}  // namespace
+
+Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data)
+    : Routine(main, data), _habitData(*data) {}
+
+bool& Habit_Routine::Paid() const { return _main.SR.paid_ability[kind]; }
+BigNumber& Habit_Routine::CurrentExp() const { return _main.SR.currentBigValue_ability[kind]; }
+
+const ICalculateMethod& Habit_Routine::CostMethod() const {
+  static const LinearMethod alwaysOne(0, 1, 0);
+  return _habitData.costMethod ? *_habitData.costMethod : alwaysOne;
+}
+
+BigNumber Habit_Routine::Power(int64_t habits) const {
+  return _main.stats->Value(SingleEffectKind::habit_effi) * static_cast<double>(habits) *
+         _main.stats->MulValue(MultipleEffectKind::m_ability_speed, kind.Order);
+}
+
+BigNumber Habit_Routine::CurrentMax() const { return _habitData.intervalMethod->Value(Level() + 1, 1); }
+double Habit_Routine::CurrentProgress() const { return (CurrentExp() / CurrentMax()).GetValue(); }
+bool Habit_Routine::IsCapped() const { return Power(AgentNum()) / TicksPerSecond > CurrentMax(); }
+
+double Habit_Routine::LevelEffectFactor() const {
+  return Routine::LevelEffectFactor() * _main.stats->MulValue(_habitData.familyEffect);
+}
+
+bool Habit_Routine::IsFull() const {
+  return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, [this](const auto& gain) {
+    return gain.EffectIsCompleted(_main);
+  });
+}
+
+// ---- Practice
+
+bool Habit_Routine::Begin() {
+  if (Paid()) return true;
+  const double factor = static_cast<float>(CostMethod().Value(Level() + 1, 1));
+  if (factor != 0) {  // some first levels are free
+    const auto canPay = [&](const auto& cost) { return cost.CanPurchase(_main, factor); };
+    if (!std::ranges::all_of(_habitData.cost, canPay)) return false;
+    for (const auto& cost : _habitData.cost) cost.CalculateExceptForValue(_main, cost.Value * factor);
+  }
+  return Paid() = true;
+}
+
+void Habit_Routine::Finish(int64_t levels) {
+  const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
+  for (const auto& gain : _habitData.effect) gain.CalculateExceptForValue(_main, gain.Value * factor);
+  AddLevels(levels);
+  CurrentExp() = {};
+  Paid() = false;
+}
+
+void Habit_Routine::GetProgress() {
+  if (!IsPractised() || IsFull() || !Begin()) return;
+  BigNumber& exp = CurrentExp();
+  exp = exp + Power(AgentNum()) / TicksPerSecond;
+  if (exp < CurrentMax() * AsGoodAsDone) return;
+  Finish(1);
+  if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
+}
+
+bool Habit_Routine::OutlastsDarkRitual() const { return !_habitData.ToResetAfterAscend; }
+
+void Habit_Routine::AscendedAction() {
+  if (!_habitData.ToResetAfterAscend) return;
+  ResetLevel();
+  CurrentExp() = {};
+}
+
+// ---- What the player reads
+
+bool Habit_Routine::ToShowLevel() const { return !_levelEffects.empty() || _habitData.effect.empty(); }
+
+std::string Habit_Routine::IntervalText() const {
+  const BigNumber rest = CurrentMax() - CurrentExp();
+  const auto timeFor = [&](int64_t habits) { return DoubleTimeToDate((rest / Power(habits)).GetValue()); };
+  if (AgentNum() > 0) return timeFor(AgentNum());
+  // What it would be with those that are free.
+  const int64_t habits =
+      _main.SR.HabitRemainNum >= 1 ? _main.SR.HabitRemainNum : BuyAmount(_main, BuyAmountEnum::habit);
+  return timeFor(habits) + " ( " + std::to_string(habits) + " " + Name(DomainResource::habit) + ".)";
+}
+
+std::shared_ptr<const IPopUpInfo> Habit_Routine::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(kind);
+    popUp.textPros[1] = Description(kind);
+    popUp.AddSection(Name(DomainOther::require), _habitData.restrictions.Detail(_main, "\n"));
+    popUp.AddSection(Name(DomainOther::costLabel),
+                     DetailOf(_main, _habitData.cost, CostMethod().Value(Level() + 1, 1)));
+    popUp.AddSection(Name(DomainOther::interval), IntervalText());
+    popUp.AddSection(
+        Name(DomainOther::effectLabel),
+        AddAfterEnter(DetailOf(_main, _habitData.effect, LevelEffectFactor()),
+                      NextDetail(_levelEffects, _main, Level(), Level() + 1, LevelEffectFactor())));
+  });
+}
+
+void Habit_Routine::Highlight(Highlights& highlights) const {
+  for (const auto& gain : _habitData.effect) gain.Highlight(_main, highlights, true);
+  for (const auto& cost : _habitData.cost) cost.Highlight(_main, highlights, false);
+  Routine::Highlight(highlights);
+}

@@ -1,0 +1,81 @@
+#include "game/routines/Routine.h"
+
+#include <algorithm>
+
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/routines/RoutineMasterData.h"
+#include "game/stats/Stats.h"
+#include "game/story/Releasables.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/SentenceKind.h"
+
+Routine::Routine(Main& main, std::shared_ptr<const RoutineMasterData> data)
+    : kind(data->kind), _main(main), _data(std::move(data)) {
+  for (const EffectGrowth& effect : _data->newLevelEffects) _levelEffects.emplace_back(effect);
+}
+
+Routine::~Routine() = default;
+
+int64_t Routine::Level() const { return _main.SR.levels_ability[kind]; }
+int64_t Routine::PermanentLevel() const { return _main.S.levels_ability[kind]; }
+
+void Routine::AddLevels(int64_t count) {
+  _main.SR.levels_ability[kind] += count;
+  _main.S.levels_ability[kind] += count;
+}
+
+void Routine::ResetLevel() { _main.SR.levels_ability[kind] = 0; }
+
+bool Routine::IsShown() const {
+  return IsReleased() && !IsCompleted() && _data->setActives.AllAreTrue(_main, true);
+}
+
+bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
+
+std::string Routine::LevelText() const { return "Lv " + _main.numbers.tDigit(static_cast<double>(Level())); }
+
+void Routine::Highlight(Highlights& highlights) const {
+  for (const LevelEffect& effect : _levelEffects) effect.Highlight(highlights, true);
+}
+
+int64_t Routine::AgentNumManually() const { return _main.SR.habitNumManually_ability[kind]; }
+
+bool Routine::CanAllocateAgent() const {
+  return IsReleased() && CanClick() &&
+         std::ranges::all_of(_data->canAllocateAgents, [this](const auto& can) { return can(_main); });
+}
+
+// ---- Its short life
+
+void Routine::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
+
+bool Routine::IsReleased() const { return _main.SR.released_ability[kind]; }
+void Routine::SetReleased() { _main.SR.released_ability[kind] = true; }
+bool Routine::Requires() const {
+  return _main.S.unlocked_ability[kind] || _data->requireConditions.AnyAreTrue(_main, false);
+}
+void Routine::ReleasedAction() {
+  // Some are there from the first minute of a life. Nobody is told of them before he has heard of routines.
+  if (_main.releasables->Add(kind) && _main.SR.released_element[ElementKind::routine])
+    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainElement::routine)));
+}
+bool Routine::IsCompleted() const { return _main.SR.completed_ability[kind]; }
+void Routine::SetCompleted() { _main.SR.completed_ability[kind] = true; }
+bool Routine::CompleteCondition() const { return _data->completeConditions.AnyAreTrue(_main, false); }
+void Routine::CompletedAction() { _main.releasables->Remove(kind); }
+
+// ---- What its level does
+
+double Routine::LevelEffectFactor() const {
+  return _main.stats->MulValue(MultipleEffectKind::m_ability_effect, kind.Order);
+}
+
+void Routine::AddEffectsToContainer(LevelEffectSummary& summary) { BindEffect(_levelEffects, summary); }
+void Routine::RemoveEffectsFromContainer(LevelEffectSummary& summary) {
+  UnbindEffect(_levelEffects, summary);
+}
+void Routine::ResetEffects() { Reset(_levelEffects); }
+void Routine::CalculateEffects() { Calculate(_levelEffects, _main, Level(), LevelEffectFactor()); }

@@ -1,0 +1,266 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <nlohmann/json.hpp>
+
+#include "Game.h"
+#include "game/content/MasterData.h"
+#include "game/core/PopUp.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/save/SaveFormat.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "kinds/DungeonKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/HardmodeKind.h"
+#include "kinds/HardmodeRestrictionKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/UpgradeKind.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using Json = nlohmann::json;
+
+// The Church is known, the circle is found, and the hero has lived enough for rank 5.
+struct Rituals : testing::Test {
+  Rituals() {
+    for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle})
+      game->S.clearNum_upgrade[step] = game->SR.clearNum_upgrade[step] = 1;
+    game.Play(0.2);
+  }
+  // So much experience, and the rank that is due for it.
+  void Live(double exp) {
+    Stock(ResourceKind::exp) = exp;
+    game->effectCalculator->Calculate();
+  }
+  double& Stock(ResourceKind kind) { return game->S.current_resource[kind]; }
+
+  Game game;
+};
+
+TEST_F(Rituals, TheChurchCountsALife) {
+  SacredRitual& church = *game->sacredRitual;
+  // Rank n is due for 1000 * (4^n - 1) / 3.
+  EXPECT_EQ(church.GetNextRank(999.99), 0);
+  EXPECT_EQ(church.GetNextRank(1000), 1);
+  EXPECT_EQ(church.GetNextRank(20'999), 2);
+  EXPECT_EQ(church.GetNextRank(21'000), 3);
+  EXPECT_LT(church.GetNextRank(std::numeric_limits<double>::infinity()), 1000);
+  EXPECT_FALSE(church.CanJudge());
+
+  Live(10'000);  // counts for 10,000^1.1
+  EXPECT_TRUE(church.CanJudge());
+  EXPECT_EQ(church.CompareRankToString(), "Rank 0 => 3");
+  const double ink = Stock(ResourceKind::inspiration);
+  church.JudgeRank();
+  EXPECT_EQ(game->SR.rank, 3);
+  EXPECT_NEAR(game->SR.remainExp, 25'118.86 - 21'000, 0.01);
+  EXPECT_EQ(Stock(ResourceKind::inspiration), ink + 3);
+  EXPECT_EQ(game->SR.HabitRemainNum, 3);
+  EXPECT_FALSE(church.CanJudge());
+
+  // From rank 10 on each is worth more ink: 10 + 20 + 15 for the first 25.
+  game->SR.gainedInspirations = 0;
+  game->SR.rank = 0;
+  Live(std::pow(1000 * std::pow(4, 25.1) / 3, 1 / 1.1));
+  church.JudgeRank();
+  EXPECT_EQ(game->SR.rank, 25);
+  EXPECT_EQ(game->SR.gainedInspirations, 45);
+  EXPECT_EQ(game->S.rankup_sum, 28);
+  EXPECT_EQ(game->S.max_rank, 25);
+}
+
+TEST_F(Rituals, WaitingAndRankMakeTalent) {
+  EXPECT_EQ(DarkRitual::GetTimeFactor(1800), 0.5);
+  EXPECT_EQ(DarkRitual::GetTimeFactor(3600), 1);
+  EXPECT_EQ(DarkRitual::GetTimeFactor(45'000), 5.3125);
+  EXPECT_EQ(DarkRitual::GetTimeFactor(86'400), 10);
+  EXPECT_EQ(DarkRitual::GetRankFactor(10), 1);
+  EXPECT_EQ(DarkRitual::GetRankFactor(20), 121);
+
+  DarkRitual& circle = *game->darkRitual;
+  game->S.timeFromLastAscend = 3599;
+  EXPECT_FALSE(circle.Available());
+  EXPECT_EQ(circle.RemainingTimeToString(), "Ready in 1s.");
+  circle.DoShallowAscend();
+  EXPECT_EQ(game->S.darkritual_num, 0);
+
+  game->S.timeFromLastAscend = 45'000;
+  circle.DoShallowAscendWithWindow();
+  EXPECT_EQ(game->S.darkritual_num, 1);
+  EXPECT_EQ(game->S.talentFactor, 5.3125);
+  EXPECT_EQ(game->S.max_talent, 5.3125);
+  EXPECT_FALSE(circle.Available());
+}
+
+std::vector<std::string> Changes(const Json& before, const Json& after) {
+  std::vector<std::string> names;
+  for (const auto& [name, value] : before.items())
+    if (after[name] != value) names.push_back(name);
+  return names;
+}
+
+std::vector<double> AllNumbers(const Main& main) {
+  std::vector<double> numbers;
+  for (int number = 1; number < EffectKindCount; ++number)
+    numbers.push_back(main.stats->Value(EffectKindOf(number)));
+  return numbers;
+}
+
+TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
+  using enum RoutineKind;
+  Live(110'000);
+  game->sacredRitual->JudgeRank();
+  ASSERT_EQ(game->SR.rank, 5);
+  for (const RoutineKind kind : {staminaCap, staminaRegen, fireCap, basicSacredRitual1, regularRoutine})
+    game->SR.levels_ability[kind] = game->S.levels_ability[kind] = 7;
+  for (ResourceId kind : ResourceId::All())
+    if (kind != ResourceKind::exp && kind != ResourceKind::habit)
+      game->S.current_resource[kind] = 0.1 + kind.Order / 7.0;
+  game->habits->Plus(*(*game->routines)[staminaCap], 2);
+  game->SR.clearedInThisLoop_Dungeon[DungeonId(3)] = true;
+  game.Play(0.2);  // all of it is discovered,
+  game.Reload();   // and seen
+  game->S.timeFromLastAscend = 4000;
+  game->beforeSave.Emit();
+
+  const Json S = Json::parse(ToJson(game->S)), SR = Json::parse(ToJson(game->SR));
+  game->darkRitual->DoShallowAscend();
+  const Json newS = Json::parse(ToJson(game->S)), newSR = Json::parse(ToJson(game->SR));
+  EXPECT_THAT(Changes(S, newS),
+              ElementsAre("current_resource", "darkritual_num", "exp_sum_in_one__reincarnation",
+                          "exp_sum_in_this_run", "max_talent", "talentFactor", "timeFromLastAscend"));
+  EXPECT_THAT(Changes(SR, newSR), ElementsAre("HabitRemainNum", "clearedInThisLoop_Dungeon", "darkritual_num",
+                                              "gainedInspirations", "habitNumManually_ability",
+                                              "levels_ability", "rank", "remainExp"));
+  Json expected = S["current_resource"];
+  expected[ResourceId(ResourceKind::exp).Order] = 0;
+  EXPECT_EQ(newS["current_resource"], expected);
+  expected = SR["levels_ability"];
+  expected[RoutineId(basicSacredRitual1).Order] = expected[RoutineId(regularRoutine).Order] = 0;
+  EXPECT_EQ(newSR["levels_ability"], expected);
+
+  // Whoever leaves at once finds the same when he comes back.
+  const std::vector<double> numbers = AllNumbers(*game);
+  game.Reload();
+  EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), ElementsAre());
+  EXPECT_THAT(Changes(newSR, Json::parse(ToJson(game->SR))), ElementsAre());
+  EXPECT_EQ(AllNumbers(*game), numbers);
+}
+
+TEST_F(Rituals, TheWayBackIsShorter) {
+  const auto experienceForRank5 = [&] {
+    double exp = 1000;
+    for (; game->SR.rank < 5; exp *= 1.01) {
+      Live(exp);
+      game->sacredRitual->JudgeRank();
+    }
+    return exp;
+  };
+  const double first = experienceForRank5();
+  game->stats->Register(
+      SingleEffectKind::dark_ritual,
+      {"what the circle's finder gets", StatsType::Multiplicative, [](const Main&) { return 7.5; }});
+  game->S.timeFromLastAscend = 5340;
+  game->darkRitual->DoShallowAscend();
+  EXPECT_LT(experienceForRank5(), 0.16 * first);
+}
+
+TEST_F(Rituals, ThePlayerKnowsBefore) {
+  Live(110'000);
+  game->sacredRitual->JudgeRank();
+  game->SR.levels_ability[RoutineKind::staminaCap] = 7;
+  game->SR.levels_ability[RoutineKind::basicSacredRitual1] = 3;
+  game->S.timeFromLastAscend = 3600;
+  Stock(ResourceKind::will) = 2;
+  game->effectCalculator->Calculate();
+  game->darkRitual->reminders.push_back([] { return std::string("a key is left"); });
+
+  PopUp popUp;
+  game->darkRitual->Info()->ApplyPopUp(popUp);
+  const std::string& text = popUp.textPros[1];
+  EXPECT_THAT(text, testing::StartsWith("Ready\n2 Will is left."));
+  EXPECT_THAT(text, HasSubstr("a key is left"));
+  EXPECT_THAT(text, HasSubstr("drain:\nExperience 110K, Rank 5, Say thank you 3\nStays:\n"));
+  EXPECT_THAT(text, HasSubstr(" 7, everything else"));
+  EXPECT_THAT(text, HasSubstr("kneel: 1.0. An hour later: 1.4. A day later: 10.2."));
+
+  // Who wants to be asked is asked.
+  game->S.options_isOn.resize(OptionId::Length);
+  game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
+  game->darkRitual->DoShallowAscendWithWindow();
+  EXPECT_EQ(game->S.darkritual_num, 0);
+  ASSERT_EQ(game->windows.Open().size(), 1);
+  EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("everything else"));
+  game->windows.Confirm(game->windows.Open().front().id);
+  EXPECT_EQ(game->S.darkritual_num, 1);
+}
+
+TEST_F(Rituals, OthersTakePartInOrder) {
+  std::string order;
+  const auto note = [&](TimingList& list, const char* name) {
+    list.Add(name, [&, name] { order += name + std::to_string(game->SR.rank) + ' '; });
+  };
+  note(game->darkRitual->afterAscendActionList, "after");
+  note(game->darkRitual->ascendActionList, "first");
+  game->darkRitual->ascendActionList.Add("a mistake", [] { throw std::runtime_error("a mistake"); });
+  note(game->darkRitual->ascendActionList, "second");
+  note(game->darkRitual->beforeAscendActionList, "before");
+  game->SR.rank = 4;
+  game->S.timeFromLastAscend = 3600;
+  game->darkRitual->DoShallowAscend();
+  EXPECT_EQ(order, "before4 first0 second0 after0 ");
+  EXPECT_EQ(game->S.darkritual_num, 1);
+}
+
+TEST_F(Rituals, TheTabIsMarkedOnceWhenAVisitIsWorthIt) {
+  game->S.timeFromLastAscend = 3600;
+  game.Play(10.1);
+  EXPECT_TRUE(game->darkRitual->HasMark());
+  game->darkRitual->HideMark();
+  game.Play(10.1);
+  EXPECT_FALSE(game->darkRitual->HasMark());
+  Live(10'000);
+  game.Play(10.1);
+  EXPECT_TRUE(game->darkRitual->HasMark());
+}
+
+TEST(HardmodeRestrictions, WeighOnlyOnALifeOfPride) {
+  Game game;
+  EXPECT_FALSE(game->hardmodeRestrictions->HabitIsRestricted());
+  EXPECT_EQ(game->hardmodeRestrictions->SpeedMultiplier(), 1);
+  EXPECT_EQ(game->stats->MulValue(SingleEffectKind::loop_speed), 1);
+
+  auto content = std::make_shared<MasterData>(game.process->masterData->ids);
+  HardmodeMasterData& mode = content->hardmodes.Add(HardmodeKind::habit1A);
+  mode.restriction = {HardmodeRestrictionKind::habit1, HardmodeRestrictionKind::slowSpeed,
+                      HardmodeRestrictionKind::noDarkRitual};
+  mode.initial_level = 1;
+  mode.increase_level_per_clear = 2;
+  game.process->masterData = content;
+  game->S.hardmodeSave_true.currentHardmode = HardmodeKind::habit1A;
+  game->S.hardmodeSave_true.clearNum[HardmodeKind::habit1A] = 1;
+  game->S.timeFromLastAscend = 1e6;
+  game.Reload();
+
+  EXPECT_EQ(game->habits->Cap(), 1);
+  EXPECT_FALSE(game->darkRitual->Available());
+  EXPECT_FALSE(game->hardmodeRestrictions->GreedIsRestricted());
+  EXPECT_EQ(game->hardmodeRestrictions->PrideLevel(), 3);
+  EXPECT_EQ(game->stats->MulValue(SingleEffectKind::loop_speed), 0.1f);
+  EXPECT_NEAR(game->stats->MulValue(SingleEffectKind::habit_effi), 0.00104976, 1e-12);
+  EXPECT_NEAR(game->hardmodeRestrictions->RitualMultiplier(), 0.01089, 1e-12);
+}
+
+}  // namespace

@@ -1,0 +1,185 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Game.h"
+#include "game/core/BuyAmount.h"
+#include "game/resources/Resources.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routines.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/UpgradeKind.h"
+
+namespace {
+
+using enum RoutineKind;
+
+// A life of rank 40, with as many habits and the five books read.
+struct Routines_ : testing::Test {
+  Routines_() { Begin(game); }
+
+  static void Begin(Game& of) {
+    of->SR.rank = 40;
+    for (const UpgradeKind book : {UpgradeKind::read_fire_spellbook, UpgradeKind::read_water_spellbook,
+                                   UpgradeKind::read_wind_spellbook, UpgradeKind::read_earth_spellbook})
+      of->S.clearNum_upgrade[book] = 1;
+    of->habits->ApplyRemain();
+    of->effectCalculator->Calculate();
+    of.Play(0.2);
+  }
+  static void Practise(Game& of, RoutineId kind, int64_t habits = 1) {
+    of->habits->Plus(Of(of, kind), habits);
+    ASSERT_EQ(Of(of, kind).AgentNum(), habits);
+  }
+  static Habit_Routine& Of(Game& of, RoutineId kind) {
+    return dynamic_cast<Habit_Routine&>(*(*of->routines)[kind]);
+  }
+  Habit_Routine& Of(RoutineId kind) { return Of(game, kind); }
+  int64_t Level(RoutineId kind) { return Of(kind).Level(); }
+  double& Stock(ResourceKind kind) { return game->S.current_resource[kind]; }
+
+  Game game;
+};
+
+TEST_F(Routines_, HabitsPractiseThemWhateverIsOnTheScreen) {
+  Practise(game, basicSacredRitual1);
+  Practise(game, staminaCap);
+  Practise(game, staminaRegen);
+  Stock(ResourceKind::stamina) = 10;
+  const double room = (*game->resources)[ResourceKind::stamina].Max();
+
+  game.Play(31.5);
+  EXPECT_EQ(Level(staminaRegen), 10);
+  game.Play(18.4);
+  EXPECT_EQ(Level(staminaCap), 0);
+  game.Play(0.3);
+  EXPECT_EQ(Level(staminaCap), 1);
+  game.Play(71);  // two minutes
+  EXPECT_EQ(Level(basicSacredRitual1), 1);
+  EXPECT_EQ(Of(basicSacredRitual1).PermanentLevel(), 1);
+
+  // What they are good for follows within a second.
+  EXPECT_EQ((*game->resources)[ResourceKind::stamina].Max(), room + 1);
+  const EffectId count{EffectKind::Single(SingleEffectKind::sacred_ritual), StatsType::Multiplicative};
+  EXPECT_EQ(game->effectCalculator->Get(LevelEffectSummaryKind::sacredRitual_routine).Value(count), 0.1);
+}
+
+TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {
+  Practise(game, advSacredRitual1);
+  Stock(ResourceKind::gold) = 9.99;
+  game.Play(1);
+  EXPECT_EQ(Stock(ResourceKind::gold), 9.99);
+  EXPECT_EQ(Of(advSacredRitual1).CurrentProgress(), 0);
+
+  Stock(ResourceKind::gold) = 14;
+  game.Play(5);
+  EXPECT_EQ(Stock(ResourceKind::gold), 4);
+  EXPECT_NEAR(Of(advSacredRitual1).CurrentProgress(), 0.5, 0.01);
+
+  // What is paid stays paid, also when the game is left in between and the purse is empty.
+  Stock(ResourceKind::gold) = 0;
+  game.Reload();
+  game.Play(5.1);
+  EXPECT_EQ(Level(advSacredRitual1), 1);
+  EXPECT_THAT(game.Notes(), testing::HasSubstr("uses gold"));
+  game.Play(20);
+  EXPECT_EQ(Level(advSacredRitual1), 1);
+
+  // The tenth level costs 10 times 1.9, as a float.
+  game->SR.levels_ability[advSacredRitual1] = 9;
+  Stock(ResourceKind::gold) = 15;
+  game.Play(0.1);
+  EXPECT_EQ(Stock(ResourceKind::gold), 15);
+}
+
+TEST_F(Routines_, WhatIsFullIsNotMadeAndNotPaidFor) {
+  Resource& fire = (*game->resources)[ResourceKind::fire];
+  game->SR.levels_ability[fireCap] = 1;
+  game->effectCalculator->Calculate();
+  game.Play(0.1);
+  ASSERT_EQ(fire.Max(), 1);
+  fire.SetValue(0.95);
+  Stock(ResourceKind::mp) = 1;
+  Practise(game, fireConversion, 5);
+  game.Play(4);
+  EXPECT_EQ(fire.GetValue(), 1);
+  EXPECT_EQ(Level(fireConversion), 5);
+  EXPECT_NEAR(Stock(ResourceKind::mp), 0.95, 1e-9);
+}
+
+TEST_F(Routines_, NobodyLearnsFasterThanALevelATick) {
+  Practise(game, regularRoutine, 40);
+  game->stats->Register(SingleEffectKind::habit_effi,
+                        {"a late game", StatsType::Multiplicative, [](const Main&) { return 1000.0; }});
+  game->stats->Register(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::action).Order,
+                        {"a late game", StatsType::Additive, [](const Main&) { return 1e6; }});
+  game->effectCalculator->Calculate();
+  EXPECT_TRUE(Of(regularRoutine).IsCapped());
+  const int64_t before = Level(regularRoutine);
+  game.Play(10);
+  EXPECT_NEAR(static_cast<double>(Level(regularRoutine) - before), 300, 1);
+}
+
+TEST_F(Routines_, HabitsAreSentAndCalledBack) {
+  Habits& habits = *game->habits;
+  EXPECT_EQ(habits.Cap(), 40);
+  habits.Plus(Of(staminaCap), 100);
+  EXPECT_EQ(Of(staminaCap).AgentNum(), 40);
+  EXPECT_EQ(habits.RemainNum(), 0);
+  habits.Minus(Of(staminaCap), 38);
+
+  // Those that came by themselves aren't the player's to call back.
+  habits.PlusAutomatically(Of(staminaCap), 3);
+  habits.Minus(Of(staminaCap), 5);
+  EXPECT_EQ(Of(staminaCap).AgentNum(), 3);
+  habits.AssignAutomaticallyOneToManual(Of(staminaCap));
+  EXPECT_EQ(Of(staminaCap).AgentNumManually(), 3);
+
+  // Fewer than are at work: nobody is sent home, and nobody else can be sent.
+  game->SR.rank = 1;
+  habits.ApplyRemain();
+  EXPECT_EQ(habits.RemainNum(), -2);
+  habits.Plus(Of(magicCap), 1);
+  EXPECT_EQ(Of(magicCap).AgentNum(), 0);
+  habits.ResetAll();
+  EXPECT_EQ(habits.RemainNum(), 1);
+}
+
+TEST(Routines, AreLearnedByLivingReadingAndGifts) {
+  Game game;
+  const auto isReleased = [&](RoutineId kind) {
+    game.Play(0.2);
+    return (*game->routines)[kind]->IsReleased();
+  };
+  EXPECT_TRUE(isReleased(staminaCap));
+  EXPECT_FALSE((*game->routines)[staminaCap]->CanAllocateAgent());  // habits don't choose it yet
+  EXPECT_EQ(game.Notes().find("Habits"), std::string::npos);        // nor has anybody heard of routines
+  EXPECT_FALSE(isReleased(fireCap));
+  game->S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
+  EXPECT_TRUE(isReleased(fireConversion));
+  EXPECT_FALSE(isReleased(IceCap));
+  game->S.unlocked_ability[IceCap] = true;
+  EXPECT_TRUE(isReleased(IceCap));
+  EXPECT_EQ((*game->routines)[basicSacredRitual3], nullptr);
+}
+
+TEST(BuyAmount, GoesInStepsOfTen) {
+  Game game;
+  for (int i = 0; i < 20; ++i) IncreaseBy10Times(*game, BuyAmountEnum::habit);
+  EXPECT_EQ(game->S.habit_amount_inRoutine, 10'000'000'000'000);
+  for (int i = 0; i < 20; ++i) IncreaseBy10Times(*game, BuyAmountEnum::equipment);
+  EXPECT_EQ(BuyAmountToString(*game, BuyAmountEnum::equipment), "1.00K");
+  game->S.summon_amount = 0;  // of a damaged save
+  IncreaseBy10Times(*game, BuyAmountEnum::allySummon);
+  EXPECT_EQ(game->S.summon_amount, 10);
+  for (int i = 0; i < 20; ++i) DecreaseBy10Times(*game, BuyAmountEnum::allySummon);
+  EXPECT_EQ(game->S.summon_amount, 1);
+}
+
+}  // namespace
