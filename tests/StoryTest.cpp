@@ -5,6 +5,7 @@
 
 #include "engine/Log.h"
 #include "Game.h"
+#include "game/actions/InstantActions.h"
 #include "game/content/ContentReport.h"
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
@@ -30,6 +31,7 @@
 #include "kinds/AreaKind.h"
 #include "kinds/EffectDealingSummaryKind.h"
 #include "kinds/HistoryKind.h"
+#include "kinds/InstantKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/ResourceKind.h"
@@ -429,18 +431,36 @@ TEST(Story, BeginsWithAFewWords) {
   EXPECT_EQ(game->windows.Open().front().explainText, Name(TutorialId(TutorialKind::introduction_instant)));
   game->windows.Confirm(game->windows.Open().front().id);
 
+  // A few words at the first, the second and the fourth time that one gets up, in all lives together.
+  const auto read = [&] {
+    std::vector<std::string> texts;
+    while (!game->windows.Open().empty()) {
+      texts.push_back(game->windows.Open().front().explainText);
+      game->windows.Confirm(game->windows.Open().front().id);
+    }
+    return texts;
+  };
+  const auto text = [](TutorialId id) { return Name(id); };
+  const std::vector<std::string> lessons[] = {{text(TutorialKind::introduction_loop)},
+                                              {text(TutorialKind::introduction_instant2)},
+                                              {},
+                                              {text(TutorialKind::introduction_upgrade)},
+                                              {}};
+  for (const auto& lesson : lessons) {
+    game.Have(ResourceKind::action) = 1;
+    (*game->instantActions)[InstantKind::get_motivated]->ExecuteClick();
+    EXPECT_EQ(read(), lesson);
+  }
+
   // Two pages after the first step, and never again.
   game.Have(ResourceKind::exp) = 4;
   game.Play(1.1);
   game.HaveEnough();
   game.Step(talk_fatherA).Click();
-  for (const TutorialId text : {TutorialKind::introduction_next, TutorialKind::introduction_end}) {
-    ASSERT_EQ(game->windows.Open().size(), 1);
-    EXPECT_EQ(game->windows.Open().front().explainText, Name(text));
-    game->windows.Confirm(game->windows.Open().front().id);
-  }
+  EXPECT_THAT(read(),
+              ElementsAre(text(TutorialKind::introduction_next), text(TutorialKind::introduction_end)));
   game.Step(talk_fatherA).Click();
-  EXPECT_TRUE(game->windows.Open().empty());
+  EXPECT_THAT(read(), IsEmpty());
 
   game->S.allTime = 10;
   game.Reload();

@@ -51,7 +51,9 @@ std::string UpgradeCleared(const Main& main, UpgradeId upgrade, int count) {
 
 int UpgradeCondition::GetCount(const Main& main) const { return CountOf(main, _actionKind, _clearNum); }
 bool UpgradeCondition::IsMet(const Main& main) const {
-  return main.SR.clearNum_upgrade[_actionKind] >= GetCount(main);
+  // Most of the story waits for something that hasn't begun: no need to look up how often it can be done.
+  const int clearNum = main.SR.clearNum_upgrade[_actionKind];
+  return clearNum > 0 && clearNum >= GetCount(main);
 }
 std::string UpgradeCondition::Detail(const Main& main) const {
   return UpgradeCleared(main, _actionKind, GetCount(main));
