@@ -5,6 +5,8 @@
 #include <gmock/gmock.h>
 #include <stdlib.h>
 
+#include <span>
+
 #include "Game.h"
 #include "game/clock/TimeSources.h"
 #include "game/texts/Texts.h"
@@ -46,6 +48,22 @@ struct Case {
   std::vector<double> granted;
 };
 
+void Check(std::span<const Case> cases) {
+  for (const auto& [name, what, expected] : cases) {
+    Life life;
+    what(life);
+    if (expected.empty()) {
+      double sum = 0;
+      for (const double seconds : life.granted) sum += seconds;
+      EXPECT_NEAR(sum, 100 * 1.75, 12) << name;
+      continue;
+    }
+    ASSERT_EQ(life.granted.size(), expected.size()) << name;
+    for (size_t i = 0; i < expected.size(); i++) EXPECT_NEAR(life.granted[i], expected[i], 1) << name;
+    EXPECT_NEAR(life->timeManager->CurrentDateTime() - life.Now(), 0, 10) << name;
+  }
+}
+
 }  // namespace
 
 TEST(Clock, EverySecondAwayIsGrantedOnce) {
@@ -66,7 +84,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
          life.isOnline = false;
          life.Away(8 * Hour);
          EXPECT_TRUE(life.granted.empty());
-         life.Play(Minute);
+         life.Play(12);
          life.Away(2 * Hour);
          life.isOnline = true;
          life.Play(30, 0.25);
@@ -75,7 +93,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
       {"back online only at the next visit",
        [](Life& life) {
          life.isOnline = false;
-         for (int i = 0; i < 3; i++) life.Away(Day), life.Play(Minute);
+         for (int i = 0; i < 3; i++) life.Away(Day), life.Play(12);
          life.isOnline = true;
          life.Away(Day);
        },
@@ -103,6 +121,12 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
        },
        {9 * Hour, Hour}},
 
+  };
+  Check(cases);
+}
+
+TEST(Clock, WhatTheDevicesClockShowsMakesNoDifference) {
+  const Case cases[] = {
       {"the device's clock was set forward",
        [](Life& life) { life.deviceError = 30 * Day, life.Away(8 * Hour); },
        {8 * Hour}},
@@ -114,7 +138,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
        {8 * Hour}},
       {"set forward and back during play",
        [](Life& life) {
-         for (const double error : {Year, -Year, 0.0}) life.deviceError = error, life.Play(Minute);
+         for (const double error : {Year, -Year, 0.0}) life.deviceError = error, life.Play(12);
          life.Away(Hour);
        },
        {Hour}},
@@ -122,7 +146,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
        [](Life& life) {
          life.isOnline = false;
          life.deviceError = 30 * Day;
-         life.Play(Minute);
+         life.Play(12);
          life.Away(Hour);
          life.isOnline = true;
          life.deviceError = 0;
@@ -136,19 +160,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
        },
        {}},  // how often depends on the frames: the sum is looked at below
   };
-  for (const auto& [name, what, expected] : cases) {
-    Life life;
-    what(life);
-    if (expected.empty()) {
-      double sum = 0;
-      for (const double seconds : life.granted) sum += seconds;
-      EXPECT_NEAR(sum, 100 * 1.75, 12) << name;
-      continue;
-    }
-    ASSERT_EQ(life.granted.size(), expected.size()) << name;
-    for (size_t i = 0; i < expected.size(); i++) EXPECT_NEAR(life.granted[i], expected[i], 1) << name;
-    EXPECT_NEAR(life->timeManager->CurrentDateTime() - life.Now(), 0, 10) << name;
-  }
+  Check(cases);
 }
 
 TEST(Clock, ThePlayersHoursDontCountTheNight) {
@@ -217,6 +229,31 @@ TEST(Clock, TheGameWaitsForTheTimeButNotForLong) {
   EXPECT_FALSE(life->timeManager->IsServerTime());
   life.Play(20);
   EXPECT_NEAR(life->S.allTime, allTime + 20.5, 1);
+}
+
+// An answer that the computer has slept over tells the time of yesterday.
+TEST(Clock, ALateAnswerIsNoAnswer) {
+  struct Slow : IGetTime {
+    explicit Slow(const Game& a_game) : game(a_game) {}
+    Task<std::optional<GetTimeResult>> GetTimeTask() override {
+      const DateTime time = game.Now();
+      co_await Scheduler::WaitReal(0.5);
+      co_return GetTimeResult{time, ""};
+    }
+    const Game& game;
+  };
+  Life life;
+  std::vector<std::unique_ptr<IGetTime>> sources;
+  sources.push_back(std::make_unique<Slow>(life));
+  life.process->getTime =
+      std::make_unique<GetTime_Multiple>(life.process->GetDateTimeNow, std::move(sources));
+  life.Leave(Hour);
+  life.Watch();
+  life.Play(0.2);
+  life.Sleep(8 * Hour);
+  life.Play(10);
+  ASSERT_EQ(life.granted.size(), 1u);
+  EXPECT_NEAR(life.granted[0], 9 * Hour, 2);
 }
 
 // Saves of older versions kept local times; in autumn an hour of them exists twice.

@@ -4,10 +4,16 @@
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "Game.h"
+#include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
-#include "game/clock/OfflineReport.h"
+#include "game/clock/OfflineLevels.h"
 #include "game/clock/QuitGame.h"
+#include "game/core/BigNumber.h"
+#include "game/core/CalculateMethod.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
@@ -110,19 +116,25 @@ TEST(Offline, AFailureFreezesNothing) {
   EXPECT_TRUE(hero->executedOfflineBonus);
 }
 
-TEST(Offline, TheFirstMinutesAreWorthWhatPlayingThemIs) {
-  const auto live = [](bool isAway) {
+TEST(Offline, LongTheFirstMinutesAreWorthWhatPlayingThemIs) {
+  const auto live = [](LoopKind work, bool isAway) {
     Game game;
-    for (double& amount : game->S.current_resource) amount /= 2;
+    for (LoopAction& action : game->loopActions->List()) game->SR.released_loop[action.kind] = true;
+    game->S.current_resource[ResourceKind::stamina] = 10;
+    (*game->loopActions)[work]->ExecuteClick();
     if (isAway) {
-      GrantOfflineBonus(*game, 2 * 300);
+      GrantOfflineBonus(*game, 2 * 300);  // half of it counts
     } else {
       game.Play(300);
     }
     return game->gameParameters->CurrentState();
   };
-  const auto played = live(false), away = live(true);
-  for (size_t i = 0; i < played.size(); i++) EXPECT_NEAR(away[i], played[i], 0.02 * played[i] + 0.1) << i;
+  // What is done comes at the end of each lap, and a tired hero rests in between: one lap more or less.
+  for (const LoopKind work : {LoopKind::farmwork, LoopKind::pickingFlowers, LoopKind::rest}) {
+    const auto played = live(work, false), away = live(work, true);
+    EXPECT_NE(played, GameParameters(*Game()).CurrentState());
+    for (size_t i = 0; i < played.size(); i++) EXPECT_NEAR(away[i], played[i], 0.02 * played[i] + 6.1) << i;
+  }
 }
 
 TEST(Offline, ALetterTellsWhatHappened) {
@@ -140,7 +152,71 @@ TEST(Offline, ALetterTellsWhatHappened) {
     EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(4 * 3600)));
     EXPECT_THAT(letter, HasSubstr("50.0%"));
     EXPECT_THAT(letter, testing::Not(HasSubstr("reserved")));
-    EXPECT_THAT(hero.Notes(), HasSubstr(letter));
+    EXPECT_THAT(hero.Notes(), HasSubstr(letter.substr(letter.find('\n') + 1)));
   }
   SetLanguage(LanguageKind::english);
+}
+
+TEST(Offline, TheTightestLimitDecidesHowManyLevelsARoutineGains) {
+  const struct {
+    std::vector<std::optional<int64_t>> limits;
+    int64_t gained;
+    int by;
+  } cases[] = {{{7, {}, 3, 3}, 3, 2}, {{5, 0}, 0, -1}, {{-2, 4}, 4, 1}, {{{}, {}}, 0, -1}, {{}, 0, -1}};
+  for (const auto& [levels, expected, expectedBy] : cases) {
+    int64_t gained = 0;
+    int by = -1;
+    std::vector<LevelLimit> limits;
+    for (const auto& level : levels) {
+      const int index = static_cast<int>(limits.size());
+      limits.push_back({level, [&, index](int64_t num, float) { gained = num, by = index; }});
+    }
+    GainLevels(limits, 10);
+    EXPECT_EQ(gained, expected);
+    EXPECT_EQ(by, expectedBy);
+  }
+  EXPECT_EQ(LevelsFromTime(0.5f), 10);
+  EXPECT_EQ(LevelsFromTime(0.04f), 0);
+
+  Hero hero;
+  hero->S.current_resource[ResourceKind::gold] = 10;
+  const CurrentResource_BulkDealing price(ResourceKind::gold, -2, false, true);
+  const LinearMethod flat(0, 1, 0);
+  EXPECT_EQ(LevelsFromStock(*hero, price, 1, flat, 3), 5);
+  EXPECT_EQ(LevelsFromStock(*hero, price, 2, flat, 3), 2);
+  const LinearMethod rising(0, 0, 1);  // level n costs n: a purse of 15 holds no more than level 7
+  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 3), static_cast<int64_t>(hero.gold.Max() / 2) - 3);
+  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 1000), 0);
+  const BigLinearMethod practice(0, 5, 0);
+  EXPECT_EQ(LevelsFromPractice(2, 5, 1, practice, 3, 10), 5);
+}
+
+TEST(Offline, LeavingTellsWhatWillGoOnAndLosesNothing) {
+  Hero hero;
+  bool isClosed = false;
+  hero.process->CloseGame = [&] { isClosed = true; };
+  const std::string rest = Name(LoopId(LoopKind::rest)) + "</indent>";
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr("\n")));
+  hero->SR.lastPlayedLoopAction = LoopKind::rest;
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::EndsWith(rest));
+  hero->SR.lastPlayedDungeon = DungeonId(1);
+  EXPECT_THAT(QuitGameTooltip(*hero), HasSubstr(rest + "\n"));
+  hero->S.slothSave.loopActionQueue = {.cells = {{{SlothKind::loopAction, 1}, "", {}}}, .moving = true};
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr(rest)));
+
+  // There is no place to write to: the player is asked.
+  std::filesystem::remove_all(hero.folder);
+  std::ofstream(hero.folder) << "in the way";
+  QuitGame(*hero.process, &*hero);
+  EXPECT_FALSE(isClosed);
+  ASSERT_EQ(hero->windows.Open().size(), 1u);
+  hero->windows.Confirm(hero->windows.Open().back().id);
+  EXPECT_TRUE(isClosed);
+
+  isClosed = false;
+  std::filesystem::remove(hero.folder);
+  std::filesystem::create_directory(hero.folder);
+  QuitGame(*hero.process, &*hero);
+  EXPECT_TRUE(isClosed);
+  EXPECT_FALSE(std::filesystem::is_empty(hero.folder));
 }

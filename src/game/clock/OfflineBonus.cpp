@@ -11,11 +11,12 @@
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "kinds/SingleEffectKind.h"
 
 namespace {
 
-constexpr float TwoYears = 730 * 86'400;
 constexpr float PlayedThrough = 300;  // seconds at the beginning
 constexpr float Step = 10;
 constexpr float ShortestLetter = 60;
@@ -94,7 +95,7 @@ void GrantOfflineBonus(Main& main, float seconds) {
   if (!(seconds > 0)) return;
   const Save S = main.S;
   const SaveR SR = main.SR;
-  const float full = std::min(seconds, TwoYears);
+  const float full = std::min(seconds, LongestAbsence);
   float nerfed = 0;
   {
     const Absence absence(main);
@@ -108,7 +109,7 @@ void GrantOfflineBonus(Main& main, float seconds) {
   main.effectCalculator->Calculate();
 
   if (full < ShortestLetter) return;
-  const std::string letter = OfflineReport(main, S, SR, full, nerfed);
+  const std::string letter = OfflineReport(main, S, SR, seconds, nerfed);
   main.log->Add(letter);
-  main.windows.ShowScrollable(letter);
+  main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + letter);
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <functional>
 
+#include "game/clock/OfflineBonus.h"
 #include "game/content/ResourceMasterData.h"
 #include "game/core/Main.h"
 #include "game/resources/Resources.h"
@@ -118,6 +119,7 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
 
   std::string letter = Sentence(SentenceId(Sentences::Label_Offline), DoubleTimeToDate(fullSeconds),
                                 nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
+  if (fullSeconds > LongestAbsence) letter += " " + Sentence(SentenceId(Sentences::reserved189));
   if (!done.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved186)) + done.text;
   if (!changed.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved187)) + changed.text;
   return letter + footer;

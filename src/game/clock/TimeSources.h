@@ -61,5 +61,6 @@ class GetTime_Multiple : public IGetTime {
   std::vector<std::unique_ptr<IGetTime>> _sources;
 };
 
-// The game's own page, if this copy has one, and then the time servers of the network.
+// The game's own page, if BuildSettings.json has an address `serverTime`, and then the time servers of the
+// network.
 std::unique_ptr<IGetTime> CreateGetTime(Process& process);
