@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 #include <stdlib.h>
 
+#include <numeric>
 #include <span>
 
 #include "Game.h"
@@ -52,12 +53,6 @@ void Check(std::span<const Case> cases) {
   for (const auto& [name, what, expected] : cases) {
     Life life;
     what(life);
-    if (expected.empty()) {
-      double sum = 0;
-      for (const double seconds : life.granted) sum += seconds;
-      EXPECT_NEAR(sum, 100 * 1.75, 12) << name;
-      continue;
-    }
     ASSERT_EQ(life.granted.size(), expected.size()) << name;
     for (size_t i = 0; i < expected.size(); i++) EXPECT_NEAR(life.granted[i], expected[i], 1) << name;
     EXPECT_NEAR(life->timeManager->CurrentDateTime() - life.Now(), 0, 10) << name;
@@ -120,7 +115,6 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
          life.Away(Hour);
        },
        {9 * Hour, Hour}},
-
   };
   Check(cases);
 }
@@ -153,14 +147,18 @@ TEST(Clock, WhatTheDevicesClockShowsMakesNoDifference) {
          life.Away(Hour);
        },
        {2 * Hour}},
-      {"a window that is hardly drawn loses no time either",
-       [](Life& life) {
-         for (int i = 0; i < 100; i++) life.worldSeconds += 2, life.loop.Frame(2);
-         life.Play(15);
-       },
-       {}},  // how often depends on the frames: the sum is looked at below
   };
   Check(cases);
+}
+
+TEST(Clock, AWindowThatIsHardlyDrawnLosesNoTime) {
+  Life life;
+  for (int i = 0; i < 100; i++) {
+    life.worldSeconds += 2;
+    life.loop.Frame(2);  // of which the game lives a quarter of a second
+  }
+  life.Play(1);
+  EXPECT_NEAR(std::accumulate(life.granted.begin(), life.granted.end(), 0.0), 175, 10);
 }
 
 TEST(Clock, ThePlayersHoursDontCountTheNight) {
