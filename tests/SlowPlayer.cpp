@@ -216,7 +216,8 @@ std::vector<SlowPlayer::Wish> SlowPlayer::FindWishes() const {
   for (UpgradeAction* upgrade : _game->upgradeActions->List()) {
     if (!upgrade->IsActive()) continue;
     const int next = upgrade->NextClearNum();
-    const double wait = SecondsToAfford(upgrade->GetCost(next), upgrade->GetCostFactor(next));
+    double wait = SecondsToAfford(upgrade->GetCost(next), upgrade->GetCostFactor(next));
+    if (upgrade->data.isOnNext) wait /= 4;  // he wants to know how it goes on
     if (wait > 0 && wait < Never) wishes.push_back({upgrade, wait});
   }
   std::ranges::stable_sort(wishes, {}, &Wish::seconds);
