@@ -28,13 +28,16 @@
 #include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeChain.h"
 #include "game/texts/Texts.h"
+#include "kinds/AnnouncementKind.h"
 #include "kinds/AreaKind.h"
 #include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/ElementKind.h"
 #include "kinds/HistoryKind.h"
 #include "kinds/InstantKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
 #include "kinds/TutorialKind.h"
 #include "kinds/UpgradeKind.h"
 #include "kinds/VarnelKind.h"
@@ -394,6 +397,38 @@ TEST(Story, AScenarioKeepsItsRoadOpen) {
   game.Take(D);
   EXPECT_TRUE(game.Step(C).Interactable());
   EXPECT_FALSE(game.Step(A).Interactable());
+}
+
+TEST(Story, SomeStepsDoMoreThanTheirRowsSay) {
+  Story game;
+  const auto offer = [&](std::initializer_list<UpgradeId> steps) {
+    for (const UpgradeId step : steps) game->SR.unlocked_upgrade[step] = true;
+    game.Play(1.1);
+  };
+  offer({autoDevote_ar, A1EventH3, learnTactics, C1EventA3, UpgradeKind::varnelA, UpgradeKind::varnelB});
+  game.Take(autoDevote_ar);
+  EXPECT_TRUE(game->S.activated_autoDevote);
+  game.Take(learnTactics);
+  EXPECT_TRUE(game->SR.released_element[ElementKind::formation]);
+  EXPECT_THAT(game.Notes(), HasSubstr(Sentence(DomainSentence::LearnTactics_Announce2)));
+
+  // The same moment in another scenario.
+  game->S.currentVarnel = VarnelKind::varnelF;
+  game.Take(C1EventA3);
+  EXPECT_THAT(game.Notes(), HasSubstr(Name(AnnouncementId(AnnouncementKind::C1EventA3_You_AnnounceF))));
+
+  game->SR.num_npcA_attackedToWolf = 9;
+  EXPECT_FALSE(game.Step(A1EventH3).Interactable());
+  game->SR.num_npcA_attackedToWolf = 10;
+  EXPECT_TRUE(game.Step(A1EventH3).Interactable());
+
+  // A life has one end.
+  ASSERT_TRUE(game.IsOffered(UpgradeKind::varnelB));
+  game.Take(UpgradeKind::varnelA);
+  EXPECT_FALSE(game.IsOffered(UpgradeKind::varnelB));
+  game.BeReborn();
+  offer({UpgradeKind::varnelB});
+  EXPECT_TRUE(game.IsOffered(UpgradeKind::varnelB));
 }
 
 TEST(Story, StepsOfSupportersWaitForThem) {

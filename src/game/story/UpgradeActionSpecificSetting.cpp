@@ -158,6 +158,14 @@ class SpecificSetting {
         endings.push_back(ending);
       }
     }
+    for (const UpgradeId ending : endings) {
+      const UpgradeActionMasterData* const upgrade = _data.upgrades[ending];
+      if (!upgrade || !upgrade->ToInheritPreviousLoop) continue;
+      _report.Error(
+          std::string(ending.Name()) +
+          " ends a scenario and can't be inherited (ToInheritPreviousLoop): the next life would begin "
+          "with all other ends closed.");
+    }
     MasterDataConditionSpecification content(_data);
     UpgradeChain(content).LockNotSelected(endings);
   }
