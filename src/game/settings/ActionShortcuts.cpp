@@ -1,0 +1,77 @@
+#include "game/settings/ActionShortcuts.h"
+
+#include <memory>
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/core/Main.h"
+#include "game/settings/Shortcuts.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/ShortcutKind.h"
+
+namespace {
+
+class Shortcut_InstantAction : public IShortcut {
+ public:
+  explicit Shortcut_InstantAction(InstantAction& action) : _action(action) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::instant, _action.kind.Order}; }
+  std::string Name() const override { return ::Name(_action.kind); }
+  std::string Description() const override { return ::Description(_action.kind); }
+  std::string Info() const override { return _action.Description(); }
+  bool Available() const override { return _action.IsActive(); }
+  bool CanClick() const override { return _action.CanClick(); }
+  void OnClick() override { _action.ExecuteClick(); }
+  void UseAll() override { _action.UseAll(); }
+  void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
+
+ private:
+  InstantAction& _action;
+};
+
+class Shortcut_LoopAction : public IShortcut {
+ public:
+  explicit Shortcut_LoopAction(LoopAction& action) : _action(action) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::loop, _action.kind.Order}; }
+  std::string Name() const override { return ::Name(_action.kind); }
+  std::string Description() const override { return ::Description(_action.kind); }
+  std::string Info() const override { return _action.Description(); }
+  bool Available() const override { return _action.IsActive(); }
+  bool CanClick() const override { return _action.CanClick(); }
+  void OnClick() override { _action.ExecuteClick(); }
+  void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
+
+ private:
+  LoopAction& _action;
+};
+
+// Only steps that were taken before: the first time is for the page.
+class Shortcut_UpgradeAction : public IShortcut {
+ public:
+  explicit Shortcut_UpgradeAction(UpgradeAction& step) : _step(step) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::upgrade, _step.Kind().Order}; }
+  std::string Name() const override { return _step.Name(); }
+  std::string Description() const override { return _step.Description(); }
+  std::string Info() const override { return _step.Summary(); }
+  bool Available() const override { return _step.CanAutomate(); }
+  bool CanClick() const override { return _step.CanAutomate() && _step.Interactable(); }
+  void OnClick() override { _step.Click(); }
+  void Highlight(Highlights& highlights) const override { _step.Highlight(highlights); }
+
+ private:
+  UpgradeAction& _step;
+};
+
+}  // namespace
+
+void AddActionShortcuts(Main& main) {
+  for (InstantAction& action : main.instantActions->List())
+    main.shortcuts->Add(std::make_unique<Shortcut_InstantAction>(action));
+  for (LoopAction& action : main.loopActions->List())
+    main.shortcuts->Add(std::make_unique<Shortcut_LoopAction>(action));
+  for (UpgradeAction* step : main.upgradeActions->List())
+    main.shortcuts->Add(std::make_unique<Shortcut_UpgradeAction>(*step));
+}

@@ -1,0 +1,208 @@
+#include "game/settings/Options.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Cast.h"
+#include "engine/Text.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/save/SaveManager.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SlotKind.h"
+#include "kinds/UpgradeKind.h"
+#include "kinds/ValueOptionKind.h"
+
+namespace {
+
+using enum ElementKind;
+
+bool Always(const Main&) { return true; }
+template <ElementKind part>
+bool Released(const Main& main) {
+  return main.SR.released_element[part];
+}
+template <RubyItemKind item>
+bool Bought(const Main& main) {
+  return main.S.purchasedNum_RubyItem[item] > 0;
+}
+bool HasAutoEatSlot(const Main& main) {
+  const double slots = main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order);
+  return std::isfinite(slots) && slots >= 1;
+}
+bool KnowsFate(const Main& main) { return main.S.clearNum_upgrade[UpgradeKind::fateConversion] > 0; }
+
+struct Switch {
+  OptionKind kind;
+  ElementKind page;
+  int column;
+  bool first;                                // its value in a new game
+  bool (*isShown)(const Main&) = Always;     // it means something to the player
+  bool Save::* older = nullptr;              // where saves had it before there were options: wins over `first`
+};
+
+struct Number {
+  ValueOptionKind kind;
+  int column;
+  OptionKind after;  // the switch that it stands beneath; `nothing`: at the top
+  double first;
+};
+
+// Each column from the top down.
+constexpr Switch Switches[] = {
+    {OptionKind::resource_highlight, option, 1, true, Always, &Save::isOn_ResourceHighLight},
+    {OptionKind::announce_resourceMaxLack, option, 1, true, Always, &Save::doAnnounce_resourceMaxOrLack},
+    {OptionKind::allylevelUp_maxed_filter, option, 1, false, Always, &Save::isOn_AllyLevelUpMaxedFilter},
+    {OptionKind::animation, option, 1, true, Always, &Save::isOn_Animation},
+    {OptionKind::darkmode, option, 1, false},
+    {OptionKind::scientificNotation, option, 1, false, Always, &Save::isOn_ScientificNotation},
+    {OptionKind::enableDisablingTooltip, option, 1, false, Always, &Save::isOn_EnableDisablingTooltip},
+    {OptionKind::disablePreferredSkill, option, 1, false, Always, &Save::isOn_DisablePreferredSkill},
+    {OptionKind::enableDarkritualConfirmWindow, option, 1, false, Always,
+     &Save::isOn_EnableDarkRitualConfirmWindow},
+    {OptionKind::disable_color_popup, option, 1, false},
+    {OptionKind::vsync, option, 1, true},
+    {OptionKind::enableShortcutToAutoPutIn, option, 1, false, Released<party_equipment>},
+
+    {OptionKind::killGuardianBeforeRitual, option, 2, true, Bought<RubyItemKind::killAllGuariansBeforeRitual>},
+    {OptionKind::announce_dungeon, option, 2, true},
+    {OptionKind::showAdditionalEffectNameOnTooltip, option, 2, false},
+    {OptionKind::hidePurchasedItem, option, 2, false},
+    {OptionKind::useAllUsesEverything, option, 2, true},
+    {OptionKind::enable_pin, option, 2, true},
+    {OptionKind::forceGuideToPride, option, 2, true, Released<hardmode>},
+    {OptionKind::enableEatAllConfirmationWindow, option, 2, true, Released<gluttony_routine>},
+    {OptionKind::enableExamineAllConfirmationWindow, option, 2, true, Released<greed_routine>},
+    {OptionKind::enableNextActionConfirmationWindow, option, 2, true},
+    {OptionKind::reverseDungeonHotkey, option, 2, false},
+
+    {OptionKind::enableFateConversion, option, 3, true, KnowsFate},
+
+    {OptionKind::autoSacredRitual, sacredRitual, 1, false, Bought<RubyItemKind::autoSacredRitual>,
+     &Save::isOn_AutoSacredRitual},
+    {OptionKind::willNotification, will_routine, 1, false, Always, &Save::isOn_will_notification},
+    {OptionKind::equipmentAutoConvert, first_equipment, 1, false, Always, &Save::isOn_autoConvert_equipment},
+    {OptionKind::resetAutoDevote, will_routine, 1, false, Always, &Save::isOn_ResetAutoDevote},
+    {OptionKind::enableAutoEatGluttony, gluttony_routine, 1, true, HasAutoEatSlot},
+    {OptionKind::disableEnableAutoEatGluttonyWhenReset, gluttony_routine, 1, false, HasAutoEatSlot},
+    {OptionKind::includeAlliesInPartyTemplateAtAddAll, quest_party, 1, true},
+    {OptionKind::fix_equipment_order, main_party, 1, false, Released<party_equipment>},
+    {OptionKind::show_bestiary_art_function, bestiary_party, 1, true},
+    {OptionKind::usePowerPlus, uniqueEquipment, 1, false},
+    {OptionKind::showCompleteEffectOnQuest, quest_party, 1, false},
+    {OptionKind::addAllIngredientsWhenReincarnate, alchemy, 1, false},
+};
+
+constexpr Number Numbers[] = {
+    {ValueOptionKind::sentificNotationDigit, 1, OptionKind::scientificNotation, 3},
+    {ValueOptionKind::useAllInstantAction, 2, OptionKind::hidePurchasedItem, 4000},
+    {ValueOptionKind::thresholdAutoLowCpuMode, 2, OptionKind::forceGuideToPride, 60},
+    {ValueOptionKind::rareEnemyLimit, 3, OptionKind::nothing, 100},
+};
+
+// What these are about isn't in the game yet. Whoever brings it takes them out of here.
+constexpr AnyId Waiting[] = {
+    OptionId(OptionKind::announce_resourceMaxLack),
+    OptionId(OptionKind::allylevelUp_maxed_filter),
+    OptionId(OptionKind::animation),
+    OptionId(OptionKind::disablePreferredSkill),
+    OptionId(OptionKind::enableDarkritualConfirmWindow),
+    OptionId(OptionKind::enableShortcutToAutoPutIn),
+    OptionId(OptionKind::killGuardianBeforeRitual),
+    OptionId(OptionKind::announce_dungeon),
+    OptionId(OptionKind::showAdditionalEffectNameOnTooltip),
+    OptionId(OptionKind::enable_pin),
+    OptionId(OptionKind::forceGuideToPride),
+    OptionId(OptionKind::enableEatAllConfirmationWindow),
+    OptionId(OptionKind::enableExamineAllConfirmationWindow),
+    OptionId(OptionKind::enableNextActionConfirmationWindow),
+    OptionId(OptionKind::reverseDungeonHotkey),
+    ValueOptionId(ValueOptionKind::rareEnemyLimit),
+};
+bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
+
+// The first seconds of a running game are its own: what it switches on by itself then needs no words.
+constexpr double SecondsToSettle = 3;
+
+void ChangeColors(Main& main, bool isDark) {
+  main.S.colorMode = isDark;
+  if (main.secondsSinceStart <= SecondsToSettle) return;
+  main.windows.CreateDefault(
+      [&main] {
+        main.saveManager->AutoSave();
+        main.process.LoadScene(SceneKind::Start);
+      },
+      Sentence(DomainSentence::Darkmode_Setting), "Restart");
+}
+
+}  // namespace
+
+void AddNewOptions(Save& S, bool titleIsDark) {
+  const auto knownSwitches = static_cast<int>(S.options_isOn.size());
+  S.options_isOn.resize(OptionId::Length);
+  for (const Switch& each : Switches) {
+    if (const int place = OptionId(each.kind).Order; place >= knownSwitches)
+      S.options_isOn[place] = each.older ? S.*each.older : each.first;
+  }
+  if (const int place = OptionId(OptionKind::darkmode).Order; place >= knownSwitches)
+    S.colorMode = S.options_isOn[place] = titleIsDark;
+  const auto knownNumbers = static_cast<int>(S.valueOptions_value.size());
+  S.valueOptions_value.resize(ValueOptionId::Length);
+  for (const Number& each : Numbers) {
+    if (const int place = ValueOptionId(each.kind).Order; place >= knownNumbers)
+      S.valueOptions_value[place] = each.first;
+  }
+}
+
+std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column) {
+  std::vector<AnyId> now;
+  const auto addNumbersAfter = [&](OptionKind place) {
+    for (const Number& each : Numbers) {
+      if (page == option && each.column == column && each.after == place && !IsWaiting(ValueOptionId(each.kind)))
+        now.push_back(ValueOptionId(each.kind));
+    }
+  };
+  addNumbersAfter(OptionKind::nothing);
+  for (const Switch& each : Switches) {
+    if (page != each.page || each.column != column) continue;
+    if (each.isShown(main) && !IsWaiting(OptionId(each.kind))) now.push_back(OptionId(each.kind));
+    addNumbersAfter(each.kind);
+  }
+  return now;
+}
+
+void SwitchOption(Main& main, OptionId option, bool isOn) {
+  if (isOn == IsOn(main, option)) return;
+  main.S.options_isOn.at(option.Order) = isOn;
+  const bool isSettled = main.secondsSinceStart > SecondsToSettle;
+  if (option == OptionKind::darkmode) ChangeColors(main, isOn);
+  if (option == OptionKind::enableDisablingTooltip && isOn && isSettled)
+    main.log->Add(Sentence(DomainSentence::Tooltip_Setting));
+  if (option == OptionKind::usePowerPlus && isSettled)
+    main.log->Add(Sentence(DomainSentence::PowderPlus_Setting));
+}
+
+void SwitchAutoPutIn(Main& main) {
+  const bool isOn = !IsOn(main, OptionKind::equipmentAutoConvert);
+  SwitchOption(main, OptionKind::equipmentAutoConvert, isOn);
+  main.log->Add(Sentence(isOn ? DomainSentence::Youve_turned_A_on : DomainSentence::Youve_turned_A_off,
+                         Name(DomainOther::AutoPutInIntoCrystalConvetor)));
+}
+
+std::string OptionText(const Main& main, ValueOptionId option) {
+  return FormatNumber(ValueOf(main, option), "F0");
+}
+
+void TypeOption(Main& main, ValueOptionId option, std::string_view typed) {
+  const std::optional<double> value = ParseDouble(typed, Thousands::commas);
+  if (value && std::isfinite(*value)) main.S.valueOptions_value.at(option.Order) = *value;
+}

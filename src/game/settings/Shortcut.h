@@ -1,0 +1,34 @@
+#pragma once
+
+#include <compare>
+#include <string>
+
+#include "kinds/Ids.h"
+
+class Highlights;
+
+// Which thing a shortcut does: an errand, a dungeon, a ritual. `Index` is the number of the thing among its
+// kind. This is all that a save keeps of a shortcut.
+struct ShortcutId {
+  ShortcutKindId Kind;
+  int Index = 0;
+
+  auto operator<=>(const ShortcutId&) const = default;
+};
+
+// A thing that can be done from a shortcut slot. Whoever has such things gives the slots one of these for
+// each when the running game is made: main.shortcuts->Add(std::make_unique<...>(...)).
+struct IShortcut {
+  virtual ~IShortcut() = default;
+
+  virtual ShortcutId Id() const = 0;
+  virtual std::string Name() const = 0;
+  virtual std::string Description() const = 0;
+  virtual std::string Info() const { return {}; }
+
+  virtual bool Available() const { return true; }  // false: it leaves the slots
+  virtual bool CanClick() const { return true; }
+  virtual void OnClick() = 0;    // only called when CanClick
+  virtual void UseAll() {}       // the key A over its slot
+  virtual void Highlight(Highlights& /*highlights*/) const {}  // what it would give and take
+};

@@ -1,0 +1,89 @@
+#include "game/settings/ShortcutTemplates.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/Cast.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/settings/Shortcuts.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
+#include "kinds/SlotKind.h"
+
+namespace {
+
+class Shortcut_LoadShortcutTemplate : public IShortcut {
+ public:
+  Shortcut_LoadShortcutTemplate(ShortcutTemplates& templates, int index)
+      : _templates(templates), _index(index) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::shortcutTemplate, _index}; }
+  std::string Name() const override { return _templates[_index].Name; }
+  std::string Description() const override { return "Switch Shortcut Template"; }
+  std::string Info() const override { return _templates.Summary(_index); }
+  void OnClick() override { _templates.Load(_index); }
+
+ private:
+  ShortcutTemplates& _templates;
+  int _index;
+};
+
+}  // namespace
+
+ShortcutTemplates::ShortcutTemplates(Main& main) : _main(main) {
+  auto& stored = main.S.shortcutSave.shortcutTemplates;
+  stored.resize(MaxCount + 1);  // the first is never used
+  for (int index = 1; index <= MaxCount; ++index) {
+    if (stored[index].Index == 0) {
+      stored[index].Index = index;
+      stored[index].Name = "Template " + std::to_string(index);
+    }
+    main.shortcuts->Add(std::make_unique<Shortcut_LoadShortcutTemplate>(*this, index));
+  }
+}
+
+int ShortcutTemplates::UsableCount() const {
+  const double count =
+      _main.stats->Value(MultipleEffectKind::m_slot_num, SlotId(SlotKind::shortcutTemplate).Order);
+  return std::clamp(Saturate<int>(count), 0, MaxCount);
+}
+
+const SerializableShortcutTemplate& ShortcutTemplates::operator[](int index) const {
+  return _main.S.shortcutSave.shortcutTemplates.at(index);
+}
+
+std::string ShortcutTemplates::Summary(int index) const {
+  std::string lines;
+  int slot = 0;
+  for (const SerializableShortcutId& id : (*this)[index].Ids) {
+    const IShortcut* shortcut = _main.shortcuts->Get({id.Kind, id.Index});
+    lines += std::to_string(++slot) + " ... " +
+             (shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot)) + '\n';
+  }
+  return lines;
+}
+
+void ShortcutTemplates::Load(int index) {
+  if (!IsUsable(index)) return;
+  _main.S.shortcutSave.currentShortcutIds = (*this)[index].Ids;
+  _main.log->Add(
+      Sentence(DomainSentence::LoadFromTemplate, (*this)[index].Name, Name(DomainOther::Shortcut_Template)));
+}
+
+void ShortcutTemplates::Register(int index) {
+  if (!IsUsable(index)) return;
+  _main.S.shortcutSave.shortcutTemplates[index].Ids = _main.S.shortcutSave.currentShortcutIds;
+  _main.log->Add(
+      Sentence(DomainSentence::RegisterTemplate, (*this)[index].Name, Name(DomainOther::Shortcut_Template)));
+}
+
+void ShortcutTemplates::ChangeName(int index, const std::string& name) {
+  if (!IsUsable(index)) return;
+  const std::string older = std::exchange(_main.S.shortcutSave.shortcutTemplates[index].Name, name);
+  _main.log->Add(Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));
+}

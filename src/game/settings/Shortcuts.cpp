@@ -1,0 +1,93 @@
+#include "game/settings/Shortcuts.h"
+
+#include <algorithm>
+
+#include "engine/Cast.h"
+#include "engine/Text.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
+#include "kinds/SlotKind.h"
+
+namespace {
+
+// The save keeps them from 0.
+SerializableShortcutId& Stored(Main& main, int slot) {
+  return main.S.shortcutSave.currentShortcutIds[slot - 1];
+}
+
+}  // namespace
+
+Shortcuts::Shortcuts(Main& main) : _main(main) {
+  main.timing.Called50psList.Add("the shortcuts", [this] { DropUnavailable(); });
+}
+
+Shortcuts::~Shortcuts() = default;
+
+void Shortcuts::Add(std::unique_ptr<IShortcut> shortcut) {
+  const ShortcutId id = shortcut->Id();
+  _shortcuts[id] = std::move(shortcut);
+}
+
+IShortcut* Shortcuts::Get(const ShortcutId& id) const {
+  const auto found = _shortcuts.find(id);
+  return found == _shortcuts.end() ? nullptr : found->second.get();
+}
+
+int Shortcuts::UsableSlots() const {
+  const double slots =
+      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::shortcutSlot).Order);
+  return std::clamp(Saturate<int>(slots), 0, SlotCount);
+}
+
+IShortcut* Shortcuts::In(int slot) const {
+  const SerializableShortcutId& stored = Stored(_main, slot);
+  return Get({stored.Kind, stored.Index});
+}
+
+std::string Shortcuts::SlotName(int slot) const {
+  return Sentence(DomainSentence::ShortcutName, ToOrdinal(slot));
+}
+
+void Shortcuts::Click(int slot) {
+  if (slot < 1 || slot > UsableSlots()) return;
+  if (IShortcut* shortcut = In(slot); shortcut && shortcut->CanClick()) shortcut->OnClick();
+}
+
+void Shortcuts::Click(const ShortcutId& id) {
+  if (IShortcut* shortcut = Get(id); shortcut && shortcut->CanClick()) shortcut->OnClick();
+}
+
+void Shortcuts::Set(int slot, const ShortcutId& id) {
+  const IShortcut* shortcut = Get(id);
+  if (!shortcut || slot < 1 || slot > UsableSlots()) return;
+  Stored(_main, slot) = {id.Kind, id.Index};
+  _main.log->Add(Sentence(DomainSentence::AssignShortcut, shortcut->Name(), SlotName(slot)));
+}
+
+void Shortcuts::Reset(int slot) {
+  const IShortcut* shortcut = In(slot);
+  if (!shortcut) return;
+  Stored(_main, slot) = {};
+  _main.log->Add(Sentence(DomainSentence::RemoveShortcut, shortcut->Name(), SlotName(slot)));
+}
+
+void Shortcuts::SelectMode(int slot) {
+  _selectedSlot = slot;
+  _main.log->Add(Sentence(DomainSentence::SelectShortcut, SlotName(slot)));
+}
+
+void Shortcuts::Assign(const ShortcutId& id) {
+  if (_selectedSlot) Set(*std::exchange(_selectedSlot, std::nullopt), id);
+}
+
+// What nobody offers stays where the player has put it: it may come back with the next version.
+void Shortcuts::DropUnavailable() {
+  for (int slot = 1; slot <= SlotCount; ++slot) {
+    if (const IShortcut* shortcut = In(slot); shortcut && !shortcut->Available()) Reset(slot);
+  }
+}
