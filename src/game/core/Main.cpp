@@ -15,9 +15,15 @@
 #include "game/resources/Resources.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
+#include "game/settings/ActionShortcuts.h"
+#include "game/settings/LowCpuMode.h"
+#include "game/settings/Options.h"
+#include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
 #include "game/shop/RubyShop.h"
@@ -37,16 +43,20 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
   PrepareDocuments(S);
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
+  AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);
 
   timeManager = std::make_unique<TimeManager>(*this);
   gameParameters = std::make_unique<GameParameters>(*this);
   diffRecorder = std::make_unique<DiffRecorder>(*gameParameters);
+  lowCpuMode = std::make_unique<LowCpuMode>(*this);
   releasables = std::make_unique<Releasables>(*this);
   elements = std::make_unique<Elements>(*this);
   areas = std::make_unique<Areas>(*this);
   stats = std::make_unique<Stats>(*this);
   RegisterStatsFactors(*this);
   hardmodeRestrictions = std::make_unique<HardmodeRestrictions>(*this);
+  shortcuts = std::make_unique<Shortcuts>(*this);
+  shortcutTemplates = std::make_unique<ShortcutTemplates>(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
@@ -57,6 +67,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   tutorials = std::make_unique<TutorialContainer>(*this);
   upgradeActions = std::make_unique<UpgradeActions>(*this);
   flags = std::make_unique<FlagContainer>(*this);
+  AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   routines = std::make_unique<Routines>(*this);
   habits = std::make_unique<Habits>(*this);
@@ -82,6 +93,7 @@ void Main::Step() {
 
 void Main::Frame(float seconds) {
   secondsSinceStart += seconds;
+  lowCpuMode->AddSeconds(seconds);
   timing.AddSeconds(seconds);
   upgradeActions->Update(seconds);
   tutorials->Update(seconds);

@@ -31,12 +31,15 @@ class LevelEffectCalculator;
 class LuckBonusCtrl;
 class LocalSaveBonus;
 class LoopActions;
+class LowCpuMode;
 class Releasables;
 class Resources;
 class Routines;
 class RubyShop;
 class SacredRitual;
 class SaveManager;
+class Shortcuts;
+class ShortcutTemplates;
 class Sloth;
 class Stats;
 class TimeManager;
@@ -64,6 +67,7 @@ struct Main : Scene {
   std::unique_ptr<ILog> log;
   Windows windows;  // what the game asks the player
   PopUpCtrl popUp;
+  std::unique_ptr<LowCpuMode> lowCpuMode;
   DealingHooks dealingHooks;  // how the rewards of later features are given
   WhileAway whileAway;        // what goes on while the game is closed
   std::unique_ptr<TimeManager> timeManager;
@@ -74,6 +78,8 @@ struct Main : Scene {
   std::unique_ptr<Areas> areas;
   std::unique_ptr<Stats> stats;
   std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;
+  std::unique_ptr<Shortcuts> shortcuts;
+  std::unique_ptr<ShortcutTemplates> shortcutTemplates;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
   std::unique_ptr<LevelEffectCalculator> effectCalculator;
   std::unique_ptr<Resources> resources;

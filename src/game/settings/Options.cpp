@@ -5,6 +5,7 @@
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
+#include "game/content/MasterData.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Option.h"
@@ -36,18 +37,23 @@ bool Bought(const Main& main) {
   return main.S.purchasedNum_RubyItem[item] > 0;
 }
 bool HasAutoEatSlot(const Main& main) {
-  const double slots = main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order);
+  const double slots =
+      main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order);
   return std::isfinite(slots) && slots >= 1;
 }
-bool KnowsFate(const Main& main) { return main.S.clearNum_upgrade[UpgradeKind::fateConversion] > 0; }
+bool KnowsFate(const Main& main) {
+  const auto& content = main.process.masterData;
+  const auto step = content ? content->ids.Find<UpgradeKind>("fateConversion") : std::nullopt;
+  return step && main.S.clearNum_upgrade[*step] > 0;
+}
 
 struct Switch {
   OptionKind kind;
   ElementKind page;
   int column;
-  bool first;                                // its value in a new game
-  bool (*isShown)(const Main&) = Always;     // it means something to the player
-  bool Save::* older = nullptr;              // where saves had it before there were options: wins over `first`
+  bool first;                             // its value in a new game
+  bool (*isShown)(const Main&) = Always;  // it means something to the player
+  bool Save::*older = nullptr;            // where saves had it before there were options: wins over `first`
 };
 
 struct Number {
@@ -73,7 +79,8 @@ constexpr Switch Switches[] = {
     {OptionKind::vsync, option, 1, true},
     {OptionKind::enableShortcutToAutoPutIn, option, 1, false, Released<party_equipment>},
 
-    {OptionKind::killGuardianBeforeRitual, option, 2, true, Bought<RubyItemKind::killAllGuariansBeforeRitual>},
+    {OptionKind::killGuardianBeforeRitual, option, 2, true,
+     Bought<RubyItemKind::killAllGuariansBeforeRitual>},
     {OptionKind::announce_dungeon, option, 2, true},
     {OptionKind::showAdditionalEffectNameOnTooltip, option, 2, false},
     {OptionKind::hidePurchasedItem, option, 2, false},
@@ -110,7 +117,7 @@ constexpr Number Numbers[] = {
 };
 
 // What these are about isn't in the game yet. Whoever brings it takes them out of here.
-constexpr AnyId Waiting[] = {
+const AnyId Waiting[] = {
     OptionId(OptionKind::announce_resourceMaxLack),
     OptionId(OptionKind::allylevelUp_maxed_filter),
     OptionId(OptionKind::animation),
@@ -167,7 +174,8 @@ std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column) {
   std::vector<AnyId> now;
   const auto addNumbersAfter = [&](OptionKind place) {
     for (const Number& each : Numbers) {
-      if (page == option && each.column == column && each.after == place && !IsWaiting(ValueOptionId(each.kind)))
+      if (page == option && each.column == column && each.after == place &&
+          !IsWaiting(ValueOptionId(each.kind)))
         now.push_back(ValueOptionId(each.kind));
     }
   };

@@ -28,7 +28,7 @@ struct IShortcut {
 
   virtual bool Available() const { return true; }  // false: it leaves the slots
   virtual bool CanClick() const { return true; }
-  virtual void OnClick() = 0;    // only called when CanClick
-  virtual void UseAll() {}       // the key A over its slot
+  virtual void OnClick() = 0;                                  // only called when CanClick
+  virtual void UseAll() {}                                     // the key A over its slot
   virtual void Highlight(Highlights& /*highlights*/) const {}  // what it would give and take
 };

@@ -85,5 +85,6 @@ void ShortcutTemplates::Register(int index) {
 void ShortcutTemplates::ChangeName(int index, const std::string& name) {
   if (!IsUsable(index)) return;
   const std::string older = std::exchange(_main.S.shortcutSave.shortcutTemplates[index].Name, name);
-  _main.log->Add(Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));
+  _main.log->Add(
+      Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));
 }
