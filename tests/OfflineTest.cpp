@@ -15,6 +15,7 @@
 #include "game/core/CalculateMethod.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/resources/Resources.h"
+#include "game/save/LocalSaveBonus.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
 #include "kinds/DungeonKind.h"
@@ -73,6 +74,13 @@ TEST(Offline, TheRestGoesOnAsTheFirstMinutesDid) {
   GrantOfflineBonus(*hero, 2 * 1000);  // half of it counts
   EXPECT_NEAR(hero.gold.GetValue(), room / 10, room * 1e-6);
   EXPECT_EQ(hero->S.clearNum_loop[LoopId(LoopKind::rest)], 100);
+}
+
+TEST(Offline, WhatMustWaitWaitsInThePlayersAbsenceToo) {
+  Hero hero;
+  hero->localSaveBonus->ResetTime();
+  GrantOfflineBonus(*hero, 7200);
+  EXPECT_EQ(hero->localSaveBonus->RemainTime(), 72000 - 7200);
 }
 
 TEST(Offline, SomeWorkEndsWhenThePurseIsFull) {

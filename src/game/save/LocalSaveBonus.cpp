@@ -9,6 +9,7 @@
 
 LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
   main.timing.Called1psList.Add("LocalSaveBonus", [this] { ElapseTime(1); });
+  main.whileAway.atOnce.Add(TimePlace::localSaveBonus, [this](float seconds) { ElapseTime(seconds); });
   main.timing.Called1p10sList.Add("LocalSaveBonus", [this] {
     // The new mark comes once for each present.
     bool& isMarked = _main.S.executedUnread_read[ReadKind::fileSaveBonus];
