@@ -2,51 +2,9 @@
 // queue clicking. The window has 16 ms for a frame; time away is simulated in such steps too.
 #include <benchmark/benchmark.h>
 
-#include "engine/Frame.h"
-#include "FullContent.h"
-#include "game/actions/LoopActions.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "game/sloth/Sloth.h"
-#include "game/stats/LevelEffectCalculator.h"
-#include "game/stats/Stats.h"
-#include "kinds/InstantKind.h"
-#include "kinds/LoopKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/QueueKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SlothKind.h"
+#include "BusyGame.h"
 
 namespace {
-
-struct BusyGame {
-  BusyGame() : process({FullContentFolder(), std::filesystem::temp_directory_path() / "quellmar-bench", {}}) {
-    process.ReadContent();
-    main = std::make_unique<Main>(process);
-    main->SR.rank = 5;
-    for (const ResourceId resource : ResourceId::All()) {
-      const auto adds = [](double value) {
-        return BasicStats{"a late game", StatsType::Additive, [value](const Main&) { return value; }};
-      };
-      main->stats->Register(MultipleEffectKind::m_resource_max, resource.Order, adds(1e12));
-      main->stats->Register(MultipleEffectKind::m_resource_regen, resource.Order, adds(1));
-      main->S.current_resource[resource] = 1e6;
-    }
-    main->effectCalculator->Calculate();
-    Second();
-    (*main->loopActions)[LoopKind::farmwork]->ExecuteClick();
-    Queue& queue = (*main->sloth)[DomainQueue::OtherQueue];
-    for (int i = 0; i < 10; ++i) queue.Add(NewCell({SlothKind::instantAction, 1 + i}));
-    queue.SetEnabled(true);
-  }
-
-  void Second() {
-    for (int i = 0; i < 60; ++i) main->Frame(1.f / 60);
-  }
-
-  Process process;
-  std::unique_ptr<Main> main;
-};
 
 void PhysicsStepOfARunningGame(benchmark::State& state) {
   BusyGame game;

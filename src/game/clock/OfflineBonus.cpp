@@ -47,6 +47,7 @@ std::vector<DiffRecorder::Activity> PlayThrough(Main& main, float seconds) {
     goesOn.activities.GetProgress(step);
     goesOn.resourceRoutines.GetProgress(step);
     main.resources->GetProgress(step);
+    main.effectCalculator->Calculate();
   }
   return main.diffRecorder->Finish();
 }
@@ -67,6 +68,7 @@ void Reckon(Main& main, const std::vector<DiffRecorder::Activity>& activities, f
                                               : count);
     }
     main.resources->GetProgress(step);
+    main.effectCalculator->Calculate();
   }
 
   GameParameters::Row diff = parameters.CurrentState();
