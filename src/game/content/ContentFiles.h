@@ -3,6 +3,7 @@
 #include <array>
 #include <deque>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,7 +36,7 @@ struct ContentFiles {
   std::vector<ContentFile> diagrams;
   ContentFile storyFlow;  // the map of the story
   ContentFile replacement;
-  ContentFile debugDealings;  // gifts for testers, one a line; empty unless debugging is on
+  std::optional<ContentFile> debugDealings;  // gifts for testers, one a line; none unless debugging is on
 };
 
 ContentFiles ReadContentFiles(const std::filesystem::path& folder, ContentReport& report);

@@ -209,13 +209,16 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
     ApplyDiagram(data->diagrams.back(), cells, *data, report);
   }
   if (!files.storyFlow.text.empty()) data->storyFlow = ReadDiagram(files.storyFlow, report);
-  for (const std::string_view line : Split(files.debugDealings.text, "\n")) {
-    const std::string_view item = Trim(line);
-    if (item.empty()) continue;
-    try {
-      data->debugDealings.Add(cells.Dealing(item));
-    } catch (const CellError& error) {
-      report.Error(fmt::format("{}: \"{}\" {}.", files.debugDealings.name, item, error.what()));
+  if (files.debugDealings) {
+    data->debugDealings.emplace();
+    for (const std::string_view line : Split(files.debugDealings->text, "\n")) {
+      const std::string_view item = Trim(line);
+      if (item.empty()) continue;
+      try {
+        data->debugDealings->Add(cells.Dealing(item));
+      } catch (const CellError& error) {
+        report.Error(fmt::format("{}: \"{}\" {}.", files.debugDealings->name, item, error.what()));
+      }
     }
   }
   content.masterData = data;

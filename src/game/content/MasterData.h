@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 #include <vector>
 
 #include "game/content/AchievementMasterData.h"
@@ -84,5 +85,6 @@ struct MasterData {
 
   std::vector<Diagram> diagrams;  // how the story unlocks itself
   Diagram storyFlow;              // its map, as drawn
-  DealingList debugDealings;      // gifts for testers; empty unless debugging is on
+  // Gifts for testers; none unless debugging is on. See DebugMode.h.
+  std::optional<DealingList> debugDealings;
 };

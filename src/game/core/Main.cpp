@@ -20,6 +20,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/Upkeep.h"
 #include "game/settings/ActionShortcuts.h"
+#include "game/settings/DebugMode.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
@@ -79,6 +80,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
 
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   sloth->DropUnknownCells();
+  GiveDebugDealings(*this);
   loopActions->ResumeLastLoopAction();
   // Stays the last line: from now on the game may write over its saves.
   saveManager = std::make_unique<SaveManager>(*this);

@@ -26,7 +26,7 @@ Process::Process(Options a_options)
 Process::~Process() = default;
 
 ContentReport Process::ReadContent() {
-  LoadedContent content = LoadContent(options.contentFolder, GameWords());
+  LoadedContent content = LoadContent(options.contentFolder / buildSettings.settingsPath, GameWords());
   masterData = std::move(content.masterData);
   TextTables::Install(std::move(content.texts));
   for (const std::string& remark : content.report.remarks) Debug::Log("Content", remark);

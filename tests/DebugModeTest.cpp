@@ -1,0 +1,38 @@
+#include "game/settings/DebugMode.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Game.h"
+#include "game/resources/Resources.h"
+#include "kinds/ResourceKind.h"
+
+namespace {
+
+using ResourceKind::gold;
+
+TEST(DebugMode, GivesGiftsAndLetsADayPass) {
+  const std::filesystem::path content = std::filesystem::temp_directory_path() / "quellmar-debug";
+  std::filesystem::copy(QUELLMAR_CONTENT, content, std::filesystem::copy_options::recursive);
+  std::ofstream(content / "Config.json")
+      << R"({"masterData":"MasterData","flow":"Flow","replacement":"IdReplacement",)"
+         R"("translation":"Translation","debugIsOn":"true","debugFile":"Gifts"})";
+  std::ofstream(content / "Gifts.txt") << "gold:7\n\nm_resource_max:gold:1000\nm_resource_regen:gold:0.01\n";
+  {
+    Game game(content);
+    const Resource& purse = (*game->resources)[gold];
+    EXPECT_EQ(purse.GetValue(), 7);
+    game.Play(2);
+    EXPECT_TRUE(PassDebugDay(*game));
+    EXPECT_GT(purse.GetValue(), 100);
+    EXPECT_LT(purse.GetValue(), 7 + 0.01 * 86'500);
+  }
+  std::filesystem::remove_all(content);
+
+  Game game;  // the players' copy
+  EXPECT_EQ((*game->resources)[gold].GetValue(), 0);
+  EXPECT_FALSE(PassDebugDay(*game));
+}
+
+}  // namespace
