@@ -7,8 +7,10 @@
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "kinds/EffectDealingSummaryKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/ResourceKind.h"
@@ -68,6 +70,15 @@ TEST_F(Routines_, HabitsPractiseThemWhateverIsOnTheScreen) {
   EXPECT_EQ((*game->resources)[ResourceKind::stamina].Max(), room + 1);
   const EffectId count{EffectKind::Single(SingleEffectKind::sacred_ritual), StatsType::Multiplicative};
   EXPECT_EQ(game->effectCalculator->Get(LevelEffectSummaryKind::sacredRitual_routine).Value(count), 0.1);
+}
+
+TEST_F(Routines_, ANewHabitIsFreeWithinASecond) {
+  const int64_t before = game->habits->RemainNum();
+  (*game->effectDealings)[EffectDealingSummaryKind::upgradeAction].ApplyEffect(
+      EffectKind::Single(SingleEffectKind::habit_cap), StatsType::Additive, true, 1);
+  game.Play(1.1);
+  EXPECT_EQ(game->habits->RemainNum(), before + 1);
+  EXPECT_EQ(Stock(ResourceKind::habit), before + 1);
 }
 
 TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {

@@ -35,6 +35,8 @@ Habits::Habits(Main& main) : _main(main) {
       MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
       {"Default", StatsType::Additive, [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   ApplyRemain();
+  // One more has been learned, or was lost: the hero's numbers know it within a second.
+  main.timing.Called1psList.Add("free habits", [this] { ApplyRemain(); });
 }
 
 int64_t Habits::Cap() const {
