@@ -432,14 +432,18 @@ TEST_F(WrongContent, ButDrawingsThatMeanSomethingAreFollowed) {
 TEST_F(WrongContent, ButUpgradesOfSeveralRowsAreOne) {
   WriteUpgrade("MaxClearNum", "");
   std::ofstream(folder / "MasterData/Upgrade_New.csv", std::ios::app)
-      << "placeholder2900,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n";
+      << "placeholder2900,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n"
+         "placeholder2900,Third,,,,,,,,,,,,,,,,,,,habit_effi:*5%,\n";
   const LoadedContent content = Load();
   ASSERT_THAT(content.report.errors, IsEmpty());
   const UpgradeId id(UpgradeKind::placeholder2900);
   const UpgradeActionMasterData& upgrade = *content.masterData->upgrades[id];
-  EXPECT_EQ(upgrade.MaxClearNum, 2);
+  EXPECT_EQ(upgrade.MaxClearNum, 3);
   EXPECT_TRUE(upgrade.initCost.Empty());
   EXPECT_EQ(upgrade.specificCost.at(2).GetContents().size(), 1u);
+  EXPECT_TRUE(upgrade.specificCost.at(3).Empty()) << "the third time is free, whatever the others cost";
+  EXPECT_EQ(upgrade.specificEffect.at(3).GetContents().at(0)->ReplayedFor(), DealingList::Replay::ThePast)
+      << "a * makes it last, wherever it stands";
   EXPECT_EQ(upgrade.restrictions.Count(), 1u);
   EXPECT_EQ(*content.texts->Find(id, 1, 2, TextTables::Name), "Second")
       << "the table's name for all languages";

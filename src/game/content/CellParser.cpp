@@ -188,27 +188,27 @@ CellParser::Number CellParser::ParseNumber(std::string_view text) {
 }
 
 CellParser::Effect CellParser::ParseEffect(std::string_view item) const {
-  std::string word(FirstField(item));
-  Effect effect{{}, item.find('*') != item.npos, {}};
-  std::erase(word, '*');
+  std::string text(item);
+  Effect effect{{}, std::erase(text, '*') > 0, {}};
+  std::string_view rest = text;
+  const auto nextField = [&] {
+    const std::string_view field = FirstField(rest);
+    rest.remove_prefix(std::min(field.size() + 1, rest.size()));
+    return field;
+  };
+  const std::string_view word = nextField();
   const EffectName* const name = _ids.FindEffect(word);
   if (!name) throw CellError(fmt::format("names \"{}\", and there is no such effect", word));
-  const auto after = [](std::string_view text) {
-    return text.substr(std::min(text.find(':'), text.size() - 1) + 1);
-  };
-  effect.Rest = after(item);
-  if (!name->target) {
+  if (name->target) {
+    const std::optional<int> index = _ids.Find(*name->target, nextField());
+    if (!index) {
+      throw CellError(fmt::format("should have the name of a {} after \"{}\"", NounOf(*name->target), word));
+    }
+    effect.Kind = EffectKind::Multiple(name->multiple, *index);
+  } else {
     effect.Kind = EffectKind::Single(name->single);
-    return effect;
   }
-  std::string target(FirstField(effect.Rest));
-  std::erase(target, '*');
-  const std::optional<int> index = _ids.Find(*name->target, target);
-  if (!index) {
-    throw CellError(fmt::format("should have the name of a {} after \"{}\"", NounOf(*name->target), word));
-  }
-  effect.Kind = EffectKind::Multiple(name->multiple, *index);
-  effect.Rest = after(effect.Rest);
+  effect.Rest = rest;
   return effect;
 }
 

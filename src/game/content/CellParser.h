@@ -26,8 +26,8 @@ class CellParser {
   };
   struct Effect {
     EffectKind Kind;
-    bool HasOption;         // there was a "*"
-    std::string_view Rest;  // what follows the name of the effect
+    bool HasOption;    // there was a "*", wherever
+    std::string Rest;  // what follows the name of the effect
   };
 
   CellParser(const NewIdReplacer& ids, const ContentWords& words) : _ids(ids), _words(words) {}

@@ -3,11 +3,13 @@
 #include "game/core/Main.h"
 
 void UpgradeActionMasterData::OverrideCost(int nextClearNum, const DealingList& costs) {
-  for (const DealingPtr& cost : costs.GetContents()) specificCost[nextClearNum].Add(cost);
+  DealingList& own = specificCost[nextClearNum];  // an empty one is free
+  for (const DealingPtr& cost : costs.GetContents()) own.Add(cost);
 }
 
 void UpgradeActionMasterData::OverrideEffect(int nextClearNum, const DealingList& effects) {
-  for (const DealingPtr& effect : effects.GetContents()) specificEffect[nextClearNum].Add(effect);
+  DealingList& own = specificEffect[nextClearNum];
+  for (const DealingPtr& effect : effects.GetContents()) own.Add(effect);
 }
 
 void UpgradeActionMasterData::OverrideRestriction(int nextClearNum, const ConditionList& conditions) {
