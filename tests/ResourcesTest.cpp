@@ -15,7 +15,6 @@
 #include "kinds/EffectDealingSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
-#include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/UpgradeKind.h"
@@ -175,14 +174,4 @@ TEST(Resources, WhatIsOwnedCanBeAnAdvantage) {
   EXPECT_EQ(attack(), before);
   (*game->resources)[steel].SetValue(3.9);
   EXPECT_EQ(attack(), before + 6);
-}
-
-TEST(Resources, OldSavesBringTheirRubiesAlongOnce) {
-  Game game;
-  game->S.value_PermanentResource[PermanentResourceKind::premiumCurrency] = 5;
-  game->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 3;
-  game.Reload();
-  game.Reload();
-  EXPECT_EQ(game->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency], 8);
-  EXPECT_EQ(game->S.value_PermanentResource[PermanentResourceKind::premiumCurrency], 0);
 }

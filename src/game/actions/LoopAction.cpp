@@ -15,7 +15,6 @@
 #include "game/story/Areas.h"
 #include "game/story/Releasables.h"
 #include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/LoopKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SingleEffectKind.h"
@@ -26,8 +25,7 @@ LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
       _main(main),
       // Nobody finishes anything in no time at all.
       _max(std::max<double>(data.maxValue, PhysicsStep)),
-      // Rest is over when the hero has rested, not when a gauge says so.
-      _plus(kind == LoopKind::rest ? 0 : data.plusValue.value_or(0)) {}
+      _plus(data.plusValue.value_or(0)) {}
 
 bool LoopAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
 

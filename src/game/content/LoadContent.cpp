@@ -201,7 +201,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   NameByNewIds(data->ids, *texts);
   GiveEffectsToResources(*data, report);
   CheckFloors(*data, report);
-  // Resting never gets done.
+  // Rest is over when the hero has rested, not when a gauge says so.
   if (LoopActionMasterData* const rest = data->loops[LoopKind::rest]) rest->plusValue.reset();
   for (const auto& patch : words.patches) patch(*data, report);
   for (const ContentFile& file : files.diagrams) {

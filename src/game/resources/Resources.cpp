@@ -202,12 +202,6 @@ Resources::Resources(Main& main) : _main(main) {
   }
   std::ranges::stable_sort(_list, {}, [](const Resource* resource) { return resource->data.Index; });
 
-  // What older saves kept apart.
-  for (PermanentResourceId kind : PermanentResourceId::All()) {
-    double& old = main.S.value_PermanentResource[kind];
-    if (old > 0) main.S.value_PermanentResource_act[kind] += std::exchange(old, 0);
-  }
-
   // What is hidden never shows itself, and has no effect of its own.
   for (Resource* resource : _list) {
     if (resource->data.ToShow && !resource->_effects.empty())

@@ -52,8 +52,6 @@ void RegisterShop(Stats& stats) {
                                    {partyTemplate, RubyItemKind::partyTemplateSlot},
                                    {partySlot, RubyItemKind::partySlot},
                                    {shortcutSlot, RubyItemKind::shortcutSlot},
-                                   {autoEatSlot, RubyItemKind::autoEatSlot},
-                                   {autoExamineSlot, RubyItemKind::autoExamineSlot},
                                    {autoEquipExpSlot, RubyItemKind::autoEquipSlot},
                                    {ahaSlot, RubyItemKind::autoHabitAllocationSlot},
                                    {slothQueueSlot, RubyItemKind::slothQueueSlot},
