@@ -7,6 +7,7 @@
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Option.h"
+#include "game/core/Process.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/save/SaveManager.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -128,6 +129,7 @@ void RubyItem::Purchase() {
   ++_main.S.purchasedNum_RubyItem[info.RubyItemId];
   _main.log->Add("You've purchased \"" + Name(info.RubyItemId) + "\".");
   if (info.OnPurchased) info.OnPurchased(_main);
+  _main.process.platform->SubmitCustomEvent("Use ruby", "Name", info.RubyItemId.Name());
   if (_main.saveManager) _main.saveManager->AutoSave();
 }
 
