@@ -3,8 +3,10 @@
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
+#include "game/core/MobileUI.h"
 #include "game/core/Process.h"
-#include "game/save/SaveManager.h"
+#include "game/pages/Pages.h"
+#include "game/pages/ReadElement.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
@@ -72,6 +74,7 @@ void Book::Refresh() {
   ShowNotes();
   ShowCommands();
   for (const auto& [name, screen] : _fixtures) screen->Refresh();
+  if (_leaf) _leaf->Refresh();
 }
 
 void Book::Listen(Screen* screen) {
@@ -119,12 +122,8 @@ void Book::ShowCommands() {
   _commandRows.Set(std::move(rows));
 }
 
-void Book::backToTitle() {
-  _main.saveManager->AutoSave();
-  _main.process.LoadScene(SceneKind::Start);
-}
-
 void Book::EachFrame() {
+  ShowLeaf();
   if (_current) _current->Frame();
   for (const auto& [name, screen] : _fixtures) screen->Frame();
 }
@@ -150,7 +149,8 @@ std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
                    .name = LabelText(_main.elements->Label(place.element)),
                    .icon = place.icon,
                    .current = place.element == open,
-                   .fresh = place.element != open && _main.elements->IsNew(place.element),
+                   .fresh = (place.element != open && _main.elements->IsNew(place.element)) ||
+                            _main.readContainer->ToShow(place.element),
                    .locked = !_main.elements->CanOpen(place.element)});
   }
   return now;
@@ -161,6 +161,7 @@ void Book::ShowPages() {
   ElementId open = OpenUnder(Top);
   for (ElementId under = open; under != Top; under = OpenUnder(under)) open = under;
 
+  _currentPlace = open;
   auto page = std::find_if(_openPages.begin(), _openPages.end(),
                            [=](const OpenPage& each) { return each.place->element == open; });
   if (page == _openPages.end()) {
@@ -201,21 +202,50 @@ void Book::ShowNotes() {
   for (size_t i = lines.size() - std::min(lines.size(), LinesAtTheFoot); i < lines.size(); ++i) {
     _lastNotes += LabelText(lines[i]);
   }
-  _notes.clear();
-  if (_notesOpen) {
-    std::string all;
-    for (const std::string& line : lines) all += all.empty() ? line : '\n' + line;
-    _notes = ProseText(all);
-  }
   emit changed();
 }
 
-void Book::OpenNotes(bool open) {
-  if (open == _notesOpen) return;
-  _notesOpen = open;
-  _notesSeen = -1;
-  ShowNotes();
+void Book::ShowLeaf() {
+  const PageKind* shown = _main.pages->Shown();
+  const Fixture* kind = shown ? &LeafOf(*shown) : nullptr;
+  if (kind != _leafKind) {
+    _leafKind = kind;
+    // The old page goes before its screen does.
+    if (Screen* old = _leaf.release()) old->deleteLater();
+    emit leafChanged();
+    if (kind) {
+      _main.popUp.SetActiveFalse();
+      _leaf = kind->make(_main);
+      _leafPage = QUrl(QString("qrc:/ui/") + kind->page);
+      _leaf->Refresh();
+      emit leafChanged();
+    }
+  }
+}
+
+void Book::openHelp() {
+  bool& isSeen =
+      IsMobile(_main.process) ? _main.S.watched_helpSectionMobile : _main.S.watched_helpSectionIcon;
+  isSeen = true;
+  _main.pages->OpenHelp(_currentPlace);
+  ShowLeaf();
+  emit changed();
+}
+
+void Book::openNotes() {
+  _main.pages->Open(PageKind::notes);
+  ShowLeaf();
+}
+
+void Book::closeLeaf() {
+  _main.pages->Close();
+  ShowLeaf();
+}
+
+bool Book::HelpIsNew() const {
+  return !(IsMobile(_main.process) ? _main.S.watched_helpSectionMobile : _main.S.watched_helpSectionIcon);
 }
 
 QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
+QString Book::HelpName() const { return LabelText(Name(OtherId(OtherKind::Help_section))); }
 QString Book::CancelName() const { return LabelText(Name(OtherId(OtherKind::Cancel))); }

@@ -8,6 +8,7 @@
 #include "ui/Stage.h"
 
 class MessageLog;
+struct Fixture;
 struct Main;
 struct Place;
 
@@ -68,15 +69,17 @@ class Book : public Stage {
   Q_PROPERTY(QString placeWords MEMBER _placeWords NOTIFY changed)
   Q_PROPERTY(bool hasPicture MEMBER _hasPicture NOTIFY changed)
   Q_PROPERTY(QStringList lastNotes MEMBER _lastNotes NOTIFY changed)
-  Q_PROPERTY(QString notes MEMBER _notes NOTIFY changed)  // all of them, while they are open
-  Q_PROPERTY(bool notesOpen MEMBER _notesOpen WRITE OpenNotes NOTIFY changed)
   Q_PROPERTY(QString notesName READ NotesName CONSTANT)
+  Q_PROPERTY(QString helpName READ HelpName CONSTANT)
+  Q_PROPERTY(bool helpIsNew READ HelpIsNew NOTIFY changed)  // nobody has ever looked
   Q_PROPERTY(QString cancelName READ CancelName CONSTANT)
   Q_PROPERTY(RowList* ribbons READ Ribbons CONSTANT)
   Q_PROPERTY(RowList* tabs READ Tabs CONSTANT)
   Q_PROPERTY(RowList* innerTabs READ InnerTabs CONSTANT)
   Q_PROPERTY(RowList* pages READ Pages CONSTANT)
-  Q_PROPERTY(RowList* commands READ Commands CONSTANT)  // for what was chosen on the phone
+  Q_PROPERTY(RowList* commands READ Commands CONSTANT)   // for what was chosen on the phone
+  Q_PROPERTY(Screen* leaf READ Leaf NOTIFY leafChanged)  // what is laid over it, or null
+  Q_PROPERTY(QUrl leafPage MEMBER _leafPage NOTIFY leafChanged)
 
  public:
   explicit Book(Main& main);
@@ -86,13 +89,17 @@ class Book : public Stage {
   Q_INVOKABLE void point(int element, bool isPointedAt);
   Q_INVOKABLE void command(int id);
   Q_INVOKABLE void unselect() { Select(nullptr, -1); }
-  Q_INVOKABLE void backToTitle();
+  Q_INVOKABLE void openHelp();  // at what it says about the open page
+  Q_INVOKABLE void openNotes();
+  Q_INVOKABLE void closeLeaf();
+
   // What is always in sight has a screen too: "resources", "activity", "shortcuts". Null if there is none.
   Q_INVOKABLE Screen* fixture(const QString& name) const;
   Q_INVOKABLE QUrl fixturePage(const QString& name) const;
 
  signals:
   void changed();
+  void leafChanged();
 
  private:
   void Refresh() override;
@@ -105,7 +112,7 @@ class Book : public Stage {
   void ShowCommands();
   void Listen(Screen* screen);
   void Select(Screen* screen, int id);
-  void OpenNotes(bool open);
+  void ShowLeaf();
 
   RowList* Ribbons() { return &_ribbons; }
   RowList* Tabs() { return &_tabs; }
@@ -113,6 +120,9 @@ class Book : public Stage {
   RowList* Pages() { return &_pages; }
   RowList* Commands() { return &_commandRows; }
   QString NotesName() const;
+  QString HelpName() const;
+  bool HelpIsNew() const;
+  Screen* Leaf() const { return _leaf.get(); }
   QString CancelName() const;
 
   struct OpenPage {
@@ -126,14 +136,16 @@ class Book : public Stage {
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;
   Screen* _current = nullptr;
+  ElementId _currentPlace;
+  std::unique_ptr<Screen> _leaf;
+  const Fixture* _leafKind = nullptr;
+  QUrl _leafPage;
   Screen* _selectedOn = nullptr;  // the phone's choice is on this screen
   std::vector<Command> _commands;
 
   QString _placeName, _placeWords;
   bool _hasPicture = false;
   QStringList _lastNotes;
-  QString _notes;
-  bool _notesOpen = false;
   int64_t _notesSeen = -1;
   Rows<TabRow> _ribbons, _tabs, _innerTabs;
   Rows<PageRow> _pages;

@@ -46,7 +46,7 @@ Item {
             objectName: "place"
             x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
             y: Theme.phone ? 0 : 5
-            width: activity.x - x - 10
+            width: (Theme.phone ? activity.x : help.x) - x - 10
             height: Theme.phone ? 32 : 30
             text: book.stage.placeName
             font.family: Theme.placeFont
@@ -63,6 +63,16 @@ Item {
             font.family: Theme.voiceFont
             font.pixelSize: Theme.phone ? 14 : 12
             color: Theme.clothInk
+        }
+        IconButton {
+            id: help
+            objectName: "help"
+            x: Theme.phone ? 1003 : 396
+            y: Theme.phone ? 8 : 18
+            icon.name: "help"
+            text: book.stage.helpName
+            onClicked: book.stage.openHelp()
+            Dot { visible: book.stage.helpIsNew; x: parent.width - width - 3; y: 3 }
         }
         Fixture {
             id: activity
@@ -174,7 +184,7 @@ Item {
                 width: parent.width
                 lines: book.stage.lastNotes
                 buttonText: book.stage.notesName
-                onOpened: book.stage.notesOpen = true
+                onOpened: book.stage.openNotes()
             }
         }
         // The open ribbon is of the page's paper: nothing lies between them.
@@ -231,24 +241,32 @@ Item {
         }
     }
 
-    // All the notes, newest last
-    Loader {
-        active: book.stage.notesOpen
+    // What the player has laid over it
+    Rectangle {
+        visible: book.stage.leaf !== null
         anchors.fill: parent
-        sourceComponent: Rectangle {
-            color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
-            MouseArea { anchors.fill: parent; hoverEnabled: true; onClicked: book.stage.notesOpen = false }
-            LoosePage {
-                objectName: "notes"
-                anchors.centerIn: parent
-                width: 640
-                longest: parent.height - 180
-                title: book.stage.notesName
-                text: book.stage.notes
-                focus: true
-                onCancelled: book.stage.notesOpen = false
-                onConfirmed: book.stage.notesOpen = false
-                Component.onCompleted: forceActiveFocus()
+        color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
+        MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} onClicked: book.stage.closeLeaf() }
+        Loader {
+            id: leaf
+
+            function show() {
+                if (!book.stage.leaf) return setSource("")
+                setSource(book.stage.leafPage, { screen: book.stage.leaf })
+                item.forceActiveFocus()
+            }
+
+            anchors.centerIn: parent
+            width: Math.min(parent.width - 16, Theme.phone ? 1040 : 860)
+            height: parent.height - (Theme.phone ? 12 : 60)
+            Component.onCompleted: show()
+            Connections {
+                target: book.stage
+                function onLeafChanged() { leaf.show() }
+            }
+            Connections {
+                target: leaf.item
+                function onClosed() { book.stage.closeLeaf() }
             }
         }
     }

@@ -1,7 +1,17 @@
 #include "ui/Places.h"
 
+#include <map>
+
+#include "game/core/Main.h"
+#include "game/pages/Pages.h"
 #include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "ui/HistoryPage.h"
+#include "ui/Notes.h"
+#include "ui/OtherPage.h"
 #include "ui/ResourceColumn.h"
+#include "ui/SectionPage.h"
+#include "ui/StoryMap.h"
 
 namespace {
 
@@ -43,8 +53,8 @@ const std::vector<Place>& Places() {
       {envy_ability, routine},
       {hardmode, routine},
       {story_parent, nothing, "story"},
-      {history_story, story_parent},
-      {flow_story, story_parent},
+      {history_story, story_parent, "", "HistoryPage.qml", Make<HistoryPage>},
+      {flow_story, story_parent, "", "StoryMap.qml", Make<StoryMap>},
       {varnel_story, story_parent},
       {shop_parent, nothing, "shop"},
       {consumeItem_shop, shop_parent},
@@ -52,7 +62,7 @@ const std::vector<Place>& Places() {
       {ads_shop, shop_parent},
       {achievement, nothing, "deeds"},
       {option, nothing, "options"},
-      {other, nothing, "other"},
+      {other, nothing, "other", "OtherPage.qml", Make<OtherPage>},
   };
   return places;
 }
@@ -63,4 +73,26 @@ const std::vector<Fixture>& Fixtures() {
       // "activity" (what runs), "shortcuts"
   };
   return fixtures;
+}
+
+const Fixture& LeafOf(PageKind page) {
+  static const std::map<PageKind, Fixture> leaves = {
+      {PageKind::help,
+       {"help", "SectionPage.qml",
+        [](Main& main) {
+          return std::make_unique<SectionPage>(main, main.pages->Help(), OtherKind::Help_section);
+        }}},
+      {PageKind::statistics,
+       {"statistics", "SectionPage.qml",
+        [](Main& main) {
+          return std::make_unique<SectionPage>(main, main.pages->Statistics(), OtherKind::Statistics);
+        }}},
+      {PageKind::news,
+       {"news", "SectionPage.qml",
+        [](Main& main) {
+          return std::make_unique<SectionPage>(main, main.pages->News(), OtherKind::Announce_section);
+        }}},
+      {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
+  };
+  return leaves.at(page);
 }

@@ -7,6 +7,7 @@
 #include "kinds/Ids.h"
 
 class Screen;
+enum class PageKind;
 struct Main;
 
 // Where in the book a screen is found: the ribbon or tab that opens it, and what is in it.
@@ -25,6 +26,9 @@ struct Fixture {
   std::function<std::unique_ptr<Screen>(Main&)> make;
 };
 const std::vector<Fixture>& Fixtures();
+
+// What is laid over the book when the player asks for it.
+const Fixture& LeafOf(PageKind page);
 
 // All of them, in the order in which the tabs stand.
 const std::vector<Place>& Places();

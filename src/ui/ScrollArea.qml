@@ -7,6 +7,8 @@ import Quellmar
 Flickable {
     id: area
 
+    function scroll(by) { wheel.moveTo(contentY + by) }
+
     clip: true
     interactive: Theme.phone
     boundsBehavior: Flickable.StopAtBounds

@@ -13,6 +13,7 @@
 #include "kinds/LanguageKind.h"
 #include "ui/Book.h"
 #include "ui/Pictures.h"
+#include "ui/StoryMap.h"
 #include "ui/Title.h"
 
 namespace {
@@ -47,6 +48,7 @@ void RegisterWidgets() {
   qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
   qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
   qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
+  qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");
   qmlRegisterType<Picture>("Quellmar", 1, 0, "Picture");
   qmlRegisterSingletonType(QUrl("qrc:/ui/Theme.qml"), "Quellmar", 1, 0, "Theme");
 }

@@ -9,6 +9,8 @@
 #include "game/core/Elements.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "game/pages/Pages.h"
+#include "game/pages/ReadElement.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
@@ -51,6 +53,8 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   diffRecorder = std::make_unique<DiffRecorder>(*gameParameters);
   lowCpuMode = std::make_unique<LowCpuMode>(*this);
   releasables = std::make_unique<Releasables>(*this);
+  readContainer = std::make_unique<ReadContainer>(*this);
+  pages = std::make_unique<Pages>(*this);
   elements = std::make_unique<Elements>(*this);
   areas = std::make_unique<Areas>(*this);
   stats = std::make_unique<Stats>(*this);

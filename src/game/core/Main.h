@@ -32,6 +32,8 @@ class LuckBonusCtrl;
 class LocalSaveBonus;
 class LoopActions;
 class LowCpuMode;
+class Pages;
+class ReadContainer;
 class Releasables;
 class Resources;
 class Routines;
@@ -74,6 +76,8 @@ struct Main : Scene {
   std::unique_ptr<GameParameters> gameParameters;
   std::unique_ptr<DiffRecorder> diffRecorder;
   std::unique_ptr<Releasables> releasables;
+  std::unique_ptr<ReadContainer> readContainer;  // the dots that say "look here"
+  std::unique_ptr<Pages> pages;                  // laid over the book: help, numbers, news, notes
   std::unique_ptr<Elements> elements;
   std::unique_ptr<Areas> areas;
   std::unique_ptr<Stats> stats;

@@ -2,6 +2,7 @@
 
 #include "game/core/Main.h"
 #include "game/core/NumberText.h"
+#include "game/pages/ReadElement.h"
 #include "game/texts/Texts.h"
 #include "kinds/PermanentResourceKind.h"
 #include "kinds/ReadKind.h"
@@ -11,11 +12,7 @@ LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
   main.timing.Called1psList.Add("LocalSaveBonus", [this] { ElapseTime(1); });
   main.whileAway.atOnce.Add(TimePlace::localSaveBonus, [this](float seconds) { ElapseTime(seconds); });
   main.timing.Called1p10sList.Add("LocalSaveBonus", [this] {
-    // The new mark comes once for each present.
-    bool& isMarked = _main.S.executedUnread_read[ReadKind::fileSaveBonus];
-    if (!Available() || isMarked) return;
-    isMarked = true;
-    _main.S.isRead_read[ReadKind::fileSaveBonus] = false;
+    if (Available()) _main.readContainer->At(ReadKind::fileSaveBonus).Unread();
   });
 }
 
@@ -28,12 +25,11 @@ std::string LocalSaveBonus::PopUp() const {
 void LocalSaveBonus::OnClick() {
   if (!Available()) return;
   ResetTime();
-  _main.S.executedUnread_read[ReadKind::fileSaveBonus] = false;
-  _main.S.isRead_read[ReadKind::fileSaveBonus] = true;
+  _main.readContainer->At(ReadKind::fileSaveBonus).ResetUnread();
   _main.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest] += 1;
 }
 
-void LocalSaveBonus::OnPointerEnter() { _main.S.isRead_read[ReadKind::fileSaveBonus] = true; }
+void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }
 
 float LocalSaveBonus::RemainTime() const { return _main.S.remainTime_localSaveBonus; }
 void LocalSaveBonus::SetRemainTime(float seconds) { _main.S.remainTime_localSaveBonus = seconds; }

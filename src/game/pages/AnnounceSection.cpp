@@ -1,0 +1,32 @@
+#include "game/pages/AnnounceSection.h"
+
+#include "engine/Csv.h"
+#include "engine/Files.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
+
+GeneralSection MakeAnnounceSection(Main& main) {
+  std::vector<bool>& read = main.S.watched_announce;
+  const LanguageId language = CurrentLanguage();
+  const size_t title = language == LanguageKind::japanese ? 3 : language == LanguageKind::s_chinese ? 5 : 1;
+  std::vector<SectionData> parts;
+  const auto file = main.process.options.contentFolder / "Announcements.csv";
+  for (auto& row : GeneratesCsv(ReadFile(file).value_or(""))) {
+    row.resize(7);
+    const size_t place = parts.size();
+    parts.push_back({.ThisId = std::to_string(place),
+                     .Title = row[title],
+                     .Explanation = [text = row[title + 1]] { return text; },
+                     .IsNew = [&read, place] { return place >= read.size() || !read[place]; },
+                     .OnSelected =
+                         [&read, place] {
+                           if (place >= read.size()) read.resize(place + 1);
+                           read[place] = true;
+                         }});
+  }
+  // News that were taken back leave nothing behind, or the next ones would count as read.
+  if (read.size() > parts.size()) read.resize(parts.size());
+  return GeneralSection(std::move(parts));
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/pages/GeneralSection.h"
+#include "kinds/Ids.h"
+
+struct Main;
+
+// The manual, as content/Help.csv has it. What it says about a feature shows when the player has met it.
+GeneralSection MakeHelpSection(const Main& main);
+
+// What explains a part of the book: a HelpSectionLabelList, or another section of the table.
+std::string_view HelpSectionOf(ElementId place);

@@ -1,0 +1,50 @@
+#include "ui/HistoryPage.h"
+
+#include <algorithm>
+
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/core/UpgradeName.h"
+#include "game/story/UpgradeActions.h"
+#include "ui/Markup.h"
+
+void HistoryPage::Refresh() {
+  const std::vector<HistorySection> sections = GetHistory(main);
+  std::vector<ItemRow> people;
+  const HistorySection* open = nullptr;
+  for (const HistorySection& section : sections) {
+    const bool isKnown = !section.actions.empty();
+    people.push_back({.id = section.kind.Order, .name = LabelText(section.name), .blocked = !isKnown});
+    if (section.kind.Order == _person || (_person < 0 && !open && isKnown)) open = &section;
+  }
+  Stripe(people);
+  _people.Set(std::move(people));
+
+  std::vector<MemoryRow> memories;
+  if (open) {
+    for (const UpgradeAction* step : open->actions) {
+      const UpgradeId id = step->Kind();
+      memories.push_back({id.Order, LabelText(UpgradeName(id, step->ClearNum())),
+                          ProseText(UpgradeDescription(id, step->ClearNum()))});
+    }
+  }
+  _memories.Set(std::move(memories));
+
+  const int person = open ? open->kind.Order : _person;
+  const QString name = open ? LabelText(open->name) : QString();
+  if (person == _person && name == _personName) return;
+  _person = person;
+  _personName = name;
+  emit turned();
+}
+
+void HistoryPage::remember(int person) {
+  _person = person;
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> HistoryPage::Info(int step) {
+  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(step));
+  if (!upgrade) return nullptr;
+  return MakePopUpInfo([upgrade](PopUp& popUp) { upgrade->ApplyPopUp(popUp); });
+}

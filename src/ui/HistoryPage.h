@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/story/History.h"
+#include "ui/ItemRow.h"
+#include "ui/Rows.h"
+#include "ui/Screen.h"
+
+// Something that was done in this life, and what there was to say about it.
+struct MemoryRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+
+ public:
+  int id = 0;
+  QString name, words;
+  bool operator==(const MemoryRow&) const = default;
+};
+
+// What happened in this life, by the people it happened with.
+class HistoryPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* people READ People CONSTANT)
+  Q_PROPERTY(RowList* memories READ Memories CONSTANT)
+  Q_PROPERTY(int person MEMBER _person NOTIFY turned)
+  Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
+
+ public:
+  using Screen::Screen;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int step) override;
+  std::vector<Command> Commands(int /*step*/) override { return {}; }  // only looked at
+
+  Q_INVOKABLE void remember(int person);
+
+ signals:
+  void turned();
+
+ private:
+  RowList* People() { return &_people; }
+  RowList* Memories() { return &_memories; }
+
+  Rows<ItemRow> _people;
+  Rows<MemoryRow> _memories;
+  int _person = -1;
+  QString _personName;
+};

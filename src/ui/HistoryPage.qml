@@ -1,0 +1,76 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+Item {
+    id: page
+
+    required property var screen
+
+    ListView {
+        id: people
+        width: Theme.phone ? 200 : 170
+        height: parent.height
+        clip: true
+        interactive: Theme.phone
+        boundsBehavior: Flickable.StopAtBounds
+        model: page.screen.people
+        delegate: ListRow {
+            required property var row
+            width: people.width
+            text: row.name
+            striped: row.striped
+            blocked: row.blocked
+            label.font.bold: row.id === page.screen.person
+            onClicked: page.screen.remember(row.id)
+            Rule {
+                visible: parent.row.id === page.screen.person
+                x: Theme.gutter
+                y: parent.height - height
+                width: parent.width - x
+                thickness: 2.6
+                color: Theme.generalBlack
+            }
+        }
+        PageWheel { page: people }
+        T.ScrollBar.vertical: PageBar {}
+    }
+    Rule { standing: true; x: people.width + 10; height: parent.height }
+    Heading {
+        id: heading
+        x: people.width + 22
+        width: parent.width - x
+        icon: "story"
+        text: page.screen.personName
+    }
+    ListView {
+        id: memories
+        objectName: "memories"
+        x: heading.x
+        y: heading.height + 4
+        width: heading.width
+        height: parent.height - y
+        clip: true
+        interactive: Theme.phone
+        boundsBehavior: Flickable.StopAtBounds
+        activeFocusOnTab: true
+        model: page.screen.memories
+        delegate: T.AbstractButton {
+            id: memory
+            required property var row
+            width: memories.width - 10
+            implicitHeight: words.y + words.height + 8
+            text: row.name
+            hoverEnabled: !Theme.phone
+            focusPolicy: Qt.TabFocus
+            onClicked: if (Theme.phone) page.screen.tap(row.id)
+            onHoveredChanged: page.screen.point(row.id, hovered)
+            Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
+            Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
+            Rule { y: parent.height - height; width: parent.width }
+            FocusRing { visible: memory.visualFocus || page.screen.selected === memory.row.id; anchors.margins: 0; radius: 3 }
+        }
+        PageWheel { page: memories }
+        T.ScrollBar.vertical: PageBar {}
+    }
+}

@@ -1,0 +1,19 @@
+#include "ui/Notes.h"
+
+#include "game/core/Main.h"
+#include "game/core/MessageLog.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "ui/Markup.h"
+
+void Notes::Refresh() {
+  const auto& log = static_cast<const MessageLog&>(*main.log);
+  if (log.Count() == _seen) return;
+  _seen = log.Count();
+  std::vector<NoteRow> rows;
+  int64_t id = log.Count() - std::ssize(log.Lines());
+  for (const std::string& line : log.Lines()) rows.push_back({id++, ProseText(line)});
+  _lines.Set(std::move(rows));
+}
+
+QString Notes::Name() const { return LabelText(::Name(OtherId(OtherKind::Log))); }

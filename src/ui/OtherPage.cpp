@@ -1,0 +1,97 @@
+#include "ui/OtherPage.h"
+
+#include <QDir>
+#include <QStandardPaths>
+
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/pages/GeneralSection.h"
+#include "game/pages/Pages.h"
+#include "game/pages/ReadElement.h"
+#include "game/save/LocalSaveBonus.h"
+#include "game/save/SaveManager.h"
+#include "game/save/Version.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ReadKind.h"
+#include "kinds/SentenceKind.h"
+#include "ui/Markup.h"
+
+namespace {
+
+constexpr OtherId Saving(OtherKind::reserved248), Reading(OtherKind::reserved249),
+    Leaving(OtherKind::reserved250);
+constexpr SentenceId CloudIsNotConnected(SentenceKind::reserved189);
+
+// Ways are called by the words on them.
+WayRow Way(OtherKind name, const char* icon, const std::string& words = "") {
+  return {.id = OtherId(name).Order,
+          .icon = icon,
+          .name = LabelText(Name(OtherId(name))),
+          .words = ProseText(words)};
+}
+
+}  // namespace
+
+OtherPage::OtherPage(Main& shown) : Screen(shown) {
+  for (const OtherId heading : {Saving, Reading, Leaving}) _headings += LabelText(Name(heading));
+  _version =
+      LabelText(CurrentVersion.ToString() + "  " + VersionDescription(main.process.options.contentFolder));
+}
+
+void OtherPage::Refresh() {
+  WayRow file = Way(OtherKind::File_Save, "file", main.localSaveBonus->PopUp());
+  file.fresh = main.readContainer->At(ReadKind::fileSaveBonus).ToShowNotRead();
+  WayRow cloud = Way(OtherKind::Cloud_Save, "cloud", Sentence(CloudIsNotConnected));
+  cloud.blocked = true;
+  _saves.Set({Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
+              Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
+              std::move(file), std::move(cloud)});
+
+  WayRow news = Way(OtherKind::Announce_section, "file");
+  news.fresh = main.pages->News().AnyIsNew();
+  _readings.Set({Way(OtherKind::Help_section, "help"), Way(OtherKind::Statistics, "search"), std::move(news),
+                 Way(OtherKind::Log, "story")});
+
+  _exits.Set({Way(OtherKind::Start_Screen, "life"), Way(OtherKind::QuitGame, "boat")});
+}
+
+void OtherPage::Click(int id) {
+  switch (OtherKind(id)) {
+    case OtherKind::Auto_Save:
+      return main.saveManager->AutoSaveManually();
+    case OtherKind::Manual_Save:
+      return main.saveManager->ManualSave();
+    case OtherKind::File_Save: {
+      main.localSaveBonus->OnClick();
+      const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
+      emit fileWanted(
+          QUrl::fromLocalFile(documents.filePath(QString::fromStdString(SaveManager::CreateFileName()))));
+      return;
+    }
+    case OtherKind::Help_section:
+      return main.pages->OpenHelp("main");
+    case OtherKind::Statistics:
+      return main.pages->Open(PageKind::statistics);
+    case OtherKind::Announce_section:
+      return main.pages->Open(PageKind::news);
+    case OtherKind::Log:
+      return main.pages->Open(PageKind::notes);
+    case OtherKind::Start_Screen:
+      main.saveManager->AutoSave();
+      return main.process.LoadScene(SceneKind::Start);
+    default:
+      return;
+  }
+}
+
+void OtherPage::click(int id) {
+  Click(id);
+  Refresh();
+}
+
+void OtherPage::look(int id) {
+  if (id == OtherId(OtherKind::File_Save).Order) main.localSaveBonus->OnPointerEnter();
+}
+
+void OtherPage::saveToFile(const QUrl& file) { main.saveManager->FileSave(file.toLocalFile().toStdString()); }

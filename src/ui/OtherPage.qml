@@ -1,0 +1,73 @@
+import QtQuick
+import QtQuick.Dialogs
+import Quellmar
+
+Item {
+    id: page
+
+    required property var screen
+
+    component Ways: Column {
+        id: ways
+
+        property alias title: heading.text
+        property alias icon: heading.icon
+        property alias rows: list.model
+
+        width: (page.width - 24) / 2
+        Heading { id: heading; width: parent.width }
+        Repeater {
+            id: list
+            WayButton {
+                required property var row
+                objectName: "way" + row.id
+                width: ways.width
+                icon.name: row.icon
+                text: row.name
+                words: row.words
+                fresh: row.fresh
+                blocked: row.blocked
+                onClicked: if (!row.blocked) page.screen.click(row.id)
+                onHoveredChanged: if (hovered) page.screen.look(row.id)
+            }
+        }
+    }
+
+    ScrollArea {
+        width: parent.width
+        height: parent.height - version.height - 4
+        Ways { icon: "file"; title: page.screen.headings[0]; rows: page.screen.saves }
+        Column {
+            x: page.width - width
+            spacing: 14
+            Ways { icon: "story"; title: page.screen.headings[1]; rows: page.screen.readings }
+            Ways { icon: "boat"; title: page.screen.headings[2]; rows: page.screen.exits }
+        }
+    }
+    Label {
+        id: version
+        objectName: "version"
+        x: 2
+        y: parent.height - height
+        width: parent.width - 4
+        height: 20
+        text: page.screen.version
+        font.pixelSize: Theme.noteSize
+        color: Theme.faded
+    }
+
+    Connections {
+        target: page.screen
+        function onFileWanted(proposal) {
+            chooser.selectedFile = proposal
+            chooser.open()
+        }
+    }
+    FileDialog {
+        id: chooser
+        fileMode: FileDialog.SaveFile
+        defaultSuffix: "txt"
+        nameFilters: ["*.txt"]
+        onAccepted: page.screen.saveToFile(selectedFile)
+    }
+}

@@ -1,0 +1,53 @@
+#include "ui/SectionPage.h"
+
+#include "game/pages/GeneralSection.h"
+#include "game/texts/Texts.h"
+#include "ui/Markup.h"
+
+SectionPage::SectionPage(Main& shown, GeneralSection& section, OtherId name)
+    : Screen(shown), _section(section), _name(LabelText(Name(name))) {}
+
+void SectionPage::Refresh() {
+  std::vector<SectionRow> rows;
+  int line = -1;
+  for (const GeneralSection::Label& label : _section.Labels()) {
+    if (label.part == _section.Selected()) line = int(rows.size());
+    rows.push_back({label.part, LabelText(_section[label.part].Title), label.depth, label.hasChildren,
+                    label.isOpen, _section.IsNew(label.part)});
+  }
+  _labels.Set(std::move(rows));
+  if (line == _line && _shown == _section.Selected()) return;
+  _line = line;
+  if (_shown != _section.Selected()) {
+    _shown = _section.Selected();
+    const SectionData& part = _section[_shown];
+    _title = LabelText(part.Title);
+    _words = part.Explanation ? ProseText(part.Explanation()) : QString();
+  }
+  emit turned();
+}
+
+void SectionPage::click(int part, bool withShift) {
+  _section.Click(part, withShift);
+  Refresh();
+}
+
+void SectionPage::setOpen(int part, bool isOpen, bool withShift) {
+  withShift ? _section.SetOpenForMany(part, isOpen) : _section.SetOpenClose(part, isOpen);
+  Refresh();
+}
+
+void SectionPage::step(int lines) {
+  _section.Step(lines);
+  Refresh();
+}
+
+void SectionPage::goIn() {
+  _section.GoIn();
+  Refresh();
+}
+
+void SectionPage::goOut() {
+  _section.GoOut();
+  Refresh();
+}

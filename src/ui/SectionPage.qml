@@ -1,0 +1,156 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+Leaf {
+    id: page
+
+    required property var screen
+    property int pointed: -1       // the part under the pointer
+    property bool byKeys: false    // the player goes about it by keyboard
+
+    title: screen.name
+
+    // A key for the part under the pointer, or else for the open one.
+    function fold(open, modifiers) {
+        const part = pointed >= 0 ? pointed : tree.currentItem ? tree.currentItem.row.id : -1
+        if (part >= 0) screen.setOpen(part, open, modifiers & Qt.ShiftModifier)
+    }
+    Keys.onPressed: event => {
+        event.accepted = true
+        switch (event.key) {
+        case Qt.Key_Plus: return fold(true, event.modifiers)
+        case Qt.Key_Minus:
+        case Qt.Key_Underscore: return fold(false, event.modifiers)
+        case Qt.Key_PageUp: return text.scroll(-text.height * 0.9)
+        case Qt.Key_PageDown:
+        case Qt.Key_Space: return text.scroll(text.height * 0.9)
+        case Qt.Key_Home: return text.scroll(-text.contentHeight)
+        case Qt.Key_End: return text.scroll(text.contentHeight)
+        }
+        event.accepted = false
+    }
+
+    ListView {
+        id: tree
+        objectName: "sections"
+        width: Theme.phone ? 290 : 230
+        height: parent.height
+        clip: true
+        focus: true
+        activeFocusOnTab: true
+        keyNavigationEnabled: false
+        interactive: Theme.phone
+        boundsBehavior: Flickable.StopAtBounds
+        highlightMoveDuration: 0
+        model: page.screen.labels
+        currentIndex: page.screen.line
+        Accessible.role: Accessible.Tree
+        Keys.onUpPressed: { page.screen.step(-1); page.byKeys = true }
+        Keys.onDownPressed: { page.screen.step(1); page.byKeys = true }
+        Keys.onLeftPressed: { page.screen.goOut(); page.byKeys = true }
+        Keys.onRightPressed: { page.screen.goIn(); page.byKeys = true }
+        Keys.onReturnPressed: page.screen.click(currentItem.row.id, false)
+
+        delegate: Item {
+            id: label
+
+            required property var row
+            required property int index
+            readonly property bool current: ListView.isCurrentItem
+            readonly property string text: row.name
+            readonly property real mark: 4 + row.depth * 14  // where the arrow is
+
+            width: tree.width - 10
+            height: Theme.phone ? 40 : 26
+            Accessible.role: Accessible.TreeItem
+            Accessible.name: text
+            Accessible.selected: current
+
+            Rectangle {
+                visible: label.current || hover.hovered
+                anchors.fill: parent
+                antialiasing: false
+                color: Theme.stripe
+            }
+            Icon {
+                visible: label.row.folds
+                x: label.mark
+                size: Theme.phone ? 14 : 11
+                line: 2.3
+                name: label.row.open ? "down" : "right"
+                color: Theme.faded
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Label {
+                id: words
+                x: label.mark + (Theme.phone ? 22 : 17)
+                width: Math.min(implicitWidth, parent.width - x - 16)
+                height: parent.height
+                text: label.row.name
+                font.bold: label.current
+            }
+            Rule {
+                visible: label.current
+                x: words.x
+                y: parent.height - height - 2
+                width: words.width
+                thickness: 2.6
+                color: Theme.generalBlack
+            }
+            Dot {
+                visible: label.row.fresh
+                x: words.x + words.width + 6
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            HoverHandler {
+                id: hover
+                enabled: !Theme.phone
+                onHoveredChanged: page.pointed = hovered ? label.row.id
+                                               : page.pointed === label.row.id ? -1 : page.pointed
+            }
+            TapHandler {
+                onTapped: point => {
+                    const shift = (this.point.modifiers & Qt.ShiftModifier) !== 0
+                    if (label.row.folds && point.position.x < words.x) page.screen.setOpen(label.row.id, !label.row.open, shift)
+                    else page.screen.click(label.row.id, shift)
+                    tree.forceActiveFocus()
+                    page.byKeys = false
+                }
+            }
+            FocusRing { visible: label.current && tree.activeFocus && page.byKeys; anchors.margins: 0; radius: 3 }
+        }
+        PageWheel { page: tree }
+        T.ScrollBar.vertical: PageBar {}
+    }
+    Rule { standing: true; x: tree.width + 8; height: parent.height }
+    ScrollArea {
+        id: text
+        x: tree.width + 30
+        width: parent.width - x
+        height: parent.height
+
+        Column {
+            width: Math.min(text.width - 14, 560)
+            spacing: 10
+            Label {
+                objectName: "sectionTitle"
+                width: parent.width
+                text: page.screen.title
+                font.family: Theme.headingFont
+                font.pixelSize: 19
+                wrapMode: Text.Wrap
+                elide: Text.ElideNone
+                Accessible.role: Accessible.Heading
+            }
+            Prose {
+                objectName: "sectionWords"
+                width: parent.width
+                text: page.screen.words
+                onTextChanged: text.contentY = 0
+                font.pixelSize: Theme.phone ? 16 : 14
+                lineHeight: 1.25
+            }
+        }
+    }
+}

@@ -1,0 +1,167 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// Drag it, or let the wheel run, to look around; Ctrl and the wheel bring it nearer.
+FocusScope {
+    id: page
+
+    required property var screen
+    property real nearness: 1                        // 0 to 1
+    readonly property real zoom: 0.5 + 0.5 * nearness
+    property int pointed: -1                         // by the pointer, or by the arrow keys
+
+    function setNearness(now, x, y) {  // what lies at x, y of the view stays there
+        const before = zoom
+        nearness = Math.max(0, Math.min(1, now))
+        const grown = zoom / before
+        moveTo((view.contentX + x) * grown - x, (view.contentY + y) * grown - y)
+    }
+    function moveTo(x, y) {
+        view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, x))
+        view.contentY = Math.max(0, Math.min(view.contentHeight - view.height, y))
+    }
+    function goToday() {
+        moveTo(screen.today.x * zoom - view.width / 2, screen.today.y * zoom - view.height / 2)
+    }
+    function point(node) {
+        if (node === pointed) return
+        if (pointed >= 0) screen.point(pointed, false)
+        pointed = node
+        if (node >= 0) screen.point(node, true)
+    }
+    function step(right, down) {
+        const from = pointed >= 0 ? pointed : screen.at(screen.today.x, screen.today.y)
+        const to = screen.beside(from, right, down)
+        const place = screen.place(to)
+        const x = place.x * zoom, y = place.y * zoom
+        moveTo(Math.max(x + place.width * zoom + 30 - view.width, Math.min(x - 30, view.contentX)),
+               Math.max(y + place.height * zoom + 30 - view.height, Math.min(y - 30, view.contentY)))
+        point(to)
+    }
+
+    focus: true
+    Component.onCompleted: Qt.callLater(goToday)
+    onVisibleChanged: if (visible) goToday(); else point(-1)
+    Keys.onLeftPressed: step(-1, 0)
+    Keys.onRightPressed: step(1, 0)
+    Keys.onUpPressed: step(0, -1)
+    Keys.onDownPressed: step(0, 1)
+    Keys.onPressed: event => {
+        if (event.key === Qt.Key_Plus) setNearness(nearness + 0.1, view.width / 2, view.height / 2)
+        else if (event.key === Qt.Key_Minus) setNearness(nearness - 0.1, view.width / 2, view.height / 2)
+        else if (event.key === Qt.Key_Home) goToday()
+        else return
+        event.accepted = true
+    }
+
+    Flickable {
+        id: view
+        objectName: "map"
+        anchors.fill: parent
+        anchors.bottomMargin: tools.height + 4
+        clip: true
+        activeFocusOnTab: true
+        boundsBehavior: Flickable.StopAtBounds
+        contentWidth: Math.max(width, page.screen.size.width * page.zoom)
+        contentHeight: Math.max(height, page.screen.size.height * page.zoom)
+        onMovementStarted: page.point(-1)
+        Accessible.role: Accessible.Graphic
+
+        MapSheet {
+            id: sheet
+            x: view.contentX
+            y: view.contentY
+            width: view.width
+            height: view.height
+            map: page.screen
+            corner: Qt.point(view.contentX, view.contentY)
+            zoom: page.zoom
+            pointed: page.pointed
+            font: Qt.font({ family: Theme.textFont, pixelSize: Theme.phone ? 15 : 13 })
+            headingFont: Qt.font({ family: Theme.headingFont, pixelSize: Theme.headingSize })
+            inks: ({
+                text: Theme.generalBlack, faded: Theme.faded, line: Theme.grayToDarkerGray, frame: Theme.blackGray,
+                region: Theme.stripe, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
+                other: Theme.grayToBlack, ember: Theme.ember, way: "#EB0000"
+            })
+        }
+        HoverHandler {
+            enabled: !Theme.phone && !view.moving
+            onPointChanged: page.point(hovered ? page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom) : -1)
+            onHoveredChanged: if (!hovered) page.point(-1)
+        }
+        TapHandler {
+            onTapped: point => {
+                view.forceActiveFocus()
+                const node = page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom)
+                if (Theme.phone && node >= 0) page.screen.tap(node)
+            }
+        }
+        T.ScrollBar.vertical: PageBar {}
+    }
+    WheelHandler {
+        target: null
+        acceptedModifiers: Qt.ControlModifier
+        onWheel: event => page.setNearness(page.nearness + event.angleDelta.y / 1200, event.x, event.y)
+    }
+    WheelHandler {
+        target: null
+        acceptedModifiers: Qt.NoModifier
+        onWheel: event => page.moveTo(view.contentX - (event.pixelDelta.x || event.angleDelta.x * 0.6),
+                                      view.contentY - (event.pixelDelta.y || event.angleDelta.y * 0.6))
+    }
+    WheelHandler {
+        target: null
+        acceptedModifiers: Qt.ShiftModifier
+        onWheel: event => page.moveTo(view.contentX - (event.angleDelta.y || event.angleDelta.x) * 0.6, view.contentY)
+    }
+    PinchHandler {
+        property real before: 1
+        target: null
+        onActiveChanged: before = page.zoom
+        onActiveScaleChanged: page.setNearness((before * activeScale - 0.5) / 0.5, centroid.position.x, centroid.position.y)
+    }
+
+    Row {
+        id: tools
+        anchors { right: parent.right; bottom: parent.bottom }
+        height: Theme.phone ? 40 : 28
+        spacing: 4
+        Button {
+            objectName: "today"
+            icon.name: "boat"
+            text: page.screen.todayName
+            onClicked: page.goToday()
+        }
+        IconButton {
+            objectName: "farther"
+            icon.name: "minus"
+            height: parent.height
+            enabled: page.nearness > 0
+            onClicked: page.setNearness(page.nearness - 0.1, view.width / 2, view.height / 2)
+        }
+        Slider {
+            id: slider
+            anchors.verticalCenter: parent.verticalCenter
+            value: page.nearness
+            MouseArea {
+                anchors.fill: parent
+                anchors.margins: -6
+                preventStealing: true
+                function set(x) {
+                    page.setNearness((x - 6 - slider.knob / 2) / (slider.width - slider.knob), view.width / 2, view.height / 2)
+                }
+                onPressed: mouse => set(mouse.x)
+                onPositionChanged: mouse => set(mouse.x)
+            }
+        }
+        IconButton {
+            objectName: "nearer"
+            icon.name: "plus"
+            height: parent.height
+            enabled: page.nearness < 1
+            onClicked: page.setNearness(page.nearness + 0.1, view.width / 2, view.height / 2)
+        }
+    }
+}

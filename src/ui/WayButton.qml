@@ -1,0 +1,52 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A way to something, with a word on what it is good for.
+T.AbstractButton {
+    id: button
+
+    property string words
+    property bool fresh: false
+    property bool blocked: false
+    readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
+
+    implicitHeight: Math.max(Theme.phone ? 44 : 32, column.height + (Theme.phone ? 12 : 10))
+    focusPolicy: Qt.StrongFocus
+    hoverEnabled: !Theme.phone
+
+    Rectangle {
+        visible: (button.hovered || button.down) && !button.blocked
+        anchors.fill: parent
+        antialiasing: false
+        color: button.down ? Theme.grayToBlack : Theme.stripe
+    }
+    Icon {
+        x: 4
+        size: Theme.phone ? 20 : 17
+        name: button.icon.name
+        color: button.ink
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Column {
+        id: column
+        x: Theme.phone ? 36 : 32
+        width: parent.width - x - 20
+        anchors.verticalCenter: parent.verticalCenter
+        Label { width: parent.width; text: button.text; color: button.ink }
+        Prose {
+            visible: text
+            width: parent.width
+            text: button.words
+            font.pixelSize: Theme.phone ? 14 : 12
+            lineHeight: 1
+            color: Theme.faded
+        }
+    }
+    Dot {
+        visible: button.fresh
+        anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
+    }
+    Rule { y: parent.height - height; width: parent.width }
+    FocusRing { visible: button.visualFocus; anchors.margins: 0; radius: 3 }
+}
