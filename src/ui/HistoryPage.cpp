@@ -6,7 +6,12 @@
 #include "game/core/PopUp.h"
 #include "game/core/UpgradeName.h"
 #include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
 #include "ui/Markup.h"
+
+namespace {
+constexpr int MostTimes = 100;  // that a step can have words of its own
+}
 
 void HistoryPage::Refresh() {
   const std::vector<HistorySection> sections = GetHistory(main);
@@ -24,8 +29,11 @@ void HistoryPage::Refresh() {
   if (open) {
     for (const UpgradeAction* step : open->actions) {
       const UpgradeId id = step->Kind();
-      memories.push_back({id.Order, LabelText(UpgradeName(id, step->ClearNum())),
-                          ProseText(UpgradeDescription(id, step->ClearNum()))});
+      const int told = std::min(step->ClearNum(), std::max(1, GetRowCount(id)));
+      for (int i = 0; i < told; ++i) {
+        memories.push_back({id.Order * MostTimes + std::min(i, MostTimes - 1), LabelText(UpgradeName(id, i)),
+                            ProseText(UpgradeDescription(id, i))});
+      }
     }
   }
   _memories.Set(std::move(memories));
@@ -43,8 +51,8 @@ void HistoryPage::remember(int person) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> HistoryPage::Info(int step) {
-  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(step));
+std::shared_ptr<const IPopUpInfo> HistoryPage::Info(int memory) {
+  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(memory / MostTimes));
   if (!upgrade) return nullptr;
   return MakePopUpInfo([upgrade](PopUp& popUp) { upgrade->ApplyPopUp(popUp); });
 }

@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QStandardPaths>
 
+#include "game/clock/QuitGame.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/pages/GeneralSection.h"
@@ -53,7 +54,7 @@ void OtherPage::Refresh() {
   _readings.Set({Way(OtherKind::Help_section, "help"), Way(OtherKind::Statistics, "search"), std::move(news),
                  Way(OtherKind::Log, "story")});
 
-  _exits.Set({Way(OtherKind::Start_Screen, "life"), Way(OtherKind::QuitGame, "boat")});
+  _exits.Set({Way(OtherKind::Start_Screen, "life"), Way(OtherKind::QuitGame, "boat", QuitGameTooltip(main))});
 }
 
 void OtherPage::Click(int id) {
@@ -80,6 +81,8 @@ void OtherPage::Click(int id) {
     case OtherKind::Start_Screen:
       main.saveManager->AutoSave();
       return main.process.LoadScene(SceneKind::Start);
+    case OtherKind::QuitGame:
+      return QuitGame(main.process, &main);
     default:
       return;
   }

@@ -85,7 +85,7 @@ const Fixture& LeafOf(PageKind page) {
       {PageKind::statistics,
        {"statistics", "SectionPage.qml",
         [](Main& main) {
-          return std::make_unique<SectionPage>(main, main.pages->Statistics(), OtherKind::Statistics);
+          return std::make_unique<SectionPage>(main, main.pages->Statistics(), OtherKind::Game_Stats);
         }}},
       {PageKind::news,
        {"news", "SectionPage.qml",

@@ -22,11 +22,11 @@ Leaf {
         case Qt.Key_Plus: return fold(true, event.modifiers)
         case Qt.Key_Minus:
         case Qt.Key_Underscore: return fold(false, event.modifiers)
-        case Qt.Key_PageUp: return text.scroll(-text.height * 0.9)
+        case Qt.Key_PageUp: return reading.scroll(-reading.height * 0.9)
         case Qt.Key_PageDown:
-        case Qt.Key_Space: return text.scroll(text.height * 0.9)
-        case Qt.Key_Home: return text.scroll(-text.contentHeight)
-        case Qt.Key_End: return text.scroll(text.contentHeight)
+        case Qt.Key_Space: return reading.scroll(reading.height * 0.9)
+        case Qt.Key_Home: return reading.scroll(-reading.contentHeight)
+        case Qt.Key_End: return reading.scroll(reading.contentHeight)
         }
         event.accepted = false
     }
@@ -125,13 +125,13 @@ Leaf {
     }
     Rule { standing: true; x: tree.width + 8; height: parent.height }
     ScrollArea {
-        id: text
+        id: reading
         x: tree.width + 30
         width: parent.width - x
         height: parent.height
 
         Column {
-            width: Math.min(text.width - 14, 560)
+            width: Math.min(reading.width - 14, 560)
             spacing: 10
             Label {
                 objectName: "sectionTitle"
@@ -147,9 +147,9 @@ Leaf {
                 objectName: "sectionWords"
                 width: parent.width
                 text: page.screen.words
-                onTextChanged: text.contentY = 0
+                onTextChanged: reading.contentY = 0
                 font.pixelSize: Theme.phone ? 16 : 14
-                lineHeight: 1.25
+                lineHeight: 1.15
             }
         }
     }

@@ -189,7 +189,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
   font.setPixelSize(int(std::lround(std::max(smallest, font.pixelSize() * _zoom) * scale)));
   painter.setFont(font);
   const QFontMetricsF metrics(font);
-  const double inset = 3 * scale;
+  const double inset = 5 * scale;
 
   for (int i = 0; i < std::ssize(_map->Nodes()); ++i) {
     const StoryMap::Node& node = _map->Nodes()[i];
@@ -205,7 +205,9 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
                                                         : InkOf("line");
     painter.setPen(
         QPen(i == _pointed ? InkOf("text") : frame, (isHere || i == _pointed ? 2.2 : 1.1) * scale));
-    painter.setBrush(InkOf(node.state == State::Cleared ? "cleared" : "other"));
+    QColor plate = InkOf(node.state == State::Cleared ? "cleared" : "other");
+    if (!isKnown) plate.setAlphaF(0.4F);  // still in the mist
+    painter.setBrush(plate);
     painter.drawRoundedRect(area, 3 * scale, 3 * scale);
 
     painter.setPen(InkOf(node.state == State::Cleared ? "clearedText" : isKnown ? "text" : "faded"));

@@ -7,7 +7,7 @@ FocusScope {
     id: page
 
     required property var screen
-    property real nearness: 1                        // 0 to 1
+    property real nearness: 0.5                      // 0 to 1
     readonly property real zoom: 0.5 + 0.5 * nearness
     property int pointed: -1                         // by the pointer, or by the arrow keys
 

@@ -98,7 +98,7 @@ void GeneralSection::Click(int part, bool withShift) {
   const bool isOpen = _parts[part].isOpen;
   if (withShift) {
     SetOpenForMany(part, !isOpen);
-  } else if (part == _selected) {
+  } else if (part == _selected || !(*this)[part].Explanation) {
     SetOpenClose(part, !isOpen);
   }
   Turn(part);

@@ -41,8 +41,8 @@ class GeneralSection {
   // Turns to a part from somewhere else: only the way to it stands open. An id that names none does nothing.
   void Select(std::string_view id);
   void SelectNew();  // the first that is, or the first of all
-  // The first click turns to a part, the next ones fold it. With Shift all that stands beside and below it
-  // follows.
+  // The first click turns to a part, the next ones fold it; a part without words folds at once. With Shift
+  // all that stands beside and below it follows.
   void Click(int part, bool withShift);
 
   void SetOpenClose(int part, bool isOpen);

@@ -2,7 +2,7 @@
 
 #include <variant>
 
-#include "engine/DateTime.h"
+#include "game/clock/TimeManager.h"
 #include "game/core/Main.h"
 #include "game/core/RichText.h"
 #include "game/stats/MainStatistics.h"
@@ -11,11 +11,14 @@
 #include "kinds/ElementKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/StatsSectionLabelKind.h"
 #include "kinds/UpgradeKind.h"
 
 namespace {
+
+constexpr SentenceId NothingCounts(SentenceKind::reserved190);
 
 using Label = StatsSectionLabelKind;
 using Number = std::variant<SingleEffectKind, MultipleEffectKind>;
@@ -103,7 +106,8 @@ std::string Explain(const Main& main, const std::vector<Number>& numbers) {
   for (const Number& number : numbers) {
     details.push_back(std::visit([&](auto kind) { return main.stats->Detail(kind); }, number));
   }
-  return JoinIfNotEmpty(separator, details);
+  const std::string text = JoinIfNotEmpty(separator, details);
+  return text.empty() ? Sentence(NothingCounts) : text;
 }
 
 }  // namespace
@@ -111,12 +115,14 @@ std::string Explain(const Main& main, const std::vector<Number>& numbers) {
 GeneralSection MakeStatsSection(const Main& main) {
   std::vector<SectionData> parts;
   parts.push_back({"statistics", "", Name(OtherId(OtherKind::Statistics)), [&main] {
-                     return StatisticsSummary(main, DateTime::UtcNow(), "<indent=35%>: ", "</indent>\n");
+                     return StatisticsSummary(main, main.timeManager->CurrentDateTime(),
+                                              "<indent=35%>: ", "</indent>\n");
                    }});
   for (const Row& row : Rows()) {
     const Id<Label> id = row.section, parent = row.parent;
-    parts.push_back({std::string(id.Name()), std::string(parent.Name()), Name(id),
-                     [&main, &row] { return Explain(main, row.numbers); }, ConditionOf(main, row.section)});
+    SectionData& part = parts.emplace_back(std::string(id.Name()), std::string(parent.Name()), Name(id));
+    part.IsMet = ConditionOf(main, row.section);
+    if (!row.numbers.empty()) part.Explanation = [&main, &row] { return Explain(main, row.numbers); };
   }
   GeneralSection section(std::move(parts));
   section.Select("statistics");

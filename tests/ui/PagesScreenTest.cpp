@@ -1,0 +1,211 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+
+#include "engine/StoredSettings.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/MessageLog.h"
+#include "game/core/Process.h"
+#include "game/pages/GeneralSection.h"
+#include "game/pages/Pages.h"
+#include "kinds/AreaKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/HistoryKind.h"
+#include "kinds/LanguageKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/UpgradeKind.h"
+#include "Player.h"
+
+namespace {
+
+QString Ribbon(ElementKind element) { return "ribbon" + QString::number(int(element)); }
+QString Tab(ElementKind element) { return "tab" + QString::number(int(element)); }
+QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
+
+std::string LastNote(Player& player) { return static_cast<MessageLog&>(*player.game().log).Lines().back(); }
+
+// What a player who has no mouse does.
+void TabTo(Player& player, const QString& name) {
+  for (int i = 0; i < 200; ++i) {
+    player.Key(Qt::Key_Tab);
+    const QQuickItem* at = player.view.activeFocusItem();
+    if (getenv("DBG")) printf("  %s %s\n", at ? at->metaObject()->className() : "-", at ? at->objectName().toStdString().c_str() : "");
+    if (at && at->objectName() == name) return;
+  }
+  ADD_FAILURE() << "The Tab key doesn't come to \"" << name.toStdString() << '"';
+}
+
+}  // namespace
+
+TEST(HelpPage, OpensAtThePageThePlayerIsOn) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  player.Click("help");
+  EXPECT_EQ(player.Find("sectionTitle")->property("text"), "The map");
+  player.Picture("help");
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+  EXPECT_TRUE(player.Sees("today"));  // the page is as it was
+}
+
+TEST(HelpPage, CanBeReadWithoutAMouse) {
+  Player player;
+  player.StartLife();
+  TabTo(player, "help");
+  player.Key(Qt::Key_Space);
+  const auto title = [&] { return player.Find("sectionTitle")->property("text").toString(); };
+  EXPECT_EQ(title(), "Where to begin");
+  player.Key(Qt::Key_Right);  // opens it
+  player.Key(Qt::Key_Right);  // goes in
+  EXPECT_EQ(title(), "Once");
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(title(), "Work");
+  player.Picture("help-keys");
+  player.Key(Qt::Key_Left);
+  player.Key(Qt::Key_Minus);
+  EXPECT_FALSE(player.Sees("Once"));
+  // The Tab key stays on the page.
+  TabTo(player, "closeLeaf");
+  TabTo(player, "sections");
+  TabTo(player, "closeLeaf");
+  player.Key(Qt::Key_Space);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+}
+
+TEST(StatisticsPage, OpensEveryNumber) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::Statistics));
+  player.Picture("numbers");
+  player.game().pages->Statistics().Select("resource_max");
+  player.Wait(0.2);
+  player.Picture("numbers-resources");
+  EXPECT_TRUE(player.Sees("sectionWords"));
+}
+
+TEST(NewsPage, LiesOpenForWhoeverComesBack) {
+  Player player;
+  player.StartLife();
+  player.game().S.allTime = 100;
+  auto save = std::make_unique<Save>(player.game().S);
+  player.process->next = {std::move(save), nullptr};
+  player.StartLife();
+  EXPECT_TRUE(player.Sees("sectionTitle"));
+  player.Picture("news");
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+}
+
+TEST(NotesPage, HasThemAll) {
+  Player player;
+  player.StartLife();
+  for (int i = 1; i <= 120; ++i) player.game().log->Add("Reed number " + std::to_string(i));
+  player.Click("allNotes");
+  EXPECT_TRUE(player.Sees("Reed number 120"));
+  player.Picture("notes");
+  player.game().log->Add("One more");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("One more"));  // the newest stays in sight
+  player.Key(Qt::Key_Home);
+  EXPECT_TRUE(player.Sees("Reed number 1<") || player.Sees("Reed number 2"));
+  player.game().log->Add("And another");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Reed number 2"));  // nobody is torn away from what he reads
+}
+
+TEST(OtherPage, WritesTheLifeDown) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Picture("other");
+  player.Click(Way(OtherKind::Auto_Save));
+  EXPECT_EQ(LastNote(player), "Written down.");
+  player.Click(Way(OtherKind::Manual_Save));
+  EXPECT_EQ(LastNote(player), "Written down, in your own hand.");
+  const std::string note = LastNote(player);
+  player.Click(Way(OtherKind::Cloud_Save));  // not connected: nothing happens
+  EXPECT_EQ(LastNote(player), note);
+  player.Click(Way(OtherKind::Start_Screen));
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("life0"));
+}
+
+TEST(StoryMap, ShowsWhereThisLifeStands) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  using enum UpgradeKind;
+  for (const UpgradeKind step : {talk_fatherA, talk_fatherB, talk_fatherC}) {
+    game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 1;
+  }
+  game.S.clearNum_upgrade[girl_is_crying] = game.S.clearNum_upgrade[pick_flowers] = 1;
+  game.S.released_area[AreaKind::firstTown] = true;
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  player.Picture("map");
+  player.Key(Qt::Key_Right);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("map-pointed");
+  for (int i = 0; i < 6; ++i) player.Click("farther");
+  player.Picture("map-far");
+  QQuickItem* map = player.Find("map");
+  const double x = map->property("contentX").toDouble();
+  player.Wheel("map", -2);
+  player.Drag("nearer", "nearer");
+  player.Click("today");
+  EXPECT_EQ(map->property("contentX").toDouble(), x);
+}
+
+TEST(HistoryPage, RemembersThisLife) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 2;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherB] = 1;
+  game.SR.toShowName_history[HistoryKind::father] = true;
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::history_story));
+  EXPECT_TRUE(player.Sees("Ask about breakfast"));
+  EXPECT_TRUE(player.Sees("???"));
+  player.Picture("memories");
+}
+
+// Every page, as every player may have it: two layouts, two themes, three languages.
+TEST(PagesLong, AreForEverybody) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isMobile : {false, true}) {
+      Player player;
+      player.process->settings->SetInt("language", int(language));
+      player.StartLife(isMobile);
+      player.game().S.released_area[AreaKind::firstTown] = true;
+      const QString style = QString("%1-%2-").arg(int(language)).arg(isMobile ? "phone" : "pc");
+      for (const bool isDark : {false, true}) {
+        player.Theme("dark", isDark);
+        const QString name = style + (isDark ? "night-" : "day-");
+        for (const PageKind page : {PageKind::help, PageKind::statistics, PageKind::news, PageKind::notes}) {
+          player.game().pages->Help().Select(isDark ? "hotkey" : "loop");
+          player.game().pages->Open(page);
+          player.Wait(0.2);
+          EXPECT_TRUE(player.Sees("closeLeaf"));
+          player.Picture(name + QString::number(int(page)));
+          player.Click("closeLeaf");
+          EXPECT_FALSE(player.Sees("closeLeaf"));
+        }
+        player.Click(Ribbon(ElementKind::other));
+        player.Picture(name + "other");
+        player.Click(Ribbon(ElementKind::story_parent));
+        player.Click(Tab(ElementKind::flow_story));
+        player.Picture(name + "map");
+        player.Click(Tab(ElementKind::history_story));
+        player.Picture(name + "memories");
+      }
+    }
+  }
+}
