@@ -29,7 +29,11 @@ std::string Tree(const GeneralSection& page) {
   return text;
 }
 
-GeneralSection ABCD() { return GeneralSection({{"A", ""}, {"B", "A"}, {"C", "B"}, {"D", ""}, {"E", "D"}}); }
+GeneralSection ABCD() {
+  const auto words = [] { return std::string("words"); };
+  return GeneralSection(
+      {{"A", "", "", words}, {"B", "A", "", words}, {"C", "B", "", words}, {"D", ""}, {"E", "D"}});
+}
 
 }  // namespace
 
@@ -52,6 +56,9 @@ TEST(Sections, AFirstClickReadsASecondFolds) {
   EXPECT_EQ(Tree(page), "A- D-");
   page.Click(0, false);
   EXPECT_EQ(Tree(page), "A+ .B- D-");
+  page.Click(3, false);  // there is nothing to read
+  EXPECT_EQ(Tree(page), "A+ .B- D+ .E");
+  page.Click(3, false);
   page.Click(3, true);  // Shift: all that stands beside and below
   EXPECT_EQ(Tree(page), "A+ .B+ ..C D+ .E");
   page.Click(3, true);

@@ -185,8 +185,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
   using State = StoryFlow::State;
   // Seen from further away the words shrink less than the boxes, or nobody could read them.
   QFont font = _font;
-  const double smallest = font.pixelSize() * 0.73;
-  font.setPixelSize(int(std::lround(std::max(smallest, font.pixelSize() * _zoom) * scale)));
+  font.setPixelSize(int(std::lround(font.pixelSize() * (0.5 + 0.5 * _zoom) * scale)));
   painter.setFont(font);
   const QFontMetricsF metrics(font);
   const double inset = 5 * scale;
@@ -205,9 +204,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
                                                         : InkOf("line");
     painter.setPen(
         QPen(i == _pointed ? InkOf("text") : frame, (isHere || i == _pointed ? 2.2 : 1.1) * scale));
-    QColor plate = InkOf(node.state == State::Cleared ? "cleared" : "other");
-    if (!isKnown) plate.setAlphaF(0.4F);  // still in the mist
-    painter.setBrush(plate);
+    painter.setBrush(InkOf(node.state == State::Cleared ? "cleared" : isKnown ? "other" : "mist"));
     painter.drawRoundedRect(area, 3 * scale, 3 * scale);
 
     painter.setPen(InkOf(node.state == State::Cleared ? "clearedText" : isKnown ? "text" : "faded"));

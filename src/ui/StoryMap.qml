@@ -83,7 +83,7 @@ FocusScope {
             inks: ({
                 text: Theme.generalBlack, faded: Theme.faded, line: Theme.grayToDarkerGray, frame: Theme.blackGray,
                 region: Theme.stripe, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
-                other: Theme.grayToBlack, ember: Theme.ember, way: "#EB0000"
+                other: Theme.grayToBlack, mist: Qt.tint(Theme.stripe, Qt.alpha(Theme.grayToBlack, 0.4)), ember: Theme.ember, way: "#EB0000"
             })
         }
         HoverHandler {

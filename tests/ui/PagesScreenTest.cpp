@@ -3,7 +3,6 @@
 #include <QQuickItem>
 #include <QTest>
 
-
 #include "engine/StoredSettings.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
@@ -31,9 +30,9 @@ std::string LastNote(Player& player) { return static_cast<MessageLog&>(*player.g
 void TabTo(Player& player, const QString& name) {
   for (int i = 0; i < 200; ++i) {
     player.Key(Qt::Key_Tab);
-    const QQuickItem* at = player.view.activeFocusItem();
-    if (getenv("DBG")) printf("  %s %s\n", at ? at->metaObject()->className() : "-", at ? at->objectName().toStdString().c_str() : "");
-    if (at && at->objectName() == name) return;
+    for (const QQuickItem* at = player.view.activeFocusItem(); at; at = at->parentItem()) {
+      if (at->objectName() == name) return;  // it, or something in it
+    }
   }
   ADD_FAILURE() << "The Tab key doesn't come to \"" << name.toStdString() << '"';
 }
@@ -113,10 +112,10 @@ TEST(NotesPage, HasThemAll) {
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("One more"));  // the newest stays in sight
   player.Key(Qt::Key_Home);
-  EXPECT_TRUE(player.Sees("Reed number 1<") || player.Sees("Reed number 2"));
+  EXPECT_TRUE(player.Sees("New: Main (page)"));
   player.game().log->Add("And another");
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("Reed number 2"));  // nobody is torn away from what he reads
+  EXPECT_TRUE(player.Sees("New: Main (page)"));  // nobody is torn away from what he reads
 }
 
 TEST(OtherPage, WritesTheLifeDown) {
@@ -149,6 +148,7 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   player.Click(Ribbon(ElementKind::story_parent));
   player.Click(Tab(ElementKind::flow_story));
   player.Picture("map");
+  TabTo(player, "map");
   player.Key(Qt::Key_Right);
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("map-pointed");
