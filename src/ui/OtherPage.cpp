@@ -20,9 +20,9 @@
 
 namespace {
 
-constexpr OtherId Saving(OtherKind::reserved248), Reading(OtherKind::reserved249),
-    Leaving(OtherKind::reserved250);
-constexpr SentenceId CloudIsNotConnected(SentenceKind::reserved189);
+constexpr OtherId Saving(OtherKind::reserved276), Reading(OtherKind::reserved277),
+    Leaving(OtherKind::reserved310);
+constexpr SentenceId CloudIsNotConnected(SentenceKind::reserved191);
 
 // Ways are called by the words on them.
 WayRow Way(OtherKind name, const char* icon, const std::string& words = "") {

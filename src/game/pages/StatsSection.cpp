@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr SentenceId NothingCounts(SentenceKind::reserved190);
+constexpr SentenceId NothingCounts(SentenceKind::reserved192);
 
 using Label = StatsSectionLabelKind;
 using Number = std::variant<SingleEffectKind, MultipleEffectKind>;
