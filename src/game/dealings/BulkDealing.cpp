@@ -5,10 +5,10 @@
 #include <limits>
 
 #include "engine/Text.h"
-#include "game/content/ResourceMasterData.h"
 #include "game/core/CalculateMethod.h"
 #include "game/core/Highlights.h"
 #include "game/core/Main.h"
+#include "game/dealings/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
@@ -46,19 +46,11 @@ void CurrentResource_BulkDealing::CalculateExceptForValue(Main& main, double amo
 }
 
 std::string CurrentResource_BulkDealing::Detail(const Main& main, double factor) const {
-  const Resource& resource = (*main.resources)[ResourceId];
-  const NumberFormat& numbers = main.numbers;
   const double amount = Value * factor;
-  std::string text = Name(ResourceId) + " : ";
-  if (amount > -0.001 && amount < 0)
-    AppendNumber(text, amount, "0.######");
-  else
-    text += numbers.tDigit(amount, {.decimal_point = resource.data.DecimalPoint.Current_deal,
-                                    .removeZero = !resource.data.IsEnergy});
-  if (!_toShowCurrentValue) return text;
-  text += " (" + numbers.tDigit(resource.GetValue(), {.toRoundDown = true});
-  if (resource.data.ToShow) text += " / " + numbers.tDigit(resource.Max(), {.toRoundDown = true});
-  return text + ')';
+  const bool isTiny = amount > -0.001 && amount < 0;
+  return Name(ResourceId) + " : " +
+         (isTiny ? FormatNumber(amount, "0.######") : AmountText(main, ResourceId, amount)) +
+         (_toShowCurrentValue ? StockText(main, ResourceId) : "");
 }
 
 bool CurrentResource_BulkDealing::EffectIsCompleted(const Main& main) const {

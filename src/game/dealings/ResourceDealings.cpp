@@ -40,16 +40,22 @@ void CurrentResource_Dealing::Calculate(Main& main, IEffectDealingSummary&, doub
   (*main.resources)[ResourceId].AddValue(Amount(factor));
 }
 
-std::string CurrentResource_Dealing::Detail(const Main& main, double factor) const {
-  const Resource& resource = (*main.resources)[ResourceId];
-  const NumberFormat& numbers = main.numbers;
-  std::string text = Name(ResourceId) + " : " +
-                     numbers.tDigit(Amount(factor), {.decimal_point = resource.data.DecimalPoint.Current_deal,
-                                                     .removeZero = !resource.data.IsEnergy});
-  if (!toShowCurrentValue) return text;
-  text += " (" + numbers.tDigit(resource.GetValue(), {.toRoundDown = true});
-  if (resource.data.ToShow) text += " / " + numbers.tDigit(resource.Max(), {.toRoundDown = true});
+std::string AmountText(const Main& main, ResourceId resource, double amount) {
+  const ResourceMasterData& data = (*main.resources)[resource].data;
+  return main.numbers.tDigit(amount,
+                             {.decimal_point = data.DecimalPoint.Current_deal, .removeZero = !data.IsEnergy});
+}
+
+std::string StockText(const Main& main, ResourceId resource) {
+  const Resource& stock = (*main.resources)[resource];
+  std::string text = " (" + main.numbers.tDigit(stock.GetValue(), {.toRoundDown = true});
+  if (stock.data.ToShow) text += " / " + main.numbers.tDigit(stock.Max(), {.toRoundDown = true});
   return text + ')';
+}
+
+std::string CurrentResource_Dealing::Detail(const Main& main, double factor) const {
+  return Name(ResourceId) + " : " + AmountText(main, ResourceId, Amount(factor)) +
+         (toShowCurrentValue ? StockText(main, ResourceId) : "");
 }
 
 bool CurrentResource_Dealing::EffectIsCompleted(const Main& main) const {

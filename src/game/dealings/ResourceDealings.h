@@ -39,6 +39,10 @@ struct ExpNotStopDealing : CurrentResource_Dealing {
   explicit ExpNotStopDealing(double value);
 };
 
+// "-20" as prices and rewards write it, and " (150 / 500)" for what there is.
+std::string AmountText(const Main& main, ResourceId resource, double amount);
+std::string StockText(const Main& main, ResourceId resource);
+
 struct PermanentRsc_Dealing : Normal_Dealing {
   enum class Format { Plain, Signed, Thousands };
 
