@@ -66,7 +66,7 @@ TEST(LoopActions, ADayInTheFieldPaysAtTheEndOfEachLap) {
   EXPECT_NEAR(game.Has(ResourceKind::stamina), 10 - 7.9 * 0.4, 0.02);
   EXPECT_NEAR(game.Work(LoopKind::farmwork).CurrentProgress(), 7.9 / 8, 0.01);
   game.Play(0.2);
-  EXPECT_EQ(game.Has(ResourceKind::gold), 6);
+  EXPECT_EQ(game.Has(ResourceKind::gold), 7);
   EXPECT_EQ(game.Has(ResourceKind::exp), 4);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
 }
@@ -219,7 +219,7 @@ TEST(LoopActions, TheTooltipTellsPriceAndPay) {
   EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("Stamina : -0.4"));
   EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("<color=#FF4646>"));  // he has none
   EXPECT_EQ(popUp.textPros[4], "When finished");
-  EXPECT_THAT(popUp.textPros[5], testing::HasSubstr("Gold : 6"));
+  EXPECT_THAT(popUp.textPros[5], testing::HasSubstr("Gold : 7"));
   EXPECT_EQ(popUp.textPros[6], "");
   EXPECT_EQ(game.Work(LoopKind::rest).HowManySecondsToComplete(), 0);
 }

@@ -58,18 +58,18 @@ TEST(Player, LongPlaysTheFirstChapterToItsEnd) {
   PrintStretches(game, player);
   ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.seconds / 60 << " minutes:\n" << player.Wishes();
 
-  // The plan for the chapter promises something to buy within 10 s in the first five minutes, within a minute
-  // in the first half hour, and news every three minutes after that. Its player clicks four times as fast,
-  // and has the first dungeons to fill the long waits near the end.
+  // There is always something to look forward to: something to buy within 10 s in the first five minutes,
+  // within a minute in the first half hour, and news every three minutes after that. Seeing it and clicking
+  // take this player up to four seconds more.
   const auto expectWait = [&](double fromMinute, double toMinute, double most) {
     const Wait wait = LongestWait(player, fromMinute, toMinute);
     std::printf("minutes %2.0f to %3.0f: something to buy after %.0f s at most\n", fromMinute, toMinute,
                 wait.seconds);
     EXPECT_LE(wait.seconds, most) << "in minute " << wait.minute << ", before " << wait.before;
   };
-  expectWait(0, 5, 10 * 4);
-  expectWait(5, 30, 60 * 2);
-  expectWait(30, 110, 180 + 60);
+  expectWait(0, 5, 10 + 4);
+  expectWait(5, 30, 60 + 4);
+  expectWait(30, 110, 180 + 4);
   EXPECT_GE(player.seconds / 60, 70);
   EXPECT_LE(player.seconds / 60, 110);
 }

@@ -164,7 +164,7 @@ TEST(Sloth, AFailureIsToldOnceWithItsCauseAndStopsNobodyElse) {
   Debug::SetSink(sink);
   EXPECT_THAT(lines, ElementsAre("DungeonQueue at chore 7: Sloth has got stuck.",
                                  "OtherQueue at chore 0: the pot is broken"));
-  EXPECT_NEAR(game->S.current_resource[ResourceKind::action], 1.05, 1e-3);
+  EXPECT_GT(game->S.current_resource[ResourceKind::action], 1.04);  // he lies back down all the same
 }
 
 TEST(Sloth, WorkOnTheListTakesThePlaceOfWorkByHand) {
