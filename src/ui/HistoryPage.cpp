@@ -7,6 +7,7 @@
 #include "game/core/UpgradeName.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "ui/Markup.h"
 
 namespace {
@@ -45,6 +46,8 @@ void HistoryPage::Refresh() {
   _personName = name;
   emit turned();
 }
+
+QString HistoryPage::EmptyName() const { return LabelText(Name(OtherId(OtherKind::reserved384))); }
 
 void HistoryPage::remember(int person) {
   _person = person;

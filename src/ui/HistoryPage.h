@@ -25,6 +25,7 @@ class HistoryPage : public Screen {
   Q_PROPERTY(RowList* memories READ Memories CONSTANT)
   Q_PROPERTY(int person MEMBER _person NOTIFY turned)
   Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
+  Q_PROPERTY(QString emptyName READ EmptyName CONSTANT)  // when there is nothing to tell
 
  public:
   using Screen::Screen;
@@ -39,6 +40,7 @@ class HistoryPage : public Screen {
   void turned();
 
  private:
+  QString EmptyName() const;
   RowList* People() { return &_people; }
   RowList* Memories() { return &_memories; }
 

@@ -36,8 +36,15 @@ Item {
         T.ScrollBar.vertical: PageBar {}
     }
     Rule { standing: true; x: people.width + 10; height: parent.height }
+    Prose {
+        visible: page.screen.memories.count === 0
+        x: heading.x + 2
+        y: heading.height + 8
+        text: page.screen.emptyName
+    }
     Heading {
         id: heading
+        visible: text
         x: people.width + 22
         width: parent.width - x
         icon: "story"
@@ -68,7 +75,11 @@ Item {
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
             Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
             Rule { y: parent.height - height; width: parent.width }
-            FocusRing { visible: memory.visualFocus || page.screen.selected === memory.row.id; anchors.margins: 0; radius: 3 }
+            FocusRing {
+                visible: memory.visualFocus || page.screen.selected === memory.row.id
+                anchors.margins: 0
+                radius: 3
+            }
         }
         PageWheel { page: memories }
         T.ScrollBar.vertical: PageBar {}

@@ -51,7 +51,7 @@ FocusScope {
             height: Math.min(words.height, page.longest)
             Prose {
                 id: words
-                width: parent.width - (height > page.longest ? 10 : page.title || !page.closable ? 0 : 28)
+                width: parent.width - (page.title || !page.closable ? 10 : 28)  // beside it are the bar and the cross
                 text: page.text
                 font.pixelSize: 14
             }

@@ -37,6 +37,10 @@ class Converter {
     bool inParagraph = false;
     for (const auto& line : _lines) {
       const bool plain = line.size() == 1 && line[0].align == "left" && line[0].from == 0;
+      if (plain && line[0].html.isEmpty() && !inParagraph && !html.isEmpty()) {
+        html += "<p style=\"margin:0\">&nbsp;</p>";  // below columns only a paragraph takes up room
+        continue;
+      }
       if (plain) {
         if (inParagraph) html += "<br>";
         html += line[0].html;

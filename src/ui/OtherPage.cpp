@@ -12,6 +12,7 @@
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Version.h"
+#include "game/settings/LowCpuMode.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ReadKind.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr OtherId Saving(OtherKind::reserved276), Reading(OtherKind::reserved277),
     Leaving(OtherKind::reserved310);
+constexpr OtherKind CoverThePage = OtherKind::reserved367;
 constexpr SentenceId CloudIsNotConnected(SentenceKind::reserved191);
 
 // Ways are called by the words on them.
@@ -54,7 +56,8 @@ void OtherPage::Refresh() {
   _readings.Set({Way(OtherKind::Help_section, "help"), Way(OtherKind::Statistics, "search"), std::move(news),
                  Way(OtherKind::Log, "story")});
 
-  _exits.Set({Way(OtherKind::Start_Screen, "life"), Way(OtherKind::QuitGame, "boat", QuitGameTooltip(main))});
+  _exits.Set({Way(CoverThePage, "dark", Name(OtherId(OtherKind::Low_cpu_mode))),
+              Way(OtherKind::Start_Screen, "life"), Way(OtherKind::QuitGame, "boat", QuitGameTooltip(main))});
 }
 
 void OtherPage::Click(int id) {
@@ -78,6 +81,8 @@ void OtherPage::Click(int id) {
       return main.pages->Open(PageKind::news);
     case OtherKind::Log:
       return main.pages->Open(PageKind::notes);
+    case CoverThePage:
+      return main.lowCpuMode->StartMode();
     case OtherKind::Start_Screen:
       main.saveManager->AutoSave();
       return main.process.LoadScene(SceneKind::Start);

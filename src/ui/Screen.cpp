@@ -2,8 +2,15 @@
 
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
+#include "game/pages/HelpSection.h"
+#include "game/pages/Pages.h"
 #include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
+
+Command HelpCommand(Main& main, HelpSectionLabelListId section) {
+  return {Name(OtherId(OtherKind::Tips)), [&main, section] { main.pages->OpenHelp(section.Name()); }};
+}
 
 std::vector<Command> Screen::Commands(int id) {
   return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
@@ -35,6 +42,16 @@ void Screen::fold(int id, bool toOpen) {
 void Screen::pin(int id) {
   Pin(id);
   Refresh();
+}
+
+void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
+
+void Screen::pointHelp(const QString& section, bool isPointedAt) {
+  if (isPointedAt) {
+    main.popUp.SetActiveTrue(HelpInfo(main.pages->Help(), section.toStdString()));
+  } else {
+    main.popUp.SetActiveFalse();
+  }
 }
 
 void Screen::SetSelected(int id) {

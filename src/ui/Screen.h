@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "kinds/Ids.h"
+
 struct IPopUpInfo;
 struct Main;
 
@@ -17,6 +19,9 @@ struct Command {
   bool toSelectAgain = false;               // it stays chosen afterwards
   std::function<bool()> interactable = {};  // can be done now; always, if left out
 };
+
+// "Help", which leads to a section of it.
+Command HelpCommand(Main& main, HelpSectionLabelListId section);
 
 // A screen shows one part of the running game: a list of errands, the shop, the party. It is a function of
 // the game's state. Its model turns the state into plain rows; its QML file says how they look; a click goes
@@ -77,6 +82,9 @@ class Screen : public QObject {
   Q_INVOKABLE void point(int id, bool isPointedAt);
   Q_INVOKABLE void fold(int id, bool toOpen);
   Q_INVOKABLE void pin(int id);
+  // For a question mark (HelpMark.qml): what the help says in this section, and the way there.
+  Q_INVOKABLE void help(const QString& section);
+  Q_INVOKABLE void pointHelp(const QString& section, bool isPointedAt);
   int Selected() const { return _selected; }
   void SetSelected(int id);  // -1: nothing
 

@@ -135,6 +135,7 @@ void MapSheet::Paint(QPainter& painter, QSize size, double scale) const {
   PaintRegions(painter, sight, grow, scale);
   PaintLines(painter, sight, grow, scale);
   PaintNodes(painter, sight, grow, scale);
+  PaintNames(painter, sight, grow, scale);
 }
 
 namespace {
@@ -147,6 +148,16 @@ QRectF OnPixels(const QRectF& area, double grow) {
 }  // namespace
 
 void MapSheet::PaintRegions(QPainter& painter, const QRectF& sight, double grow, double scale) const {
+  for (const StoryMap::Region& region : _map->Regions()) {
+    if (!region.area.intersects(sight)) continue;
+    const QRectF area = OnPixels(region.area, grow);
+    painter.setPen(QPen(InkOf("line"), std::max(1.0, std::round(scale))));
+    painter.setBrush(region.isFilled ? InkOf("region") : QColor(Qt::transparent));
+    painter.drawRoundedRect(area, 6 * scale, 6 * scale);
+  }
+}
+
+void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, double scale) const {
   QFont font = _headingFont;
   font.setPixelSize(int(std::lround(font.pixelSize() * scale)));
   painter.setFont(font);
@@ -154,16 +165,18 @@ void MapSheet::PaintRegions(QPainter& painter, const QRectF& sight, double grow,
   for (const StoryMap::Region& region : _map->Regions()) {
     if (!region.area.intersects(sight)) continue;
     const QRectF area = OnPixels(region.area, grow);
-    painter.setPen(QPen(InkOf("line"), std::max(1.0, std::round(scale))));
-    painter.setBrush(region.isFilled ? InkOf("region") : QColor(Qt::transparent));
-    painter.drawRoundedRect(area, 6 * scale, 6 * scale);
-    // The name stays in sight as long as anything of the region is.
-    const double width = metrics.horizontalAdvance(region.name), height = metrics.height(), gap = 8 * scale;
-    const double x =
-        std::clamp(sight.x() * grow, area.x(), std::max(area.x(), area.right() - width - 2 * gap));
-    const double y = std::clamp(sight.y() * grow, area.y(), std::max(area.y(), area.bottom() - height - gap));
+    // It stays in sight as long as anything of the region is.
+    const double gap = 8 * scale;
+    const QSizeF size(metrics.horizontalAdvance(region.name) + 2 * gap, metrics.height() + gap / 2);
+    const QRectF plate(
+        QPointF(std::clamp(sight.x() * grow, area.x(), std::max(area.x(), area.right() - size.width())),
+                std::clamp(sight.y() * grow, area.y(), std::max(area.y(), area.bottom() - size.height()))),
+        size);
+    QColor page = InkOf(region.isFilled ? "region" : "page");
+    page.setAlphaF(0.9F);
+    painter.fillRect(plate.adjusted(1, 1, 0, 0), page);
     painter.setPen(InkOf("text"));
-    painter.drawText(QPointF(x + gap, y + gap / 2 + metrics.ascent()), region.name);
+    painter.drawText(plate, Qt::AlignCenter, region.name);
   }
 }
 

@@ -100,6 +100,7 @@ class MapSheet : public Drawing {
   void PaintRegions(QPainter& painter, const QRectF& sight, double grow, double scale) const;
   void PaintLines(QPainter& painter, const QRectF& sight, double grow, double scale) const;
   void PaintNodes(QPainter& painter, const QRectF& sight, double grow, double scale) const;
+  void PaintNames(QPainter& painter, const QRectF& sight, double grow, double scale) const;
 
   QPointer<StoryMap> _map;
   QPointF _corner;

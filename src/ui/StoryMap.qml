@@ -82,7 +82,7 @@ FocusScope {
             headingFont: Qt.font({ family: Theme.headingFont, pixelSize: Theme.headingSize })
             inks: ({
                 text: Theme.generalBlack, faded: Theme.faded, line: Theme.grayToDarkerGray, frame: Theme.blackGray,
-                region: Theme.stripe, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
+                region: Theme.stripe, page: Theme.generalWhite, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
                 other: Theme.grayToBlack, mist: Qt.tint(Theme.stripe, Qt.alpha(Theme.grayToBlack, 0.4)), ember: Theme.ember, way: "#EB0000"
             })
         }

@@ -52,3 +52,14 @@ TEST(Markup, ColumnsStandSideBySide) {
     EXPECT_EQ(table->rows(), 1);
   }
 }
+
+// Paragraphs keep their distance from the columns above them.
+TEST(Markup, AnEmptyLineBelowColumnsStaysOne) {
+  const auto height = [](const char* text) {
+    QTextDocument document;
+    document.setHtml(ProseText(text));
+    return document.size().height();
+  };
+  const double line = height("a\nb") - height("a");
+  EXPECT_NEAR(height("a<indent=50%>b</indent>\n\nc") - height("a<indent=50%>b</indent>\nc"), line, 1);
+}

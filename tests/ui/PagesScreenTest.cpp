@@ -4,17 +4,22 @@
 #include <QTest>
 
 #include "engine/StoredSettings.h"
+#include "game/actions/LoopActions.h"
+#include "game/clock/OfflineBonus.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
+#include "game/story/UpgradeActions.h"
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HistoryKind.h"
 #include "kinds/LanguageKind.h"
+#include "kinds/LoopKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
 
@@ -79,13 +84,21 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
 TEST(StatisticsPage, OpensEveryNumber) {
   Player player;
   player.StartLife();
+  Main& game = player.game();
+  // Two more pockets for weeds
+  game.SR.released_upgrade[UpgradeKind::createPlantPouch] = true;
+  game.S.current_resource[ResourceKind::weed] = 5;
+  game.upgradeActions->Get(UpgradeKind::createPlantPouch)->OnClick();
+  player.Wait(1.2);
   player.Click(Ribbon(ElementKind::other));
   player.Click(Way(OtherKind::Statistics));
   player.Picture("numbers");
-  player.game().pages->Statistics().Select("resource_max");
-  player.Wait(0.2);
-  player.Picture("numbers-resources");
-  EXPECT_TRUE(player.Sees("sectionWords"));
+  player.Click("Resources");  // nothing to read in itself: it opens
+  player.Click("Limits");
+  EXPECT_TRUE(player.Find("sectionWords")->property("text").toString().contains("Weeds"));
+  player.Picture("numbers-limits");
+  player.Click("Regeneration");
+  EXPECT_TRUE(player.Sees("Nothing has changed these numbers yet"));
 }
 
 TEST(NewsPage, LiesOpenForWhoeverComesBack) {
@@ -116,6 +129,23 @@ TEST(NotesPage, HasThemAll) {
   player.game().log->Add("And another");
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("New: Main (page)"));  // nobody is torn away from what he reads
+}
+
+TEST(Letter, TellsWhoeverComesBackWhatHappened) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.S.current_resource[ResourceKind::stamina] = 10;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherD] = 2;
+  player.Wait(1.5);
+  game.loopActions->processor.Select((*game.loopActions)[LoopKind::farmwork]);
+  player.Wait(0.5);
+  GrantOfflineBonus(game, 8 * 3600);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Somebody kept your porridge warm."));
+  player.Picture("letter");
+  player.Theme("dark", true);
+  player.Picture("letter-night");
 }
 
 TEST(OtherPage, WritesTheLifeDown) {

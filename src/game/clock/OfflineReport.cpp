@@ -113,7 +113,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     changed.Add(Name(id) + " (" + Name(ElementId(ElementKind::alchemy)) + ")", main.numbers.tDigit(diff));
   }
 
-  const std::string footer = "\n\n" + Sentence(SentenceId(Sentences::Footer_OfflineBonus));
+  const std::string footer =
+      "\n\n<align=right>" + Sentence(SentenceId(Sentences::Footer_OfflineBonus)) + "</align>";
   if (done.text.empty() && changed.text.empty())
     return Sentence(SentenceId(Sentences::Zero_OfflineBonus)) + footer;
 

@@ -34,6 +34,7 @@ class GeneralSection {
 
   const SectionData& operator[](int part) const { return _parts[part].data; }
   bool IsValidID(std::string_view id) const { return Find(id) >= 0; }
+  const SectionData* Get(std::string_view id) const { return IsValidID(id) ? &(*this)[Find(id)] : nullptr; }
   int Selected() const { return _selected; }  // -1: none yet
   bool IsNew(int part) const { return (*this)[part].IsNew && (*this)[part].IsNew(); }
   bool AnyIsNew() const;

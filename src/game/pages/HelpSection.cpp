@@ -3,6 +3,7 @@
 #include "engine/Csv.h"
 #include "engine/Files.h"
 #include "game/core/Main.h"
+#include "game/core/PopUp.h"
 #include "game/core/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
@@ -130,4 +131,14 @@ std::string_view HelpSectionOf(ElementId place) {
     default:
       return "main";
   }
+}
+
+std::shared_ptr<const IPopUpInfo> HelpInfo(const GeneralSection& help, std::string section) {
+  return MakePopUpInfo([&help, id = std::move(section)](PopUp& popUp) {
+    const SectionData* part = help.Get(id);
+    if (!part) return;
+    popUp.textPros[0] = part->Title;
+    popUp.textPros[1] = part->Explanation();
+    popUp.wide = id == "dungeon" || id == "equipment" || id == "sloth_action";
+  });
 }
