@@ -1,0 +1,12 @@
+#include <benchmark/benchmark.h>
+
+#include <QGuiApplication>
+
+// The window opens on a surface in memory, and the processor paints it.
+int main(int argc, char** argv) {
+  qputenv("QT_QPA_PLATFORM", "offscreen");
+  qputenv("QT_QUICK_BACKEND", "software");
+  QGuiApplication app(argc, argv);
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+}
