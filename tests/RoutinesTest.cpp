@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "game/clock/OfflineBonus.h"
 #include "game/core/BuyAmount.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
@@ -160,6 +161,35 @@ TEST_F(Routines_, HabitsAreSentAndCalledBack) {
   EXPECT_EQ(Of(magicCap).AgentNum(), 0);
   habits.ResetAll();
   EXPECT_EQ(habits.RemainNum(), 1);
+}
+
+// An hour is an hour: in play, away, or half and half.
+TEST(Routines, ComeToTheSameLevelsWhileThePlayerIsAwayLong) {
+  // What makes resources is only at work while there is room, and its levels are good for nothing.
+  constexpr std::pair<RoutineKind, int> makers[] = {
+      {energyRecovery, 6}, {concentration, 7}, {fireConversion, 3}};
+  constexpr RoutineKind kinds[] = {basicSacredRitual1, advSacredRitual1, staminaCap, staminaRegen,
+                                   magicCap,           magicRegen,       fireCap,    fireRegen};
+  const auto levelsAfter = [&](std::initializer_list<std::pair<double, bool>> times) {
+    Game game;
+    Routines_::Begin(game);
+    game->S.current_resource[ResourceKind::stamina] = game->S.current_resource[ResourceKind::mp] = 5;
+    game->S.current_resource[ResourceKind::gold] = 1e4;
+    for (const auto& [kind, habits] : makers) Routines_::Practise(game, kind, habits);
+    for (const RoutineKind kind : kinds) Routines_::Practise(game, kind, 3);
+    for (const auto& [seconds, isAway] : times) {
+      if (isAway)
+        GrantOfflineBonus(*game, static_cast<float>(seconds));
+      else
+        game.Play(seconds, 0.1);
+    }
+    std::vector<int64_t> levels;
+    for (const RoutineKind kind : kinds) levels.push_back((*game->routines)[kind]->Level());
+    return levels;
+  };
+  const std::vector<int64_t> played = levelsAfter({{3600, false}});
+  EXPECT_EQ(levelsAfter({{3600, true}}), played);
+  EXPECT_EQ(levelsAfter({{1000, false}, {7, true}, {13, true}, {1600, true}, {980, false}}), played);
 }
 
 TEST(Routines, AreLearnedByLivingReadingAndGifts) {

@@ -45,7 +45,7 @@ std::vector<DiffRecorder::Activity> PlayThrough(Main& main, float seconds) {
   for (; seconds > 0; seconds -= Step) {
     const float step = std::min(seconds, Step);
     goesOn.activities.GetProgress(step);
-    goesOn.resourceRoutines.GetProgress(step);
+    goesOn.routines.GetProgress(step);
     main.resources->GetProgress(step);
     main.effectCalculator->Calculate();
   }
@@ -106,7 +106,6 @@ void GrantOfflineBonus(Main& main, float seconds) {
     const auto activities = PlayThrough(main, std::min(nerfed, PlayedThrough));
     if (nerfed > PlayedThrough) Reckon(main, activities, nerfed - PlayedThrough);
     main.whileAway.atOnce.GetProgress(full);
-    if (full > PlayedThrough) main.whileAway.resourceRoutines.GetProgress(full - PlayedThrough);
   }
   main.effectCalculator->Calculate();
 

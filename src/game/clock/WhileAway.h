@@ -48,9 +48,9 @@ struct WhileAway {
   // brought. So these run for five minutes at most, and tell `main.diffRecorder` what they have finished.
   TimeProgressList activities;
 
-  TimeProgressList meals;             // the sin of gluttony eats before anybody works
-  TimeProgressList resourceRoutines;  // the nine routines that make resources: ten seconds, ..., the rest
-  TimeProgressList atOnce;            // everything else: once, with all of the time
+  TimeProgressList meals;     // the sin of gluttony eats before anybody works
+  TimeProgressList routines;  // the work lives on what they make: for five minutes at most, together with it
+  TimeProgressList atOnce;    // everything else, and the rest of the routines: once, with all of the time
 
   // Clears and victories that were only reckoned bring in rewards, drops and rare enemies here.
   std::function<void(DungeonId, int count)> dungeonsCleared;

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Cast.h"
 #include "engine/Text.h"
+#include "game/clock/OfflineLevels.h"
 #include "game/core/BuyAmount.h"
 #include "game/core/CalculateMethod.h"
 #include "game/core/Main.h"
@@ -91,6 +93,47 @@ void Habit_Routine::GetProgress() {
   if (exp < CurrentMax() * AsGoodAsDone) return;
   Finish(1);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
+}
+
+void Habit_Routine::GetOfflineBonus(float seconds) {
+  if (!(seconds > 0) || !IsPractised() || IsFull() || !Begin()) return;
+  const BigNumber power = Power(AgentNum()), practice = power * seconds + CurrentExp();
+  const int64_t level = Level();
+  const int64_t practised =
+      LevelsFromPractice(power, CurrentExp(), 1, *_habitData.intervalMethod, level, seconds);
+  if (practised == 0) {
+    CurrentExp() = practice;
+    return;
+  }
+
+  const auto stop = [this, level](int64_t levels, float) {
+    // The first of them has been paid for.
+    for (const auto& cost : _habitData.cost)
+      cost.CalculateExceptForValue(_main,
+                                   CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
+    Finish(levels);
+  };
+  const auto goOn = [&](int64_t levels, float) {
+    stop(levels, 0);
+    if (IsFull() || !Begin()) return;
+    const BigNumber rest =
+        practice - _habitData.intervalMethod->Value_Range(level + 1, level + levels + 1, 1);
+    CurrentExp() = std::max(rest, BigNumber());
+  };
+  std::vector<LevelLimit> limits{{practised, goOn}, {LevelsFromTime(seconds), stop}};
+  for (const auto& cost : _habitData.cost)
+    for (const auto levelsFrom : {LevelsFromStock, LevelsFromFullStock})
+      if (const auto more = levelsFrom(_main, cost, 1, CostMethod(), level + 1))
+        limits.push_back({*more + 1, stop});
+  if (!_habitData.effect.empty()) {
+    double room = 0;
+    for (const auto& gain : _habitData.effect) {
+      const Resource& resource = (*_main.resources)[gain.ResourceId];
+      room = std::max(room, (resource.Max() - resource.GetValue()) / (gain.Value * LevelEffectFactor()));
+    }
+    limits.push_back({Saturate<int64_t>(std::ceil(room)), stop});
+  }
+  GainLevels(limits, seconds);
 }
 
 bool Habit_Routine::OutlastsDarkRitual() const { return !_habitData.ToResetAfterAscend; }

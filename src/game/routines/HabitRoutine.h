@@ -25,6 +25,8 @@ class Habit_Routine : public Routine {
 
   // A thirtieth of a second of practice.
   void GetProgress();
+  // The same for seconds at once.
+  void GetOfflineBonus(float seconds);
   // The dark ritual takes the level, of most.
   virtual void AscendedAction();
   bool OutlastsDarkRitual() const;

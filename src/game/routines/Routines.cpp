@@ -13,7 +13,33 @@
 
 namespace {
 
-using enum RoutineKind;
+// What grows back while the player is away pays for practice too; what isn't needed for that has been counted
+// before.
+class Regrowth {
+ public:
+  explicit Regrowth(Main& main) : _main(main), _before(main.S.current_resource) {}
+
+  void GetProgress(double seconds) {
+    for (const Resource* resource : _main.resources->List()) {
+      double& value = _main.S.current_resource[resource->kind];
+      const double grown = std::min(resource->Regen() * seconds, resource->Max() - value);
+      if (!(grown > 0)) continue;
+      value += grown;
+      _grown[resource->kind] += grown;
+    }
+  }
+  void Finish() {
+    for (const Resource* resource : _main.resources->List()) {
+      double& value = _main.S.current_resource[resource->kind];
+      value = std::max(value - _grown[resource->kind], std::min(value, _before[resource->kind]));
+    }
+  }
+
+ private:
+  Main& _main;
+  const PerKind<ResourceKind, double> _before;
+  PerKind<ResourceKind, double> _grown;
+};
 
 }  // namespace
 
@@ -25,7 +51,7 @@ Routines::Routines(Main& main) : _main(main) {
           std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(data)));
   }
   // It makes others stronger, and so is calculated before them.
-  const auto helper = std::ranges::find(routines, RoutineId(advSacredRitual2), &Routine::kind);
+  const auto helper = std::ranges::find(routines, RoutineId(RoutineKind::advSacredRitual2), &Routine::kind);
   main.effectCalculator->AddClient(**helper, (*helper)->_data->group);
   for (auto& routine : routines) Add(std::move(routine));
 
@@ -33,6 +59,11 @@ Routines::Routines(Main& main) : _main(main) {
   main.timing.Called10psList.Add("the release of routines", [this] {
     for (Routine* routine : _list) routine->ApplyReleaseComplete();
   });
+  main.whileAway.routines.Add(TimePlace::routines, [this](float seconds) {
+    for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(seconds);
+    _secondsHad += seconds;
+  });
+  main.whileAway.atOnce.Add(TimePlace::routines, [this](float seconds) { GetOfflineBonus(seconds); });
 }
 
 Routines::~Routines() = default;
@@ -56,7 +87,27 @@ void Routines::GetProgress() {
   for (Habit_Routine* routine : _habitRoutines) routine->GetProgress();
 }
 
+// Routines help one another, and live on what others make and on what grows back. So they go on together,
+// step by step.
+void Routines::GetOfflineBonus(float seconds) {
+  seconds -= std::exchange(_secondsHad, 0);
+  if (std::ranges::none_of(_habitRoutines, [](const auto* routine) { return routine->AgentNum() > 0; }))
+    return;
+
+  const float step = std::max(10.0f, seconds / 1000);
+  Regrowth regrowth(_main);
+  for (; seconds > 0; seconds -= step) {
+    const float now = std::min(seconds, step);
+    for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(now);
+    _main.effectCalculator->Calculate();
+    _main.resources->GetProgress(0);
+    regrowth.GetProgress(now);
+  }
+  regrowth.Finish();
+}
+
 std::span<const RoutineId> Routines::ForAutomaticHabits() {
+  using enum RoutineKind;
   static constexpr RoutineId ids[] = {basicSacredRitual1,
                                       basicSacredRitual2,
                                       basicSacredRitual3,

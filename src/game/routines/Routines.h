@@ -33,9 +33,11 @@ class Routines {
 
  private:
   void GetProgress();
+  void GetOfflineBonus(float seconds);
 
   Main& _main;
   std::array<std::unique_ptr<Routine>, RoutineId::Length> _routines;
   std::vector<Routine*> _list;
   std::vector<Habit_Routine*> _habitRoutines;
+  float _secondsHad = 0;  // of the present absence
 };
