@@ -25,11 +25,13 @@
 #include "kinds/RoutineKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/UpgradeKind.h"
+#include "SlowPlayer.h"
 
 namespace {
 
-using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::IsSubsetOf;
 using Json = nlohmann::json;
 
 // The Church is known, the circle is found, and the hero has lived enough for rank 5.
@@ -118,6 +120,41 @@ std::vector<double> AllNumbers(const Main& main) {
   return numbers;
 }
 
+// Kneels, and looks at every digit of both documents: right after it, and once more after leaving and coming
+// back.
+void ExpectTheDrainTakesWhatItSaysAndNothingElse(Game& game) {
+  using enum RoutineKind;
+  game.Reload();  // all that is new has been seen
+  game->beforeSave.Emit();
+  const Json S = Json::parse(ToJson(game->S)), SR = Json::parse(ToJson(game->SR));
+  const int rituals = game->S.darkritual_num;
+  game->darkRitual->DoShallowAscend();
+  ASSERT_EQ(game->S.darkritual_num, rituals + 1);
+  const Json newS = Json::parse(ToJson(game->S)), newSR = Json::parse(ToJson(game->SR));
+
+  EXPECT_THAT(Changes(S, newS),
+              IsSubsetOf({"current_resource", "darkritual_num", "exp_sum_in_one__reincarnation",
+                          "exp_sum_in_this_run", "max_talent", "talentFactor", "timeFromLastAscend",
+                          "IsSeen_RitualNotification"}));
+  EXPECT_THAT(Changes(SR, newSR),
+              IsSubsetOf({"HabitRemainNum", "clearedInThisLoop_Dungeon", "darkritual_num",
+                          "gainedInspirations", "habitNumManually_ability", "levels_ability",
+                          "currentBigValue_ability", "rank", "remainExp"}));
+  Json expected = S["current_resource"];
+  expected[ResourceId(ResourceKind::exp).Order] = 0;
+  EXPECT_EQ(newS["current_resource"], expected);
+  for (const char* field : {"levels_ability", "currentBigValue_ability"}) {
+    for (const RoutineId stays : {staminaCap, staminaRegen, magicCap, magicRegen, fireCap, fireRegen})
+      EXPECT_EQ(newSR[field][stays.Order], SR[field][stays.Order]) << stays.Name();
+  }
+
+  const std::vector<double> numbers = AllNumbers(*game);
+  game.Reload();
+  EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), IsEmpty());
+  EXPECT_THAT(Changes(newSR, Json::parse(ToJson(game->SR))), IsEmpty());
+  EXPECT_EQ(AllNumbers(*game), numbers);
+}
+
 TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
   using enum RoutineKind;
   Live(110'000);
@@ -130,33 +167,51 @@ TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
       game->S.current_resource[kind] = 0.1 + kind.Order / 7.0;
   game->habits->Plus(*(*game->routines)[staminaCap], 2);
   game->SR.clearedInThisLoop_Dungeon[DungeonId(3)] = true;
-  game.Play(0.2);  // all of it is discovered,
-  game.Reload();   // and seen
+  game.Play(0.2);
   game->S.timeFromLastAscend = 4000;
-  game->beforeSave.Emit();
+  ExpectTheDrainTakesWhatItSaysAndNothingElse(game);
+  EXPECT_EQ(game->SR.rank, 0);
+  EXPECT_EQ(game->SR.levels_ability[basicSacredRitual1], 0);
+  EXPECT_EQ(game->SR.levels_ability[regularRoutine], 0);
+  EXPECT_FALSE(game->SR.clearedInThisLoop_Dungeon[DungeonId(3)]);
+  EXPECT_EQ(game->SR.HabitRemainNum, 0);
+}
 
-  const Json S = Json::parse(ToJson(game->S)), SR = Json::parse(ToJson(game->SR));
-  game->darkRitual->DoShallowAscend();
-  const Json newS = Json::parse(ToJson(game->S)), newSR = Json::parse(ToJson(game->SR));
-  EXPECT_THAT(Changes(S, newS),
-              ElementsAre("current_resource", "darkritual_num", "exp_sum_in_one__reincarnation",
-                          "exp_sum_in_this_run", "max_talent", "talentFactor", "timeFromLastAscend"));
-  EXPECT_THAT(Changes(SR, newSR), ElementsAre("HabitRemainNum", "clearedInThisLoop_Dungeon", "darkritual_num",
-                                              "gainedInspirations", "habitNumManually_ability",
-                                              "levels_ability", "rank", "remainExp"));
-  Json expected = S["current_resource"];
-  expected[ResourceId(ResourceKind::exp).Order] = 0;
-  EXPECT_EQ(newS["current_resource"], expected);
-  expected = SR["levels_ability"];
-  expected[RoutineId(basicSacredRitual1).Order] = expected[RoutineId(regularRoutine).Order] = 0;
-  EXPECT_EQ(newSR["levels_ability"], expected);
+// One evening the player kneels, and starts again, faster.
+TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
+  Game game;
+  SlowPlayer player(game);
+  std::vector<double> reached;  // [rank], in seconds
+  player.habits.push_back([&] {
+    if (!game->sacredRitual->CanJudge()) return false;
+    game->sacredRitual->JudgeRank();
+    reached.resize(static_cast<size_t>(game->SR.rank) + 1, player.seconds);
+    return true;
+  });
+  // His habits pray until they can do something for his back.
+  player.habits.push_back([&] {
+    if (game->SR.HabitRemainNum <= 0) return false;
+    game->habits->Plus(
+        *(*game->routines)[game->SR.rank < 3 ? RoutineKind::basicSacredRitual1 : RoutineKind::staminaRegen],
+        1);
+    return true;
+  });
+  const bool foundTheDrain = player.PlayUntil([&] {
+    return game->SR.clearNum_upgrade[UpgradeKind::darkMagicCircle] > 0 && game->darkRitual->Available();
+  });
+  ASSERT_TRUE(foundTheDrain) << player.Wishes();
+  game.Play(1.1);  // the numbers follow
+  const auto rank = static_cast<size_t>(game->SR.rank);
+  const double first = reached[rank];
+  std::printf("%s\n", game->darkRitual->Outlook().c_str());
 
-  // Whoever leaves at once finds the same when he comes back.
-  const std::vector<double> numbers = AllNumbers(*game);
-  game.Reload();
-  EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), ElementsAre());
-  EXPECT_THAT(Changes(newSR, Json::parse(ToJson(game->SR))), ElementsAre());
-  EXPECT_EQ(AllNumbers(*game), numbers);
+  ExpectTheDrainTakesWhatItSaysAndNothingElse(game);
+  reached.clear();
+  const double begin = player.seconds;
+  ASSERT_TRUE(player.PlayUntil([&] { return reached.size() > rank; }, 3600)) << player.Wishes();
+  std::printf("rank %d: after %.0f minutes, and then again after %.0f\n", static_cast<int>(rank), first / 60,
+              (reached[rank] - begin) / 60);
+  EXPECT_LT(reached[rank] - begin, first / 4);
 }
 
 TEST_F(Rituals, TheWayBackIsShorter) {

@@ -4,6 +4,7 @@
 #include "Game.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/core/BuyAmount.h"
+#include "game/core/PopUp.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
@@ -21,6 +22,7 @@
 
 namespace {
 
+using testing::HasSubstr;
 using enum RoutineKind;
 
 // A life of rank 40, with as many habits and the five books read.
@@ -99,7 +101,7 @@ TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {
   game.Reload();
   game.Play(5.1);
   EXPECT_EQ(Level(advSacredRitual1), 1);
-  EXPECT_THAT(game.Notes(), testing::HasSubstr("uses gold"));
+  EXPECT_THAT(game.Notes(), HasSubstr("uses gold"));
   game.Play(20);
   EXPECT_EQ(Level(advSacredRitual1), 1);
 
@@ -123,6 +125,22 @@ TEST_F(Routines_, WhatIsFullIsNotMadeAndNotPaidFor) {
   EXPECT_EQ(fire.GetValue(), 1);
   EXPECT_EQ(Level(fireConversion), 5);
   EXPECT_NEAR(Stock(ResourceKind::mp), 0.95, 1e-9);
+}
+
+TEST_F(Routines_, TheirTooltipsTellWhatALevelTakesAndGives) {
+  game->SR.levels_ability[advSacredRitual1] = 9;
+  const auto texts = [this] {
+    PopUp popUp;
+    Of(advSacredRitual1).Info()->ApplyPopUp(popUp);
+    return testing::PrintToString(popUp.textPros);
+  };
+  // Nobody practises it: what all that are free could do.
+  EXPECT_THAT(texts(), testing::AllOf(HasSubstr("Gold : -19"), HasSubstr("2s ( 40 Habits.)"),
+                                      HasSubstr("+9.0%"), HasSubstr("+10.0%")));
+  Practise(game, advSacredRitual1, 10);
+  EXPECT_THAT(texts(), HasSubstr("\"10s\""));
+  game->SR.rank = 3;
+  EXPECT_THAT(texts(), HasSubstr("Rank : 4"));
 }
 
 TEST_F(Routines_, NobodyLearnsFasterThanALevelATick) {
