@@ -120,11 +120,12 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
         practice - _habitData.intervalMethod->Value_Range(level + 1, level + levels + 1, 1);
     CurrentExp() = std::max(rest, BigNumber());
   };
-  std::vector<LevelLimit> limits{{practised, goOn}, {LevelsFromTime(seconds), stop}};
+  const int64_t most = LevelsFromTime(seconds);
+  std::vector<LevelLimit> limits{{practised, goOn}, {most, stop}};
   for (const auto& cost : _habitData.cost)
     for (const auto levelsFrom : {LevelsFromStock, LevelsFromFullStock})
       if (const auto more = levelsFrom(_main, cost, 1, CostMethod(), level + 1))
-        limits.push_back({*more + 1, stop});
+        limits.push_back({1 + std::min(*more, most), stop});
   if (!_habitData.effect.empty()) {
     double room = 0;
     for (const auto& gain : _habitData.effect) {

@@ -55,7 +55,8 @@ std::string Habits::Detail() const {
 }
 
 void Habits::Plus(Routine& routine, int64_t count) {
-  if (RemainNum() > 0) _main.SR.habitNumManually_ability[routine.kind] += std::min(count, RemainNum());
+  if (RemainNum() > 0 && routine.IsShown() && routine.CanClick())
+    _main.SR.habitNumManually_ability[routine.kind] += std::min(count, RemainNum());
   ApplyRemain();
 }
 
