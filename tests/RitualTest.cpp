@@ -14,6 +14,8 @@
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
 #include "game/save/SaveFormat.h"
+#include "game/settings/Options.h"
+#include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/DungeonKind.h"
@@ -23,7 +25,9 @@
 #include "kinds/OptionKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RoutineKind.h"
+#include "kinds/RubyItemKind.h"
 #include "kinds/SingleEffectKind.h"
+#include "kinds/SlothKind.h"
 #include "kinds/UpgradeKind.h"
 #include "SlowPlayer.h"
 
@@ -81,6 +85,32 @@ TEST_F(Rituals, TheChurchCountsALife) {
   EXPECT_EQ(game->SR.gainedInspirations, 45);
   EXPECT_EQ(game->S.rankup_sum, 28);
   EXPECT_EQ(game->S.max_rank, 25);
+}
+
+TEST_F(Rituals, TheChurchMayCountByItself) {
+  Live(10'000);
+  ISlothable& inQueue = *game->sloth->Get({SlothKind::sacredRitual, 0});
+  EXPECT_FALSE(inQueue.Available());  // it has to be bought
+  game->S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
+  EXPECT_TRUE(inQueue.Available() && inQueue.CanExecute());
+  inQueue.ExecuteOnce(0.1f);
+  EXPECT_EQ(game->SR.rank, 3);
+  EXPECT_FALSE(inQueue.CanExecute());
+
+  Live(110'000);
+  game.Play(10.1);
+  EXPECT_EQ(game->SR.rank, 3);
+  SwitchOption(*game, OptionKind::autoSacredRitual, true);
+  game.Play(10.1);
+  EXPECT_EQ(game->SR.rank, 5);
+  EXPECT_THAT(game.Notes(), HasSubstr("The Church counted You."));
+}
+
+TEST_F(Rituals, ACurveThatLeadsNowhereIsNotUsed) {
+  game->stats->Register(SingleEffectKind::sacred_ritual_exp_base,
+                        {"a broken effect", StatsType::Additive, [](const Main&) { return -3.0; }});
+  game->effectCalculator->Calculate();
+  EXPECT_EQ(game->sacredRitual->GetNextRank(21'000), 3);
 }
 
 TEST_F(Rituals, WaitingAndRankMakeTalent) {
