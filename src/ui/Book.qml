@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Window as W
 import Quellmar
 
 // The running game: the place's name above, the page with its ribbons, the story's notes at the foot.
@@ -250,10 +251,18 @@ Item {
         Loader {
             id: leaf
 
+            property Item before  // where the keyboard was, and goes back to
+
             function show() {
-                if (!book.stage.leaf) return setSource("")
-                setSource(book.stage.leafPage, { screen: book.stage.leaf })
-                item.forceActiveFocus()
+                if (book.stage.leaf) {
+                    if (!before) before = W.Window.activeFocusItem
+                    setSource(book.stage.leafPage, { screen: book.stage.leaf })
+                    item.forceActiveFocus()
+                } else {
+                    setSource("")
+                    if (before) before.forceActiveFocus(Qt.OtherFocusReason)
+                    before = null
+                }
             }
 
             anchors.centerIn: parent

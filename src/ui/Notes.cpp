@@ -10,7 +10,7 @@ void Notes::Refresh() {
   const auto& log = static_cast<const MessageLog&>(*main.log);
   if (log.Count() == _seen) return;
   _seen = log.Count();
-  std::vector<NoteRow> rows;
+  std::vector<ProseRow> rows;
   int64_t id = log.Count() - std::ssize(log.Lines());
   for (const std::string& line : log.Lines()) rows.push_back({id++, ProseText(line)});
   _lines.Set(std::move(rows));

@@ -1,17 +1,8 @@
 #pragma once
 
+#include "ui/ProseRow.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
-
-struct NoteRow {
-  Q_GADGET
-  Q_PROPERTY(QString text MEMBER text)
-
- public:
-  int64_t id = 0;  // its number among all that were ever written
-  QString text;
-  bool operator==(const NoteRow&) const = default;
-};
 
 // All the story's running notes, the newest last.
 class Notes : public Screen {
@@ -28,6 +19,6 @@ class Notes : public Screen {
   QString Name() const;
   RowList* Lines() { return &_lines; }
 
-  Rows<NoteRow> _lines;
+  Rows<ProseRow> _lines;  // by their numbers among all that were ever written
   int64_t _seen = -1;
 };

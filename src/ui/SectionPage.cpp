@@ -1,5 +1,6 @@
 #include "ui/SectionPage.h"
 
+#include "engine/Text.h"
 #include "game/pages/GeneralSection.h"
 #include "game/texts/Texts.h"
 #include "ui/Markup.h"
@@ -22,7 +23,14 @@ void SectionPage::Refresh() {
     _shown = _section.Selected();
     const SectionData& part = _section[_shown];
     _title = LabelText(part.Title);
-    _words = part.Explanation ? ProseText(part.Explanation()) : QString();
+    std::vector<ProseRow> words;
+    if (part.Explanation) {
+      const std::string text = part.Explanation();
+      for (const std::string_view paragraph : Split(text, "\n\n")) {
+        words.push_back({int64_t(words.size()), ProseText(paragraph)});
+      }
+    }
+    _words.Set(std::move(words));
   }
   emit turned();
 }

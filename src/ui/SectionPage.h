@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kinds/Ids.h"
+#include "ui/ProseRow.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
 
@@ -33,7 +34,7 @@ class SectionPage : public Screen {
   Q_PROPERTY(RowList* labels READ Labels CONSTANT)
   Q_PROPERTY(int line MEMBER _line NOTIFY turned)  // of the labels, the one that is open
   Q_PROPERTY(QString title MEMBER _title NOTIFY turned)
-  Q_PROPERTY(QString words MEMBER _words NOTIFY turned)
+  Q_PROPERTY(RowList* words READ Words CONSTANT)  // by paragraphs
 
  public:
   SectionPage(Main& main, GeneralSection& section, OtherId name);
@@ -51,11 +52,13 @@ class SectionPage : public Screen {
 
  private:
   RowList* Labels() { return &_labels; }
+  RowList* Words() { return &_words; }
 
   GeneralSection& _section;
   const QString _name;
   Rows<SectionRow> _labels;
   int _shown = -1;
   int _line = -1;
-  QString _title, _words;
+  QString _title;
+  Rows<ProseRow> _words;
 };

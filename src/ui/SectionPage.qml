@@ -124,33 +124,40 @@ Leaf {
         T.ScrollBar.vertical: PageBar {}
     }
     Rule { standing: true; x: tree.width + 8; height: parent.height }
-    ScrollArea {
+    ListView {
         id: reading
+
+        function scroll(by) { wheel.moveTo(contentY + by) }
+
         x: tree.width + 30
         width: parent.width - x
         height: parent.height
-
-        Column {
-            width: Math.min(reading.width - 14, 560)
-            spacing: 10
-            Label {
-                objectName: "sectionTitle"
-                width: parent.width
-                text: page.screen.title
-                font.family: Theme.headingFont
-                font.pixelSize: 19
-                wrapMode: Text.Wrap
-                elide: Text.ElideNone
-                Accessible.role: Accessible.Heading
-            }
-            Prose {
-                objectName: "sectionWords"
-                width: parent.width
-                text: page.screen.words
-                onTextChanged: reading.contentY = 0
-                font.pixelSize: Theme.phone ? 16 : 14
-                lineHeight: 1.15
-            }
+        clip: true
+        spacing: Theme.phone ? 14 : 12
+        interactive: Theme.phone
+        boundsBehavior: Flickable.StopAtBounds
+        cacheBuffer: 400
+        model: page.screen.words
+        header: Label {
+            objectName: "sectionTitle"
+            width: reading.width - 14
+            bottomPadding: 10
+            text: page.screen.title
+            font.family: Theme.headingFont
+            font.pixelSize: 19
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+            Accessible.role: Accessible.Heading
+            onTextChanged: Qt.callLater(reading.positionViewAtBeginning)
         }
+        delegate: Prose {
+            required property var row
+            width: Math.min(reading.width - 14, 560)
+            text: row.text
+            font.pixelSize: Theme.phone ? 16 : 14
+            lineHeight: 1.15
+        }
+        PageWheel { id: wheel; page: reading }
+        T.ScrollBar.vertical: PageBar {}
     }
 }

@@ -79,6 +79,8 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   TabTo(player, "closeLeaf");
   player.Key(Qt::Key_Space);
   EXPECT_FALSE(player.Sees("sectionTitle"));
+  // He goes on where he was.
+  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "help");
 }
 
 TEST(StatisticsPage, OpensEveryNumber) {
@@ -95,7 +97,7 @@ TEST(StatisticsPage, OpensEveryNumber) {
   player.Picture("numbers");
   player.Click("Resources");  // nothing to read in itself: it opens
   player.Click("Limits");
-  EXPECT_TRUE(player.Find("sectionWords")->property("text").toString().contains("Weeds"));
+  EXPECT_TRUE(player.Sees("[ Weeds limit ]"));
   player.Picture("numbers-limits");
   player.Click("Regeneration");
   EXPECT_TRUE(player.Sees("Nothing has changed these numbers yet"));
