@@ -18,6 +18,7 @@
 #include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/story/TutorialContainer.h"
 #include "kinds/DungeonKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HardmodeKind.h"
@@ -129,7 +130,7 @@ TEST_F(Rituals, WaitingAndRankMakeTalent) {
   EXPECT_EQ(game->S.darkritual_num, 0);
 
   game->S.timeFromLastAscend = 45'000;
-  circle.DoShallowAscendWithWindow();
+  circle.DoShallowAscend();
   EXPECT_EQ(game->S.darkritual_num, 1);
   EXPECT_EQ(game->S.talentFactor, 5.3125);
   EXPECT_EQ(game->S.max_talent, 5.3125);
@@ -274,22 +275,33 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
 
   PopUp popUp;
   game->darkRitual->Info()->ApplyPopUp(popUp);
-  const std::string& text = popUp.textPros[1];
-  EXPECT_THAT(text, testing::StartsWith("Ready\n2 Will is left."));
+  EXPECT_THAT(popUp.textPros[1], testing::StartsWith("Ready\n2 Will is left."));
+  const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
   EXPECT_THAT(text, HasSubstr("drain:\nExperience 110K, Rank 5, Say thank you 3\nStays:\n"));
   EXPECT_THAT(text, HasSubstr(" 7, everything else"));
   EXPECT_THAT(text, HasSubstr("kneel: 1.0. An hour later: 1.4. A day later: 10.2."));
 
-  // Who wants to be asked is asked.
-  game->S.options_isOn.resize(OptionId::Length);
-  game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
-  game->darkRitual->DoShallowAscendWithWindow();
+  // The first time everybody is asked, and told what came of it.
+  const auto kneel = [&] {
+    game->S.timeFromLastAscend = 3600;
+    game->darkRitual->DoShallowAscendWithWindow();
+    return game->windows.Open().size();
+  };
+  ASSERT_EQ(kneel(), 1);
   EXPECT_EQ(game->S.darkritual_num, 0);
-  ASSERT_EQ(game->windows.Open().size(), 1);
   EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("everything else"));
   game->windows.Confirm(game->windows.Open().front().id);
   EXPECT_EQ(game->S.darkritual_num, 1);
+  ASSERT_TRUE(game->tutorials->monologues.Shown());
+  EXPECT_THAT(game->tutorials->monologues.Shown()->description, HasSubstr("Talent: 1.0"));
+
+  // Later who wants to be asked is asked.
+  EXPECT_EQ(kneel(), 0);
+  EXPECT_EQ(game->S.darkritual_num, 2);
+  game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
+  EXPECT_EQ(kneel(), 1);
+  EXPECT_EQ(game->S.darkritual_num, 2);
 }
 
 TEST_F(Rituals, OthersTakePartInOrder) {

@@ -6,10 +6,12 @@
 #include "game/pages/Pages.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
+#include "ui/HabitPage.h"
 #include "ui/HistoryPage.h"
 #include "ui/Notes.h"
 #include "ui/OtherPage.h"
 #include "ui/ResourceColumn.h"
+#include "ui/RitualPage.h"
 #include "ui/SectionPage.h"
 #include "ui/StoryMap.h"
 
@@ -35,10 +37,10 @@ const std::vector<Place>& Places() {
       {party_equipment, party},
       {first_equipment, party_equipment},
       {uniqueEquipment, party_equipment},
-      {ritual, nothing, "ritual"},
+      {ritual, nothing, "ritual", "RitualPage.qml", Make<RitualPage>},
       {routine, nothing, "routine"},
-      {sacredRitual_routine, routine},
-      {energy_routine, routine},
+      {sacredRitual_routine, routine, "", "HabitPage.qml", Make<DevotionPage>},
+      {energy_routine, routine, "", "HabitPage.qml", Make<EnergyPage>},
       {familiar_routine, routine},
       {will_routine, routine},
       {warrior_routine, routine},

@@ -7,6 +7,7 @@
 #include "game/core/NumberText.h"
 #include "game/core/Process.h"
 #include "game/core/ReleaseComplete.h"
+#include "game/rebirth/DarkRitual.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
@@ -175,7 +176,10 @@ bool Elements::CanOpen(ElementId kind) const {
   return element && _main.SR.rank >= element->rule.rank;
 }
 
-bool Elements::IsNew(ElementId kind) const { return !_main.SR.watched_element[kind] && IsShown(kind); }
+bool Elements::IsNew(ElementId kind) const {
+  if (!IsShown(kind)) return false;
+  return !_main.SR.watched_element[kind] || (kind == ElementKind::ritual && _main.darkRitual->HasMark());
+}
 
 void Elements::Watch(ElementId kind) { _main.SR.watched_element[kind] = true; }
 

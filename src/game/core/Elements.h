@@ -20,7 +20,7 @@ class Elements {
 
   bool IsShown(ElementId kind) const;
   bool CanOpen(ElementId kind) const;  // nothing restricts it (any more)
-  bool IsNew(ElementId kind) const;    // never opened in this life
+  bool IsNew(ElementId kind) const;    // never opened in this life, or worth another visit
   void Watch(ElementId kind);          // the player opens it
 
   std::string Label(ElementId kind) const;

@@ -15,15 +15,18 @@
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/settings/Shortcuts.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
+#include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
 #include "kinds/SingleEffectKind.h"
 
 namespace {
@@ -34,20 +37,49 @@ constexpr SentenceId WillBeGone(SentenceKind::reserved254);
 constexpr SentenceId WillStay(SentenceKind::reserved255);
 constexpr SentenceId TalentByWaiting(SentenceKind::reserved256);
 constexpr SentenceId AllElse(SentenceKind::reserved296);
+constexpr SentenceId ItIsDone(SentenceKind::reserved190);
+constexpr OtherId Time(OtherKind::reserved252);
 
 constexpr double Hour = 3600, Day = 86'400;
+
+class Shortcut_DarkRitual : public IShortcut {
+ public:
+  explicit Shortcut_DarkRitual(Main& main) : _main(main) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::darkRitual}; }
+  std::string Name() const override { return ::Name(DomainOther::Dark_Ritual); }
+  std::string Description() const override { return ::Name(DomainOther::Dark_Ritual_Description); }
+  std::string Info() const override {
+    const auto line = [this](OtherId label, double talent, bool allowSmallExp) {
+      const DigitStyle style{.decimal_point = 1, .allowSmallExp = allowSmallExp};
+      return ::Name(label) + " : " + _main.numbers.tDigit(talent, style) + "\n";
+    };
+    return line(OtherKind::Current_Talent, _main.S.talentFactor, false) +
+           line(OtherKind::Next_Talent, _main.darkRitual->GetTalent(), true) +
+           _main.darkRitual->RemainingTimeToString();
+  }
+  bool CanClick() const override {
+    return _main.SR.released_element[ElementKind::darkRitual] && _main.darkRitual->Available();
+  }
+  void OnClick() override { _main.darkRitual->DoShallowAscendWithWindow(); }
+
+ private:
+  Main& _main;
+};
 
 }  // namespace
 
 DarkRitual::DarkRitual(Main& main) : _main(main) {
   constexpr StatsType Multiplies = StatsType::Multiplicative;
   main.stats->Register(
-      Talent,
-      {StatsName([](const Main& game) { return "Time " + DoubleTimeToDate(game.S.timeFromLastAscend); }),
-       Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
+      Talent, {StatsName([](const Main& game) {
+                 return Name(Time) + " " + DoubleTimeToDate(game.S.timeFromLastAscend);
+               }),
+               Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
   main.stats->Register(
       Talent, {OtherKind::Rank, Multiplies, [](const Main& game) { return GetRankFactor(game.SR.rank); }, 1});
   main.timing.Called1p10sList.Add("the mark of the dark ritual", [this] { ApplyMark(); });
+  main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
 }
 
 double DarkRitual::GetTimeFactor(double time_sec) {
@@ -105,8 +137,17 @@ void DarkRitual::DoShallowAscend() {
 }
 
 void DarkRitual::DoShallowAscendWithWindow() {
-  if (!IsOn(_main, OptionKind::enableDarkritualConfirmWindow)) return DoShallowAscend();
-  _main.windows.CreateDefault([this] { DoShallowAscend(); }, GetConfirmWindowMessage(), "OK");
+  if (!Available()) return;
+  if (_main.S.darkritual_num > 0 && !IsOn(_main, OptionKind::enableDarkritualConfirmWindow))
+    return DoShallowAscend();
+  _main.windows.CreateDefault(
+      [this] {
+        if (!Available()) return;
+        DoShallowAscend();
+        const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
+        _main.tutorials->monologues.Show({Sentence(ItIsDone, talent)});
+      },
+      GetConfirmWindowMessage(), "OK");
 }
 
 void DarkRitual::ShowMark() {
@@ -121,7 +162,7 @@ void DarkRitual::ApplyMark() {
 
 // ---- What the player reads
 
-std::string DarkRitual::Outlook() const {
+DarkRitual::Prospect DarkRitual::GetProspect() const {
   const auto amount = [this](std::string_view name, double value) {
     return std::string(name) + " " + _main.numbers.tDigit(value);
   };
@@ -142,9 +183,13 @@ std::string DarkRitual::Outlook() const {
     return _main.numbers.tDigit(withoutTime * GetTimeFactor(now + seconds), {.decimal_point = 1});
   };
   const double wait = std::max(TIME_CONDITION - now, 0.0);
-  return Name(WillBeGone) + "\n" + JoinIfNotEmpty(", ", gone) + "\n" + Name(WillStay) + "\n" +
-         JoinIfNotEmpty(", ", stays) + "\n" +
-         Sentence(TalentByWaiting, talentIn(wait), talentIn(wait + Hour), talentIn(wait + Day));
+  return {Name(WillBeGone), JoinIfNotEmpty(", ", gone), Name(WillStay), JoinIfNotEmpty(", ", stays),
+          Sentence(TalentByWaiting, talentIn(wait), talentIn(wait + Hour), talentIn(wait + Day))};
+}
+
+std::string DarkRitual::Outlook() const {
+  const auto [goneLabel, gone, staysLabel, stays, talentByWaiting] = GetProspect();
+  return goneLabel + "\n" + gone + "\n" + staysLabel + "\n" + stays + "\n" + talentByWaiting;
 }
 
 std::string DarkRitual::RemainingTimeToString() const {
@@ -168,22 +213,22 @@ std::string DarkRitual::TalentText() const {
   return text;
 }
 
-std::string DarkRitual::CommonPartOfMessage() const {
+std::string DarkRitual::Reminders() const {
   std::string text;
   const double will = _main.S.current_resource[DomainResource::will];
   if (will >= 1) text += "\n" + _main.numbers.tDigit(will) + Name(DomainOther::will_remains);
   for (const auto& reminder : reminders)
     if (const std::string line = reminder(); !line.empty()) text += "\n" + line;
-  return text + "\n\n" + Outlook();
+  return text;
 }
 
 std::string DarkRitual::GetConfirmWindowMessage() const {
-  return Name(DomainOther::Perform_Dark_Ritual) + CommonPartOfMessage();
+  return Name(DomainOther::Perform_Dark_Ritual) + Reminders() + "\n\n" + Outlook();
 }
 
 std::shared_ptr<const IPopUpInfo> DarkRitual::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(DomainOther::Dark_Ritual);
-    popUp.textPros[1] = RemainingTimeToString() + CommonPartOfMessage();
+    popUp.textPros[1] = RemainingTimeToString() + Reminders();
   });
 }

@@ -29,13 +29,18 @@ class DarkRitual {
   bool Available() const;
   double GetTalent() const;  // that the hero would have from now on
   void DoShallowAscend();
-  void DoShallowAscendWithWindow();  // asks before, if the player wishes so
+  // Asks before, and tells afterwards, if the player wishes so. The first time it always does.
+  void DoShallowAscendWithWindow();
 
   static double GetTimeFactor(double time_sec);
   static double GetRankFactor(int64_t rank);
 
   // What its page and its button say.
-  std::string Outlook() const;  // what will be gone, what stays, what waiting is good for
+  struct Prospect {
+    std::string goneLabel, gone, staysLabel, stays, talentByWaiting;
+  };
+  Prospect GetProspect() const;
+  std::string Outlook() const;  // the same as one text
   std::string RemainingTimeToString() const;
   std::string FactorsText() const;
   std::string TalentText() const;
@@ -49,7 +54,7 @@ class DarkRitual {
 
  private:
   void ApplyMark();
-  std::string CommonPartOfMessage() const;
+  std::string Reminders() const;
 
   Main& _main;
   bool _hasMark = false;

@@ -10,6 +10,7 @@
 #include "game/dealings/ResourceDealings.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/Habits.h"
+#include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
@@ -22,6 +23,7 @@
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/SlothKind.h"
 
@@ -63,6 +65,21 @@ class SacredRitual_Slothable : public OneTime_Slothable {
   Main& _main;
 };
 
+class Shortcut_SacredRitual : public IShortcut {
+ public:
+  explicit Shortcut_SacredRitual(Main& main) : _main(main) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::sacredRitual}; }
+  std::string Name() const override { return ::Name(DomainOther::Sacred_Ritual); }
+  std::string Description() const override { return ::Name(DomainOther::Sacred_Ritual_Description); }
+  std::string Info() const override { return _main.sacredRitual->CompareRankToString(); }
+  bool CanClick() const override { return _main.sacredRitual->CanJudge(); }
+  void OnClick() override { _main.sacredRitual->JudgeRank(); }
+
+ private:
+  Main& _main;
+};
+
 }  // namespace
 
 SacredRitual::SacredRitual(Main& main)
@@ -71,6 +88,7 @@ SacredRitual::SacredRitual(Main& main)
   main.timing.Called1p10sList.Add("the sacred ritual by itself", [this] { AutoExecute(); });
   main.timing.Called1p10sList.Add("the mark of the sacred ritual", [this] { ApplyMark(); });
   main.sloth->Add(std::make_unique<SacredRitual_Slothable>(main));
+  main.shortcuts->Add(std::make_unique<Shortcut_SacredRitual>(main));
 }
 
 // Each rank takes so many times the one before. What would make no such curve counts as none.

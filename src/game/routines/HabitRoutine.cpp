@@ -67,16 +67,24 @@ bool Habit_Routine::IsFull() const {
 
 // ---- Practice
 
+double Habit_Routine::PriceOfNext() const { return static_cast<float>(CostMethod().Value(Level() + 1, 1)); }
+
+bool Habit_Routine::CanBegin() const {
+  if (Paid()) return true;
+  const double factor = PriceOfNext();
+  const auto canPay = [&](const auto& cost) { return cost.CanPurchase(_main, factor); };
+  return factor == 0 || std::ranges::all_of(_habitData.cost, canPay);  // some first levels are free
+}
+
 bool Habit_Routine::Begin() {
   if (Paid()) return true;
-  const double factor = static_cast<float>(CostMethod().Value(Level() + 1, 1));
-  if (factor != 0) {  // some first levels are free
-    const auto canPay = [&](const auto& cost) { return cost.CanPurchase(_main, factor); };
-    if (!std::ranges::all_of(_habitData.cost, canPay)) return false;
+  if (!CanBegin()) return false;
+  if (const double factor = PriceOfNext(); factor != 0)
     for (const auto& cost : _habitData.cost) cost.CalculateExceptForValue(_main, cost.Value * factor);
-  }
   return Paid() = true;
 }
+
+bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }
 
 void Habit_Routine::Finish(int64_t levels) {
   const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
@@ -148,6 +156,8 @@ void Habit_Routine::AscendedAction() {
 // ---- What the player reads
 
 bool Habit_Routine::ToShowLevel() const { return !_levelEffects.empty() || _habitData.effect.empty(); }
+
+std::string Habit_Routine::Needs() const { return _habitData.restrictions.DetailWithoutColor(_main, ", "); }
 
 std::string Habit_Routine::IntervalText() const {
   const BigNumber rest = CurrentMax() - CurrentExp();

@@ -22,6 +22,8 @@ class Habit_Routine : public Routine {
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
   bool ToShowLevel() const;
+  std::string Needs() const;  // before anybody can practise it
+  bool GoesOn() const;        // at this moment: habits are at it, and nothing is lacking
 
   // A thirtieth of a second of practice.
   void GetProgress();
@@ -36,6 +38,8 @@ class Habit_Routine : public Routine {
 
  private:
   bool IsPractised() const { return AgentNum() > 0 && CanClick() && IsShown(); }
+  double PriceOfNext() const;
+  bool CanBegin() const;
   // The price of the next level is paid, or was before.
   bool Begin();
   void Finish(int64_t levels);

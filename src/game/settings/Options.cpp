@@ -122,7 +122,6 @@ const AnyId Waiting[] = {
     OptionId(OptionKind::allylevelUp_maxed_filter),
     OptionId(OptionKind::animation),
     OptionId(OptionKind::disablePreferredSkill),
-    OptionId(OptionKind::enableDarkritualConfirmWindow),
     OptionId(OptionKind::enableShortcutToAutoPutIn),
     OptionId(OptionKind::killGuardianBeforeRitual),
     OptionId(OptionKind::announce_dungeon),

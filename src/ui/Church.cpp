@@ -1,0 +1,57 @@
+#include "ui/Church.h"
+
+#include <algorithm>
+
+#include "game/core/Elements.h"
+#include "game/core/Main.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+#include "ui/Markup.h"
+
+QString TableText(std::string lines) {
+  constexpr std::string_view colon = "> : ";
+  for (size_t at = 0; (at = lines.find(colon, at)) != lines.npos;) lines.replace(at, colon.size(), ">");
+  return ProseText(lines);
+}
+
+Church::Church(Main& shown)
+    : Screen(shown),
+      _title(LabelText(Name(DomainOther::Sacred_Ritual))),
+      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))) {}
+
+void Church::Refresh() {
+  const auto now = main.sacredRitual->GetDisplayInformation();
+  const std::string total = "<b>" + Sentence(DomainSentence::Total_XXX, Name(DomainResource::exp)) +
+                            "<indent=65%>" + main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) +
+                            "</indent></b>";
+  _known = main.elements->IsShown(ElementKind::ritual);
+  _rank = LabelText(main.sacredRitual->CompareRankToString());
+  _count = LabelText(main.numbers.tDigit(now.CurrentExp) + " / " + main.numbers.tDigit(now.NextExp));
+  _progress = std::clamp(now.CurrentExp / now.NextExp, 0.0, 1.0);
+  _terms = TableText(now.StatsBreakdown + "\n" + total);
+  _ready = main.sacredRitual->CanJudge();
+  emit changed();
+}
+
+void Church::Click(int) {
+  if (main.sacredRitual->CanJudge()) main.sacredRitual->JudgeRank();
+}
+
+std::vector<Command> Church::Commands(int id) {
+  return {{Name(DomainOther::Sacred_Ritual), [this, id] { Click(id); }, false,
+           [this] { return main.sacredRitual->CanJudge(); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> Church::Info(int) {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    const Resource& ink = (*main.resources)[ResourceKind::inspiration];
+    const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };
+    popUp.textPros[0] = Sentence(DomainSentence::Current_XXX, Name(ink.kind)) + " : " +
+                        whole(ink.GetValue()) + "/" + whole(ink.Max());
+  });
+}

@@ -1,0 +1,190 @@
+#include "ui/HabitPage.h"
+
+#include <algorithm>
+
+#include "game/core/BuyAmount.h"
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
+#include "game/routines/RoutineContent.h"
+#include "game/routines/Routines.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "ui/Church.h"
+#include "ui/Markup.h"
+
+namespace {
+
+constexpr OtherId AtOnce(OtherKind::reserved248), CallAllBack(OtherKind::reserved249),
+    Capped(OtherKind::reserved250), Magic(OtherKind::reserved251);
+
+constexpr double ShortestLap = 0.5;  // seconds; the gauge of a shorter one would only flicker
+
+QString Whole(const Main& main, int64_t number) {
+  return LabelText(main.numbers.tDigit(static_cast<double>(number)));
+}
+
+// Small screens have no room for the second thought.
+std::string_view FirstSentence(std::string_view text) {
+  size_t end = std::string_view::npos;
+  for (const std::string_view stop : {". ", "。"}) {
+    if (const size_t at = text.find(stop); at != text.npos)
+      end = std::min(end, at + (stop == ". " ? 1 : stop.size()));
+  }
+  return text.substr(0, end);
+}
+
+}  // namespace
+
+// ---- A family
+
+HabitList::HabitList(Main& shown, AnyId title, const char* icon,
+                     const std::vector<HabitRoutineMasterData>& family)
+    : Screen(shown), _title(LabelText(Name(title))), _icon(icon) {
+  for (const HabitRoutineMasterData& data : family)
+    _routines.push_back(dynamic_cast<Habit_Routine*>((*main.routines)[data.kind]));
+}
+
+void HabitList::Refresh() {
+  std::vector<HabitRow> rows;
+  const auto words = [isSmall = IsMobile(main.process)](const std::string& text) {
+    return LabelText(isSmall ? FirstSentence(text) : text);
+  };
+  for (const Habit_Routine* routine : _routines) {
+    if (!routine->IsShown()) continue;
+    const int64_t habits = routine->AgentNum();
+    const bool canClick = routine->CanClick(), isCapped = routine->IsCapped(), goesOn = routine->GoesOn();
+    const bool isShort = goesOn && (routine->Power(habits) * ShortestLap) > routine->CurrentMax();
+    rows.push_back({.id = routine->kind.Order,
+                    .name = LabelText(Name(routine->kind)),
+                    .words = words(canClick ? Description(routine->kind) : routine->Needs()),
+                    .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
+                    .note = isCapped ? LabelText(Name(Capped)) : QString(),
+                    .habits = Whole(main, habits),
+                    .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
+                    .striped = rows.size() % 2 == 0,
+                    .running = goesOn,
+                    .locked = !canClick,
+                    .canSend = canClick && main.habits->RemainNum() > 0,
+                    .canCall = routine->AgentNumManually() > 0});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void HabitList::send(int id) {
+  Routine& routine = *(*main.routines)[RoutineId(id)];
+  if (routine.CanClick()) main.habits->Plus(routine, BuyAmount(main, BuyAmountEnum::habit));
+  Refresh();
+}
+
+void HabitList::callBack(int id) {
+  main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, BuyAmountEnum::habit));
+  Refresh();
+}
+
+void HabitList::CallAllBack() {
+  for (const HabitRow& row : _rows.All()) {
+    Routine& routine = *(*main.routines)[RoutineId(row.id)];
+    main.habits->Minus(routine, routine.AgentNum());
+  }
+}
+
+// All, one more, none, one less.
+bool HabitList::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
+  Routine& routine = *(*main.routines)[RoutineId(id)];
+  if (!routine.CanClick()) return false;
+  Habits& habits = *main.habits;
+  switch (key) {
+    case Qt::Key_A:
+      habits.Plus(routine, habits.RemainNum());
+      return true;
+    case Qt::Key_S:
+      habits.Plus(routine, 1);
+      return true;
+    case Qt::Key_Z:
+      habits.Minus(routine, routine.AgentNum());
+      return true;
+    case Qt::Key_X:
+      habits.Minus(routine, 1);
+      return true;
+    default:
+      return false;
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+
+// ---- The page
+
+HabitPage::HabitPage(Main& shown)
+    : Screen(shown),
+      _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
+             LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(AtOnce)),
+             LabelText(Name(CallAllBack))} {}
+
+void HabitPage::Add(AnyId title, const char* icon, const std::vector<HabitRoutineMasterData>& family) {
+  auto* list = new HabitList(main, title, icon, family);
+  list->setParent(this);
+  _lists.push_back(list);
+}
+
+void HabitPage::Refresh() {
+  for (HabitList* list : _lists) list->Refresh();
+  if (_church) _church->Refresh();
+  _free = Whole(main, main.habits->RemainNum());
+  _all = Whole(main, main.habits->Cap());
+  _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
+  _atOnce = LabelText(BuyAmountToString(main, BuyAmountEnum::habit));
+  _canHaveMore = CanIncreaseBy10Times(main, BuyAmountEnum::habit);
+  _canHaveLess = CanDecreaseBy10Times(main, BuyAmountEnum::habit);
+  emit changed();
+}
+
+void HabitPage::Frame() {
+  for (HabitList* list : _lists) list->Frame();
+}
+
+bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (key != Qt::Key_R) return false;
+  for (HabitList* list : _lists) list->CallAllBack();
+  Refresh();
+  return true;
+}
+
+std::shared_ptr<const IPopUpInfo> HabitPage::Info(int) {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    const ResourceId habit = ResourceKind::habit;
+    popUp.textPros[0] = Name(habit);
+    popUp.textPros[1] = Description(habit);
+    popUp.textPros[3] = main.habits->Detail();
+  });
+}
+
+void HabitPage::moreAtOnce() {
+  IncreaseBy10Times(main, BuyAmountEnum::habit);
+  Refresh();
+}
+
+void HabitPage::lessAtOnce() {
+  DecreaseBy10Times(main, BuyAmountEnum::habit);
+  Refresh();
+}
+
+void HabitPage::callAllBack() {
+  main.habits->ResetAll();
+  Refresh();
+}
+
+DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
+  Add(ElementId(ElementKind::sacredRitual_routine), "ritual", SacredRitualRoutines());
+  _church = new Church(shown);
+  _church->setParent(this);
+}
+
+EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {
+  Add(ElementId(ElementKind::energy_routine), "instant", EnergyRoutines());
+  Add(Magic, "fire", AttributeMagicRoutines());
+}

@@ -1,0 +1,177 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// Where habits are given their places. Above stands how many are free.
+Item {
+    id: page
+
+    required property var screen
+
+    objectName: "habits"
+
+    T.AbstractButton {
+        id: free
+        objectName: "freeHabits"
+        width: numbers.width
+        height: Theme.phone ? 44 : 32
+        focusPolicy: Qt.TabFocus
+        hoverEnabled: !Theme.phone
+        Accessible.name: `${page.screen.words[0]} ${page.screen.free}/${page.screen.all}`
+        onClicked: if (Theme.phone) page.screen.tap(0)
+        onHoveredChanged: page.screen.point(0, hovered || visualFocus)
+        onVisualFocusChanged: page.screen.point(0, hovered || visualFocus)
+
+        Row {
+            id: numbers
+            height: parent.height
+            spacing: 6
+            Label { height: parent.height; leftPadding: 4; text: page.screen.words[0] }
+            Row {
+                height: parent.height
+                Label {
+                    height: parent.height
+                    text: page.screen.free
+                    font.family: Theme.numberFont
+                    font.pixelSize: Theme.headingSize + 3
+                    font.bold: true
+                    color: page.screen.free === "0" ? Theme.faded : Theme.generalBlack
+                }
+                Label {
+                    height: parent.height
+                    text: "/" + page.screen.all
+                    font.family: Theme.numberFont
+                    font.pixelSize: Theme.headingSize
+                    color: Theme.faded
+                }
+            }
+            Label {
+                height: parent.height
+                leftPadding: 14
+                text: page.screen.words[1]
+                color: Theme.faded
+            }
+            Label {
+                height: parent.height
+                text: page.screen.power
+                font.family: Theme.numberFont
+                color: Theme.faded
+            }
+        }
+        FocusRing { visible: free.visualFocus; anchors.margins: 0; radius: 3 }
+    }
+    Row {
+        anchors.right: parent.right
+        height: free.height
+        spacing: 4
+        Label { height: parent.height; rightPadding: 4; text: page.screen.words[2] }
+        Button {
+            objectName: "lessAtOnce"
+            width: Theme.buttonHeight
+            anchors.verticalCenter: parent.verticalCenter
+            icon.name: "minus"
+            blocked: !page.screen.canHaveLess
+            Accessible.name: `${page.screen.words[2]} ${page.screen.atOnce} /10`
+            onClicked: page.screen.lessAtOnce()
+        }
+        Label {
+            width: Theme.phone ? 46 : 40
+            height: parent.height
+            horizontalAlignment: Text.AlignHCenter
+            text: page.screen.atOnce
+            font.family: Theme.numberFont
+            font.bold: true
+        }
+        Button {
+            objectName: "moreAtOnce"
+            width: Theme.buttonHeight
+            anchors.verticalCenter: parent.verticalCenter
+            icon.name: "plus"
+            blocked: !page.screen.canHaveMore
+            Accessible.name: `${page.screen.words[2]} ${page.screen.atOnce} x10`
+            onClicked: page.screen.moreAtOnce()
+        }
+        Item { width: 10; height: 1 }
+        Button {
+            objectName: "callAllBack"
+            anchors.verticalCenter: parent.verticalCenter
+            text: page.screen.words[3]
+            blocked: page.screen.free === page.screen.all
+            onClicked: page.screen.callAllBack()
+        }
+    }
+    Repeater {
+        model: page.screen.lists
+        Item {
+            id: list
+
+            required property var modelData
+            required property int index
+
+            visible: view.count > 0
+            x: index * (width + Theme.columnGap)
+            y: free.height + 6
+            width: (page.width - Theme.columnGap) / 2
+            height: page.height - y
+
+            Heading { id: heading; width: parent.width; icon: list.modelData.icon; text: list.modelData.title }
+            ListView {
+                id: view
+
+                y: heading.height + 2
+                width: parent.width + 10  // its bar stands beside the rows
+                height: parent.height - y
+                clip: true
+                interactive: Theme.phone
+                boundsBehavior: Flickable.StopAtBounds
+                highlightFollowsCurrentItem: false
+                model: list.modelData.rows
+
+                // The list is one stop of the Tab key.
+                function go(to, callsBack) {
+                    if (to < 0 || to >= count) return
+                    currentIndex = to
+                    positionViewAtIndex(to, ListView.Contain)
+                    itemAtIndex(to).take(callsBack)
+                }
+
+                delegate: HabitRow {
+                    required property var row
+                    required property int index
+                    objectName: "habit" + row.id
+                    width: list.width
+                    text: row.name
+                    words: row.words
+                    level: row.level
+                    note: row.note
+                    habits: row.habits
+                    progress: row.progress
+                    striped: row.striped
+                    running: row.running
+                    locked: row.locked
+                    canSend: row.canSend
+                    canCall: row.canCall
+                    atOnce: page.screen.atOnce
+                    selected: list.modelData.selected === row.id
+                    focusPolicyInside: index === Math.max(0, view.currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
+                    onSent: list.modelData.send(row.id)
+                    onCalledBack: list.modelData.callBack(row.id)
+                    onClicked: if (Theme.phone) list.modelData.tap(row.id)
+                    onPointedChanged: list.modelData.point(row.id, pointed)
+                    Keys.onUpPressed: view.go(index - 1, callsBack)
+                    Keys.onDownPressed: view.go(index + 1, callsBack)
+                }
+                PageWheel { page: view }
+                T.ScrollBar.vertical: PageBar {}
+            }
+        }
+    }
+    Loader {
+        active: page.screen.church && page.screen.church.known
+        x: page.width - width
+        y: free.height + 6
+        width: (page.width - Theme.columnGap) / 2
+        height: page.height - y
+        Component.onCompleted: setSource("Church.qml", { screen: page.screen.church })
+    }
+}

@@ -1,0 +1,140 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A routine: what it is good for, how well the hero does it, and how many habits are at it. The arrow keys go
+// from button to button.
+T.AbstractButton {
+    id: row
+
+    property string words
+    property string level
+    property string note
+    property string habits
+    property real progress: 0
+    property bool striped: false
+    property bool running: false
+    property bool locked: false
+    property bool canSend: false
+    property bool canCall: false
+    property bool selected: false
+    property int focusPolicyInside: Qt.TabFocus
+    property string atOnce
+    readonly property bool pointed: hovered || less.visualFocus || more.visualFocus
+    signal sent
+    signal calledBack
+
+    function take(callsBack) { (callsBack ? less : more).forceActiveFocus(Qt.TabFocusReason) }
+    readonly property bool callsBack: less.activeFocus
+
+    implicitHeight: Theme.phone ? 62 : 50
+    focusPolicy: Qt.NoFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: `${text} ${level}`
+    Accessible.description: words
+
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+    }
+    Icon {
+        visible: row.running || row.locked
+        x: 3
+        y: Theme.phone ? 7 : 5
+        size: Theme.phone ? 18 : row.running ? 16 : 13
+        line: row.running ? 2.2 : 1.8
+        name: row.running ? "wave" : "lock"
+        color: row.running ? Theme.stream : Theme.faded
+    }
+    Label {
+        id: name
+        x: Theme.gutter + 2
+        y: Theme.phone ? 2 : 3
+        width: (Theme.phone ? less.x - 4 : level.x - 6) - x
+        height: Theme.phone ? 23 : 20
+        text: row.text
+        font.bold: row.running
+        color: row.locked ? Theme.faded : Theme.generalBlack
+    }
+    Label {
+        x: name.x
+        y: name.y + name.height
+        width: (Theme.phone ? less.x - 4 : note.x - 6) - x
+        height: 17
+        text: row.words
+        font.pixelSize: Theme.phone ? 12 : 11
+        color: Theme.faded
+    }
+    Label {
+        id: note
+        x: (Theme.phone ? level.x - 8 : less.x - 10) - width
+        y: Theme.phone ? level.y : name.y + name.height
+        height: 17
+        text: row.note
+        font.pixelSize: Theme.noteSize
+        color: Theme.stream
+    }
+    Label {
+        id: level
+        x: less.x - width - 10
+        y: Theme.phone ? 41 : name.y
+        height: Theme.phone ? 17 : name.height
+        text: row.level
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.phone ? 13 : Theme.textSize
+        color: name.color
+    }
+    Gauge {
+        visible: !row.locked
+        x: name.x
+        y: parent.height - (Theme.phone ? 11 : 7)
+        width: (Theme.phone ? (row.note ? note.x : level.x) - 8 : less.x - 10) - x
+        height: 3
+        value: row.progress
+        color: Theme.stream
+        track: row.running ? Theme.streamTrack : Theme.grayToBlack
+    }
+    component Step: Button {
+        focusPolicy: row.focusPolicyInside
+        width: Theme.buttonHeight
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Step {
+        id: less
+        objectName: row.objectName + "-"
+        x: more.x - width - 38
+        icon.name: "minus"
+        blocked: !row.canCall
+        Accessible.name: `${row.text} -${row.atOnce}`
+        onClicked: row.calledBack()
+        Keys.onRightPressed: row.take(false)
+    }
+    Label {
+        x: less.x + less.width
+        width: more.x - x
+        height: parent.height
+        horizontalAlignment: Text.AlignHCenter
+        text: row.habits
+        font.family: Theme.numberFont
+        font.bold: true
+        color: row.locked ? Theme.faded : Theme.generalBlack
+    }
+    Step {
+        id: more
+        objectName: row.objectName + "+"
+        x: parent.width - width - 6
+        icon.name: "plus"
+        blocked: !row.canSend
+        Accessible.name: `${row.text} +${row.atOnce}`
+        onClicked: row.sent()
+        Keys.onLeftPressed: row.take(true)
+    }
+    Box {
+        visible: row.selected
+        anchors.fill: parent
+        radius: 4
+        line: 2.4
+        border: Theme.ember
+    }
+}

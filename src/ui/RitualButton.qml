@@ -1,0 +1,14 @@
+import QtQuick
+import Quellmar
+
+// Begins a ritual. What there is to know before, its tooltip says.
+Button {
+    required property var screen
+    readonly property bool pointed: hovered || visualFocus
+
+    width: Math.max(140, implicitWidth)
+    height: Theme.phone ? 42 : 32
+    font.pixelSize: Theme.phone ? 16 : 13
+    onClicked: screen.tap(0)
+    onPointedChanged: screen.point(0, pointed)
+}

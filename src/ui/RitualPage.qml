@@ -1,0 +1,83 @@
+import QtQuick
+import Quellmar
+
+// The two rituals: the Church counts, and the drain takes. Whoever kneels has read what it costs.
+Item {
+    id: page
+
+    required property var screen
+    readonly property real half: (width - 2 * Theme.columnGap) / 2
+
+    objectName: "rituals"
+
+    component Words: Prose { width: parent.width }
+
+    Church {
+        width: page.half
+        height: page.height
+        screen: page.screen.church
+        committing: !page.screen.ready
+    }
+    Rule {
+        visible: page.screen.known
+        standing: true
+        x: page.half + Theme.columnGap
+        height: parent.height
+    }
+    Item {
+        visible: page.screen.known
+        x: page.width - width
+        width: page.half
+        height: page.height
+
+        Heading {
+            id: head
+            width: parent.width
+            icon: "dark"
+            text: page.screen.title
+            HelpMark { screen: page.screen; section: "dark_ritual" }
+        }
+        CirclePicture {
+            id: picture
+            y: head.height + 6
+            width: parent.width
+            height: width * 84 / 340
+            water: page.screen.water
+        }
+        ScrollArea {
+            y: picture.y + picture.height + 8
+            width: parent.width
+            height: kneel.y - y - 10
+            Column {
+                width: parent.width - 10
+                spacing: 3
+                Words { text: page.screen.talentByWaiting }
+                Item { width: 1; height: 3 }
+                Label { text: page.screen.gone[0] ?? ""; font.pixelSize: Theme.smallSize; color: Theme.ember }
+                Words { objectName: "gone"; text: page.screen.gone[1] ?? "" }
+                Item { width: 1; height: 3 }
+                Label { text: page.screen.stays[0] ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }
+                Words { objectName: "stays"; text: page.screen.stays[1] ?? "" }
+                Rule { width: parent.width }
+                Words { text: page.screen.talent; font.family: Theme.textFont; font.pixelSize: Theme.smallSize }
+            }
+        }
+        RitualButton {
+            id: kneel
+            objectName: "darkRitual"
+            screen: page.screen
+            text: page.screen.title
+            anchors { bottom: parent.bottom; bottomMargin: 4 }
+            blocked: !page.screen.ready
+            committing: page.screen.ready
+        }
+        Label {
+            x: kneel.width + 12
+            y: kneel.y
+            height: kneel.height
+            width: parent.width - x
+            text: page.screen.wait
+            color: page.screen.ready ? Theme.generalBlack : Theme.faded
+        }
+    }
+}

@@ -1,0 +1,196 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+
+#include "engine/StoredSettings.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/LanguageKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/UpgradeKind.h"
+#include "Player.h"
+
+namespace {
+
+using enum RoutineKind;
+
+// The end of the first chapter: the Church has counted, four books are read, and there is a circle.
+void LiveOn(Player& player) {
+  Main& game = player.game();
+  for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle,
+                                 UpgradeKind::read_fire_spellbook, UpgradeKind::read_water_spellbook,
+                                 UpgradeKind::read_wind_spellbook, UpgradeKind::read_earth_spellbook}) {
+    game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 1;
+  }
+  game.S.current_resource[ResourceKind::exp] = 110'000;
+  game.S.current_resource[ResourceKind::stamina] = 9;
+  game.effectCalculator->Calculate();
+  game.sacredRitual->JudgeRank();
+  player.Wait(0.3);
+}
+
+QString Tab(ElementKind kind) { return "tab" + QString::number(ElementId(kind).Order); }
+QString Ribbon(ElementKind kind) { return "ribbon" + QString::number(ElementId(kind).Order); }
+QString Row(RoutineKind kind) { return "habit" + QString::number(RoutineId(kind).Order); }
+QString Text(RoutineKind kind) { return QString::fromStdString(Name(RoutineId(kind))); }
+
+}  // namespace
+
+TEST(Rites, HabitsAreGivenTheirPlacesAndLevelsRise) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Routine& thanks = *(*player.game().routines)[basicSacredRitual1];
+  player.Click(Ribbon(ElementKind::routine));
+  EXPECT_TRUE(player.Sees(Text(basicSacredRitual1)));
+  EXPECT_FALSE(player.Sees(Text(basicSacredRitual2)));  // not learned yet
+  const QString row = Row(basicSacredRitual1);
+  player.Click(row + "+");
+  player.Click(row + "+");
+  EXPECT_EQ(thanks.AgentNum(), 2);
+  player.Click(row + "-");
+  EXPECT_EQ(thanks.AgentNum(), 1);
+  EXPECT_EQ(player.Find(row)->property("habits").toString(), "1");
+
+  // Ten at once are as many as are free.
+  player.Click("moreAtOnce");
+  player.Click(row + "+");
+  EXPECT_EQ(thanks.AgentNum(), 5);
+  EXPECT_EQ(player.game().habits->RemainNum(), 0);
+  player.Wait(13);
+  player.Picture("habits-devotion");
+  player.Wait(12);
+  EXPECT_EQ(player.Find(row)->property("level").toString(), "Lv 1");
+  player.Click("callAllBack");
+  EXPECT_EQ(thanks.AgentNum(), 0);
+
+  player.Click(Tab(ElementKind::energy_routine));
+  player.Picture("habits-energy");
+  player.Click(Row(staminaCap) + "+");
+  EXPECT_EQ(player.game().habits->RemainNum(), 0);
+  player.Click("callAllBack");
+  EXPECT_EQ(player.game().habits->RemainNum(), 5);
+}
+
+TEST(Rites, ThePlayerReadsWhatWillHappenKneelsAndIsBackWithTalent) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  for (const RoutineKind kind : {basicSacredRitual1, staminaCap}) game.SR.levels_ability[kind] = 7;
+  game.habits->Plus(*(*game.routines)[staminaCap], 2);
+  game.S.timeFromLastAscend = 1800;
+  player.Wait(1.1);
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Picture("ritual-waiting");
+  player.Click("darkRitual");
+  EXPECT_FALSE(player.Sees("confirm"));  // it would take more than it gives
+
+  game.S.timeFromLastAscend = 45'000;
+  player.Wait(1.1);
+  EXPECT_TRUE(
+      player.Find("gone")->property("text").toString().contains("Rank 5, " + Text(basicSacredRitual1)));
+  EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " 7"));
+  player.Picture("ritual-ready");
+  player.Click("darkRitual");
+  EXPECT_TRUE(player.Sees("everything else"));
+  player.Picture("ritual-question");
+  player.Click("close");
+  EXPECT_EQ(game.S.darkritual_num, 0);
+
+  player.Click("darkRitual");
+  player.Click("confirm");
+  EXPECT_EQ(game.S.darkritual_num, 1);
+  player.Wait(0.1);
+  EXPECT_TRUE(player.Sees("Rank 0"));
+  player.Picture("ritual-after");
+  EXPECT_NEAR(game.S.talentFactor, 5.3125, 0.001);
+}
+
+// Who has no mouse gets everywhere by the Tab key, the arrows and the space bar.
+TEST(Rites, TheKeyboardIsEnough) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  const auto tabTo = [&](const QString& name) {
+    const QQuickItem* wanted = player.Find(name);
+    for (int i = 0; i < 60 && player.view.activeFocusItem() != wanted; ++i) player.Key(Qt::Key_Tab);
+    EXPECT_EQ(player.view.activeFocusItem(), wanted) << name.toStdString();
+  };
+  tabTo(Ribbon(ElementKind::routine));
+  player.Key(Qt::Key_Space);
+  tabTo(Row(basicSacredRitual1) + "+");
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Key(Qt::Key_Space);
+  player.Key(Qt::Key_Space);
+  EXPECT_EQ((*game.routines)[basicSacredRitual1]->AgentNum(), 2);
+  player.Key(Qt::Key_Left);
+  player.Key(Qt::Key_Space);
+  EXPECT_EQ((*game.routines)[basicSacredRitual1]->AgentNum(), 1);
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(player.view.activeFocusItem(), player.Find(Row(advSacredRitual1) + "-"));
+  player.Picture("habits-keyboard");
+
+  game.S.timeFromLastAscend = 3700;
+  tabTo(Ribbon(ElementKind::ritual));
+  player.Key(Qt::Key_Space);
+  tabTo("darkRitual");
+  player.Key(Qt::Key_Space);
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(game.S.darkritual_num, 1);
+}
+
+// No word of these pages is cut off, whoever reads them and on whatever screen.
+TEST(Rites, LongTheWordsHaveRoomInAllLanguages) {
+  const auto expectRoom = [](Player& player, const QString& page) {
+    const auto look = [&](const auto& self, QQuickItem* item) -> void {
+      if (!item->isVisible()) return;
+      if (item->property("truncated").toBool())
+        ADD_FAILURE() << page.toStdString() << ": " << item->property("text").toString().toStdString();
+      for (QQuickItem* child : item->childItems()) self(self, child);
+    };
+    player.Hover("place");
+    player.Picture(page);
+    look(look, player.Find(page.contains("ritual") ? "rituals" : "habits"));
+  };
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isPhone : {false, true}) {
+      Player player(isPhone ? QSize(1280, 661) : QSize(1280, 814));
+      player.process->settings->SetInt("language", LanguageId(language).Order);
+      player.StartLife(isPhone);
+      LiveOn(player);
+      Main& game = player.game();
+      for (const RoutineKind kind : {basicSacredRitual1, advSacredRitual1, staminaCap, fireCap, fireRegen})
+        game.SR.levels_ability[kind] = 142;
+      for (const RoutineKind kind : {basicSacredRitual1, staminaCap})
+        game.habits->Plus(*(*game.routines)[kind], 2);
+      game.S.timeFromLastAscend = 45'000;
+      player.Theme("dark", isPhone);
+      player.Wait(5);  // until the notes have passed
+
+      const QString name = QString("%1-%2").arg(isPhone ? "phone" : "pc").arg(LanguageId(language).Order);
+      player.Click(Ribbon(ElementKind::routine));
+      expectRoom(player, "rites-devotion-" + name);
+      player.Click(Tab(ElementKind::energy_routine));
+      expectRoom(player, "rites-energy-" + name);
+      player.Click(Ribbon(ElementKind::ritual));
+      expectRoom(player, "rites-ritual-" + name);
+      game.darkRitual->DoShallowAscendWithWindow();
+      player.Wait(0.2);
+      player.Picture("rites-question-" + name);
+      player.Click("confirm");
+    }
+  }
+}
