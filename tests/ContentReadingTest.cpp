@@ -1,6 +1,7 @@
 // Reading the files of the content: what is well formed arrives, what isn't is told with its place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -210,9 +211,9 @@ TEST(ContentNames, ReportsPairsThatCannotBe) {
 
 class ContentFolder : public testing::Test {
  protected:
-  std::filesystem::path folder =
-      std::filesystem::temp_directory_path() /
-      ("quellmar-content-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+  std::filesystem::path folder = std::filesystem::temp_directory_path() /
+                                 ("quellmar-content-" + std::to_string(getpid()) +
+                                  testing::UnitTest::GetInstance()->current_test_info()->name());
   ContentReport report;
 
   void SetUp() override {

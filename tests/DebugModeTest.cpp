@@ -1,6 +1,7 @@
 #include "game/settings/DebugMode.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -13,7 +14,8 @@ namespace {
 using ResourceKind::gold;
 
 TEST(DebugMode, GivesGiftsAndLetsADayPass) {
-  const std::filesystem::path content = std::filesystem::temp_directory_path() / "quellmar-debug";
+  const std::filesystem::path content =
+      std::filesystem::temp_directory_path() / ("quellmar-debug-" + std::to_string(getpid()));
   std::filesystem::copy(QUELLMAR_CONTENT, content, std::filesystem::copy_options::recursive);
   std::ofstream(content / "Config.json")
       << R"({"masterData":"MasterData","flow":"Flow","replacement":"IdReplacement",)"
