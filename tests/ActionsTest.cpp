@@ -17,6 +17,7 @@
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/DungeonKind.h"
 #include "kinds/InstantKind.h"
 #include "kinds/LoopKind.h"
@@ -176,6 +177,15 @@ TEST(LoopActions, TheHeroGoesOnAfterALoadWithTheSameLap) {
   ASSERT_EQ(game.Processor().Selected(), &game.Work(LoopKind::farmwork));
   game.Play(3.1);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
+}
+
+TEST(LoopActions, WhatTheStoryHasClosedIsNoNews) {
+  Game game;
+  game->SR.unlocked_loop[LoopKind::farmwork] = game->SR.unlocked_loop[LoopKind::pray] = true;
+  game->SR.completed_loop[LoopKind::pray] = true;
+  game.Play(0.2);
+  EXPECT_THAT(game.Notes(), testing::HasSubstr(Name(LoopId(LoopKind::farmwork))));
+  EXPECT_THAT(game.Notes(), testing::Not(testing::HasSubstr(Name(LoopId(LoopKind::pray)))));
 }
 
 TEST(LoopActions, OneBodyIsInOnePlace) {

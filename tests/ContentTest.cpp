@@ -2,6 +2,7 @@
 // sentence that names its place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -230,9 +231,9 @@ TEST(ShippedContent, HasNoRequirementThatCanNeverComeTrue) { EXPECT_THAT(Story()
 // The shipped content with some files changed.
 class WrongContent : public testing::Test {
  protected:
-  std::filesystem::path folder =
-      std::filesystem::temp_directory_path() /
-      ("quellmar-wrong-" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+  std::filesystem::path folder = std::filesystem::temp_directory_path() /
+                                 ("quellmar-wrong-" + std::to_string(getpid()) +
+                                  testing::UnitTest::GetInstance()->current_test_info()->name());
 
   void SetUp() override {
     std::filesystem::remove_all(folder);
@@ -324,6 +325,16 @@ TEST_F(WrongContent, TellsAllMistakesAtOnce) {
   Write("MasterData/Area_Far.csv", "Id\natlantis\n");
   EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("\"golt:-20\""), HasSubstr("\"woot:-3\""),
                                                 HasSubstr("\"atlantis\" is no area")));
+}
+
+TEST_F(WrongContent, LetsNobodyPayForHisRest) {
+  Write("MasterData/Loop_New.csv",
+        "Id,Name,Description,Duration,InitCost,CompleteEffect,ProgressCost,ProgressEffect,MultiplierWorks,"
+        "Requires,CompleteCondition,Restriction,Area,FolderId,CommonFolder,EnableSloth,EnableIntervalFactor,"
+        "EventsToLock,EventsLockThis\n"
+        "rest,,,10,,,gold:-1,stamina:1,TRUE,true,,,firstTown,common_action,TRUE,TRUE,TRUE,,\n");
+  LeaveOutTexts();
+  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("rest can't cost anything")));
 }
 
 TEST_F(WrongContent, NamesWhatHasNoRow) {

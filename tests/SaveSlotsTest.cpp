@@ -147,6 +147,21 @@ TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
 }
 
+TEST(Saving, InABrowserThePageHasTheLastWord) {
+  struct Browser : PlatformServices {
+    std::function<void(std::string_view)> done;
+    void Syncfs(const std::function<void(std::string_view)>& whenDone) override { done = whenDone; }
+  };
+  Game game;
+  auto& page = static_cast<Browser&>(*(game.process->platform = std::make_unique<Browser>()));
+  game->saveManager->ManualSave();
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveSuccess_Save), 0);
+  page.done("");
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveSuccess_Save), 1);
+}
+
 TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
   Game game;
   game->SR.rank = 1;

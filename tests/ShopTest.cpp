@@ -14,6 +14,7 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/AllyKind.h"
+#include "kinds/ContainerId.h"
 #include "kinds/DungeonKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
@@ -88,7 +89,14 @@ TEST(RubyShop, OffersWhatThePlayerKnowsForEver) {
   game->S.clearNum_dungeon[DungeonKind::A1Dungeon3] = 0;
   game.Reload();
   EXPECT_TRUE(game.Item(RubyItemKind::squadSlot).IsShown());
-  EXPECT_EQ(game->rubyShop->List().size(), 39u);
+}
+
+TEST(RubyShop, SellsEverythingThatItKnows) {
+  Shop game;
+  ContainerId<RubyItem, RubyItemId> goods;
+  for (RubyItem& item : game->rubyShop->List()) goods.Add(item.info.RubyItemId, &item);
+  using enum RubyItemKind;
+  EXPECT_EQ(goods.Validate("RubyShop", {nothing, autoEatSlot, autoExamineSlot}), "");
 }
 
 TEST(Chests, HoldTheSameHoweverOftenTheSaveIsLoaded) {

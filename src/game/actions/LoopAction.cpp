@@ -175,7 +175,9 @@ void LoopAction::SetReleased() { _main.SR.released_loop[kind] = true; }
 bool LoopAction::Requires() const {
   return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
-void LoopAction::ReleasedAction() { ReleaseAction(_main, kind, data.Areas); }
+void LoopAction::ReleasedAction() {
+  if (!IsCompleted()) ReleaseAction(_main, kind, data.Areas);  // what the story has closed is no news
+}
 bool LoopAction::IsCompleted() const { return _main.SR.completed_loop[kind]; }
 void LoopAction::SetCompleted() { _main.SR.completed_loop[kind] = true; }
 bool LoopAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }

@@ -71,6 +71,7 @@ LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float se
         Unselect();
         return {false, seconds};
       case ProcessorInput::rest:
+        if (!rest) return {false, seconds};  // this story knows no rest
         _toExecuteLoopAction = rest;
         break;
       case ProcessorInput::resume:

@@ -155,6 +155,16 @@ void CheckFloors(const MasterData& data, ContentReport& report) {
   }
 }
 
+void PrepareRest(MasterData& data, ContentReport& report) {
+  LoopActionMasterData* const rest = data.loops[LoopKind::rest];
+  if (!rest) return;
+  // It is over when the hero has rested, not when a gauge says so.
+  rest->plusValue.reset();
+  if (rest->initCost.Empty() && rest->progressCost.Empty() && rest->restrictions.Count() == 0) return;
+  report.Error(
+      "Whoever is tired rests by himself: the loop action rest can't cost anything or be restricted.");
+}
+
 }  // namespace
 
 LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWords& words) {
@@ -201,8 +211,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   NameByNewIds(data->ids, *texts);
   GiveEffectsToResources(*data, report);
   CheckFloors(*data, report);
-  // Rest is over when the hero has rested, not when a gauge says so.
-  if (LoopActionMasterData* const rest = data->loops[LoopKind::rest]) rest->plusValue.reset();
+  PrepareRest(*data, report);
   for (const auto& patch : words.patches) patch(*data, report);
   for (const ContentFile& file : files.diagrams) {
     data->diagrams.push_back(ReadDiagram(file, report));

@@ -40,6 +40,15 @@ Task<> SendToAccount(ISaveLocation& account, std::string text, ILog& log) {
         Sentence(*isStored ? DomainSentence::CloudSaveSuccess_Save : DomainSentence::CloudSaveFailure_Save));
 }
 
+// In a browser a save has only reached the disk when the page says so.
+Task<> TellWhenStored(PlatformServices& platform, ILog& log) {
+  const auto answer = std::make_shared<std::optional<std::string>>();
+  platform.Syncfs([answer](std::string_view error) { *answer = error; });
+  while (!*answer) co_await Scheduler::NextFrame();
+  log.Add((*answer)->empty() ? Sentence(DomainSentence::ManualSaveSuccess_Save)
+                             : Sentence(DomainSentence::ManualSaveFailure_Save, **answer));
+}
+
 // False when it fails; the reason is for the developers.
 template <class Work>
 bool Try(const Work& work) try {
@@ -78,8 +87,10 @@ void SaveManager::AutoSaveManually() {
 void SaveManager::ManualSave() {
   BeforeSave();
   _main.log->Add(Sentence(DomainSentence::TryManualSave_Save));
-  _main.log->Add(Write(SaveSlot::manual) ? Sentence(DomainSentence::ManualSaveSuccess_Save)
-                                         : Sentence(DomainSentence::ManualSaveFailure_Save, ""));
+  if (Write(SaveSlot::manual))
+    _main.tasks.Start(TellWhenStored(*_main.process.platform, *_main.log));
+  else
+    _main.log->Add(Sentence(DomainSentence::ManualSaveFailure_Save, ""));
 }
 
 void SaveManager::FileSave(const std::filesystem::path& file) {

@@ -74,8 +74,9 @@ void Sloth::GetProgress(float seconds) {
         ExecuteLoopAction(seconds);
     } catch (const std::exception& error) {
       std::string culprit(queue.kind.Name());
-      if (const auto current = queue.GetCurrentCellInformation())
-        culprit += " at " + Get(current->Cell->SlothId)->Name();
+      if (const auto current = queue.GetCurrentCellInformation()) {
+        if (const ISlothable* action = Get(current->Cell->SlothId)) culprit += " at " + action->Name();
+      }
       Debug::Log(culprit, error.what());
     }
   }
