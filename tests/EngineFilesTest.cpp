@@ -85,6 +85,11 @@ TEST_F(FilesTest, ASettingThatCantBeStoredFailsEachTime) {
   EXPECT_THROW(settings.SetString("full_ver", "new"), std::system_error);
   EXPECT_THROW(settings.SetString("full_ver", "new"), std::system_error);
   EXPECT_EQ(settings.GetString("full_ver"), "old");
+  settings.SetInt("language", 2);  // a choice counts all the same, and is stored with the next
+  EXPECT_EQ(settings.GetInt("language"), 2);
+  fs::remove(folder / "settings.new");
+  settings.SetString("full_ver", "new");
+  EXPECT_EQ(StoredSettings(folder / "settings").GetInt("language"), 2);
 }
 
 TEST(Codec, ReadsWhatOtherProgramsWrote) {

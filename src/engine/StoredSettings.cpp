@@ -76,4 +76,11 @@ int StoredSettings::GetInt(std::string_view key, int absent) const {
   return !text.empty() && error == std::errc() && end == text.data() + text.size() ? value : absent;
 }
 
-void StoredSettings::SetInt(std::string_view key, int value) { SetString(key, std::to_string(value)); }
+void StoredSettings::SetInt(std::string_view key, int value) {
+  try {
+    SetString(key, std::to_string(value));
+  } catch (const std::exception& error) {
+    Debug::Log("StoredSettings", error.what());
+    _values[std::string(key) + _keySuffix] = std::to_string(value);
+  }
+}
