@@ -265,6 +265,32 @@ TEST(Story, AClickNeverPaysTwice) {
   EXPECT_EQ(game->S.titanPoint, 1);
 }
 
+// Whatever a life leads to: every step has its words, can be paid and gives what it promises.
+TEST(Story, EveryStepOfItCanBeTaken) {
+  std::vector<std::string> faults;
+  const auto sink = Debug::SetSink([&](std::string_view line) { faults.emplace_back(line); });
+  Story game;
+  game->S.enabled_easy_fly_away = true;
+  game->SR.num_npcA_attackedToWolf = 10;
+  for (UpgradeAction* step : game->upgradeActions->List()) {
+    for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
+      game->SR.released_upgrade[step->Kind()] = true;
+      game->SR.completed_upgrade[step->Kind()] = false;
+      step->Summary();
+      game.HaveEnough();
+      step->OnClick();
+      if (step->ClearNum() < clear) {  // a full purse takes no reward
+        for (const ResourceId id : ResourceId::All()) game.Have(id) = 0;
+        step->OnClick();
+      }
+      ASSERT_EQ(step->ClearNum(), clear) << step->Kind().Name();
+    }
+  }
+  game.Reload();
+  Debug::SetSink(sink);
+  EXPECT_THAT(faults, IsEmpty());
+}
+
 TEST(Story, OneBrokenStepIsReportedOnceAndTheRestGoesOn) {
   Story game([](MasterData& data) {
     const auto breaks = [](const Main&) -> bool { throw std::runtime_error("the bridge is out"); };
