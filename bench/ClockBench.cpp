@@ -6,6 +6,9 @@
 #include "game/clock/DiffRecorder.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/resources/Resources.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routines.h"
 
 namespace {
 
@@ -13,7 +16,12 @@ void ComeBack(benchmark::State& state) {
   BusyGame game;
   Main& main = *game.main;
   // All habits are at work, and somebody finishes something ten times a second.
-  for (int64_t& habits : main.SR.habitNum_ability) habits = 10;
+  main.SR.rank = 10'000;
+  main.habits->ApplyRemain();
+  for (Habit_Routine* routine : main.routines->HabitRoutines()) {
+    main.S.unlocked_ability[routine->kind] = main.SR.released_ability[routine->kind] = true;
+    main.habits->Plus(*routine, 100);
+  }
   main.whileAway.activities.Add(TimePlace::autoSummon, [&main](float seconds) {
     main.diffRecorder->ResetOngoingDiff();
     for (int i = 0; i < static_cast<int>(seconds * 10); i++) {
