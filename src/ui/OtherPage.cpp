@@ -68,9 +68,11 @@ void OtherPage::Click(int id) {
       return main.saveManager->ManualSave();
     case OtherKind::File_Save: {
       main.localSaveBonus->OnClick();
-      const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
-      emit fileWanted(
-          QUrl::fromLocalFile(documents.filePath(QString::fromStdString(SaveManager::CreateFileName()))));
+      QDir folder(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
+      if (!folder.exists()) folder = QDir::home();
+      const QString name = QString::fromStdString(SaveManager::CreateFileName());
+      emit fileWanted(QUrl::fromLocalFile(folder.filePath(name)),
+                      LabelText(Name(OtherId(OtherKind::File_Save))));
       return;
     }
     case OtherKind::Help_section:

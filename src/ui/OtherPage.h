@@ -44,7 +44,7 @@ class OtherPage : public Screen {
   Q_INVOKABLE void saveToFile(const QUrl& file);  // the player has said where
 
  signals:
-  void fileWanted(const QUrl& proposal);
+  void fileWanted(const QUrl& proposal, const QString& title);
 
  private:
   RowList* Saves() { return &_saves; }

@@ -58,7 +58,8 @@ Item {
 
     Connections {
         target: page.screen
-        function onFileWanted(proposal) {
+        function onFileWanted(proposal, title) {
+            chooser.title = chooser.acceptLabel = title
             chooser.selectedFile = proposal
             chooser.open()
         }

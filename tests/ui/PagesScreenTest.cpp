@@ -19,6 +19,7 @@
 #include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
@@ -165,6 +166,37 @@ TEST(OtherPage, WritesTheLifeDown) {
   player.Click(Way(OtherKind::Start_Screen));
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("life0"));
+}
+
+TEST(OtherPage, AFileComesWithAPresent) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::File_Save));
+  EXPECT_EQ(player.game().S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], 1);
+  player.Picture("save-file");
+
+  // The system's own dialog asks where; this is its answer.
+  QObject* page = nullptr;
+  for (QQuickItem* at = player.Find(Way(OtherKind::File_Save)); at && !page; at = at->parentItem()) {
+    page = at->property("screen").value<QObject*>();
+  }
+  ASSERT_TRUE(page);
+  const auto file = player.folder / "my life.txt";
+  QMetaObject::invokeMethod(page, "saveToFile", Q_ARG(QUrl, QUrl::fromLocalFile(file.c_str())));
+  EXPECT_TRUE(std::filesystem::exists(file));
+  EXPECT_EQ(LastNote(player), "Written to a file. Keep it dry.");
+}
+
+TEST(OtherPage, LeadsOut) {
+  Player player;
+  player.StartLife();
+  bool isClosed = false;
+  player.process->CloseGame = [&] { isClosed = true; };
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::QuitGame));
+  EXPECT_TRUE(isClosed);
+  EXPECT_TRUE(std::filesystem::exists(player.folder / "userdata.dat"));
 }
 
 TEST(StoryMap, ShowsWhereThisLifeStands) {
