@@ -193,7 +193,7 @@ std::string Elements::Label(ElementId kind) const {
 std::shared_ptr<const IPopUpInfo> Elements::Info(ElementId kind) const {
   if (kind == ElementKind::ritual && _main.S.darkritual_num > 0) {
     return MakePopUpInfo([this](PopUp& popUp) {
-      popUp.textPros[0] = Name(ElementId(ElementKind::ritual));
+      popUp.textPros[0] = "info";
       popUp.textPros[1] =
           Sentence(DomainSentence::RitualTabInformation, DoubleTimeToDate(_main.S.timeFromLastAscend));
     });

@@ -51,7 +51,7 @@ std::optional<std::string> Unpack(std::string_view text) {
 std::optional<std::string> ToJsonText(std::string_view part) {
   if (IsJson(part)) return std::string(part);
   if (const auto bytes = FromBase64(part)) {
-    const auto text = Decipher(*bytes, TheCipher().key, TheCipher().iv);
+    auto text = Decipher(*bytes, TheCipher().key, TheCipher().iv);
     if (text && IsJson(*text)) return text;
     // Packed bytes may look enciphered by chance: only what leads on to a document counts.
     if (text) {
