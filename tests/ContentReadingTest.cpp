@@ -1,7 +1,6 @@
 // Reading the files of the content: what is well formed arrives, what isn't is told with its place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -17,6 +16,7 @@
 #include "kinds/SettingKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/UpgradeKind.h"
+#include "TemporaryFolder.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -211,9 +211,8 @@ TEST(ContentNames, ReportsPairsThatCannotBe) {
 
 class ContentFolder : public testing::Test {
  protected:
-  std::filesystem::path folder = std::filesystem::temp_directory_path() /
-                                 ("quellmar-content-" + std::to_string(getpid()) +
-                                  testing::UnitTest::GetInstance()->current_test_info()->name());
+  const TemporaryFolder temporary;
+  const std::filesystem::path& folder = temporary.path;
   ContentReport report;
 
   void SetUp() override {
@@ -232,7 +231,6 @@ class ContentFolder : public testing::Test {
     Write("Flow/Home.drawio", "<mxfile/>");
     Write("Names.csv", "Effect\n");
   }
-  void TearDown() override { std::filesystem::remove_all(folder); }
   void Write(const std::string& name, std::string_view text) {
     std::filesystem::create_directories((folder / name).parent_path());
     std::ofstream(folder / name) << text;

@@ -2,7 +2,6 @@
 // sentence that names its place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -27,6 +26,7 @@
 #include "kinds/SettingKind.h"
 #include "kinds/TextKindKind.h"
 #include "kinds/UpgradeKind.h"
+#include "TemporaryFolder.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -231,15 +231,8 @@ TEST(ShippedContent, HasNoRequirementThatCanNeverComeTrue) { EXPECT_THAT(Story()
 // The shipped content with some files changed.
 class WrongContent : public testing::Test {
  protected:
-  std::filesystem::path folder = std::filesystem::temp_directory_path() /
-                                 ("quellmar-wrong-" + std::to_string(getpid()) +
-                                  testing::UnitTest::GetInstance()->current_test_info()->name());
-
-  void SetUp() override {
-    std::filesystem::remove_all(folder);
-    std::filesystem::copy(QUELLMAR_CONTENT, folder, std::filesystem::copy_options::recursive);
-  }
-  void TearDown() override { std::filesystem::remove_all(folder); }
+  const TemporaryFolder copy{QUELLMAR_CONTENT};
+  const std::filesystem::path& folder = copy.path;
 
   void Write(const std::string& name, std::string_view text) { std::ofstream(folder / name) << text; }
   LoadedContent Load() { return LoadContent(folder, GameWords()); }
@@ -325,16 +318,6 @@ TEST_F(WrongContent, TellsAllMistakesAtOnce) {
   Write("MasterData/Area_Far.csv", "Id\natlantis\n");
   EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("\"golt:-20\""), HasSubstr("\"woot:-3\""),
                                                 HasSubstr("\"atlantis\" is no area")));
-}
-
-TEST_F(WrongContent, LetsNobodyPayForHisRest) {
-  Write("MasterData/Loop_New.csv",
-        "Id,Name,Description,Duration,InitCost,CompleteEffect,ProgressCost,ProgressEffect,MultiplierWorks,"
-        "Requires,CompleteCondition,Restriction,Area,FolderId,CommonFolder,EnableSloth,EnableIntervalFactor,"
-        "EventsToLock,EventsLockThis\n"
-        "rest,,,10,,,gold:-1,stamina:1,TRUE,true,,,firstTown,common_action,TRUE,TRUE,TRUE,,\n");
-  LeaveOutTexts();
-  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("rest can't cost anything")));
 }
 
 TEST_F(WrongContent, NamesWhatHasNoRow) {

@@ -1,22 +1,21 @@
 #include "game/settings/DebugMode.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <fstream>
 
 #include "Game.h"
 #include "game/resources/Resources.h"
 #include "kinds/ResourceKind.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
 using ResourceKind::gold;
 
 TEST(DebugMode, GivesGiftsAndLetsADayPass) {
-  const std::filesystem::path content =
-      std::filesystem::temp_directory_path() / ("quellmar-debug-" + std::to_string(getpid()));
-  std::filesystem::copy(QUELLMAR_CONTENT, content, std::filesystem::copy_options::recursive);
+  const TemporaryFolder copy(QUELLMAR_CONTENT);
+  const std::filesystem::path& content = copy.path;
   std::ofstream(content / "Config.json")
       << R"({"masterData":"MasterData","flow":"Flow","replacement":"IdReplacement",)"
          R"("translation":"Translation","debugIsOn":"true","debugFile":"Gifts"})";
@@ -30,7 +29,6 @@ TEST(DebugMode, GivesGiftsAndLetsADayPass) {
     EXPECT_GT(purse.GetValue(), 100);
     EXPECT_LT(purse.GetValue(), 7 + 0.01 * 86'500);
   }
-  std::filesystem::remove_all(content);
 
   Game game;  // the players' copy
   EXPECT_EQ((*game->resources)[gold].GetValue(), 0);

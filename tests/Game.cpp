@@ -1,7 +1,6 @@
 #include "Game.h"
 
 #include <gtest/gtest.h>
-#include <stdlib.h>
 
 #include <map>
 
@@ -9,11 +8,6 @@
 #include "game/texts/TextTables.h"
 
 namespace {
-
-std::filesystem::path NewFolder() {
-  std::string name = (std::filesystem::temp_directory_path() / "quellmar-test-XXXXXX").string();
-  return mkdtemp(name.data());
-}
 
 // The time server: it answers at once, and knows the time.
 class TimeOfTheWorld : public IGetTime {
@@ -49,8 +43,7 @@ void ReadContentOnce(Process& process) {
 Game::Game() : Game(QUELLMAR_CONTENT) {}
 
 Game::Game(std::filesystem::path contentFolder)
-    : folder(NewFolder()),
-      process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
+    : process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
   process->LoadScene = [this](SceneKind scene) {
     if (scene == SceneKind::Generated) {
       Ask();
@@ -67,7 +60,6 @@ Game::Game(std::filesystem::path contentFolder)
 Game::~Game() {
   loop.ChangeScene([] { return std::make_unique<Scene>(); });
   loop.Frame(0);
-  std::filesystem::remove_all(folder);
 }
 
 void Game::Ask() {

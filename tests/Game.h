@@ -9,6 +9,7 @@
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
 #include "game/core/Process.h"
+#include "TemporaryFolder.h"
 
 // Reading the content takes longer than most tests, so all processes of a test program share it.
 void ReadContentOnce(Process& process);
@@ -37,7 +38,8 @@ class Game {
   // What the story's notes say, line by line.
   std::string Notes() const;
 
-  std::filesystem::path folder;  // removed at the end
+  const TemporaryFolder temporary;
+  const std::filesystem::path& folder = temporary.path;  // where it keeps its saves
   std::unique_ptr<Process> process;
   FrameLoop loop;
   Main* main = nullptr;  // valid until the next reload

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "game/texts/Texts.h"
+#include "kinds/SentenceKind.h"
 
 TEST(Main, TimingListsFollowGameTimeAndSurviveAFailure) {
   Game game;
@@ -24,4 +26,14 @@ TEST(Main, AThousandRebuildsKeepTheDocuments) {
   for (int i = 0; i < 1000; ++i) game.Reload();
   EXPECT_EQ(game->SR.rank, 7);
   EXPECT_EQ(game->S.PlayerName, "Ada");
+}
+
+TEST(Main, TheFirstLifeBeginsWithADate) {
+  Game game;
+  EXPECT_EQ(game.Notes(), Sentence(DomainSentence::Start_Announce) + "\n");
+  const int64_t birthDate = game->S.birthDate;
+  EXPECT_NE(birthDate, 0);
+  game.Reload();
+  EXPECT_EQ(game->S.birthDate, birthDate);
+  EXPECT_EQ(game.Notes(), "");
 }

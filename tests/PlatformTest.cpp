@@ -1,22 +1,16 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "game/core/BuildSettings.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
 BuildSettings Read(std::string_view json) {
-  const auto folder = std::filesystem::temp_directory_path() / ("platform" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
-  std::ofstream(folder / "BuildSettings.json") << json;
-  struct Remove {
-    const std::filesystem::path& folder;
-    ~Remove() { std::filesystem::remove_all(folder); }
-  } remove{folder};
-  return ReadBuildSettings(folder);
+  const TemporaryFolder folder;
+  std::ofstream(folder.path / "BuildSettings.json") << json;
+  return ReadBuildSettings(folder.path);
 }
 
 }  // namespace

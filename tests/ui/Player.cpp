@@ -18,11 +18,6 @@
 
 namespace {
 
-std::filesystem::path NewFolder() {
-  std::string name = (std::filesystem::temp_directory_path() / "quellmar-window-XXXXXX").string();
-  return mkdtemp(name.data());
-}
-
 // Nobody there knows the time: no test asks the network.
 std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
   auto process = std::make_unique<Process>(Process::Options{QUELLMAR_CONTENT, folder, {}});
@@ -47,10 +42,7 @@ QQuickItem* Search(QQuickItem* item, const Is& is) {
 }  // namespace
 
 Player::Player(QSize size)
-    : folder(NewFolder()),
-      process(NewProcess(folder)),
-      window(std::make_unique<Window>(*process)),
-      view(window->view) {
+    : process(NewProcess(folder)), window(std::make_unique<Window>(*process)), view(window->view) {
   const auto complain = [](const QList<QQmlError>& errors) {
     for (const QQmlError& error : errors) ADD_FAILURE() << error.toString().toStdString();
   };
@@ -67,7 +59,6 @@ Player::Player(QSize size)
 Player::~Player() {
   window = nullptr;
   process = nullptr;
-  std::filesystem::remove_all(folder);
 }
 
 void Player::StartLife(bool mobile) {

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "../TemporaryFolder.h"
+
 struct Main;
 struct Process;
 class Window;
@@ -51,7 +53,8 @@ class Player {
   void Look();
   QImage Picture(const QString& file);
 
-  std::filesystem::path folder;
+  const TemporaryFolder temporary;
+  const std::filesystem::path& folder = temporary.path;
   std::unique_ptr<Process> process;
   std::unique_ptr<Window> window;
   QQuickView& view;

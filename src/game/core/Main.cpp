@@ -40,6 +40,22 @@
 #include "game/story/Releasables.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+// The first start of all: the day from which this player's luck and memories are counted.
+void BeginFirstLife(Main& main) {
+  if (!main.S.isContinuePlay) {
+    main.S.birthDate = main.S.lastTime = main.timeManager->CurrentDateTimeWithTimeZoneLocal().ToStored();
+    main.S.isContinuePlay = true;
+    main.log->Add(Sentence(DomainSentence::Start_Announce));
+  }
+  main.SR.firstPlay = false;
+}
+
+}  // namespace
 
 Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
@@ -49,6 +65,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);
 
   timeManager = std::make_unique<TimeManager>(*this);
+  BeginFirstLife(*this);
   gameParameters = std::make_unique<GameParameters>(*this);
   diffRecorder = std::make_unique<DiffRecorder>(*gameParameters);
   lowCpuMode = std::make_unique<LowCpuMode>(*this);

@@ -20,7 +20,9 @@
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
 
 namespace {
@@ -170,7 +172,8 @@ bool Resource::IsReleased() const { return _main.SR.released_resource[kind]; }
 void Resource::SetReleased() { _main.SR.released_resource[kind] = true; }
 bool Resource::Requires() const { return GetValue() >= 0.01; }
 void Resource::ReleasedAction() {
-  if (_main.releasables->Add(kind)) _main.log->Add("[ Unlock ] " + Name(kind) + " (Resource)");
+  if (_main.releasables->Add(kind))
+    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(OtherId(OtherKind::Resource))));
   _main.resources->released.Emit(kind);
 }
 bool Resource::IsCompleted() const { return _main.SR.completed_resource[kind]; }
