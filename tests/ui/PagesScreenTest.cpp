@@ -128,10 +128,10 @@ TEST(NotesPage, HasThemAll) {
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("One more"));  // the newest stays in sight
   player.Key(Qt::Key_Home);
-  EXPECT_TRUE(player.Sees("New: Main (page)"));
+  EXPECT_TRUE(player.Sees("It is morning."));
   player.game().log->Add("And another");
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("New: Main (page)"));  // nobody is torn away from what he reads
+  EXPECT_TRUE(player.Sees("It is morning."));  // nobody is torn away from what he reads
 }
 
 TEST(Letter, TellsWhoeverComesBackWhatHappened) {

@@ -7,4 +7,5 @@
 struct ILog {
   virtual ~ILog() = default;
   virtual void Add(std::string line) = 0;
+  virtual void ResetText() = 0;  // an empty page
 };

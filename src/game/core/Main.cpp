@@ -47,12 +47,18 @@ namespace {
 
 // The first start of all: the day from which this player's luck and memories are counted.
 void BeginFirstLife(Main& main) {
+  main.SR.firstPlay = false;
   if (!main.S.isContinuePlay) {
     main.S.birthDate = main.S.lastTime = main.timeManager->CurrentDateTimeWithTimeZoneLocal().ToStored();
-    main.S.isContinuePlay = true;
-    main.log->Add(Sentence(DomainSentence::Start_Announce));
   }
-  main.SR.firstPlay = false;
+}
+
+// What somebody finds open on his first day is no news to him: his notes begin with the morning.
+void BeginNotes(Main& main) {
+  if (main.S.isContinuePlay) return;
+  main.S.isContinuePlay = true;
+  main.log->ResetText();
+  main.log->Add(Sentence(DomainSentence::Start_Announce));
 }
 
 }  // namespace
@@ -103,6 +109,7 @@ Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Messag
   sloth->DropUnknownCells();
   GiveDebugDealings(*this);
   loopActions->ResumeLastLoopAction();
+  BeginNotes(*this);
   // Stays the last line: from now on the game may write over its saves.
   saveManager = std::make_unique<SaveManager>(*this);
 }

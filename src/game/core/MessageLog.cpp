@@ -5,3 +5,8 @@ void MessageLog::Add(std::string line) {
   if (_lines.size() > LinesKept) _lines.pop_front();
   ++_count;
 }
+
+void MessageLog::ResetText() {
+  _lines.clear();
+  ++_count;
+}

@@ -13,9 +13,10 @@ class MessageLog : public ILog {
   static constexpr size_t LinesKept = 500;
 
   void Add(std::string line) override;
+  void ResetText() override;
 
   const std::deque<std::string>& Lines() const { return _lines; }
-  // Grows with every line, so that a screen sees at a glance whether there is anything new.
+  // Changes with every line, so that a screen sees at a glance whether there is anything new.
   int64_t Count() const { return _count; }
 
  private:
