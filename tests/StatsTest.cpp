@@ -408,7 +408,8 @@ TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
   Game game;
   Save& S = game->S;
   const auto lines = [&] { return StatisticsSummary(*game, DateTime(2026, 3, 5, 12), "=", "\n"); };
-  S.birthDate = DateTime(2026, 3, 1, 12, 0, 0, DateTime::Kind::utc).ToStored();
+  const DateTime birth(2026, 3, 1, 12, 0, 0, DateTime::Kind::utc);
+  S.birthDate = birth.ToStored();
   S.max_rank = 1234567;
   S.cleared_varnel_kind_num = 3;
   S.current_resource[ResourceKind::exp] = 5;
@@ -421,7 +422,9 @@ TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
       line(max_rank, "1,234,567") + line(rank_up_sum, "0") + line(dark_ritual, "0") + line(max_talent, "0") +
       line(total_exp, "25") + line(varnel, "3") + line(luck_max, "0") +
       line(total_active_time, DoubleTimeToDate(0)) + line(total_time, DoubleTimeToDate(4 * 86400)) +
-      line(Started_date, "03/01/2026 12:00:00");
+      line(Started_date, birth.ToLocal().ToString());
+  EXPECT_EQ(lines(), firstLife);
+  S.birthDate = birth.ToLocal().ToStored();  // as older saves have it
   EXPECT_EQ(lines(), firstLife);
 
   S.reincarnation_num = 1;

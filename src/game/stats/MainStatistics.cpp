@@ -12,7 +12,7 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   using enum StatisticsKind;
   const Save& S = main.S;
   const double exp = S.current_resource[ResourceKind::exp];
-  const DateTime birth = DateTime::FromStored(S.birthDate);
+  const DateTime birth = DateTime::FromStored(S.birthDate).ToUtc();
 
   std::string text;
   const auto line = [&](StatisticsKind label, const std::string& value) {
@@ -30,7 +30,7 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   line(luck_max, count(S.luck_maxed_num));
   line(total_active_time, DoubleTimeToDate(S.allTime));
   line(total_time, DoubleTimeToDate(now - birth));
-  line(Started_date, birth.ToString());
+  line(Started_date, birth.ToLocal().ToString());
   if (S.reincarnation_num <= 0) return text;
 
   text += Name(StatisticsId(In_this_run));
