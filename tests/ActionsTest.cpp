@@ -177,6 +177,13 @@ TEST(LoopActions, TheHeroGoesOnAfterALoadWithTheSameLap) {
   ASSERT_EQ(game.Processor().Selected(), &game.Work(LoopKind::farmwork));
   game.Play(3.1);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
+
+  game.Has(ResourceKind::stamina) = 0;
+  game.Play(1);
+  game.Reload();  // while he rests
+  EXPECT_EQ(game.Processor().Selected(), &game.Work(LoopKind::farmwork));
+  game.Play(60);
+  EXPECT_GT(game->S.clearNum_loop[LoopKind::farmwork], 2);
 }
 
 TEST(LoopActions, WhatTheStoryHasClosedIsNoNews) {

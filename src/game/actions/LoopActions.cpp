@@ -1,5 +1,6 @@
 #include "game/actions/LoopActions.h"
 
+#include "game/actions/Doppelganger.h"
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
@@ -23,5 +24,7 @@ LoopActions::LoopActions(Main& main) : _main(main) {
 void LoopActions::ResumeLastLoopAction() {
   const LoopId last = _main.SR.lastPlayedLoopAction;
   if (last.Order < 0 || last.Order >= LoopId::Length) return;
-  if (LoopAction* action = (*this)[last]) action->ExecuteClick();
+  // Also when he is tired or his purse is full just now: he rests or waits as he would have.
+  if (LoopAction* action = (*this)[last]; action && action->IsActive())
+    _main.doppelganger->SelectLoopAction(*action);
 }
