@@ -475,6 +475,11 @@ TEST(Story, BeginsWithAFewWords) {
   Story game;
   Monologues& pages = game->tutorials->monologues;
   game.Play(0.5);
+  game->tutorials->Start();
+  EXPECT_FALSE(pages.Shown()) << "the book isn't open yet";
+  game.Play(0.6);
+  game->tutorials->Start();
+  EXPECT_TRUE(game.Notes().starts_with(Sentence(DomainSentence::Start_Announce)));
   for (const TutorialId text : {TutorialKind::introduction_story1, TutorialKind::introduction_story2,
                                 TutorialKind::introduction_story3}) {
     ASSERT_TRUE(pages.Shown());
@@ -525,7 +530,8 @@ TEST(Story, BeginsWithAFewWords) {
 
   game->S.allTime = 10;
   game.Reload();
-  game.Play(1);
+  game.Play(1.1);
+  game->tutorials->Start();
   EXPECT_EQ(game->tutorials->monologues.Shown(), nullptr);
 }
 

@@ -1,5 +1,8 @@
 #include "ui/Book.h"
 
+#include <QFile>
+#include <QGuiApplication>
+
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
@@ -7,6 +10,7 @@
 #include "game/core/Process.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
+#include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
@@ -18,12 +22,30 @@ namespace {
 
 constexpr ElementId Top = ElementKind::nothing;
 
+// Not every place has one.
+QUrl PictureOf(AreaId area) {
+  const std::string_view name = area.Name();
+  const QString file = "ui/Land_" + QString::fromUtf8(name.data(), qsizetype(name.size())) + ".qml";
+  return QFile::exists(":/" + file) ? QUrl("qrc:/" + file) : QUrl();
+}
+
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
+// There is no room for more on the phone.
+std::string_view FirstSentence(std::string_view text) {
+  for (const std::string_view stop : {". ", "。"}) {
+    if (const size_t end = text.find(stop); end != text.npos)
+      return text.substr(0, end + (stop == ". " ? 1 : stop.size()));
+  }
+  return text;
+}
 
 }  // namespace
 
 Book::Book(Main& main)
-    : Stage("Book.qml", main.windows, main.popUp), _main(main), _log(static_cast<MessageLog&>(*main.log)) {
+    : Stage("Book.qml", main.windows, main.popUp, static_cast<MessageLog&>(*main.log),
+            IsMobile(main.process)),
+      _main(main),
+      _log(static_cast<MessageLog&>(*main.log)) {
   for (const Fixture& each : Fixtures()) {
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());
@@ -65,6 +87,7 @@ QUrl Book::fixturePage(const QString& name) const {
 }
 
 void Book::Refresh() {
+  if (_selectedOn && !_main.windows.Open().empty()) unselect();  // something else has to be read first
   const ElementId ribbon = OpenUnder(Top);
   const ElementId tab = ribbon == Top ? Top : OpenUnder(ribbon);
   _ribbons.Set(TabsUnder(Top));
@@ -77,7 +100,25 @@ void Book::Refresh() {
   if (_leaf) _leaf->Refresh();
 }
 
+bool Book::Press(Qt::Key key, Qt::KeyboardModifiers with) {
+  if (!_main.windows.Open().empty() || _leaf) return false;
+  if (IsClosed() || !_monologue.isEmpty()) {
+    if (key != Qt::Key_Space && key != Qt::Key_Return && key != Qt::Key_Enter) return false;
+    readOn();
+    return true;
+  }
+  for (Screen* screen : _screens) {
+    if (screen->Pointed() && screen->Press(*screen->Pointed(), key, with)) {
+      screen->Refresh();
+      return true;
+    }
+  }
+  return false;
+}
+
 void Book::Listen(Screen* screen) {
+  _screens.push_back(screen);
+  for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
   connect(screen, &Screen::chosen, this, [this, screen](int id) {
     if (screen == _selectedOn && id == screen->Selected()) {
       command(0);
@@ -122,8 +163,34 @@ void Book::ShowCommands() {
   _commandRows.Set(std::move(rows));
 }
 
+bool Book::IsClosed() const { return !_main.tutorials->HasStarted(); }
+bool Book::CanBeOpened() const { return _main.tutorials->CanStart(); }
+
+void Book::readOn() {
+  IsClosed() ? _main.tutorials->Start() : _main.tutorials->monologues.Continue();
+  ShowBeginning();
+}
+
+void Book::ShowBeginning() {
+  Monologues& monologues = _main.tutorials->monologues;
+  const Monologues::Monologue* shown = monologues.Shown();
+  if (shown && QGuiApplication::keyboardModifiers() & Qt::ShiftModifier) monologues.SkipFadeIn();
+  const QString text = shown ? LabelText(shown->description) : QString();
+  const double opacity = monologues.Opacity();
+  if (text == _monologue && opacity == _monologueOpacity && IsClosed() == _wasClosed &&
+      CanBeOpened() == _couldBeOpened) {
+    return;
+  }
+  _monologue = text;
+  _monologueOpacity = opacity;
+  _wasClosed = IsClosed();
+  _couldBeOpened = CanBeOpened();
+  emit beginningChanged();
+}
+
 void Book::EachFrame() {
   ShowLeaf();
+  ShowBeginning();
   if (_current) _current->Frame();
   for (const auto& [name, screen] : _fixtures) screen->Frame();
 }
@@ -185,11 +252,14 @@ void Book::ShowPages() {
 
   const bool inTheLand = open == ElementKind::main;
   const AnyId heading = inTheLand ? AnyId(_main.SR.currentArea) : AnyId(open);
-  const QString name = LabelText(Name(heading)), words = LabelText(FirstLine(Description(heading)));
-  if (name == _placeName && words == _placeWords && inTheLand == _hasPicture) return;
+  const std::string_view line = FirstLine(Description(heading));
+  const QString name = LabelText(Name(heading));
+  const QString words = LabelText(IsMobile(_main.process) ? FirstSentence(line) : line);
+  const QUrl picture = inTheLand ? PictureOf(_main.SR.currentArea) : QUrl();
+  if (name == _placeName && words == _placeWords && picture == _picture) return;
   _placeName = name;
   _placeWords = words;
-  _hasPicture = inTheLand;
+  _picture = picture;
   emit changed();
 }
 

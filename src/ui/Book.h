@@ -67,7 +67,12 @@ class Book : public Stage {
   Q_OBJECT
   Q_PROPERTY(QString placeName MEMBER _placeName NOTIFY changed)
   Q_PROPERTY(QString placeWords MEMBER _placeWords NOTIFY changed)
-  Q_PROPERTY(bool hasPicture MEMBER _hasPicture NOTIFY changed)
+  Q_PROPERTY(QUrl picture MEMBER _picture NOTIFY changed)  // of the place; empty if there is none
+  // The book lies closed at first, and a first life begins with pages that tell the story.
+  Q_PROPERTY(bool closed READ IsClosed NOTIFY beginningChanged)
+  Q_PROPERTY(bool canBeOpened READ CanBeOpened NOTIFY beginningChanged)
+  Q_PROPERTY(QString monologue MEMBER _monologue NOTIFY beginningChanged)
+  Q_PROPERTY(double monologueOpacity MEMBER _monologueOpacity NOTIFY beginningChanged)
   Q_PROPERTY(QStringList lastNotes MEMBER _lastNotes NOTIFY changed)
   Q_PROPERTY(QString notesName READ NotesName CONSTANT)
   Q_PROPERTY(QString helpName READ HelpName CONSTANT)
@@ -85,7 +90,10 @@ class Book : public Stage {
   explicit Book(Main& main);
   ~Book() override;
 
+  bool Press(Qt::Key key, Qt::KeyboardModifiers with) override;
+
   Q_INVOKABLE void open(int element);
+  Q_INVOKABLE void readOn();  // the player opens the book, or has read what the story tells
   Q_INVOKABLE void point(int element, bool isPointedAt);
   Q_INVOKABLE void command(int id);
   Q_INVOKABLE void unselect() { Select(nullptr, -1); }
@@ -100,6 +108,7 @@ class Book : public Stage {
  signals:
   void changed();
   void leafChanged();
+  void beginningChanged();
 
  private:
   void Refresh() override;
@@ -109,6 +118,7 @@ class Book : public Stage {
   std::vector<TabRow> TabsUnder(ElementId parent) const;
   void ShowPages();
   void ShowNotes();
+  void ShowBeginning();
   void ShowCommands();
   void Listen(Screen* screen);
   void Select(Screen* screen, int id);
@@ -119,6 +129,8 @@ class Book : public Stage {
   RowList* InnerTabs() { return &_innerTabs; }
   RowList* Pages() { return &_pages; }
   RowList* Commands() { return &_commandRows; }
+  bool IsClosed() const;
+  bool CanBeOpened() const;
   QString NotesName() const;
   QString HelpName() const;
   bool HelpIsNew() const;
@@ -135,6 +147,7 @@ class Book : public Stage {
   std::map<ElementId, ElementId> _openUnder;  // the tab that was last open under each
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;
+  std::vector<Screen*> _screens;  // all that were ever opened, with those that they are made of
   Screen* _current = nullptr;
   ElementId _currentPlace;
   std::unique_ptr<Screen> _leaf;
@@ -144,7 +157,10 @@ class Book : public Stage {
   std::vector<Command> _commands;
 
   QString _placeName, _placeWords;
-  bool _hasPicture = false;
+  QUrl _picture;
+  bool _wasClosed = true, _couldBeOpened = false;
+  QString _monologue;
+  double _monologueOpacity = 0;
   QStringList _lastNotes;
   int64_t _notesSeen = -1;
   Rows<TabRow> _ribbons, _tabs, _innerTabs;

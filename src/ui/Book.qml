@@ -34,9 +34,10 @@ Item {
         height: Theme.phone ? parent.height : 636
         anchors.centerIn: parent
 
-        ChapterPicture {
+        Loader {
             id: picture
-            visible: book.stage.hasPicture
+            source: book.stage.picture
+            visible: item
             x: Theme.phone ? 8 : 6
             y: Theme.phone ? 5 : 6
             width: Theme.phone ? 170 : 192
@@ -46,9 +47,9 @@ Item {
             id: place
             objectName: "place"
             x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
-            y: Theme.phone ? 0 : 5
+            y: Theme.phone ? 0 : 2
             width: (Theme.phone ? activity.x : help.x) - x - 10
-            height: Theme.phone ? 32 : 30
+            height: Theme.phone ? 32 : 31
             text: book.stage.placeName
             font.family: Theme.placeFont
             font.pixelSize: Theme.placeSize
@@ -57,12 +58,17 @@ Item {
         }
         Label {
             x: place.x + 1
-            y: Theme.phone ? 31 : 37
+            y: Theme.phone ? 31 : 33
             width: place.width
-            height: Theme.phone ? 20 : 18
+            height: Theme.phone ? 20 : 28
             text: book.stage.placeWords
             font.family: Theme.voiceFont
-            font.pixelSize: Theme.phone ? 14 : 12
+            font.pixelSize: Theme.phone ? 13 : 11
+            lineHeight: Theme.phone ? 18 : 13
+            lineHeightMode: Text.FixedHeight
+            wrapMode: Text.Wrap
+            maximumLineCount: Theme.phone ? 1 : 2
+            verticalAlignment: Text.AlignTop
             color: Theme.clothInk
         }
         IconButton {
@@ -124,7 +130,7 @@ Item {
                 name: "resources"
                 x: Theme.phone ? 4 : 5
                 y: Theme.phone ? 3 : 6
-                width: Theme.phone ? 176 : 182
+                width: Theme.phone ? 180 : 187
                 height: page.y + page.height - y
             }
             Rule {
@@ -215,10 +221,13 @@ Item {
         height: 56
 
         Box { anchors.fill: parent; radius: 4; color: Theme.night }
-        Row {
+        PagingArea {
             x: 8
             y: 7
+            width: cancel.x - 16
+            height: 42
             spacing: 8
+            ink: Theme.nightInk
             Repeater {
                 model: book.stage.commands
                 Button {
@@ -233,6 +242,7 @@ Item {
             }
         }
         Button {
+            id: cancel
             anchors { right: parent.right; rightMargin: 8 }
             y: 7
             width: 120
@@ -240,6 +250,13 @@ Item {
             text: book.stage.cancelName
             onClicked: book.stage.unselect()
         }
+    }
+
+    // The cover lies over everything until the player opens it; then the story may have something to tell.
+    Loader {
+        active: book.stage.closed || book.stage.monologue
+        anchors.fill: parent
+        sourceComponent: Cover { stage: book.stage }
     }
 
     // What the player has laid over it

@@ -8,6 +8,7 @@ T.AbstractButton {
 
     property bool open: true
     property bool fresh: false  // something new inside
+    readonly property bool pointed: hovered || visualFocus
 
     implicitHeight: Theme.folderHeight
     focusPolicy: Qt.TabFocus

@@ -7,6 +7,7 @@ T.AbstractButton {
     id: button
 
     property real iconSize: 16
+    property color ink: Theme.generalBlack
 
     implicitWidth: Theme.phone ? 40 : 30
     implicitHeight: implicitWidth
@@ -25,7 +26,7 @@ T.AbstractButton {
         size: button.iconSize
         line: 1.8
         name: button.icon.name
-        color: button.enabled ? Theme.generalBlack : Theme.faded
+        color: button.enabled ? button.ink : Theme.faded
     }
     FocusRing { visible: button.visualFocus; anchors.margins: 0 }
 }

@@ -7,3 +7,7 @@ void Stripe(std::vector<ItemRow>& rows) {
     striped = row.folder || !striped;
   }
 }
+
+bool IsPlus(Qt::Key key, Qt::KeyboardModifiers with) {
+  return key == Qt::Key_Plus || (key == Qt::Key_Semicolon && with & Qt::MetaModifier);
+}

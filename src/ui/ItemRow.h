@@ -39,5 +39,8 @@ struct ItemRow {
   bool operator==(const ItemRow&) const = default;
 };
 
+// What opens a folder that is pointed at; the minus key closes it. Some keyboards have no plus of their own.
+bool IsPlus(Qt::Key key, Qt::KeyboardModifiers with);
+
 // The first row under a heading or a folder is striped, then every other.
 void Stripe(std::vector<ItemRow>& rows);

@@ -15,6 +15,7 @@ T.AbstractButton {
     property bool pinned: false
     property bool cleared: false
     property bool selected: false  // by a tap
+    readonly property bool pointed: hovered || visualFocus
     property alias label: label
     signal rightClicked
 

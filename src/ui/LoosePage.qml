@@ -7,6 +7,7 @@ FocusScope {
 
     property string title
     property string text
+    property int textSize: 14
     property string confirmText
     property string cancelText       // beside the confirming button; none: only the cross
     property bool closable: true
@@ -53,7 +54,7 @@ FocusScope {
                 id: words
                 width: parent.width - (page.title || !page.closable ? 10 : 28)  // beside it are the bar and the cross
                 text: page.text
-                font.pixelSize: 14
+                font.pixelSize: page.textSize
             }
         }
         TextField {

@@ -35,12 +35,45 @@ Item {
                 longest: parent.height - 220
                 title: mist.row.title
                 text: mist.row.text
+                textSize: mist.row.story ? 19 : 14
                 confirmText: mist.row.processing ? "" : mist.row.confirmText
                 cancelText: mist.row.cancelText
                 closable: mist.row.closable
                 asksText: mist.row.asksText
                 onConfirmed: if (!mist.row.processing) overlay.stage.confirm(mist.row.id, typed)
                 onCancelled: overlay.stage.cancel(mist.row.id)
+            }
+        }
+    }
+
+    // Notes that pass by, the newest on top
+    Column {
+        objectName: "passingNotes"
+        visible: !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
+        spacing: 4
+        Repeater {
+            model: overlay.stage ? overlay.stage.passingNotes : null
+            Box {
+                required property var row
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: Math.min(560, words.implicitWidth + 28)
+                height: Theme.phone ? 30 : 26
+                radius: 4
+                color: Theme.night
+                opacity: row.fading ? 0 : 1
+                Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
+                Label {
+                    id: words
+                    x: 14
+                    width: parent.width - 28
+                    height: parent.height
+                    text: row.text
+                    font.family: Theme.voiceFont
+                    font.pixelSize: Theme.voiceSize
+                    color: Theme.nightInk
+                }
+                TapHandler { onTapped: overlay.stage.dismiss(row.id) }
             }
         }
     }

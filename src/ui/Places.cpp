@@ -6,8 +6,11 @@
 #include "game/pages/Pages.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
+#include "ui/Activity.h"
+#include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
 #include "ui/HistoryPage.h"
+#include "ui/MainPage.h"
 #include "ui/Notes.h"
 #include "ui/OtherPage.h"
 #include "ui/ResourceColumn.h"
@@ -27,7 +30,7 @@ std::unique_ptr<Screen> Make(Main& main) {
 const std::vector<Place>& Places() {
   using enum ElementKind;
   static const std::vector<Place> places = {
-      {main, nothing, "life"},
+      {main, nothing, "life", "MainPage.qml", Make<MainPage>},
       {party, nothing, "party"},
       {main_party, party},
       {levelUp_party, party},
@@ -59,8 +62,8 @@ const std::vector<Place>& Places() {
       {flow_story, story_parent, "", "StoryMap.qml", Make<StoryMap>},
       {varnel_story, story_parent},
       {shop_parent, nothing, "shop"},
-      {consumeItem_shop, shop_parent},
-      {ruby_shop, shop_parent},
+      {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>},
+      {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
       {ads_shop, shop_parent},
       {achievement, nothing, "deeds"},
       {option, nothing, "options"},
@@ -71,8 +74,8 @@ const std::vector<Place>& Places() {
 
 const std::vector<Fixture>& Fixtures() {
   static const std::vector<Fixture> fixtures = {
-      {"resources", "ResourceColumn.qml", Make<ResourceColumn>},
-      // "activity" (what runs), "shortcuts"
+      {"resources", "ResourceColumn.qml", Make<ResourceColumn>}, {"activity", "Activity.qml", Make<Activity>},
+      // "shortcuts"
   };
   return fixtures;
 }

@@ -1,5 +1,6 @@
 #include "ui/ResourceColumn.h"
 
+#include <QGuiApplication>
 #include <QLocale>
 
 #include <algorithm>
@@ -10,52 +11,76 @@
 #include "game/core/Main.h"
 #include "game/core/NumberText.h"
 #include "game/core/Option.h"
+#include "game/core/Pins.h"
 #include "game/core/PopUp.h"
 #include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
 #include "game/stats/LevelEffect.h"
+#include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/FolderResourceKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SingleEffectKind.h"
 #include "ui/ItemRow.h"
 #include "ui/Markup.h"
 
+// What is pinned first, the last one on top; then those without a folder, then folder by folder in the order
+// in which the list meets them.
 void ResourceColumn::Refresh() {
-  // Those without a folder first, then folder by folder in the order in which the list meets them.
+  std::vector<const Resource*> shown;
+  std::vector<std::pair<int, const Resource*>> pinned;
   std::vector<FolderResourceId> folders{FolderResourceKind::nothing};
   for (const Resource* resource : main.resources->List()) {
-    if (std::find(folders.begin(), folders.end(), resource->data.Folder) == folders.end()) {
-      folders.push_back(resource->data.Folder);
+    const FolderResourceId folder = resource->data.Folder;
+    if (std::ranges::find(folders, folder) == folders.end()) folders.push_back(folder);
+    if (!resource->data.ToShow || !resource->IsReleased()) continue;
+    if (const int place = PinPlace(main, resource->kind); place >= 0) {
+      pinned.push_back({place, resource});
+    } else {
+      shown.push_back(resource);
     }
   }
+  std::ranges::sort(pinned, std::greater(), &std::pair<int, const Resource*>::first);
+
   std::vector<ResourceLine> rows;
-  for (FolderResourceId folder : folders) {
-    const bool isOpen = folder == FolderResourceKind::nothing || main.S.isOpen_resourceFolder[folder];
-    bool hasHead = folder == FolderResourceKind::nothing;
-    for (const Resource* resource : main.resources->List()) {
-      if (resource->data.Folder != folder || !resource->data.ToShow || !resource->IsReleased()) continue;
-      if (!std::exchange(hasHead, true)) {
+  for (const auto& [place, resource] : pinned) rows.push_back(Line(*resource, true));
+  for (const FolderResourceId folder : folders) {
+    const bool hasHead = folder != FolderResourceKind::nothing;
+    const bool isOpen = !hasHead || main.S.isOpen_resourceFolder[folder];
+    const size_t head = rows.size();
+    for (const Resource* resource : shown) {
+      if (resource->data.Folder != folder) continue;
+      if (hasHead && rows.size() == head) {
         rows.push_back({.id = ItemRow::FolderId(folder.Order),
                         .name = LabelText(Name(folder)),
                         .folder = true,
                         .open = isOpen});
       }
-      if (isOpen) rows.push_back(Line(resource->kind));
+      if (isOpen) {
+        rows.push_back(Line(*resource, false));
+      } else {
+        rows[head].fresh |= main.newMarks.Has(resource->kind);
+      }
     }
   }
   _rows.Set(std::move(rows));
 }
 
-ResourceLine ResourceColumn::Line(ResourceId kind) const {
-  const Resource& resource = (*main.resources)[kind];
+ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
+  const ResourceId kind = resource.kind;
   const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
   const double value = resource.GetValue(), maximum = resource.Max();
-  ResourceLine line{.id = kind.Order, .name = LabelText(Name(kind)), .full = value >= maximum};
+  ResourceLine line{
+      .id = kind.Order, .name = LabelText(Name(kind)), .full = value >= maximum, .pinned = pinned};
   if (!Detail(resource.Effects(), main, 0, 1, "").empty()) line.name += '*';
   line.value = LabelText(main.numbers.tDigit(
       value,
       {.decimal_point = decimals.Current, .removeZero = !resource.data.IsEnergy, .toRoundDown = true}));
-  line.maximum = LabelText(main.numbers.tDigit(maximum, {.decimal_point = decimals.Max}));
+  constexpr double NoLimit = 1e300;
+  if (maximum < NoLimit)
+    line.maximum = LabelText(main.numbers.tDigit(maximum, {.decimal_point = decimals.Max}));
   if (resource.data.HaveSlider) line.fill = maximum > 0 ? std::clamp(value / maximum, 0.0, 1.0) : 0;
   if (IsOn(main, OptionKind::resource_highlight)) {
     const Highlights& touched = main.popUp.Touched();
@@ -67,16 +92,40 @@ ResourceLine ResourceColumn::Line(ResourceId kind) const {
   return line;
 }
 
+// With the Shift key all folders follow. Who opens or closes one has seen what is in it.
 void ResourceColumn::Fold(int id, bool toOpen) {
-  main.S.isOpen_resourceFolder[FolderResourceId(ItemRow::FolderId(id))] = toOpen;
+  const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  for (const ResourceLine& row : _rows.All()) {
+    if (row.folder && (all || row.id == id))
+      main.S.isOpen_resourceFolder[FolderResourceId(ItemRow::FolderId(row.id))] = toOpen;
+  }
+  for (const Resource* resource : main.resources->List()) {
+    if (all || ItemRow::FolderId(resource->data.Folder.Order) == id) main.newMarks.Remove(resource->kind);
+  }
+}
+
+bool ResourceColumn::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
+  if (id >= 0 || !(IsPlus(key, with) || key == Qt::Key_Minus)) return false;
+  Fold(id, key != Qt::Key_Minus);
+  return true;
+}
+
+std::optional<AnyId> ResourceColumn::Thing(int id) const {
+  return id < 0 ? std::nullopt : std::optional<AnyId>(ResourceId(id));
 }
 
 std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
+  if (id < 0) return nullptr;
   return MakePopUpInfo([this, kind = ResourceId(id)](PopUp& popUp) {
     const Resource& resource = (*main.resources)[kind];
     const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
+    // The Shift key shows the exact numbers.
+    const bool exact = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
     const auto number = [&](double value, int shown) {
-      return QLocale::c().toString(RoundDown(value, shown), 'f', decimals.Current).toStdString();
+      return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()
+                   : QLocale(QLocale::English)
+                         .toString(RoundDown(value, shown), 'f', decimals.Current)
+                         .toStdString();
     };
     popUp.textPros[0] = Name(kind);
     popUp.textPros[1] = Description(kind);
@@ -86,7 +135,13 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
       popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
                            main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}) + "/s";
     }
-    popUp.textPros[5] = Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n");
-    if (!popUp.textPros[5].empty()) popUp.textPros[4] = Name(OtherId(OtherKind::effectLabel));
+    popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
+                     Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
+    // Where habits and ink come from
+    if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
+    if (kind == ResourceKind::inspiration) {
+      popUp.AddSection(
+          "", main.stats->GetSummary(EffectKind::Single(SingleEffectKind::inspiration), false, "\n"));
+    }
   });
 }

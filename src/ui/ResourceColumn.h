@@ -4,6 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/Screen.h"
 
+class Resource;
+
 // A resource with its numbers, or the folder over some of them.
 struct ResourceLine {
   Q_GADGET
@@ -16,6 +18,8 @@ struct ResourceLine {
   Q_PROPERTY(double fill MEMBER fill)
   Q_PROPERTY(bool full MEMBER full)
   Q_PROPERTY(int touch MEMBER touch)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool pinned MEMBER pinned)
 
  public:
   int id = 0;
@@ -26,6 +30,8 @@ struct ResourceLine {
   double fill = -1;
   bool full = false;
   int touch = 0;
+  bool fresh = false;  // something new in a closed folder
+  bool pinned = false;
   bool operator==(const ResourceLine&) const = default;
 };
 
@@ -40,12 +46,14 @@ class ResourceColumn : public Screen {
 
   void Refresh() override;
   void Fold(int id, bool toOpen) override;
+  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::optional<AnyId> Thing(int id) const override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int /*id*/) override { return {}; }  // only looked at
 
  private:
   RowList* GetRows() { return &_rows; }
-  ResourceLine Line(ResourceId resource) const;
+  ResourceLine Line(const Resource& resource, bool pinned) const;
 
   Rows<ResourceLine> _rows;
 };

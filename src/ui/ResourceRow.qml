@@ -12,13 +12,23 @@ T.AbstractButton {
     property real fill: -1         // 0 to 1; below 0 there is no gauge
     property bool full: false      // at its cap
     property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
+    property bool pinned: false
     readonly property int line: Theme.resourceHeight
+    signal rightClicked
 
     implicitHeight: line + (fill >= 0 ? 4 : 0)
     focusPolicy: Qt.NoFocus
     hoverEnabled: !Theme.phone
     Accessible.name: `${text} ${value}/${maximum}`
 
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: row.rightClicked()
+    }
+    Loader {
+        active: row.pinned && row.touch === 0
+        sourceComponent: Icon { x: 2; y: 4; size: 11; line: 1.8; name: "pin"; color: Theme.faded }
+    }
     Loader {
         active: row.touch !== 0
         anchors.fill: parent

@@ -2,6 +2,7 @@
 
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
+#include "game/core/Pins.h"
 #include "game/pages/HelpSection.h"
 #include "game/pages/Pages.h"
 #include "game/texts/Texts.h"
@@ -16,6 +17,10 @@ std::vector<Command> Screen::Commands(int id) {
   return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
 }
 
+void Screen::Pin(int id) {
+  if (const auto thing = Thing(id)) TogglePin(main, *thing);
+}
+
 void Screen::tap(int id) {
   if (IsMobile(main.process)) {
     emit chosen(id);
@@ -26,6 +31,8 @@ void Screen::tap(int id) {
 }
 
 void Screen::point(int id, bool isPointedAt) {
+  if (!isPointedAt && _pointed != id) return;  // the pointer is on the next one already
+  _pointed = isPointedAt ? std::optional(id) : std::nullopt;
   if (IsMobile(main.process)) return;  // there, what is chosen says it
   if (!isPointedAt) {
     main.popUp.SetActiveFalse();

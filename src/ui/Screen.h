@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,8 +53,9 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 //     }
 //   }
 //
-// and a line in Places.cpp, which says under which tab it is found. Texts of the game go to QML through
-// LabelText and ProseText (Markup.h).
+// and a line in Places.cpp, which says under which tab it is found. A screen with several lists is made of
+// one screen for each: its QObject children. Texts of the game go to QML through LabelText and ProseText
+// (Markup.h).
 class Screen : public QObject {
   Q_OBJECT
   Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
@@ -74,8 +76,15 @@ class Screen : public QObject {
   // at the foot of the page. A second tap does the first of them.
   virtual std::vector<Command> Commands(int id);
 
+  // What of the game has this id here, if it is more than a line of text: so it can be pinned, queued, put on
+  // a shortcut, whatever list shows it.
+  virtual std::optional<AnyId> Thing(int /*id*/) const { return std::nullopt; }
+
   virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
-  virtual void Pin(int /*id*/) {}                    // a right click: keeps it at the top, or no more
+  void Pin(int id);                                  // a right click: keeps it at the top, or no more
+  // A key, while the pointer or the focus rests on the thing: "A" uses up an errand. False: it means nothing
+  // here, and may mean something to the whole book.
+  virtual bool Press(int /*id*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
 
   // For QML. On the PC a tap is a click.
   Q_INVOKABLE void tap(int id);
@@ -86,7 +95,8 @@ class Screen : public QObject {
   Q_INVOKABLE void help(const QString& section);
   Q_INVOKABLE void pointHelp(const QString& section, bool isPointedAt);
   int Selected() const { return _selected; }
-  void SetSelected(int id);  // -1: nothing
+  void SetSelected(int id);                                // -1: nothing
+  std::optional<int> Pointed() const { return _pointed; }  // what the pointer or the focus rests on
 
  signals:
   void selectedChanged();
@@ -97,4 +107,5 @@ class Screen : public QObject {
 
  private:
   int _selected = -1;
+  std::optional<int> _pointed;
 };

@@ -1,5 +1,6 @@
 #include "ui/Stage.h"
 
+#include "game/core/MessageLog.h"
 #include "game/core/PopUp.h"
 #include "game/core/Windows.h"
 #include "game/texts/Texts.h"
@@ -23,6 +24,24 @@ int WidthOf(Windows::Layout layout) {
   }
 }
 
+// "Gold : 12": what it is at the left, how much at the right.
+std::string InColumns(std::string_view text) {
+  std::string all;
+  while (!text.empty()) {
+    const std::string_view line = text.substr(0, text.find('\n'));
+    const size_t colon = line.find(" : ");
+    if (colon == line.npos || line.find("<align") != line.npos) {
+      all += line;
+    } else {
+      all.append(line.substr(0, colon)).append("<line-height=0.001>\n<align=right>");
+      all.append(line.substr(colon + 3)).append("<line-height=1em></align>");
+    }
+    text.remove_prefix(std::min(text.size(), line.size() + 1));
+    if (!text.empty()) all += '\n';
+  }
+  return all;
+}
+
 WindowRow MakeRow(const Windows::Window& window) {
   using Layout = Windows::Layout;
   const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
@@ -33,12 +52,13 @@ WindowRow MakeRow(const Windows::Window& window) {
                 .closable = window.canClose && !tells,
                 .asksText = window.layout == Layout::InputField,
                 .processing = window.layout == Layout::Processing,
-                .width = WidthOf(window.layout)};
+                .width = WidthOf(window.layout),
+                .story = window.layout == Layout::FixedWidth};
   // A short question stands alone as the heading; so does a short first line.
   const std::string& words = window.explainText;
   const size_t lineEnd = words.find('\n');
   constexpr size_t HeadingLength = 40;
-  if (std::min(lineEnd, words.size()) <= HeadingLength) {
+  if (!row.story && std::min(lineEnd, words.size()) <= HeadingLength) {
     row.title = LabelText(std::string_view(words).substr(0, lineEnd));
     if (lineEnd != words.npos) row.text = ProseText(std::string_view(words).substr(lineEnd + 1));
   } else {
@@ -49,10 +69,16 @@ WindowRow MakeRow(const Windows::Window& window) {
 
 }  // namespace
 
-Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp)
-    : _page("qrc:/ui/" + page), _windows(windows), _popUp(popUp) {}
+Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const MessageLog& log, bool notesPass)
+    : _page("qrc:/ui/" + page),
+      _windows(windows),
+      _popUp(popUp),
+      _log(log),
+      _notesPass(notesPass),
+      _notesPassed(log.Count()) {}
 
 void Stage::Frame(double realSeconds) {
+  _seconds += realSeconds;
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) {
     _untilRefresh = RefreshInterval;
@@ -61,6 +87,7 @@ void Stage::Frame(double realSeconds) {
   EachFrame();
   ShowWindows();
   ShowTip();
+  if (_notesPass) ShowPassingNotes();
 }
 
 void Stage::ShowWindows() {
@@ -70,18 +97,45 @@ void Stage::ShowWindows() {
 }
 
 void Stage::ShowTip() {
-  const PopUp* shown = _popUp.Shown();
+  const PopUp* shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
   QStringList tip;
   if (shown) {
     size_t count = shown->textPros.size();
     while (count > 0 && shown->textPros[count - 1].empty()) --count;
     for (size_t i = 0; i < count; ++i)
-      tip += i == 0 && count > 1 ? LabelText(shown->textPros[i]) : ProseText(shown->textPros[i]);
+      tip += i == 0 && count > 1 ? LabelText(shown->textPros[i])
+             : i < 3             ? ProseText(shown->textPros[i])
+                                 : ProseText(InColumns(shown->textPros[i]));
   }
   if (tip == _tip) return;
   _tip = tip;
   _wideTip = shown && shown->wide;
   emit tipChanged();
+}
+
+// The newest stands first. Nobody reads more than a few at a time.
+void Stage::ShowPassingNotes() {
+  constexpr double Stay = 4, Fade = 0.5;
+  constexpr size_t Most = 3;
+  std::vector<PassingNote> notes = _passingNotes.All();
+  for (PassingNote& note : notes) note.fading = _seconds - note.born >= Stay;
+  std::erase_if(notes, [&](const PassingNote& note) { return _seconds - note.born >= Stay + Fade; });
+  const auto& lines = _log.Lines();
+  for (; _notesPassed < _log.Count(); ++_notesPassed) {
+    const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
+    if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
+    notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
+                                 .text = LabelText(lines[lines.size() - fromEnd]),
+                                 .born = _seconds});
+  }
+  if (notes.size() > Most) notes.resize(Most);
+  _passingNotes.Set(std::move(notes));
+}
+
+void Stage::dismiss(int note) {
+  std::vector<PassingNote> notes = _passingNotes.All();
+  std::erase_if(notes, [=](const PassingNote& each) { return each.id == note; });
+  _passingNotes.Set(std::move(notes));
 }
 
 void Stage::confirm(int window, const QString& typed) {

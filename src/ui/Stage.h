@@ -6,6 +6,7 @@
 
 #include "ui/Rows.h"
 
+class MessageLog;
 class PopUpCtrl;
 class Windows;
 
@@ -21,6 +22,7 @@ struct WindowRow {
   Q_PROPERTY(bool asksText MEMBER asksText)
   Q_PROPERTY(bool processing MEMBER processing)
   Q_PROPERTY(int width MEMBER width)
+  Q_PROPERTY(bool story MEMBER story)
 
  public:
   int id = 0;
@@ -29,7 +31,23 @@ struct WindowRow {
   bool asksText = false;
   bool processing = false;
   int width = 0;
+  bool story = false;  // a few words of the story, in large type
   bool operator==(const WindowRow&) const = default;
+};
+
+// A line of the notes that passes by over the page and fades.
+struct PassingNote {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString text MEMBER text)
+  Q_PROPERTY(bool fading MEMBER fading)
+
+ public:
+  int id = 0;
+  QString text;
+  bool fading = false;
+  double born = 0;  // on the stage's clock
+  bool operator==(const PassingNote&) const = default;
 };
 
 // What the window shows at a time: the title, or the running game. With it come the things that both have:
@@ -38,17 +56,23 @@ class Stage : public QObject {
   Q_OBJECT
   Q_PROPERTY(QUrl page MEMBER _page CONSTANT)
   Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
+  Q_PROPERTY(RowList* passingNotes READ PassingNotes CONSTANT)
   Q_PROPERTY(QStringList tip MEMBER _tip NOTIFY tipChanged)
   Q_PROPERTY(bool wideTip MEMBER _wideTip NOTIFY tipChanged)
 
  public:
-  Stage(const QString& page, Windows& windows, PopUpCtrl& popUp);
+  // Where the page has no room for the notes, new ones pass by over it.
+  Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const MessageLog& log, bool notesPass);
 
   // After each frame of the game. Ten times a second the screens look at its state anew.
   void Frame(double realSeconds);
 
+  // A key that no button and no text field has taken for itself. False: it means nothing.
+  virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+
   Q_INVOKABLE void confirm(int window, const QString& typed);
   Q_INVOKABLE void cancel(int window);
+  Q_INVOKABLE void dismiss(int note);
 
  signals:
   void tipChanged();
@@ -59,13 +83,20 @@ class Stage : public QObject {
 
  private:
   RowList* WindowRows() { return &_windowRows; }
+  RowList* PassingNotes() { return &_passingNotes; }
   void ShowWindows();
   void ShowTip();
+  void ShowPassingNotes();
 
   const QUrl _page;
   Windows& _windows;
   PopUpCtrl& _popUp;
+  const MessageLog& _log;
+  const bool _notesPass;
+  int64_t _notesPassed;
+  double _seconds = 0;  // since it is on
   Rows<WindowRow> _windowRows;
+  Rows<PassingNote> _passingNotes;
   QStringList _tip;
   bool _wideTip = false;
   double _untilRefresh = 0;

@@ -43,7 +43,7 @@ std::string Since(const Save& save) {
 }  // namespace
 
 Title::Title(Process& process, StartScene& scene)
-    : Stage("Title.qml", scene.windows, scene.popUp), _process(process), _scene(scene) {}
+    : Stage("Title.qml", scene.windows, scene.popUp, scene.log, true), _process(process), _scene(scene) {}
 
 void Title::Refresh() {
   const bool loading = _scene.IsLoading();

@@ -53,6 +53,13 @@ void RegisterWidgets() {
   qmlRegisterSingletonType(QUrl("qrc:/ui/Theme.qml"), "Quellmar", 1, 0, "Theme");
 }
 
+void View::keyPressEvent(QKeyEvent* event) {
+  QQuickView::keyPressEvent(event);
+  Stage* stage = _window.CurrentStage();
+  if (event->isAccepted() && activeFocusItem()) return;
+  event->setAccepted(stage && stage->Press(Qt::Key(event->key()), event->modifiers()));
+}
+
 Window::Window(Process& process) : _process(process) {
   RegisterWidgets();
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };

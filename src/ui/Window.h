@@ -7,11 +7,24 @@
 #include "engine/FrameLoop.h"
 
 class Stage;
+class Window;
 enum class SceneKind;
 struct Process;
 
 // Makes the widgets known to QML. Once is enough, more does no harm.
 void RegisterWidgets();
+
+// Hands the keys that no item wants to the stage.
+class View : public QQuickView {
+ public:
+  explicit View(const ::Window& window) : _window(window) {}
+
+ protected:
+  void keyPressEvent(QKeyEvent* event) override;
+
+ private:
+  const ::Window& _window;
+};
 
 // The game's window. It drives the game: a frame of its clock is a frame of the game, and then a look at
 // what has changed.
@@ -31,7 +44,7 @@ class Window : public QObject {
   Stage* CurrentStage() const { return _stage; }
   void Show(Stage* stage);  // null while there is none
 
-  QQuickView view;
+  View view{*this};
   FrameLoop loop;
 
  signals:

@@ -42,7 +42,14 @@ Rectangle {
                 else source = ""
             }
         }
-        HoverHandler { id: hover }
-        Overlay { anchors.fill: parent; stage: root.stage; pointer: hover.point.position }
+        HoverHandler { onPointChanged: overlay.pointer = point.position }
+        Connections {
+            target: root.Window.window
+            function onActiveFocusItemChanged() {
+                const item = root.Window.window.activeFocusItem
+                if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
+            }
+        }
+        Overlay { id: overlay; anchors.fill: parent; stage: root.stage }
     }
 }

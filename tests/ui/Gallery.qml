@@ -126,7 +126,7 @@ Rectangle {
                 Label { text: "The ferryman nods twice."; font.family: Theme.voiceFont }
                 Label { text: "Cut reeds  1.28K/2.00K" }
                 Prose { width: parent.width; text: prose }
-                ChapterPicture {}
+                Land_firstTown {}
                 Rectangle { width: 140; height: 160; color: Theme.cloth; Reeds { anchors.fill: parent } }
                 LoosePage {
                     width: 318

@@ -3,6 +3,8 @@
 #include <QQmlContext>
 #include <QQmlEngine>
 
+#include "game/texts/Texts.h"
+#include "kinds/AreaKind.h"
 #include "Player.h"
 #include "ui/Markup.h"
 
@@ -24,4 +26,20 @@ TEST(Gallery, ShowsEveryPartByDayAndByNight) {
   player.Picture("parts-light");
   player.Theme("dark", true);
   player.Picture("parts-dark");
+}
+
+TEST(Gallery, EveryPlaceHasItsPicture) {
+  Player player({1280, 1160});
+  player.view.setInitialProperties({});
+  QStringList areas;
+  for (const AreaId area : AreaId::All()) {
+    const QString name = QString::fromStdString(std::string(area.Name()));
+    if (ContainsName(area) && area != AreaKind::nothing) areas += name;
+  }
+  EXPECT_GT(areas.size(), 20);
+  player.view.rootContext()->setContextProperty("areas", areas);
+  player.view.setSource(QUrl::fromLocalFile(QUELLMAR_TESTS "/Places.qml"));
+  player.Picture("places");
+  player.Theme("dark", true);
+  player.Picture("places-night");
 }

@@ -73,7 +73,9 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   player.Picture("help-keys");
   player.Key(Qt::Key_Left);
   player.Key(Qt::Key_Minus);
-  EXPECT_FALSE(player.Sees("Once"));
+  player.Key(Qt::Key_Down);
+  EXPECT_NE(title(), "Once");
+  player.Key(Qt::Key_Up);
   // The Tab key stays on the page.
   TabTo(player, "closeLeaf");
   TabTo(player, "sections");

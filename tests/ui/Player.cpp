@@ -14,6 +14,7 @@
 #include "game/clock/TimeSources.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
+#include "game/story/TutorialContainer.h"
 #include "ui/Window.h"
 
 namespace {
@@ -64,7 +65,12 @@ Player::~Player() {
 void Player::StartLife(bool mobile) {
   process->settings->SetInt("isMobile", mobile ? 1 : 2);
   process->LoadScene(SceneKind::Generated);
-  Wait(0.2);
+  Wait(1.1);
+  TutorialContainer& story = *game().tutorials;
+  story.Start();
+  for (Monologues& pages = story.monologues; pages.Shown(); pages.Continue()) pages.SkipFadeIn();
+  while (!game().windows.Open().empty()) game().windows.Confirm(game().windows.Open().back().id);
+  Wait(0.1);
 }
 
 Main& Player::game() { return dynamic_cast<Main&>(*window->loop.Current()); }
@@ -108,8 +114,9 @@ QPoint Player::Middle(const QString& name) {
 }
 
 void Player::Click(const QString& name, Qt::MouseButton button, Qt::KeyboardModifiers keys) {
+  const QPoint at = Middle(name);  // before its tooltip says the same
   Hover(name);
-  QTest::mouseClick(&view, button, keys, Middle(name));
+  QTest::mouseClick(&view, button, keys, at);
   Look();
 }
 

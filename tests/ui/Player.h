@@ -31,7 +31,7 @@ class Player {
   explicit Player(QSize size = {1280, 814});
   ~Player();
 
-  void StartLife(bool mobile = false);
+  void StartLife(bool mobile = false);  // past the introduction
   Main& game();
   void Wait(double seconds);  // the game goes on
 

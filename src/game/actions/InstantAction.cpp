@@ -97,20 +97,22 @@ std::string InstantAction::EffectDetail() const {
 }
 
 std::shared_ptr<const IPopUpInfo> InstantAction::Info() const {
-  return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = "<b>" + Name(kind) + "</b>";
-    popUp.textPros[1] = ::Description(kind);
-    if (data.ToShowClearedNum) {
-      const auto uses = static_cast<double>(_main.S.clearNum_instant[kind]);
-      popUp.textPros[1] = AddAfterEnter(popUp.textPros[1],
-                                        Name(DomainOther::clearedTimes) + " : " + _main.numbers.tDigit(uses));
-    }
-    popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
-    popUp.AddSection(Name(DomainOther::costLabel), data.cost.CostDetail(_main, 1, "\n"));
-    popUp.AddSection(Name(DomainOther::completeEffect), EffectDetail());
-    popUp.AddSection(Name(DomainOther::condition_label),
-                     data.completeConditions.DetailWithoutColor(_main, "\n"));
-  });
+  return MakePopUpInfo(
+      [this](PopUp& popUp) {
+        popUp.textPros[0] = "<b>" + Name(kind) + "</b>";
+        popUp.textPros[1] = ::Description(kind);
+        if (data.ToShowClearedNum) {
+          const auto uses = static_cast<double>(_main.S.clearNum_instant[kind]);
+          popUp.textPros[1] = AddAfterEnter(
+              popUp.textPros[1], Name(DomainOther::clearedTimes) + " : " + _main.numbers.tDigit(uses));
+        }
+        popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
+        popUp.AddSection(Name(DomainOther::costLabel), data.cost.CostDetail(_main, 1, "\n"));
+        popUp.AddSection(Name(DomainOther::effectLabel), EffectDetail());
+        popUp.AddSection(Name(DomainOther::condition_label),
+                         data.completeConditions.DetailWithoutColor(_main, "\n"));
+      },
+      [this](Highlights& highlights) { Highlight(highlights); });
 }
 
 std::string InstantAction::Description() const {

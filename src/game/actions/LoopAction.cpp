@@ -132,21 +132,23 @@ void LoopAction::SliderFullAction() {
 // ---- What the player reads
 
 std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
-  return MakePopUpInfo([this](PopUp& popUp) {
-    const std::string& name = Name(kind);
-    const double seconds = HowManySecondsToComplete();
-    popUp.textPros[0] = seconds == 0
-                            ? "<b>" + name + "</b>"
-                            : ConcatOnRightTop(name, "Total: " + DoubleTimeToDate(seconds, 1), 14, 30);
-    popUp.textPros[1] = ::Description(kind);
-    popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
-    popUp.AddSection(Name(DomainOther::costLabel), data.initCost.CostDetail(_main, 1, "\n"));
-    popUp.AddSection(Name(DomainOther::progressCost), data.progressCost.CostDetail(_main, 1, "\n"));
-    popUp.AddSection(Name(DomainOther::progressEffect),
-                     data.progressEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
-    popUp.AddSection(Name(DomainOther::completeEffect),
-                     data.completeEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
-  });
+  return MakePopUpInfo(
+      [this](PopUp& popUp) {
+        const std::string& name = Name(kind);
+        const double seconds = HowManySecondsToComplete();
+        popUp.textPros[0] = seconds == 0
+                                ? "<b>" + name + "</b>"
+                                : ConcatOnRightTop(name, "Total: " + DoubleTimeToDate(seconds, 1), 14, 30);
+        popUp.textPros[1] = ::Description(kind);
+        popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
+        popUp.AddSection(Name(DomainOther::costLabel), data.initCost.CostDetail(_main, 1, "\n"));
+        popUp.AddSection(Name(DomainOther::progressCost), data.progressCost.CostDetail(_main, 1, "\n"));
+        popUp.AddSection(Name(DomainOther::progressEffect),
+                         data.progressEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
+        popUp.AddSection(Name(DomainOther::completeEffect),
+                         data.completeEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
+      },
+      [this](Highlights& highlights) { Highlight(highlights); });
 }
 
 std::string LoopAction::Description() const {

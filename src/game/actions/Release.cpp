@@ -10,6 +10,7 @@
 
 void ReleaseAction(Main& main, AnyId kind, const std::vector<AreaId>& areas) {
   main.areas->Release(areas);
+  main.newMarks.Add(kind);
   if (main.releasables->Add(kind))
     main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainOther::Action)));
 }

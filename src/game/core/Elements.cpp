@@ -157,7 +157,12 @@ Elements::Elements(Main& main) : _main(main) {
     for (const auto& element : _elements) element->Step();
   };
   main.timing.Called10psList.Add("Elements", step);
+  const bool isNewLife = std::ranges::none_of(main.SR.released_element, std::identity());
   step();
+  // What is there from the beginning of a life is no news.
+  for (const auto& element : _elements) {
+    if (isNewLife && element->IsShown()) Watch(element->rule.kind);
+  }
 }
 
 Elements::~Elements() = default;

@@ -5,6 +5,7 @@
 #include "engine/FrameLoop.h"
 #include "engine/Signal.h"
 #include "game/clock/WhileAway.h"
+#include "game/core/NewMarks.h"
 #include "game/core/NumberText.h"
 #include "game/core/PopUp.h"
 #include "game/core/Timing.h"
@@ -70,6 +71,7 @@ struct Main : Scene {
   Windows windows;  // what the game asks the player
   PopUpCtrl popUp;
   std::unique_ptr<LowCpuMode> lowCpuMode;
+  NewMarks newMarks;
   DealingHooks dealingHooks;  // how the rewards of later features are given
   WhileAway whileAway;        // what goes on while the game is closed
   std::unique_ptr<TimeManager> timeManager;

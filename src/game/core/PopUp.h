@@ -29,20 +29,23 @@ struct IPopUpInfo {
   virtual void Highlight(Highlights& /*highlights*/) const {}
 };
 
-// A tooltip from a function, or from anything that can fill one.
-template <class Fill>
+// A tooltip from a function, or from anything that can fill one; another may tell what it would touch.
+template <class Fill, class Mark>
 class DelegatePopUpInfo : public IPopUpInfo {
  public:
-  explicit DelegatePopUpInfo(Fill fill) : _fill(std::move(fill)) {}
+  DelegatePopUpInfo(Fill fill, Mark mark) : _fill(std::move(fill)), _mark(std::move(mark)) {}
   void ApplyPopUp(PopUp& popUp) const override { _fill(popUp); }
+  void Highlight(Highlights& highlights) const override { _mark(highlights); }
 
  private:
   Fill _fill;
+  Mark _mark;
 };
 
-template <class Fill>
-std::shared_ptr<const IPopUpInfo> MakePopUpInfo(Fill fill) {
-  return std::make_shared<DelegatePopUpInfo<Fill>>(std::move(fill));
+template <class Fill, class Mark = void (*)(Highlights&)>
+std::shared_ptr<const IPopUpInfo> MakePopUpInfo(
+    Fill fill, Mark mark = [](Highlights&) {}) {
+  return std::make_shared<DelegatePopUpInfo<Fill, Mark>>(std::move(fill), std::move(mark));
 }
 
 // The one tooltip that can be seen at a time.

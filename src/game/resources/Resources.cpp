@@ -174,6 +174,7 @@ bool Resource::Requires() const { return GetValue() >= 0.01; }
 void Resource::ReleasedAction() {
   if (_main.releasables->Add(kind))
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(OtherId(OtherKind::Resource))));
+  _main.newMarks.Add(kind);
   _main.resources->released.Emit(kind);
 }
 bool Resource::IsCompleted() const { return _main.SR.completed_resource[kind]; }

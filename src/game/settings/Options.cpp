@@ -118,7 +118,6 @@ constexpr Number Numbers[] = {
 
 // What these are about isn't in the game yet. Whoever brings it takes them out of here.
 const AnyId Waiting[] = {
-    OptionId(OptionKind::announce_resourceMaxLack),
     OptionId(OptionKind::allylevelUp_maxed_filter),
     OptionId(OptionKind::animation),
     OptionId(OptionKind::disablePreferredSkill),
@@ -126,11 +125,9 @@ const AnyId Waiting[] = {
     OptionId(OptionKind::killGuardianBeforeRitual),
     OptionId(OptionKind::announce_dungeon),
     OptionId(OptionKind::showAdditionalEffectNameOnTooltip),
-    OptionId(OptionKind::enable_pin),
     OptionId(OptionKind::forceGuideToPride),
     OptionId(OptionKind::enableEatAllConfirmationWindow),
     OptionId(OptionKind::enableExamineAllConfirmationWindow),
-    OptionId(OptionKind::enableNextActionConfirmationWindow),
     OptionId(OptionKind::reverseDungeonHotkey),
     ValueOptionId(ValueOptionKind::rareEnemyLimit),
 };

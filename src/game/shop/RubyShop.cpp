@@ -139,9 +139,10 @@ bool RubyItem::IsReleased() const { return _main.S.released_RubyItem[info.RubyIt
 void RubyItem::SetReleased() { _main.S.released_RubyItem[info.RubyItemId] = true; }
 bool RubyItem::Requires() const { return !info.ToActive || info.ToActive(_main); }
 void RubyItem::ReleasedAction() {
-  if (_main.releasables->Add(info.RubyItemId))
-    _main.log->Add(
-        Sentence(DomainSentence::UnlockAnnounce, Name(info.RubyItemId), Name(DomainElement::ruby_shop)));
+  if (!_main.releasables->Add(info.RubyItemId)) return;
+  _main.newMarks.Add(info.RubyItemId);
+  _main.log->Add(
+      Sentence(DomainSentence::UnlockAnnounce, Name(info.RubyItemId), Name(DomainElement::ruby_shop)));
 }
 bool RubyItem::IsCompleted() const { return _main.S.completed_RubyItem[info.RubyItemId]; }
 void RubyItem::SetCompleted() { _main.S.completed_RubyItem[info.RubyItemId] = true; }

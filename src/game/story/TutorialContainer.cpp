@@ -13,6 +13,7 @@ namespace {
 
 constexpr double Pause = 0.1, FadeIn = 1;  // seconds
 constexpr int FadeSteps = 20;
+constexpr double SecondsOfBeginners = 10;
 
 }  // namespace
 
@@ -40,6 +41,9 @@ void Monologues::SkipFadeIn() {
 void Monologues::AddSeconds(float seconds) {
   for (Page& page : _open) page.seconds += seconds;
 }
+
+TutorialContainer::TutorialContainer(Main& main)
+    : _main(main), _isBeginner(main.S.allTime < SecondsOfBeginners) {}
 
 void TutorialContainer::Show(Step step) {
   using enum TutorialKind;
@@ -77,15 +81,16 @@ void TutorialContainer::ShowResults(std::list<TutorialId> texts) {
   _main.windows.ShowFixedWidth(std::move(text), [this, texts = std::move(texts)] { ShowResults(texts); });
 }
 
-// The first seconds of a first life. Everything else that could be read waits for later.
-void TutorialContainer::Begin() {
-  constexpr double secondsOfBeginners = 10;
-  if (_main.S.allTime >= secondsOfBeginners) return;
+bool TutorialContainer::CanStart() const {
+  return _main.executedOfflineBonus && _main.secondsSinceStart >= 1;
+}
+
+void TutorialContainer::Start() {
+  if (!CanStart() || std::exchange(_hasStarted, true)) return;
+  if (!_isBeginner) return;
   Show(Step::Introduction);
+  // Everything else that could be read waits for later.
   _main.S.watched_announce.assign(_main.S.watched_announce.size(), false);
 }
 
-void TutorialContainer::Update(float seconds) {
-  monologues.AddSeconds(seconds);
-  if (_main.executedOfflineBonus && !std::exchange(_hasBegun, true)) Begin();
-}
+void TutorialContainer::Update(float seconds) { monologues.AddSeconds(seconds); }

@@ -48,7 +48,13 @@ class TutorialContainer {
     Movement
   };
 
-  explicit TutorialContainer(Main& main) : _main(main) {}
+  explicit TutorialContainer(Main& main);
+
+  // The book lies closed until the time away has been made up for, and a moment longer. Then the player opens
+  // it; in the first seconds of a first life it begins with the introduction.
+  bool CanStart() const;
+  bool HasStarted() const { return _hasStarted; }
+  void Start();
 
   void Show(Step step);
   Monologues monologues;
@@ -58,8 +64,8 @@ class TutorialContainer {
  private:
   void ShowMonologues(std::list<TutorialId> texts, std::function<void()> afterwards);
   void ShowResults(std::list<TutorialId> texts);
-  void Begin();
 
   Main& _main;
-  bool _hasBegun = false;
+  const bool _isBeginner;
+  bool _hasStarted = false;
 };

@@ -215,6 +215,7 @@ bool UpgradeAction::Requires() const {
 void UpgradeAction::ReleasedAction() {
   if (IsCompleted()) return;  // a road that is closed already is no news
   _main.areas->Release(data.Areas);
+  _main.newMarks.Add(Kind());
   if (_main.releasables->Add(Kind())) {
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Action)));
   }

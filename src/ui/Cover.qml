@@ -1,0 +1,78 @@
+import QtQuick
+import Quellmar
+
+// The closed book by the river, and the first pages of the story. A click anywhere goes on.
+Item {
+    id: cover
+
+    required property var stage
+    readonly property bool canGoOn: stage.closed ? stage.canBeOpened : stage.monologueOpacity === 1
+
+    MouseArea {
+        anchors.fill: parent
+        hoverEnabled: true
+        onWheel: {}
+        onClicked: cover.stage.readOn()
+    }
+    Landscape {
+        readonly property real grow: Math.max(parent.width / 1000, parent.height / 600)
+        anchors.centerIn: parent
+        width: 1000 * grow
+        height: 600 * grow
+    }
+    Paper {
+        anchors.centerIn: parent
+        width: 480
+        height: 348
+        leaves: 3
+
+        Loader {
+            visible: cover.stage.closed && item
+            source: cover.stage.picture
+            x: 30
+            y: 30
+            width: 420
+            height: 115
+        }
+        Column {
+            x: 30
+            y: cover.stage.closed ? 158 : (270 - height) / 2
+            width: 420
+            spacing: 4
+            opacity: cover.stage.closed ? 1 : cover.stage.monologueOpacity
+            Label {
+                objectName: "cover"
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                text: cover.stage.closed ? cover.stage.placeName : cover.stage.monologue
+                font.family: Theme.placeFont
+                font.pixelSize: cover.stage.closed ? 38 : 27
+                lineHeight: 1.2
+                wrapMode: Text.Wrap
+                elide: Text.ElideNone
+            }
+            Label {
+                visible: cover.stage.closed
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                text: cover.stage.placeWords
+                font.family: Theme.voiceFont
+                font.pixelSize: 14
+                wrapMode: Text.Wrap
+                color: Theme.faded
+            }
+        }
+        Button {
+            objectName: "readOn"
+            visible: cover.canGoOn
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 280
+            width: 72
+            height: 42
+            icon.name: "right"
+            committing: true
+            Accessible.name: cover.stage.monologue || cover.stage.placeName
+            onClicked: cover.stage.readOn()
+        }
+    }
+}

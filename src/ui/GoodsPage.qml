@@ -1,0 +1,43 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// The shop and the bag: a line for each thing, with a button that buys or uses it.
+Item {
+    id: page
+
+    required property var screen
+    property string icon: "shop"
+
+    Heading { id: heading; width: parent.width; icon: page.icon; text: page.screen.title; note: page.screen.note }
+    ListView {
+        id: view
+        y: heading.height + 2
+        width: parent.width
+        height: parent.height - y
+        clip: true
+        interactive: Theme.phone
+        boundsBehavior: Flickable.StopAtBounds
+        model: page.screen.rows
+        delegate: GoodsRow {
+            required property var row
+            width: view.width - (bar.visible ? bar.width : 0)
+            text: row.name
+            words: row.words
+            count: row.count
+            price: row.price
+            head: row.head
+            striped: row.striped
+            fresh: row.fresh
+            blocked: row.blocked
+            running: row.running
+            cleared: row.cleared
+            selected: page.screen.selected === row.id
+            onClicked: if (Theme.phone) page.screen.tap(row.id)
+            onBought: page.screen.tap(row.id)
+            onPointedChanged: page.screen.point(row.id, pointed)
+        }
+        PageWheel { page: view }
+        T.ScrollBar.vertical: PageBar { id: bar }
+    }
+}

@@ -1,0 +1,97 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A thing in the shop or in the bag: its name, a few words, how many there are, and the button. On the phone
+// the row itself is tapped.
+T.AbstractButton {
+    id: row
+
+    property string words
+    property string count
+    property string price
+    property bool head: false
+    property bool striped: false
+    property bool fresh: false
+    property bool blocked: false
+    property bool running: false
+    property bool cleared: false
+    property bool selected: false
+    readonly property bool pointed: hovered || button.visualFocus
+    signal bought
+
+    implicitHeight: Theme.phone ? Theme.rowHeight : head ? 30 : 32
+    focusPolicy: Qt.NoFocus
+    hoverEnabled: !Theme.phone
+
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+    }
+    Dot { visible: row.fresh; x: 6; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+        visible: row.running || row.cleared
+        x: 3
+        size: 14
+        line: 2.2
+        name: row.running ? "wave" : "check"
+        color: Theme.stream
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Label {
+        id: name
+        x: Theme.gutter
+        width: row.head ? 400 : Theme.phone ? 230 : 190
+        height: parent.height
+        text: row.text
+        font.bold: row.running || row.head
+        color: row.head || (row.blocked && !row.running) ? Theme.faded : Theme.generalBlack
+    }
+    Label {
+        x: name.x + name.width + 8
+        width: count.x - x - 8
+        height: parent.height
+        text: row.words
+        font.family: Theme.voiceFont
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+    Label {
+        id: count
+        x: parent.width - width - 104
+        width: 64
+        height: parent.height
+        horizontalAlignment: Text.AlignRight
+        text: row.count
+        font.family: Theme.numberFont
+        color: row.blocked ? Theme.faded : Theme.generalBlack
+    }
+    Button {
+        id: button
+        visible: row.price && !Theme.phone
+        anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        width: 84
+        height: 26
+        text: row.price
+        font.family: Theme.numberFont
+        blocked: row.blocked
+        Accessible.name: row.text + " " + text
+        onClicked: row.bought()
+    }
+    Label {
+        visible: Theme.phone
+        anchors { right: parent.right; rightMargin: 10 }
+        height: parent.height
+        text: row.price
+        font.family: Theme.numberFont
+        color: row.blocked ? Theme.faded : Theme.generalBlack
+    }
+    Box {
+        visible: row.selected
+        anchors.fill: parent
+        radius: 4
+        line: 2.4
+        border: Theme.ember
+    }
+}

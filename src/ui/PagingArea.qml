@@ -1,0 +1,48 @@
+import QtQuick
+import Quellmar
+
+// Something longer than its place. It moves by whole pages, with an arrow at each end that has more.
+Item {
+    id: area
+
+    default property alias content: strip.data
+    property alias spacing: strip.spacing
+    property real offset: 0
+    property color ink: Theme.generalBlack  // of the arrows
+    readonly property bool isLong: strip.width > width
+    readonly property real arrow: isLong ? (Theme.phone ? 40 : 24) : 0
+    readonly property real page: width - 2 * arrow
+    readonly property real end: Math.max(0, strip.width - page)
+
+    function turn(pages) { offset = Math.max(0, Math.min(end, offset + pages * page)) }
+    // No further than needed to see all of the item
+    function show(item) { offset = Math.max(0, Math.min(end, item.x, Math.max(offset, item.x + item.width - page))) }
+
+    onEndChanged: turn(0)
+
+    Item {
+        x: area.arrow
+        width: area.page
+        height: parent.height
+        clip: area.isLong
+        Row {
+            id: strip
+            x: -Math.round(area.offset / Theme.pixel) * Theme.pixel
+            height: parent.height
+        }
+        WheelHandler {
+            enabled: area.isLong
+            target: null
+            onWheel: event => area.turn(event.angleDelta.y < 0 ? 0.5 : -0.5)
+        }
+    }
+    component Arrow: IconButton {
+        visible: area.isLong
+        width: area.arrow
+        height: parent.height
+        iconSize: Theme.phone ? 18 : 13
+        ink: area.ink
+    }
+    Arrow { icon.name: "left"; enabled: area.offset > 0; onClicked: area.turn(-1) }
+    Arrow { x: parent.width - width; icon.name: "right"; enabled: area.offset < area.end; onClicked: area.turn(1) }
+}
