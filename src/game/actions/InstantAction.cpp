@@ -134,7 +134,7 @@ void InstantAction::SetReleased() { _main.SR.released_instant[kind] = true; }
 bool InstantAction::Requires() const {
   return _main.SR.unlocked_instant[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
-void InstantAction::ReleasedAction() { ReleaseAction(_main, kind, data.Areas); }
+void InstantAction::ReleasedAction() { ReleaseAction(_main, kind, Name(kind), data.Areas); }
 bool InstantAction::IsCompleted() const { return _main.SR.completed_instant[kind]; }
 void InstantAction::SetCompleted() { _main.SR.completed_instant[kind] = true; }
 bool InstantAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }

@@ -178,7 +178,8 @@ bool LoopAction::Requires() const {
   return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void LoopAction::ReleasedAction() {
-  if (!IsCompleted()) ReleaseAction(_main, kind, data.Areas);  // what the story has closed is no news
+  if (!IsCompleted())
+    ReleaseAction(_main, kind, Name(kind), data.Areas);  // what the story has closed is no news
 }
 bool LoopAction::IsCompleted() const { return _main.SR.completed_loop[kind]; }
 void LoopAction::SetCompleted() { _main.SR.completed_loop[kind] = true; }

@@ -8,9 +8,9 @@
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 
-void ReleaseAction(Main& main, AnyId kind, const std::vector<AreaId>& areas) {
+void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas) {
   main.areas->Release(areas);
   main.newMarks.Add(kind);
   if (main.releasables->Add(kind))
-    main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainOther::Action)));
+    main.log->Add(Sentence(DomainSentence::UnlockAnnounce, name, Name(DomainOther::Action)));
 }

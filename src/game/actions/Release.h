@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "kinds/Id.h"
@@ -8,4 +9,4 @@
 struct Main;
 
 // Something new can be done from now on: its areas are known, and the notes tell of it unless it is old news.
-void ReleaseAction(Main& main, AnyId kind, const std::vector<AreaId>& areas);
+void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas);

@@ -7,12 +7,12 @@
 
 #include "engine/Log.h"
 #include "engine/Text.h"
+#include "game/actions/Release.h"
 #include "game/content/MasterData.h"
 #include "game/core/CalculateMethod.h"
 #include "game/core/Colors.h"
 #include "game/core/ContentConditions.h"
 #include "game/core/Highlights.h"
-#include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Option.h"
 #include "game/core/Process.h"
@@ -24,7 +24,6 @@
 #include "game/story/Releasables.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
 #include "kinds/UpgradeKind.h"
 
 namespace {
@@ -213,12 +212,7 @@ bool UpgradeAction::Requires() const {
 }
 
 void UpgradeAction::ReleasedAction() {
-  if (IsCompleted()) return;  // a road that is closed already is no news
-  _main.areas->Release(data.Areas);
-  _main.newMarks.Add(Kind());
-  if (_main.releasables->Add(Kind())) {
-    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Action)));
-  }
+  if (!IsCompleted()) ReleaseAction(_main, Kind(), Name(), data.Areas);  // a closed road is no news
 }
 
 bool UpgradeAction::IsCompleted() const { return _main.SR.completed_upgrade[Kind()]; }
