@@ -30,7 +30,7 @@ void DoThisAndThat(Game& game, std::mt19937& dice) {
   for (InstantAction& work : game->instantActions->List())
     if (dice() % 3 == 0) work.UseAll();
   for (RubyItem& item : game->rubyShop->List())
-    if (dice() % 5 == 0) item.Purchase();
+    if (dice() % 30 == 0) item.Purchase();
   for (ConsumeItem& item : game->consumeItems->List())
     if (dice() % 5 == 0) item.Use();
   for (Routine* routine : game->routines->List())
