@@ -3,6 +3,7 @@
 #include "game/actions/LoopActions.h"
 #include "game/core/Main.h"
 #include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
 #include "ui/Markup.h"
 
@@ -19,7 +20,10 @@ void Activity::Refresh() {
   if (now) {
     work = LabelText(Name(now->kind));
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
-    if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
+    // He would go on if there were any use in it.
+    if (now->EffectIsCapped())
+      timeLeft = LabelText(Name(OtherId(OtherKind::max)));
+    else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }
   if (work == _work && timeLeft == _timeLeft) return;

@@ -57,8 +57,8 @@ Item {
             Box {
                 required property var row
                 anchors.horizontalCenter: parent.horizontalCenter
-                width: Math.min(560, words.implicitWidth + 28)
-                height: Theme.phone ? 30 : 26
+                width: words.width + 28
+                height: words.height + 10
                 radius: 4
                 color: Theme.night
                 opacity: row.fading ? 0 : 1
@@ -66,8 +66,11 @@ Item {
                 Label {
                     id: words
                     x: 14
-                    width: parent.width - 28
-                    height: parent.height
+                    y: 5
+                    width: Math.min(532, implicitWidth)
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                    elide: Text.ElideNone
                     text: row.text
                     font.family: Theme.voiceFont
                     font.pixelSize: Theme.voiceSize

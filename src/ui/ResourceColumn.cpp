@@ -7,6 +7,8 @@
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
 #include "game/content/ResourceMasterData.h"
 #include "game/core/Main.h"
 #include "game/core/NumberText.h"
@@ -18,6 +20,7 @@
 #include "game/stats/LevelEffect.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
 #include "kinds/FolderResourceKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
@@ -25,6 +28,24 @@
 #include "kinds/SingleEffectKind.h"
 #include "ui/ItemRow.h"
 #include "ui/Markup.h"
+
+namespace {
+
+// What the hero can do, wherever he is, to get some of it.
+template <class Actions>
+std::string Sources(const Actions& actions, ResourceId resource) {
+  std::string names;
+  for (const auto& action : actions) {
+    if (!action.IsActive()) continue;
+    Highlights touched;
+    action.Highlight(touched);
+    if (std::ranges::find(touched.gains, resource) == touched.gains.end()) continue;
+    names += (names.empty() ? "" : ", ") + Name(action.kind);
+  }
+  return names;
+}
+
+}  // namespace
 
 // What is pinned first, the last one on top; then those without a folder, then folder by folder in the order
 // in which the list meets them.
@@ -137,6 +158,8 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     }
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
+    popUp.AddSection(Name(ElementId(ElementKind::loopAction)), Sources(main.loopActions->List(), kind));
+    popUp.AddSection(Name(ElementId(ElementKind::instantAction)), Sources(main.instantActions->List(), kind));
     // Where habits and ink come from
     if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
     if (kind == ResourceKind::inspiration) {

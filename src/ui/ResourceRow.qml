@@ -55,7 +55,7 @@ T.AbstractButton {
     }
     Label {
         id: value
-        x: maximum.x - width
+        x: (row.maximum ? maximum.x : parent.width - 6) - width
         height: row.line
         text: row.value
         font.family: Theme.numberFont
