@@ -276,7 +276,8 @@ void Book::ShowNotes() {
 }
 
 void Book::ShowLeaf() {
-  const PageKind* shown = _main.pages->Shown();
+  // First the book is opened, and the story has its say.
+  const PageKind* shown = IsClosed() || !_monologue.isEmpty() ? nullptr : _main.pages->Shown();
   const Fixture* kind = shown ? &LeafOf(*shown) : nullptr;
   if (kind != _leafKind) {
     _leafKind = kind;

@@ -77,6 +77,7 @@ Item {
             x: Theme.phone ? 1003 : 396
             y: Theme.phone ? 8 : 18
             icon.name: "help"
+            ink: Theme.clothInk
             text: book.stage.helpName
             onClicked: book.stage.openHelp()
             Dot { visible: book.stage.helpIsNew; x: parent.width - width - 3; y: 3 }

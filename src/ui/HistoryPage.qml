@@ -39,7 +39,8 @@ Item {
     Prose {
         visible: page.screen.memories.count === 0
         x: heading.x + 2
-        y: heading.height + 8
+        y: 8
+        width: heading.width
         text: page.screen.emptyName
     }
     Heading {
@@ -65,13 +66,14 @@ Item {
         delegate: T.AbstractButton {
             id: memory
             required property var row
+            readonly property bool pointed: hovered || visualFocus
             width: memories.width - 10
             implicitHeight: words.y + words.height + 8
             text: row.name
             hoverEnabled: !Theme.phone
             focusPolicy: Qt.TabFocus
             onClicked: if (Theme.phone) page.screen.tap(row.id)
-            onHoveredChanged: page.screen.point(row.id, hovered)
+            onPointedChanged: page.screen.point(row.id, pointed)
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
             Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
             Rule { y: parent.height - height; width: parent.width }
