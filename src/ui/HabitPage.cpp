@@ -75,8 +75,7 @@ void HabitList::Refresh() {
 }
 
 void HabitList::send(int id) {
-  Routine& routine = *(*main.routines)[RoutineId(id)];
-  if (routine.CanClick()) main.habits->Plus(routine, BuyAmount(main, BuyAmountEnum::habit));
+  main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, BuyAmountEnum::habit));
   Refresh();
 }
 

@@ -45,6 +45,7 @@ Item {
             water: page.screen.water
         }
         ScrollArea {
+            id: prospect
             y: picture.y + picture.height + 8
             width: parent.width
             height: kneel.y - y - 10
@@ -70,6 +71,8 @@ Item {
             anchors { bottom: parent.bottom; bottomMargin: 4 }
             blocked: !page.screen.ready
             committing: page.screen.ready
+            Keys.onUpPressed: prospect.scroll(-40)
+            Keys.onDownPressed: prospect.scroll(40)
         }
         Label {
             x: kneel.width + 12

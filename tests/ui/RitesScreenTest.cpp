@@ -151,6 +151,30 @@ TEST(Rites, TheKeyboardIsEnough) {
   EXPECT_EQ(game.S.darkritual_num, 1);
 }
 
+// On the phone a row tells about itself, and its buttons act at once. A ritual is tapped twice, then asks.
+TEST(Rites, TapsDoTheSameOnThePhone) {
+  Player player({1280, 661});
+  player.StartLife(true);
+  LiveOn(player);
+  Main& game = player.game();
+  player.Click(Ribbon(ElementKind::routine));
+  player.Click(Row(basicSacredRitual1) + "+");
+  EXPECT_EQ((*game.routines)[basicSacredRitual1]->AgentNum(), 1);
+  player.Click(Text(basicSacredRitual1));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("habits-phone-tap");
+  player.Click("place");
+
+  game.S.timeFromLastAscend = 3700;
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Click("darkRitual");
+  EXPECT_TRUE(player.Sees("commands"));
+  player.Picture("ritual-phone-tap");
+  player.Click("darkRitual");
+  player.Click("confirm");
+  EXPECT_EQ(game.S.darkritual_num, 1);
+}
+
 // No word of these pages is cut off, whoever reads them and on whatever screen.
 TEST(Rites, LongTheWordsHaveRoomInAllLanguages) {
   const auto expectRoom = [](Player& player, const QString& page) {
