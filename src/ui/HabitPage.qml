@@ -114,7 +114,13 @@ Item {
             width: (page.width - Theme.columnGap) / 2
             height: page.height - y
 
-            Heading { id: heading; width: parent.width; icon: list.modelData.icon; text: list.modelData.title }
+            Heading {
+                id: heading
+                width: parent.width
+                icon: list.modelData.icon
+                text: list.modelData.title
+                HelpMark { visible: list.index === 0; screen: page.screen; section: "routine" }
+            }
             ListView {
                 id: view
 

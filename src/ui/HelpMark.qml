@@ -9,6 +9,7 @@ IconButton {
     required property string section  // a HelpSectionLabelList
 
     implicitWidth: Theme.phone ? 36 : 24
+    anchors.verticalCenter: parent.verticalCenter
     iconSize: Theme.phone ? 16 : 13
     icon.name: "help"
     onClicked: screen.help(section)

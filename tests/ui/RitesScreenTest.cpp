@@ -151,6 +151,23 @@ TEST(Rites, TheKeyboardIsEnough) {
   EXPECT_EQ(game.S.darkritual_num, 1);
 }
 
+TEST(Rites, ARibbonSaysWhenKneelingIsWorthIt) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const auto isMarked = [&] { return player.Find(Ribbon(ElementKind::ritual))->property("fresh").toBool(); };
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(Ribbon(ElementKind::routine));
+  EXPECT_FALSE(isMarked());
+  player.game().S.timeFromLastAscend = 3600;
+  player.Wait(10.2);
+  EXPECT_TRUE(isMarked());
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(Ribbon(ElementKind::routine));
+  player.Wait(10.2);
+  EXPECT_FALSE(isMarked());  // he has seen it
+}
+
 // On the phone a row tells about itself, and its buttons act at once. A ritual is tapped twice, then asks.
 TEST(Rites, TapsDoTheSameOnThePhone) {
   Player player({1280, 661});
