@@ -68,8 +68,9 @@ void Book::open(int element) {
 
 void Book::point(int element, bool isPointedAt) {
   if (!isPointedAt) {
-    _main.popUp.SetActiveFalse();
+    if (!_tabInfo.expired()) _main.popUp.SetActiveFalse();
   } else if (auto info = _main.elements->Info(ElementId(element))) {
+    _tabInfo = info;
     _main.popUp.SetActiveTrue(std::move(info));
   }
 }

@@ -156,6 +156,7 @@ class Book : public Stage {
   Screen* _selectedOn = nullptr;  // the phone's choice is on this screen
   std::vector<Command> _commands;
 
+  std::weak_ptr<const IPopUpInfo> _tabInfo;  // as long as it is shown
   QString _placeName, _placeWords;
   QUrl _picture;
   bool _wasClosed = true, _couldBeOpened = false;

@@ -8,6 +8,7 @@
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
+#include "kinds/HelpSectionLabelList.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
@@ -44,7 +45,8 @@ void Church::Click(int) {
 
 std::vector<Command> Church::Commands(int id) {
   return {{Name(DomainOther::Sacred_Ritual), [this, id] { Click(id); }, false,
-           [this] { return main.sacredRitual->CanJudge(); }}};
+           [this] { return main.sacredRitual->CanJudge(); }},
+          HelpCommand(main, HelpSectionLabelList::sacred_ritual)};
 }
 
 std::shared_ptr<const IPopUpInfo> Church::Info(int) {

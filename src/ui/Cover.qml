@@ -39,7 +39,7 @@ Item {
             y: cover.stage.closed ? 158 : (270 - height) / 2
             width: 420
             spacing: 4
-            opacity: cover.stage.closed ? 1 : cover.stage.monologueOpacity
+            opacity: cover.stage.closed || Theme.still ? 1 : cover.stage.monologueOpacity
             Label {
                 objectName: "cover"
                 width: parent.width

@@ -54,7 +54,7 @@ class HabitList : public Screen {
 
   void Refresh() override;
   void Frame() override { Refresh(); }  // the gauges
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with);
+  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int /*id*/) override { return {}; }  // its buttons are in the row
 

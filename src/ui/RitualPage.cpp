@@ -8,6 +8,7 @@
 #include "game/rebirth/DarkRitual.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
+#include "kinds/HelpSectionLabelList.h"
 #include "kinds/OtherKind.h"
 #include "ui/Church.h"
 #include "ui/Markup.h"
@@ -41,7 +42,8 @@ void RitualPage::Click(int) { main.darkRitual->DoShallowAscendWithWindow(); }
 
 std::vector<Command> RitualPage::Commands(int id) {
   return {{Name(DomainOther::Dark_Ritual), [this, id] { Click(id); }, false,
-           [this] { return main.darkRitual->Available(); }}};
+           [this] { return main.darkRitual->Available(); }},
+          HelpCommand(main, HelpSectionLabelList::dark_ritual)};
 }
 
 std::shared_ptr<const IPopUpInfo> RitualPage::Info(int) { return main.darkRitual->Info(); }

@@ -34,10 +34,16 @@ void Screen::point(int id, bool isPointedAt) {
   if (!isPointedAt && _pointed != id) return;  // the pointer is on the next one already
   _pointed = isPointedAt ? std::optional(id) : std::nullopt;
   if (IsMobile(main.process)) return;  // there, what is chosen says it
-  if (!isPointedAt) {
-    main.popUp.SetActiveFalse();
-  } else if (auto info = Info(id)) {
+  Tell(isPointedAt ? Info(id) : nullptr);
+}
+
+// The pointer is often on the next thing before it has left the last, which then is silent already.
+void Screen::Tell(std::shared_ptr<const IPopUpInfo> info) {
+  if (info) {
+    _info = info;
     main.popUp.SetActiveTrue(std::move(info));
+  } else if (!_info.expired()) {
+    main.popUp.SetActiveFalse();
   }
 }
 
@@ -54,11 +60,7 @@ void Screen::pin(int id) {
 void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
 
 void Screen::pointHelp(const QString& section, bool isPointedAt) {
-  if (isPointedAt) {
-    main.popUp.SetActiveTrue(HelpInfo(main.pages->Help(), section.toStdString()));
-  } else {
-    main.popUp.SetActiveFalse();
-  }
+  Tell(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
 }
 
 void Screen::SetSelected(int id) {

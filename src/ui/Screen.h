@@ -106,6 +106,9 @@ class Screen : public QObject {
   Main& main;
 
  private:
+  void Tell(std::shared_ptr<const IPopUpInfo> info);  // null: no more
+
   int _selected = -1;
   std::optional<int> _pointed;
+  std::weak_ptr<const IPopUpInfo> _info;  // what the tooltip was last told
 };

@@ -17,6 +17,7 @@
 #include "kinds/LanguageKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RoutineKind.h"
+#include "kinds/TutorialKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
 
@@ -75,6 +76,8 @@ TEST(Rites, HabitsAreGivenTheirPlacesAndLevelsRise) {
   EXPECT_EQ(thanks.AgentNum(), 0);
 
   player.Click(Tab(ElementKind::energy_routine));
+  player.Hover(Text(staminaCap));
+  EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("habits-energy");
   player.Click(Row(staminaCap) + "+");
   EXPECT_EQ(player.game().habits->RemainNum(), 0);
@@ -111,7 +114,10 @@ TEST(Rites, ThePlayerReadsWhatWillHappenKneelsAndIsBackWithTalent) {
   player.Click("darkRitual");
   player.Click("confirm");
   EXPECT_EQ(game.S.darkritual_num, 1);
-  player.Wait(0.1);
+  player.Wait(1.2);
+  EXPECT_TRUE(player.Sees("5.3"));
+  player.Picture("ritual-moment");
+  player.Click("readOn");
   EXPECT_TRUE(player.Sees("Rank 0"));
   player.Picture("ritual-after");
   EXPECT_NEAR(game.S.talentFactor, 5.3125, 0.001);
@@ -140,6 +146,8 @@ TEST(Rites, TheKeyboardIsEnough) {
   EXPECT_EQ((*game.routines)[basicSacredRitual1]->AgentNum(), 1);
   player.Key(Qt::Key_Down);
   EXPECT_EQ(player.view.activeFocusItem(), player.Find(Row(advSacredRitual1) + "-"));
+  player.Key(Qt::Key_A);  // all that are free
+  EXPECT_EQ((*game.routines)[advSacredRitual1]->AgentNum(), 4);
   player.Picture("habits-keyboard");
 
   game.S.timeFromLastAscend = 3700;
@@ -149,6 +157,9 @@ TEST(Rites, TheKeyboardIsEnough) {
   player.Key(Qt::Key_Space);
   player.Key(Qt::Key_Return);
   EXPECT_EQ(game.S.darkritual_num, 1);
+  player.Wait(1.2);
+  player.Key(Qt::Key_Space);
+  EXPECT_FALSE(player.Sees("readOn"));
 }
 
 TEST(Rites, ARibbonSaysWhenKneelingIsWorthIt) {
@@ -232,6 +243,40 @@ TEST(Rites, LongTheWordsHaveRoomInAllLanguages) {
       player.Wait(0.2);
       player.Picture("rites-question-" + name);
       player.Click("confirm");
+      player.Wait(1.2);
+      player.Picture("rites-moment-" + name);
     }
   }
+}
+
+// Three pages tell how it all began. Whoever knows them holds Shift, and needn't wait for the ink to dry.
+TEST(Rites, LongTheStoryBeginsInAllLanguages) {
+  for (const LanguageId language : LanguageId::All()) {
+    if (language == LanguageKind::none) continue;
+    Player player;
+    player.process->settings->SetInt("language", language.Order);
+    player.process->LoadScene(SceneKind::Generated);
+    player.Wait(1.3);
+    player.Click("readOn");
+    for (const TutorialKind page : {TutorialKind::introduction_story1, TutorialKind::introduction_story2,
+                                    TutorialKind::introduction_story3}) {
+      const QQuickItem* words = player.Find("cover");
+      EXPECT_EQ(words->property("text").toString(), QString::fromStdString(Name(TutorialId(page))));
+      EXPECT_FALSE(player.Sees("readOn"));  // a click in passing turns no page
+      player.Wait(1.1);
+      const auto below = [](const QQuickItem* item) { return item->mapToScene({0, item->height()}).y(); };
+      EXPECT_LT(below(words), player.Find("readOn")->mapToScene({0, 0}).y());
+      player.Picture(QString("story-%1-%2").arg(language.Order).arg(TutorialId(page).Order));
+      player.Click("readOn");
+    }
+    EXPECT_TRUE(player.Sees("confirm"));
+  }
+}
+
+TEST(Rites, TheStoryCanBeSkipped) {
+  Player player;
+  player.process->LoadScene(SceneKind::Generated);
+  player.Wait(1.3);
+  for (int page = 0; page < 4; ++page) player.Click("readOn", Qt::LeftButton, Qt::ShiftModifier);
+  EXPECT_TRUE(player.Sees("confirm"));
 }
