@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 
 #include "../FullContent.h"
+#include "engine/StoredSettings.h"
 #include "game/actions/LoopActions.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
