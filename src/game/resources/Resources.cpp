@@ -175,7 +175,6 @@ void Resource::ReleasedAction() {
   if (_main.releasables->Add(kind))
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(OtherId(OtherKind::Resource))));
   _main.newMarks.Add(kind);
-  _main.resources->released.Emit(kind);
 }
 bool Resource::IsCompleted() const { return _main.SR.completed_resource[kind]; }
 void Resource::SetCompleted() { _main.SR.completed_resource[kind] = true; }

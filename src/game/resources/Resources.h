@@ -6,7 +6,6 @@
 #include <optional>
 #include <vector>
 
-#include "engine/Signal.h"
 #include "game/core/ReleaseComplete.h"
 #include "game/stats/LevelEffect.h"
 #include "kinds/Ids.h"
@@ -94,8 +93,6 @@ class Resources {
 
   // Time passes: everything grows, or runs out, at its own pace.
   void GetProgress(double seconds);
-
-  Signal<ResourceId> released;  // one more is shown
 
  private:
   void FindGrowing();
