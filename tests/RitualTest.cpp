@@ -278,7 +278,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   EXPECT_THAT(popUp.textPros[1], testing::StartsWith("Ready\n2 Will is left."));
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
-  EXPECT_THAT(text, HasSubstr("drain:\nExperience 110K, Rank 5, Say thank you 3\nStays:\n"));
+  EXPECT_THAT(text, HasSubstr("drain:</b>\nExperience 110K, Rank 5, Say thank you 3\n\n<b>Stays:</b>\n"));
   EXPECT_THAT(text, HasSubstr(" 7, everything else"));
   EXPECT_THAT(text, HasSubstr("kneel: 1.0. An hour later: 1.4. A day later: 10.2."));
 

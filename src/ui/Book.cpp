@@ -183,6 +183,9 @@ void Book::ShowBeginning() {
     return;
   }
   _monologue = text;
+  _scene = shown && !shown->scene.empty()
+               ? QUrl("qrc:/ui/Scene_" + QString::fromStdString(shown->scene) + ".qml")
+               : QUrl();
   _monologueOpacity = opacity;
   _wasClosed = IsClosed();
   _couldBeOpened = CanBeOpened();

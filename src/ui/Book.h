@@ -72,6 +72,7 @@ class Book : public Stage {
   Q_PROPERTY(bool closed READ IsClosed NOTIFY beginningChanged)
   Q_PROPERTY(bool canBeOpened READ CanBeOpened NOTIFY beginningChanged)
   Q_PROPERTY(QString monologue MEMBER _monologue NOTIFY beginningChanged)
+  Q_PROPERTY(QUrl scene MEMBER _scene NOTIFY beginningChanged)  // above it
   Q_PROPERTY(double monologueOpacity MEMBER _monologueOpacity NOTIFY beginningChanged)
   Q_PROPERTY(QStringList lastNotes MEMBER _lastNotes NOTIFY changed)
   Q_PROPERTY(QString notesName READ NotesName CONSTANT)
@@ -161,6 +162,7 @@ class Book : public Stage {
   QUrl _picture;
   bool _wasClosed = true, _couldBeOpened = false;
   QString _monologue;
+  QUrl _scene;
   double _monologueOpacity = 0;
   QStringList _lastNotes;
   int64_t _notesSeen = -1;

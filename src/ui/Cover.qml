@@ -27,8 +27,9 @@ Item {
         leaves: 3
 
         Loader {
-            visible: cover.stage.closed && item
-            source: cover.stage.picture
+            id: scene
+            visible: item
+            source: cover.stage.closed ? cover.stage.picture : cover.stage.scene
             x: 30
             y: 30
             width: 420
@@ -36,7 +37,7 @@ Item {
         }
         Column {
             x: 30
-            y: cover.stage.closed ? 158 : (270 - height) / 2
+            y: scene.visible ? 158 : (270 - height) / 2
             width: 420
             spacing: 4
             opacity: cover.stage.closed || Theme.still ? 1 : cover.stage.monologueOpacity
@@ -46,7 +47,7 @@ Item {
                 horizontalAlignment: Text.AlignHCenter
                 text: cover.stage.closed ? cover.stage.placeName : cover.stage.monologue
                 font.family: Theme.placeFont
-                font.pixelSize: cover.stage.closed ? 38 : 27
+                font.pixelSize: cover.stage.closed ? 38 : scene.visible ? 22 : 27
                 lineHeight: 1.2
                 wrapMode: Text.Wrap
                 elide: Text.ElideNone

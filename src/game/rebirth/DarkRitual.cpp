@@ -145,7 +145,7 @@ void DarkRitual::DoShallowAscendWithWindow() {
         if (!Available()) return;
         DoShallowAscend();
         const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
-        _main.tutorials->monologues.Show({Sentence(ItIsDone, talent)});
+        _main.tutorials->monologues.Show({.description = Sentence(ItIsDone, talent), .scene = "circle"});
       },
       GetConfirmWindowMessage(), "OK");
 }
@@ -189,7 +189,8 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
 
 std::string DarkRitual::Outlook() const {
   const auto [goneLabel, gone, staysLabel, stays, talentByWaiting] = GetProspect();
-  return goneLabel + "\n" + gone + "\n" + staysLabel + "\n" + stays + "\n" + talentByWaiting;
+  return talentByWaiting + "\n\n<b>" + goneLabel + "</b>\n" + gone + "\n\n<b>" + staysLabel + "</b>\n" +
+         stays;
 }
 
 std::string DarkRitual::RemainingTimeToString() const {

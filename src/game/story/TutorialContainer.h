@@ -14,7 +14,8 @@ class Monologues {
  public:
   struct Monologue {
     std::string description;
-    std::function<void()> reward;  // when it has been read; may show the next one
+    std::function<void()> reward = {};  // when it has been read; may show the next one
+    std::string scene = {};             // the name of the picture above it, if there is one
   };
 
   void Show(Monologue monologue);
