@@ -120,6 +120,7 @@ bool Book::Press(Qt::Key key, Qt::KeyboardModifiers with) {
 void Book::Listen(Screen* screen) {
   _screens.push_back(screen);
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
+  connect(screen, &Screen::acted, this, [this] { RefreshSoon(); });
   connect(screen, &Screen::chosen, this, [this, screen](int id) {
     if (screen == _selectedOn && id == screen->Selected()) {
       command(0);
@@ -142,6 +143,7 @@ void Book::Select(Screen* screen, int id) {
     if (auto info = screen->Info(id)) _main.popUp.SetActiveTrue(std::move(info));
   }
   ShowCommands();
+  RefreshSoon();
 }
 
 void Book::command(int id) {

@@ -1,6 +1,9 @@
 #include "ui/GoodsPage.h"
 
+#include <QLocale>
+
 #include "game/core/Main.h"
+#include "game/core/MobileUI.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
 #include "game/shop/RubyShop.h"
@@ -15,6 +18,9 @@ namespace {
 constexpr int FirstReward = -1;  // rewards and heads count down from here
 
 QString WholeNumber(const Main& main, double value) { return LabelText(main.numbers.tDigit(value)); }
+
+// Nobody rounds what things cost: 2,500.
+QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubies, 'f', 0); }
 
 }  // namespace
 
@@ -46,13 +52,13 @@ void RubyPage::Refresh() {
                     .name = LabelText(Name(kind)),
                     .words = LabelText(Description(kind)),
                     .count = LabelText(item.PurchaseNumText()),
-                    .price = WholeNumber(main, item.info.RequireRubyNum),
+                    .price = Exactly(item.info.RequireRubyNum),
                     .fresh = main.newMarks.Has(kind),
                     .blocked = !item.Interactable()});
   }
   Show(std::move(rows));
   const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
-  Note(LabelText(Name(rubies)) + "  " + WholeNumber(main, main.S.value_PermanentResource_act[rubies]));
+  Note(Exactly(main.S.value_PermanentResource_act[rubies]));
 }
 
 void RubyPage::Click(int id) {
@@ -93,7 +99,7 @@ void SuppliesPage::Refresh() {
          .name = LabelText(Name(item.kind)),
          .words = time > 0 ? LabelText(DoubleTimeToDate(time, 0)) : LabelText(Description(item.kind)),
          .count = WholeNumber(main, item.RemainItemNum()),
-         .price = LabelText(Name(OtherId(OtherKind::Use))),
+         .price = IsMobile(main.process) ? QString() : LabelText(Name(OtherId(OtherKind::Use))),
          .blocked = !item.CanUse(),
          .running = time > 0});
   }

@@ -21,7 +21,9 @@ Item {
         model: page.screen.rows
         delegate: GoodsRow {
             required property var row
+            objectName: Theme.phone ? "goods" + row.id : ""
             width: view.width - (bar.visible ? bar.width : 0)
+            buttonName: "goods" + row.id
             text: row.name
             words: row.words
             count: row.count

@@ -18,6 +18,7 @@ T.AbstractButton {
     property bool cleared: false
     property bool selected: false
     readonly property bool pointed: hovered || button.visualFocus
+    property alias buttonName: button.objectName
     signal bought
 
     implicitHeight: Theme.phone ? Theme.rowHeight : head ? 30 : 32
@@ -42,7 +43,7 @@ T.AbstractButton {
     Label {
         id: name
         x: Theme.gutter
-        width: row.head ? 400 : Theme.phone ? 230 : 190
+        width: row.head ? 400 : 190
         height: parent.height
         text: row.text
         font.bold: row.running || row.head
@@ -59,8 +60,8 @@ T.AbstractButton {
     }
     Label {
         id: count
-        x: parent.width - width - 104
-        width: 64
+        x: parent.width - width - (Theme.phone ? 84 : 104)
+        width: 56
         height: parent.height
         horizontalAlignment: Text.AlignRight
         text: row.count

@@ -27,6 +27,7 @@ void Screen::tap(int id) {
   } else {
     Click(id);
     Refresh();  // the player sees at once what it did
+    emit acted();
   }
 }
 
@@ -45,6 +46,7 @@ void Screen::Tell(std::shared_ptr<const IPopUpInfo> info) {
   } else if (!_info.expired()) {
     main.popUp.SetActiveFalse();
   }
+  emit acted();
 }
 
 void Screen::fold(int id, bool toOpen) {

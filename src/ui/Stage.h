@@ -79,6 +79,7 @@ class Stage : public QObject {
 
  protected:
   virtual void Refresh() = 0;
+  void RefreshSoon() { _untilRefresh = 0; }  // with the next frame
   virtual void EachFrame() {}
 
  private:

@@ -12,12 +12,15 @@
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
+#include "kinds/ElementKind.h"
 #include "kinds/FolderInstantKind.h"
 #include "kinds/InstantKind.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
 #include "kinds/OptionKind.h"
+#include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
+#include "kinds/RubyItemKind.h"
 #include "kinds/TutorialKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
@@ -228,5 +231,35 @@ TEST(Page, IsItselfInEveryLanguageLayoutAndLight) {
       player.Theme("dark", true);
       player.Picture(name + "-night");
     }
+  }
+}
+
+TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
+  for (const bool phone : {false, true}) {
+    Player player(phone ? Phone : QSize{1280, 814});
+    player.StartLife(phone);
+    Save& S = player.game().S;
+    S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 2300;
+    const auto ribbon = [](ElementKind kind) { return "ribbon" + QString::number(int(kind)); };
+    const auto tab = [](ElementKind kind) { return "tab" + QString::number(int(kind)); };
+    player.Click(ribbon(ElementKind::shop_parent));
+    player.Wait(0.2);
+    player.Click(tab(ElementKind::ruby_shop));
+    player.Wait(0.2);
+    player.Picture(phone ? "shop-phone" : "shop");
+    const QString boost = "goods" + QString::number(int(RubyItemKind::expAmountUp));
+    player.Click(boost);
+    if (phone) player.Click(boost);
+    player.Wait(0.2);
+    EXPECT_EQ(S.purchasedNum_RubyItem[RubyItemKind::expAmountUp], 1);
+
+    player.Click(tab(ElementKind::consumeItem_shop));
+    player.Wait(0.2);
+    const QString use = "goods" + QString::number(int(PermanentResourceKind::expAmountUp));
+    player.Click(use);
+    if (phone) player.Click(use);
+    player.Wait(0.2);
+    EXPECT_GT(S.remainTime_PemanentResource[PermanentResourceKind::expAmountUp], 3000);
+    player.Picture(phone ? "bag-phone" : "bag");
   }
 }
