@@ -3,6 +3,8 @@
 #include <QFile>
 #include <QGuiApplication>
 
+#include <algorithm>
+
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/MessageLog.h"
@@ -27,6 +29,13 @@ QUrl PictureOf(AreaId area) {
   const std::string_view name = area.Name();
   const QString file = "ui/Land_" + QString::fromUtf8(name.data(), qsizetype(name.size())) + ".qml";
   return QFile::exists(":/" + file) ? QUrl("qrc:/" + file) : QUrl();
+}
+
+// What nobody has written a page for yet has no tab either.
+bool IsWritten(const Place& place) {
+  return place.make || std::ranges::any_of(Places(), [&](const Place& below) {
+           return below.parent == place.element && IsWritten(below);
+         });
 }
 
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
@@ -205,7 +214,7 @@ ElementId Book::OpenUnder(ElementId parent) const {
   const auto last = _openUnder.find(parent);
   if (last != _openUnder.end() && _main.elements->IsShown(last->second)) return last->second;
   for (const Place& place : Places()) {
-    if (place.parent == parent && _main.elements->IsShown(place.element) &&
+    if (place.parent == parent && IsWritten(place) && _main.elements->IsShown(place.element) &&
         _main.elements->CanOpen(place.element)) {
       return place.element;
     }
@@ -217,7 +226,7 @@ std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
   std::vector<TabRow> now;
   const ElementId open = OpenUnder(parent);
   for (const Place& place : Places()) {
-    if (place.parent != parent || !_main.elements->IsShown(place.element)) continue;
+    if (place.parent != parent || !IsWritten(place) || !_main.elements->IsShown(place.element)) continue;
     now.push_back({.id = place.element.Order,
                    .name = LabelText(_main.elements->Label(place.element)),
                    .icon = place.icon,

@@ -80,7 +80,7 @@ Item {
             ink: Theme.clothInk
             text: book.stage.helpName
             onClicked: book.stage.openHelp()
-            Dot { visible: book.stage.helpIsNew; x: parent.width - width - 3; y: 3 }
+            Dot { visible: book.stage.helpIsNew; x: parent.width / 2 + 5; y: parent.height / 2 - 13 }
         }
         Fixture {
             id: activity

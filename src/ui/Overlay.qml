@@ -46,17 +46,17 @@ Item {
         }
     }
 
-    // Notes that pass by, the newest on top
+    // Notes that pass by, the newest on top. They keep to the side: the tooltip stands in the middle.
     Column {
         objectName: "passingNotes"
         visible: !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
+        anchors { right: parent.right; rightMargin: (parent.width - 1050) / 2 + 127; bottom: parent.bottom; bottomMargin: 74 }
         spacing: 4
         Repeater {
             model: overlay.stage ? overlay.stage.passingNotes : null
             Box {
                 required property var row
-                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.right: parent.right
                 width: words.width + 28
                 height: words.height + 10
                 radius: 4
