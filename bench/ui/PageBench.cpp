@@ -8,6 +8,7 @@
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/resources/Resources.h"
+#include "game/settings/LowCpuMode.h"
 #include "game/story/TutorialContainer.h"
 #include "kinds/LoopKind.h"
 #include "kinds/ResourceKind.h"
@@ -81,3 +82,19 @@ static void DrawingTheWholeWindow(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(Life().window->view.grabWindow());
 }
 BENCHMARK(DrawingTheWholeWindow)->Unit(benchmark::kMillisecond);
+
+// A second under the cover, of which the processor's share should stay under 20 ms: 2 percent of one core.
+static void ASecondOfRest(benchmark::State& state) {
+  LongLife& life = Life();
+  life.Game().lowCpuMode->StartMode();
+  life.Look();
+  const int frames = life.window->CurrentStage()->FrameRate();
+  for (auto _ : state) {
+    for (int i = 0; i < frames; ++i) {
+      life.window->Frame(1.0 / frames);
+      QCoreApplication::processEvents();
+    }
+  }
+  life.Game().lowCpuMode->ExitMode();
+}
+BENCHMARK(ASecondOfRest)->Unit(benchmark::kMillisecond);

@@ -12,11 +12,15 @@
 #include "game/core/Process.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
+#include "game/settings/LowCpuMode.h"
+#include "game/settings/Shortcuts.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/SelectionWordKind.h"
+#include "ui/Hotkeys.h"
 #include "ui/Markup.h"
 #include "ui/Places.h"
 
@@ -111,19 +115,44 @@ void Book::Refresh() {
 }
 
 bool Book::Press(Qt::Key key, Qt::KeyboardModifiers with) {
-  if (!_main.windows.Open().empty() || _leaf) return false;
+  if (IsCovered()) return PressHotkey(_main, key, with);
+  if (!_main.windows.Open().empty()) return false;
+  if (_leaf) return PressOnPointed(*_leaf, key, with);
   if (IsClosed() || !_monologue.isEmpty()) {
     if (key != Qt::Key_Space && key != Qt::Key_Return && key != Qt::Key_Enter) return false;
     readOn();
     return true;
   }
-  for (Screen* screen : _screens) {
-    if (screen->Pointed() && screen->Press(*screen->Pointed(), key, with)) {
-      screen->Refresh();
-      return true;
-    }
+  const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
+  return std::ranges::any_of(_screens, hears) || (_current && _current->PressAnywhere(key, with)) ||
+         PressHotkey(_main, key, with);
+}
+
+bool Book::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with) {
+  const std::optional<int> id = screen.Pointed();
+  if (!id) return false;
+  const bool toAssign = with & Qt::ShiftModifier && !(with & Qt::KeypadModifier) && DigitOf(key) > 0;
+  const auto shortcut = toAssign ? screen.Shortcut(*id) : std::nullopt;
+  if (shortcut) _main.shortcuts->Set(DigitOf(key), *shortcut);
+  if (!shortcut && !screen.Press(*id, key, with)) return false;
+  screen.Refresh();
+  return true;
+}
+
+void Book::SetIsInBackground(bool isInBackground) { _main.lowCpuMode->SetIsInBackground(isInBackground); }
+int Book::FrameRate() const { return _main.lowCpuMode->FrameRate(); }
+bool Book::IsCovered() const { return _main.lowCpuMode->IsOn(); }
+void Book::uncover() { _main.lowCpuMode->ExitMode(); }
+
+// On the phone a shortcut slot is chosen first, and then what to put there.
+std::vector<Command> Book::CommandsFor(Screen& screen, int id) const {
+  std::vector<Command> commands = screen.Commands(id);
+  const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(id) : std::nullopt;
+  if (shortcut) {
+    commands.push_back({Name(DomainSelectionWord::assign_shortcut),
+                        [this, id = *shortcut] { _main.shortcuts->Assign(id); }});
   }
-  return false;
+  return commands;
 }
 
 void Book::Listen(Screen* screen) {
@@ -148,7 +177,7 @@ void Book::Select(Screen* screen, int id) {
   _commands.clear();
   if (screen) {
     screen->SetSelected(id);
-    _commands = screen->Commands(id);
+    _commands = CommandsFor(*screen, id);
     if (auto info = screen->Info(id)) _main.popUp.SetActiveTrue(std::move(info));
   }
   ShowCommands();
@@ -162,7 +191,7 @@ void Book::command(int id) {
   if (command.action) command.action();
   if (!_selectedOn) return;  // the action may have put it away
   if (!command.toSelectAgain) return unselect();
-  _commands = _selectedOn->Commands(_selectedOn->Selected());
+  _commands = CommandsFor(*_selectedOn, _selectedOn->Selected());
   ShowCommands();
 }
 

@@ -92,6 +92,10 @@ class Book : public Stage {
   ~Book() override;
 
   bool Press(Qt::Key key, Qt::KeyboardModifiers with) override;
+  void SetIsInBackground(bool isInBackground) override;
+  int FrameRate() const override;
+  bool IsCovered() const override;
+  void uncover() override;
 
   Q_INVOKABLE void open(int element);
   Q_INVOKABLE void readOn();  // the player opens the book, or has read what the story tells
@@ -121,6 +125,8 @@ class Book : public Stage {
   void ShowNotes();
   void ShowBeginning();
   void ShowCommands();
+  bool PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with);
+  std::vector<Command> CommandsFor(Screen& screen, int id) const;
   void Listen(Screen* screen);
   void Select(Screen* screen, int id);
   void ShowLeaf();

@@ -13,7 +13,7 @@ T.AbstractButton {
 
     implicitWidth: content.implicitWidth + 26
     implicitHeight: Theme.buttonHeight
-    focusPolicy: Qt.StrongFocus
+    focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     font.pixelSize: Theme.phone ? 16 : 12
     font.bold: committing

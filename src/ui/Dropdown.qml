@@ -9,7 +9,7 @@ T.ComboBox {
     implicitWidth: 150
     implicitHeight: Theme.buttonHeight
     font.pixelSize: Theme.textSize
-    focusPolicy: Qt.StrongFocus
+    focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     Accessible.name: displayText
 

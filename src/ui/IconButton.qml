@@ -11,7 +11,7 @@ T.AbstractButton {
 
     implicitWidth: Theme.phone ? 40 : 30
     implicitHeight: implicitWidth
-    focusPolicy: Qt.StrongFocus
+    focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
 
     Box {

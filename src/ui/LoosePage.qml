@@ -30,6 +30,7 @@ FocusScope {
     Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }
     Box { anchors.fill: parent; anchors.margins: 5; radius: 2; line: 0.8; border: Theme.grayToBlack }
 
+    TabFence { id: fence; page: page; end: end }
     Column {
         id: column
         x: 26
@@ -103,4 +104,5 @@ FocusScope {
         icon.name: "close"
         onClicked: page.cancelled()
     }
+    TabFence { id: end; page: page; end: fence; forward: true }
 }

@@ -12,10 +12,13 @@
 #include "ui/HistoryPage.h"
 #include "ui/MainPage.h"
 #include "ui/Notes.h"
+#include "ui/OptionsScreen.h"
 #include "ui/OtherPage.h"
 #include "ui/ResourceColumn.h"
 #include "ui/RitualPage.h"
 #include "ui/SectionPage.h"
+#include "ui/ShortcutBar.h"
+#include "ui/ShortcutSets.h"
 #include "ui/StoryMap.h"
 
 namespace {
@@ -66,7 +69,7 @@ const std::vector<Place>& Places() {
       {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
       {ads_shop, shop_parent},
       {achievement, nothing, "deeds"},
-      {option, nothing, "options"},
+      {option, nothing, "options", "OptionsScreen.qml", Make<OptionsScreen>},
       {other, nothing, "other", "OtherPage.qml", Make<OtherPage>},
   };
   return places;
@@ -74,8 +77,9 @@ const std::vector<Place>& Places() {
 
 const std::vector<Fixture>& Fixtures() {
   static const std::vector<Fixture> fixtures = {
-      {"resources", "ResourceColumn.qml", Make<ResourceColumn>}, {"activity", "Activity.qml", Make<Activity>},
-      // "shortcuts"
+      {"resources", "ResourceColumn.qml", Make<ResourceColumn>},
+      {"activity", "Activity.qml", Make<Activity>},
+      {"shortcuts", "ShortcutBar.qml", Make<ShortcutBar>},
   };
   return fixtures;
 }
@@ -98,6 +102,7 @@ const Fixture& LeafOf(PageKind page) {
           return std::make_unique<SectionPage>(main, main.pages->News(), OtherKind::Announce_section);
         }}},
       {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
+      {PageKind::shortcuts, {"shortcuts", "ShortcutSets.qml", Make<ShortcutSets>}},
   };
   return leaves.at(page);
 }

@@ -5,6 +5,7 @@
 #include "game/core/Pins.h"
 #include "game/pages/HelpSection.h"
 #include "game/pages/Pages.h"
+#include "game/settings/Shortcut.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
@@ -15,6 +16,11 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section) {
 
 std::vector<Command> Screen::Commands(int id) {
   return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
+}
+
+std::optional<ShortcutId> Screen::Shortcut(int id) const {
+  const auto thing = Thing(id);
+  return thing ? ShortcutTo(*thing) : std::nullopt;
 }
 
 void Screen::Pin(int id) {

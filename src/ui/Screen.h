@@ -12,6 +12,7 @@
 
 struct IPopUpInfo;
 struct Main;
+struct ShortcutId;
 
 // One thing the player can do with what he has chosen: begin it, queue it, rename it.
 struct Command {
@@ -80,11 +81,17 @@ class Screen : public QObject {
   // a shortcut, whatever list shows it.
   virtual std::optional<AnyId> Thing(int /*id*/) const { return std::nullopt; }
 
+  // What Shift and a digit put into a shortcut slot while the pointer rests on it: the thing, if it can be
+  // there.
+  virtual std::optional<ShortcutId> Shortcut(int id) const;
+
   virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
   void Pin(int id);                                  // a right click: keeps it at the top, or no more
   // A key, while the pointer or the focus rests on the thing: "A" uses up an errand. False: it means nothing
   // here, and may mean something to the whole book.
   virtual bool Press(int /*id*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  // A key, wherever the pointer is, while the page is open: "R" calls all habits back.
+  virtual bool PressAnywhere(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
 
   // For QML. On the PC a tap is a click.
   Q_INVOKABLE void tap(int id);

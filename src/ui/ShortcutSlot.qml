@@ -8,6 +8,7 @@ T.AbstractButton {
 
     property int number: 1
     property bool blocked: false
+    property bool selected: false  // by a tap
     readonly property bool empty: !icon.name
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
@@ -53,5 +54,6 @@ T.AbstractButton {
         font.pixelSize: Math.round(slot.width * 0.47)
         color: slot.ink
     }
+    Box { visible: slot.selected; anchors.fill: parent; radius: 4; line: 2.4; border: Theme.ember }
     FocusRing { visible: slot.visualFocus }
 }

@@ -79,6 +79,9 @@ Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Mess
 
 void Stage::Frame(double realSeconds) {
   _seconds += realSeconds;
+  const bool isCovered = IsCovered();
+  if (std::exchange(_wasCovered, isCovered) != isCovered) emit coveredChanged();
+  if (isCovered) return;
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) {
     _untilRefresh = RefreshInterval;
@@ -89,6 +92,8 @@ void Stage::Frame(double realSeconds) {
   ShowTip();
   if (_notesPass) ShowPassingNotes();
 }
+
+QString Stage::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
 
 void Stage::ShowWindows() {
   std::vector<WindowRow> rows;

@@ -57,6 +57,8 @@ class Stage : public QObject {
   Q_PROPERTY(QUrl page MEMBER _page CONSTANT)
   Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
   Q_PROPERTY(RowList* passingNotes READ PassingNotes CONSTANT)
+  Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
+  Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
   Q_PROPERTY(QStringList tip MEMBER _tip NOTIFY tipChanged)
   Q_PROPERTY(bool wideTip MEMBER _wideTip NOTIFY tipChanged)
 
@@ -69,12 +71,19 @@ class Stage : public QObject {
 
   // A key that no button and no text field has taken for itself. False: it means nothing.
   virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  // The player turns to another window, or back.
+  virtual void SetIsInBackground(bool /*isInBackground*/) {}
+  virtual int FrameRate() const { return 30; }  // 0: as often as the screen can show it
+  // Nothing of it is drawn, and nobody looks at its screens.
+  virtual bool IsCovered() const { return false; }
+  Q_INVOKABLE virtual void uncover() {}
 
   Q_INVOKABLE void confirm(int window, const QString& typed);
   Q_INVOKABLE void cancel(int window);
   Q_INVOKABLE void dismiss(int note);
 
  signals:
+  void coveredChanged();
   void tipChanged();
 
  protected:
@@ -85,6 +94,7 @@ class Stage : public QObject {
  private:
   RowList* WindowRows() { return &_windowRows; }
   RowList* PassingNotes() { return &_passingNotes; }
+  QString UncoverWords() const;
   void ShowWindows();
   void ShowTip();
   void ShowPassingNotes();
@@ -101,4 +111,5 @@ class Stage : public QObject {
   QStringList _tip;
   bool _wideTip = false;
   double _untilRefresh = 0;
+  bool _wasCovered = false;
 };

@@ -17,6 +17,7 @@ T.TextField {
     font.family: Theme.textFont
     font.pixelSize: Theme.textSize
     selectByMouse: true
+    onActiveFocusChanged: if (activeFocus && focusReason !== Qt.MouseFocusReason) selectAll()
     Accessible.name: placeholderText
 
     background: Box {

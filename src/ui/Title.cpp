@@ -1,14 +1,15 @@
 #include "ui/Title.h"
 
 #include "engine/DateTime.h"
-#include "engine/StoredSettings.h"
 #include "game/core/MobileUI.h"
 #include "game/core/NumberText.h"
 #include "game/core/PopUp.h"
 #include "game/core/Process.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/Save.h"
 #include "game/save/StartScene.h"
 #include "game/save/Version.h"
+#include "game/settings/Language.h"
 #include "game/texts/Texts.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/OtherKind.h"
@@ -109,8 +110,7 @@ int Title::Language() const {
 
 void Title::chooseLanguage(int language) {
   if (language < 0 || language >= int(std::size(Languages)) || language == Language()) return;
-  _process.settings->SetInt("language", int(Languages[language]));
-  _process.LoadScene(SceneKind::Start);
+  ChangeLanguage(_process, nullptr, Languages[language]);
 }
 
 QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); }
@@ -118,7 +118,9 @@ QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); 
 void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
 
 void Title::switchTheme() {
-  _process.settings->SetInt("colorMode", !_process.settings->GetInt("colorMode"));
+  ExceptionalSave known = ExceptionalSave::Load(*_process.settings);
+  known.darkMode = !known.darkMode;
+  known.Save(*_process.settings);
   _process.LoadScene(SceneKind::Start);
 }
 

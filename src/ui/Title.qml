@@ -50,7 +50,7 @@ Item {
                     height: Theme.phone ? 44 : first ? 46 : row.words ? 40 : 30
                     text: row.name
                     hoverEnabled: !Theme.phone
-                    focusPolicy: Qt.StrongFocus
+                    focusPolicy: Qt.TabFocus
                     onClicked: if (!row.blocked) title.stage.choose(row.id)
                     onHoveredChanged: title.stage.point(row.id, hovered)
 

@@ -11,7 +11,7 @@ T.AbstractButton {
     checkable: true
     implicitWidth: 32 + (text ? 8 + label.implicitWidth : 0)
     implicitHeight: Theme.phone ? 40 : 20
-    focusPolicy: Qt.StrongFocus
+    focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     Accessible.role: Accessible.CheckBox
 

@@ -2,16 +2,21 @@
 
 #include <QGuiApplication>
 #include <QQmlEngine>
+#include <QScreen>
+
+#include <algorithm>
 
 #include "engine/StoredSettings.h"
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/core/Process.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StartScene.h"
 #include "game/texts/Texts.h"
 #include "kinds/LanguageKind.h"
 #include "ui/Book.h"
+#include "ui/Grip.h"
 #include "ui/Pictures.h"
 #include "ui/StoryMap.h"
 #include "ui/Title.h"
@@ -46,18 +51,12 @@ void RegisterWidgets() {
   QGuiApplication::setFont(font);
   qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
   qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
+  qmlRegisterType<Grip>("Quellmar", 1, 0, "Grip");
   qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
   qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
   qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");
   qmlRegisterType<Picture>("Quellmar", 1, 0, "Picture");
   qmlRegisterSingletonType(QUrl("qrc:/ui/Theme.qml"), "Quellmar", 1, 0, "Theme");
-}
-
-void View::keyPressEvent(QKeyEvent* event) {
-  QQuickView::keyPressEvent(event);
-  Stage* stage = _window.CurrentStage();
-  if (event->isAccepted() && activeFocusItem()) return;
-  event->setAccepted(stage && stage->Press(Qt::Key(event->key()), event->modifiers()));
 }
 
 Window::Window(Process& process) : _process(process) {
@@ -70,6 +69,11 @@ Window::Window(Process& process) : _process(process) {
   LoadScene(SceneKind::Start);
   loop.Frame(0);
   view.setSource(QUrl("qrc:/ui/Window.qml"));
+  connect(&view, &QWindow::activeChanged, this, [this] {
+    if (_stage) _stage->SetIsInBackground(!view.isActive());
+  });
+  if (auto* title = dynamic_cast<StartScene*>(loop.Current()))
+    OfferMobileOnce(process, title->windows, nullptr);
 }
 
 Window::~Window() {
@@ -80,17 +84,25 @@ Window::~Window() {
 }
 
 void Window::StartClock() {
-  constexpr int FrameRate = 30;
   _clock.setTimerType(Qt::PreciseTimer);
   _clock.callOnTimeout([this] { Frame(_sinceFrame.nsecsElapsed() / 1e9); });
-  _clock.start(1000 / FrameRate);
+  SetClock();
+  _clock.start();
   _sinceFrame.start();
+}
+
+void Window::SetClock() {
+  int rate = _stage ? _stage->FrameRate() : 30;
+  if (rate <= 0) rate = qRound(view.screen()->refreshRate());
+  const int interval = 1000 / std::clamp(rate, 1, 1000);
+  if (interval != _clock.interval()) _clock.setInterval(interval);
 }
 
 void Window::Frame(double realSeconds) {
   _sinceFrame.start();
   loop.Frame(realSeconds);
   if (_stage) _stage->Frame(realSeconds);
+  SetClock();
 }
 
 void Window::Show(Stage* stage) {
@@ -125,6 +137,6 @@ void Window::ApplySettings() {
                                                                        : "en");
   theme->setProperty("phone", IsMobile(_process));
   const Save* save = _process.next.save.get();
-  if (save) _process.settings->SetInt("colorMode", save->colorMode);
-  theme->setProperty("dark", _process.settings->GetInt("colorMode") == 1);
+  theme->setProperty("dark",
+                     save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);
 }

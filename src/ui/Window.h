@@ -1,30 +1,17 @@
 #pragma once
 
 #include <QElapsedTimer>
-#include <QQuickView>
 #include <QTimer>
 
 #include "engine/FrameLoop.h"
+#include "ui/View.h"
 
 class Stage;
-class Window;
 enum class SceneKind;
 struct Process;
 
 // Makes the widgets known to QML. Once is enough, more does no harm.
 void RegisterWidgets();
-
-// Hands the keys that no item wants to the stage.
-class View : public QQuickView {
- public:
-  explicit View(const ::Window& window) : _window(window) {}
-
- protected:
-  void keyPressEvent(QKeyEvent* event) override;
-
- private:
-  const ::Window& _window;
-};
 
 // The game's window. It drives the game: a frame of its clock is a frame of the game, and then a look at
 // what has changed.
@@ -53,6 +40,7 @@ class Window : public QObject {
  private:
   void LoadScene(SceneKind kind);
   void ApplySettings();
+  void SetClock();
 
   Process& _process;
   Stage* _stage = nullptr;

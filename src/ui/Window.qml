@@ -7,6 +7,7 @@ Rectangle {
 
     required property var window
     readonly property var stage: window.stage
+    readonly property bool covered: stage !== null && stage.covered
     readonly property size design: Theme.phone ? Qt.size(1050, 542)
                                  : stage && stage.ribbons ? Qt.size(1000, 636) : Qt.size(1000, 600)
     // A window wider than the design fits its height, a narrower one its width.
@@ -21,9 +22,12 @@ Rectangle {
         value: 1 / (root.zoom * Screen.devicePixelRatio)
     }
 
+    Binding { target: Theme; property: "still"; value: true; when: root.covered }
+
     Item {
         id: canvas
         objectName: "canvas"
+        visible: !root.covered
         width: root.width / root.zoom
         height: root.height / root.zoom
         scale: root.zoom
@@ -51,5 +55,10 @@ Rectangle {
             }
         }
         Overlay { id: overlay; anchors.fill: parent; stage: root.stage }
+    }
+    Loader {
+        active: root.covered
+        anchors.fill: parent
+        sourceComponent: Rest { zoom: root.zoom; stage: root.stage }
     }
 }

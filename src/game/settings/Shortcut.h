@@ -1,8 +1,10 @@
 #pragma once
 
 #include <compare>
+#include <optional>
 #include <string>
 
+#include "kinds/Id.h"
 #include "kinds/Ids.h"
 
 class Highlights;
@@ -15,6 +17,9 @@ struct ShortcutId {
 
   auto operator<=>(const ShortcutId&) const = default;
 };
+
+// The shortcut to something of the game: a LoopId's is of the kind `loop`. None if it has none.
+std::optional<ShortcutId> ShortcutTo(AnyId thing);
 
 // A thing that can be done from a shortcut slot. Whoever has such things gives the slots one of these for
 // each when the running game is made: main.shortcuts->Add(std::make_unique<...>(...)).

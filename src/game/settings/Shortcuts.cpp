@@ -22,6 +22,18 @@ SerializableShortcutId& Stored(Main& main, int slot) {
 
 }  // namespace
 
+std::optional<ShortcutId> ShortcutTo(AnyId thing) {
+  const std::pair<const KindType*, ShortcutKind> kinds[] = {
+      {&InstantId::Type(), ShortcutKind::instant},  {&LoopId::Type(), ShortcutKind::loop},
+      {&UpgradeId::Type(), ShortcutKind::upgrade},  {&DungeonId::Type(), ShortcutKind::dungeon},
+      {&RoutineId::Type(), ShortcutKind::routine},  {&FormationId::Type(), ShortcutKind::formation},
+      {&AHA_Slot_Id::Type(), ShortcutKind::ahaSlot}};
+  for (const auto& [type, kind] : kinds) {
+    if (type == thing.Type) return ShortcutId{kind, thing.Order};
+  }
+  return std::nullopt;
+}
+
 Shortcuts::Shortcuts(Main& main) : _main(main) {
   main.timing.Called50psList.Add("the shortcuts", [this] { DropUnavailable(); });
 }

@@ -1,0 +1,94 @@
+#include "ui/Hotkeys.h"
+
+#include "game/actions/Doppelganger.h"
+#include "game/actions/LoopActions.h"
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/core/Option.h"
+#include "game/settings/LowCpuMode.h"
+#include "game/settings/Options.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "kinds/OptionKind.h"
+#include "kinds/QueueKind.h"
+#include "kinds/ShortcutKind.h"
+
+namespace {
+
+bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
+  if (with & Qt::ShiftModifier) return false;  // puts something into a slot
+  if (with & Qt::ControlModifier) {
+    main.shortcuts->Click({ShortcutKind::slothTemplate, digit == 0 ? 10 : digit});
+  } else if (digit == 0) {
+    return false;
+  } else if (with & Qt::AltModifier) {
+    main.shortcuts->Click({ShortcutKind::partyTemplate, digit - 1});
+  } else {
+    main.shortcuts->Click(digit);
+  }
+  return true;
+}
+
+void SwitchQueues(Main& main, bool all) {
+  Sloth& sloth = *main.sloth;
+  if (all) {
+    const bool toStart = sloth.ShouldStartNext();
+    for (Queue& queue : sloth.Queues()) queue.SetEnabled(toStart);
+  } else if (main.S.slothSave.enablePlayShortcut) {
+    Queue& queue = sloth.SelectedQueue();
+    queue.SetEnabled(!queue.Enabled());
+  }
+}
+
+void SelectNeighbour(Main& main, int step) {
+  QueueId& selected = main.S.slothSave.selectedQueue;
+  selected = QueueId((selected.Order + step + QueueId::Length) % QueueId::Length);
+}
+
+bool PressQueueKey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
+  if (!main.sloth->IsReleased()) return false;
+  switch (key) {
+    case Qt::Key_Space:
+      SwitchQueues(main, with & Qt::ShiftModifier);
+      return true;
+    case Qt::Key_Comma:
+    case Qt::Key_Less:
+    case Qt::Key_Left:
+      SelectNeighbour(main, -1);
+      return true;
+    case Qt::Key_Period:
+    case Qt::Key_Greater:
+    case Qt::Key_Right:
+      SelectNeighbour(main, +1);
+      return true;
+    default:
+      return false;
+  }
+}
+
+}  // namespace
+
+int DigitOf(Qt::Key key) { return key >= Qt::Key_0 && key <= Qt::Key_9 ? key - Qt::Key_0 : -1; }
+
+bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
+  if (const int digit = DigitOf(key); digit >= 0) return PressDigit(main, digit, with);
+  switch (key) {
+    case Qt::Key_L:
+      main.loopActions->processor.Unselect();
+      if (with & Qt::ShiftModifier) main.lowCpuMode->Switch();
+      return true;
+    case Qt::Key_D:
+      if (IDungeonProcessor* dungeons = main.doppelganger->dungeonProcessor) dungeons->Exit(true, true);
+      return true;
+    case Qt::Key_T:
+      if (!IsOn(main, OptionKind::enableDisablingTooltip) || IsMobile(main.process)) return false;
+      main.popUp.SetIsOn(!main.popUp.IsOn());
+      return true;
+    case Qt::Key_P:
+      if (!IsOn(main, OptionKind::enableShortcutToAutoPutIn)) return false;
+      SwitchAutoPutIn(main);
+      return true;
+    default:
+      return PressQueueKey(main, key, with);
+  }
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <Qt>
+
+struct Main;
+
+// The keys that mean something wherever the pointer is: digits for the shortcut slots, L to stop working, D
+// to come home ... Those of a page or of the things on it are with their screens (Screen::Press). False: it
+// means nothing.
+bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with);
+
+// 0 to 9, on the keypad too; -1 for other keys.
+int DigitOf(Qt::Key key);

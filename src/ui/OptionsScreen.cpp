@@ -1,0 +1,48 @@
+#include "ui/OptionsScreen.h"
+
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/core/PopUp.h"
+#include "game/settings/Language.h"
+#include "game/settings/LowCpuMode.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PopupKind.h"
+#include "ui/Markup.h"
+
+OptionsScreen::OptionsScreen(Main& shown) : Screen(shown) {
+  for (int column = 1; column <= 3; ++column) {
+    _columns[column - 1] = new OptionList(shown, ElementKind::option, column);
+    _columns[column - 1]->setParent(this);
+  }
+}
+
+void OptionsScreen::Refresh() {
+  for (OptionList* column : _columns) column->Refresh();
+}
+
+QStringList OptionsScreen::Languages() const {
+  return {"English", QStringLiteral("日本語"), QStringLiteral("简体中文")};
+}
+
+// English stands first and has number 1.
+int OptionsScreen::Language() const { return std::max(CurrentLanguage().Order - 1, 0); }
+
+void OptionsScreen::chooseLanguage(int language) {
+  emit changed();  // the list shows the old one until the player agrees
+  if (language != Language())
+    AskToChangeLanguage(main.process, main.windows, &main, LanguageId(language + 1));
+}
+
+void OptionsScreen::switchLayout() { SwitchMode(main.process, main.windows, &main); }
+void OptionsScreen::coverPage() { main.lowCpuMode->StartMode(); }
+
+std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(int) {
+  return MakePopUpInfo(
+      [](PopUp& popUp) { popUp.textPros[0] = Description(PopupKindId(PopupKind::lowCpuMode)); });
+}
+
+QString OptionsScreen::LanguageName() const { return LabelText(Name(OtherId(OtherKind::LanguageSetting))); }
+QString OptionsScreen::LayoutName() const { return LabelText(Name(OtherId(OtherKind::MobileModeSetting))); }
+QString OptionsScreen::CoverName() const { return LabelText(Name(PopupKindId(PopupKind::lowCpuMode))); }

@@ -1,0 +1,37 @@
+import QtQuick
+import Quellmar
+
+// The page is covered, and nothing moves: eyes and computer rest while the game goes on. Who keeps a finger on
+// it for half a second uncovers the page.
+Rectangle {
+    id: rest
+
+    required property var stage
+    property real zoom: 1
+
+    objectName: "rest"
+    color: Theme.night
+
+    TapHandler {
+        longPressThreshold: 0.5
+        gesturePolicy: TapHandler.ReleaseWithinBounds
+        onLongPressed: rest.stage.uncover()
+    }
+    Column {
+        anchors.centerIn: parent
+        scale: rest.zoom
+        spacing: 12
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            size: 40
+            name: "dark"
+            color: Theme.nightFaded
+        }
+        Label {
+            text: rest.stage.uncoverWords
+            font.family: Theme.voiceFont
+            font.pixelSize: 16
+            color: Theme.nightFaded
+        }
+    }
+}

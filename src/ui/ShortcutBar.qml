@@ -1,0 +1,56 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+Item {
+    id: bar
+
+    required property var screen
+
+    // The slots keep their places: the next one that is earned joins at the end.
+    Grid {
+        id: slots
+        flow: Theme.phone ? Grid.TopToBottom : Grid.LeftToRight
+        columns: Theme.phone ? 1 : 9
+        spacing: Theme.phone ? 3 : 4
+        Repeater {
+            model: bar.screen.slots
+            ShortcutSlot {
+                id: slot
+                required property var row
+                objectName: "slot" + row.id
+                number: row.id
+                icon.name: row.icon
+                text: row.letter
+                blocked: row.blocked
+                selected: bar.screen.selected === row.id
+                Accessible.name: row.id + " " + row.name
+                onClicked: bar.screen.tap(row.id)
+                onHoveredChanged: bar.screen.point(row.id, hovered)
+                onVisualFocusChanged: bar.screen.point(row.id, visualFocus)
+            }
+        }
+    }
+    T.AbstractButton {
+        id: templates
+        objectName: "shortcutTemplates"
+        visible: bar.screen.hasTemplates
+        x: Theme.phone ? 0 : -15
+        y: Theme.phone ? slots.height + 3 : 0
+        width: Theme.phone ? 45 : 14
+        height: Theme.phone ? 40 : 32
+        text: bar.screen.templatesName
+        focusPolicy: Qt.TabFocus
+        hoverEnabled: !Theme.phone
+        onClicked: bar.screen.openTemplates()
+        Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.ribbonHover }
+        Icon {
+            anchors.centerIn: parent
+            size: Theme.phone ? 20 : 12
+            line: 1.9
+            name: Theme.phone ? "queue" : "down"
+            color: Theme.clothInk
+        }
+        FocusRing { visible: templates.visualFocus; anchors.margins: 0 }
+    }
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import Quellmar
+
+Leaf {
+    id: page
+
+    required property var screen
+
+    title: page.screen.name
+
+    ScrollArea {
+        anchors.fill: parent
+        Column {
+            width: page.inner.width
+            Repeater {
+                model: page.screen.rows
+                Item {
+                    id: set
+
+                    required property var row
+                    required property int index
+
+                    width: parent.width
+                    height: Theme.phone ? 52 : 40
+                    Rule { visible: set.index > 0; width: parent.width }
+                    Label {
+                        x: 4
+                        width: buttons.x - x - 8
+                        height: parent.height
+                        text: set.row.name
+                        HoverHandler { onHoveredChanged: page.screen.point(set.row.id, hovered) }
+                    }
+                    Row {
+                        id: buttons
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        spacing: 8
+                        Button {
+                            objectName: "assign" + set.row.id
+                            visible: page.screen.selecting
+                            text: page.screen.words[3]
+                            onClicked: page.screen.assign(set.row.id)
+                        }
+                        Button {
+                            objectName: "use" + set.row.id
+                            text: page.screen.words[0]
+                            onClicked: page.screen.use(set.row.id)
+                        }
+                        Button {
+                            objectName: "keep" + set.row.id
+                            text: page.screen.words[1]
+                            onClicked: page.screen.keep(set.row.id)
+                        }
+                        Button {
+                            objectName: "rename" + set.row.id
+                            text: page.screen.words[2]
+                            onClicked: page.screen.rename(set.row.id)
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+
+// Tells where a finger wiped that was put down on it: "left", "right", "up" or "down", and how far. Whoever
+// listens decides what is far enough. The mouse doesn't wipe.
+Item {
+    id: area
+
+    signal swiped(string direction, real distance)
+
+    PointHandler {
+        property point last
+        acceptedDevices: PointerDevice.TouchScreen
+        onPointChanged: if (active) last = point.position
+        onActiveChanged: {
+            if (active) return
+            const x = last.x - point.pressPosition.x, y = last.y - point.pressPosition.y
+            const aside = Math.abs(x) > Math.abs(y)
+            area.swiped(aside ? (x > 0 ? "right" : "left") : y < 0 ? "up" : "down", Math.abs(aside ? x : y))
+        }
+    }
+}
