@@ -5,6 +5,7 @@
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/core/Option.h"
+#include "game/settings/DebugMode.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
@@ -88,6 +89,8 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
       if (!IsOn(main, OptionKind::enableShortcutToAutoPutIn)) return false;
       SwitchAutoPutIn(main);
       return true;
+    case Qt::Key_B:
+      return PassDebugDay(main);
     default:
       return PressQueueKey(main, key, with);
   }
