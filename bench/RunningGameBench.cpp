@@ -20,4 +20,16 @@ void FramesOfASecond(benchmark::State& state) {
 }
 BENCHMARK(FramesOfASecond)->Unit(benchmark::kMillisecond);
 
+// A load, a new life, another language: the running game is made anew from its two documents.
+void RebuildOfTheRunningGame(benchmark::State& state) {
+  BusyGame game;
+  for (auto _ : state) {
+    game.process.next.save = std::make_unique<Save>(game.main->S);
+    game.process.next.saveR = std::make_unique<SaveR>(game.main->SR);
+    game.main->tasks.CancelAll();
+    game.main = std::make_unique<Main>(game.process);
+  }
+}
+BENCHMARK(RebuildOfTheRunningGame)->Unit(benchmark::kMillisecond);
+
 }  // namespace
