@@ -11,6 +11,7 @@
 #include "Game.h"
 #include "game/clock/TimeSources.h"
 #include "game/texts/Texts.h"
+#include "kinds/RoutineKind.h"
 #include "kinds/SentenceKind.h"
 
 namespace {
@@ -216,17 +217,22 @@ TEST(Clock, TheGameWaitsForTheTimeButNotForLong) {
   };
   Life life;
   life.process->getTime = std::make_unique<Silence>();
+  life->SR.habitNumManually_ability[RoutineKind::basicSacredRitual1] = 1;
   life.Leave(Hour);
   const double allTime = life->S.allTime;
+  const BigNumber& practice = life->SR.currentBigValue_ability[RoutineKind::basicSacredRitual1];
+  const double before = practice.GetValue();
   life.Play(2.5);
   EXPECT_FALSE(life->executedOfflineBonus);
   EXPECT_EQ(life->S.allTime, allTime);
+  EXPECT_EQ(practice.GetValue(), before);
   life.Play(1.5);
   EXPECT_TRUE(life->executedOfflineBonus);
   EXPECT_THAT(life.Notes(), testing::HasSubstr(Sentence(SentenceId(SentenceKind::reserved185))));
   EXPECT_FALSE(life->timeManager->IsServerTime());
   life.Play(20);
   EXPECT_NEAR(life->S.allTime, allTime + 20.5, 1);
+  EXPECT_GT(practice.GetValue(), before);
 }
 
 // An answer that the computer has slept over tells the time of yesterday.

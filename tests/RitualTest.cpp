@@ -322,7 +322,17 @@ TEST_F(Rituals, OthersTakePartInOrder) {
 }
 
 TEST_F(Rituals, TheTabIsMarkedOnceWhenAVisitIsWorthIt) {
+  game->SR.released_element[ElementKind::darkRitual] = false;
+  game->S.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 0;
+  game->SR.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 0;
   game->S.timeFromLastAscend = 3600;
+  game.Play(10.1);
+  game->darkRitual->HideMark();  // looks at the Church
+  EXPECT_FALSE(game->darkRitual->HasMark());
+  game->SR.released_element[ElementKind::darkRitual] = true;  // finds the circle
+  game.Play(10.1);
+  EXPECT_TRUE(game->darkRitual->HasMark());
+  game.Reload();  // without having looked
   game.Play(10.1);
   EXPECT_TRUE(game->darkRitual->HasMark());
   game->darkRitual->HideMark();

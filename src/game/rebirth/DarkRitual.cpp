@@ -154,10 +154,15 @@ void DarkRitual::ShowMark() {
   if (_main.SR.released_element[ElementKind::darkRitual]) _hasMark = true;
 }
 
+// Who looks at the circle while it is ready needs no mark until the next time.
+void DarkRitual::HideMark() {
+  _hasMark = false;
+  if (_main.SR.released_element[ElementKind::darkRitual] && Available())
+    _main.S.IsSeen_RitualNotification = true;
+}
+
 void DarkRitual::ApplyMark() {
-  if (_main.S.IsSeen_RitualNotification || !Available()) return;
-  ShowMark();
-  _main.S.IsSeen_RitualNotification = true;
+  if (!_main.S.IsSeen_RitualNotification && Available()) ShowMark();
 }
 
 // ---- What the player reads

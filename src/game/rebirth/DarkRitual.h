@@ -50,7 +50,7 @@ class DarkRitual {
   // The ritual tab has a mark when one of the two rituals is worth a visit, until somebody looks.
   bool HasMark() const { return _hasMark; }
   void ShowMark();
-  void HideMark() { _hasMark = false; }
+  void HideMark();
 
  private:
   void ApplyMark();

@@ -55,7 +55,10 @@ Routines::Routines(Main& main) : _main(main) {
   main.effectCalculator->AddClient(**helper, (*helper)->_data->group);
   for (auto& routine : routines) Add(std::move(routine));
 
-  main.timing.Called30psList.Add("habits", [this] { GetProgress(); });
+  main.timing.Called30psList.Add("habits", [this] {
+    // Until then these seconds belong to the time away, and are made up for with it.
+    if (_main.executedOfflineBonus) GetProgress();
+  });
   main.timing.Called10psList.Add("the release of routines", [this] {
     for (Routine* routine : _list) routine->ApplyReleaseComplete();
   });
