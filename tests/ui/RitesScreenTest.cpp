@@ -78,6 +78,8 @@ TEST(Rites, HabitsAreGivenTheirPlacesAndLevelsRise) {
   player.Click(Tab(ElementKind::energy_routine));
   player.Hover(Text(staminaCap));
   EXPECT_TRUE(player.Sees("tooltip"));
+  const auto& touched = player.game().popUp.Touched();
+  EXPECT_EQ(touched.gains, std::vector<ResourceId>{ResourceKind::stamina});
   player.Picture("habits-energy");
   player.Click(Row(staminaCap) + "+");
   EXPECT_EQ(player.game().habits->RemainNum(), 0);

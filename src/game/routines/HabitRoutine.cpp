@@ -170,7 +170,7 @@ std::string Habit_Routine::IntervalText() const {
 }
 
 std::shared_ptr<const IPopUpInfo> Habit_Routine::Info() const {
-  return MakePopUpInfo([this](PopUp& popUp) {
+  const auto fill = [this](PopUp& popUp) {
     popUp.textPros[0] = Name(kind);
     popUp.textPros[1] = Description(kind);
     popUp.AddSection(Name(DomainOther::require), _habitData.restrictions.Detail(_main, "\n"));
@@ -181,7 +181,8 @@ std::shared_ptr<const IPopUpInfo> Habit_Routine::Info() const {
         Name(DomainOther::effectLabel),
         AddAfterEnter(DetailOf(_main, _habitData.effect, LevelEffectFactor()),
                       NextDetail(_levelEffects, _main, Level(), Level() + 1, LevelEffectFactor())));
-  });
+  };
+  return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });
 }
 
 void Habit_Routine::Highlight(Highlights& highlights) const {
