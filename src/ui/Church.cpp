@@ -6,13 +6,16 @@
 #include "game/core/Main.h"
 #include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
+#include "game/settings/Shortcut.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HelpSectionLabelList.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
 #include "ui/Markup.h"
+#include "ui/OptionList.h"
 
 QString TableText(std::string lines) {
   constexpr std::string_view colon = "> : ";
@@ -22,10 +25,16 @@ QString TableText(std::string lines) {
 
 Church::Church(Main& shown)
     : Screen(shown),
+      _options(new OptionList(shown, ElementKind::sacredRitual)),
       _title(LabelText(Name(DomainOther::Sacred_Ritual))),
-      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))) {}
+      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))) {
+  _options->setParent(this);
+}
+
+Screen* Church::Options() const { return _options; }
 
 void Church::Refresh() {
+  _options->Refresh();
   const auto now = main.sacredRitual->GetDisplayInformation();
   const std::string total = "<b>" + Sentence(DomainSentence::Total_XXX, Name(DomainResource::exp)) +
                             "<indent=65%>" + main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) +
@@ -48,6 +57,8 @@ std::vector<Command> Church::Commands(int id) {
            [this] { return main.sacredRitual->CanJudge(); }},
           HelpCommand(main, HelpSectionLabelList::sacred_ritual)};
 }
+
+std::optional<ShortcutId> Church::Shortcut(int) const { return ShortcutId{ShortcutKind::sacredRitual}; }
 
 std::shared_ptr<const IPopUpInfo> Church::Info(int) {
   return MakePopUpInfo([this](PopUp& popUp) {

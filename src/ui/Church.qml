@@ -44,6 +44,7 @@ Item {
             blocked: !church.screen.ready
             committing: church.screen.ready && church.committing
         }
+        OptionList { width: parent.width; screen: church.screen.options }
     }
     ScrollArea {
         y: counted.y + counted.height + 14

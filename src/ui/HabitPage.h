@@ -87,7 +87,7 @@ class HabitPage : public Screen {
  public:
   void Refresh() override;
   void Frame() override;
-  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with);
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the habits themselves
   std::vector<Command> Commands(int /*id*/) override { return {}; }
 

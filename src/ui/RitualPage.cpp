@@ -6,10 +6,12 @@
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/rebirth/DarkRitual.h"
+#include "game/settings/Shortcut.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HelpSectionLabelList.h"
 #include "kinds/OtherKind.h"
+#include "kinds/ShortcutKind.h"
 #include "ui/Church.h"
 #include "ui/Markup.h"
 
@@ -47,3 +49,5 @@ std::vector<Command> RitualPage::Commands(int id) {
 }
 
 std::shared_ptr<const IPopUpInfo> RitualPage::Info(int) { return main.darkRitual->Info(); }
+
+std::optional<ShortcutId> RitualPage::Shortcut(int) const { return ShortcutId{ShortcutKind::darkRitual}; }

@@ -72,7 +72,7 @@ TEST(Rites, HabitsAreGivenTheirPlacesAndLevelsRise) {
   player.Picture("habits-devotion");
   player.Wait(12);
   EXPECT_EQ(player.Find(row)->property("level").toString(), "Lv 1");
-  player.Click("callAllBack");
+  player.Key(Qt::Key_R);
   EXPECT_EQ(thanks.AgentNum(), 0);
 
   player.Click(Tab(ElementKind::energy_routine));
