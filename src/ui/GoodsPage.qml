@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // The shop and the bag: a line for each thing, with a button that buys or uses it.
@@ -10,19 +9,19 @@ Item {
     property string icon: "shop"
 
     Heading { id: heading; width: parent.width; icon: page.icon; text: page.screen.title; note: page.screen.note }
-    ListView {
+    RowView {
         id: view
         y: heading.height + 2
         width: parent.width
         height: parent.height - y
-        clip: true
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         model: page.screen.rows
         delegate: GoodsRow {
             required property var row
+            required property int index
+
             objectName: Theme.phone ? "goods" + row.id : ""
-            width: view.width - (bar.visible ? bar.width : 0)
+            width: view.width - (view.contentHeight > view.height ? 8 : 0)
+            buttonFocus: view.focusPolicy(index)
             buttonName: "goods" + row.id
             text: row.name
             words: row.words
@@ -39,7 +38,5 @@ Item {
             onBought: page.screen.tap(row.id)
             onPointedChanged: page.screen.point(row.id, pointed)
         }
-        PageWheel { page: view }
-        T.ScrollBar.vertical: PageBar { id: bar }
     }
 }

@@ -19,6 +19,8 @@ T.AbstractButton {
     property bool selected: false
     readonly property bool pointed: hovered || button.visualFocus
     property alias buttonName: button.objectName
+    property alias buttonFocus: button.focusPolicy
+    readonly property alias item: button  // takes the focus for the row
     signal bought
 
     implicitHeight: Theme.phone ? Theme.rowHeight : head ? 30 : 32

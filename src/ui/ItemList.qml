@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A list of things to do, in folders, under its heading. `rows` is a Rows<ItemRow>; what the player does goes
@@ -18,33 +17,19 @@ Item {
     visible: rows.count > 0
 
     Heading { id: heading; visible: text; width: parent.width }
-    ListView {
+    RowView {
         id: view
         y: heading.visible ? heading.height + 2 : 0
         width: parent.width + list.bar
         height: parent.height - y
-        clip: true
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         model: list.rows
-        highlightFollowsCurrentItem: false
-
-        // The list is one stop of the Tab key; the arrows go from row to row.
-        function go(to) {
-            if (to < 0 || to >= count) return
-            currentIndex = to
-            positionViewAtIndex(to, ListView.Contain)
-            itemAtIndex(to).item.forceActiveFocus(Qt.TabFocusReason)
-        }
-
         delegate: Loader {
             id: place
+
             required property var row
             required property int index
-            readonly property int focusPolicy: index === Math.max(0, view.currentIndex) ? Qt.TabFocus : Qt.NoFocus
+
             width: list.width
-            Keys.onUpPressed: view.go(index - 1)
-            Keys.onDownPressed: view.go(index + 1)
             sourceComponent: row.folder ? folder : item
 
             Component {
@@ -54,7 +39,7 @@ Item {
                     text: place.row.name
                     open: place.row.open
                     fresh: place.row.fresh
-                    focusPolicy: place.focusPolicy
+                    focusPolicy: view.focusPolicy(place.index)
                     onClicked: list.screen.fold(place.row.id, !open)
                     onPointedChanged: list.screen.point(place.row.id, pointed)
                 }
@@ -74,14 +59,13 @@ Item {
                     pinned: place.row.pinned
                     cleared: place.row.cleared
                     selected: list.screen.selected === place.row.id
-                    focusPolicy: place.focusPolicy
+                    focusPolicy: view.focusPolicy(place.index)
                     onClicked: list.screen.tap(place.row.id)
                     onRightClicked: list.screen.pin(place.row.id)
+                    onPressAndHold: if (Theme.phone) list.screen.pin(place.row.id)
                     onPointedChanged: list.screen.point(place.row.id, pointed)
                 }
             }
         }
-        PageWheel { page: view }
-        T.ScrollBar.vertical: PageBar {}
     }
 }

@@ -1,29 +1,30 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
-ListView {
+RowView {
     id: column
 
     required property var screen
+    readonly property real room: width - 6  // beside the bar
 
-    clip: true
-    interactive: Theme.phone
-    boundsBehavior: Flickable.StopAtBounds
     model: screen.rows
     delegate: Loader {
         id: place
+
         required property var row
-        width: column.width - 6
+        required property int index
+
+        width: column.room
         sourceComponent: row.folder ? folder : resource
 
         Component {
             id: folder
             Folder {
-                width: column.width - 6
+                width: column.room
                 text: place.row.name
                 open: place.row.open
                 fresh: place.row.fresh
+                focusPolicy: column.focusPolicy(place.index)
                 onClicked: column.screen.fold(place.row.id, !open)
                 onPointedChanged: column.screen.point(place.row.id, pointed)
             }
@@ -31,7 +32,7 @@ ListView {
         Component {
             id: resource
             ResourceRow {
-                width: column.width - 6
+                width: column.room
                 text: place.row.name
                 value: place.row.value
                 maximum: place.row.maximum
@@ -39,12 +40,12 @@ ListView {
                 full: place.row.full
                 touch: place.row.touch
                 pinned: place.row.pinned
-                onRightClicked: column.screen.pin(place.row.id)
+                focusPolicy: column.focusPolicy(place.index)
                 onClicked: if (Theme.phone) column.screen.tap(place.row.id)
-                onHoveredChanged: column.screen.point(place.row.id, hovered)
+                onRightClicked: column.screen.pin(place.row.id)
+                onPressAndHold: if (Theme.phone) column.screen.pin(place.row.id)
+                onPointedChanged: column.screen.point(place.row.id, pointed)
             }
         }
     }
-    PageWheel { page: column }
-    T.ScrollBar.vertical: PageBar {}
 }

@@ -14,10 +14,11 @@ T.AbstractButton {
     property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
     property bool pinned: false
     readonly property int line: Theme.resourceHeight
+    readonly property bool pointed: hovered || visualFocus
     signal rightClicked
 
     implicitHeight: line + (fill >= 0 ? 4 : 0)
-    focusPolicy: Qt.NoFocus
+    focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     Accessible.name: `${text} ${value}/${maximum}`
 
@@ -80,4 +81,5 @@ T.AbstractButton {
         height: 2.6
         sourceComponent: Gauge { value: row.fill; color: Theme.stream; track: Theme.grayToBlack }
     }
+    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
 }

@@ -86,7 +86,7 @@ class Screen : public QObject {
   virtual std::optional<ShortcutId> Shortcut(int id) const;
 
   virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
-  void Pin(int id);                                  // a right click: keeps it at the top, or no more
+  void Pin(int id);  // a right click, or a long press on the phone: keeps it at the top, or no more
   // A key, while the pointer or the focus rests on the thing: "A" uses up an errand. False: it means nothing
   // here, and may mean something to the whole book.
   virtual bool Press(int /*id*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }

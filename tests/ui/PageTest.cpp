@@ -14,6 +14,7 @@
 #include "kinds/AreaKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/FolderInstantKind.h"
+#include "kinds/FolderResourceKind.h"
 #include "kinds/InstantKind.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
@@ -182,6 +183,12 @@ TEST(Page, EverythingIsReachedByKeysAlone) {
     const QQuickItem* item = player.view.activeFocusItem();
     return item ? item->property("text").toString() : QString();
   };
+  for (int stops = 0; stops < 40 && focused() != Text(FolderResourceKind::energy); ++stops)
+    player.Key(Qt::Key_Tab);
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(focused(), Text(ResourceKind::action));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("page-keys-resource");
   // From stop to stop of the Tab key, and down each list
   for (int stops = 0; stops < 40 && focused() != Text(InstantKind::get_motivated); ++stops) {
     player.Key(Qt::Key_Tab);
