@@ -87,6 +87,7 @@ class FullContent {
     auto resource = action;
     resource["FolderId"] = "etc";
     resource["InitialMax"] = "100";
+    resource["ToShow"] = "TRUE";
     for (const char* of : {"Current", "Max", "Regen", "CurrentDealing", "MaxDealing", "RegenDealing"}) {
       resource[std::string(of) + "DecimalPoint"] = "2";
     }

@@ -64,24 +64,30 @@ LongLife& Life() {
 static void RefreshOfTheMainPage(benchmark::State& state) {
   LongLife& life = Life();
   Resource& gold = (*life.Game().resources)[ResourceKind::gold];
-  double amount = 10;
+  bool isRich = false;
   for (auto _ : state) {
-    gold.SetValue(amount = amount > 40 ? 10 : amount + 7);  // rows become blocked and ready again
+    gold.SetValue((isRich = !isRich) ? 50 : 10);  // all rows become blocked, and ready again
     life.window->CurrentStage()->Frame(0.1);
   }
 }
 BENCHMARK(RefreshOfTheMainPage)->Unit(benchmark::kMillisecond);
 
-static void FrameBetweenTwoRefreshes(benchmark::State& state) {
-  LongLife& life = Life();
-  for (auto _ : state) life.window->CurrentStage()->Frame(0);
+static void RefreshOfAQuietMainPage(benchmark::State& state) {
+  for (auto _ : state) Life().window->CurrentStage()->Frame(0.1);
 }
-BENCHMARK(FrameBetweenTwoRefreshes)->Unit(benchmark::kMillisecond);
+BENCHMARK(RefreshOfAQuietMainPage)->Unit(benchmark::kMillisecond);
 
-static void DrawingTheWholeWindow(benchmark::State& state) {
-  for (auto _ : state) benchmark::DoNotOptimize(Life().window->view.grabWindow());
+static void RefreshAndPictureOfTheMainPage(benchmark::State& state) {
+  LongLife& life = Life();
+  Resource& gold = (*life.Game().resources)[ResourceKind::gold];
+  bool isRich = false;
+  for (auto _ : state) {
+    gold.SetValue((isRich = !isRich) ? 50 : 10);
+    life.window->CurrentStage()->Frame(0.1);
+    benchmark::DoNotOptimize(life.window->view.grabWindow());
+  }
 }
-BENCHMARK(DrawingTheWholeWindow)->Unit(benchmark::kMillisecond);
+BENCHMARK(RefreshAndPictureOfTheMainPage)->Unit(benchmark::kMillisecond);
 
 // A second under the cover, of which the processor's share should stay under 20 ms: 2 percent of one core.
 static void ASecondOfRest(benchmark::State& state) {
