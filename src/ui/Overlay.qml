@@ -76,7 +76,8 @@ Item {
                     font.pixelSize: Theme.voiceSize
                     color: Theme.nightInk
                 }
-                TapHandler { onTapped: overlay.stage.dismiss(row.id) }
+                // What is beneath it gets the tap all the same.
+                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.stage.dismiss, row.id) }
             }
         }
     }

@@ -212,6 +212,9 @@ TEST(Page, NotesPassByWhereThePageHasNoFoot) {
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("The ferryman nods."));
   player.Picture("page-passing-note");
+  player.Click("The ferryman nods.");
+  EXPECT_FALSE(player.Sees("The ferryman nods."));
+  player.game().log->Add("The ferryman nods.");
   player.Wait(4.6);
   EXPECT_FALSE(player.Sees("The ferryman nods."));
 }
