@@ -84,6 +84,16 @@ TEST_F(Routines_, ANewHabitIsFreeWithinASecond) {
   EXPECT_EQ(Stock(ResourceKind::habit), before + 1);
 }
 
+TEST_F(Routines_, TheBestHabitsThereEverWereAreRemembered) {
+  game->S.talentFactor = 9901;
+  game.Play(2.1);
+  const double best = game->habits->Power();
+  game->S.talentFactor = 1;
+  game.Play(2.1);
+  EXPECT_LT(game->habits->Power(), best);
+  EXPECT_EQ(game->S.max_habit_efficiency, best);
+}
+
 TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {
   Practise(game, advSacredRitual1);
   Stock(ResourceKind::gold) = 9.99;

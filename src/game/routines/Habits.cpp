@@ -36,7 +36,11 @@ Habits::Habits(Main& main) : _main(main) {
       {"Default", StatsType::Additive, [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   ApplyRemain();
   // One more has been learned, or was lost: the hero's numbers know it within a second.
-  main.timing.Called1psList.Add("free habits", [this] { ApplyRemain(); });
+  main.timing.Called1psList.Add("free habits", [this] {
+    ApplyRemain();
+    double& best = _main.S.max_habit_efficiency;  // of all lives
+    best = std::max(best, Power());
+  });
 }
 
 int64_t Habits::Cap() const {
