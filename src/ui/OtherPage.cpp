@@ -49,7 +49,7 @@ void OtherPage::Refresh() {
   cloud.blocked = true;
   _saves.Set({Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
               Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
-              std::move(file), std::move(cloud)});
+              std::move(file), std::move(cloud), Way(OtherKind::Character_Name, "party", main.S.PlayerName)});
 
   WayRow news = Way(OtherKind::Announce_section, "file");
   news.fresh = main.pages->News().AnyIsNew();
@@ -75,6 +75,10 @@ void OtherPage::Click(int id) {
                       LabelText(Name(OtherId(OtherKind::File_Save))));
       return;
     }
+    case OtherKind::Character_Name:
+      main.windows.CreateInputField([this](const std::string& typed) { main.S.PlayerName = typed; },
+                                    Sentence(DomainSentence::PleaseEnterNewName), "OK");
+      return;
     case OtherKind::Help_section:
       return main.pages->OpenHelp("main");
     case OtherKind::Statistics:

@@ -19,6 +19,7 @@
 #include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
 #include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
 #include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
@@ -272,4 +273,18 @@ TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
     EXPECT_GT(S.remainTime_PemanentResource[PermanentResourceKind::expAmountUp], 3000);
     player.Picture(phone ? "bag-phone" : "bag");
   }
+}
+
+TEST(OtherPage, TheHeroIsCalledAsThePlayerLikes) {
+  Player player;
+  player.StartLife();
+  player.Click("ribbon" + QString::number(int(ElementKind::other)));
+  player.Wait(0.2);
+  player.Click("way" + QString::number(int(OtherKind::Character_Name)));
+  player.Type("Ilse");
+  player.Picture("name");
+  player.Click("confirm");
+  EXPECT_EQ(player.game().S.PlayerName, "Ilse");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Ilse"));
 }
