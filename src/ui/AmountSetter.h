@@ -7,7 +7,7 @@
 // more. A page that has such presses shows it beside them:
 //
 //   AmountSetter amount{main, BuyAmountEnum::habit};   // a member of its Screen, and a property
-//   AmountSetter { screen: page.screen.amount }        // in its QML
+//   AmountSetter { screen: page.screen.amount; name: "At once" }   // in its QML
 class AmountSetter : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString amount READ Amount NOTIFY changed)

@@ -4,29 +4,36 @@ import Quellmar
 Row {
     id: setter
 
-    required property var screen
+    required property var screen  // an AmountSetter
+    property string name          // of what is set
 
+    height: Theme.buttonHeight
     spacing: 4
-    component Step: Button { width: Theme.buttonHeight; anchors.verticalCenter: parent.verticalCenter }
-    Step {
-        objectName: "fewer"
+    Label { height: parent.height; rightPadding: 4; text: setter.name }
+    Button {
+        objectName: "lessAtOnce"
+        width: Theme.buttonHeight
+        anchors.verticalCenter: parent.verticalCenter
         icon.name: "minus"
         blocked: !setter.screen.canDecrease
+        Accessible.name: `${setter.name} ${setter.screen.amount} /10`
         onClicked: setter.screen.decrease()
     }
     Label {
-        objectName: "amount"
-        width: Theme.phone ? 64 : 52
-        height: Theme.buttonHeight
+        width: Math.max(Theme.phone ? 46 : 40, implicitWidth)
+        height: parent.height
         horizontalAlignment: Text.AlignHCenter
         text: setter.screen.amount
         font.family: Theme.numberFont
         font.bold: true
     }
-    Step {
-        objectName: "more"
+    Button {
+        objectName: "moreAtOnce"
+        width: Theme.buttonHeight
+        anchors.verticalCenter: parent.verticalCenter
         icon.name: "plus"
         blocked: !setter.screen.canIncrease
+        Accessible.name: `${setter.name} ${setter.screen.amount} x10`
         onClicked: setter.screen.increase()
     }
 }

@@ -71,6 +71,8 @@ T.ComboBox {
     popup: T.Popup {
         y: dropdown.height + 1
         width: dropdown.width
+        scale: Theme.zoom
+        transformOrigin: T.Popup.TopLeft
         height: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
         padding: 2
         background: Box { radius: 3; color: Theme.generalWhite; border: Theme.blackGray }

@@ -13,6 +13,7 @@
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
+#include "ui/AmountSetter.h"
 #include "ui/Church.h"
 #include "ui/Markup.h"
 
@@ -122,7 +123,10 @@ HabitPage::HabitPage(Main& shown)
     : Screen(shown),
       _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
              LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(AtOnce)),
-             LabelText(Name(CallAllBack))} {}
+             LabelText(Name(CallAllBack))},
+      _amount(new AmountSetter(shown, BuyAmountEnum::habit)) {
+  _amount->setParent(this);
+}
 
 void HabitPage::Add(AnyId title, const char* icon, const std::vector<HabitRoutineMasterData>& family) {
   auto* list = new HabitList(main, title, icon, family);
@@ -136,9 +140,6 @@ void HabitPage::Refresh() {
   _free = Whole(main, main.habits->RemainNum());
   _all = Whole(main, main.habits->Cap());
   _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
-  _atOnce = LabelText(BuyAmountToString(main, BuyAmountEnum::habit));
-  _canHaveMore = CanIncreaseBy10Times(main, BuyAmountEnum::habit);
-  _canHaveLess = CanDecreaseBy10Times(main, BuyAmountEnum::habit);
   emit changed();
 }
 
@@ -160,16 +161,6 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(int) {
     popUp.textPros[1] = Description(habit);
     popUp.textPros[3] = main.habits->Detail();
   });
-}
-
-void HabitPage::moreAtOnce() {
-  IncreaseBy10Times(main, BuyAmountEnum::habit);
-  Refresh();
-}
-
-void HabitPage::lessAtOnce() {
-  DecreaseBy10Times(main, BuyAmountEnum::habit);
-  Refresh();
 }
 
 void HabitPage::callAllBack() {

@@ -80,9 +80,7 @@ class HabitPage : public Screen {
   Q_PROPERTY(QString free MEMBER _free NOTIFY changed)
   Q_PROPERTY(QString all MEMBER _all NOTIFY changed)
   Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
-  Q_PROPERTY(QString atOnce MEMBER _atOnce NOTIFY changed)
-  Q_PROPERTY(bool canHaveMore MEMBER _canHaveMore NOTIFY changed)
-  Q_PROPERTY(bool canHaveLess MEMBER _canHaveLess NOTIFY changed)
+  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)  // how many at once: an AmountSetter
 
  public:
   void Refresh() override;
@@ -91,8 +89,6 @@ class HabitPage : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the habits themselves
   std::vector<Command> Commands(int /*id*/) override { return {}; }
 
-  Q_INVOKABLE void moreAtOnce();
-  Q_INVOKABLE void lessAtOnce();
   Q_INVOKABLE void callAllBack();
 
  signals:
@@ -109,8 +105,8 @@ class HabitPage : public Screen {
 
   const QStringList _words;
   std::vector<HabitList*> _lists;
-  QString _free, _all, _power, _atOnce;
-  bool _canHaveMore = false, _canHaveLess = false;
+  Screen* _amount;
+  QString _free, _all, _power;
 };
 
 // What the Church counts.

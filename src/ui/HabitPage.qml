@@ -64,33 +64,7 @@ Item {
         anchors.right: parent.right
         height: free.height
         spacing: 4
-        Label { height: parent.height; rightPadding: 4; text: page.screen.words[2] }
-        Button {
-            objectName: "lessAtOnce"
-            width: Theme.buttonHeight
-            anchors.verticalCenter: parent.verticalCenter
-            icon.name: "minus"
-            blocked: !page.screen.canHaveLess
-            Accessible.name: `${page.screen.words[2]} ${page.screen.atOnce} /10`
-            onClicked: page.screen.lessAtOnce()
-        }
-        Label {
-            width: Theme.phone ? 46 : 40
-            height: parent.height
-            horizontalAlignment: Text.AlignHCenter
-            text: page.screen.atOnce
-            font.family: Theme.numberFont
-            font.bold: true
-        }
-        Button {
-            objectName: "moreAtOnce"
-            width: Theme.buttonHeight
-            anchors.verticalCenter: parent.verticalCenter
-            icon.name: "plus"
-            blocked: !page.screen.canHaveMore
-            Accessible.name: `${page.screen.words[2]} ${page.screen.atOnce} x10`
-            onClicked: page.screen.moreAtOnce()
-        }
+        AmountSetter { screen: page.screen.amount; name: page.screen.words[2]; height: parent.height }
         Item { width: 10; height: 1 }
         Button {
             objectName: "callAllBack"
@@ -157,7 +131,7 @@ Item {
                     locked: row.locked
                     canSend: row.canSend
                     canCall: row.canCall
-                    atOnce: page.screen.atOnce
+                    atOnce: page.screen.amount.amount
                     selected: list.modelData.selected === row.id
                     focusPolicyInside: index === Math.max(0, view.currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
                     onSent: list.modelData.send(row.id)

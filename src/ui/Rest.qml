@@ -7,7 +7,6 @@ Rectangle {
     id: rest
 
     required property var stage
-    property real zoom: 1
 
     objectName: "rest"
     color: Theme.night
@@ -19,7 +18,7 @@ Rectangle {
     }
     Column {
         anchors.centerIn: parent
-        scale: rest.zoom
+        scale: Theme.zoom
         spacing: 12
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter

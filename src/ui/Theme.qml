@@ -8,6 +8,7 @@ QtObject {
     property string language: "en"  // en, ja, zh
     property bool still: false      // low-CPU mode: nothing moves
     property real pixel: 1          // one pixel of the screen
+    property real zoom: 1           // of the canvas, for what isn't laid out on it
 
     // The game's eight fixed colours
     readonly property color generalWhite: dark ? "#323232" : "#FFFFFF"        // page, plates, even rows

@@ -22,6 +22,7 @@ Rectangle {
         value: 1 / (root.zoom * Screen.devicePixelRatio)
     }
 
+    Binding { target: Theme; property: "zoom"; value: root.zoom }
     Binding { target: Theme; property: "still"; value: true; when: root.covered }
 
     Item {
@@ -59,6 +60,6 @@ Rectangle {
     Loader {
         active: root.covered
         anchors.fill: parent
-        sourceComponent: Rest { zoom: root.zoom; stage: root.stage }
+        sourceComponent: Rest { stage: root.stage }
     }
 }

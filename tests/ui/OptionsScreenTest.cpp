@@ -10,6 +10,7 @@
 #include "game/core/Option.h"
 #include "game/core/Process.h"
 #include "game/resources/Resources.h"
+#include "game/save/StartScene.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
@@ -17,6 +18,7 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
+#include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/QueueKind.h"
@@ -86,6 +88,34 @@ TEST(OptionsScreen, NewColoursComeWithTheRestart) {
   player.Click("confirm");
   player.Wait(1.5);
   EXPECT_EQ(player.game().S.colorMode, 1);
+}
+
+TEST(OptionsScreen, AnotherLanguageBeginsAtTheTitle) {
+  Practised player;
+  player.Click(Ribbon(ElementKind::option));
+  player.Click("language");
+  player.Picture("options-language");
+  player.Click("日本語");
+  player.Wait(0.1);
+  player.Click("close");  // not now
+  EXPECT_TRUE(player.Sees("English"));
+  player.Click("language");
+  player.Click("日本語");
+  player.Wait(0.1);
+  player.Click("confirm");
+  player.Wait(0.3);
+  EXPECT_EQ(player.process->settings->GetInt("language"), int(LanguageKind::japanese));
+  EXPECT_TRUE(player.Sees("life0"));
+  EXPECT_FALSE(player.Sees("place"));
+}
+
+TEST(OptionsScreen, TheSmallLayoutIsOfferedOnce) {
+  Player player;
+  for (const size_t windows : {0, 1, 0}) {
+    ::Window later(*player.process);  // another day
+    EXPECT_EQ(dynamic_cast<StartScene&>(*later.loop.Current()).windows.Open().size(), windows);
+    player.process->settings->SetInt("isMobile", 2);
+  }
 }
 
 TEST(OptionsScreen, ALifeBegunInADarkTitleIsDark) {
@@ -230,6 +260,16 @@ TEST(Hotkeys, MeanWhatTheHelpSays) {
   SwitchOption(game, OptionKind::enableShortcutToAutoPutIn, true);
   player.Key(Qt::Key_P);
   EXPECT_TRUE(IsOn(game, OptionKind::equipmentAutoConvert));
+}
+
+TEST(LowCpuMode, BeginsWhileThePlayerDoesSomethingElse) {
+  Practised player;
+  QWindow other;
+  other.show();
+  other.requestActivate();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(&other));
+  player.Wait(61);
+  EXPECT_TRUE(player.Sees("rest"));
 }
 
 TEST(LowCpuMode, CoversThePageUntilItIsHeld) {
