@@ -4,6 +4,7 @@
 
 #include "engine/StoredSettings.h"
 #include "game/core/Main.h"
+#include "game/core/Option.h"
 #include "game/core/Process.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/SacredRitual.h"
@@ -15,8 +16,10 @@
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/LanguageKind.h"
+#include "kinds/OptionKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RoutineKind.h"
+#include "kinds/RubyItemKind.h"
 #include "kinds/TutorialKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
@@ -162,6 +165,33 @@ TEST(Rites, TheKeyboardIsEnough) {
   player.Wait(1.2);
   player.Key(Qt::Key_Space);
   EXPECT_FALSE(player.Sees("readOn"));
+}
+
+// What the player does in every life needn't be looked for: a digit kneels, and the Church counts by itself.
+TEST(Rites, ComeByADigitOrByThemselves) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+  game.S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
+  LiveOn(player);
+  game.S.timeFromLastAscend = 3600;
+  player.Wait(1.1);
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Hover("darkRitual");
+  player.Key(Qt::Key_3, Qt::ShiftModifier);
+  player.Click(QString::fromStdString(Name(OptionId(OptionKind::autoSacredRitual))));
+  player.Picture("ritual-automatic");
+  EXPECT_TRUE(IsOn(game, OptionKind::autoSacredRitual));
+
+  player.Click(Ribbon(ElementKind::routine));
+  player.Key(Qt::Key_3);
+  player.Click("confirm");
+  EXPECT_EQ(game.S.darkritual_num, 1);
+  EXPECT_EQ(game.SR.rank, 0);
+  game.S.current_resource[ResourceKind::exp] = 110'000;
+  player.Wait(10.2);
+  EXPECT_EQ(game.SR.rank, 5);
 }
 
 TEST(Rites, ARibbonSaysWhenKneelingIsWorthIt) {
