@@ -329,6 +329,7 @@ void Book::ShowLeaf() {
     if (Screen* old = _leaf.release()) old->deleteLater();
     emit leafChanged();
     if (kind) {
+      unselect();
       _main.popUp.SetActiveFalse();
       _leaf = kind->make(_main);
       _leafPage = QUrl(QString("qrc:/ui/") + kind->page);

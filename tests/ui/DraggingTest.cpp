@@ -49,3 +49,19 @@ TEST(Dragging, TheListScrollsAlongAtItsEdge) {
   const std::pair<double, double> speeds[] = {{0.95, 20}, {0.995, 100}, {0.05, -20}, {0, -100}, {0.5, 0}};
   for (const auto& [height, speed] : speeds) EXPECT_NEAR(Grip::ScrollSpeed(height), speed, 1e-9) << height;
 }
+
+TEST(Dragging, AFingerWipes) {
+  const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+  Dragging player;
+  const auto wipe = [&](QPoint from, QPoint to) {
+    player.view.rootObject()->setProperty("wiped", "");
+    QTest::touchEvent(&player.view, finger.get()).press(0, from);
+    QTest::touchEvent(&player.view, finger.get()).move(0, (from + to) / 2);
+    QTest::touchEvent(&player.view, finger.get()).move(0, to);
+    QTest::touchEvent(&player.view, finger.get()).release(0, to);
+    return player.view.rootObject()->property("wiped").toString().toStdString();
+  };
+  EXPECT_EQ(wipe({380, 200}, {230, 210}), "left 150");
+  EXPECT_EQ(wipe({310, 300}, {350, 100}), "up 200");
+  EXPECT_EQ(wipe({100, 200}, {350, 200}), "") << "it began somewhere else";
+}

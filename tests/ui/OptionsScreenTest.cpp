@@ -36,6 +36,15 @@ QString Option(OptionKind option) { return "option" + QString::number(int(option
 QString Number(ValueOptionKind option) { return "number" + QString::number(OptionId::Length + int(option)); }
 QString Named(AnyId id) { return QString::fromStdString(Name(id)); }
 
+// Texts that the player can't read to their end.
+QStringList CutOff(const QQuickItem* item) {
+  QStringList texts;
+  if (!item->isVisible()) return texts;
+  if (item->property("truncated").toBool()) texts += item->property("text").toString();
+  for (const QQuickItem* child : item->childItems()) texts += CutOff(child);
+  return texts;
+}
+
 const LoopId Rest = LoopKind::rest;
 const ShortcutId RestShortcut{ShortcutKind::loop, Rest.Order};
 
@@ -127,7 +136,7 @@ TEST(OptionsScreen, ALifeBegunInADarkTitleIsDark) {
   player.Picture("dark-from-the-title");
 }
 
-TEST(OptionsScreen, InEveryLanguageAndLayout) {
+TEST(OptionsScreen, HasRoomForEveryLanguageInBothLayoutsLong) {
   for (const bool mobile : {false, true}) {
     for (const int language : {1, 2, 3}) {
       Player player(mobile ? QSize(1680, 867) : QSize(1280, 814));
@@ -143,6 +152,7 @@ TEST(OptionsScreen, InEveryLanguageAndLayout) {
       player.Click(Ribbon(ElementKind::option));
       player.Theme("dark", language == 2);
       player.Picture(QString("options-%1-%2").arg(mobile ? "phone" : "pc").arg(language));
+      EXPECT_EQ(CutOff(player.view.contentItem()).join(", ").toStdString(), "");
     }
   }
 }
