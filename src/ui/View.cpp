@@ -55,7 +55,8 @@ void ScrollTo(const QQuickItem* item) {
 
 View::View(const ::Window& window) : _window(window) {
   connect(this, &QQuickWindow::activeFocusItemChanged, this, [this] {
-    if (HasFocus()) ScrollTo(activeFocusItem());
+    const QQuickItem* item = activeFocusItem();
+    if (item && item->activeFocusOnTab()) ScrollTo(item);
   });
 }
 
