@@ -2,11 +2,30 @@
 #include <QLocale>
 #include <QQuickView>
 #include <QStandardPaths>
+#include <QTimer>
+
+#include <csignal>
 
 #include "game/content/ContentReport.h"
 #include "game/core/Process.h"
 #include "ui/Faults.h"
 #include "ui/Window.h"
+
+namespace {
+
+volatile std::sig_atomic_t isToldToEnd = 0;
+
+// Who logs out or shuts his machine down doesn't close the window first. The game is written down all the
+// same.
+void EndWhenTold(QTimer& timer) {
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { isToldToEnd = 1; });
+  timer.callOnTimeout([] {
+    if (isToldToEnd) QGuiApplication::quit();
+  });
+  timer.start(100);
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
@@ -27,5 +46,7 @@ int main(int argc, char** argv) {
   window.view.resize(1280, 814);
   window.view.show();
   window.StartClock();
+  QTimer timer;
+  EndWhenTold(timer);
   return QGuiApplication::exec();
 }
