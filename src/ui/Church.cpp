@@ -36,15 +36,15 @@ Screen* Church::Options() const { return _options; }
 void Church::Refresh() {
   _options->Refresh();
   const auto now = main.sacredRitual->GetDisplayInformation();
-  const std::string total = "<b>" + Sentence(DomainSentence::Total_XXX, Name(DomainResource::exp)) +
-                            "<indent=65%>" + main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) +
-                            "</indent></b>";
+  const std::string total = "<b>" + Name(DomainOther::Total) + "<indent=65%>" +
+                            main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) + "</indent></b>";
   _known = main.elements->IsShown(ElementKind::ritual);
-  _rank = LabelText(main.sacredRitual->CompareRankToString());
+  _ready = main.sacredRitual->CanJudge();
+  _rank = LabelText(_ready ? main.sacredRitual->CompareRankToString()
+                           : Name(DomainOther::Rank) + " " + std::to_string(main.SR.rank));
   _count = LabelText(main.numbers.tDigit(now.CurrentExp) + " / " + main.numbers.tDigit(now.NextExp));
   _progress = std::clamp(now.CurrentExp / now.NextExp, 0.0, 1.0);
   _terms = TableText(now.StatsBreakdown + "\n" + total);
-  _ready = main.sacredRitual->CanJudge();
   emit changed();
 }
 

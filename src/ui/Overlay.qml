@@ -46,17 +46,18 @@ Item {
         }
     }
 
-    // Notes that pass by, the newest on top. They keep to the side: the tooltip stands in the middle.
+    // Notes that pass by, the newest on top
     Column {
+        id: notes
         objectName: "passingNotes"
         visible: !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
-        anchors { right: parent.right; rightMargin: (parent.width - 1050) / 2 + 127; bottom: parent.bottom; bottomMargin: 74 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
         spacing: 4
         Repeater {
             model: overlay.stage ? overlay.stage.passingNotes : null
             Box {
                 required property var row
-                anchors.right: parent.right
+                anchors.horizontalCenter: parent.horizontalCenter
                 width: words.width + 28
                 height: words.height + 10
                 radius: 4
@@ -85,7 +86,8 @@ Item {
     Tooltip {
         id: tip
 
-        // Beside the pointer, on the side of the middle; on the phone in the middle.
+        // Beside the pointer, on the side of the middle; on the phone in the middle, but clear of the notes and of
+        // what was tapped. It may lie on what the player wants next: a tap puts it away.
         readonly property point at: overlay.pointer
         readonly property bool toLeft: at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
@@ -93,10 +95,16 @@ Item {
         objectName: "tooltip"
         visible: texts.length > 0
         texts: overlay.stage ? overlay.stage.tip : []
+        note: overlay.stage ? overlay.stage.tipNote : ""
         width: implicitWidth * (overlay.stage && overlay.stage.wideTip ? 1.6 : 1)
         x: Theme.phone ? (overlay.width - width) / 2
                        : Math.max(0, Math.min(overlay.width - width, toLeft ? at.x - width - 30 : at.x + 30))
-        y: Theme.phone ? (overlay.height - height) / 2
+        readonly property real middle: Math.min((overlay.height - height) / 2, notes.y - height - 6)
+        readonly property bool inTheWay: Math.abs(at.x - overlay.width / 2) < width / 2 &&
+                                         at.y > middle - 26 && at.y < middle + height + 26
+        y: Theme.phone ? Math.max(0, !inTheWay ? middle : at.y < overlay.height / 2 ? at.y + 26 : at.y - height - 26)
                        : Math.min(overlay.height - height, Math.max(0, above ? at.y - height - 40 : at.y + 40))
+
+        MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.stage.hideTip() }
     }
 }

@@ -42,6 +42,16 @@ std::string InColumns(std::string_view text) {
   return all;
 }
 
+// What stands at the right of a title is written before it.
+std::string_view CutNote(std::string_view& title) {
+  constexpr std::string_view End = "</align>\n";
+  const size_t end = title.find(End);
+  if (end == title.npos) return {};
+  const std::string_view note = title.substr(0, end + End.size());
+  title.remove_prefix(note.size());
+  return note;
+}
+
 WindowRow MakeRow(const Windows::Window& window) {
   using Layout = Windows::Layout;
   const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
@@ -104,16 +114,21 @@ void Stage::ShowWindows() {
 void Stage::ShowTip() {
   const PopUp* shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
   QStringList tip;
+  QString note;
   if (shown) {
     size_t count = shown->textPros.size();
     while (count > 0 && shown->textPros[count - 1].empty()) --count;
-    for (size_t i = 0; i < count; ++i)
-      tip += i == 0 && count > 1 ? LabelText(shown->textPros[i])
-             : i < 3             ? ProseText(shown->textPros[i])
-                                 : ProseText(InColumns(shown->textPros[i]));
+    size_t i = 0;
+    if (count > 1) {
+      std::string_view title = shown->textPros[i++];
+      note = LabelText(CutNote(title)).trimmed();
+      tip += LabelText(title);
+    }
+    for (; i < count; ++i) tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]));
   }
-  if (tip == _tip) return;
+  if (tip == _tip && note == _tipNote) return;
   _tip = tip;
+  _tipNote = note;
   _wideTip = shown && shown->wide;
   emit tipChanged();
 }
@@ -136,6 +151,8 @@ void Stage::ShowPassingNotes() {
   if (notes.size() > Most) notes.resize(Most);
   _passingNotes.Set(std::move(notes));
 }
+
+void Stage::hideTip() { _popUp.SetActiveFalse(); }
 
 void Stage::dismiss(int note) {
   std::vector<PassingNote> notes = _passingNotes.All();

@@ -60,6 +60,7 @@ class Stage : public QObject {
   Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
   Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
   Q_PROPERTY(QStringList tip MEMBER _tip NOTIFY tipChanged)
+  Q_PROPERTY(QString tipNote MEMBER _tipNote NOTIFY tipChanged)
   Q_PROPERTY(bool wideTip MEMBER _wideTip NOTIFY tipChanged)
 
  public:
@@ -81,6 +82,7 @@ class Stage : public QObject {
   Q_INVOKABLE void confirm(int window, const QString& typed);
   Q_INVOKABLE void cancel(int window);
   Q_INVOKABLE void dismiss(int note);
+  Q_INVOKABLE void hideTip();
 
  signals:
   void coveredChanged();
@@ -109,6 +111,7 @@ class Stage : public QObject {
   Rows<WindowRow> _windowRows;
   Rows<PassingNote> _passingNotes;
   QStringList _tip;
+  QString _tipNote;
   bool _wideTip = false;
   double _untilRefresh = 0;
   bool _wasCovered = false;

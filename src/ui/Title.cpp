@@ -6,6 +6,7 @@
 #include "game/core/PopUp.h"
 #include "game/core/Process.h"
 #include "game/save/ExceptionalSave.h"
+#include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/StartScene.h"
 #include "game/save/Version.h"
@@ -51,13 +52,13 @@ void Title::Refresh() {
   std::vector<LifeRow> rows;
   const auto& last = _scene.Content(SaveSlot::automatic).save;
   if (last) {
-    rows.push_back({Continue, "boat", LabelText(last->PlayerName), LabelText(Since(*last)), loading});
+    rows.push_back({Continue, "boat", LabelText(PlayerName(*last)), LabelText(Since(*last)), loading});
   }
   rows.push_back({NewLife, "life", Other(OtherKind::New_Game), {}, loading});
   for (const WayToSlot& copy : Copies) {
     const auto& save = _scene.Content(copy.slot).save;
     if (!save) continue;
-    rows.push_back({copy.way, copy.icon, Other(copy.name), LabelText(save->PlayerName + ", " + Since(*save)),
+    rows.push_back({copy.way, copy.icon, Other(copy.name), LabelText(PlayerName(*save) + ", " + Since(*save)),
                     loading || !CanLoad(*save)});
   }
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});

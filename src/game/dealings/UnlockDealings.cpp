@@ -9,6 +9,7 @@
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/core/UpgradeName.h"
+#include "game/save/PlayerName.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
@@ -213,7 +214,7 @@ void HeroMaxLevel_Dealing::Calculate(Main& main, IEffectDealingSummary&, double)
   main.S.heroMaxLevel += _plus_level;
 }
 std::string HeroMaxLevel_Dealing::Detail(const Main& main, double) const {
-  return Sentence(DomainSentence::XXX_max_level, main.S.PlayerName) + " : +" +
+  return Sentence(DomainSentence::XXX_max_level, PlayerName(main.S)) + " : +" +
          main.numbers.tDigit(static_cast<double>(_plus_level));
 }
 

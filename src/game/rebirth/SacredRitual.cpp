@@ -10,6 +10,7 @@
 #include "game/dealings/ResourceDealings.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/Habits.h"
+#include "game/save/PlayerName.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -144,7 +145,7 @@ void SacredRitual::PayInspiration(int64_t currentRank, int64_t nextRank) {
 
 void SacredRitual::AutoExecute() {
   if (!IsOn(_main, OptionKind::autoSacredRitual) || !CanJudge()) return;
-  _main.log->Add(Sentence(DomainSentence::SacredRitualAnnounce, _main.S.PlayerName));
+  _main.log->Add(Sentence(DomainSentence::SacredRitualAnnounce, PlayerName(_main.S)));
   JudgeRank();
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/MobileUI.h"
 #include "game/core/NumberText.h"
 #include "game/core/Process.h"
+#include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/SaveManager.h"
 #include "game/save/SaveR.h"
@@ -150,6 +151,6 @@ std::string StartScene::PopUpSentence(SaveSlot slot) const {
                               : slot == SaveSlot::longestBackup ? DomainSentence::LongestBackup
                               : slot == SaveSlot::automatic     ? DomainSentence::LastLoginAuto_SaveAvailable
                                                             : DomainSentence::LastLoginOther_SaveAvailable;
-  return Sentence(sentence, column(life.save->PlayerName), column(DoubleTimeToDate(life.save->allTime)),
+  return Sentence(sentence, column(PlayerName(*life.save)), column(DoubleTimeToDate(life.save->allTime)),
                   column(since));
 }

@@ -1,0 +1,10 @@
+#include "game/save/PlayerName.h"
+
+#include "game/save/Save.h"
+#include "game/texts/Texts.h"
+#include "kinds/AllyKind.h"
+
+std::string PlayerName(const Save& save) {
+  static const std::string unnamed = Save().PlayerName;
+  return save.PlayerName == unnamed ? Name(AllyId(AllyKind::You)) : save.PlayerName;
+}
