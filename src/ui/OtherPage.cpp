@@ -10,6 +10,7 @@
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/save/LocalSaveBonus.h"
+#include "game/save/PlayerName.h"
 #include "game/save/SaveManager.h"
 #include "game/save/Version.h"
 #include "game/settings/LowCpuMode.h"
@@ -49,7 +50,8 @@ void OtherPage::Refresh() {
   cloud.blocked = true;
   _saves.Set({Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
               Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
-              std::move(file), std::move(cloud), Way(OtherKind::Character_Name, "party", main.S.PlayerName)});
+              std::move(file), std::move(cloud),
+              Way(OtherKind::Character_Name, "party", PlayerName(main.S))});
 
   WayRow news = Way(OtherKind::Announce_section, "file");
   news.fresh = main.pages->News().AnyIsNew();

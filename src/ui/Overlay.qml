@@ -7,6 +7,14 @@ Item {
 
     property var stage
     property point pointer  // where the player points
+    property point tapped   // where he tapped last, but for the tooltip itself
+
+    PointHandler {
+        onActiveChanged: {
+            if (active && !(tip.visible && tip.contains(tip.mapFromItem(overlay, point.position))))
+                overlay.tapped = point.position
+        }
+    }
 
     Repeater {
         model: overlay.stage ? overlay.stage.windows : null
@@ -100,9 +108,10 @@ Item {
         x: Theme.phone ? (overlay.width - width) / 2
                        : Math.max(0, Math.min(overlay.width - width, toLeft ? at.x - width - 30 : at.x + 30))
         readonly property real middle: Math.min((overlay.height - height) / 2, notes.y - height - 6)
-        readonly property bool inTheWay: Math.abs(at.x - overlay.width / 2) < width / 2 &&
-                                         at.y > middle - 26 && at.y < middle + height + 26
-        y: Theme.phone ? Math.max(0, !inTheWay ? middle : at.y < overlay.height / 2 ? at.y + 26 : at.y - height - 26)
+        readonly property real tap: overlay.tapped.y
+        readonly property bool inTheWay: Math.abs(overlay.tapped.x - overlay.width / 2) < width / 2 &&
+                                         tap > middle - 26 && tap < middle + height + 26
+        y: Theme.phone ? Math.max(0, !inTheWay ? middle : tap < overlay.height / 2 ? tap + 26 : tap - height - 26)
                        : Math.min(overlay.height - height, Math.max(0, above ? at.y - height - 40 : at.y + 40))
 
         MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.stage.hideTip() }

@@ -6,5 +6,6 @@
 
 std::string PlayerName(const Save& save) {
   static const std::string unnamed = Save().PlayerName;
-  return save.PlayerName == unnamed ? Name(AllyId(AllyKind::You)) : save.PlayerName;
+  return save.PlayerName.empty() || save.PlayerName == unnamed ? Name(AllyId(AllyKind::You))
+                                                               : save.PlayerName;
 }
