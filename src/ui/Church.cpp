@@ -18,8 +18,11 @@
 #include "ui/OptionList.h"
 
 QString TableText(std::string lines) {
-  constexpr std::string_view colon = "> : ";
-  for (size_t at = 0; (at = lines.find(colon, at)) != lines.npos;) lines.replace(at, colon.size(), ">");
+  const auto replace = [&](std::string_view text, std::string_view by) {
+    for (size_t at = 0; (at = lines.find(text, at)) != lines.npos;) lines.replace(at, text.size(), by);
+  };
+  replace("> : ", ">");
+  replace("\n\n", "\n");
   return ProseText(lines);
 }
 

@@ -36,7 +36,7 @@ void RitualPage::Refresh() {
   _gone = {LabelText(prospect.goneLabel), ProseText(prospect.gone)};
   _stays = {LabelText(prospect.staysLabel), ProseText(prospect.stays)};
   _talentByWaiting = ProseText(prospect.talentByWaiting);
-  _talent = TableText(circle.TalentText() + "\n\n" + circle.FactorsText());
+  _talent = TableText(circle.TalentText() + "\n" + circle.FactorsText());
   emit changed();
 }
 
