@@ -50,6 +50,15 @@ TEST(StartScene, GoesOnWhereTheGameWasLeft) {
   EXPECT_EQ(title.game.process->next.save->PlayerName, "Ilse");
 }
 
+TEST(StartScene, ASpareCopyIsNeverLoadedUnasked) {
+  Title title;
+  ASSERT_TRUE(IsMobile(*title.game.process));
+  title.scene->Load(SaveSlot::newBackup);
+  title.Wait(2);
+  EXPECT_FALSE(title.asked);
+  EXPECT_EQ(title.scene->windows.Open().size(), 1u);
+}
+
 TEST(StartScene, ANewLifeIsAskedForTwice) {
   Title title;
   title.scene->NewGame();

@@ -285,7 +285,7 @@ Item {
 
             anchors.centerIn: parent
             width: Math.min(parent.width - 16, Theme.phone ? 1040 : 860)
-            height: parent.height - (Theme.phone ? 12 : 60)
+            height: parent.height - (Theme.phone ? 8 : 60)
             Component.onCompleted: show()
             Connections {
                 target: book.stage

@@ -42,13 +42,13 @@ std::string InColumns(std::string_view text) {
   return all;
 }
 
-// What stands at the right of a title is written before it.
+// What stands at the right of a title is written before it, in italics.
 std::string_view CutNote(std::string_view& title) {
-  constexpr std::string_view End = "</align>\n";
-  const size_t end = title.find(End);
-  if (end == title.npos) return {};
-  const std::string_view note = title.substr(0, end + End.size());
-  title.remove_prefix(note.size());
+  constexpr std::string_view Begin = "<i>", End = "</i></size></align>\n";
+  const size_t begin = title.find(Begin), end = title.find(End);
+  if (end == title.npos || begin > end) return {};
+  const std::string_view note = title.substr(begin + Begin.size(), end - begin - Begin.size());
+  title.remove_prefix(end + End.size());
   return note;
 }
 
@@ -121,7 +121,7 @@ void Stage::ShowTip() {
     size_t i = 0;
     if (count > 1) {
       std::string_view title = shown->textPros[i++];
-      note = LabelText(CutNote(title)).trimmed();
+      note = LabelText(CutNote(title));
       tip += LabelText(title);
     }
     for (; i < count; ++i) tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]));

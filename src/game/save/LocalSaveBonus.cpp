@@ -1,5 +1,6 @@
 #include "game/save/LocalSaveBonus.h"
 
+#include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/NumberText.h"
 #include "game/pages/ReadElement.h"
@@ -27,6 +28,8 @@ void LocalSaveBonus::OnClick() {
   ResetTime();
   _main.readContainer->At(ReadKind::fileSaveBonus).ResetUnread();
   _main.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest] += 1;
+  _main.log->Add(
+      Sentence(DomainSentence::YouGotXXX, Name(PermanentResourceId(PermanentResourceKind::bronzeChest))));
 }
 
 void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }

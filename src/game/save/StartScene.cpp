@@ -83,7 +83,8 @@ void StartScene::StartNewGame() {
 
 void StartScene::Load(SaveSlot slot) {
   const auto load = [this, slot] { LoadWithCompatibilityCheck(Content(slot)); };
-  if (IsMobile(_process)) return load();
+  // A spare copy costs the life that was led since: no tap that went astray may load it.
+  if (IsMobile(_process) && slot == SaveSlot::automatic) return load();
   Confirm(Sentence(slot == SaveSlot::automatic ? DomainSentence::AutoLoadConfirmation_Save
                                                : DomainSentence::OtherLoadConfirmation_Save),
           load);
