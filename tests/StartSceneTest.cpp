@@ -87,6 +87,9 @@ TEST(MobileUI, IsChosenOnceForTheDevice) {
   EXPECT_EQ(title.asked, SceneKind::Start);
 
   OfferMobileOnce(process, title.scene->windows, nullptr);
+  EXPECT_TRUE(title.scene->windows.Open().empty()) << "he has just chosen";
+  process.settings->SetInt("isMobile_confirmed", 0);
+  OfferMobileOnce(process, title.scene->windows, nullptr);
   EXPECT_EQ(title.scene->windows.Open().size(), 1u);
   title.scene->windows.Cancel(title.scene->windows.Open().back().id);
   OfferMobileOnce(process, title.scene->windows, nullptr);

@@ -22,6 +22,7 @@ void SwitchMode(Process& process, Windows& windows, Main* running) {
   windows.CreateLarge(
       [&process, running, toBeMobile] {
         process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
+        process.settings->SetInt("isMobile_confirmed", 1);  // he knows both
         if (running) running->saveManager->AutoSave();
         process.LoadScene(SceneKind::Start);
       },
