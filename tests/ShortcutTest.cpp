@@ -48,7 +48,7 @@ TEST(Shortcuts, ASlotDoesWhatIsInIt) {
   player.slots().Set(4, Rest);
   EXPECT_FALSE(player.slots().In(4)) << "not earned yet";
   player.slots().Set(3, Rest);
-  EXPECT_NE(player.game.Notes().find("3rd"), std::string::npos);
+  EXPECT_NE(player.game.Notes().find("slot 3"), std::string::npos);
   player.game->loopActions->processor.Unselect();
   player.slots().Click(3);
   ASSERT_TRUE(player.game->loopActions->processor.Selected());

@@ -12,40 +12,33 @@
 
 namespace {
 
-class Shortcut_InstantAction : public IShortcut {
+// Work and errands.
+template <class Action, ShortcutKind shortcutKind>
+class Shortcut_Action : public IShortcut {
  public:
-  explicit Shortcut_InstantAction(InstantAction& action) : _action(action) {}
+  explicit Shortcut_Action(Action& action) : _action(action) {}
 
-  ShortcutId Id() const override { return {ShortcutKind::instant, _action.kind.Order}; }
+  ShortcutId Id() const override { return {shortcutKind, _action.kind.Order}; }
   std::string Name() const override { return ::Name(_action.kind); }
   std::string Description() const override { return ::Description(_action.kind); }
   std::string Info() const override { return _action.Description(); }
   bool Available() const override { return _action.IsActive(); }
   bool CanClick() const override { return _action.CanClick(); }
   void OnClick() override { _action.ExecuteClick(); }
-  void UseAll() override { _action.UseAll(); }
+  void UseAll() override {
+    if constexpr (requires { _action.UseAll(); }) {
+      _action.UseAll();
+    } else {
+      IShortcut::UseAll();
+    }
+  }
   void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
 
  private:
-  InstantAction& _action;
+  Action& _action;
 };
-
-class Shortcut_LoopAction : public IShortcut {
- public:
-  explicit Shortcut_LoopAction(LoopAction& action) : _action(action) {}
-
-  ShortcutId Id() const override { return {ShortcutKind::loop, _action.kind.Order}; }
-  std::string Name() const override { return ::Name(_action.kind); }
-  std::string Description() const override { return ::Description(_action.kind); }
-  std::string Info() const override { return _action.Description(); }
-  bool Available() const override { return _action.IsActive(); }
-  bool CanClick() const override { return _action.CanClick(); }
-  void OnClick() override { _action.ExecuteClick(); }
-  void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
-
- private:
-  LoopAction& _action;
-};
+using Shortcut_InstantAction = Shortcut_Action<InstantAction, ShortcutKind::instant>;
+using Shortcut_LoopAction = Shortcut_Action<LoopAction, ShortcutKind::loop>;
 
 // Only steps that were taken before: the first time is for the page.
 class Shortcut_UpgradeAction : public IShortcut {

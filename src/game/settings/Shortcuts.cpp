@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/Cast.h"
-#include "engine/Text.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/stats/Stats.h"
@@ -62,7 +61,7 @@ IShortcut* Shortcuts::In(int slot) const {
 }
 
 std::string Shortcuts::SlotName(int slot) const {
-  return Sentence(DomainSentence::ShortcutName, ToOrdinal(slot));
+  return Sentence(DomainSentence::ShortcutName, std::to_string(slot));
 }
 
 void Shortcuts::Click(int slot) {
