@@ -24,7 +24,10 @@ FocusScope {
 
     Keys.onReturnPressed: confirmed()
     Keys.onEnterPressed: confirmed()
-    Keys.onEscapePressed: if (closable) cancelled()
+    Keys.onEscapePressed: {
+        if (closable) cancelled()
+        else if (confirmText && !cancelText && !asksText) confirmed()  // it only tells something
+    }
 
     MouseArea { anchors.fill: parent; hoverEnabled: true }  // nothing beneath is meant
     Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }
