@@ -590,6 +590,31 @@ TEST(Story, HasAMapThatShowsWhatIsKnown) {
   EXPECT_NE(node(pick_flowers).GetName(*game), "???");
 }
 
+TEST(Story, MapShowsTheKeyItemsOfThisLife) {
+  Story game;
+  ContentWords words = GameWords();
+  words.patches.insert(words.patches.begin(), [](MasterData& data, ContentReport&) {
+    data.storyFlow = {};
+    for (const char* label : {"for coughs@Resource:medicine", "Resource:medicin"})
+      data.storyFlow.Nodes.emplace_back().Label = label;
+  });
+  const LoadedContent content = LoadContent(game.process->options.contentFolder, words);
+  EXPECT_THAT(content.report.remarks, testing::Contains(HasSubstr("\"Resource:medicin\" is no resource")));
+
+  ContentReport report;
+  const StoryFlow map(content.masterData->storyFlow, content.masterData->ids, report);
+  const StoryFlow::Node& medicine = map.nodes.front();
+  EXPECT_EQ(medicine.GetName(*game), "Key item");
+  EXPECT_EQ(medicine.GetDescription(*game), "???");
+  game.Have(ResourceKind::medicine) = 1;
+  game.Play(1.1);
+  EXPECT_EQ(medicine.GetState(*game), StoryFlow::State::Cleared);
+  EXPECT_EQ(medicine.GetName(*game), Name(ResourceId(ResourceKind::medicine)));
+  EXPECT_EQ(medicine.GetDescription(*game), Description(ResourceId(ResourceKind::medicine)));
+  game.BeReborn();
+  EXPECT_EQ(medicine.GetName(*game), "Key item");
+}
+
 TEST(Story, ChoicesMadeInCodeCloseTheirRivals) {
   TestConditionSpecification test;
   EXPECT_THROW(UpgradeChain(test).ReleaseOptions(A, {B}), std::invalid_argument);

@@ -8,6 +8,7 @@
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
+#include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
 #include "kinds/SentenceKind.h"
@@ -148,5 +149,8 @@ ContentWords GameWords() {
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
   words.patches.emplace_back(SetUpUpgradeActions);
+  // Changes nothing: whoever drew the map hears at once of names that don't exist.
+  words.patches.emplace_back(
+      [](MasterData& data, ContentReport& report) { StoryFlow(data.storyFlow, data.ids, report); });
   return words;
 }

@@ -43,7 +43,9 @@ StoryMap::StoryMap(Main& shown, StoryFlow flow) : Screen(shown), _flow(std::move
 
   for (const auto& box : _flow.containers)
     _regions.push_back({area(box).translated(-_origin), box.ShouldFill});
-  for (const auto& box : _flow.nodes) _nodes.push_back({area(box).translated(-_origin)});
+  for (const auto& box : _flow.nodes) {
+    _nodes.push_back({.area = area(box).translated(-_origin), .isKeyItem = box.IsKeyItem(), .name = {}});
+  }
   for (const auto& line : _flow.lines) {
     Line& drawn = _lines.emplace_back();
     for (const auto& point : line.points) {
@@ -218,7 +220,8 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
     painter.setPen(
         QPen(i == _pointed ? InkOf("text") : frame, (isHere || i == _pointed ? 2.2 : 1.1) * scale));
     painter.setBrush(InkOf(node.state == State::Cleared ? "cleared" : isKnown ? "other" : "mist"));
-    painter.drawRoundedRect(area, 3 * scale, 3 * scale);
+    const double corner = node.isKeyItem ? area.height() / 2 : 3 * scale;
+    painter.drawRoundedRect(area, corner, corner);
 
     painter.setPen(InkOf(node.state == State::Cleared ? "clearedText" : isKnown ? "text" : "faded"));
     const QRectF room = area.adjusted(inset, 0, -inset, 0);

@@ -37,6 +37,7 @@ class StoryMap : public Screen {
     QRectF area;
     StoryFlow::State state = StoryFlow::State::Unknown;
     bool isOffered = false;  // it waits for the player
+    bool isKeyItem = false;  // something to have, not to do: with round ends
     QString name;
   };
   struct Line {

@@ -212,12 +212,12 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   GiveEffectsToResources(*data, report);
   CheckFloors(*data, report);
   PrepareRest(*data, report);
+  if (!files.storyFlow.text.empty()) data->storyFlow = ReadDiagram(files.storyFlow, report);
   for (const auto& patch : words.patches) patch(*data, report);
   for (const ContentFile& file : files.diagrams) {
     data->diagrams.push_back(ReadDiagram(file, report));
     ApplyDiagram(data->diagrams.back(), cells, *data, report);
   }
-  if (!files.storyFlow.text.empty()) data->storyFlow = ReadDiagram(files.storyFlow, report);
   if (files.debugDealings) {
     data->debugDealings.emplace();
     for (const std::string_view line : Split(files.debugDealings->text, "\n")) {

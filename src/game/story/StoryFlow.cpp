@@ -12,11 +12,15 @@
 #include "game/core/UpgradeName.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/UpgradeKind.h"
 
 namespace {
 
 constexpr const char* UnknownName = "???";
+constexpr std::string_view KeyItemMark = "Resource:";
+constexpr OtherId KeyItem(OtherKind::reserved394);
 
 // "for those who draw@what it is"
 std::string_view WithoutNote(std::string_view label) {
@@ -43,14 +47,21 @@ StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentRe
   std::unordered_map<std::string_view, size_t> places;
   for (const Diagram::Node& box : diagram.Nodes) {
     Node node{box.X, box.Y, box.Width, box.Height, {}};
-    for (const std::string_view name : Split(WithoutNote(box.Label), "||")) {
-      const auto id = ids.Find<UpgradeKind>(name);
-      if (!id) {
-        remark(box, "upgrade");
-        node.ids = {UpgradeId()};
-        break;
+    const std::string_view label = WithoutNote(box.Label);
+    if (label.starts_with(KeyItemMark)) {
+      const auto item = ids.Find<ResourceKind>(label.substr(KeyItemMark.size()));
+      if (!item) remark(box, "resource");
+      node.keyItem = item.value_or(ResourceId());
+    } else {
+      for (const std::string_view name : Split(label, "||")) {
+        const auto id = ids.Find<UpgradeKind>(name);
+        if (!id) {
+          remark(box, "upgrade");
+          node.ids = {UpgradeId()};
+          break;
+        }
+        node.ids.push_back(*id);
       }
-      node.ids.push_back(*id);
     }
     places[box.Id] = nodes.size();
     nodes.push_back(std::move(node));
@@ -70,16 +81,20 @@ StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentRe
 }
 
 StoryFlow::State StoryFlow::Node::GetState(const Main& main) const {
+  if (IsKeyItem()) return main.SR.released_resource[keyItem] ? State::Cleared : State::Unknown;
   if (WasCleared(main.SR.clearNum_upgrade, ids)) return State::Cleared;
   return WasCleared(main.S.clearNum_upgrade, ids) ? State::Uncleared : State::Unknown;
 }
 
 std::string StoryFlow::Node::GetName(const Main& main) const {
-  return GetState(main) == State::Unknown ? UnknownName : UpgradeName(main, ids.front());
+  const bool isKnown = GetState(main) != State::Unknown;
+  if (IsKeyItem()) return Name(isKnown ? AnyId(keyItem) : AnyId(KeyItem));
+  return isKnown ? UpgradeName(main, ids.front()) : UnknownName;
 }
 
 std::string StoryFlow::Node::GetDescription(const Main& main) const {
-  return GetState(main) == State::Unknown ? UnknownName : UpgradeDescription(main, ids.front());
+  if (GetState(main) == State::Unknown) return UnknownName;
+  return IsKeyItem() ? Description(keyItem) : UpgradeDescription(main, ids.front());
 }
 
 std::string StoryFlow::Container::GetName(const Main& main) const {
@@ -104,6 +119,7 @@ StoryFlow::Point StoryFlow::Today(const Main& main) const {
   }
   if (today) return today->Centre();
   for (const Node& node : nodes) {
+    if (node.IsKeyItem()) continue;
     if (node.GetState(main) == State::Cleared && (!today || node.X >= today->X)) today = &node;
   }
   return today ? today->Centre() : nodes.empty() ? Point() : nodes.front().Centre();

@@ -16,7 +16,8 @@ struct Main;
 //
 // It is drawn in content/StoryFlow.drawio. A box there is called like its step: "talk_fatherA", or
 // "pick_flowers||punish_the_bad_kids" for a choice; a text for those who draw may stand before it, with an
-// "@" between. Frames are called like their areas, in the same way.
+// "@" between. Frames are called like their areas, in the same way. A box called "Resource:medicine" is a key
+// item: something that this life has or hasn't come by.
 class StoryFlow {
  public:
   StoryFlow() = default;
@@ -27,8 +28,10 @@ class StoryFlow {
 
   struct Node {
     float X = 0, Y = 0, Width = 0, Height = 0;
-    std::vector<UpgradeId> ids;
+    std::vector<UpgradeId> ids;  // none for a key item
+    ResourceId keyItem = {};
 
+    bool IsKeyItem() const { return keyItem != ResourceId(); }
     State GetState(const Main& main) const;
     std::string GetName(const Main& main) const;
     std::string GetDescription(const Main& main) const;
