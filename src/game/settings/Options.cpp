@@ -144,7 +144,7 @@ void ChangeColors(Main& main, bool isDark) {
         main.saveManager->AutoSave();
         main.process.LoadScene(SceneKind::Start);
       },
-      Sentence(DomainSentence::Darkmode_Setting), "Restart");
+      Sentence(DomainSentence::Darkmode_Setting), Name(OtherId(OtherKind::Yes)));
 }
 
 }  // namespace
