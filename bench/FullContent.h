@@ -59,6 +59,9 @@ class FullContent {
           for (size_t i = 0; i < columns.size(); ++i) {
             if (i > 0) out << ',';
             if (columns[i] == "Id") out << Id(order).Name();
+            // Rest is free for everybody.
+            if (Id(order).Name() == "rest" && (columns[i] == "ProgressCost" || columns[i] == "Restriction"))
+              continue;
             if (const auto cell = cells.find(columns[i]); cell != cells.end())
               out << '"' << cell->second << '"';
           }
