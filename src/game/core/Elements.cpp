@@ -45,6 +45,32 @@ struct Rule {
       OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
 };
 
+// Pages that are still to be written. Until they are, their release is no news: nobody could open them.
+constexpr ElementKind Unwritten[] = {ElementKind::party,
+                                     ElementKind::main_party,
+                                     ElementKind::levelUp_party,
+                                     ElementKind::quest_party,
+                                     ElementKind::bestiary_party,
+                                     ElementKind::skill_party,
+                                     ElementKind::party_equipment,
+                                     ElementKind::first_equipment,
+                                     ElementKind::uniqueEquipment,
+                                     ElementKind::familiar_routine,
+                                     ElementKind::will_routine,
+                                     ElementKind::warrior_routine,
+                                     ElementKind::sorcerer_routine,
+                                     ElementKind::tamer_routine,
+                                     ElementKind::alchemy,
+                                     ElementKind::gluttony_routine,
+                                     ElementKind::greed_routine,
+                                     ElementKind::envy_ability,
+                                     ElementKind::sloth_action,
+                                     ElementKind::autoHabitAllocation,
+                                     ElementKind::hardmode,
+                                     ElementKind::varnel_story,
+                                     ElementKind::ads_shop,
+                                     ElementKind::achievement};
+
 const std::vector<Rule>& Rules() {
   using enum ElementKind;
   static const std::vector<Rule> rules = {
@@ -128,6 +154,7 @@ class Elements::Element : public IReleaseComplete {
            _main.SR.unlocked_element[rule.kind] || rule.Requires(_main);
   }
   void ReleasedAction() override {
+    if (std::ranges::find(Unwritten, ElementKind(rule.kind)) != std::end(Unwritten)) return;
     if (rule.announcement == OtherKind::onReincarnationIsReleased) {
       _main.log->Add(Name(rule.announcement));
     } else if (rule.announcement == OtherKind::Tab && _main.releasables->Add(rule.kind)) {
