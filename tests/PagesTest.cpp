@@ -14,7 +14,6 @@
 #include "kinds/HelpSectionLabelList.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/ReadKind.h"
-#include "kinds/UpgradeKind.h"
 
 namespace {
 
@@ -113,9 +112,11 @@ TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
     game->pages->OpenHelp(section);
     return (' ' + Tree(game->pages->Help())).find('.' + std::string(section)) != std::string::npos;
   };
-  EXPECT_FALSE(sees("guardian"));
-  game->SR.completed_upgrade[UpgradeKind::alter_introduction] = true;
-  EXPECT_TRUE(sees("guardian"));
+  EXPECT_FALSE(sees("dark_ritual"));
+  game->SR.released_element[ElementKind::ritual] = true;
+  game->SR.released_element[ElementKind::darkRitual] = true;
+  EXPECT_TRUE(sees("dark_ritual"));
+  EXPECT_FALSE(sees("main_party"));  // nobody has written that page yet
 
   const std::string english = game->pages->Help()[0].Title;
   SetLanguage(LanguageKind::japanese);

@@ -45,7 +45,7 @@ struct Rule {
       OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
 };
 
-// Pages that are still to be written. Until they are, their release is no news: nobody could open them.
+// Until they are written their release is no news: nobody could open them.
 constexpr ElementKind Unwritten[] = {ElementKind::party,
                                      ElementKind::main_party,
                                      ElementKind::levelUp_party,
@@ -140,6 +140,10 @@ const std::vector<Rule>& Rules() {
 
 }  // namespace
 
+bool IsWritten(ElementId kind) {
+  return std::ranges::find(Unwritten, ElementKind(kind)) == std::end(Unwritten);
+}
+
 class Elements::Element : public IReleaseComplete {
  public:
   Element(Main& main, const Rule& of) : rule(of), _main(main) {}
@@ -154,7 +158,7 @@ class Elements::Element : public IReleaseComplete {
            _main.SR.unlocked_element[rule.kind] || rule.Requires(_main);
   }
   void ReleasedAction() override {
-    if (std::ranges::find(Unwritten, ElementKind(rule.kind)) != std::end(Unwritten)) return;
+    if (!IsWritten(rule.kind)) return;
     if (rule.announcement == OtherKind::onReincarnationIsReleased) {
       _main.log->Add(Name(rule.announcement));
     } else if (rule.announcement == OtherKind::Tab && _main.releasables->Add(rule.kind)) {

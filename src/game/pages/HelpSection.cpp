@@ -2,6 +2,7 @@
 
 #include "engine/Csv.h"
 #include "engine/Files.h"
+#include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/PopUp.h"
 #include "game/core/Process.h"
@@ -37,6 +38,10 @@ constexpr Requirement Requirements[] = {
     {"second_equipment", ElementKind::uniqueEquipment},
     {"pride", ElementKind::hardmode},
     {"quest_party", ElementKind::quest_party},
+    {"party", ElementKind::party},
+    {"dungeon", ElementKind::party},
+    {"varnel", ElementKind::varnel_story},
+    {"achievement", ElementKind::achievement},
     {"alchemy", ElementKind::alchemy},
 };
 
@@ -45,7 +50,8 @@ std::function<bool()> ConditionOf(const Main& main, std::string_view section) {
     return [&main] { return main.SR.completed_upgrade[UpgradeKind::alter_introduction]; };
   for (const Requirement& each : Requirements) {
     if (each.section == section)
-      return [&main, element = each.element] { return main.SR.released_element[element]; };
+      return
+          [&main, element = each.element] { return IsWritten(element) && main.SR.released_element[element]; };
   }
   return {};
 }
