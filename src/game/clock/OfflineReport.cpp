@@ -15,7 +15,9 @@
 
 namespace {
 
-using Sentences = SentenceKind;
+constexpr SentenceId DoneWithoutYou(SentenceKind::reserved186);
+constexpr SentenceId MoreOrLess(SentenceKind::reserved187);
+constexpr SentenceId LongerThanTwoYears(SentenceKind::reserved189);
 
 constexpr double SmallestChange = 0.001;  // of an amount; counts change by one
 
@@ -45,36 +47,33 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   const Save& now = main.S;
   const SaveR& nowR = main.SR;
   const auto name = [](AnyId id) { return Name(id); };
-  const auto in = [](Sentences sentence) {
-    return [sentence](AnyId id) { return Sentence(SentenceId(sentence), Name(id)); };
+  const auto in = [](SentenceId sentence) {
+    return [sentence](AnyId id) { return Sentence(sentence, Name(id)); };
   };
   const auto number = [&](AnyId, double diff) { return main.numbers.tDigit(diff); };
-  const auto counted = [&](Sentences sentence) {
-    return [&main, sentence](AnyId, double diff) {
-      return Sentence(SentenceId(sentence), main.numbers.tDigit(diff));
-    };
+  const auto counted = [&](SentenceId sentence) {
+    return [&main, sentence](AnyId, double diff) { return Sentence(sentence, main.numbers.tDigit(diff)); };
   };
   const auto amount = [&](AnyId, double diff) {
     return main.numbers.tDigit(diff, {.decimal_point = 2, .removeZero = true, .toShowSign = true});
   };
 
   Lines done;
-  done.Add(S.clearNum_instant, now.clearNum_instant, 1, in(Sentences::Cleared_XXX_Offline),
-           counted(Sentences::XXX_times_Offline));
-  done.Add(S.clearNum_loop, now.clearNum_loop, 1, in(Sentences::Cleared_XXX_Offline),
-           counted(Sentences::XXX_times_Offline));
-  done.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(Sentences::XXX_times_Offline));
-  done.Add(S.defeated_enemy, now.defeated_enemy, 1, in(Sentences::Defeated_XXX_Offline), number);
+  done.Add(S.clearNum_instant, now.clearNum_instant, 1, in(DomainSentence::Cleared_XXX_Offline),
+           counted(DomainSentence::XXX_times_Offline));
+  done.Add(S.clearNum_loop, now.clearNum_loop, 1, in(DomainSentence::Cleared_XXX_Offline),
+           counted(DomainSentence::XXX_times_Offline));
+  done.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(DomainSentence::XXX_times_Offline));
+  done.Add(S.defeated_enemy, now.defeated_enemy, 1, in(DomainSentence::Defeated_XXX_Offline), number);
 
   Lines changed;
-  changed.Add(S.research_ally, now.research_ally, 1, in(Sentences::XXX_research_Offline), number);
+  changed.Add(S.research_ally, now.research_ally, 1, in(DomainSentence::XXX_research_Offline), number);
   for (const AllyId ally : AllyId::All()) {
     const auto addLevel = [&](const PerKind<AllyKind, int64_t>& before,
-                              const PerKind<AllyKind, int64_t>& after, OtherKind word) {
+                              const PerKind<AllyKind, int64_t>& after, OtherId word) {
       const auto diff = static_cast<double>(after[ally] - before[ally]);
       if (ally.Order != 0 && std::abs(diff) > 1)  // one level more is no news
-        changed.Add(Sentence(SentenceId(Sentences::AsB), Name(ally), Name(OtherId(word))),
-                    main.numbers.tDigit(diff));
+        changed.Add(Sentence(DomainSentence::AsB, Name(ally), Name(word)), main.numbers.tDigit(diff));
     };
     addLevel(S.levels_ally, now.levels_ally, OtherKind::Level);
     addLevel(S.physicalLevels_ally, now.physicalLevels_ally, OtherKind::PhysicalLevel);
@@ -92,17 +91,17 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   }
   changed.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestChange, name, amount);
   changed.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
-  changed.Add(SR.levels_ability, nowR.levels_ability, 1, name, counted(Sentences::XXX_levels_Offline));
+  changed.Add(SR.levels_ability, nowR.levels_ability, 1, name, counted(DomainSentence::XXX_levels_Offline));
   changed.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
               [&](EquipmentId id, double diff) {
-                return Sentence(SentenceId(Sentences::Equipment_Offline), main.numbers.tDigit(diff),
+                return Sentence(DomainSentence::Equipment_Offline, main.numbers.tDigit(diff),
                                 main.numbers.tDigit(now.exp_equipment[id]));
               });
   for (const auto& [id, before] : S.uniqueEquipmentSave.dic) {
     const auto item = now.uniqueEquipmentSave.dic.find(id);
     if (item == now.uniqueEquipmentSave.dic.end() || item->second.level == before.level) continue;
     changed.Add(item->second.name,
-                Sentence(SentenceId(Sentences::Equipment_Offline),
+                Sentence(DomainSentence::Equipment_Offline,
                          main.numbers.tDigit(static_cast<double>(item->second.level - before.level)),
                          main.numbers.tDigit(item->second.exp)));
   }
@@ -110,18 +109,16 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     const double diff =
         now.alchemySave.pot.ingredients[id].AddedQuantity - S.alchemySave.pot.ingredients[id].AddedQuantity;
     if (id == ResourceKind::nothing || !(std::abs(diff) >= 1)) continue;
-    changed.Add(Name(id) + " (" + Name(ElementId(ElementKind::alchemy)) + ")", main.numbers.tDigit(diff));
+    changed.Add(Name(id) + " (" + Name(DomainElement::alchemy) + ")", main.numbers.tDigit(diff));
   }
 
-  const std::string footer =
-      "\n\n<align=right>" + Sentence(SentenceId(Sentences::Footer_OfflineBonus)) + "</align>";
-  if (done.text.empty() && changed.text.empty())
-    return Sentence(SentenceId(Sentences::Zero_OfflineBonus)) + footer;
+  const std::string footer = "\n\n<align=right>" + Sentence(DomainSentence::Footer_OfflineBonus) + "</align>";
+  if (done.text.empty() && changed.text.empty()) return Sentence(DomainSentence::Zero_OfflineBonus) + footer;
 
-  std::string letter = Sentence(SentenceId(Sentences::Label_Offline), DoubleTimeToDate(fullSeconds),
+  std::string letter = Sentence(DomainSentence::Label_Offline, DoubleTimeToDate(fullSeconds),
                                 nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
-  if (fullSeconds > LongestAbsence) letter += " " + Sentence(SentenceId(Sentences::reserved189));
-  if (!done.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved186)) + done.text;
-  if (!changed.text.empty()) letter += "\n\n" + Sentence(SentenceId(Sentences::reserved187)) + changed.text;
+  if (fullSeconds > LongestAbsence) letter += " " + Sentence(LongerThanTwoYears);
+  if (!done.text.empty()) letter += "\n\n" + Sentence(DoneWithoutYou) + done.text;
+  if (!changed.text.empty()) letter += "\n\n" + Sentence(MoreOrLess) + changed.text;
   return letter + footer;
 }

@@ -15,11 +15,12 @@
 
 namespace {
 
+constexpr SentenceId CouldNotSave(SentenceKind::reserved188);
+
 // The hero works off a list of such things, or else goes on with what the player has chosen last.
 std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
   const auto isSuch = [kind](const SerializableCellSetting& cell) { return cell.SlothId.Kind == kind; };
-  if (queue.moving && std::ranges::any_of(queue.cells, isSuch))
-    return Name(ElementId(ElementKind::parent_sloth));
+  if (queue.moving && std::ranges::any_of(queue.cells, isSuch)) return Name(DomainElement::parent_sloth);
   return lastPlayed.Order == 0 ? "" : Name(lastPlayed);
 }
 
@@ -27,21 +28,20 @@ std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
 
 void QuitGame(Process& process, Main* main) {
   if (!main || main->saveManager->AutoSave()) return process.CloseGame();
-  main->windows.CreateDefault([&process] { process.CloseGame(); },
-                              Sentence(SentenceId(SentenceKind::reserved188)),
+  main->windows.CreateDefault([&process] { process.CloseGame(); }, Sentence(CouldNotSave),
                               Name(OtherId(OtherKind::QuitGame)));
 }
 
 std::string QuitGameTooltip(const Main& main) {
   const SlothSave& lists = main.S.slothSave;
   std::string names;
-  const auto add = [&names](ElementKind what, const std::string& name) {
-    if (!name.empty()) names += "\n" + Name(ElementId(what)) + ": <indent=45%>" + name + "</indent>";
+  const auto add = [&names](ElementId what, const std::string& name) {
+    if (!name.empty()) names += "\n" + Name(what) + ": <indent=45%>" + name + "</indent>";
   };
   add(ElementKind::loopAction,
       GoesOn(lists.loopActionQueue, SlothKind::loopAction, main.SR.lastPlayedLoopAction));
   add(ElementKind::dungeon, GoesOn(lists.dungeonQueue, SlothKind::dungeon, main.SR.lastPlayedDungeon));
 
-  const std::string tooltip = Name(OtherId(OtherKind::QuitGameTooltip1));
-  return names.empty() ? tooltip : tooltip + "\n\n" + Name(OtherId(OtherKind::QuitGameTooltip2)) + names;
+  const std::string tooltip = Name(DomainOther::QuitGameTooltip1);
+  return names.empty() ? tooltip : tooltip + "\n\n" + Name(DomainOther::QuitGameTooltip2) + names;
 }

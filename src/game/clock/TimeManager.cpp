@@ -18,6 +18,8 @@
 
 namespace {
 
+constexpr SentenceId NobodyKnowsTheTime(SentenceKind::reserved185);
+
 constexpr double ShortestAbsence = 10;  // seconds. Less is kept until it has added up to as much
 constexpr double LongestWait = 3;       // for the first answer. Then the game begins without
 constexpr double FirstPause = 5, LongestPause = 600;  // between questions that nobody answers
@@ -95,7 +97,7 @@ void TimeManager::Begin() {
   if (!std::exchange(_isWaiting, false)) return;
   ElapseTime();
   _main.executedOfflineBonus = true;
-  if (!_isServerTime) _main.log->Add(Sentence(SentenceId(SentenceKind::reserved185)));
+  if (!_isServerTime) _main.log->Add(Sentence(NobodyKnowsTheTime));
 }
 
 void TimeManager::ElapseTime() {
