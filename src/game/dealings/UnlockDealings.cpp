@@ -21,13 +21,13 @@ namespace {
 std::string Line(const std::string& what, const std::string& which) { return what + " : " + which; }
 
 // The mark that opens a piece of content, and what such content is called.
-auto Place(Main& main, DungeonId id) { return &main.SR.unlocked_Dungeon[id]; }
-auto Place(Main& main, SkillId id) { return &main.S.unlocked_skill[id]; }
-auto Place(Main& main, EquipmentId id) { return &main.S.unlocked_equipment[id]; }
-auto Place(Main& main, RoutineId id) { return &main.S.unlocked_ability[id]; }
-auto Place(Main& main, InstantId id) { return &main.SR.unlocked_instant[id]; }
-auto Place(Main& main, LoopId id) { return &main.SR.unlocked_loop[id]; }
-auto Place(Main& main, UpgradeId id) { return &main.SR.unlocked_upgrade[id]; }
+bool& Mark(Main& main, DungeonId id) { return main.SR.unlocked_Dungeon[id]; }
+bool& Mark(Main& main, SkillId id) { return main.S.unlocked_skill[id]; }
+bool& Mark(Main& main, EquipmentId id) { return main.S.unlocked_equipment[id]; }
+bool& Mark(Main& main, RoutineId id) { return main.S.unlocked_ability[id]; }
+bool& Mark(Main& main, InstantId id) { return main.SR.unlocked_instant[id]; }
+bool& Mark(Main& main, LoopId id) { return main.SR.unlocked_loop[id]; }
+bool& Mark(Main& main, UpgradeId id) { return main.SR.unlocked_upgrade[id]; }
 
 constexpr ElementId Sort(DungeonId) { return ElementKind::dungeon; }
 constexpr ElementId Sort(SkillId) { return ElementKind::skill_party; }
@@ -53,7 +53,7 @@ void Ask(const std::function<void(Arguments...)>& feature, std::string_view name
 
 template <class Kind>
 void Unlock_Dealing<Kind>::Calculate(Main& main, IEffectDealingSummary&, double) const {
-  *Place(main, _kind) = true;
+  Mark(main, _kind) = true;
 }
 template <class Kind>
 std::string Unlock_Dealing<Kind>::Detail(const Main& main, double) const {
@@ -161,12 +161,13 @@ void GuardianKey_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) 
 }
 std::string GuardianKey_Dealing::Detail(const Main&, double) const { return Line(Name(_key), "-1"); }
 
-UniqueEquipmentGetDealing::UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown) : _draw(draw) {
-  toDisplay = isShown;
-}
-bool UniqueEquipmentGetDealing::CanPurchase(const Main& main, double) const {
+bool UniqueEquipment_Dealing::CanPurchase(const Main& main, double) const {
   const auto& isMaxed = main.dealingHooks.uniqueEquipments.isMaxed;
   return isMaxed && !isMaxed();
+}
+
+UniqueEquipmentGetDealing::UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown) : _draw(draw) {
+  toDisplay = isShown;
 }
 void UniqueEquipmentGetDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
   Ask(main.dealingHooks.uniqueEquipments.draw, "drawing a unique equipment", _draw);
@@ -181,20 +182,12 @@ std::string UniqueEquipmentGetDealing::Detail(const Main&, double) const {
       return Sentence(DomainSentence::Random_XXX, Name(DomainElement::uniqueEquipment));
   }
 }
-bool UniqueEquipmentGetDealing::EffectIsCompleted(const Main& main) const { return !CanPurchase(main, 1); }
 
-bool UniqueEquipmentCustomGetDealing::CanPurchase(const Main& main, double) const {
-  const auto& isMaxed = main.dealingHooks.uniqueEquipments.isMaxed;
-  return isMaxed && !isMaxed();
-}
 void UniqueEquipmentCustomGetDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
   Ask(main.dealingHooks.uniqueEquipments.make, "making a unique equipment", _name);
 }
 std::string UniqueEquipmentCustomGetDealing::Detail(const Main&, double) const {
   return Sentence(DomainSentence::A_brakets_B, Name(_name), Name(DomainElement::uniqueEquipment));
-}
-bool UniqueEquipmentCustomGetDealing::EffectIsCompleted(const Main& main) const {
-  return !CanPurchase(main, 1);
 }
 
 void AnnouncementDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {

@@ -123,25 +123,27 @@ struct GuardianKey_Dealing : Event_Dealing {
 
 enum class UniqueEquipmentDraw { Base, Common, Rare };
 
-// A unique piece of equipment, drawn from its own stream of luck.
-struct UniqueEquipmentGetDealing : Normal_Dealing {
-  UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown);
+// A unique piece of equipment: there has to be a place for it.
+struct UniqueEquipment_Dealing : Normal_Dealing {
   bool CanPurchase(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main& main) const override { return !CanPurchase(main, 1); }
+};
+
+// One that is drawn from its own stream of luck.
+struct UniqueEquipmentGetDealing : UniqueEquipment_Dealing {
+  UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown);
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
-  bool EffectIsCompleted(const Main& main) const override;
 
  private:
   UniqueEquipmentDraw _draw;
 };
 
 // A certain one, made by hand.
-struct UniqueEquipmentCustomGetDealing : Normal_Dealing {
+struct UniqueEquipmentCustomGetDealing : UniqueEquipment_Dealing {
   explicit UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId name) : _name(name) {}
-  bool CanPurchase(const Main& main, double factor) const override;
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
-  bool EffectIsCompleted(const Main& main) const override;
 
  private:
   UniqueEquipmentNameId _name;
