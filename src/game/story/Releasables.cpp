@@ -1,5 +1,6 @@
 #include "game/story/Releasables.h"
 
+#include "engine/Text.h"
 #include "game/core/Main.h"
 
 namespace {
@@ -17,20 +18,11 @@ bool Releasables::Add(AnyId id) { return _ids.insert(ReleaseId(id)).second; }
 
 void Releasables::Remove(AnyId id) { _ids.erase(ReleaseId(id)); }
 
-std::string Releasables::Serialize() const {
-  std::string text;
-  for (const std::string& id : _ids) {
-    if (!text.empty()) text += ',';
-    text += id;
-  }
-  return text;
-}
+std::string Releasables::Serialize() const { return Join(_ids, ","); }
 
 void Releasables::Deserialize(std::string_view ids) {
   _ids.clear();
-  while (!ids.empty()) {
-    const std::string_view id = ids.substr(0, ids.find(','));
+  for (const std::string_view id : Split(ids, ",")) {
     if (!id.empty()) _ids.emplace(id);
-    ids.remove_prefix(std::min(ids.size(), id.size() + 1));
   }
 }
