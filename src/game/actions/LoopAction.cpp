@@ -19,6 +19,12 @@
 #include "kinds/OtherKind.h"
 #include "kinds/SingleEffectKind.h"
 
+namespace {
+
+constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
+
+}  // namespace
+
 LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
     : kind(a_data.kind),
       data(a_data),

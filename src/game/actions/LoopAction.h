@@ -16,8 +16,6 @@ class Highlights;
 // gauge is full. The lap survives a night's sleep and ends with the life.
 class LoopAction : private IReleaseComplete {
  public:
-  static constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
-
   LoopAction(Main& main, const LoopActionMasterData& data);
 
   const LoopId kind;

@@ -2,7 +2,6 @@
 
 #include <deque>
 
-#include "engine/Signal.h"
 #include "game/actions/LoopAction.h"
 #include "game/actions/LoopActionProcessor.h"
 #include "kinds/ContainerId.h"

@@ -121,8 +121,8 @@ double GameParameters::HowManyCanReproduce(const Row& diff) const {
 }
 
 void GameParameters::Reward(const Row& diff) {
-  const auto& [cleared, defeated] =
-      std::tie(_main.whileAway.dungeonsCleared, _main.whileAway.enemiesDefeated);
+  const auto& cleared = _main.whileAway.dungeonsCleared;
+  const auto& defeated = _main.whileAway.enemiesDefeated;
   const double* fights = diff.data() + Fights;
   if (cleared)
     ForEach<DungeonKind>(fights, 1, [&](DungeonId id, double d) { cleared(id, Saturate<int>(d)); });

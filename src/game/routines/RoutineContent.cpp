@@ -17,8 +17,8 @@
 namespace {
 
 constexpr int64_t EnergyRank = 3;
-constexpr double Regeneration =
-    1.2f;  // how much longer each further level takes; a float in every save's past
+// How much longer each further level of faster regeneration takes; a float in every save's past.
+constexpr double RegenerationRatio = 1.2f;
 
 std::shared_ptr<const ICalculateMethod> LinearCurve(double A, double R) {
   return std::make_shared<LinearMethod>(0, A, R);
@@ -56,7 +56,7 @@ void MakeCapExtension(HabitRoutineMasterData& routine, ResourceId energy, double
 void MakeRegenerationEfficiency(HabitRoutineMasterData& routine, ResourceId energy, double practice) {
   Add(routine.cost, energy, -0.1);
   routine.costMethod = LinearCurve(0, 1);
-  routine.intervalMethod = Longer(practice, Regeneration);
+  routine.intervalMethod = Longer(practice, RegenerationRatio);
   AddEffect(routine, MultipleEffectKind::m_resource_regen, energy.Order, StatsType::Additive, 0.001);
   routine.ToResetAfterAscend = false;
 }

@@ -41,11 +41,11 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
                                                        [this](const Main&) { return _luckMaxNum + 1.0; }, 1});
   main.effectCalculator->Get(LevelEffectSummaryKind::ally)
       .OverrideValueFormat({EffectKind::Single(SingleEffectKind::luck), StatsType::Additive}, SummaryText);
-  _luckMaxNum = GetLuckMaxNum();
+  _luckMaxNum = CountLuckiest();
   main.timing.Called10psList.Add("the rewards of luck", [this] { Update(); });
 }
 
-int LuckBonusCtrl::GetLuckMaxNum() const {
+int LuckBonusCtrl::CountLuckiest() const {
   if (!_main.process.masterData) return 0;
   return static_cast<int>(std::ranges::count_if(_main.process.masterData->allies, [&](const auto& ally) {
     return ally.ToAddLuckBonus && _main.S.luckLevels_ally[ally.kind] >= ally.MaxLuckLevel;
@@ -70,7 +70,7 @@ void LuckBonusCtrl::Pay(const DealingList& rewards) {
 }
 
 void LuckBonusCtrl::Update() {
-  _luckMaxNum = GetLuckMaxNum();
+  _luckMaxNum = CountLuckiest();
   if (_main.S.luck_maxed_num < _luckMaxNum) {
     _main.S.luck_maxed_num = _luckMaxNum;
     _main.process.platform->Submit("Max Luck", _luckMaxNum);

@@ -30,7 +30,7 @@ class LuckBonusCtrl {
   const std::vector<Reward> luckBonuses, monthlyRewards;
 
  private:
-  int GetLuckMaxNum() const;
+  int CountLuckiest() const;
   void Update();
   void Pay(const DealingList& rewards);
 
