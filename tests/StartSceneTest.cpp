@@ -5,6 +5,7 @@
 #include "engine/StoredSettings.h"
 #include "Game.h"
 #include "game/core/MobileUI.h"
+#include "game/save/Save.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -48,6 +49,18 @@ TEST(StartScene, GoesOnWhereTheGameWasLeft) {
   EXPECT_EQ(title.asked, SceneKind::Generated);
   ASSERT_TRUE(title.game.process->next.save);
   EXPECT_EQ(title.game.process->next.save->PlayerName, "Ilse");
+}
+
+TEST(StartScene, TheNightChosenAtTheTitleHoldsInTheLifeThatGoesOn) {
+  Title title;
+  ASSERT_EQ(title.game->S.colorMode, 0);
+  title.scene->SwitchColors();
+  EXPECT_EQ(title.asked, SceneKind::Start);
+  title.scene->ClickToStart();
+  if (!IsMobile(*title.game.process)) title.Agree();
+  title.Wait(1.3);
+  ASSERT_TRUE(title.game.process->next.save);
+  EXPECT_EQ(title.game.process->next.save->colorMode, 1);
 }
 
 TEST(StartScene, ASpareCopyIsNeverLoadedUnasked) {

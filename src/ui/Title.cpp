@@ -5,7 +5,6 @@
 #include "game/core/NumberText.h"
 #include "game/core/PopUp.h"
 #include "game/core/Process.h"
-#include "game/save/ExceptionalSave.h"
 #include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/StartScene.h"
@@ -118,11 +117,6 @@ QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); 
 
 void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
 
-void Title::switchTheme() {
-  ExceptionalSave known = ExceptionalSave::Load(*_process.settings);
-  known.darkMode = !known.darkMode;
-  known.Save(*_process.settings);
-  _process.LoadScene(SceneKind::Start);
-}
+void Title::switchTheme() { _scene.SwitchColors(); }
 
 QString Title::Version() const { return QString::fromStdString(CurrentVersion.ToString()); }

@@ -15,7 +15,6 @@
 #include "game/save/StartScene.h"
 #include "game/texts/Texts.h"
 #include "kinds/LanguageKind.h"
-#include "kinds/OptionKind.h"
 #include "ui/Book.h"
 #include "ui/Grip.h"
 #include "ui/Pictures.h"
@@ -42,14 +41,6 @@ struct TitleOnStage : StartScene {
   Window& window;
   Title title;
 };
-
-// Who has made it night at the title goes on at night.
-void TakeTheLightAlong(const Process& process) {
-  Save& save = *process.next.save;
-  const auto option = static_cast<size_t>(OptionId(OptionKind::darkmode).Order);
-  if (option >= save.options_isOn.size()) return;  // an older life takes it along by itself
-  save.colorMode = save.options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
-}
 
 }  // namespace
 
@@ -120,7 +111,6 @@ void Window::Show(Stage* stage) {
 }
 
 void Window::LoadScene(SceneKind kind) {
-  if (dynamic_cast<StartScene*>(loop.Current()) && _process.next.save) TakeTheLightAlong(_process);
   loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
     ApplySettings();
     if (kind == SceneKind::Start) return std::make_unique<TitleOnStage>(_process, *this);

@@ -5,6 +5,7 @@
 #include "game/core/MobileUI.h"
 #include "game/core/NumberText.h"
 #include "game/core/Process.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/SaveManager.h"
@@ -12,6 +13,7 @@
 #include "game/save/Upkeep.h"
 #include "game/save/Version.h"
 #include "game/texts/Texts.h"
+#include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 
@@ -27,6 +29,15 @@ constexpr std::pair<SaveSlot, OtherKind> SlotNames[] = {
     {SaveSlot::manual, OtherKind::Load_from_manual},
     {SaveSlot::newBackup, OtherKind::LoadNewBackup},
     {SaveSlot::longestBackup, OtherKind::LoadLongestBackup}};
+
+// Who has made it night at the title goes on at night.
+void TakeColorsAlong(const Process& process) {
+  if (!process.next.save) return;
+  Save& save = *process.next.save;
+  const auto option = static_cast<size_t>(OptionId(OptionKind::darkmode).Order);
+  if (option >= save.options_isOn.size()) return;  // an older life takes them along by itself
+  save.colorMode = save.options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
+}
 
 }  // namespace
 
@@ -134,7 +145,15 @@ Task<> StartScene::LoadMain() {
     _progress = double(i) / steps;
     co_await Scheduler::Wait(0.1);
   }
+  TakeColorsAlong(_process);
   _process.LoadScene(SceneKind::Generated);
+}
+
+void StartScene::SwitchColors() {
+  ExceptionalSave known = ExceptionalSave::Load(*_process.settings);
+  known.darkMode = !known.darkMode;
+  known.Save(*_process.settings);
+  _process.LoadScene(SceneKind::Start);
 }
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {

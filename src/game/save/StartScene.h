@@ -33,6 +33,8 @@ struct StartScene : Scene {
   // A life from anywhere.
   void LoadWithCompatibilityCheck(const SlotContent& life);
 
+  void SwitchColors();  // day or night, for the title and for the life that goes on
+
   // The player chose a life and is back here at once, because the running game could not be made.
   void TellOfFailure(const std::exception& reason);
 
