@@ -14,6 +14,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/Version.h"
 #include "game/settings/LowCpuMode.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ReadKind.h"
@@ -79,7 +80,7 @@ void OtherPage::Click(int id) {
     }
     case OtherKind::Character_Name:
       main.windows.CreateInputField([this](const std::string& typed) { main.S.PlayerName = typed; },
-                                    Sentence(DomainSentence::PleaseEnterNewName), "OK");
+                                    Sentence(DomainSentence::PleaseEnterNewName), Name(SmallWords::OK));
       return;
     case OtherKind::Help_section:
       return main.pages->OpenHelp("main");

@@ -19,6 +19,7 @@
 #include "game/routines/Habits.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/FolderResourceKind.h"
@@ -154,7 +155,8 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
         number(resource.GetValue(), decimals.Current) + " / " + number(resource.Max(), decimals.Max);
     if (std::abs(resource.Regen()) > 0.0001) {
       popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
-                           main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}) + "/s";
+                           Sentence(SmallWords::PerSecond,
+                                    main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
     }
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));

@@ -5,6 +5,7 @@
 #include "game/settings/Shortcut.h"
 #include "game/settings/Shortcuts.h"
 #include "game/settings/ShortcutTemplates.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
@@ -26,7 +27,7 @@ void ShortcutSets::keep(int id) { main.shortcutTemplates->Register(id); }
 void ShortcutSets::rename(int id) {
   main.windows.CreateInputField(
       [this, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), "OK");
+      Sentence(DomainSentence::PleaseEnterNewName), Name(SmallWords::OK));
 }
 
 void ShortcutSets::assign(int id) {
@@ -51,7 +52,8 @@ std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
 QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
 
 QStringList ShortcutSets::Words() const {
-  return {LabelText(Name(OtherId(OtherKind::Use))), LabelText(Name(DomainSelectionWord::overrideTemplate_slot)),
+  return {LabelText(Name(OtherId(OtherKind::Use))),
+          LabelText(Name(DomainSelectionWord::overrideTemplate_slot)),
           LabelText(Name(DomainSelectionWord::nameEdit_slot)),
           LabelText(Name(DomainSelectionWord::assign_shortcut))};
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/core/Colors.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
 
 namespace {
 
@@ -33,7 +35,7 @@ bool NandCondition::IsMet(const Main& main) const {
 
 std::string NandCondition::Detail(const Main& main) const {
   std::string parts = Joined(_conditions, main, ", ");
-  return parts.empty() ? parts : "Not " + parts;
+  return parts.empty() ? parts : Sentence(SmallWords::Not, parts);
 }
 
 bool OrCondition::IsMet(const Main& main) const {
@@ -41,11 +43,15 @@ bool OrCondition::IsMet(const Main& main) const {
 }
 
 std::string OrCondition::Detail(const Main& main) const {
-  return '"' + Joined(_restrictions, main, " or ") + '"';
+  return '"' + Joined(_restrictions, main, Name(SmallWords::Or)) + '"';
 }
 
 bool OrCondition::ToShowDetail(const Main& main) const {
-  return !Joined(_restrictions, main, " or ").empty();
+  return !Joined(_restrictions, main, Name(SmallWords::Or)).empty();
+}
+
+std::string NotCondition::Detail(const Main& main) const {
+  return Sentence(SmallWords::Not, _condition->Detail(main));
 }
 
 void ConditionList::AddRange(const ConditionList& conditions) {

@@ -62,7 +62,7 @@ struct OrCondition : IDetailedCondition {
 struct NotCondition : IDetailedCondition {
   explicit NotCondition(ConditionPtr condition) : _condition(std::move(condition)) {}
   bool IsMet(const Main& main) const override { return !_condition->IsMet(main); }
-  std::string Detail(const Main& main) const override { return "Not " + _condition->Detail(main); }
+  std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main& main) const override { return _condition->ToShowDetail(main); }
 
  private:

@@ -9,6 +9,7 @@
 #include "game/core/UpgradeName.h"
 #include "game/resources/Resources.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/MultipleEffectKind.h"
@@ -212,7 +213,7 @@ std::string VarnelClearNumberRestriction::Detail(const Main&) const {
 
 bool SelectedVarnelCondition::IsMet(const Main& main) const { return main.S.currentVarnel == _varnelId; }
 std::string SelectedVarnelCondition::Detail(const Main&) const {
-  return "Varnel:" + Name(_varnelId) + " is selected.";
+  return Sentence(SmallWords::ScenarioIsSelected, Name(_varnelId));
 }
 
 bool VarnelLimited::IsUnderVarnel(const Main& main) const { return main.S.currentVarnel == _varnelKind; }

@@ -9,6 +9,7 @@
 #include "game/core/ReleaseComplete.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/story/Releasables.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
 #include "kinds/DungeonKind.h"
@@ -40,7 +41,7 @@ struct Rule {
   bool toInheritPreviousLoop = false;
   int rank = 0;  // below it the tab is locked
   std::string_view name = "";
-  std::string_view label = "";
+  PopupKindId label = PopupKind::nothing;
   OtherId announcement =
       OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
 };
@@ -107,7 +108,7 @@ const std::vector<Rule>& Rules() {
       {.kind = uniqueEquipment,
        .Requires = InAnyLife(UpgradeKind::unlockSecondaryEquipment_sin),
        .toInheritPreviousLoop = true,
-       .label = "2nd",
+       .label = SmallWords::Second,
        .announcement = OtherKind::nothing},
       {.kind = hardmode,
        .Requires =
@@ -223,13 +224,13 @@ void Elements::Watch(ElementId kind) { _main.SR.watched_element[kind] = true; }
 
 std::string Elements::Label(ElementId kind) const {
   const Element* element = Find(kind);
-  return element && !element->rule.label.empty() ? std::string(element->rule.label) : Name(kind);
+  return element && element->rule.label != PopupKind::nothing ? Name(element->rule.label) : Name(kind);
 }
 
 std::shared_ptr<const IPopUpInfo> Elements::Info(ElementId kind) const {
   if (kind == ElementKind::ritual && _main.S.darkritual_num > 0) {
     return MakePopUpInfo([this](PopUp& popUp) {
-      popUp.textPros[0] = "info";
+      popUp.textPros[0] = Name(SmallWords::Info);
       popUp.textPros[1] =
           Sentence(DomainSentence::RitualTabInformation, DoubleTimeToDate(_main.S.timeFromLastAscend));
     });

@@ -12,6 +12,7 @@
 #include "engine/Text.h"
 #include "game/core/BigNumber.h"
 #include "game/save/Save.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/OptionKind.h"
 #include "kinds/SentenceKind.h"
@@ -157,7 +158,7 @@ double RoundDown(double number, int digit) {
 }
 
 std::string DoubleTimeToDate(double Time, int decimalPoint) {
-  if (Time > 1e14) return "so long;(";
+  if (Time > 1e14) return ContainsName(SmallWords::SoLong) ? Name(SmallWords::SoLong) : "so long;(";
   const int64_t seconds = Time > 0 ? static_cast<int64_t>(Time) : 0;
   struct Unit {
     int64_t number;

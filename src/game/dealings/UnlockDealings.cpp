@@ -11,6 +11,7 @@
 #include "game/core/UpgradeName.h"
 #include "game/save/PlayerName.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
@@ -214,7 +215,9 @@ std::string HeroMaxLevel_Dealing::Detail(const Main& main, double) const {
 void BypassNornTrainingDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
   main.SR.num_npcA_attackedToWolf = 10;
 }
-std::string BypassNornTrainingDealing::Detail(const Main&, double) const { return "Norn defeats wolves."; }
+std::string BypassNornTrainingDealing::Detail(const Main&, double) const {
+  return Name(SmallWords::NornDefeatsWolves);
+}
 
 void SaveTierDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
   Ask(main.dealingHooks.updateTier, "recording a tier", _tier);

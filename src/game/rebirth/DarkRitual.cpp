@@ -20,6 +20,7 @@
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/story/TutorialContainer.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OptionKind.h"
@@ -105,7 +106,7 @@ void DarkRitual::DoShallowAscend() {
   SaveR& SR = _main.SR;
 
   beforeAscendActionList.DoAll();
-  _main.log->Add("You performed Dark Ritual.");
+  _main.log->Add(::Name(SmallWords::DarkRitualIsDone));
   // From here to the end all numbers are read as they are at this moment.
   _main.effectCalculator->Calculate();
   _main.stats->Release();
@@ -147,7 +148,7 @@ void DarkRitual::DoShallowAscendWithWindow() {
         const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
         _main.tutorials->monologues.Show({.description = Sentence(ItIsDone, talent), .scene = "circle"});
       },
-      GetConfirmWindowMessage(), "OK");
+      GetConfirmWindowMessage(), ::Name(SmallWords::OK));
 }
 
 void DarkRitual::ShowMark() {

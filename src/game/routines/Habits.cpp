@@ -10,6 +10,7 @@
 #include "game/routines/Routines.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
@@ -31,9 +32,9 @@ Habits::Habits(Main& main) : _main(main) {
                        {OtherKind::Consume_Item, Multiplies, [](const Main& game) {
                           return (*game.consumeItems)[PermanentResourceKind::habitPowerUp].GetFactor();
                         }});
-  main.stats->Register(
-      MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
-      {"Default", StatsType::Additive, [this](const Main&) { return static_cast<double>(Cap()); }, 0});
+  main.stats->Register(MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
+                       {SmallWords::Default, StatsType::Additive,
+                        [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   ApplyRemain();
   // One more has been learned, or was lost: the hero's numbers know it within a second.
   main.timing.Called1psList.Add("free habits", [this] {

@@ -7,6 +7,7 @@
 #include "game/routines/RoutineMasterData.h"
 #include "game/stats/Stats.h"
 #include "game/story/Releasables.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/MultipleEffectKind.h"
@@ -35,7 +36,9 @@ bool Routine::IsShown() const {
 
 bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
 
-std::string Routine::LevelText() const { return "Lv " + _main.numbers.tDigit(static_cast<double>(Level())); }
+std::string Routine::LevelText() const {
+  return Sentence(SmallWords::Level, _main.numbers.tDigit(static_cast<double>(Level())));
+}
 
 void Routine::Highlight(Highlights& highlights) const {
   for (const LevelEffect& effect : _levelEffects) effect.Highlight(highlights, true);

@@ -12,6 +12,7 @@
 #include "game/save/SaveR.h"
 #include "game/save/Upkeep.h"
 #include "game/save/Version.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
@@ -130,7 +131,7 @@ void StartScene::TellOfFailure(const std::exception& reason) {
 void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
   if (_isLoading || !life.save || !life.saveR) return;
   if (!CanLoad(*life.save)) {
-    windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), "OK");
+    windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), Name(SmallWords::OK));
     return;
   }
   _process.next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};

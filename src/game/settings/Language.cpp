@@ -5,6 +5,8 @@
 #include "game/core/Process.h"
 #include "game/core/Windows.h"
 #include "game/save/SaveManager.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
 
 void ChangeLanguage(Process& process, Main* running, LanguageId language) {
   if (running) {
@@ -17,5 +19,5 @@ void ChangeLanguage(Process& process, Main* running, LanguageId language) {
 
 void AskToChangeLanguage(Process& process, Windows& windows, Main* running, LanguageId language) {
   windows.CreateDefault([=, &process] { ChangeLanguage(process, running, language); },
-                        "You have to re-open start screen.", "OK");
+                        Name(SmallWords::StartScreenReopens), Name(SmallWords::OK));
 }

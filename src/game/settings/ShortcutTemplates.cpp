@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
@@ -24,7 +26,7 @@ class Shortcut_LoadShortcutTemplate : public IShortcut {
 
   ShortcutId Id() const override { return {ShortcutKind::shortcutTemplate, _index}; }
   std::string Name() const override { return _templates[_index].Name; }
-  std::string Description() const override { return "Switch Shortcut Template"; }
+  std::string Description() const override { return ::Name(SmallWords::SwitchShortcuts); }
   std::string Info() const override { return _templates.Summary(_index); }
   void OnClick() override { _templates.Load(_index); }
 
@@ -39,10 +41,9 @@ ShortcutTemplates::ShortcutTemplates(Main& main) : _main(main) {
   auto& stored = main.S.shortcutSave.shortcutTemplates;
   stored.resize(MaxCount + 1);  // the first is never used
   for (int index = 1; index <= MaxCount; ++index) {
-    if (stored[index].Index == 0) {
-      stored[index].Index = index;
-      stored[index].Name = "Template " + std::to_string(index);
-    }
+    const std::string unnamed = "Template " + std::to_string(index);
+    if (std::exchange(stored[index].Index, index) == 0) stored[index].Name = unnamed;
+    if (stored[index].Name == unnamed) stored[index].Name = Sentence(SmallWords::Template, index);
     main.shortcuts->Add(std::make_unique<Shortcut_LoadShortcutTemplate>(*this, index));
   }
 }

@@ -11,6 +11,8 @@
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
 #include "kinds/EffectDealingSummaryKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/OtherKind.h"
@@ -80,8 +82,7 @@ void LuckBonusCtrl::Update() {
     if (paid || _luckMaxNum < luckBonuses[i].need) continue;
     Pay(luckBonuses[i].rewards);
     paid = true;
-    _main.log->Add("Conguratulation! You achieved Luck Bonus(" + _main.numbers.tDigit(luckBonuses[i].need) +
-                   ")");
+    _main.log->Add(Sentence(SmallWords::LuckBonusIsReached, _main.numbers.tDigit(luckBonuses[i].need)));
   }
   const double points = _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint];
   for (size_t i = 0; i < monthlyRewards.size(); ++i) {

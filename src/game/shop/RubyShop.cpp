@@ -12,6 +12,7 @@
 #include "game/save/SaveManager.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/story/Releasables.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/DungeonKind.h"
 #include "kinds/EffectDealingSummaryKind.h"
@@ -127,7 +128,7 @@ void RubyItem::Purchase() {
   cost.Calculate(_main, Destination(_main), 1);
   info.Effect.Calculate(_main, Destination(_main), 1);
   ++_main.S.purchasedNum_RubyItem[info.RubyItemId];
-  _main.log->Add("You've purchased \"" + Name(info.RubyItemId) + "\".");
+  _main.log->Add(Sentence(SmallWords::Purchased, Name(info.RubyItemId)));
   if (info.OnPurchased) info.OnPurchased(_main);
   _main.process.platform->SubmitCustomEvent("Use ruby", "Name", info.RubyItemId.Name());
   if (_main.saveManager) _main.saveManager->AutoSave();

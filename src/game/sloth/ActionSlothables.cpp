@@ -7,6 +7,7 @@
 #include "game/sloth/Sloth.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SlothKind.h"
 
@@ -69,7 +70,10 @@ class InstantActionUseAll_Slothable : public InstantAction_Slothable {
   explicit InstantActionUseAll_Slothable(InstantAction& action)
       : InstantAction_Slothable(action, SlothKind::instantActionUseAll) {}
 
-  std::string Name() const override { return InstantAction_Slothable::Name() + " (Use all)"; }
+  std::string Name() const override {
+    return Sentence(DomainSentence::A_brakets_B, InstantAction_Slothable::Name(),
+                    ::Name(OtherId(OtherKind::UseAll)));
+  }
 
  protected:
   bool ExecuteUniqueAction() override {

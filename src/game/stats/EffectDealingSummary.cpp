@@ -2,6 +2,7 @@
 
 #include "game/core/Main.h"
 #include "game/stats/EffectInformation.h"
+#include "game/texts/SmallWords.h"
 #include "kinds/BackerTextKind.h"
 #include "kinds/EffectDealingSummaryKind.h"
 #include "kinds/ElementKind.h"
@@ -123,7 +124,7 @@ EffectDealingSummaryContainer::EffectDealingSummaryContainer(Main& main)
   inMemory(varnel, ElementKind::varnel_story);
   inMemory(hardmode, ElementKind::hardmode);
   inMemory(achievement, ElementKind::achievement);
-  inMemory(rubyItem, "Ruby");
-  inMemory(reserved9, "Ruby Pack");
+  inMemory(rubyItem, SmallWords::Ruby);
+  inMemory(reserved9, SmallWords::RubyPack);
   inMemory(patronBonus, BackerTextKind::patronBonus);
 }

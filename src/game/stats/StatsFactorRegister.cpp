@@ -6,6 +6,7 @@
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
@@ -36,9 +37,9 @@ void RegisterShop(Stats& stats) {
     return [item](const Main& main) { return main.S.purchasedNum_RubyItem[item] >= 1 ? 1.2 : 1; };
   };
   stats.Register(SingleEffectKind::quest_complete_effect,
-                 {"Ruby", Multiplies, fifth(RubyItemKind::questRewardMultiplier)});
+                 {SmallWords::Ruby, Multiplies, fifth(RubyItemKind::questRewardMultiplier)});
   stats.Register(MultipleEffectKind::m_resource_drop_chance, ResourceId(ResourceKind::ePoint3).Order,
-                 {"Ruby", Multiplies, fifth(RubyItemKind::ePoint3DropChancePlus)});
+                 {SmallWords::Ruby, Multiplies, fifth(RubyItemKind::ePoint3DropChancePlus)});
 
   struct BoughtSlot {
     SlotKind slot;
@@ -61,7 +62,8 @@ void RegisterShop(Stats& stats) {
     const auto count = [item = bought.item](const Main& main) {
       return static_cast<double>(main.S.purchasedNum_RubyItem[item]);
     };
-    stats.Register(MultipleEffectKind::m_slot_num, SlotId(bought.slot).Order, {"Ruby", Adds, count, 0});
+    stats.Register(MultipleEffectKind::m_slot_num, SlotId(bought.slot).Order,
+                   {SmallWords::Ruby, Adds, count, 0});
   }
 }
 

@@ -14,6 +14,7 @@
 #include "game/dealings/UnlockDealings.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeChain.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
 #include "kinds/AnnouncementKind.h"
@@ -121,7 +122,7 @@ class SpecificSetting {
     Do(awakenEnvy_sin, Release(ElementKind::envy_ability));
     Do(awakeningOfGluttony, [](Main& main) {
       main.SR.completed_resource[ResourceKind::sin_gluttony] = true;
-      main.log->Add("[ Hello ]");
+      main.log->Add(Name(SmallWords::Hello));
     });
     Add(mutantC, std::make_shared<CurrentResource_Dealing>(ResourceKind::flower, 1, true, true, false));
   }

@@ -22,6 +22,8 @@
 #include "game/story/Areas.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/Releasables.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/UpgradeKind.h"
@@ -137,7 +139,7 @@ void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   const int next = NextClearNum();
   popUp.textPros[0] =
       ShouldShowMaxNumber()
-          ? ConcatOnRightTop(Name(), FormatText("Max:{0}/{1}", {ClearNum(), data.MaxClearNum}), 14, 30)
+          ? ConcatOnRightTop(Name(), Sentence(SmallWords::TimesOfMost, ClearNum(), data.MaxClearNum), 14, 30)
           : Name();
   popUp.textPros[1] = Description();
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
