@@ -19,11 +19,6 @@ namespace {
 
 std::string ResearchOf(const std::string& ally) { return Sentence(DomainSentence::XXX_research, ally); }
 
-void AddResearch(Main& main, AllyId ally, double amount) {
-  double& research = main.S.research_ally[ally];
-  if (!std::isnan(amount)) research = std::max(research + amount, 0.0);
-}
-
 }  // namespace
 
 CurrentResource_BulkDealing::CurrentResource_BulkDealing(::ResourceId resource, double value,
@@ -35,10 +30,6 @@ CurrentResource_BulkDealing::CurrentResource_BulkDealing(::ResourceId resource, 
 bool CurrentResource_BulkDealing::CanPurchase(const Main& main, double factor) const {
   const Resource& resource = (*main.resources)[ResourceId];
   return resource.GetValue() + Value * factor >= 0 && resource.Max() >= Value * factor;
-}
-
-void CurrentResource_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
-  CalculateExceptForValue(main, Value * factor);
 }
 
 void CurrentResource_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
@@ -79,12 +70,9 @@ bool Research_BulkDealing::CanPurchase(const Main& main, double factor) const {
   return main.S.research_ally[AllyId] + Value * factor >= 0;
 }
 
-void Research_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
-  AddResearch(main, AllyId, Value * factor);
-}
-
 void Research_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
-  AddResearch(main, AllyId, amount);
+  double& research = main.S.research_ally[AllyId];
+  if (!std::isnan(amount)) research = std::max(research + amount, 0.0);
 }
 
 std::string Research_BulkDealing::Detail(const Main& main, double factor) const {
@@ -110,10 +98,6 @@ double AnyResearchCost_BulkDealing::WholeValue(const Main& main) const {
 
 bool AnyResearchCost_BulkDealing::CanPurchase(const Main& main, double factor) const {
   return WholeValue(main) >= Value * factor;
-}
-
-void AnyResearchCost_BulkDealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
-  CalculateExceptForValue(main, Value * factor);
 }
 
 void AnyResearchCost_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {
@@ -145,9 +129,6 @@ const CurrentResource_BulkDealing& YousBulkDealing::Active(const Main& main) con
 }
 bool YousBulkDealing::CanPurchase(const Main& main, double factor) const {
   return Active(main).CanPurchase(main, factor);
-}
-void YousBulkDealing::Calculate(Main& main, IEffectDealingSummary& destination, double factor) const {
-  Active(main).Calculate(main, destination, factor);
 }
 std::string YousBulkDealing::Detail(const Main& main, double factor) const {
   return Active(main).Detail(main, factor);

@@ -15,6 +15,9 @@ struct ICalculateMethod;
 struct Bulk_Dealing : IDealing {
   explicit Bulk_Dealing(double value) : Value(value) {}
 
+  void Calculate(Main& main, IEffectDealingSummary&, double factor) const final {
+    CalculateExceptForValue(main, GetValue(main) * factor);
+  }
   // Applies exactly this much, whatever the value.
   virtual void CalculateExceptForValue(Main& main, double amount) const = 0;
   // All that can pay now, and the most that ever could; nothing when there is no such number.
@@ -32,7 +35,6 @@ struct CurrentResource_BulkDealing : Bulk_Dealing {
   CurrentResource_BulkDealing(::ResourceId resource, double value, bool isCurrentShown, bool isShown);
 
   bool CanPurchase(const Main& main, double factor) const override;
-  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main& main) const override;
   void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
@@ -50,7 +52,6 @@ struct Research_BulkDealing : Bulk_Dealing {
   Research_BulkDealing(::AllyId ally, double value, bool isCurrentShown, bool isShown);
 
   bool CanPurchase(const Main& main, double factor) const override;
-  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main&) const override { return true; }
   void CalculateExceptForValue(Main& main, double amount) const override;
@@ -67,7 +68,6 @@ struct AnyResearchCost_BulkDealing : Bulk_Dealing {
   explicit AnyResearchCost_BulkDealing(std::vector<AllyId> allyIds);
 
   bool CanPurchase(const Main& main, double factor) const override;
-  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main&) const override { return false; }
   void CalculateExceptForValue(Main& main, double amount) const override;
@@ -84,7 +84,6 @@ struct YousBulkDealing : Bulk_Dealing {
   YousBulkDealing();
 
   bool CanPurchase(const Main& main, double factor) const override;
-  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main& main) const override;
   void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
