@@ -48,7 +48,7 @@ void NumberText(benchmark::State& state, const char* format) {
   double value = 0.1;
   for (auto _ : state) {
     text.clear();
-    AppendNumber(text, value += 1.37, format);
+    DecimalNumber(value += 1.37).AppendTo(text, format);
     benchmark::DoNotOptimize(text.data());
   }
 }

@@ -52,9 +52,6 @@ class DecimalNumber {
 };
 
 std::string FormatNumber(const DecimalNumber& value, std::string_view format = {});
-inline void AppendNumber(std::string& text, const DecimalNumber& value, std::string_view format = {}) {
-  value.AppendTo(text, format);
-}
 
 // What a sentence has to tell: a word or a number.
 class TextArgument {

@@ -189,9 +189,7 @@ std::string AllyMember_Restriction::Detail(const Main&) const {
 
 bool ResearchCondition::IsMet(const Main& main) const { return main.S.research_ally[_allyId] > _amount; }
 std::string ResearchCondition::Detail(const Main&) const {
-  std::string text = Sentence(DomainSentence::XXX_research, Name(_allyId)) + " : ";
-  AppendNumber(text, _amount, "");
-  return text;
+  return Sentence(DomainSentence::XXX_research, Name(_allyId)) + " : " + FormatNumber(_amount);
 }
 
 bool ReincarnationNumCondition::IsMet(const Main& main) const { return main.S.reincarnation_num >= _number; }
