@@ -110,13 +110,12 @@ struct KillATitanAll_Dealing : Normal_Dealing {
 
 // One key to a guardian's dungeon is used.
 struct GuardianKey_Dealing : Event_Dealing {
-  GuardianKey_Dealing(GuardianKeyId key, DungeonId dungeon) : _key(key), _dungeon(dungeon) {}
+  GuardianKey_Dealing(GuardianKeyId key, DungeonId /*that it opens*/) : _key(key) {}
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main& main, double factor) const override;
 
  private:
   GuardianKeyId _key;
-  DungeonId _dungeon;
 };
 
 // ---- Things

@@ -55,7 +55,7 @@ void AppendLine(std::string& lines, const std::string& name) {
 FlagContainer::FlagContainer(Main& main) : _main(main) {
   if (!main.process.masterData) return;
   Link();
-  LockAll();
+  for (const auto& [event, links] : _events) LockSingleEventsBy(event);
   for (const VarnelInfo& varnel : main.process.masterData->varnels) SetRestrictionsByGuide(varnel);
 }
 
@@ -201,10 +201,6 @@ void FlagContainer::LockEventsBy(FlagId event) {
   for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
     LockSingleEventsBy(flag->first);
   }
-}
-
-void FlagContainer::LockAll() {
-  for (const auto& [event, links] : _events) LockSingleEventsBy(event);
 }
 
 void FlagContainer::AppendEventsLockedBy(FlagId locker, std::string& names) const {

@@ -48,7 +48,6 @@ class FlagContainer {
 
   void Link();
   void LockSingleEventsBy(FlagId event);
-  void LockAll();
 
   void SetRestrictionsByGuide(const VarnelInfo& varnel);
   bool IsMutualLock(FlagId event, const Links& necessary) const;
