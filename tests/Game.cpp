@@ -95,6 +95,6 @@ void Game::Leave(double seconds) {
 
 std::string Game::Notes() const {
   std::string text;
-  for (const std::string& line : static_cast<MessageLog&>(*main->log).Lines()) text += line + '\n';
+  for (const std::string& line : main->log->Lines()) text += line + '\n';
   return text;
 }

@@ -6,8 +6,8 @@
 
 #include "engine/DateTime.h"
 #include "engine/FrameLoop.h"
+#include "game/core/Log.h"
 #include "game/core/Main.h"
-#include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 #include "TemporaryFolder.h"
 

@@ -11,7 +11,7 @@
 #include "engine/Files.h"
 #include "engine/StoredSettings.h"
 #include "Game.h"
-#include "game/core/MessageLog.h"
+#include "game/core/Log.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
@@ -45,8 +45,7 @@ struct NextDay : StartScene {
 // How often the notes say it.
 int Said(const Game& game, SentenceId sentence) {
   int count = 0;
-  for (const std::string& line : static_cast<MessageLog&>(*game.main->log).Lines())
-    count += line == Sentence(sentence, "");
+  for (const std::string& line : game.main->log->Lines()) count += line == Sentence(sentence, "");
   return count;
 }
 

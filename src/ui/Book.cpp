@@ -6,8 +6,8 @@
 #include <algorithm>
 
 #include "game/core/Elements.h"
+#include "game/core/Log.h"
 #include "game/core/Main.h"
-#include "game/core/MessageLog.h"
 #include "game/core/MobileUI.h"
 #include "game/core/Process.h"
 #include "game/pages/Pages.h"
@@ -55,10 +55,9 @@ std::string_view FirstSentence(std::string_view text) {
 }  // namespace
 
 Book::Book(Main& main)
-    : Stage("Book.qml", main.windows, main.popUp, static_cast<MessageLog&>(*main.log),
-            IsMobile(main.process)),
+    : Stage("Book.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(static_cast<MessageLog&>(*main.log)) {
+      _log(*main.log) {
   for (const Fixture& each : Fixtures()) {
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());

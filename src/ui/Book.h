@@ -7,7 +7,7 @@
 #include "ui/Screen.h"
 #include "ui/Stage.h"
 
-class MessageLog;
+class Log;
 struct Fixture;
 struct Main;
 struct Place;
@@ -150,7 +150,7 @@ class Book : public Stage {
   };
 
   Main& _main;
-  const MessageLog& _log;
+  const Log& _log;
   std::map<ElementId, ElementId> _openUnder;  // the tab that was last open under each
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;

@@ -1,13 +1,13 @@
 #include "ui/Notes.h"
 
+#include "game/core/Log.h"
 #include "game/core/Main.h"
-#include "game/core/MessageLog.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "ui/Markup.h"
 
 void Notes::Refresh() {
-  const auto& log = static_cast<const MessageLog&>(*main.log);
+  const Log& log = *main.log;
   if (log.Count() == _seen) return;
   _seen = log.Count();
   std::vector<ProseRow> rows;

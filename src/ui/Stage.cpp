@@ -1,6 +1,6 @@
 #include "ui/Stage.h"
 
-#include "game/core/MessageLog.h"
+#include "game/core/Log.h"
 #include "game/core/PopUp.h"
 #include "game/core/Windows.h"
 #include "game/texts/Texts.h"
@@ -79,7 +79,7 @@ WindowRow MakeRow(const Windows::Window& window) {
 
 }  // namespace
 
-Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const MessageLog& log, bool notesPass)
+Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log, bool notesPass)
     : _page("qrc:/ui/" + page),
       _windows(windows),
       _popUp(popUp),

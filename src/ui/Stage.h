@@ -6,7 +6,7 @@
 
 #include "ui/Rows.h"
 
-class MessageLog;
+class Log;
 class PopUpCtrl;
 class Windows;
 
@@ -65,7 +65,7 @@ class Stage : public QObject {
 
  public:
   // Where the page has no room for the notes, new ones pass by over it.
-  Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const MessageLog& log, bool notesPass);
+  Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log, bool notesPass);
 
   // After each frame of the game. Ten times a second the screens look at its state anew.
   void Frame(double realSeconds);
@@ -104,7 +104,7 @@ class Stage : public QObject {
   const QUrl _page;
   Windows& _windows;
   PopUpCtrl& _popUp;
-  const MessageLog& _log;
+  const Log& _log;
   const bool _notesPass;
   int64_t _notesPassed;
   double _seconds = 0;  // since it is on

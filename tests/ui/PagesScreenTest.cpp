@@ -8,7 +8,6 @@
 #include "game/clock/OfflineBonus.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
-#include "game/core/MessageLog.h"
 #include "game/core/Process.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
@@ -30,7 +29,7 @@ QString Ribbon(ElementKind element) { return "ribbon" + QString::number(int(elem
 QString Tab(ElementKind element) { return "tab" + QString::number(int(element)); }
 QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
 
-std::string LastNote(Player& player) { return static_cast<MessageLog&>(*player.game().log).Lines().back(); }
+std::string LastNote(Player& player) { return player.game().log->Lines().back(); }
 
 // What a player who has no mouse does.
 void TabTo(Player& player, const QString& name) {

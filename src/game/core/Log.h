@@ -1,11 +1,23 @@
 #pragma once
 
+#include <cstdint>
+#include <deque>
 #include <string>
 
-// The story's running notes at the foot of the page: what was unlocked, found, said. Lines may carry the
-// game's text tags.
-struct ILog {
-  virtual ~ILog() = default;
-  virtual void Add(std::string line) = 0;
-  virtual void ResetText() = 0;  // an empty page
+// The story's running notes: what was unlocked, found, said. The newest lines stand at the foot of the page,
+// all of them on a page of their own. Lines may carry the game's text tags.
+class Log {
+ public:
+  static constexpr size_t LinesKept = 500;
+
+  void Add(std::string line);
+  void ResetText();  // an empty page
+
+  const std::deque<std::string>& Lines() const { return _lines; }
+  // Changes with every line, so that a screen sees at a glance whether there is anything new.
+  int64_t Count() const { return _count; }
+
+ private:
+  std::deque<std::string> _lines;
+  int64_t _count = 0;
 };

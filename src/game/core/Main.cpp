@@ -7,7 +7,7 @@
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/core/Elements.h"
-#include "game/core/MessageLog.h"
+#include "game/core/Log.h"
 #include "game/core/Process.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
@@ -63,7 +63,7 @@ void BeginNotes(Main& main) {
 
 }  // namespace
 
-Main::Main(Process& a_process) : process(a_process), log(std::make_unique<MessageLog>()) {
+Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Log>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
   PrepareDocuments(S);

@@ -15,25 +15,25 @@
 #include "game/save/SaveR.h"
 
 class Areas;
-class FlagContainer;
-class Elements;
-struct ILog;
-struct Process;
 class ConsumeItemContainer;
 class DarkRitual;
 class DiffRecorder;
 class Doppelganger;
 class EffectDealingSummaryContainer;
+class Elements;
+class FlagContainer;
 class GameParameters;
 class Habits;
 class HardmodeRestrictions;
 class InstantActions;
 class LevelEffectCalculator;
-class LuckBonusCtrl;
 class LocalSaveBonus;
+class Log;
 class LoopActions;
 class LowCpuMode;
+class LuckBonusCtrl;
 class Pages;
+struct Process;
 class ReadContainer;
 class Releasables;
 class Resources;
@@ -67,43 +67,44 @@ struct Main : Scene {
   double secondsSinceStart = 0;       // game time since this object was made
   bool executedOfflineBonus = true;   // the time away has been made up for
 
-  std::unique_ptr<ILog> log;
-  Windows windows;  // what the game asks the player
-  PopUpCtrl popUp;
-  std::unique_ptr<LowCpuMode> lowCpuMode;
-  NewMarks newMarks;
+  std::unique_ptr<Log> log;   // the story's running notes
+  Windows windows;            // what the game asks the player
+  PopUpCtrl popUp;            // the tooltip
+  NewMarks newMarks;          // what has turned up since the player last looked
   DealingHooks dealingHooks;  // how the rewards of later features are given
   WhileAway whileAway;        // what goes on while the game is closed
-  std::unique_ptr<TimeManager> timeManager;
-  std::unique_ptr<GameParameters> gameParameters;
-  std::unique_ptr<DiffRecorder> diffRecorder;
-  std::unique_ptr<Releasables> releasables;
+
+  std::unique_ptr<TimeManager> timeManager;        // the game's own clock
+  std::unique_ptr<GameParameters> gameParameters;  // all that time away can change, in one row,
+  std::unique_ptr<DiffRecorder> diffRecorder;      // and what each activity changes in it
+  std::unique_ptr<LowCpuMode> lowCpuMode;
+  std::unique_ptr<Releasables> releasables;      // announced as new and not done yet
   std::unique_ptr<ReadContainer> readContainer;  // the dots that say "look here"
   std::unique_ptr<Pages> pages;                  // laid over the book: help, numbers, news, notes
-  std::unique_ptr<Elements> elements;
-  std::unique_ptr<Areas> areas;
-  std::unique_ptr<Stats> stats;
-  std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;
+  std::unique_ptr<Elements> elements;            // the parts of the book: its ribbons and tabs
+  std::unique_ptr<Areas> areas;                  // where the story takes place
+  std::unique_ptr<Stats> stats;                  // every number that content can change, and why it is so
+  std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;  // what this life forbids out of pride
   std::unique_ptr<Shortcuts> shortcuts;
   std::unique_ptr<ShortcutTemplates> shortcutTemplates;
-  std::unique_ptr<EffectDealingSummaryContainer> effectDealings;
-  std::unique_ptr<LevelEffectCalculator> effectCalculator;
+  std::unique_ptr<EffectDealingSummaryContainer> effectDealings;  // the lasting effects of rewards
+  std::unique_ptr<LevelEffectCalculator> effectCalculator;        // those that grow with a level
   std::unique_ptr<Resources> resources;
-  std::unique_ptr<DarkRitual> darkRitual;  // before all whom it takes something from
-  std::unique_ptr<Doppelganger> doppelganger;
-  std::unique_ptr<LoopActions> loopActions;
-  std::unique_ptr<InstantActions> instantActions;
+  std::unique_ptr<DarkRitual> darkRitual;          // before all whom it takes something from
+  std::unique_ptr<Doppelganger> doppelganger;      // to work and to fight at the same time
+  std::unique_ptr<LoopActions> loopActions;        // work that begins anew when it is done
+  std::unique_ptr<InstantActions> instantActions;  // errands, done with one click
   std::unique_ptr<TutorialContainer> tutorials;
-  std::unique_ptr<UpgradeActions> upgradeActions;
-  std::unique_ptr<FlagContainer> flags;  // after all whose roads it closes
-  std::unique_ptr<ConsumeItemContainer> consumeItems;
+  std::unique_ptr<UpgradeActions> upgradeActions;  // the steps of the story
+  std::unique_ptr<FlagContainer> flags;            // which step closes which; after all whose roads it closes
+  std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
   std::unique_ptr<Routines> routines;
-  std::unique_ptr<Habits> habits;
+  std::unique_ptr<Habits> habits;  // what keeps the routines going
   std::unique_ptr<RubyShop> rubyShop;
-  std::unique_ptr<LuckBonusCtrl> luckBonus;
-  std::unique_ptr<LocalSaveBonus> localSaveBonus;
-  std::unique_ptr<Sloth> sloth;
-  std::unique_ptr<SacredRitual> sacredRitual;
+  std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
+  std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for who saves to a file
+  std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
+  std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

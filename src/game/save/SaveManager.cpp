@@ -27,7 +27,7 @@ Task<> Repeat(double seconds, std::function<void()> save) {
   }
 }
 
-Task<> SendToAccount(ISaveLocation& account, std::string text, ILog& log) {
+Task<> SendToAccount(ISaveLocation& account, std::string text, Log& log) {
   std::optional<bool> isStored;
   try {
     isStored = co_await account.SetUserData(std::move(text));
@@ -41,7 +41,7 @@ Task<> SendToAccount(ISaveLocation& account, std::string text, ILog& log) {
 }
 
 // In a browser a save has only reached the disk when the page says so.
-Task<> TellWhenStored(PlatformServices& platform, ILog& log) {
+Task<> TellWhenStored(PlatformServices& platform, Log& log) {
   const auto answer = std::make_shared<std::optional<std::string>>();
   platform.Syncfs([answer](std::string_view error) { *answer = error; });
   while (!*answer) co_await Scheduler::NextFrame();

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/FrameLoop.h"
-#include "game/core/MessageLog.h"
+#include "game/core/Log.h"
 #include "game/core/PopUp.h"
 #include "game/core/Windows.h"
 #include "game/save/SaveSlots.h"
@@ -20,7 +20,7 @@ struct StartScene : Scene {
 
   Windows windows;
   PopUpCtrl popUp;
-  MessageLog log;
+  Log log;
 
   // Nothing until it has been read, a frame or two after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }

@@ -1,13 +1,13 @@
-#include "game/core/MessageLog.h"
+#include "game/core/Log.h"
 
-void MessageLog::Add(std::string line) {
+void Log::Add(std::string line) {
   if (line.empty()) return;
   _lines.push_back(std::move(line));
   if (_lines.size() > LinesKept) _lines.pop_front();
   ++_count;
 }
 
-void MessageLog::ResetText() {
+void Log::ResetText() {
   _lines.clear();
   ++_count;
 }
