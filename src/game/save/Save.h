@@ -10,6 +10,7 @@
 #include "game/save/EquipmentSave.h"
 #include "game/save/LevelEffectData.h"
 #include "game/save/OnlineSave.h"
+#include "game/save/ShortcutSave.h"
 #include "game/save/SlothSave.h"
 #include "kinds/AllyKind.h"
 #include "kinds/TitleKind.h"
@@ -36,22 +37,6 @@ struct FixSave {
 // How often each clear of an upgrade action has been made, over all lives: entry 0 counts the first clear.
 struct ClearNumInThePast {
   std::vector<int> list;
-};
-
-struct SerializableShortcutId {
-  ShortcutKindId Kind;
-  int Index = 0;
-};
-
-struct SerializableShortcutTemplate {
-  Cells<SerializableShortcutId> Ids{9};
-  std::string Name;
-  uint32_t Index = 0;  // 1 to 9; 0: no template
-};
-
-struct ShortcutSave {
-  Cells<SerializableShortcutId> currentShortcutIds{9};
-  std::vector<SerializableShortcutTemplate> shortcutTemplates;  // place 0 is never used
 };
 
 struct PinSave {

@@ -6,10 +6,7 @@
 
 RECORD(EffectKind, FIELD(s_kind), FIELD(m_kind), FIELD(m_index))
 static void Check(EffectKind& kind) {
-  const bool single = kind.IsSingle() && IsKnown(kind.S_kind()) && kind.m_index == 0;
-  const bool multiple = kind.IsMultiple() && IsKnown(kind.M_kind()) && kind.m_index >= 0 &&
-                        kind.m_index < MultipleLevelEffectLength(kind.M_kind());
-  if (!single && !multiple) kind = {};
+  if (NumberOf(kind) == 0 || (kind.IsSingle() && kind.m_index != 0)) kind = {};
 }
 
 static void WriteNamed(StatsType type, JsonWriter& json) {
@@ -87,7 +84,7 @@ RECORD(VersionSave, FIELD(_first), FIELD(_second), FIELD(_third), FIELD(_fourth)
        FIELD(_versionKind), FIELD(_initialized))
 RECORD(FixSave, FIELD(fixedV222), FIELD(fixedAlchemyTemplate), FIELD(fixedV261), FIELD(fixedV262))
 RECORD(ClearNumInThePast, FIELD(list))
-RECORD(SerializableShortcutId, FIELD(Kind), FIELD(Index))
+RECORD(ShortcutId, FIELD(Kind), FIELD(Index))
 RECORD(SerializableShortcutTemplate, FIELD(Ids), FIELD(Name), FIELD(Index))
 RECORD(ShortcutSave, FIELD(currentShortcutIds), FIELD(shortcutTemplates))
 RECORD(PinSave, FIELD(PinnedIds))

@@ -1,22 +1,11 @@
 #pragma once
 
-#include <compare>
 #include <optional>
 #include <string>
 
-#include "kinds/Id.h"
-#include "kinds/Ids.h"
+#include "game/save/ShortcutSave.h"
 
 class Highlights;
-
-// Which thing a shortcut does: an errand, a dungeon, a ritual. `Index` is the number of the thing among its
-// kind. This is all that a save keeps of a shortcut.
-struct ShortcutId {
-  ShortcutKindId Kind;
-  int Index = 0;
-
-  auto operator<=>(const ShortcutId&) const = default;
-};
 
 // The shortcut to something of the game: a LoopId's is of the kind `loop`. None if it has none.
 std::optional<ShortcutId> ShortcutTo(AnyId thing);

@@ -61,8 +61,8 @@ const SerializableShortcutTemplate& ShortcutTemplates::operator[](int index) con
 std::string ShortcutTemplates::Summary(int index) const {
   std::string lines;
   int slot = 0;
-  for (const SerializableShortcutId& id : (*this)[index].Ids) {
-    const IShortcut* shortcut = _main.shortcuts->Get({id.Kind, id.Index});
+  for (const ShortcutId& id : (*this)[index].Ids) {
+    const IShortcut* shortcut = _main.shortcuts->Get(id);
     lines += std::to_string(++slot) + " ... " +
              (shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot)) + '\n';
   }

@@ -15,9 +15,7 @@
 namespace {
 
 // The save keeps them from 0.
-SerializableShortcutId& Stored(Main& main, int slot) {
-  return main.S.shortcutSave.currentShortcutIds[slot - 1];
-}
+ShortcutId& Stored(Main& main, int slot) { return main.S.shortcutSave.currentShortcutIds[slot - 1]; }
 
 }  // namespace
 
@@ -55,10 +53,7 @@ int Shortcuts::UsableSlots() const {
   return std::clamp(Saturate<int>(slots), 0, SlotCount);
 }
 
-IShortcut* Shortcuts::In(int slot) const {
-  const SerializableShortcutId& stored = Stored(_main, slot);
-  return Get({stored.Kind, stored.Index});
-}
+IShortcut* Shortcuts::In(int slot) const { return Get(Stored(_main, slot)); }
 
 std::string Shortcuts::SlotName(int slot) const {
   return Sentence(DomainSentence::ShortcutName, std::to_string(slot));
@@ -76,7 +71,7 @@ void Shortcuts::Click(const ShortcutId& id) {
 void Shortcuts::Set(int slot, const ShortcutId& id) {
   const IShortcut* shortcut = Get(id);
   if (!shortcut || slot < 1 || slot > UsableSlots()) return;
-  Stored(_main, slot) = {id.Kind, id.Index};
+  Stored(_main, slot) = id;
   _main.log->Add(Sentence(DomainSentence::AssignShortcut, shortcut->Name(), SlotName(slot)));
 }
 
