@@ -64,8 +64,8 @@ std::string NounOf(const KindType& kind);
 //
 //   words.Add("Research", [](AllyId ally, double amount) { return ...; });      "Research:slime:5"
 //   words.Add("Rank", [](int rank) { return ...; });                            "Rank:3"
-//   words.Add("Dungeon", [](DungeonId id, std::optional<int> count) { ... });   "Dungeon:cave" or
-//   "Dungeon:cave:2" words.Add("AllyMember", [](std::vector<AllyId> allies) { ... }); "AllyMember:npcA,npcB"
+//   words.Add("Dungeon", [](DungeonId id, std::optional<int> count) { ... });   "Dungeon:cave:2"
+//   words.Add("AllyMember", [](std::vector<AllyId> allies) { ... });            "AllyMember:npcA,npcB"
 template <class Result>
 class CellWords {
  public:

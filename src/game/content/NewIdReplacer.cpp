@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/Text.h"
 #include "game/content/ContentFiles.h"
 #include "game/content/ContentReport.h"
 #include "game/content/Table.h"
@@ -58,11 +59,7 @@ const ReplacedKind replacedKinds[] = {
 
 // "SingleEffect:luck" or "MultipleEffect:m_resource_max:resource".
 std::optional<EffectName> ParseEffectName(std::string_view text) {
-  std::vector<std::string_view> parts;
-  for (size_t colon; (colon = text.find(':')) != text.npos; text.remove_prefix(colon + 1)) {
-    parts.push_back(text.substr(0, colon));
-  }
-  parts.push_back(text);
+  const std::vector<std::string_view> parts = Split(text, ":");
   EffectName name;
   if (parts.size() == 2 && parts[0] == "SingleEffect" && SingleEffectId::TryParse(parts[1], name.single)) {
     return name;

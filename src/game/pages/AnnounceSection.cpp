@@ -5,12 +5,10 @@
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/LanguageKind.h"
 
 GeneralSection MakeAnnounceSection(Main& main) {
   std::vector<bool>& read = main.S.watched_announce;
-  const LanguageId language = CurrentLanguage();
-  const size_t title = language == LanguageKind::japanese ? 3 : language == LanguageKind::s_chinese ? 5 : 1;
+  const int title = 2 * CurrentLanguage().Order - 1;  // each language has a title and a text
   std::vector<SectionData> parts;
   const auto file = main.process.options.contentFolder / "Announcements.csv";
   for (auto& row : GeneratesCsv(ReadFile(file).value_or(""))) {

@@ -8,7 +8,6 @@
 #include "game/core/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/LanguageKind.h"
 #include "kinds/UpgradeKind.h"
 
 namespace {
@@ -59,8 +58,7 @@ std::function<bool()> ConditionOf(const Main& main, std::string_view section) {
 }  // namespace
 
 GeneralSection MakeHelpSection(const Main& main) {
-  const LanguageId language = CurrentLanguage();
-  const size_t title = language == LanguageKind::japanese ? 4 : language == LanguageKind::s_chinese ? 6 : 2;
+  const int title = 2 * CurrentLanguage().Order;  // each language has a title and a text
   std::vector<SectionData> parts;
   const auto file = main.process.options.contentFolder / "Help.csv";
   for (auto& row : GeneratesCsv(ReadFile(file).value_or(""))) {

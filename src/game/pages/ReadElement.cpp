@@ -42,6 +42,6 @@ ReadContainer::ReadContainer(Main& main) {
 }
 
 bool ReadContainer::ToShow(ElementId tab) const {
-  const auto [first, last] = _others.equal_range(tab);
+  const auto [first, last] = _reasons.equal_range(tab);
   return std::any_of(first, last, [](const auto& each) { return each.second(); });
 }

@@ -42,9 +42,9 @@ class ReadContainer {
   // Whether the tab of this part of the book bears a dot, because of what is behind it.
   bool ToShow(ElementId tab) const;
   // Other things than these few that want to be seen: deeds that can be claimed, unread news.
-  void Add(ElementId tab, std::function<bool()> toShow) { _others.emplace(tab, std::move(toShow)); }
+  void Add(ElementId tab, std::function<bool()> toShow) { _reasons.emplace(tab, std::move(toShow)); }
 
  private:
   std::vector<ReadElement> _reads;
-  std::multimap<ElementId, std::function<bool()>> _others;
+  std::multimap<ElementId, std::function<bool()>> _reasons;
 };

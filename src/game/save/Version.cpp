@@ -6,7 +6,6 @@
 #include "engine/Files.h"
 #include "game/save/Save.h"
 #include "game/texts/Texts.h"
-#include "kinds/LanguageKind.h"
 
 namespace {
 
@@ -55,7 +54,6 @@ bool CanLoad(const Save& save) {
 std::string VersionDescription(const std::filesystem::path& contentFolder) {
   const auto rows = GeneratesCsv(ReadFile(contentFolder / "Version.csv").value_or(""));
   if (rows.empty()) return {};
-  const LanguageId language = CurrentLanguage();
-  const size_t column = language == LanguageKind::japanese ? 1 : language == LanguageKind::s_chinese ? 2 : 0;
+  const auto column = static_cast<size_t>(CurrentLanguage().Order - 1);
   return column < rows[0].size() ? rows[0][column] : rows[0][0];
 }
