@@ -8,8 +8,7 @@
 // orange). A screen asks for it anew whenever the pointer moves; nothing has to be switched off again.
 class Highlights {
  public:
-  void ApplyResource(ResourceId resource) { gains.push_back(resource); }
-  void ApplyResourceCost(ResourceId resource) { costs.push_back(resource); }
+  void ApplyResource(ResourceId resource, bool positive) { (positive ? gains : costs).push_back(resource); }
 
   std::vector<ResourceId> gains;
   std::vector<ResourceId> costs;

@@ -5,6 +5,8 @@
 struct BigNumber;
 class Random;
 
+// The arithmetic behind prices, drops and draws.
+
 // The larger x with A * x^2 + B * x + C = 0. Throws when there is none.
 double QuadractiFormulaPlus(double A, double B, double C);
 BigNumber QuadractiFormulaPlus(const BigNumber& A, const BigNumber& B, const BigNumber& C);

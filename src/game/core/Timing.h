@@ -9,22 +9,19 @@ class Metronome {
  public:
   explicit Metronome(float interval) : _interval(interval) {}
 
-  float Interval() const { return _interval > 0 ? _interval : 1; }
-  void SetInterval(float interval) { _interval = interval; }
-
   // Calls `tick` once for every interval that has passed. The tick is consumed before its work is done, so
   // work that fails is not repeated for ever.
   template <class Tick>
   void AddSeconds(float seconds, Tick&& tick) {
     elapsed_time += seconds;
-    while (elapsed_time > Interval()) {
-      elapsed_time -= Interval();
+    while (elapsed_time > _interval) {
+      elapsed_time -= _interval;
       tick();
     }
   }
 
  private:
-  float _interval;
+  const float _interval;  // above 0
   float elapsed_time = 0;
 };
 

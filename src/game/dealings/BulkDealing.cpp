@@ -49,7 +49,7 @@ bool CurrentResource_BulkDealing::EffectIsCompleted(const Main& main) const {
 }
 
 void CurrentResource_BulkDealing::Highlight(const Main&, Highlights& highlights, bool positive) const {
-  positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
+  highlights.ApplyResource(ResourceId, positive);
 }
 
 std::optional<double> CurrentResource_BulkDealing::WholeAmount_Sum(const Main& main) const {

@@ -75,7 +75,7 @@ double CurrentResource_Dealing::HowManyCanPurchaseIfMax(const Main& main, double
 }
 
 void CurrentResource_Dealing::Highlight(const Main&, Highlights& highlights, bool positive) const {
-  positive ? highlights.ApplyResource(ResourceId) : highlights.ApplyResourceCost(ResourceId);
+  highlights.ApplyResource(ResourceId, positive);
 }
 
 std::optional<Normal_Dealing::Stock> CurrentResource_Dealing::GetStock(const Main& main,

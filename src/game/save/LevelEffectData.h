@@ -12,9 +12,6 @@ struct MultipleSaveData {
   double operator[](int index) const { return value[index]; }
 };
 
-// How many numbers a family of effects has: as many as there are resources, loop actions, slots ...
-int MultipleLevelEffectLength(MultipleEffectId family);
-
 // What rewards have added to the game's numbers and multiplied them with, for good or for this life. A
 // multiplier cell holds 1 and the sum of the granted increases.
 struct LevelEffectData {

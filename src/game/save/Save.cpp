@@ -9,15 +9,10 @@ std::array<PartyTemplateSave, 9> Save::NewPartyTemplates() {
   return templates;
 }
 
-int MultipleLevelEffectLength(MultipleEffectId family) {
-  const auto index = static_cast<size_t>(family.Order);
-  return index < EffectFamilyLengths.size() ? EffectFamilyLengths[index] : 0;
-}
-
 PerKind<MultipleEffectKind, MultipleSaveData> LevelEffectData::OnePerFamily(double fresh) {
   PerKind<MultipleEffectKind, MultipleSaveData> families;
   for (MultipleEffectId family : MultipleEffectId::All()) {
-    families[family].value = Cells<double>(MultipleLevelEffectLength(family), fresh);
+    families[family].value = Cells<double>(EffectFamilyLengths[family.Order], fresh);
   }
   return families;
 }

@@ -11,8 +11,6 @@
 
 namespace {
 
-double Neutral(StatsType type) { return type == StatsType::Multiplicative ? 1 : 0; }
-
 // What is added is written with the decimals of its number.
 int DigitOf(const EffectId& effect) {
   return effect.Stats == StatsType::Additive ? Digit(effect.EffectType) : 3;

@@ -123,10 +123,7 @@ void Highlight(Highlights& highlights, const EffectKind& kind, bool positive) {
     case m_resource_drop_chance:
     case m_resource_max:
     case m_resource_regen:
-      if (positive)
-        highlights.ApplyResource(ResourceId(kind.m_index));
-      else
-        highlights.ApplyResourceCost(ResourceId(kind.m_index));
+      highlights.ApplyResource(ResourceId(kind.m_index), positive);
       break;
     default:
       break;

@@ -84,6 +84,8 @@ struct std::hash<EffectKind> {
 
 // Whether an effect adds to a number or multiplies it.
 enum class StatsType { Additive = 0, Multiplicative = 1 };
+// What changes nothing.
+constexpr double Neutral(StatsType type) { return type == StatsType::Multiplicative ? 1 : 0; }
 
 // One way to change one number. Lists of effects are sorted by it: single numbers first, what is added
 // before what multiplies.

@@ -126,12 +126,10 @@ bool LevelEffect::ToShowInList(const Main& main) const {
 }
 
 void LevelEffect::Highlight(Highlights& highlights, bool positive) const {
-  if (!_gift)
-    ::Highlight(highlights, _growth.effect.EffectType, positive);
-  else if (positive)
-    highlights.ApplyResource(_gift->resource);
+  if (_gift)
+    highlights.ApplyResource(_gift->resource, positive);
   else
-    highlights.ApplyResourceCost(_gift->resource);
+    ::Highlight(highlights, _growth.effect.EffectType, positive);
 }
 
 namespace {

@@ -11,9 +11,7 @@
 // All bonuses of one source to one number, added up.
 class EffectSum {
  public:
-  EffectSum(StatsType type, bool works) : _neutral(type == StatsType::Multiplicative ? 1 : 0) {
-    Clear(works);
-  }
+  EffectSum(StatsType type, bool works) : _neutral(Neutral(type)) { Clear(works); }
 
   double Value() const { return _works ? _sum.Value() : 0; }
   // What stands in the number's breakdown: the sum, or the factor 1 + sum.

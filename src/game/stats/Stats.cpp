@@ -21,8 +21,6 @@ namespace {
 // Between the rewards and the level effects, see StatsSource::order.
 constexpr int FeatureOrder = 100;
 
-double Neutral(StatsType type) { return type == StatsType::Multiplicative ? 1 : 0; }
-
 }  // namespace
 
 StatsName::StatsName(AnyId id) : _words([id](const Main&) { return ::Name(id); }) {}

@@ -77,7 +77,7 @@ std::string Stats::Detail(SingleEffectId kind) const {
 
 std::string Stats::Detail(MultipleEffectId kind) const {
   std::string text;
-  for (int index = 0; index < MultipleLevelEffectLength(kind); ++index) {
+  for (int index = 0; index < EffectFamilyLengths[kind.Order]; ++index) {
     const EffectKind number = EffectKind::Multiple(kind, index);
     if (!ToShowInList(number)) continue;
     if (!text.empty()) text += "\n\n";
