@@ -12,9 +12,7 @@ void TimingList::DoAll() {
   // By index: work may register more work, which then runs in the same pass.
   for (size_t i = 0; i < _entries.size(); ++i) {
     try {
-      // A copy, since the list may grow and move while the work runs.
-      const std::function<void()> work = _entries[i].work;
-      work();
+      _entries[i].work();
     } catch (const std::exception& error) {
       Debug::Log(_entries[i].name, error.what());
     }
