@@ -54,7 +54,7 @@ void ActionList::Refresh() {
       }
     }
   }
-  Stripe(rows);
+  Stripe(rows, &ItemRow::folder);
   _rows.Set(std::move(rows));
 }
 
@@ -80,10 +80,7 @@ void ActionList::Fold(int id, bool toOpen) {
 }
 
 bool ActionList::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
-  if (id >= 0) return false;
-  if (!IsPlus(key, with) && key != Qt::Key_Minus) return false;
-  Fold(id, key != Qt::Key_Minus);
-  return true;
+  return FoldByKey(*this, id, key, with);
 }
 
 std::shared_ptr<const IPopUpInfo> ActionList::Info(int id) {

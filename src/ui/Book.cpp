@@ -43,13 +43,10 @@ bool IsWritten(const Place& place) {
 }
 
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
-// There is no room for more on the phone.
-std::string_view FirstSentence(std::string_view text) {
-  for (const std::string_view stop : {". ", "。"}) {
-    if (const size_t end = text.find(stop); end != text.npos)
-      return text.substr(0, end + (stop == ". " ? 1 : stop.size()));
-  }
-  return text;
+
+// Whether the player has ever looked at the help; the phone has a help of its own.
+bool& HasSeenHelp(Main& main) {
+  return IsMobile(main.process) ? main.S.watched_helpSectionMobile : main.S.watched_helpSectionIcon;
 }
 
 }  // namespace
@@ -339,9 +336,7 @@ void Book::ShowLeaf() {
 }
 
 void Book::openHelp() {
-  bool& isSeen =
-      IsMobile(_main.process) ? _main.S.watched_helpSectionMobile : _main.S.watched_helpSectionIcon;
-  isSeen = true;
+  HasSeenHelp(_main) = true;
   _main.pages->OpenHelp(_currentPlace);
   ShowLeaf();
   emit changed();
@@ -357,9 +352,7 @@ void Book::closeLeaf() {
   ShowLeaf();
 }
 
-bool Book::HelpIsNew() const {
-  return !(IsMobile(_main.process) ? _main.S.watched_helpSectionMobile : _main.S.watched_helpSectionIcon);
-}
+bool Book::HelpIsNew() const { return !HasSeenHelp(_main); }
 
 QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
 QString Book::HelpName() const { return LabelText(Name(OtherId(OtherKind::Help_section))); }

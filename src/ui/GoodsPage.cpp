@@ -25,11 +25,7 @@ QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubie
 }  // namespace
 
 void GoodsPage::Show(std::vector<GoodsRow> rows) {
-  bool striped = true;
-  for (GoodsRow& row : rows) {
-    row.striped = striped && !row.head;
-    striped = row.head || !striped;
-  }
+  Stripe(rows, &GoodsRow::head);
   _rows.Set(std::move(rows));
 }
 

@@ -28,16 +28,6 @@ QString Whole(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
 }
 
-// Small screens have no room for the second thought.
-std::string_view FirstSentence(std::string_view text) {
-  size_t end = std::string_view::npos;
-  for (const std::string_view stop : {". ", "。"}) {
-    if (const size_t at = text.find(stop); at != text.npos)
-      end = std::min(end, at + (stop == ". " ? 1 : stop.size()));
-  }
-  return text.substr(0, end);
-}
-
 }  // namespace
 
 // ---- A family

@@ -33,8 +33,7 @@ bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
 void SwitchQueues(Main& main, bool all) {
   Sloth& sloth = *main.sloth;
   if (all) {
-    const bool toStart = sloth.ShouldStartNext();
-    for (Queue& queue : sloth.Queues()) queue.SetEnabled(toStart);
+    sloth.SwitchAll();
   } else if (main.S.slothSave.enablePlayShortcut) {
     Queue& queue = sloth.SelectedQueue();
     queue.SetEnabled(!queue.Enabled());

@@ -1,13 +1,11 @@
 #include "ui/ItemRow.h"
 
-void Stripe(std::vector<ItemRow>& rows) {
-  bool striped = true;
-  for (ItemRow& row : rows) {
-    row.striped = striped && !row.folder;
-    striped = row.folder || !striped;
-  }
-}
+#include "ui/Screen.h"
 
-bool IsPlus(Qt::Key key, Qt::KeyboardModifiers with) {
-  return key == Qt::Key_Plus || (key == Qt::Key_Semicolon && with & Qt::MetaModifier);
+bool FoldByKey(Screen& screen, int id, Qt::Key key, Qt::KeyboardModifiers with) {
+  // Some keyboards have no plus of their own.
+  const bool isPlus = key == Qt::Key_Plus || (key == Qt::Key_Semicolon && with & Qt::MetaModifier);
+  if (id >= 0 || (!isPlus && key != Qt::Key_Minus)) return false;
+  screen.Fold(id, isPlus);
+  return true;
 }

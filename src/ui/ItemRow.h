@@ -2,7 +2,7 @@
 
 #include <QObject>
 
-#include <vector>
+class Screen;
 
 // A row of the book's lists: an action, an errand, an expedition, or the folder over some of them.
 // ItemList.qml shows a Rows<ItemRow> and tells the screen what the player does with it.
@@ -39,8 +39,6 @@ struct ItemRow {
   bool operator==(const ItemRow&) const = default;
 };
 
-// What opens a folder that is pointed at; the minus key closes it. Some keyboards have no plus of their own.
-bool IsPlus(Qt::Key key, Qt::KeyboardModifiers with);
-
-// The first row under a heading or a folder is striped, then every other.
-void Stripe(std::vector<ItemRow>& rows);
+// The plus key opens a folder that is pointed at, the minus key closes it. False: it was another key, or no
+// folder.
+bool FoldByKey(Screen& screen, int id, Qt::Key key, Qt::KeyboardModifiers with);

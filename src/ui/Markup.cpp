@@ -233,3 +233,11 @@ QString LabelText(std::string_view text) {
 }
 
 QString ProseText(std::string_view text) { return Converter(text).Prose(); }
+
+std::string_view FirstSentence(std::string_view text) {
+  size_t end = text.size();
+  if (const size_t stop = text.find(". "); stop != text.npos) end = stop + 1;
+  constexpr std::string_view WideStop = "。";
+  if (const size_t stop = text.find(WideStop); stop != text.npos) end = std::min(end, stop + WideStop.size());
+  return text.substr(0, end);
+}

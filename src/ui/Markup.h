@@ -12,3 +12,6 @@ QString LabelText(std::string_view text);
 
 // For a Prose: paragraphs and columns, as in tooltips, reports and the help pages.
 QString ProseText(std::string_view text);
+
+// The first sentence of a description: the phone has no room for more.
+std::string_view FirstSentence(std::string_view text);

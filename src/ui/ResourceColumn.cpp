@@ -127,9 +127,7 @@ void ResourceColumn::Fold(int id, bool toOpen) {
 }
 
 bool ResourceColumn::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
-  if (id >= 0 || !(IsPlus(key, with) || key == Qt::Key_Minus)) return false;
-  Fold(id, key != Qt::Key_Minus);
-  return true;
+  return FoldByKey(*this, id, key, with);
 }
 
 std::optional<AnyId> ResourceColumn::Thing(int id) const {

@@ -163,3 +163,13 @@ void Rows<Row>::TakeChanges(std::vector<Row>& now) {
     first = end;
   }
 }
+
+// The first row under a head or a folder is striped, then every other. `isHead` is the member that says so.
+template <class Row>
+void Stripe(std::vector<Row>& rows, bool Row::*isHead) {
+  bool striped = true;
+  for (Row& row : rows) {
+    row.striped = striped && !(row.*isHead);
+    striped = !row.striped;
+  }
+}

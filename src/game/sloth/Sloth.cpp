@@ -139,6 +139,11 @@ int Sloth::GetMaxQueueSlotCount() const {
       _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::slothQueueSlot).Order));
 }
 
+void Sloth::SwitchAll() {
+  const bool toStart = ShouldStartNext();
+  for (Queue& queue : _queues) queue.SetEnabled(toStart);
+}
+
 bool Sloth::ShouldStartNext() const {
   return std::ranges::none_of(_queues, [](const Queue& queue) { return queue.Enabled(); });
 }

@@ -41,7 +41,9 @@ class Sloth {
   int SumAllCellCount() const;
   int GetMaxQueueSlotCount() const;
   bool CanAdd() const { return SumAllCellCount() < GetMaxQueueSlotCount(); }
-  bool ShouldStartNext() const;  // the switch for all starts them: none is on
+  // One switch for all: it starts them if none is on, and else stops them.
+  void SwitchAll();
+  bool ShouldStartNext() const;
 
   static const std::string& FullName(QueueId kind);
   static const std::string& SimpleName(QueueId kind);
