@@ -14,8 +14,6 @@ class Activity : public Screen {
  public:
   using Screen::Screen;
 
-  enum Line { Work };
-
   void Refresh() override;
   void Frame() override;
   void Click(int line) override;

@@ -15,6 +15,7 @@ T.AbstractButton {
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     Accessible.role: Accessible.PageTab
+    Accessible.selected: current
 
     Icon {
         visible: tab.locked

@@ -8,7 +8,6 @@ T.AbstractButton {
 
     property bool committing: false
     property bool blocked: !enabled
-    property bool iconBehind: false
     readonly property color ink: blocked ? Theme.faded : committing ? Theme.emberInk : Theme.generalBlack
 
     implicitWidth: content.implicitWidth + 26
@@ -17,6 +16,7 @@ T.AbstractButton {
     hoverEnabled: !Theme.phone
     font.pixelSize: Theme.phone ? 16 : 12
     font.bold: committing
+    Accessible.name: text || icon.name
 
     Box {
         anchors.fill: parent
@@ -31,7 +31,6 @@ T.AbstractButton {
         id: content
         anchors.centerIn: parent
         spacing: 6
-        layoutDirection: button.iconBehind ? Qt.RightToLeft : Qt.LeftToRight
         Icon {
             visible: name
             size: 15

@@ -14,12 +14,7 @@ Item {
         onWheel: {}
         onClicked: cover.stage.readOn()
     }
-    Landscape {
-        readonly property real grow: Math.max(parent.width / 1000, parent.height / 600)
-        anchors.centerIn: parent
-        width: 1000 * grow
-        height: 600 * grow
-    }
+    Landscape {}
     Paper {
         anchors.centerIn: parent
         width: 480

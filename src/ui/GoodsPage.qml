@@ -6,9 +6,8 @@ Item {
     id: page
 
     required property var screen
-    property string icon: "shop"
 
-    Heading { id: heading; width: parent.width; icon: page.icon; text: page.screen.title; note: page.screen.note }
+    Heading { id: heading; width: parent.width; icon: "shop"; text: page.screen.title; note: page.screen.note }
     RowView {
         id: view
         y: heading.height + 2

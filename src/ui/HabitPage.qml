@@ -95,15 +95,12 @@ Item {
                 text: list.modelData.title
                 HelpMark { visible: list.index === 0; screen: page.screen; section: "routine" }
             }
-            ListView {
+            ScrollList {
                 id: view
 
                 y: heading.height + 2
                 width: parent.width + 10  // its bar stands beside the rows
                 height: parent.height - y
-                clip: true
-                interactive: Theme.phone
-                boundsBehavior: Flickable.StopAtBounds
                 highlightFollowsCurrentItem: false
                 model: list.modelData.rows
 
@@ -141,8 +138,6 @@ Item {
                     Keys.onUpPressed: view.go(index - 1, callsBack)
                     Keys.onDownPressed: view.go(index + 1, callsBack)
                 }
-                PageWheel { page: view }
-                T.ScrollBar.vertical: PageBar {}
             }
         }
     }

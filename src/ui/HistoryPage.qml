@@ -7,13 +7,10 @@ Item {
 
     required property var screen
 
-    ListView {
+    ScrollList {
         id: people
         width: Theme.phone ? 200 : 170
         height: parent.height
-        clip: true
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         model: page.screen.people
         delegate: ListRow {
             required property var row
@@ -32,8 +29,6 @@ Item {
                 color: Theme.generalBlack
             }
         }
-        PageWheel { page: people }
-        T.ScrollBar.vertical: PageBar {}
     }
     Rule { standing: true; x: people.width + 10; height: parent.height }
     Prose {
@@ -51,16 +46,13 @@ Item {
         icon: "story"
         text: page.screen.personName
     }
-    ListView {
+    ScrollList {
         id: memories
         objectName: "memories"
         x: heading.x
         y: heading.height + 4
         width: heading.width
         height: parent.height - y
-        clip: true
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         activeFocusOnTab: true
         model: page.screen.memories
         delegate: T.AbstractButton {
@@ -83,7 +75,5 @@ Item {
                 radius: 3
             }
         }
-        PageWheel { page: memories }
-        T.ScrollBar.vertical: PageBar {}
     }
 }

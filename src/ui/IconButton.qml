@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// A button that is only its icon. Say in `text` what it does, for those who can't see it.
+// A button that is only its icon. For those who can't see it, `text` says what it does, or else the icon's name.
 T.AbstractButton {
     id: button
 
@@ -13,6 +13,7 @@ T.AbstractButton {
     implicitHeight: implicitWidth
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
+    Accessible.name: text || icon.name
 
     Box {
         visible: button.hovered || button.down

@@ -10,7 +10,6 @@ Item {
     required property var rows
     property alias title: heading.text
     property alias icon: heading.icon
-    property alias note: heading.note
     property alias extra: heading.extra
     readonly property real bar: 10  // beside the rows, in the gap before the next list
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The whole river, from the spring to the sea, by day and by night.
+// The whole river, from the spring to the sea, by day and by night. It covers all of what it lies on.
 Picture {
     id: land
 
@@ -18,8 +18,11 @@ Picture {
     readonly property color lamp: Theme.dark ? "#F4A077" : "#D9692F"
     readonly property color middleHills: Theme.dark ? "#2A4650" : "#B7D2CC"
 
-    implicitWidth: 1000
-    implicitHeight: 600
+    readonly property real grow: Math.max(parent.width / 1000, parent.height / 600)
+
+    anchors.centerIn: parent
+    width: 1000 * grow
+    height: 600 * grow
     grid: Qt.size(1000, 600)
 
     Ink { fill: land.skyTop; fade: land.skyFoot; path: "M0 0H1000V340H0z" }

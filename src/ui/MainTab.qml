@@ -16,6 +16,7 @@ T.AbstractButton {
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     Accessible.role: Accessible.PageTab
+    Accessible.selected: current
 
     Picture {
         anchors.fill: parent

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 Leaf {
@@ -9,18 +8,15 @@ Leaf {
 
     title: screen.name
 
-    ListView {
+    ScrollList {
         id: lines
 
         property bool follows: true  // the newest is in sight, and so shall the next one be
 
         objectName: "notes"
         anchors.fill: parent
-        clip: true
         focus: true
         activeFocusOnTab: true
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         cacheBuffer: 400
         model: page.screen.lines
         delegate: Item {
@@ -45,13 +41,11 @@ Leaf {
                 [Qt.Key_Up]: -40, [Qt.Key_Down]: 40, [Qt.Key_PageUp]: -height * 0.9,
                 [Qt.Key_PageDown]: height * 0.9, [Qt.Key_Space]: height * 0.9
             }
-            if (event.key in steps) wheel.moveTo(contentY + steps[event.key])
+            if (event.key in steps) scroll(steps[event.key])
             else if (event.key === Qt.Key_Home) positionViewAtBeginning()
             else if (event.key === Qt.Key_End) positionViewAtEnd()
             else return
             event.accepted = true
         }
-        PageWheel { id: wheel; page: lines }
-        T.ScrollBar.vertical: PageBar {}
     }
 }

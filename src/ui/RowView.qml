@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A list of rows as high as its place, with a bar when it is longer. It is one stop of the Tab key: from there
 // the arrows go from row to row. Each row is what a Loader shows; it asks focusPolicy whether it is the stop.
-ListView {
+ScrollList {
     id: view
 
     function go(to) {
@@ -15,13 +14,7 @@ ListView {
     }
     function focusPolicy(index) { return index === Math.max(0, currentIndex) ? Qt.TabFocus : Qt.NoFocus }
 
-    clip: true
-    interactive: Theme.phone
-    boundsBehavior: Flickable.StopAtBounds
     highlightFollowsCurrentItem: false
     Keys.onUpPressed: go(Math.max(0, currentIndex) - 1)
     Keys.onDownPressed: go(Math.max(0, currentIndex) + 1)
-
-    PageWheel { page: view }
-    T.ScrollBar.vertical: PageBar {}
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 Leaf {
@@ -31,17 +30,14 @@ Leaf {
         event.accepted = false
     }
 
-    ListView {
+    ScrollList {
         id: tree
         objectName: "sections"
         width: Theme.phone ? 290 : 230
         height: parent.height
-        clip: true
         focus: true
         activeFocusOnTab: true
         keyNavigationEnabled: false
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         highlightMoveDuration: 0
         model: page.screen.labels
         currentIndex: page.screen.line
@@ -120,22 +116,15 @@ Leaf {
             }
             FocusRing { visible: label.current && tree.activeFocus && page.byKeys; anchors.margins: 0; radius: 3 }
         }
-        PageWheel { page: tree }
-        T.ScrollBar.vertical: PageBar {}
     }
     Rule { standing: true; x: tree.width + 8; height: parent.height }
-    ListView {
+    ScrollList {
         id: reading
-
-        function scroll(by) { wheel.moveTo(contentY + by) }
 
         x: tree.width + 30
         width: parent.width - x
         height: parent.height
-        clip: true
         spacing: Theme.phone ? 14 : 12
-        interactive: Theme.phone
-        boundsBehavior: Flickable.StopAtBounds
         cacheBuffer: 400
         model: page.screen.words
         header: Label {
@@ -157,7 +146,5 @@ Leaf {
             font.pixelSize: Theme.phone ? 16 : 14
             lineHeight: 1.15
         }
-        PageWheel { id: wheel; page: reading }
-        T.ScrollBar.vertical: PageBar {}
     }
 }

@@ -40,7 +40,6 @@ QtObject {
     readonly property color night: "#14191C"
     readonly property color nightInk: "#F1F4F3"
     readonly property color nightFaded: "#C9D2D0"
-    readonly property color warning: "#FF4646"  // on night only
 
     // The game speaks in serif; what you operate is sans. Families are set by language, because a
     // fallback would mix Japanese and Chinese letterforms.

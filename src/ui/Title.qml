@@ -10,12 +10,7 @@ Item {
     // The small layout's canvas is lower; the list then needs less air.
     readonly property real edge: (width - (Theme.phone ? 1050 : 1000)) / 2
 
-    Landscape {
-        readonly property real grow: Math.max(parent.width / 1000, parent.height / 600)
-        anchors.centerIn: parent
-        width: 1000 * grow
-        height: 600 * grow
-    }
+    Landscape {}
     Wordmark {
         x: title.edge + 52
         y: Theme.phone ? 4 : 22
