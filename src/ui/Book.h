@@ -6,30 +6,12 @@
 #include "kinds/Ids.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
+#include "ui/TabRow.h"
 
 class Log;
 struct Fixture;
 struct Main;
 struct Place;
-
-// A ribbon or a tab.
-struct TabRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString icon MEMBER icon)
-  Q_PROPERTY(bool current MEMBER current)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-  Q_PROPERTY(bool locked MEMBER locked)
-
- public:
-  int id = 0;
-  QString name, icon;
-  bool current = false;
-  bool fresh = false;
-  bool locked = false;
-  bool operator==(const TabRow&) const = default;
-};
 
 // A page that the player has opened. It stays as it was left while others are read.
 struct PageRow {

@@ -15,7 +15,6 @@
 #include "kinds/SelectionWordKind.h"
 #include "ui/ActionList.h"
 #include "ui/Activity.h"
-#include "ui/Book.h"
 #include "ui/Markup.h"
 
 namespace {
@@ -177,14 +176,11 @@ class ErrandList : public ActionList {
 
 MainPage::MainPage(Main& shown)
     : Screen(shown),
-      _steps(std::make_unique<StepList>(shown)),
-      _work(std::make_unique<WorkList>(shown)),
-      _errands(std::make_unique<ErrandList>(shown)),
-      _areas(std::make_unique<Rows<TabRow>>()) {
-  for (Screen* list : {Steps(), Work(), Errands()}) list->setParent(this);
+      _steps(new StepList(shown)),
+      _work(new WorkList(shown)),
+      _errands(new ErrandList(shown)) {
+  for (Screen* list : {_steps, _work, _errands}) list->setParent(this);
 }
-
-MainPage::~MainPage() = default;
 
 void MainPage::Refresh() {
   std::vector<TabRow> tabs;
@@ -195,8 +191,8 @@ void MainPage::Refresh() {
                     .current = isCurrent,
                     .fresh = !isCurrent && main.areas->IsNew(area)});
   }
-  static_cast<Rows<TabRow>&>(*_areas).Set(std::move(tabs));
-  for (Screen* list : {Steps(), Work(), Errands()}) list->Refresh();
+  _areas.Set(std::move(tabs));
+  for (Screen* list : {_steps, _work, _errands}) list->Refresh();
 }
 
 void MainPage::Frame() { _work->Frame(); }
@@ -206,5 +202,3 @@ void MainPage::chooseArea(int area) {
   main.areas->Choose(AreaId(area));
   Refresh();
 }
-
-RowList* MainPage::Areas() { return _areas.get(); }

@@ -22,17 +22,9 @@ void OptionsScreen::Refresh() {
   for (OptionList* column : _columns) column->Refresh();
 }
 
-QStringList OptionsScreen::Languages() const {
-  return {"English", QStringLiteral("日本語"), QStringLiteral("简体中文")};
-}
-
-// English stands first and has number 1.
-int OptionsScreen::Language() const { return std::max(CurrentLanguage().Order - 1, 0); }
-
 void OptionsScreen::chooseLanguage(int language) {
   emit changed();  // the list shows the old one until the player agrees
-  if (language != Language())
-    AskToChangeLanguage(main.process, main.windows, &main, LanguageId(language + 1));
+  if (language != Language()) AskToChangeLanguage(main.process, main.windows, &main, LanguageAt(language));
 }
 
 void OptionsScreen::switchLayout() { SwitchMode(main.process, main.windows, &main); }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <QStringList>
-
+#include "ui/Languages.h"
 #include "ui/OptionList.h"
 
 // The page on which the player sets the game up as he likes it: three columns of options, and what belongs to
@@ -34,8 +33,8 @@ class OptionsScreen : public Screen {
   OptionList* First() const { return _columns[0]; }
   OptionList* Second() const { return _columns[1]; }
   OptionList* Third() const { return _columns[2]; }
-  QStringList Languages() const;
-  int Language() const;
+  QStringList Languages() const { return LanguageNames(); }
+  int Language() const { return LanguagePlace(); }
   QString LanguageName() const;
   QString LayoutName() const;
   QString CoverName() const;

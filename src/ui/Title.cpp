@@ -11,7 +11,6 @@
 #include "game/save/Version.h"
 #include "game/settings/Language.h"
 #include "game/texts/Texts.h"
-#include "kinds/LanguageKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 #include "ui/Markup.h"
@@ -30,8 +29,6 @@ constexpr WayToSlot Copies[] = {
     {Manual, SaveSlot::manual, "pin", OtherKind::Load_from_manual},
     {NewestBackup, SaveSlot::newBackup, "loop", OtherKind::LoadNewBackup},
     {LongestBackup, SaveSlot::longestBackup, "routine", OtherKind::LoadLongestBackup}};
-
-constexpr LanguageKind Languages[] = {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese};
 
 QString Other(OtherKind kind) { return LabelText(Name(OtherId(kind))); }
 
@@ -104,13 +101,8 @@ void Title::point(int life, bool isPointedAt) {
 
 void Title::openFile(const QUrl& file) { _scene.LoadFile(file.toLocalFile().toStdString()); }
 
-int Title::Language() const {
-  return int(std::find(std::begin(Languages), std::end(Languages), CurrentLanguage()) - Languages);
-}
-
 void Title::chooseLanguage(int language) {
-  if (language < 0 || language >= int(std::size(Languages)) || language == Language()) return;
-  ChangeLanguage(_process, nullptr, Languages[language]);
+  if (language != Language()) ChangeLanguage(_process, nullptr, LanguageAt(language));
 }
 
 QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); }

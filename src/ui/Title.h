@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/Languages.h"
 #include "ui/Stage.h"
 
 struct Process;
@@ -25,7 +26,8 @@ struct LifeRow {
 class Title : public Stage {
   Q_OBJECT
   Q_PROPERTY(RowList* lives READ Lives CONSTANT)
-  Q_PROPERTY(int language READ Language CONSTANT)  // 0 English, 1 Japanese, 2 Chinese
+  Q_PROPERTY(QStringList languages READ Languages CONSTANT)
+  Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
   Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
   Q_PROPERTY(QString version READ Version CONSTANT)
   Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
@@ -50,7 +52,8 @@ class Title : public Stage {
   void EachFrame() override;
 
   RowList* Lives() { return &_lives; }
-  int Language() const;
+  QStringList Languages() const { return LanguageNames(); }
+  int Language() const { return LanguagePlace(); }
   QString LayoutName() const;
   QString Version() const;
 

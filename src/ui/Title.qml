@@ -95,7 +95,7 @@ Item {
         Dropdown {
             objectName: "language"
             width: 112
-            model: ["English", "日本語", "简体中文"]
+            model: title.stage.languages
             currentIndex: title.stage.language
             onActivated: index => title.stage.chooseLanguage(index)
         }
