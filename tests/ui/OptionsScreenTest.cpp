@@ -31,19 +31,8 @@
 
 namespace {
 
-QString Ribbon(ElementKind part) { return "ribbon" + QString::number(int(part)); }
 QString Option(OptionKind option) { return "option" + QString::number(int(option)); }
 QString Number(ValueOptionKind option) { return "number" + QString::number(OptionId::Length + int(option)); }
-QString Named(AnyId id) { return QString::fromStdString(Name(id)); }
-
-// Texts that the player can't read to their end.
-QStringList CutOff(const QQuickItem* item) {
-  QStringList texts;
-  if (!item->isVisible()) return texts;
-  if (item->property("truncated").toBool()) texts += item->property("text").toString();
-  for (const QQuickItem* child : item->childItems()) texts += CutOff(child);
-  return texts;
-}
 
 const LoopId Rest = LoopKind::rest;
 const ShortcutId RestShortcut{ShortcutKind::loop, Rest.Order};
@@ -152,14 +141,14 @@ TEST(OptionsScreen, HasRoomForEveryLanguageInBothLayoutsLong) {
       player.Click(Ribbon(ElementKind::option));
       player.Theme("dark", language == 2);
       player.Picture(QString("options-%1-%2").arg(mobile ? "phone" : "pc").arg(language));
-      EXPECT_EQ(CutOff(player.view.contentItem()).join(", ").toStdString(), "");
+      EXPECT_EQ(player.CutOff().join(", ").toStdString(), "");
     }
   }
 }
 
 TEST(Shortcuts, ShiftAndADigitPutSomethingIntoASlotAndTheDigitDoesIt) {
   Practised player;
-  player.Hover(Named(Rest));
+  player.Hover(Text(Rest));
   player.Key(Qt::Key_3, Qt::ShiftModifier | Qt::KeypadModifier);
   EXPECT_FALSE(player.game().shortcuts->In(3));
   player.Key(Qt::Key_3, Qt::ShiftModifier);
@@ -186,15 +175,15 @@ TEST(Shortcuts, OnThePhoneTheMenuDoesIt) {
   Practised player(true);
   player.Click("slot2");
   player.Picture("shortcuts-phone");
-  player.Click(Named(DomainSelectionWord::select_shortcut));
-  player.Click(Named(Rest));
-  player.Click(Named(DomainSelectionWord::assign_shortcut));
+  player.Click(Text(DomainSelectionWord::select_shortcut));
+  player.Click(Text(Rest));
+  player.Click(Text(DomainSelectionWord::assign_shortcut));
   EXPECT_TRUE(player.game().shortcuts->In(2));
   player.StopWorking();
   player.Click("slot2");
   player.Click("slot2");
   EXPECT_TRUE(player.Work());
-  player.Click(Named(DomainSelectionWord::reset_shortcut));
+  player.Click(Text(DomainSelectionWord::reset_shortcut));
   EXPECT_FALSE(player.game().shortcuts->In(2));
 }
 

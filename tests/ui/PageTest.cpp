@@ -31,11 +31,6 @@ namespace {
 
 constexpr QSize Phone{1520, 784};
 
-template <class Kind>
-QString Text(Kind kind) {
-  return QString::fromStdString(Name(Id<Kind>(kind)));
-}
-
 // A hero who has been about for a while: most rows of Eaves are there.
 void LiveOn(Player& player) {
   Main& game = player.game();
@@ -251,11 +246,9 @@ TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
     player.StartLife(phone);
     Save& S = player.game().S;
     S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 2300;
-    const auto ribbon = [](ElementKind kind) { return "ribbon" + QString::number(int(kind)); };
-    const auto tab = [](ElementKind kind) { return "tab" + QString::number(int(kind)); };
-    player.Click(ribbon(ElementKind::shop_parent));
+    player.Click(Ribbon(ElementKind::shop_parent));
     player.Wait(0.2);
-    player.Click(tab(ElementKind::ruby_shop));
+    player.Click(Tab(ElementKind::ruby_shop));
     player.Wait(0.2);
     player.Picture(phone ? "shop-phone" : "shop");
     const QString boost = "goods" + QString::number(int(RubyItemKind::expAmountUp));
@@ -264,7 +257,7 @@ TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
     player.Wait(0.2);
     EXPECT_EQ(S.purchasedNum_RubyItem[RubyItemKind::expAmountUp], 1);
 
-    player.Click(tab(ElementKind::consumeItem_shop));
+    player.Click(Tab(ElementKind::consumeItem_shop));
     player.Wait(0.2);
     const QString use = "goods" + QString::number(int(PermanentResourceKind::expAmountUp));
     player.Click(use);
@@ -278,7 +271,7 @@ TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
 TEST(OtherPage, TheHeroIsCalledAsThePlayerLikes) {
   Player player;
   player.StartLife();
-  player.Click("ribbon" + QString::number(int(ElementKind::other)));
+  player.Click(Ribbon(ElementKind::other));
   player.Wait(0.2);
   player.Click("way" + QString::number(int(OtherKind::Character_Name)));
   player.Type("Ilse");

@@ -25,8 +25,6 @@
 
 namespace {
 
-QString Ribbon(ElementKind element) { return "ribbon" + QString::number(int(element)); }
-QString Tab(ElementKind element) { return "tab" + QString::number(int(element)); }
 QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
 
 std::string LastNote(Player& player) { return player.game().log->Lines().back(); }

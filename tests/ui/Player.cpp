@@ -15,6 +15,7 @@
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/story/TutorialContainer.h"
+#include "game/texts/Texts.h"
 #include "ui/Window.h"
 
 namespace {
@@ -108,6 +109,15 @@ bool Player::Sees(const QString& name) {
   });
 }
 
+QStringList Player::CutOff(const QString& in) {
+  QStringList texts;
+  Search(Find(in), [&](const QQuickItem* item) {
+    if (item->property("truncated").toBool()) texts += item->property("text").toString();
+    return false;
+  });
+  return texts;
+}
+
 QPoint Player::Middle(const QString& name) {
   const QQuickItem* item = Find(name);
   return item ? item->mapToScene(QPointF(item->width() / 2, item->height() / 2)).toPoint() : QPoint(-1, -1);
@@ -171,3 +181,7 @@ QImage Player::Picture(const QString& file) {
   }
   return image;
 }
+
+QString Ribbon(ElementKind part) { return "ribbon" + QString::number(int(part)); }
+QString Tab(ElementKind part) { return "tab" + QString::number(int(part)); }
+QString Text(AnyId thing) { return QString::fromStdString(Name(thing)); }

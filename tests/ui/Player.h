@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "../TemporaryFolder.h"
+#include "kinds/Ids.h"
 
 struct Main;
 struct Process;
@@ -40,6 +41,8 @@ class Player {
   // The shown item of this objectName, or the one whose `text` this is. Fails the test if there is none.
   QQuickItem* Find(const QString& name);
   bool Sees(const QString& name);  // whether there is one, or a text that contains this
+  // What he can't read to its end, in the whole window or in one item of it.
+  QStringList CutOff(const QString& in = "canvas");
 
   void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, Qt::KeyboardModifiers keys = {});
   void Press(const QString& name, int milliseconds);  // holds the button down
@@ -62,3 +65,10 @@ class Player {
  private:
   QPoint Middle(const QString& name);
 };
+
+// What things are called in the window: the parts of the book, and whatever has a name in the game.
+QString Ribbon(ElementKind part);
+QString Tab(ElementKind part);
+QString Text(AnyId thing);
+template <class Kind>
+requires std::is_enum_v<Kind> QString Text(Kind kind) { return Text(Id<Kind>(kind)); }

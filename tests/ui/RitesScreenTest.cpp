@@ -43,10 +43,7 @@ void LiveOn(Player& player) {
   player.Wait(0.3);
 }
 
-QString Tab(ElementKind kind) { return "tab" + QString::number(ElementId(kind).Order); }
-QString Ribbon(ElementKind kind) { return "ribbon" + QString::number(ElementId(kind).Order); }
 QString Row(RoutineKind kind) { return "habit" + QString::number(RoutineId(kind).Order); }
-QString Text(RoutineKind kind) { return QString::fromStdString(Name(RoutineId(kind))); }
 
 }  // namespace
 
@@ -238,15 +235,10 @@ TEST(Rites, TapsDoTheSameOnThePhone) {
 // No word of these pages is cut off, whoever reads them and on whatever screen.
 TEST(Rites, LongTheWordsHaveRoomInAllLanguages) {
   const auto expectRoom = [](Player& player, const QString& page) {
-    const auto look = [&](const auto& self, QQuickItem* item) -> void {
-      if (!item->isVisible()) return;
-      if (item->property("truncated").toBool())
-        ADD_FAILURE() << page.toStdString() << ": " << item->property("text").toString().toStdString();
-      for (QQuickItem* child : item->childItems()) self(self, child);
-    };
     player.Hover("place");
     player.Picture(page);
-    look(look, player.Find(page.contains("ritual") ? "rituals" : "habits"));
+    const QString cutOff = player.CutOff(page.contains("ritual") ? "rituals" : "habits").join(", ");
+    EXPECT_EQ(cutOff.toStdString(), "") << page.toStdString();
   };
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
