@@ -10,6 +10,7 @@
 #include "game/save/StartScene.h"
 #include "game/save/Version.h"
 #include "game/settings/Language.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
@@ -35,7 +36,7 @@ QString Other(OtherKind kind) { return LabelText(Name(OtherId(kind))); }
 // "41h 12m, 2 hours ago"
 std::string Since(const Save& save) {
   const double away = DateTime::UtcNow().ToLocal() - DateTime::FromStored(save.lastLocalTime);
-  return DoubleTimeToDate(save.allTime) + (away > 0 ? ", " + StringifyTimeDiff(away) : "");
+  return DoubleTimeToDate(save.allTime) + (away > 0 ? Name(SmallWords::Comma) + StringifyTimeDiff(away) : "");
 }
 
 }  // namespace

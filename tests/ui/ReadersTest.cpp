@@ -19,7 +19,7 @@ namespace {
 void CollectEnglish(const QQuickItem* item, QStringList& found) {
   if (!item->isVisible()) return;
   static const QRegularExpression tag("<[^>]*>"), word("[A-Za-z]{2,}"),
-      known("\\b(HP|ver|Shift|Esc|Enter|Tab|Ctrl|English|Quellmar|Ouellmar)\\b");
+      known("ver(?=[0-9])|\\b(HP|Shift|Esc|Enter|Tab|Ctrl|English|Quellmar|Ouellmar)\\b");
   QString text = item->property("text").toString();
   text.remove(tag).remove(known);
   if (text.contains(word) && !found.contains(text)) found += text;

@@ -34,7 +34,7 @@ bool NandCondition::IsMet(const Main& main) const {
 }
 
 std::string NandCondition::Detail(const Main& main) const {
-  std::string parts = Joined(_conditions, main, ", ");
+  std::string parts = Joined(_conditions, main, Name(SmallWords::Comma));
   return parts.empty() ? parts : Sentence(SmallWords::Not, parts);
 }
 

@@ -189,7 +189,8 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
     return _main.numbers.tDigit(withoutTime * GetTimeFactor(now + seconds), {.decimal_point = 1});
   };
   const double wait = std::max(TIME_CONDITION - now, 0.0);
-  return {Name(WillBeGone), JoinIfNotEmpty(", ", gone), Name(WillStay), JoinIfNotEmpty(", ", stays),
+  return {Name(WillBeGone), JoinIfNotEmpty(::Name(SmallWords::Comma), gone), Name(WillStay),
+          JoinIfNotEmpty(::Name(SmallWords::Comma), stays),
           Sentence(TalentByWaiting, talentIn(wait), talentIn(wait + Hour), talentIn(wait + Day))};
 }
 
@@ -202,7 +203,7 @@ std::string DarkRitual::Outlook() const {
 std::string DarkRitual::RemainingTimeToString() const {
   if (Available()) return Name(DomainOther::Available);
   return Name(DomainOther::to_be_available) + DoubleTimeToDate(TIME_CONDITION - _main.S.timeFromLastAscend) +
-         ".";
+         ::Name(OtherId(OtherKind::ePoint_unused3));
 }
 
 std::string DarkRitual::FactorsText() const {
