@@ -196,7 +196,7 @@ TEST(LoopActions, WhatTheStoryHasClosedIsNoNews) {
 }
 
 TEST(LoopActions, OneBodyIsInOnePlace) {
-  struct Dungeons : IDungeonProcessor {
+  struct Fights : IDungeonProcessor {
     DungeonId current;
     DungeonId CurrentDungeon() const override { return current; }
     void Enter(DungeonId dungeon) override { current = dungeon; }

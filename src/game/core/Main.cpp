@@ -3,14 +3,22 @@
 #include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/allies/Allies.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/battle/Enemy.h"
 #include "game/clock/DiffRecorder.h"
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/core/Elements.h"
 #include "game/core/Log.h"
 #include "game/core/Process.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
+#include "game/party/Formations.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
@@ -63,7 +71,8 @@ void BeginNotes(Main& main) {
 
 }  // namespace
 
-Main::Main(Process& a_process) : process(a_process), log(std::make_unique<Log>()) {
+Main::Main(Process& a_process)
+    : process(a_process), log(std::make_unique<Log>()), battleLog(std::make_unique<Log>()) {
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
   PrepareDocuments(S);

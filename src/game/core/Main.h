@@ -14,18 +14,25 @@
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 
+class AdditionalEffects;
+class Allies;
 class Areas;
 class ConsumeItemContainer;
 class DarkRitual;
 class DiffRecorder;
 class Doppelganger;
+class DungeonProcessor;
+class Dungeons;
 class EffectDealingSummaryContainer;
 class Elements;
+class Enemies;
 class FlagContainer;
+class Formations;
 class GameParameters;
 class Habits;
 class HardmodeRestrictions;
 class InstantActions;
+class LearnableSkills;
 class LevelEffectCalculator;
 class LocalSaveBonus;
 class Log;
@@ -33,6 +40,7 @@ class LoopActions;
 class LowCpuMode;
 class LuckBonusCtrl;
 class Pages;
+class Party;
 struct Process;
 class ReadContainer;
 class Releasables;
@@ -67,12 +75,13 @@ struct Main : Scene {
   double secondsSinceStart = 0;       // game time since this object was made
   bool executedOfflineBonus = true;   // the time away has been made up for
 
-  std::unique_ptr<Log> log;   // the story's running notes
-  Windows windows;            // what the game asks the player
-  PopUpCtrl popUp;            // the tooltip
-  NewMarks newMarks;          // what has turned up since the player last looked
-  DealingHooks dealingHooks;  // how the rewards of later features are given
-  WhileAway whileAway;        // what goes on while the game is closed
+  std::unique_ptr<Log> log;        // the story's running notes
+  std::unique_ptr<Log> battleLog;  // and those of the fight
+  Windows windows;                 // what the game asks the player
+  PopUpCtrl popUp;                 // the tooltip
+  NewMarks newMarks;               // what has turned up since the player last looked
+  DealingHooks dealingHooks;       // how the rewards of later features are given
+  WhileAway whileAway;             // what goes on while the game is closed
 
   std::unique_ptr<TimeManager> timeManager;        // the game's own clock
   std::unique_ptr<GameParameters> gameParameters;  // all that time away can change, in one row,
@@ -96,7 +105,15 @@ struct Main : Scene {
   std::unique_ptr<InstantActions> instantActions;  // errands, done with one click
   std::unique_ptr<TutorialContainer> tutorials;
   std::unique_ptr<UpgradeActions> upgradeActions;  // the steps of the story
-  std::unique_ptr<FlagContainer> flags;            // which step closes which; after all whose roads it closes
+  std::unique_ptr<Enemies> enemies;
+  std::unique_ptr<AdditionalEffects> additionalEffects;  // small gifts that friends have in battle
+  std::unique_ptr<Formations> formations;
+  std::unique_ptr<LearnableSkills> skills;
+  std::unique_ptr<Allies> allies;
+  std::unique_ptr<Party> party;
+  std::unique_ptr<Dungeons> dungeons;
+  std::unique_ptr<DungeonProcessor> dungeonProcessor;  // the fight
+  std::unique_ptr<FlagContainer> flags;  // which step closes which; after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
   std::unique_ptr<Routines> routines;
   std::unique_ptr<Habits> habits;  // what keeps the routines going

@@ -1,0 +1,3 @@
+#include "game/battle/BossScripts.h"
+
+void SetUpBossScript(Enemy&) {}

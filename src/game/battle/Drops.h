@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/content/Drop.h"
+#include "kinds/Ids.h"
+
+class BattleUnit;
+struct Main;
+
+// What an enemy may leave behind: goods, seeds, a chest, or something learned about its kind.
+struct IDrop {
+  virtual ~IDrop() = default;
+  virtual void GetDropInBulk(Main& main, int number) const = 0;            // so many at once, without a word
+  virtual std::string GetDrop(Main& main, double amountFactor) const = 0;  // what it was; empty: nothing
+  // In percent. `lastAttackedUnit` is who struck the last blow, or null.
+  virtual float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const = 0;
+  virtual std::string Detail(const Main& main, double amountFactor, double pFactor) const = 0;
+};
+using DropPtr = std::shared_ptr<const IDrop>;
+
+DropPtr MakeDrop(const DropData& data);
+DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability);
+DropPtr MakeSeedsDrop(double amount, float probability);
+
+class DropList {
+ public:
+  explicit DropList(EnemyId enemy) : _enemyId(enemy) {}
+
+  void Add(DropPtr drop) { _drops.push_back(std::move(drop)); }
+  void GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double amountFactor, double pFactor) const;
+  void GetDropInBulk(Main& main, int executeNum, double amountFactor, double pFactor) const;
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const;
+  // In percent; none: it never leaves sin behind.
+  const IDrop* EnvySin() const;
+
+ private:
+  EnemyId _enemyId;
+  std::vector<DropPtr> _drops;
+};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/battle/BattleStats.h"
+#include "game/core/ReleaseComplete.h"
+#include "kinds/Ids.h"
+
+class Highlights;
+struct DungeonMasterData;
+struct DungeonUnlockInfo;
+struct IPopUpInfo;
+struct Main;
+
+// A place with enemies on every floor and something at its end.
+class Dungeon : private IReleaseComplete {
+ public:
+  Dungeon(Main& main, const DungeonMasterData& data);
+
+  const DungeonId kind;
+  const DungeonMasterData& data;
+
+  // Its row.
+  bool IsActiveSelf() const;  // it is to be had in this life
+  bool IsShown() const;       // and on this page
+  bool Interactable() const;  // its conditions let the hero in
+  bool CanChoose() const { return IsActiveSelf() && Interactable(); }
+  void Sneak();  // goes in, without opening the battle's page
+  std::shared_ptr<const IPopUpInfo> Info() const;
+  std::string Description() const;
+  void Highlight(Highlights& highlights) const;
+
+  // Something may lie across the entrance, to be cleared away at a price.
+  const DungeonUnlockInfo* GetUnlockInfo() const;  // null: the way is free
+  bool Locked() const;
+  bool CanUnlock() const;
+  void Unlock();
+
+  // A run.
+  int MaxFloor() const;
+  std::vector<EnemyId> NextEnemy(int floor);          // counted from 0
+  const IBaseStats& Stats() const { return _stats; }  // what its enemies start from
+  const IMagStats& MagnificationToPlayers() const;    // and what it makes of the party
+  void OnEnter();
+  void OnExit();
+  void WonAction();
+  bool CanLoop() const;  // again, after a victory
+  void GetReward(double factor);
+  void ApplyReleaseComplete();
+
+ private:
+  struct BaseStats : IBaseStats {
+    explicit BaseStats(const DungeonMasterData& of) : data(of) {}
+    double Get(StatusId status) const override;
+    const DungeonMasterData& data;
+  };
+
+  bool IsReleased() const override;
+  void SetReleased() override;
+  bool Requires() const override;
+  void ReleasedAction() override;
+  bool IsCompleted() const override;
+  void SetCompleted() override;
+  bool CompleteCondition() const override;
+  void CompletedAction() override;
+
+  Main& _main;
+  BaseStats _stats;
+};

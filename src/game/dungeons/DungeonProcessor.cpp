@@ -1,0 +1,4 @@
+#include "game/dungeons/DungeonProcessor.h"
+
+class DungeonProcessor::StateProcessor {};
+DungeonProcessor::~DungeonProcessor() = default;

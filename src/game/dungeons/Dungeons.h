@@ -1,0 +1,21 @@
+#pragma once
+
+#include <deque>
+
+#include "game/dungeons/Dungeon.h"
+#include "kinds/ContainerId.h"
+
+struct Main;
+
+// All places where the hero can fight.
+class Dungeons {
+ public:
+  explicit Dungeons(Main& main);
+
+  Dungeon* operator[](DungeonId kind) const { return _container[kind]; }  // null: not in the content
+  std::deque<Dungeon>& List() { return _dungeons; }                       // in the order of the table
+
+ private:
+  std::deque<Dungeon> _dungeons;
+  ContainerId<Dungeon, DungeonId> _container;
+};

@@ -1,0 +1,4 @@
+#include "game/party/Formations.h"
+
+struct Formations::Formation {};
+Formations::~Formations() = default;

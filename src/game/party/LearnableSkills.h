@@ -1,0 +1,50 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "game/battle/Skill.h"
+#include "game/content/SkillMasterData.h"
+#include "game/core/ReleaseComplete.h"
+#include "kinds/ContainerId.h"
+
+struct Main;
+
+// A skill that any friend can be taught, if he has it in him. He keeps one at a time, and pays for it each
+// time he uses it.
+class PreferredSkill : private IReleaseComplete {
+ public:
+  PreferredSkill(Main& main, const SkillMasterData& data);
+
+  const SkillId kind;
+  const SkillMasterData& data;
+
+  const SkillPtr& GetSkill() const { return _skill; }  // as it is cast: with its price
+  bool IsActive() const { return IsReleased() && !IsCompleted(); }
+  void ApplyReleaseComplete();
+
+ private:
+  bool IsReleased() const override;
+  void SetReleased() override;
+  bool Requires() const override;
+  void ReleasedAction() override;
+  bool IsCompleted() const override;
+  void SetCompleted() override;
+  bool CompleteCondition() const override;
+  void CompletedAction() override;
+
+  Main& _main;
+  SkillPtr _skill;
+};
+
+class LearnableSkills {
+ public:
+  explicit LearnableSkills(Main& main);
+
+  PreferredSkill* operator[](SkillId kind) const { return _container[kind]; }  // null: not in the content
+  std::deque<PreferredSkill>& List() { return _skills; }                       // in the order of the table
+
+ private:
+  std::deque<PreferredSkill> _skills;
+  ContainerId<PreferredSkill, SkillId> _container;
+};
