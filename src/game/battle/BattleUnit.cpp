@@ -1,0 +1,3 @@
+#include "game/battle/BattleUnit.h"
+
+BattleUnit::~BattleUnit() = default;

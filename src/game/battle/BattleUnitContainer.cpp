@@ -1,0 +1,3 @@
+#include "game/battle/BattleUnitContainer.h"
+
+BattleUnitContainer::~BattleUnitContainer() = default;
