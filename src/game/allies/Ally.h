@@ -1,19 +1,29 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
+#include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
 #include "game/battle/BattleStats.h"
-#include "game/battle/BattleUnit.h"
+#include "game/battle/Skill.h"
+#include "game/dealings/BulkDealing.h"
+#include "game/stats/LevelEffect.h"
 
+struct AllyFighter;
 struct AllyMasterData;
-struct Main;
 
-// Somebody who can fight beside the hero: a companion from the story, or an enemy that has made friends.
-class Ally : public IMagStats {
+// The four things that one can do for a friend.
+enum class AllyCostKind { nothing, summon, physical, magical, special };
+
+// Somebody who can fight beside the hero: a companion from the story, or an enemy that has made friends. The
+// hero himself is the first of them. What they have learned stays through all lives.
+class Ally final : public IMagStats, private ILevelEffectClient {
  public:
   Ally(Main& main, const AllyMasterData& data);
+  ~Ally() override;
   Ally(const Ally&) = delete;
 
   const AllyId kind;
@@ -23,30 +33,68 @@ class Ally : public IMagStats {
   bool Obtained() const;
   int64_t Level() const;
   int64_t MaxLevel() const;
-  int Rank() const;
-  double GetLuck() const;
+  int64_t LuckLevel() const;
+  int Rank() const;  // one star more for who can't get luckier
+  double GetLuck() const { return GetLuck(LuckLevel()); }
+  double GetLuck(int64_t luckLevel) const;
   const std::vector<AttributeId>& attributes() const;
 
-  // In the party, or away with a squad: then he can't be asked twice.
+  // He is free: neither in the party, nor away with a squad. And what he does, in words.
   bool CanUse() const;
+  std::string ConditionDetail() const;
 
-  // In battle.
+  // Whoever is summoned again gains a level; when there are none left, he gets luckier. Then there is what he
+  // trains: his body, his mind, his special gift. None of the three gets ahead of his level.
+  int64_t LevelOf(AllyCostKind training) const;
+  const std::vector<BulkDealingPtr>& CostOf(AllyCostKind cost) const;
+  int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now
+  bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
+  void Purchase(AllyCostKind cost, std::optional<int64_t> max_amount = {});
+  int64_t ExecuteSummon(int64_t summonNum);  // for nothing; how many of them had an effect
+  bool IsMaxed() const;                      // there is nothing left to do for him
+
+  // His row among those who can be summoned and trained. It is there once something is known of his kind.
+  bool ToShowLevelUp() const;
+  void ApplyRelease();
+
+  // In battle. With a level: as if he had trained so far.
   double GetFactor(StatusId status) const override;
+  double GetFactor(StatusId status, int64_t level) const;
   const IBaseStats& BaseStats() const;
   double GetStats(StatusId status) const { return BaseStats().Get(status) * GetFactor(status); }
   AllyFighter Fighter();
-  const SkillPtr& defaultSkill() const;
+  const SkillPtr& defaultSkill() const { return _defaultSkill; }
+  double GetStatsInQuest() const;  // what he is worth to a squad
 
   // The skill he has been taught; `nothing` if none.
   SkillId PreferredSkill() const;
   void SetPreferredSkill(SkillId skill);
+
+  // Small gifts, from his skill and from what he wears.
   const std::vector<AdditionalEffectId>& additionalEffects() const { return _additionalEffects; }
   void ApplyAdditionalEffects();
+
+  // What the hero gains from him: all of it while he is in the party, a share of it from some who stay at
+  // home.
+  std::span<const LevelEffect> passiveSkill() const { return _passiveSkill; }
+  std::string GetUnlessJoiningSentence() const;
+  void Highlight(Highlights& highlights) const;
 
   // How much easier his kind is to find with every one of them that has been beaten.
   float DropChanceFactor() const;
 
  private:
+  int64_t RoomFor(AllyCostKind cost) const;
+
+  void AddEffectsToContainer(LevelEffectSummary& summary) override;
+  void RemoveEffectsFromContainer(LevelEffectSummary& summary) override;
+  void ResetEffects() override;
+  void CalculateEffects() override;
+
   Main& _main;
+  std::vector<LevelEffect> _passiveSkill;
+  LevelEffect _luckEffect;
   std::vector<AdditionalEffectId> _additionalEffects;
+  SkillPtr _defaultSkill;
+  std::unique_ptr<ISkillCombination> _skillCombination;
 };

@@ -103,6 +103,9 @@ Main::Main(Process& a_process)
   instantActions = std::make_unique<InstantActions>(*this);
   tutorials = std::make_unique<TutorialContainer>(*this);
   upgradeActions = std::make_unique<UpgradeActions>(*this);
+  additionalEffects = std::make_unique<AdditionalEffects>(*this);
+  allies = std::make_unique<Allies>(*this);
+  party = std::make_unique<Party>(*this);
   flags = std::make_unique<FlagContainer>(*this);
   AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
@@ -114,6 +117,7 @@ Main::Main(Process& a_process)
   sloth = std::make_unique<Sloth>(*this);
   sacredRitual = std::make_unique<SacredRitual>(*this);
 
+  allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   sloth->DropUnknownCells();
   GiveDebugDealings(*this);

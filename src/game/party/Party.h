@@ -16,6 +16,7 @@ class Party {
   explicit Party(Main& main);
 
   const std::vector<AllyId>& Members() const;
+  std::span<const AllyId> Fighters() const;
   int MaxAllyNum() const;
   bool Contains(AllyId ally) const;
   int GetNumberOf(AttributeId attribute) const;  // among all members
@@ -24,16 +25,19 @@ class Party {
   void Add(AllyId ally);
   bool CanRemove(int index) const;
   void RemoveAt(int index);
-  void Move(int index, int step);  // -1 up, +1 down
-  void Override(std::span<const AllyId> newParty);
-  void RemoveInvalidUnits();  // who has left in the story
+  bool CanMove(int index, int step) const;  // -1 up, +1 down
+  void Move(int index, int step);
+  void Override(std::span<const AllyId> newParty);  // with those of them who are free
+  void RemoveInvalidUnits();                        // who has left in the story
 
   // After each change, or when what its members wear or know has changed: brings everybody up to date and
   // begins the dungeon anew.
   void Apply();
   Signal<> changed;          // for what follows the members, like their equipment
-  Signal<int, int> swapped;  // two members have changed places, and what they wear may go with them
+  Signal<int, int> swapped;  // two members have changed places, and take along what they wear
 
  private:
+  std::vector<AllyId>& List();
+
   Main& _main;
 };

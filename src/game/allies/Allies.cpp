@@ -1,0 +1,46 @@
+#include "game/allies/Allies.h"
+
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "kinds/AllyKind.h"
+#include "kinds/PlatformAchievementKind.h"
+
+Allies::Allies(Main& main)
+    : heroStatus(main),
+      averageStatus(main),
+      autoSummon(main, *this, AllyAutomation::Summon),
+      autoLevelUp(main, *this, AllyAutomation::LevelUp),
+      _main(main) {
+  if (!main.process.masterData) return;
+  for (const AllyMasterData& data : main.process.masterData->allies)
+    _container.Add(data.kind, &_allies.emplace_back(main, data));
+
+  main.timing.Called10psList.Add("the release of friends", [this] {
+    for (Ally& ally : _allies) ally.ApplyRelease();
+  });
+  main.timing.Called1psList.Add("what friends wear and know", [this] { ApplyAdditionalEffects(); });
+  main.timing.Called1p10sList.Add("the first slime", [this] {
+    const Ally* const slime = _container[AllyKind::slime];
+    if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();
+  });
+  main.dealingHooks.summon = [this](AllyId kind) {
+    if (Ally* const ally = _container[kind]) ally->ExecuteSummon(1);
+  };
+  main.whileAway.maxLevelOfAlly = [this](AllyId kind) {
+    const Ally* const ally = _container[kind];
+    return ally ? ally->MaxLevel() : 0;
+  };
+}
+
+Allies::~Allies() = default;
+
+void Allies::ApplyAdditionalEffects() {
+  for (Ally& ally : _allies) ally.ApplyAdditionalEffects();
+  averageStatus.SetDirty();
+}
+
+void Allies::ClearFirstSummon() {
+  if (_main.dealingHooks.clearAchievement)
+    _main.dealingHooks.clearAchievement(PlatformAchievementKind::summon_first);
+}

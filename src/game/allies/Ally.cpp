@@ -1,0 +1,282 @@
+#include "game/allies/Ally.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/allies/Allies.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/content/AllyMasterData.h"
+#include "game/core/BuyAmount.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/save/PlayerName.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/story/Releasables.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/AllyKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PlatformAchievementKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+// Every step costs the same.
+const LinearMethod flatPrice(0, 1, 0);
+
+double MagFactor(const std::optional<MagStatsData>& stats, StatusId status) {
+  if (!stats) return 1;
+  switch (status) {
+    case StatusKind::maxHp:
+      return stats->maxHp;
+    case StatusKind::attack:
+      return stats->attack;
+    case StatusKind::defense:
+      return stats->defense;
+    case StatusKind::m_attack:
+      return stats->magicalAttack;
+    case StatusKind::m_defense:
+      return stats->magicalDefense;
+    default:
+      return 1;
+  }
+}
+
+// Which training makes a number grow; none for most.
+AllyCostKind TrainingOf(StatusId status) {
+  switch (status) {
+    case StatusKind::maxHp:
+    case StatusKind::attack:
+    case StatusKind::defense:
+      return AllyCostKind::physical;
+    case StatusKind::m_attack:
+    case StatusKind::m_defense:
+      return AllyCostKind::magical;
+    default:
+      return AllyCostKind::nothing;
+  }
+}
+
+PerKind<AllyKind, int64_t> Save::*LevelsOf(AllyCostKind training) {
+  switch (training) {
+    case AllyCostKind::physical:
+      return &Save::physicalLevels_ally;
+    case AllyCostKind::magical:
+      return &Save::magicalLevels_ally;
+    case AllyCostKind::special:
+      return &Save::specialLevels_ally;
+    default:
+      return &Save::levels_ally;
+  }
+}
+
+double ValueOr(const std::shared_ptr<const ICalculateMethod>& method, double perLevel, int64_t level) {
+  return method ? method->Value(level, 1) : LinearMethod(0, 0, perLevel).Value(level, 1);
+}
+
+}  // namespace
+
+Ally::Ally(Main& main, const AllyMasterData& a_data)
+    : kind(a_data.kind),
+      data(a_data),
+      _main(main),
+      _luckEffect({{EffectKind::Single(SingleEffectKind::luck), StatsType::Additive},
+                   std::make_shared<LinearMethod>(0, 1, 0)}) {
+  for (const EffectGrowth& effect : data.passiveSkill) _passiveSkill.emplace_back(effect);
+  for (const AddResourceEffectData& gift : data.resourcePassiveSkill)
+    _passiveSkill.push_back(LevelEffect::AddResourceEffectFake(gift.ResourceId, gift.LevelEffects));
+  if (int64_t& level = main.S.levels_ally[kind]; level == 0) level = data.InitLevel;
+  main.effectCalculator->AddClient(*this, LevelEffectSummaryKind::ally);
+}
+
+Ally::~Ally() = default;
+
+std::string Ally::Name() const { return kind == AllyKind::You ? PlayerName(_main.S) : ::Name(kind); }
+bool Ally::Obtained() const { return _main.S.obtained_ally[kind]; }
+int64_t Ally::Level() const { return _main.S.levels_ally[kind]; }
+int64_t Ally::MaxLevel() const {
+  return kind == AllyKind::You ? _main.S.heroMaxLevel : data.MaxLevel.value_or(0);
+}
+int64_t Ally::LuckLevel() const { return _main.S.luckLevels_ally[kind]; }
+int Ally::Rank() const { return data.rank + (LuckLevel() >= data.MaxLuckLevel ? 1 : 0); }
+double Ally::GetLuck(int64_t luckLevel) const { return ValueOr(data.luckMethod, 1, luckLevel); }
+const std::vector<AttributeId>& Ally::attributes() const { return data.attributes; }
+
+bool Ally::CanUse() const { return !_main.party->Contains(kind) && !_main.allies->SquadOf(kind); }
+
+std::string Ally::ConditionDetail() const {
+  if (_main.party->Contains(kind)) return Sentence(DomainSentence::InParty_AllyCondition);
+  const std::optional<std::string> squad = _main.allies->SquadOf(kind);
+  return squad ? Sentence(DomainSentence::InSquad_AllyCondition, *squad)
+               : Sentence(DomainSentence::Free_AllyCondition);
+}
+
+// ---- Summoning and training
+
+int64_t Ally::LevelOf(AllyCostKind training) const { return (_main.S.*LevelsOf(training))[kind]; }
+
+const std::vector<BulkDealingPtr>& Ally::CostOf(AllyCostKind cost) const {
+  static const std::vector<BulkDealingPtr> none;
+  switch (cost) {
+    case AllyCostKind::summon:
+      return data.summonCost;
+    case AllyCostKind::physical:
+      return data.physicalLvCost;
+    case AllyCostKind::magical:
+      return data.magicalLvCost;
+    case AllyCostKind::special:
+      return data.specialLvCost;
+    case AllyCostKind::nothing:
+      break;
+  }
+  return none;
+}
+
+int64_t Ally::RoomFor(AllyCostKind cost) const {
+  return cost == AllyCostKind::summon ? MaxLevel() + data.MaxLuckLevel - Level() - LuckLevel()
+                                      : Level() - LevelOf(cost);
+}
+
+int64_t Ally::GetCanPurchase(AllyCostKind cost) const {
+  const int64_t room = RoomFor(cost);
+  if (room <= 0) return 0;
+  const bool isSummon = cost == AllyCostKind::summon;
+  const int64_t wished = BuyAmount(_main, isSummon ? BuyAmountEnum::allySummon : BuyAmountEnum::allyLevelUp);
+  const int64_t paid = GetMaxLevel(_main, CostOf(cost), flatPrice, LevelOf(cost), 1);
+  return std::max<int64_t>(std::min({wished, room, paid}), 0);
+}
+
+void Ally::Purchase(AllyCostKind cost, std::optional<int64_t> max_amount) {
+  const int64_t steps = std::min(GetCanPurchase(cost), max_amount.value_or(GetCanPurchase(cost)));
+  if (steps <= 0) return;
+  for (const BulkDealingPtr& each : CostOf(cost))
+    each->CalculateExceptForValue(_main, each->GetValue(_main) * static_cast<double>(steps));
+  if (cost != AllyCostKind::summon) {
+    (_main.S.*LevelsOf(cost))[kind] += steps;
+    return;
+  }
+  ExecuteSummon(steps);
+  _main.allies->summonResult =
+      Sentence(SmallWords::Summoned, _main.numbers.tDigit(static_cast<double>(steps)), Name());
+  if (kind == AllyKind::slime) _main.allies->ClearFirstSummon();
+}
+
+int64_t Ally::ExecuteSummon(int64_t summonNum) {
+  if (summonNum < 1) return 0;
+  _main.S.obtained_ally[kind] = true;
+  int64_t &level = _main.S.levels_ally[kind], &luckLevel = _main.S.luckLevels_ally[kind];
+  const int64_t levels = std::clamp<int64_t>(MaxLevel() - level, 0, summonNum);
+  const int64_t luckLevels = std::clamp<int64_t>(data.MaxLuckLevel - luckLevel, 0, summonNum - levels);
+  level += levels;
+  luckLevel += luckLevels;
+  return levels + luckLevels;
+}
+
+bool Ally::IsMaxed() const {
+  return Level() >= MaxLevel() && LuckLevel() >= data.MaxLuckLevel &&
+         std::ranges::all_of(std::array{AllyCostKind::physical, AllyCostKind::magical, AllyCostKind::special},
+                             [this](AllyCostKind training) { return LevelOf(training) >= Level(); });
+}
+
+bool Ally::ToShowLevelUp() const {
+  const Save& S = _main.S;
+  if (data.levelUpPresenterKind == LevelUpPresenterKind::none) return false;
+  if (!S.releasedLvUp_ally[kind] || S.completedLvUp_ally[kind]) return false;
+  // Whoever needs no training hides nothing from the player.
+  return data.levelUpPresenterKind == LevelUpPresenterKind::infinity || S.isAutoSummon_ally[kind] ||
+         S.isAutoLevelUp_ally[kind] || !IsOn(_main, OptionKind::allylevelUp_maxed_filter) || !IsMaxed();
+}
+
+void Ally::ApplyRelease() {
+  bool& isReleased = _main.S.releasedLvUp_ally[kind];
+  if (isReleased || data.levelUpPresenterKind != LevelUpPresenterKind::normal) return;
+  if (!(_main.S.research_ally[kind] > 0)) return;
+  isReleased = true;
+  _main.isDirty_upgradeAction = true;
+  _main.newMarks.Add(kind);
+  if (_main.releasables->Add(kind))
+    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Summon)));
+}
+
+// ---- Battle
+
+const IBaseStats& Ally::BaseStats() const {
+  if (data.ShouldUseAverageStats) return _main.allies->averageStatus;
+  return _main.allies->heroStatus;
+}
+
+double Ally::GetFactor(StatusId status) const { return GetFactor(status, LevelOf(TrainingOf(status))); }
+
+double Ally::GetFactor(StatusId status, int64_t level) const {
+  double factor =
+      MagFactor(data.magStats, status) * _main.additionalEffects->StatusFactor(status, _additionalEffects);
+  if (TrainingOf(status) != AllyCostKind::nothing) factor *= 1 + ValueOr(data.levelFactor, 0.01, level);
+  if (status == StatusKind::interval) {
+    for (const AttributeId attribute : data.attributes)
+      factor *= _main.stats->MulValue(MultipleEffectKind::m_attribute_interval, attribute.Order);
+  }
+  return factor;
+}
+
+double Ally::GetStatsInQuest() const { return 10 * std::log(static_cast<double>(Level())) / std::log(3.0); }
+
+SkillId Ally::PreferredSkill() const { return _main.S.preferredSkills_ally[kind]; }
+void Ally::SetPreferredSkill(SkillId skill) { _main.S.preferredSkills_ally[kind] = skill; }
+
+void Ally::ApplyAdditionalEffects() {
+  _additionalEffects.clear();
+  if (const ::PreferredSkill* const skill = _main.skills ? (*_main.skills)[PreferredSkill()] : nullptr)
+    _additionalEffects = skill->data.additionalEffects;
+  for (const IGear* gear : _main.allies->gear) gear->AddAdditionalEffects(kind, _additionalEffects);
+}
+
+// ---- What the hero gains from him
+
+void Ally::AddEffectsToContainer(LevelEffectSummary& summary) {
+  BindEffect(_passiveSkill, summary);
+  _luckEffect.BindEffect(summary);
+}
+void Ally::RemoveEffectsFromContainer(LevelEffectSummary& summary) {
+  UnbindEffect(_passiveSkill, summary);
+  _luckEffect.UnbindEffect(summary);
+}
+void Ally::ResetEffects() {
+  Reset(_passiveSkill);
+  _luckEffect.Reset();
+}
+void Ally::CalculateEffects() {
+  const int64_t level = LevelOf(AllyCostKind::special);
+  if (_main.party->Contains(kind)) {
+    Calculate(_passiveSkill, _main, level, 1);
+    _luckEffect.Calculate(_main, 1, GetLuck());
+  } else if (data.PassiveSkillPercentage_UnlessJoining > 0 && Obtained()) {
+    Calculate(_passiveSkill, _main, level, data.PassiveSkillPercentage_UnlessJoining);
+  }
+}
+
+std::string Ally::GetUnlessJoiningSentence() const {
+  const float share = data.PassiveSkillPercentage_UnlessJoining;
+  if (!(share > 0)) return {};
+  return Sentence(DomainSentence::PassiveSkillWithoutJoining, FormatNumber(share, "P0"));
+}
+
+void Ally::Highlight(Highlights& highlights) const {
+  for (const LevelEffect& effect : _passiveSkill) effect.Highlight(highlights, true);
+  for (const IGear* gear : _main.allies->gear) gear->Highlight(kind, highlights);
+}
+
+float Ally::DropChanceFactor() const {
+  if (!data.ShouldHaveBonusToDropChance || _main.S.research_drop_count[kind] > 0) return 1;
+  return static_cast<float>(_main.S.defeated_enemy[data.EnemyId]) * 0.05f + 1;
+}

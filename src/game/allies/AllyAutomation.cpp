@@ -1,0 +1,108 @@
+#include "game/allies/AllyAutomation.h"
+
+#include <algorithm>
+
+#include "engine/Cast.h"
+#include "game/allies/Allies.h"
+#include "game/clock/DiffRecorder.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/SlothKind.h"
+#include "kinds/SlotKind.h"
+
+// Where the two of them differ.
+struct AllyAutomation::Traits {
+  PerKind<AllyKind, bool> Save::*isOn;
+  float Save::*remainTime;
+  SlotKind slot;
+  SingleEffectKind amount;
+  OtherKind name;
+  SlothKind activity;
+  TimePlace place;
+  std::vector<AllyCostKind> purchases;
+
+  static const Traits& Of(Work work) {
+    using enum AllyCostKind;
+    static const Traits both[] = {{&Save::isAutoSummon_ally,
+                                   &Save::remainTime_autoSummon,
+                                   SlotKind::autoSummon,
+                                   SingleEffectKind::autoSummon_amount,
+                                   OtherKind::Auto_Summon,
+                                   SlothKind::autoSummon,
+                                   TimePlace::autoSummon,
+                                   {summon}},
+                                  {&Save::isAutoLevelUp_ally,
+                                   &Save::remainTime_autoLevelUp,
+                                   SlotKind::autoLevelUp,
+                                   SingleEffectKind::autoLevelUp_amount,
+                                   OtherKind::Auto_Level_Up,
+                                   SlothKind::autoLevelUp,
+                                   TimePlace::autoLevelUp,
+                                   {physical, magical, special}}};
+    return both[work];
+  }
+};
+
+AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
+    : _main(main), _allies(allies), _traits(Traits::Of(work)) {
+  main.timing.Called1psList.Add("friends who grow by themselves", [this] {
+    if (_main.executedOfflineBonus) GetProgress(1);
+  });
+  main.whileAway.activities.Add(_traits.place, [this](float seconds) {
+    _main.diffRecorder->ResetOngoingDiff();
+    WorkInBulk(seconds);
+    _main.diffRecorder->RecordDiff({_traits.activity, 0}, false);
+  });
+}
+
+bool AllyAutomation::IsOn(AllyId ally) const { return (_main.S.*_traits.isOn)[ally]; }
+
+void AllyAutomation::Switch(AllyId ally, bool isOn) {
+  if (!isOn || CanSwitch(ally)) (_main.S.*_traits.isOn)[ally] = isOn;
+}
+
+int AllyAutomation::GetCheckedNum() const {
+  return static_cast<int>(std::ranges::count(_main.S.*_traits.isOn, true));
+}
+int AllyAutomation::GetMaxSlotNum() const {
+  return Saturate<int>(_main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(_traits.slot).Order));
+}
+int64_t AllyAutomation::Num() const { return Saturate<int64_t>(_main.stats->Value(_traits.amount)); }
+
+void AllyAutomation::GetProgress(float seconds) {
+  ElapseTime(seconds);
+  if (!Available()) return;
+  WorkInBulk(Interval);
+  ResetTime();
+}
+
+void AllyAutomation::WorkInBulk(float duration) const {
+  const int64_t most = Saturate<int64_t>(duration / Interval) * Num();
+  if (most < 1) return;
+  for (Ally& ally : _allies.List()) {
+    if (!IsOn(ally.kind)) continue;
+    for (const AllyCostKind purchase : _traits.purchases) ally.Purchase(purchase, most);
+  }
+}
+
+float AllyAutomation::RemainTime() const { return _main.S.*_traits.remainTime; }
+void AllyAutomation::SetRemainTime(float seconds) { _main.S.*_traits.remainTime = seconds; }
+
+std::string AllyAutomation::SlotText() const {
+  const int slots = GetMaxSlotNum();
+  return Name(OtherId(_traits.name)) + " : " + std::to_string(slots - GetCheckedNum()) + " / " +
+         std::to_string(slots);
+}
+
+std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(OtherId(_traits.name));
+    popUp.textPros[1] = Name(DomainOther::Remain_time) + " : " + DoubleTimeToDate(RemainTime()) + "\n" +
+                        Name(DomainOther::Amount) + " : " + _main.numbers.tDigit(static_cast<double>(Num()));
+  });
+}
