@@ -47,19 +47,26 @@ class BattleUnit {
   bool IsAlive() const { return _isAlive; }
 
   // Those on his side, himself among them, and the others; the fallen stay until the field is cleared.
-  const std::vector<BattleUnit*>& Allys() const;
-  const std::vector<BattleUnit*>& Enemys() const;
+  const std::vector<BattleUnit*>& Allys() const { return _allys; }
+  const std::vector<BattleUnit*>& Enemys() const { return _enemys; }
+  int AliveNum() const;  // on his side
 
-  // Time passes; not more than up to the next cast on the field.
+  // Time passes for him; and when it is his turn, he gathers strength, not longer than up to the next cast on
+  // the field. How long that is for him can be asked before; he makes up his mind then.
   void GetProgress(float seconds);
-  float GetSecondsToCastSkill() const;
+  void AccumulateSkill(float seconds);
+  float GetSecondsToCastSkill();
   float CurrentInterval() const { return _currentInterval; }
   float MaxInterval() const;
   const SkillPtr& NextSkill() const { return _nextSkill; }  // being prepared; null: not yet decided
   ::CastedSkillId CurrentCastedSkillId() const;
 
+  // What some skills of enemies cost. Friends have none.
+  float remain_mana = 0, max_mana = 0;
+
   // What effects do to him, and to the blows he gives and takes.
   BattleEffectList attack_battleEffects, defense_battleEffects;
+  bool HasBattleEffects() const;
   const BattleEffectSums& Effects() const { return _sums; }
   void ApplyBattleEffects();
   double DamageFactor(const ISkill& attackSkill) const;
@@ -75,8 +82,9 @@ class BattleUnit {
   // Whose turn it is.
   bool HasRight() const { return _hasRight; }
   void GiveRight() { _hasRight = true; }
-  void GiveRightToNext();
+  void GiveRightToNext() { PassRight(NextAlly()); }
   void GiveRightToFirst();
+  BattleUnit& NextAlly();  // the next one in the row who lives; himself, if there is nobody else
 
   // He has been hit by a skill, or by what comes with one.
   virtual void OnSkillBeCasted(BattleUnit& /*caster*/, const ISkill& /*skill*/) {}
@@ -84,8 +92,9 @@ class BattleUnit {
 
  protected:
   // What is given must live as long as he does.
-  BattleUnit(BattleUnitContainer& battle, const IBaseStats& baseStats, std::vector<const IMagStats*> magStats,
-             const std::vector<AttributeId>& attributes,
+  BattleUnit(BattleUnitContainer& battle, const std::vector<BattleUnit*>& allys,
+             const std::vector<BattleUnit*>& enemys, const IBaseStats& baseStats, const IMagStats& own,
+             const IMagStats& dungeon, const std::vector<AttributeId>& attributes,
              const std::vector<AdditionalEffectId>& additionalEffects);
 
   virtual ISkillCombination& SkillCombination() = 0;
@@ -94,12 +103,13 @@ class BattleUnit {
   virtual void OnDefeated();
 
  private:
-  void AccumulateSkill(float seconds);
   void PassRight(BattleUnit& to);
 
+  const std::vector<BattleUnit*>&_allys, &_enemys;
   const IBaseStats& _baseStats;
-  const std::vector<const IMagStats*> _magStats;
+  const IMagStats &_own, &_dungeon;  // how many times that he is worth, and what the place makes of him
   BattleEffectSums _sums;
+  bool _hasSums = false;  // something lies on him
   SkillPtr _nextSkill;
   double _currentHp = 0;
   float _currentInterval = 0;
@@ -138,7 +148,6 @@ class EnemyBattleUnit final : public BattleUnit {
   EnemyBattleUnit(BattleUnitContainer& battle, Enemy& enemy, const IBaseStats& dungeon);
 
   Enemy& enemy;
-  float remain_mana, max_mana;
   std::string nameStr() const override;
   std::string Description() const override;
   void OnSkillBeCasted(BattleUnit& caster, const ISkill& skill) override;

@@ -20,9 +20,8 @@ class BattleUnitContainer {
 
   const std::vector<BattleUnit*>& Allies() const { return _allies; }
   const std::vector<BattleUnit*>& Enemies() const { return _enemies; }
-  const std::vector<BattleUnit*>& SideOf(const BattleUnit& unit) const;
 
-  // A run begins with the party; every floor has its own enemies. Both must have somebody.
+  // A run begins with the party; every floor has its own enemies. What is given must outlive the fight.
   void SummonAllAlly(std::span<const AllyId> party, const IMagStats& dungeon);
   void SummonAllEnemy(std::span<const EnemyId> enemies, const IBaseStats& dungeon);
   // In the middle of a fight, at this place or at the end. Null: there is no room.
@@ -32,7 +31,7 @@ class BattleUnitContainer {
 
   // Up to the next cast on either side; ask first how long that is.
   void GetProgress(float seconds);
-  float GetSecondsToTheNextSkill() const;
+  float GetSecondsToTheNextSkill();
   bool AnyAllyIsAlive() const;
   bool AnyEnemyIsAlive() const;
 
@@ -53,10 +52,14 @@ class BattleUnitContainer {
   Main& main;
 
  private:
+  using Units = std::vector<std::unique_ptr<BattleUnit>>;
+
   bool IsHeard() const;
   void Write(std::string line);
+  BattleUnit& Add(std::unique_ptr<BattleUnit> unit) { return *_units.emplace_back(std::move(unit)); }
 
-  std::vector<std::unique_ptr<BattleUnit>> _units;  // of the whole run: who has fallen may still be spoken of
+  Units _units;  // of the whole run: who has fallen may still be spoken of
+  Units _gone;   // of the last one, which may have ended in the middle of a blow
   std::vector<BattleUnit*> _allies, _enemies;
   const IBaseStats* _dungeon = nullptr;  // where the enemies live
 };

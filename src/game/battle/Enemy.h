@@ -37,6 +37,7 @@ class Enemies {
   explicit Enemies(Main& main);
 
   Enemy* operator[](EnemyId kind) const { return _container[kind]; }  // null: not in the content
+  std::deque<Enemy>& List() { return _enemies; }                      // in the order of the table
 
  private:
   std::deque<Enemy> _enemies;

@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "kinds/CastedSkillKind.h"
+#include "kinds/DungeonSentenceKind.h"
 
 class BattleUnit;
 struct ISkill;
+struct Main;
 using SkillPtr = std::shared_ptr<ISkill>;
 
 // What a fighter does when he has gathered his strength: a blow, a spell, a word. Skills are made with those
@@ -16,8 +18,8 @@ struct ISkill {
   virtual ~ISkill() = default;
 
   virtual std::string Name() const = 0;
-  virtual std::string EffectDetail() const { return {}; }
-  virtual std::string CostDetail() const { return {}; }
+  virtual std::string EffectDetail(const Main&) const { return {}; }
+  virtual std::string CostDetail(const Main&) const { return {}; }
 
   // The strength it takes. A fighter of ordinary speed gathers 1 a second.
   virtual float Interval() const = 0;
@@ -26,7 +28,7 @@ struct ISkill {
 
   // Chosen and paid when the gathering begins, cast at its end.
   virtual bool CanCast(const BattleUnit& /*caster*/) const { return true; }
-  virtual void PayCost() {}
+  virtual void PayCost(BattleUnit& /*caster*/) {}
   virtual void Cast(BattleUnit& caster) = 0;
 
   // What has to come after it, if anything.
@@ -39,6 +41,29 @@ struct ISkill {
 
 // Puts `next` at the end of the chain that begins with `first`, which it returns.
 SkillPtr AddNextSkill(SkillPtr first, SkillPtr next);
+
+// A skill with a name, a length and elements of its own, as nearly all have.
+class Base_Skill : public ISkill {
+ public:
+  std::string Name() const override;
+  float Interval() const override { return _interval; }
+  const std::vector<AttributeId>& Attributes() const override { return _attributes; }
+  ::CastedSkillId CastedSkillId() const override { return _castedSkillId; }
+
+  AnyId Sentence = DungeonSentenceId();  // said with it, {0} being the caster; `nothing`: no word
+
+ protected:
+  Base_Skill(AnyId name, ::CastedSkillId kind, float interval, std::vector<AttributeId> attributes = {})
+      : _name(name), _castedSkillId(kind), _interval(interval), _attributes(std::move(attributes)) {}
+
+  void SaySentence(BattleUnit& caster) const;
+
+ private:
+  AnyId _name;
+  ::CastedSkillId _castedSkillId;
+  float _interval;
+  std::vector<AttributeId> _attributes;
+};
 
 // How a fighter makes up his mind. Each has his own; it remembers what he has done in this battle.
 struct ISkillCombination {

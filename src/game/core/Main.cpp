@@ -103,6 +103,7 @@ Main::Main(Process& a_process)
   instantActions = std::make_unique<InstantActions>(*this);
   tutorials = std::make_unique<TutorialContainer>(*this);
   upgradeActions = std::make_unique<UpgradeActions>(*this);
+  enemies = std::make_unique<Enemies>(*this);
   additionalEffects = std::make_unique<AdditionalEffects>(*this);
   allies = std::make_unique<Allies>(*this);
   party = std::make_unique<Party>(*this);

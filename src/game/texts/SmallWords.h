@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kinds/AnnouncementKind.h"
+#include "kinds/DungeonSentenceKind.h"
 #include "kinds/Ids.h"
 #include "kinds/PopupKind.h"
 
@@ -21,5 +22,8 @@ inline constexpr PopupKindId OK(PopupKind::unused1), Not(PopupKind::unused2), Or
 inline constexpr AnnouncementId DarkRitualIsDone(AnnouncementKind::placeholder24),
     Purchased(AnnouncementKind::placeholder25), LuckBonusIsReached(AnnouncementKind::placeholder26),
     Hello(AnnouncementKind::placeholder27), StartScreenReopens(AnnouncementKind::placeholder28);
+
+inline constexpr DungeonSentenceId Dodged(DungeonSentenceKind::placeholder99),
+    Critical(DungeonSentenceKind::placeholder100);
 
 }  // namespace SmallWords

@@ -1,0 +1,42 @@
+#include "game/battle/OtherSkills.h"
+
+#include "game/battle/BattleUnitContainer.h"
+#include "game/core/Main.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+void Talk_Skill::Cast(BattleUnit& caster) {
+  if (ToConsumeEffect) caster.attack_battleEffects.Consume();
+  SaySentence(caster);
+}
+
+std::string MpRecoverEnemy_Skill::EffectDetail(const Main& main) const {
+  return ::Name(OtherId(OtherKind::Mana_Recover)) + ":" +
+         main.numbers.tDigit(_recover_value, {.decimal_point = 1});
+}
+
+void MpRecoverEnemy_Skill::Cast(BattleUnit& caster) {
+  caster.battle.Say([&] {
+    return ::Sentence(DomainSentence::ManaRecoverAnnounce, caster.nameStr(), Name(),
+                      caster.main.numbers.tDigit(_recover_value, {.decimal_point = 1}));
+  });
+  caster.remain_mana += _recover_value;
+}
+
+std::string Resource_Skill::EffectDetail(const Main& main) const {
+  return _effect.ProgressDetail(main, 1, "\n");
+}
+
+void Resource_Skill::Cast(BattleUnit& caster) {
+  Main& main = caster.main;
+  _effect.Calculate(main, (*main.effectDealings)[EffectDealingSummaryKind::saved], 1);
+  if (Sentence.Order != 0) return SaySentence(caster);
+  caster.battle.Say([&] {
+    return ::Sentence(DomainSentence::SkillCastAnnounce, caster.nameStr(), Name()) + "(" +
+           _effect.ProgressDetail(main, 1, ::Name(SmallWords::Comma)) + ")";
+  });
+}

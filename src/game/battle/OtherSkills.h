@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/battle/Skill.h"
+#include "game/dealings/Dealing.h"
+
+// Skills that do no damage.
+
+// Only words, or silence.
+class Talk_Skill final : public Base_Skill {
+ public:
+  Talk_Skill(AnyId name, float interval, AnyId sentence) : Base_Skill(name, CastedSkillKind::etc, interval) {
+    Sentence = sentence;
+  }
+
+  void Cast(BattleUnit& caster) override;
+
+  bool ToConsumeEffect = true;  // it uses up what lies on him, like a blow
+};
+
+// An enemy gathers its thoughts.
+class MpRecoverEnemy_Skill final : public Base_Skill {
+ public:
+  MpRecoverEnemy_Skill(AnyId name, float recover_value, float interval)
+      : Base_Skill(name, CastedSkillKind::nothing, interval), _recover_value(recover_value) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  float _recover_value;
+};
+
+// Gives the hero something, or takes it.
+class Resource_Skill final : public Base_Skill {
+ public:
+  Resource_Skill(AnyId name, float interval, const DealingList& effect,
+                 std::vector<AttributeId> attributes = {})
+      : Base_Skill(name, CastedSkillKind::etc, interval, std::move(attributes)), _effect(effect) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  DealingList _effect;
+};
