@@ -4,7 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
-#include "game/core/Option.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/content/MasterData.h"
 #include "game/party/Party.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
@@ -14,9 +15,10 @@
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/ResourceKind.h"
+#include "kinds/RubyItemKind.h"
 #include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
 #include "kinds/StatusKind.h"
+#include "kinds/UpgradeKind.h"
 
 using enum AllyCostKind;
 using testing::HasSubstr;
@@ -27,7 +29,6 @@ class AlliesTest : public testing::Test {
  protected:
   Game game;
   Ally& slime = *(*game->allies)[AllyKind::slime];
-  Ally& bird = *(*game->allies)[AllyKind::bird];
   double& research = game->S.research_ally[AllyKind::slime];
 };
 
@@ -59,4 +60,153 @@ TEST_F(AlliesTest, NobodyPaysForNothing) {
   game->allies->autoSummon.WorkInBulk(9.9f);
   EXPECT_EQ(research, 1000);
   EXPECT_FALSE(slime.Obtained());
+}
+
+TEST_F(AlliesTest, NobodyTrainsAheadOfHisLevel) {
+  for (const ResourceKind point :
+       {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+    game->S.current_resource[point] = 1e9;
+  game->S.levelUpAlly_amount = 1000;
+  game->S.levels_ally[AllyKind::slime] = 7;
+  for (const AllyCostKind training : {physical, magical, special}) {
+    EXPECT_TRUE(slime.CanPurchase(training));
+    slime.Purchase(training, 3);
+    EXPECT_EQ(slime.LevelOf(training), 3);
+    slime.Purchase(training);
+    EXPECT_EQ(slime.LevelOf(training), 7);
+    EXPECT_FALSE(slime.CanPurchase(training));
+  }
+  EXPECT_EQ(game->S.current_resource[ResourceKind::magicalpoint], 1e9 - 7);
+}
+
+TEST_F(AlliesTest, TrainingMakesStrongerAndTamedEnemiesAreAsStrongAsTheyWere) {
+  const EnemyParameter& enemy = game->process.masterData->enemies[EnemyId(EnemyKind::slime)]->EnemyParameter;
+  EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::attack), enemy.attack * enemy.level);
+  EXPECT_EQ(slime.attributes(), enemy.Attributes);
+  EXPECT_EQ(slime.Rank(), enemy.Rank);
+
+  const auto attack = [&] { return slime.GetStats(StatusKind::attack); };
+  const double before = attack();
+  game->S.physicalLevels_ally[AllyKind::slime] = 5;  // half of his highest level
+  EXPECT_DOUBLE_EQ(attack(), before * 1.5);
+  EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::attack, 10) / slime.GetFactor(StatusKind::attack, 0), 2);
+  game->S.magicalLevels_ally[AllyKind::slime] = 5;
+  EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::interval), 1);  // nobody learns to be faster
+  EXPECT_DOUBLE_EQ(slime.GetStats(StatusKind::attack),
+                   slime.GetFactor(StatusKind::attack) *
+                       game->stats->Value(MultipleEffectKind::m_status, StatusId(StatusKind::attack).Order));
+}
+
+TEST_F(AlliesTest, FriendsInThePartyGiveAllTheyHaveOthersAShare) {
+  const auto life = [&] {
+    game->effectCalculator->Calculate();
+    return game->stats->Value(MultipleEffectKind::m_status, StatusId(StatusKind::maxHp).Order);
+  };
+  const auto luck = [&] { return game->stats->Value(SingleEffectKind::luck); };
+  const double alone = life();
+  game->S.specialLevels_ally[AllyKind::slime] = 10;  // 21 more life
+  game->S.luckLevels_ally[AllyKind::slime] = 4;
+  EXPECT_DOUBLE_EQ(life(), alone);
+  game->S.obtained_ally[AllyKind::slime] = true;
+  EXPECT_NEAR(life(), alone + 2.1, 1e-6);
+  EXPECT_EQ(luck(), 0);
+  game->party->Add(AllyKind::slime);
+  EXPECT_DOUBLE_EQ(life(), alone + 21);
+  EXPECT_EQ(luck(), 4);
+}
+
+TEST_F(AlliesTest, WhatIsKnownOfAKindOpensItsRowOnce) {
+  game.Play(0.3);
+  EXPECT_FALSE(slime.ToShowLevelUp());
+  research = 0.1;
+  game.Play(0.3);
+  EXPECT_TRUE(slime.ToShowLevelUp());
+  EXPECT_THAT(game.Notes(), HasSubstr("Slime"));
+
+  game->S.luckLevels_ally[AllyKind::slime] = 6;
+  for (auto* levels : {&game->S.levels_ally, &game->S.physicalLevels_ally, &game->S.magicalLevels_ally,
+                       &game->S.specialLevels_ally})
+    (*levels)[AllyKind::slime] = 10;
+  EXPECT_TRUE(slime.IsMaxed());
+  EXPECT_TRUE(slime.ToShowLevelUp());
+  game->S.options_isOn[static_cast<size_t>(OptionKind::allylevelUp_maxed_filter)] = true;
+  EXPECT_FALSE(slime.ToShowLevelUp());
+  game->S.isAutoSummon_ally[AllyKind::slime] = true;
+  EXPECT_TRUE(slime.ToShowLevelUp());
+
+  game.Reload();
+  game.Play(0.3);
+  EXPECT_EQ(game.Notes().find("Slime"), game.Notes().rfind("Slime"));
+}
+
+TEST_F(AlliesTest, ChosenFriendsGrowByThemselves) {
+  AllyAutomation& autoSummon = game->allies->autoSummon;
+  EXPECT_FALSE(autoSummon.CanSwitch(AllyKind::slime));
+  game->S.purchasedNum_RubyItem[RubyItemKind::autoSummonSlot] = 1;
+  game->effectCalculator->Calculate();
+  autoSummon.Switch(AllyKind::slime, true);
+  autoSummon.Switch(AllyKind::bird, true);
+  EXPECT_TRUE(autoSummon.IsOn(AllyKind::slime));
+  EXPECT_FALSE(autoSummon.IsOn(AllyKind::bird));
+  EXPECT_TRUE(autoSummon.CanSwitch(AllyKind::slime));
+
+  research = 1e6;
+  game->S.summon_amount = 1000;
+  game.Play(1.1);
+  EXPECT_EQ(slime.Level(), 4);  // three at a time, the first at once
+  game.Play(8);
+  EXPECT_EQ(slime.Level(), 4);
+  game.Play(3);
+  EXPECT_EQ(slime.Level(), 7);
+  game->S.summon_amount = 1;  // also what is done automatically keeps to the player's measure
+  game.Play(10);
+  EXPECT_EQ(slime.Level(), 8);
+}
+
+TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAway) {
+  game->S.isAutoSummon_ally[AllyKind::slime] = true;
+  game->S.summon_amount = 1000;
+  research = 60;
+  GrantOfflineBonus(*game, 3600);
+  EXPECT_EQ(slime.Level(), 7);
+  EXPECT_EQ(research, 0);
+}
+
+// What each has beaten him in helps to find him, until he has been found once.
+TEST_F(AlliesTest, BeatenKindsAreEasierToFind) {
+  EXPECT_EQ(slime.DropChanceFactor(), 1);
+  game->S.defeated_enemy[EnemyKind::slime] = 20;
+  EXPECT_FLOAT_EQ(slime.DropChanceFactor(), 2);
+  game->S.research_drop_count[AllyKind::slime] = 1;
+  EXPECT_EQ(slime.DropChanceFactor(), 1);
+}
+
+TEST_F(AlliesTest, TheHeroGrowsAlongHisOwnCurves) {
+  Ally& you = *(*game->allies)[AllyKind::You];
+  EXPECT_EQ(you.MaxLevel(), 10);
+  game->S.heroMaxLevel = 200;
+  EXPECT_EQ(you.MaxLevel(), 200);
+  const double base = you.GetFactor(StatusKind::attack, 0);
+  EXPECT_DOUBLE_EQ(you.GetFactor(StatusKind::attack, 10) / base, 10);
+  EXPECT_DOUBLE_EQ(you.GetFactor(StatusKind::attack, 20) / base, 18);
+
+  struct Sample {
+    int64_t level;
+    double exp;
+  };
+  for (const auto& [level, exp] : {Sample{0, 0}, {30, 5.001}, {31, 5.1568}, {100, 10.8745}})
+    EXPECT_NEAR(you.passiveSkill()[0].ValueAt(*game, level, 1), exp, 1e-4) << level;
+}
+
+TEST_F(AlliesTest, TheBlazingAuraGrowsWithThisLife) {
+  const auto& aura = (*game->allies)[AllyKind::infinity1]->passiveSkill();
+  ASSERT_EQ(aura.size(), 6u);
+  EXPECT_NEAR(aura[0].ValueAt(*game, 31, 1), 5.1492, 1e-4);
+  game->S.obtained_ally[AllyKind::infinity1] = true;
+  game->S.specialLevels_ally[AllyKind::infinity1] = 30;
+  game->party->Add(AllyKind::infinity1);
+  EXPECT_EQ(aura[5].Value(), 0);
+  game->SR.clearNum_upgrade[UpgradeKind::improveInfinityAlly1] = 5;
+  game->effectCalculator->Calculate();
+  EXPECT_NEAR(aura[5].Value(), 0.0017 * 30 / 2, 1e-9);
 }

@@ -448,10 +448,11 @@ TEST_F(WrongContent, ButFriendsGrowFromOneNumberToTheOther) {
     std::ifstream stream(folder / "MasterData/Ally_01_Eaves.csv");
     std::string header;
     std::getline(stream, header);
-    Write("MasterData/Ally_New.csv", header +
-                                         "\nplaceholder180,,,slime,,1,10,5,normal,normal,,,,,,,,0.1,,,,,\"m_"
-                                         "status:maxHp:1=>21\nhabit_effi:5%\"," +
-                                         "gold,m_resource_max:gold(+),Linear:0|0|1,,,,,,,,,,,,,,,\n");
+    Write("MasterData/Ally_New.csv",
+          header +
+              "\nplaceholder180,,,slime,,1,10,5,normal,normal,,,,,,,,0.1,,,,,\"m_"
+              "status:maxHp:1=>21\nhabit_effi:5%\"," +
+              "gold,m_resource_max:gold(+),Linear:0|0|1,SinglePhysical,Blow,2,10,weapon,,,,,,,,,,\n");
     static LoadedContent content;
     content = Load();
     EXPECT_THAT(content.report.errors, IsEmpty());

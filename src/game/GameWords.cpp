@@ -1,5 +1,6 @@
 #include "game/GameWords.h"
 
+#include "game/allies/AllySpecificSetting.h"
 #include "game/content/MasterData.h"
 #include "game/core/ContentConditions.h"
 #include "game/core/Main.h"
@@ -149,6 +150,7 @@ ContentWords GameWords() {
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
   words.patches.emplace_back(SetUpUpgradeActions);
+  words.patches.emplace_back(SetUpAllies);
   // Changes nothing: whoever drew the map hears at once of names that don't exist.
   words.patches.emplace_back(
       [](MasterData& data, ContentReport& report) { StoryFlow(data.storyFlow, data.ids, report); });

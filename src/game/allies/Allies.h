@@ -8,7 +8,8 @@
 
 #include "game/allies/Ally.h"
 #include "game/allies/AllyAutomation.h"
-#include "game/allies/BaseStats.h"
+#include "game/allies/AverageStatus.h"
+#include "game/battle/HeroStatus.h"
 #include "kinds/ContainerId.h"
 
 // What a friend wears concerns him too. Whoever keeps it tells here.

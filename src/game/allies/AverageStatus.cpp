@@ -1,19 +1,10 @@
-#include "game/allies/BaseStats.h"
+#include "game/allies/AverageStatus.h"
 
 #include "game/allies/Allies.h"
 #include "game/content/AllyMasterData.h"
 #include "game/core/Main.h"
 #include "game/party/Party.h"
 #include "game/stats/Stats.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/StatusKind.h"
-
-double HeroStatus::Get(StatusId status) const {
-  const Stats& stats = *_main.stats;
-  // Speed has no amount, only what makes it faster.
-  return status == StatusKind::interval ? stats.MulValue(MultipleEffectKind::m_status, status.Order)
-                                        : stats.Value(MultipleEffectKind::m_status, status.Order);
-}
 
 double AverageStatus::Get(StatusId status) const {
   if (_asOf != _main.stats->Recalculations()) CalculateStatus();

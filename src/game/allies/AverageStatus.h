@@ -7,17 +7,8 @@
 
 struct Main;
 
-// Where the friends' strength comes from: nearly all are so and so many times what the hero is.
-class HeroStatus final : public IBaseStats {
- public:
-  explicit HeroStatus(const Main& main) : _main(main) {}
-  double Get(StatusId status) const override;
-
- private:
-  const Main& _main;
-};
-
-// Some are as strong as the whole party is on average: whoever counts for that in it, fighting or not.
+// Some friends are as strong as the whole party is on average: whoever counts for that in it, fighting or
+// not.
 class AverageStatus final : public IBaseStats {
  public:
   explicit AverageStatus(const Main& main) : _main(main) {}
