@@ -163,13 +163,17 @@ TEST_F(AlliesTest, ChosenFriendsGrowByThemselves) {
   EXPECT_EQ(slime.Level(), 8);
 }
 
-TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAway) {
+TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAwayAndArePaidFor) {
   game->S.isAutoSummon_ally[AllyKind::slime] = true;
-  game->S.summon_amount = 1000;
+  game->S.isAutoLevelUp_ally[AllyKind::You] = true;
+  game->S.levels_ally[AllyKind::You] = 100'000;
+  game->S.current_resource[ResourceKind::physicalpoint] = 1e6;
   research = 60;
-  GrantOfflineBonus(*game, 3600);
+  GrantOfflineBonus(*game, 7200);
   EXPECT_EQ(slime.Level(), 7);
   EXPECT_EQ(research, 0);
+  // One every ten seconds: the player's measure is one.
+  EXPECT_EQ(game->S.physicalLevels_ally[AllyKind::You], 720);
 }
 
 // What each has beaten him in helps to find him, until he has been found once.

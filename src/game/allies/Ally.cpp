@@ -149,16 +149,18 @@ int64_t Ally::RoomFor(AllyCostKind cost) const {
 }
 
 int64_t Ally::GetCanPurchase(AllyCostKind cost) const {
-  const int64_t room = RoomFor(cost);
-  if (room <= 0) return 0;
-  const bool isSummon = cost == AllyCostKind::summon;
-  const int64_t wished = BuyAmount(_main, isSummon ? BuyAmountEnum::allySummon : BuyAmountEnum::allyLevelUp);
-  const int64_t paid = GetMaxLevel(_main, CostOf(cost), flatPrice, LevelOf(cost), 1);
-  return std::max<int64_t>(std::min({wished, room, paid}), 0);
+  return GetCanPurchase(cost, BuyAmount(_main, cost == AllyCostKind::summon ? BuyAmountEnum::allySummon
+                                                                            : BuyAmountEnum::allyLevelUp));
 }
 
-void Ally::Purchase(AllyCostKind cost, std::optional<int64_t> max_amount) {
-  const int64_t steps = std::min(GetCanPurchase(cost), max_amount.value_or(GetCanPurchase(cost)));
+int64_t Ally::GetCanPurchase(AllyCostKind cost, int64_t most) const {
+  most = std::min(most, RoomFor(cost));
+  if (most <= 0) return 0;
+  return std::clamp<int64_t>(GetMaxLevel(_main, CostOf(cost), flatPrice, LevelOf(cost), 1), 0, most);
+}
+
+void Ally::Purchase(AllyCostKind cost, int64_t most) {
+  const int64_t steps = GetCanPurchase(cost, most);
   if (steps <= 0) return;
   for (const BulkDealingPtr& each : CostOf(cost))
     each->CalculateExceptForValue(_main, each->GetValue(_main) * static_cast<double>(steps));

@@ -47,9 +47,11 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   // trains: his body, his mind, his special gift. None of the three gets ahead of his level.
   int64_t LevelOf(AllyCostKind training) const;
   const std::vector<BulkDealingPtr>& CostOf(AllyCostKind cost) const;
-  int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now
+  int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now,
+  int64_t GetCanPurchase(AllyCostKind cost, int64_t most) const;
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
-  void Purchase(AllyCostKind cost, std::optional<int64_t> max_amount = {});
+  void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
+  void Purchase(AllyCostKind cost, int64_t most);
   int64_t ExecuteSummon(int64_t summonNum);  // for nothing; how many of them had an effect
   bool IsMaxed() const;                      // there is nothing left to do for him
 

@@ -1,10 +1,14 @@
 #include "game/allies/AllyAutomation.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
+#include <vector>
 
 #include "engine/Cast.h"
 #include "game/allies/Allies.h"
 #include "game/clock/DiffRecorder.h"
+#include "game/core/BuyAmount.h"
 #include "game/core/Main.h"
 #include "game/core/PopUp.h"
 #include "game/stats/Stats.h"
@@ -12,7 +16,6 @@
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SingleEffectKind.h"
-#include "kinds/SlothKind.h"
 #include "kinds/SlotKind.h"
 
 // Where the two of them differ.
@@ -22,7 +25,7 @@ struct AllyAutomation::Traits {
   SlotKind slot;
   SingleEffectKind amount;
   OtherKind name;
-  SlothKind activity;
+  BuyAmountEnum buyAmount;
   TimePlace place;
   std::vector<AllyCostKind> purchases;
 
@@ -33,7 +36,7 @@ struct AllyAutomation::Traits {
                                    SlotKind::autoSummon,
                                    SingleEffectKind::autoSummon_amount,
                                    OtherKind::Auto_Summon,
-                                   SlothKind::autoSummon,
+                                   BuyAmountEnum::allySummon,
                                    TimePlace::autoSummon,
                                    {summon}},
                                   {&Save::isAutoLevelUp_ally,
@@ -41,7 +44,7 @@ struct AllyAutomation::Traits {
                                    SlotKind::autoLevelUp,
                                    SingleEffectKind::autoLevelUp_amount,
                                    OtherKind::Auto_Level_Up,
-                                   SlothKind::autoLevelUp,
+                                   BuyAmountEnum::allyLevelUp,
                                    TimePlace::autoLevelUp,
                                    {physical, magical, special}}};
     return both[work];
@@ -53,11 +56,14 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
   main.timing.Called1psList.Add("friends who grow by themselves", [this] {
     if (_main.executedOfflineBonus) GetProgress(1);
   });
+  // Everything is paid for, so nothing is reckoned from what the first minutes brought.
   main.whileAway.activities.Add(_traits.place, [this](float seconds) {
-    _main.diffRecorder->ResetOngoingDiff();
     WorkInBulk(seconds);
-    _main.diffRecorder->RecordDiff({_traits.activity, 0}, false);
+    _main.diffRecorder->ResetOngoingDiff();
+    _secondsHad += seconds;
   });
+  main.whileAway.atOnce.Add(_traits.place,
+                            [this](float seconds) { WorkInBulk(seconds - std::exchange(_secondsHad, 0.f)); });
 }
 
 bool AllyAutomation::IsOn(AllyId ally) const { return (_main.S.*_traits.isOn)[ally]; }
@@ -82,8 +88,8 @@ void AllyAutomation::GetProgress(float seconds) {
 }
 
 void AllyAutomation::WorkInBulk(float duration) const {
-  const int64_t most = Saturate<int64_t>(duration / Interval) * Num();
-  if (most < 1) return;
+  const int64_t each = std::min(Num(), BuyAmount(_main, _traits.buyAmount));
+  const auto most = Saturate<int64_t>(std::trunc(duration / Interval) * static_cast<double>(each));
   for (Ally& ally : _allies.List()) {
     if (!IsOn(ally.kind)) continue;
     for (const AllyCostKind purchase : _traits.purchases) ally.Purchase(purchase, most);

@@ -29,8 +29,9 @@ class AllyAutomation final : public ICooldown {
   bool CanCheck() const { return GetCheckedNum() < GetMaxSlotNum(); }
   int64_t Num() const;  // steps at a time
 
-  void GetProgress(float seconds);        // of play
-  void WorkInBulk(float duration) const;  // as much as there would be in so many seconds
+  void GetProgress(float seconds);  // of play
+  // All that so many seconds bring, at once. Like a click, each time keeps to the player's measure.
+  void WorkInBulk(float duration) const;
 
   float RemainTime() const override;
   void SetRemainTime(float seconds) override;
@@ -45,4 +46,5 @@ class AllyAutomation final : public ICooldown {
   Main& _main;
   Allies& _allies;
   const Traits& _traits;
+  float _secondsHad = 0;  // of the present absence
 };
