@@ -4,9 +4,12 @@
 #include <gtest/gtest.h>
 
 #include "Game.h"
+#include "game/allies/AllyPopUp.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
+#include "game/core/PopUp.h"
 #include "game/party/Party.h"
+#include "game/party/PartyScreenInfo.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -21,7 +24,9 @@
 #include "kinds/UpgradeKind.h"
 
 using enum AllyCostKind;
+using testing::AllOf;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -213,4 +218,31 @@ TEST_F(AlliesTest, TheBlazingAuraGrowsWithThisLife) {
   game->SR.clearNum_upgrade[UpgradeKind::improveInfinityAlly1] = 5;
   game->effectCalculator->Calculate();
   EXPECT_NEAR(aura[5].Value(), 0.0017 * 30 / 2, 1e-9);
+}
+
+// What the pointer was last on decides what the tooltip foresees.
+TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
+  research = 35;
+  game->S.summon_amount = 1000;
+  game->S.levels_ally[AllyKind::slime] = 5;
+  const auto textOf = [&](const std::shared_ptr<const IPopUpInfo>& info) {
+    PopUp popUp;
+    info->ApplyPopUp(popUp);
+    std::string text;
+    for (const std::string& part : popUp.textPros) text += part + '\n';
+    return text;
+  };
+  const auto levelUp = [&](AllyCostKind kind) {
+    game->allies->currentCostKind = kind;
+    return textOf(LevelUpInfo(*game, slime));
+  };
+  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x3"), HasSubstr("-30"), Not(HasSubstr(" > "))));
+  EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Body level +1"), HasSubstr("%) > ")));
+  EXPECT_THAT(levelUp(special), AllOf(HasSubstr("Special level +1"), HasSubstr(" => ")));
+  game->S.magicalLevels_ally[AllyKind::slime] = 10;
+  EXPECT_THAT(levelUp(magical), HasSubstr("As good as it gets"));
+
+  EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
+  EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),
+              AllOf(HasSubstr("HP: "), Not(HasSubstr("Blow"))));
 }

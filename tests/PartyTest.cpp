@@ -5,14 +5,17 @@
 
 #include "Game.h"
 #include "game/allies/Allies.h"
+#include "game/battle/BattleUnitContainer.h"
 #include "game/dealings/UnlockDealings.h"
+#include "game/party/PartyScreenInfo.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/AllyKind.h"
-#include "kinds/AttributeKind.h"
 #include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/ElementKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/RubyItemKind.h"
+#include "kinds/SkillKind.h"
 #include "kinds/StatusKind.h"
 
 using testing::ElementsAre;
@@ -116,4 +119,31 @@ TEST_F(PartyTest, SomeAreAsStrongAsThePartyOnAverage) {
   EXPECT_DOUBLE_EQ(average.Get(StatusKind::maxHp), hero * 0.95);
   party->RemoveAt(1);
   EXPECT_DOUBLE_EQ(average.Get(StatusKind::maxHp), hero);
+}
+
+TEST_F(PartyTest, ThePageShowsWhatThisLifeKnows) {
+  using enum PartyScreenInfo;
+  const auto modes = [&] { return AvailableModes(*game); };
+  EXPECT_THAT(modes(), ElementsAre(normal, skill));
+  EXPECT_EQ(NextMode(*game, skill), normal);
+  game->SR.released_element[ElementKind::uniqueEquipment] = true;
+  EXPECT_THAT(modes(), ElementsAre(normal, skill, uniqueEquipment));
+  EXPECT_EQ(NextMode(*game, skill), uniqueEquipment);
+  EXPECT_EQ(NextMode(*game, uniqueEquipment), normal);
+}
+
+TEST_F(PartyTest, FriendsFightWithWhatTheyHaveBeenTaught) {
+  Ally& ally = *(*game->allies)[slime];
+  BattleUnitContainer battle(*game);
+  battle.fighter = [&](AllyId kind) { return (*game->allies)[kind]->Fighter(); };
+  const auto firstSkill = [&] {
+    battle.EraseAllUnits();
+    battle.SummonAllAlly(std::vector<AllyId>{slime}, Neutral_MagStats::GetInstance());
+    return battle.Allies().at(0)->GetSecondsToCastSkill(), battle.Allies().at(0)->NextSkill()->Name();
+  };
+  EXPECT_EQ(firstSkill(), ally.defaultSkill->Name());
+  ally.SetPreferredSkill(SkillKind::tackle);
+  EXPECT_EQ(firstSkill(), "Tackle");
+  game->S.options_isOn[static_cast<size_t>(OptionKind::disablePreferredSkill)] = true;
+  EXPECT_EQ(firstSkill(), ally.defaultSkill->Name());
 }

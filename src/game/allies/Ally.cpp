@@ -5,6 +5,9 @@
 
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
+#include "game/battle/BattleUnit.h"
+#include "game/battle/SkillCombination.h"
+#include "game/battle/SkillFactory.h"
 #include "game/content/AllyMasterData.h"
 #include "game/core/BuyAmount.h"
 #include "game/core/CalculateMethod.h"
@@ -90,6 +93,7 @@ double ValueOr(const std::shared_ptr<const ICalculateMethod>& method, double per
 Ally::Ally(Main& main, const AllyMasterData& a_data)
     : kind(a_data.kind),
       data(a_data),
+      defaultSkill(MakeSkill(main, *data.defaultSkill)),  // there is no content without one
       _main(main),
       _luckEffect({{EffectKind::Single(SingleEffectKind::luck), StatsType::Additive},
                    std::make_shared<LinearMethod>(0, 1, 0)}) {
@@ -231,6 +235,15 @@ double Ally::GetFactor(StatusId status, int64_t level) const {
   return factor;
 }
 
+AllyFighter Ally::Fighter() {
+  const ::PreferredSkill* const taught =
+      IsOn(_main, OptionKind::disablePreferredSkill) ? nullptr : (*_main.skills)[PreferredSkill()];
+  SkillPlan plan{.defaultSkill = defaultSkill};
+  if (taught && taught->GetSkill()) plan.skills.push_back(taught->GetSkill());
+  _skillCombination = std::make_unique<OrderedSkillCombination>(std::move(plan));
+  return {kind, BaseStats(), *this, data.attributes, _additionalEffects, *_skillCombination};
+}
+
 double Ally::GetStatsInQuest() const { return 10 * std::log(static_cast<double>(Level())) / std::log(3.0); }
 
 SkillId Ally::PreferredSkill() const { return _main.S.preferredSkills_ally[kind]; }
@@ -238,7 +251,7 @@ void Ally::SetPreferredSkill(SkillId skill) { _main.S.preferredSkills_ally[kind]
 
 void Ally::ApplyAdditionalEffects() {
   _additionalEffects.clear();
-  if (const ::PreferredSkill* const skill = _main.skills ? (*_main.skills)[PreferredSkill()] : nullptr)
+  if (const ::PreferredSkill* const skill = (*_main.skills)[PreferredSkill()])
     _additionalEffects = skill->data.additionalEffects;
   for (const IGear* gear : _main.allies->gear) gear->AddAdditionalEffects(kind, _additionalEffects);
 }

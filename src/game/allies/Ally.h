@@ -28,6 +28,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
 
   const AllyId kind;
   const AllyMasterData& data;
+  const SkillPtr defaultSkill;  // what he can do by nature
 
   std::string Name() const;  // the hero's is what the player calls him
   bool Obtained() const;
@@ -64,8 +65,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   double GetFactor(StatusId status, int64_t level) const;
   const IBaseStats& BaseStats() const;
   double GetStats(StatusId status) const { return BaseStats().Get(status) * GetFactor(status); }
-  AllyFighter Fighter();
-  const SkillPtr& defaultSkill() const { return _defaultSkill; }
+  AllyFighter Fighter();           // for a new battle; good until the next one
   double GetStatsInQuest() const;  // what he is worth to a squad
 
   // The skill he has been taught; `nothing` if none.
@@ -97,6 +97,5 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   std::vector<LevelEffect> _passiveSkill;
   LevelEffect _luckEffect;
   std::vector<AdditionalEffectId> _additionalEffects;
-  SkillPtr _defaultSkill;
   std::unique_ptr<ISkillCombination> _skillCombination;
 };

@@ -105,6 +105,7 @@ Main::Main(Process& a_process)
   upgradeActions = std::make_unique<UpgradeActions>(*this);
   enemies = std::make_unique<Enemies>(*this);
   additionalEffects = std::make_unique<AdditionalEffects>(*this);
+  skills = std::make_unique<LearnableSkills>(*this);
   allies = std::make_unique<Allies>(*this);
   party = std::make_unique<Party>(*this);
   flags = std::make_unique<FlagContainer>(*this);

@@ -1,0 +1,220 @@
+#include "game/allies/AllyPopUp.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/allies/Allies.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/battle/BattleUnit.h"
+#include "game/content/AllyMasterData.h"
+#include "game/core/Colors.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/core/RichText.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/PartyScreenInfo.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+constexpr OtherId StatusLabel(OtherKind::Status), PassiveSkillLabel(OtherKind::passive_skill_label),
+    AdditionalEffectLabel(OtherKind::Additional_Effect), BattleEffectLabel(OtherKind::battleEffect_label),
+    IntervalLabel(OtherKind::Interval_colon);
+
+struct StatusLine {
+  StatusId status;
+  OtherId label;
+  AllyCostKind training;
+};
+constexpr StatusLine StatusLines[] = {
+    {DomainStatus::maxHp, DomainOther::hp_colon, AllyCostKind::physical},
+    {DomainStatus::attack, DomainOther::atk_colon, AllyCostKind::physical},
+    {DomainStatus::defense, DomainOther::def_colon, AllyCostKind::physical},
+    {DomainStatus::m_attack, DomainOther::matk_colon, AllyCostKind::magical},
+    {DomainStatus::m_defense, DomainOther::mdef_colon, AllyCostKind::magical}};
+
+std::string Whole(const Main& main, int64_t number) {
+  return main.numbers.tDigit(static_cast<double>(number));
+}
+
+// 12.5(125%)
+std::string StatText(const Main& main, const Ally& ally, StatusId status, double factor) {
+  return main.numbers.tDigit(ally.BaseStats().Get(status) * factor, {.decimal_point = 1}) + '(' +
+         main.numbers.tDigit(factor * 100, {.decimal_point = 1, .removeZero = true}) + "%)";
+}
+
+// With `next` steps of a training: and what they will be then.
+std::string StatusDetail(const Main& main, const Ally& ally, AllyCostKind training = AllyCostKind::nothing,
+                         int64_t next = 0) {
+  std::string text;
+  for (const StatusLine& line : StatusLines) {
+    if (!text.empty()) text += '\n';
+    text += Name(line.label) + StatText(main, ally, line.status, ally.GetFactor(line.status));
+    if (line.training != training) continue;
+    const double factor = ally.GetFactor(line.status, ally.LevelOf(training) + next);
+    text += " > " + StatText(main, ally, line.status, factor);
+  }
+  return text;
+}
+
+void AddHead(const Main& main, const Ally& ally, std::string_view description, PopUp& popUp) {
+  popUp.textPros[0] = ConcatOnRightTop(ally.Name(), StarFromRarity(ally.Rank()), 14, 30);
+  const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
+  std::string facts =
+      Sentence(SmallWords::Level, isInfinite ? Name(DomainOther::max) : Whole(main, ally.Level()));
+  if (!isInfinite) {
+    facts += "  " + Name(SingleEffectId(SingleEffectKind::luck)) + ' ' + main.numbers.tDigit(ally.GetLuck());
+  }
+  if (!ally.attributes().empty()) facts += "  " + JoinNames(ally.attributes(), Name(SmallWords::Comma));
+  popUp.textPros[1] = AddAfterEnter(description, facts);
+}
+
+std::string CostDetail(const Main& main, const std::vector<BulkDealingPtr>& costs, int64_t steps) {
+  std::string text;
+  for (const BulkDealingPtr& cost : costs) {
+    if (cost->toDisplay) text = AddAfterEnter(text, cost->Detail(main, static_cast<double>(steps)));
+  }
+  return text;
+}
+
+// The last paragraph of the training's tooltip, and what it foresees.
+struct NextStep {
+  SentenceId open, done;
+};
+NextStep SentencesOf(AllyCostKind kind) {
+  using enum SentenceKind;
+  switch (kind) {
+    case AllyCostKind::physical:
+      return {PhysicalCostAllyNotCompleted, PhysicalCostAlly};
+    case AllyCostKind::magical:
+      return {MagicalCostAllyNotCompleted, MagicalCostAlly};
+    case AllyCostKind::special:
+      return {SpecialCostAllyNotCompleted, SpecialCostAlly};
+    default:
+      return {SummonCostAllyNotCompleted, SummonCostAlly};
+  }
+}
+
+bool CanGrow(const Ally& ally, AllyCostKind kind) {
+  return ally.LevelOf(kind) < ally.MaxLevel() ||
+         (kind == AllyCostKind::summon && ally.LuckLevel() < ally.data.MaxLuckLevel);
+}
+
+void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
+  const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
+  const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
+  const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
+  int64_t steps = ally.GetCanPurchase(kind);
+  if (kind != AllyCostKind::summon) steps = std::max<int64_t>(steps, 1);
+
+  AddHead(main, ally, Description(ally.kind), popUp);
+  if (!isInfinite) {
+    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], ally.ConditionDetail());
+    popUp.AddSection(Name(StatusLabel),
+                     canGrow ? StatusDetail(main, ally, kind, steps) : StatusDetail(main, ally));
+  }
+  const int64_t level = ally.LevelOf(AllyCostKind::special);
+  const std::string passive = canGrow && kind == AllyCostKind::special
+                                  ? NextDetail(ally.passiveSkill(), main, level, level + steps, 1)
+                                  : Detail(ally.passiveSkill(), main, level, 1, "\n");
+  popUp.AddSection(Name(PassiveSkillLabel),
+                   isInfinite ? passive : AddAfterEnter(passive, ally.GetUnlessJoiningSentence()));
+  popUp.AddSection(Name(AdditionalEffectLabel),
+                   main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects(), ", "));
+  const NextStep sentences = SentencesOf(kind);
+  if (canGrow) {
+    popUp.AddSection(Sentence(sentences.open, Whole(main, steps)),
+                     CostDetail(main, ally.CostOf(kind), steps));
+  } else if (kind != AllyCostKind::nothing && !isInfinite) {
+    popUp.AddSection(Sentence(sentences.done), Name(DomainOther::Completed_exclamation));
+  }
+}
+
+// "Blow", what it does, what it costs and how long it takes.
+std::string SkillDetail(const Main& main, const ISkill& skill) {
+  std::string text = skill.Name();
+  for (const std::string& line : {skill.CostDetail(main), skill.EffectDetail(main)})
+    text = AddAfterEnter(text, line);
+  return text + '\n' + Name(IntervalLabel) + DoubleTimeToDate(skill.Interval(), 1);
+}
+
+const ::PreferredSkill* Taught(const Main& main, AllyId kind) {
+  const ::PreferredSkill* const skill = (*main.skills)[main.S.preferredSkills_ally[kind]];
+  return skill && skill->GetSkill() ? skill : nullptr;
+}
+
+void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp& popUp) {
+  AddHead(main, ally, Description(ally.kind), popUp);
+  for (const std::string& line : {ally.ConditionDetail(), ally.GetUnlessJoiningSentence()})
+    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], line);
+
+  const AdditionalEffects::List* gifts = &ally.additionalEffects();
+  if (mode == PartyScreenInfo::skill) {
+    static const AdditionalEffects::List none;
+    popUp.AddSection(Name(DomainOther::Default_Skill), SkillDetail(main, *ally.defaultSkill));
+    const ::PreferredSkill* const taught = Taught(main, ally.kind);
+    if (taught) popUp.AddSection(Name(DomainOther::Assigned_Skill), SkillDetail(main, *taught->GetSkill()));
+    gifts = taught ? &taught->data.additionalEffects : &none;
+  } else {
+    popUp.AddSection(Name(StatusLabel), StatusDetail(main, ally));
+    std::string passive = Detail(ally.passiveSkill(), main, ally.LevelOf(AllyCostKind::special), 1, "\n");
+    for (const IGear* gear : main.allies->gear)
+      passive = CombineWithHorizontalLine({passive, gear->PassiveSkillDetail(ally.kind)});
+    popUp.AddSection(Name(PassiveSkillLabel), std::move(passive));
+  }
+  popUp.AddSection(Name(AdditionalEffectLabel), main.additionalEffects->GetAllNameOrIcon(*gifts, ", "));
+}
+
+}  // namespace
+
+std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally) {
+  return MakePopUpInfo([&main, &ally](PopUp& popUp) { ApplyLevelUp(main, ally, popUp); },
+                       [&ally](Highlights& highlights) { ally.Highlight(highlights); });
+}
+
+std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenInfo mode) {
+  return MakePopUpInfo([&main, &ally, mode](PopUp& popUp) { ApplyParty(main, ally, mode, popUp); },
+                       [&ally](Highlights& highlights) { ally.Highlight(highlights); });
+}
+
+std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit) {
+  return MakePopUpInfo([&main, &unit](PopUp& popUp) {
+    const Ally* const ally = (*main.allies)[unit.AllyId];
+    if (!ally) return;
+    AddHead(main, *ally, unit.Description(), popUp);
+    popUp.AddSection(Name(StatusLabel), StatusDetail(unit));
+    const ::PreferredSkill* const taught = Taught(main, ally->kind);
+    popUp.AddSection(Name(DomainOther::Default_Skill), ally->defaultSkill->Name());
+    popUp.AddSection(Name(DomainOther::Assigned_Skill), taught ? taught->GetSkill()->Name() : std::string());
+    popUp.AddSection(Name(BattleEffectLabel), AddAfterEnter(unit.attack_battleEffects.Detail(main),
+                                                            unit.defense_battleEffects.Detail(main)));
+    popUp.AddSection(Name(AdditionalEffectLabel),
+                     main.additionalEffects->GetAllNameOrIcon(unit.additionalEffects, ", "));
+  });
+}
+
+std::string StatusDetail(const BattleUnit& unit) {
+  std::array<double, std::size(StatusLines)> values;
+  std::ranges::transform(StatusLines, values.begin(),
+                         [&](const StatusLine& line) { return unit.GetStats(line.status); });
+  const auto [weakest, strongest] = std::ranges::minmax(values);
+  const auto isOnly = [&](double value) { return std::ranges::count(values, value) == 1; };
+
+  std::string text;
+  for (size_t i = 0; i < values.size(); ++i) {
+    const double value = values[i];
+    const std::string_view color = !isOnly(value)       ? NormalColor_Battle
+                                   : value == strongest ? StrongColor_Battle(unit.main)
+                                   : value == weakest   ? WeakColor_Battle(unit.main)
+                                                        : NormalColor_Battle;
+    if (!text.empty()) text += '\n';
+    text.append(Name(StatusLines[i].label)).append("<color=").append(color).append(">");
+    text += unit.main.numbers.tDigit(value, {.decimal_point = 1}) + "</color>";
+  }
+  return text;
+}

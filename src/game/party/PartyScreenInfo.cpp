@@ -1,0 +1,55 @@
+#include "game/party/PartyScreenInfo.h"
+
+#include <algorithm>
+
+#include "game/core/Main.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/OtherKind.h"
+
+std::vector<PartyScreenInfo> AvailableModes(const Main& main) {
+  const auto isThere = [&](ElementKind element) {
+    return main.SR.unlocked_element[element] || main.SR.released_element[element];
+  };
+  std::vector modes{PartyScreenInfo::normal, PartyScreenInfo::skill};
+  if (isThere(ElementKind::party_equipment)) modes.push_back(PartyScreenInfo::equipment);
+  if (isThere(ElementKind::uniqueEquipment)) modes.push_back(PartyScreenInfo::uniqueEquipment);
+  return modes;
+}
+
+PartyScreenInfo NextMode(const Main& main, PartyScreenInfo current) {
+  const std::vector<PartyScreenInfo> modes = AvailableModes(main);
+  const auto next = std::ranges::upper_bound(modes, current);
+  return next == modes.end() ? PartyScreenInfo::normal : *next;
+}
+
+std::string GetName(PartyScreenInfo mode) {
+  switch (mode) {
+    case PartyScreenInfo::skill:
+      return Name(ElementId(ElementKind::skill_party));
+    case PartyScreenInfo::equipment:
+      return Name(ElementId(ElementKind::party_equipment));
+    case PartyScreenInfo::uniqueEquipment:
+      return Name(SmallWords::Second);
+    case PartyScreenInfo::normal:
+      break;
+  }
+  return Name(SmallWords::General);
+}
+
+std::string EffectSummary(const Main& main, PartyScreenInfo mode) {
+  const auto text = [&](AnyId title, LevelEffectSummaryKind group) {
+    return "<" + Name(title) + ">\n" + main.effectCalculator->Get(group).Detail();
+  };
+  switch (mode) {
+    case PartyScreenInfo::equipment:
+      return text(ElementId(ElementKind::party_equipment), LevelEffectSummaryKind::equipment);
+    case PartyScreenInfo::uniqueEquipment:
+      return text(ElementId(ElementKind::uniqueEquipment), LevelEffectSummaryKind::uniqueEquipment);
+    default:
+      return text(OtherId(OtherKind::Effect_Summary), LevelEffectSummaryKind::ally);
+  }
+}
