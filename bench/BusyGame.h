@@ -32,6 +32,7 @@ struct BusyGame {
       main->stats->Register(MultipleEffectKind::m_resource_regen, resource.Order, adds(1));
       main->S.current_resource[resource] = 1e6;
     }
+    for (const AllyId ally : AllyId::All()) main->S.obtained_ally[ally] = true;
     main->effectCalculator->Calculate();
     Second();
     (*main->loopActions)[LoopKind::farmwork]->ExecuteClick();

@@ -122,7 +122,10 @@ class FullContent {
                                                {"LuckMethod", "normal"},
                                                {"PassiveSkillPercentage", "0.1"},
                                                {"PhysicalCost", "Resource:physicalpoint:-1"},
-                                               {"PassiveSkill", "m_status:maxHp:1=>21\nhabit_effi:1%=>5%"}};
+                                               {"PassiveSkill", "m_status:maxHp:1=>21\nhabit_effi:1%=>5%"},
+                                               {"DefaultSkill", "SinglePhysical"},
+                                               {"DefaultSkillInterval", "2"},
+                                               {"DefaultSkillValue", "10"}};
     WriteTable<AllyId>("Ally_", ally);
     for (const char* prefix : {"Title_", "Varnel_", "Greed_", "Gluttony_", "Skill_", "Equipment_",
                                "UniqueEquipmentName_", "Pride_", "Bestiary_", "Area_", "Achievement_"}) {

@@ -7,6 +7,7 @@
 #include "game/allies/AllyPopUp.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
+#include "game/core/Filters.h"
 #include "game/core/PopUp.h"
 #include "game/party/Party.h"
 #include "game/party/PartyScreenInfo.h"
@@ -245,4 +246,19 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),
               AllOf(HasSubstr("HP: "), Not(HasSubstr("Blow"))));
+}
+
+TEST_F(AlliesTest, TheListOfThoseAtHomeCanBeShortened) {
+  EXPECT_FALSE(slime.ToShowCandidate(true));
+  game->S.obtained_ally[AllyKind::slime] = true;
+  EXPECT_TRUE(slime.ToShowCandidate(false));
+  game->S.enabledManualFilterCandidate_ally[AllyKind::slime] = true;
+  EXPECT_FALSE(slime.ToShowCandidate(false));
+  EXPECT_TRUE(slime.ToShowCandidate(true));
+
+  TextFilter filter;
+  filter.currentText = "sLiMe";
+  EXPECT_TRUE(filter.ToFilter(slime.SearchTexts()));
+  filter.currentText = "goblin";
+  EXPECT_FALSE(filter.ToFilter(slime.SearchTexts()));
 }

@@ -215,6 +215,23 @@ void Ally::ApplyRelease() {
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Summon)));
 }
 
+bool Ally::ToShowCandidate(bool toShowHidden) const {
+  return data.candidatePresenterKind == CandidatePresenterKind::normal && Obtained() &&
+         (toShowHidden || !_main.S.enabledManualFilterCandidate_ally[kind]);
+}
+
+std::vector<std::string> Ally::Keywords() const {
+  std::vector<std::string> keywords;
+  for (const LevelEffect& effect : _passiveSkill) keywords.push_back(effect.Keyword());
+  return keywords;
+}
+
+std::vector<std::string> Ally::SearchTexts() const {
+  std::vector<std::string> texts;
+  for (const LevelEffect& effect : _passiveSkill) texts.push_back(effect.Detail(_main, 0, 1) + Name());
+  return texts;
+}
+
 // ---- Battle
 
 const IBaseStats& Ally::BaseStats() const {

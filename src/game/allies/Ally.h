@@ -60,6 +60,13 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   bool ToShowLevelUp() const;
   void ApplyRelease();
 
+  // His row among those who could come along. The player can take some out of the list, to keep it short;
+  // with `toShowHidden` he sees them all. The list is narrowed by one word of the keywords, or by a few
+  // letters.
+  bool ToShowCandidate(bool toShowHidden) const;
+  std::vector<std::string> Keywords() const;
+  std::vector<std::string> SearchTexts() const;
+
   // In battle. With a level: as if he had trained so far.
   double GetFactor(StatusId status) const override;
   double GetFactor(StatusId status, int64_t level) const;
