@@ -199,7 +199,7 @@ bool Ally::ToShowLevelUp() const {
   const Save& S = _main.S;
   if (data.levelUpPresenterKind == LevelUpPresenterKind::none) return false;
   if (!S.releasedLvUp_ally[kind] || S.completedLvUp_ally[kind]) return false;
-  // Whoever needs no training hides nothing from the player.
+  // The player can leave out those for whom nothing is left to do, but not who is still chosen to grow.
   return data.levelUpPresenterKind == LevelUpPresenterKind::infinity || S.isAutoSummon_ally[kind] ||
          S.isAutoLevelUp_ally[kind] || !IsOn(_main, OptionKind::allylevelUp_maxed_filter) || !IsMaxed();
 }
@@ -255,9 +255,9 @@ double Ally::GetFactor(StatusId status, int64_t level) const {
 AllyFighter Ally::Fighter() {
   const ::PreferredSkill* const taught =
       IsOn(_main, OptionKind::disablePreferredSkill) ? nullptr : (*_main.skills)[PreferredSkill()];
-  SkillPlan plan{.defaultSkill = defaultSkill};
-  if (taught && taught->GetSkill()) plan.skills.push_back(taught->GetSkill());
-  _skillCombination = std::make_unique<OrderedSkillCombination>(std::move(plan));
+  _skillCombination = std::make_unique<OrderedSkillCombination>(
+      SkillPlan{.defaultSkill = defaultSkill,
+                .skills = {taught && taught->GetSkill() ? taught->GetSkill() : defaultSkill}});
   return {kind, BaseStats(), *this, data.attributes, _additionalEffects, *_skillCombination};
 }
 
