@@ -203,8 +203,8 @@ TEST(Sloth, ClicksAreMadeTenTimesASecond) {
 TEST(Sloth, QueuesAreSavedAndBrokenLinesMended) {
   Game game;
   Queue* list = &(*game->sloth)[DomainQueue::OtherQueue];
-  const CellSetting good =
-      NewCell({SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order}, {7, false});
+  CellSetting good = NewCell({SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order});
+  good.Count.Count = 7;
   CellSetting twin = good, empty = good, unknown = NewCell({SlothKind::instantAction, 9999});
   empty.CellId = "?";
   empty.Count.Count = 0;

@@ -39,6 +39,8 @@
 #include "game/shop/LuckBonus.h"
 #include "game/shop/RubyShop.h"
 #include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/sloth/SlothTemplates.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -117,6 +119,8 @@ Main::Main(Process& a_process)
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
   sloth = std::make_unique<Sloth>(*this);
+  slothEditor = std::make_unique<SlothEditor>(*this);
+  slothTemplates = std::make_unique<SlothTemplates>(*this);
   sacredRitual = std::make_unique<SacredRitual>(*this);
 
   allies->ApplyAdditionalEffects();

@@ -52,6 +52,8 @@ class SaveManager;
 class Shortcuts;
 class ShortcutTemplates;
 class Sloth;
+class SlothEditor;
+class SlothTemplates;
 class Stats;
 class TimeManager;
 class TutorialContainer;
@@ -121,6 +123,8 @@ struct Main : Scene {
   std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
   std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for who saves to a file
   std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
+  std::unique_ptr<SlothEditor> slothEditor;        // what the player writes on them
+  std::unique_ptr<SlothTemplates> slothTemplates;  // and has kept of them
   std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start

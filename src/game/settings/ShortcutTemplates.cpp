@@ -10,6 +10,7 @@
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
 #include "game/texts/SmallWords.h"
+#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
@@ -41,9 +42,8 @@ ShortcutTemplates::ShortcutTemplates(Main& main) : _main(main) {
   auto& stored = main.S.shortcutSave.shortcutTemplates;
   stored.resize(MaxCount + 1);  // the first is never used
   for (int index = 1; index <= MaxCount; ++index) {
-    const std::string unnamed = "Template " + std::to_string(index);
-    if (std::exchange(stored[index].Index, index) == 0) stored[index].Name = unnamed;
-    if (stored[index].Name == unnamed) stored[index].Name = Sentence(SmallWords::Template, index);
+    const bool isNew = std::exchange(stored[index].Index, index) == 0;
+    if (isNew || IsTemplateName(stored[index].Name, index)) stored[index].Name = TemplateName(index);
     main.shortcuts->Add(std::make_unique<Shortcut_LoadShortcutTemplate>(*this, index));
   }
 }

@@ -31,7 +31,26 @@ std::string NewCellId() {
   return id;
 }
 
-CellSetting NewCell(const SlothId& id, CellCount count) { return {id, NewCellId(), count}; }
+CellSetting NewCell(const SlothId& id) {
+  return {id, NewCellId(), id.Kind == SlothKind::instantActionUseAll ? UseAllCount : CellCount{1, false}};
+}
+
+std::optional<SlothId> SlothIdOf(AnyId thing) {
+  const std::pair<const KindType*, SlothKind> kinds[] = {{&InstantId::Type(), SlothKind::instantAction},
+                                                         {&LoopId::Type(), SlothKind::loopAction},
+                                                         {&UpgradeId::Type(), SlothKind::upgradeAction},
+                                                         {&DungeonId::Type(), SlothKind::dungeon},
+                                                         {&RoutineId::Type(), SlothKind::eatRoutine}};
+  for (const auto& [type, kind] : kinds) {
+    if (type == thing.Type) return SlothId{kind, thing.Order};
+  }
+  return std::nullopt;
+}
+
+std::optional<SlothId> UseAllForm(const SlothId& id) {
+  if (id.Kind != SlothKind::instantAction) return std::nullopt;
+  return SlothId{SlothKind::instantActionUseAll, id.Index};
+}
 
 std::string ToString(const CellCount& count) { return count.UseAll ? "A" : std::to_string(count.Count); }
 
@@ -47,13 +66,13 @@ CellCount ReadCellCount(std::string_view text) {
 }
 
 CellSetting ChangeCount(const CellSetting& current, const CellCount& newCount) {
-  const auto [kind, index] = current.SlothId;
-  if (kind == SlothKind::instantAction && newCount.UseAll)
-    return NewCell({SlothKind::instantActionUseAll, index}, UseAllCount);
-  if (kind == SlothKind::instantActionUseAll && !newCount.UseAll)
-    return NewCell({SlothKind::instantAction, index});
-  if (newCount.UseAll) return current;  // nothing else can be done "all"
-  return {current.SlothId, current.CellId, newCount};
+  const SlothId& id = current.SlothId;
+  if (newCount.UseAll) {
+    const auto all = UseAllForm(id);
+    return all ? NewCell(*all) : current;  // nothing else can be done "all"
+  }
+  if (id.Kind == SlothKind::instantActionUseAll) return NewCell({SlothKind::instantAction, id.Index});
+  return {id, current.CellId, newCount};
 }
 
 void RepairCells(std::vector<CellSetting>& cells) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -13,8 +14,13 @@ using CellSetting = SerializableCellSetting;
 
 constexpr CellCount UseAllCount{1, true};  // once, and then as much of it as possible
 
-CellSetting NewCell(const SlothId& id, CellCount count = {1, false});
+CellSetting NewCell(const SlothId& id);
 std::string NewCellId();
+
+// What of the game can stand in a queue, if somebody has given them an adapter for it: a LoopId's is of the
+// kind `loopAction`. An errand can also be done as often as possible; that is another thing to the queues.
+std::optional<SlothId> SlothIdOf(AnyId thing);
+std::optional<SlothId> UseAllForm(const SlothId& id);
 
 // As it stands in the line's field: "7", or "A" for all. What is no number counts as 1.
 std::string ToString(const CellCount& count);

@@ -103,6 +103,11 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
 
 // ---- At work
 
+void Queue::Restart() {
+  _place = -1;
+  if (Enabled()) OnBegunAnew();
+}
+
 void Queue::Begin(size_t place) {
   _place = static_cast<int>(place);
   _finished = 0;

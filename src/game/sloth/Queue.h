@@ -54,6 +54,7 @@ class Queue {
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
   std::function<void()> OnNoneCanWork = [] {};
+  std::function<void()> OnBegunAnew = [] {};  // it was switched on, or changed while it was
 
  private:
   struct ExecuteResult {
@@ -62,7 +63,7 @@ class Queue {
     bool ToCancel;
   };
 
-  void Restart() { _place = -1; }
+  void Restart();
   void Begin(size_t place);
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);

@@ -25,6 +25,7 @@ inline constexpr AnnouncementId DarkRitualIsDone(AnnouncementKind::placeholder24
     Hello(AnnouncementKind::placeholder27), StartScreenReopens(AnnouncementKind::placeholder28);
 
 inline constexpr DungeonSentenceId Dodged(DungeonSentenceKind::placeholder99),
-    Critical(DungeonSentenceKind::placeholder100);
+    Critical(DungeonSentenceKind::placeholder100), On(DungeonSentenceKind::placeholder128),
+    Off(DungeonSentenceKind::placeholder127);
 
 }  // namespace SmallWords

@@ -1,0 +1,179 @@
+#include "game/sloth/SlothTemplates.h"
+
+#include <algorithm>
+#include <memory>
+#include <tuple>
+#include <utility>
+
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/TemplateName.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/QueueKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
+#include "kinds/SlothKind.h"
+
+namespace {
+
+constexpr DungeonSentenceId LoadTemplate(DungeonSentenceKind::placeholder126),
+    SwitchTemplate(DungeonSentenceKind::placeholder125), NothingIsKept(DungeonSentenceKind::placeholder124);
+
+// What a template keeps of one queue.
+template <class Template>
+auto PartOf(Template& from, QueueId queue) {
+  if (queue == DomainQueue::DungeonQueue)
+    return std::tie(from.dungeonCells, from.dungeonEnableSkip, from.dungeonEnableLoop);
+  if (queue == DomainQueue::LoopActionQueue)
+    return std::tie(from.loopActionCells, from.loopEnableSkip, from.loopEnableLoop);
+  return std::tie(from.otherCells, from.otherEnableSkip, from.otherEnableLoop);
+}
+
+class Shortcut_SlothTemplate : public IShortcut {
+ public:
+  Shortcut_SlothTemplate(Main& main, int index) : _main(main), _index(index) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::slothTemplate, _index}; }
+  std::string Name() const override { return _main.slothTemplates->Name(_index); }
+  std::string Description() const override { return ::Name(SwitchTemplate); }
+  std::string Info() const override { return _main.slothTemplates->Description(_index); }
+  bool CanClick() const override { return _main.sloth->IsReleased(); }
+  void OnClick() override { _main.slothTemplates->Use(_index); }
+
+ private:
+  Main& _main;
+  int _index;
+};
+
+class SlothTemplate_Slothable : public OneTime_Slothable {
+ public:
+  SlothTemplate_Slothable(Main& main, int index)
+      : OneTime_Slothable({SlothKind::slothTemplate, index}), _main(main) {}
+
+  bool Available() const override { return true; }
+  bool CanExecute() const override { return true; }
+  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
+
+  std::string Name() const override { return Sentence(LoadTemplate, _main.slothTemplates->Name(Id().Index)); }
+  std::string Description() const override { return ::Name(DomainOther::Sloth_Template); }
+  std::string Info() const override { return _main.slothTemplates->Description(Id().Index); }
+
+ protected:
+  bool ExecuteUniqueAction() override {
+    _main.slothTemplates->Load(Id().Index);
+    return true;
+  }
+  bool ToCancel() const override { return true; }  // the queue that did it is another one now
+
+ private:
+  Main& _main;
+};
+
+}  // namespace
+
+std::string DescribeCells(const Main& main, const std::vector<SerializableCellSetting>& cells) {
+  constexpr int MAX_LINE_COUNT = 16;
+  std::string text;
+  int lines = 0;
+  for (const CellSetting& cell : cells) {
+    const ISlothable* action = main.sloth->Get(cell.SlothId);
+    if (!action) continue;
+    if (!text.empty()) text += '\n';
+    if (++lines > MAX_LINE_COUNT) return text + "\n...";
+    text += "-" + action->Name();
+  }
+  return text;
+}
+
+SlothTemplates::SlothTemplates(Main& main) : _main(main) {
+  auto& stored = main.S.slothSave.slothTemplates;
+  stored.resize(MaxCount + 1);  // the first is never used
+  for (int index = 1; index <= MaxCount; ++index) {
+    SerializableSlothTemplate& each = stored[index];
+    const bool isNew = std::exchange(each.index, index) == 0;
+    if (isNew || IsTemplateName(each.name, index)) each.name = TemplateName(index);
+    for (const QueueId queue : QueueId::All()) {
+      auto [cells, skip, loop] = PartOf(each, queue);
+      if (isNew) skip = loop = true;
+      RepairCells(cells);
+    }
+    main.shortcuts->Add(std::make_unique<Shortcut_SlothTemplate>(main, index));
+    main.sloth->Add(std::make_unique<SlothTemplate_Slothable>(main, index));
+  }
+}
+
+int SlothTemplates::UsableCount() const {
+  return std::clamp(1 + _main.S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot], 1, MaxCount);
+}
+
+const SerializableSlothTemplate& SlothTemplates::Get(int index) const {
+  return _main.S.slothSave.slothTemplates.at(index);
+}
+
+bool SlothTemplates::IsEmpty(int index) const {
+  const SerializableSlothTemplate& kept = Get(index);
+  return kept.dungeonCells.empty() && kept.loopActionCells.empty() && kept.otherCells.empty();
+}
+
+std::string SlothTemplates::CellsOf(int index, QueueId queue) const {
+  return DescribeCells(_main, std::get<0>(PartOf(Get(index), queue)));
+}
+
+std::string SlothTemplates::SwitchesOf(int index, QueueId queue) const {
+  const auto [cells, skip, loop] = PartOf(Get(index), queue);
+  const auto line = [](OtherKind what, bool isOn) {
+    return ::Name(OtherId(what)) + " : " + ::Name(isOn ? SmallWords::On : SmallWords::Off);
+  };
+  return line(OtherKind::Enable_Skip, skip) + "\n" + line(OtherKind::Enable_Loop, loop);
+}
+
+std::string SlothTemplates::Description(int index) const {
+  std::string text;
+  for (const QueueId queue : QueueId::All()) {
+    if (!text.empty()) text += "\n\n";
+    text += "- " + Sloth::FullName(queue) + " -\n" + CellsOf(index, queue);
+  }
+  return text;
+}
+
+void SlothTemplates::Use(int index) {
+  if (!IsUsable(index) || !IsEmpty(index) || _main.sloth->SumAllCellCount() == 0) return Load(index);
+  _main.windows.CreateDefault([this, index] { Load(index); }, Sentence(NothingIsKept, Name(index)),
+                              ::Name(SmallWords::OK));
+}
+
+void SlothTemplates::Load(int index) {
+  if (!IsUsable(index)) return;
+  for (Queue& queue : _main.sloth->Queues()) {
+    const auto [cells, skip, loop] = PartOf(Get(index), queue.kind);
+    queue.OverrideAll(cells);
+    queue.SetEnableSkip(skip);
+    queue.SetEnableLoop(loop);
+  }
+  _main.sloth->DropUnknownCells();
+  _lastLoaded = index;
+  _main.log->Add(
+      Sentence(DomainSentence::LoadFromTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
+}
+
+void SlothTemplates::Register(int index) {
+  if (!IsUsable(index)) return;
+  for (const Queue& queue : _main.sloth->Queues()) {
+    PartOf(_main.S.slothSave.slothTemplates[index], queue.kind) =
+        std::tuple(queue.Cells(), queue.EnableSkip(), queue.EnableLoop());
+  }
+  _main.log->Add(
+      Sentence(DomainSentence::RegisterTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
+}
+
+void SlothTemplates::ChangeName(int index, const std::string& name) {
+  if (!IsUsable(index)) return;
+  const std::string older = std::exchange(_main.S.slothSave.slothTemplates[index].name, name);
+  _main.log->Add(
+      Sentence(DomainSentence::ChangedTemplateName, older, name, ::Name(DomainOther::Sloth_Template)));
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Kept sets, of shortcuts, of queues, of a party, are numbered until the player names them: "Template 3".
+std::string TemplateName(int index);
+// Still called so, in whatever language it was first seen?
+bool IsTemplateName(std::string_view name, int index);
