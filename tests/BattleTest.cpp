@@ -14,13 +14,18 @@
 #include "game/battle/Enemy.h"
 #include "game/battle/OtherSkills.h"
 #include "game/battle/SkillCombination.h"
+#include "game/battle/SkillFactory.h"
 #include "game/battle/SkillWrappers.h"
 #include "game/battle/Target.h"
 #include "game/content/EnemyMasterData.h"
+#include "game/dealings/ResourceDealings.h"
+#include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/AttributeKind.h"
 #include "kinds/EnemyKind.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/SkillKind.h"
 #include "kinds/SkillNameKind.h"
 #include "kinds/StatusKind.h"
 
@@ -444,6 +449,42 @@ TEST_F(BattleTest, TheFieldCanBeClearedDuringACast) {
   EXPECT_TRUE(battle.Allies().empty());
   EXPECT_THROW(battle.GetSecondsToTheNextSkill(), std::logic_error);
   battle.GetProgress(1);
+}
+
+TEST_F(BattleTest, SkillsOfTheTables) {
+  Summon(1, {EnemyKind::wolf});
+  using enum SkillData::Kind;
+  const auto make = [&](SkillData data) {
+    data.name = SkillNameKind::Tackle;
+    if (data.interval == 0) data.interval = 2;
+    return MakeSkill(*game, data);
+  };
+
+  Enemy(0).remain_mana = 1;
+  make({.kind = MpRecover, .value = 5})->Cast(Enemy(0));
+  EXPECT_EQ(Enemy(0).remain_mana, 6);
+
+  const DungeonSentenceId words(DungeonSentenceKind::StoneBombBroke_sentence);
+  make({.kind = Talk, .sentence = words})->Cast(Enemy(0));
+  EXPECT_EQ(LastWords(), Name(words));
+
+  DealingList gold;
+  gold.Add(std::make_shared<CurrentResource_Dealing>(ResourceKind::gold, 7));
+  const double before = (*game->resources)[ResourceKind::gold].GetValue();
+  make({.kind = Dealing, .dealings = gold})->Cast(Ally(0));
+  EXPECT_EQ((*game->resources)[ResourceKind::gold].GetValue(), before + 7);
+
+  const SkillPtr borrowed = make({.kind = EnemyDefault, .enemy = EnemyKind::wolf});
+  EXPECT_EQ(borrowed->EffectDetail(*game), EnemyOf(EnemyKind::wolf).defaultSkill->EffectDetail(*game));
+  EXPECT_EQ(make({.kind = EnemyDefault, .enemy = EnemyKind::nothing})->EffectDetail(*game), "");
+
+  // Who has it by nature doesn't pay; who was taught it does.
+  DealingList price;
+  price.Add(std::make_shared<CurrentResource_Dealing>(ResourceKind::gold, -1e9));
+  Preferred_Skill taught(Blow(), price);
+  EXPECT_FALSE(taught.CanCast(Ally(0)));
+  EXPECT_TRUE(make({.kind = Player, .skill = SkillKind::tackle})->CanCast(Ally(0)));
+  EXPECT_EQ(make({.kind = Player, .skill = SkillKind::tackle})->Name(), Name(SkillId(SkillKind::tackle)));
 }
 
 TEST_F(BattleTest, EveryEnemyKnowsHowToFight) {
