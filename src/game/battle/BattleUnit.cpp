@@ -209,7 +209,8 @@ void EnemyBattleUnit::OnDefeated() {
   BattleUnit::OnDefeated();
   enemy.dropList.GetDrop(main, lastAttackedUnit, 1, 1);
   if (enemy.data.KillAllAllyWhenKilled) {
-    for (BattleUnit* const unit : Allys()) {
+    const std::vector<BattleUnit*> side = Allys();
+    for (BattleUnit* const unit : side) {
       if (unit->CurrentHp() > 0) unit->SetCurrentHp(0);
     }
   }
