@@ -14,6 +14,8 @@
 #include "game/pages/ReadElement.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
@@ -120,8 +122,10 @@ bool Book::Press(Qt::Key key, Qt::KeyboardModifiers with) {
     return true;
   }
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
-  return std::ranges::any_of(_screens, hears) || (_current && _current->PressAnywhere(key, with)) ||
-         PressHotkey(_main, key, with);
+  const bool isHeard = std::ranges::any_of(_screens, hears) ||
+                       (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
+  if (isHeard) RefreshSoon();
+  return isHeard;
 }
 
 bool Book::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with) {
@@ -129,8 +133,15 @@ bool Book::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers wit
   if (!id) return false;
   const bool toAssign = with & Qt::ShiftModifier && !(with & Qt::KeypadModifier) && DigitOf(key) > 0;
   const auto shortcut = toAssign ? screen.Shortcut(*id) : std::nullopt;
-  if (shortcut) _main.shortcuts->Set(DigitOf(key), *shortcut);
-  if (!shortcut && !screen.Press(*id, key, with)) return false;
+  const bool toQueue = key == Qt::Key_Q && _main.sloth->IsReleased();
+  const auto queueable = toQueue ? screen.Queueable(*id) : std::nullopt;
+  if (shortcut) {
+    _main.shortcuts->Set(DigitOf(key), *shortcut);
+  } else if (queueable) {
+    PressQ(_main, *queueable, with);
+  } else if (!screen.Press(*id, key, with)) {
+    return false;
+  }
   screen.Refresh();
   return true;
 }
@@ -140,9 +151,18 @@ int Book::FrameRate() const { return _main.lowCpuMode->FrameRate(); }
 bool Book::IsCovered() const { return _main.lowCpuMode->IsOn(); }
 void Book::uncover() { _main.lowCpuMode->ExitMode(); }
 
-// On the phone a shortcut slot is chosen first, and then what to put there.
+// What can be done with most things, whatever list they are on. On the phone a shortcut slot is chosen first,
+// and then what to put there.
 std::vector<Command> Book::CommandsFor(Screen& screen, int id) const {
   std::vector<Command> commands = screen.Commands(id);
+  if (const auto thing = _main.sloth->IsReleased() ? screen.Queueable(id) : std::nullopt) {
+    commands.push_back(
+        {Name(DomainSelectionWord::s_registerToSloth), [this, id = *thing] { _main.slothEditor->Add(id); }});
+    if (_main.sloth->FindCell(*thing)) {
+      commands.push_back({Name(DomainSelectionWord::s_removeFromSloth),
+                          [this, id = *thing] { _main.slothEditor->Remove(id); }});
+    }
+  }
   const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(id) : std::nullopt;
   if (shortcut) {
     commands.push_back({Name(DomainSelectionWord::assign_shortcut),

@@ -129,10 +129,11 @@ Item {
 
             Fixture {
                 name: "resources"
+                visible: Theme.phone || !queues.open
                 x: Theme.phone ? 4 : 5
                 y: Theme.phone ? 3 : 6
                 width: Theme.phone ? 180 : 187
-                height: page.y + page.height - y
+                height: page.y + page.height - y - (queues.item?.foot ?? 0)
             }
             Rule {
                 standing: true
@@ -193,6 +194,12 @@ Item {
                 lines: book.stage.lastNotes
                 buttonText: book.stage.notesName
                 onOpened: book.stage.openNotes()
+            }
+            Fixture {
+                id: queues
+                readonly property bool open: item?.open ?? false
+                name: "queues"
+                anchors.fill: parent
             }
         }
         // The open ribbon is of the page's paper: nothing lies between them.

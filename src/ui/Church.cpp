@@ -7,6 +7,7 @@
 #include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
 #include "game/settings/Shortcut.h"
+#include "game/sloth/CellSetting.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HelpSectionLabelList.h"
@@ -14,6 +15,7 @@
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/ShortcutKind.h"
+#include "kinds/SlothKind.h"
 #include "ui/Markup.h"
 #include "ui/OptionList.h"
 
@@ -62,6 +64,7 @@ std::vector<Command> Church::Commands(int id) {
 }
 
 std::optional<ShortcutId> Church::Shortcut(int) const { return ShortcutId{ShortcutKind::sacredRitual}; }
+std::optional<SlothId> Church::Queueable(int) const { return SlothId{SlothKind::sacredRitual}; }
 
 std::shared_ptr<const IPopUpInfo> Church::Info(int) {
   return MakePopUpInfo([this](PopUp& popUp) {

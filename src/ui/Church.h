@@ -26,6 +26,7 @@ class Church : public Screen {
   std::vector<Command> Commands(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::optional<ShortcutId> Shortcut(int id) const override;
+  std::optional<SerializableSlothId> Queueable(int id) const override;
 
  signals:
   void changed();

@@ -10,6 +10,7 @@
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
 #include "kinds/OptionKind.h"
 #include "kinds/QueueKind.h"
 #include "kinds/ShortcutKind.h"
@@ -61,12 +62,25 @@ bool PressQueueKey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
     case Qt::Key_Right:
       SelectNeighbour(main, +1);
       return true;
+    case Qt::Key_O:
+      main.slothEditor->isOpen = !main.slothEditor->isOpen;
+      return true;
     default:
       return false;
   }
 }
 
 }  // namespace
+
+void PressQ(Main& main, const SlothId& thing, Qt::KeyboardModifiers with) {
+  if (with & Qt::ShiftModifier) {
+    main.slothEditor->Remove(thing);
+  } else if (with & Qt::ControlModifier) {
+    if (const auto all = UseAllForm(thing)) main.slothEditor->Add(*all);
+  } else {
+    main.slothEditor->Add(thing);
+  }
+}
 
 int DigitOf(Qt::Key key) { return key >= Qt::Key_0 && key <= Qt::Key_9 ? key - Qt::Key_0 : -1; }
 

@@ -3,11 +3,16 @@
 #include <Qt>
 
 struct Main;
+struct SerializableSlothId;
 
 // The keys that mean something wherever the pointer is: digits for the shortcut slots, L to stop working, D
 // to come home ... Those of a page or of the things on it are with their screens (Screen::Press). False: it
 // means nothing.
 bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with);
+
+// Over a thing that can stand in a queue: puts it there; with Control its use-all form; with Shift it is
+// taken off.
+void PressQ(Main& main, const SerializableSlothId& thing, Qt::KeyboardModifiers with);
 
 // 0 to 9, on the keypad too; -1 for other keys.
 int DigitOf(Qt::Key key);

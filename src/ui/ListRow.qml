@@ -15,6 +15,7 @@ T.AbstractButton {
     property bool pinned: false
     property bool cleared: false
     property bool selected: false  // by a tap
+    property real room: 0          // at the right, for what else stands there
     readonly property bool pointed: hovered || visualFocus
     property alias label: label
     signal rightClicked
@@ -40,7 +41,7 @@ T.AbstractButton {
     Label {
         id: label
         x: Theme.gutter
-        width: (tail.item ? tail.x : parent.width) - x - 6
+        width: (tail.item ? tail.x : parent.width - row.room) - x - 6
         height: parent.height - (row.running && row.progress >= 0 ? 1 : 0)
         text: row.text
         font.bold: row.running

@@ -14,6 +14,8 @@
 #include "ui/Notes.h"
 #include "ui/OptionsScreen.h"
 #include "ui/OtherPage.h"
+#include "ui/QueueOverlay.h"
+#include "ui/QueuePage.h"
 #include "ui/ResourceColumn.h"
 #include "ui/RitualPage.h"
 #include "ui/SectionPage.h"
@@ -56,7 +58,7 @@ const std::vector<Place>& Places() {
       {gluttony_routine, routine},
       {greed_routine, routine},
       {parent_sloth, routine},
-      {sloth_action, parent_sloth},
+      {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
       {autoHabitAllocation, parent_sloth},
       {envy_ability, routine},
       {hardmode, routine},
@@ -80,6 +82,7 @@ const std::vector<Fixture>& Fixtures() {
       {"resources", "ResourceColumn.qml", Make<ResourceColumn>},
       {"activity", "Activity.qml", Make<Activity>},
       {"shortcuts", "ShortcutBar.qml", Make<ShortcutBar>},
+      {"queues", "QueueOverlay.qml", Make<QueueOverlay>},
   };
   return fixtures;
 }

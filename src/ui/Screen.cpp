@@ -6,6 +6,7 @@
 #include "game/pages/HelpSection.h"
 #include "game/pages/Pages.h"
 #include "game/settings/Shortcut.h"
+#include "game/sloth/Sloth.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
@@ -21,6 +22,12 @@ std::vector<Command> Screen::Commands(int id) {
 std::optional<ShortcutId> Screen::Shortcut(int id) const {
   const auto thing = Thing(id);
   return thing ? ShortcutTo(*thing) : std::nullopt;
+}
+
+std::optional<SlothId> Screen::Queueable(int id) const {
+  const auto thing = Thing(id);
+  const auto slothable = thing ? SlothIdOf(*thing) : std::nullopt;
+  return slothable && main.sloth->Get(*slothable) ? slothable : std::nullopt;
 }
 
 void Screen::Pin(int id) {

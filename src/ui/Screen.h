@@ -12,6 +12,7 @@
 
 struct IPopUpInfo;
 struct Main;
+struct SerializableSlothId;
 struct ShortcutId;
 
 // One thing the player can do with what he has chosen: begin it, queue it, rename it.
@@ -84,6 +85,8 @@ class Screen : public QObject {
   // What Shift and a digit put into a shortcut slot while the pointer rests on it: the thing, if it can be
   // there.
   virtual std::optional<ShortcutId> Shortcut(int id) const;
+  // What the key Q puts on a queue while the pointer rests on it, and a command on the phone.
+  virtual std::optional<SerializableSlothId> Queueable(int id) const;
 
   virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
   void Pin(int id);  // a right click, or a long press on the phone: keeps it at the top, or no more

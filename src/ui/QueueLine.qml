@@ -1,0 +1,103 @@
+import QtQuick
+import Quellmar
+
+// A line of a queue: what, how often, and how far it is. It is moved by its grip, or with the buttons where
+// there is room for them. The arrow keys go from control to control.
+ListRow {
+    id: line
+
+    required property int index
+    property string count
+    property string done
+    property var words: []
+    property bool narrow: false
+    property int focusPolicyInside: Qt.TabFocus
+    readonly property var controls: [often, up, down, off]
+    readonly property int at: controls.findIndex(control => control.activeFocus)
+    readonly property bool lookedAt: !grip.held &&
+                                     (hovered || up.visualFocus || down.visualFocus || off.visualFocus)
+    signal moved(int step)
+    signal typed(string count)
+    signal takenOff
+
+    function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
+
+    focusPolicy: Qt.NoFocus
+    room: tools.width + 6
+    selected: grip.held
+
+    Icon {
+        visible: !line.running && !line.locked
+        x: 3
+        size: Theme.phone ? 18 : 14
+        name: "grip"
+        color: Theme.faded
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Grip {
+        id: grip
+        objectName: "grip" + line.index
+        width: Theme.phone ? 38 : Theme.gutter
+        height: parent.height
+        index: line.index
+        onMoved: step => line.moved(step)
+    }
+    component Tool: IconButton {
+        focusPolicy: line.focusPolicyInside
+        width: Theme.phone ? 38 : 22
+        height: line.height
+        iconSize: Theme.phone ? 15 : 11
+    }
+    Row {
+        id: tools
+        anchors.right: parent.right
+        height: parent.height
+        Label {
+            visible: !line.narrow
+            height: parent.height
+            rightPadding: 8
+            text: line.done
+            font.family: Theme.numberFont
+            font.pixelSize: Theme.smallSize
+            color: Theme.stream
+        }
+        NumberField {
+            id: often
+            objectName: "often" + line.index
+            activeFocusOnTab: line.focusPolicyInside !== Qt.ClickFocus
+            width: Theme.phone ? 46 : line.narrow ? 32 : 40
+            height: parent.height - 4
+            leftPadding: 3
+            rightPadding: 5
+            font.pixelSize: Theme.smallSize
+            inputMethodHints: Qt.ImhNone  // "A" is all
+            anchors.verticalCenter: parent.verticalCenter
+            value: line.count
+            Accessible.name: `${line.text}: ${line.words[3]}`
+            onEntered: text => line.typed(text)
+        }
+        Tool {
+            id: up
+            visible: !line.narrow
+            objectName: "up" + line.index
+            icon.name: "up"
+            text: `${line.text}: ${line.words[0]}`
+            onClicked: line.moved(-1)
+        }
+        Tool {
+            id: down
+            visible: !line.narrow
+            objectName: "down" + line.index
+            icon.name: "down"
+            text: `${line.text}: ${line.words[1]}`
+            onClicked: line.moved(+1)
+        }
+        Tool {
+            id: off
+            objectName: "off" + line.index
+            icon.name: "close"
+            text: `${line.text}: ${line.words[2]}`
+            onClicked: line.takenOff()
+        }
+    }
+}

@@ -1,0 +1,139 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// Lies over the whole page. The button at the foot of the resources opens the queues: in the place of the
+// resources, or on the phone over the right of the page, where a finger can also pull them in and push them out.
+Item {
+    id: overlay
+
+    required property var screen
+    readonly property bool open: screen.open
+    readonly property real foot: screen.released ? button.height + 6 : 0  // taken from the resources
+    readonly property real farEnough: 100
+
+    visible: screen.released
+
+    T.AbstractButton {
+        id: button
+        objectName: "openQueues"
+        x: Theme.phone ? 4 : 7
+        y: (Theme.phone ? parent.height : 490) - height - 5
+        width: (Theme.phone ? 178 : 182) - (all.visible ? all.width : 0)
+        height: Theme.phone ? 40 : 26
+        text: overlay.screen.name
+        focusPolicy: Qt.TabFocus
+        hoverEnabled: !Theme.phone
+        onClicked: overlay.screen.show(!overlay.open)
+        onHoveredChanged: overlay.screen.point(1, hovered)
+
+        Box {
+            anchors.fill: parent
+            radius: 3
+            color: button.hovered ? Theme.stripe : Theme.generalWhite
+            border: Theme.leaf
+        }
+        Icon {
+            x: 7
+            size: Theme.phone ? 18 : 14
+            name: "queue"
+            color: Theme.generalBlack
+            anchors.verticalCenter: parent.verticalCenter
+        }
+        Label {
+            x: Theme.phone ? 32 : 27
+            width: parent.width - x - 4
+            height: parent.height
+            text: button.text
+            font.pixelSize: Theme.phone ? 15 : 12
+        }
+        FocusRing { visible: button.visualFocus; anchors.margins: 0; radius: 3 }
+    }
+    IconButton {
+        id: all
+        objectName: "startAllQueues"
+        visible: !Theme.phone
+        x: button.x + button.width
+        y: button.y
+        width: 28
+        height: button.height
+        iconSize: 13
+        icon.name: overlay.screen.anyRuns ? "pause" : "play"
+        ink: overlay.screen.anyRuns ? Theme.stream : Theme.generalBlack
+        text: overlay.screen.allName
+        onClicked: overlay.screen.startOrStopAll()
+        onHoveredChanged: overlay.screen.point(0, hovered)
+    }
+    SwipeArea {
+        enabled: Theme.phone && !overlay.open
+        objectName: "pullQueues"
+        x: parent.width - 50
+        width: 110
+        height: parent.height
+        onSwiped: (direction, distance) => {
+            if (direction === "left" && distance >= overlay.farEnough) overlay.screen.show(true)
+        }
+    }
+    Loader {
+        active: overlay.open
+        x: Theme.phone ? parent.width - width - 2 : 5
+        y: Theme.phone ? 2 : 6
+        width: Theme.phone ? 248 : 182
+        height: Theme.phone ? parent.height - 4 : button.y - y - 4
+        sourceComponent: Item {
+            MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }  // nothing beneath is meant
+            Box {
+                visible: Theme.phone
+                anchors.fill: parent
+                radius: 4
+                line: 1.7
+                color: Theme.generalWhite
+                border: Theme.blackGray
+            }
+            Item {
+                objectName: "queueOverlay"
+                anchors { fill: parent; margins: Theme.phone ? 7 : 0 }
+                Label {
+                    x: 2
+                    height: close.height
+                    width: close.x - x
+                    text: overlay.screen.title
+                    font.family: Theme.headingFont
+                    font.pixelSize: Theme.headingSize
+                    Accessible.role: Accessible.Heading
+                }
+                IconButton {
+                    id: close
+                    objectName: "closeQueues"
+                    anchors.right: parent.right
+                    width: Theme.phone ? 40 : 26
+                    height: Theme.phone ? 36 : 22
+                    iconSize: Theme.phone ? 16 : 12
+                    icon.name: "close"
+                    onClicked: overlay.screen.show(false)
+                }
+                QueueTabs {
+                    id: tabs
+                    y: close.height
+                    width: parent.width
+                    narrow: true
+                    screen: overlay.screen.queues
+                }
+                QueueLines {
+                    y: tabs.y + tabs.height + 6
+                    width: parent.width
+                    height: parent.height - y
+                    narrow: true
+                    screen: overlay.screen.lines
+                }
+            }
+            SwipeArea {
+                anchors.fill: parent
+                objectName: "pushQueues"
+                onSwiped: (direction, distance) => {
+                    if (direction === "right" && distance >= overlay.farEnough) overlay.screen.show(false)
+                }
+            }
+        }
+    }
+}

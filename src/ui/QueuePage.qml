@@ -1,0 +1,79 @@
+import QtQuick
+import Quellmar
+
+// What the hands do by themselves. At the left the lines of one queue, at the right how it goes on, and the
+// sets that are kept.
+Item {
+    id: page
+
+    required property var screen
+
+    objectName: "queues"
+
+    QueueTabs { id: tabs; screen: page.screen.queues }
+    Button {
+        objectName: "startAll"
+        anchors.right: parent.right
+        height: tabs.height
+        icon.name: page.screen.anyRuns ? "pause" : "play"
+        text: page.screen.allName
+        onClicked: page.screen.startOrStopAll()
+        onHoveredChanged: page.screen.point(0, hovered)
+    }
+    QueueLines {
+        id: lines
+        y: tabs.height + 6
+        width: parent.width - side.width - 22
+        height: parent.height - y
+        screen: page.screen.lines
+    }
+    Column {
+        id: side
+        x: parent.width - width
+        y: lines.y
+        width: Theme.phone ? 284 : 250
+        spacing: Theme.phone ? 4 : 6
+
+        Button {
+            objectName: "start"
+            width: parent.width
+            committing: !page.screen.runs && page.screen.lines.rows.count > 0
+            icon.name: page.screen.runs ? "pause" : "play"
+            text: page.screen.startText
+            onClicked: page.screen.startOrStop()
+        }
+        OptionList { width: parent.width; screen: page.screen.switches }
+        Heading { width: parent.width; icon: "file"; text: page.screen.kept.title }
+        Grid {
+            columns: 5
+            spacing: 5
+            Repeater {
+                model: page.screen.kept.rows
+                Button {
+                    id: set
+                    required property var row
+                    objectName: "kept" + row.id
+                    width: (side.width - 20) / 5
+                    text: row.id
+                    blocked: row.empty
+                    onClicked: page.screen.kept.tap(row.id)
+                    onHoveredChanged: page.screen.kept.point(row.id, hovered || visualFocus)
+                    onVisualFocusChanged: page.screen.kept.point(row.id, hovered || visualFocus)
+                    Box {
+                        visible: page.screen.kept.selected === set.row.id
+                        anchors.fill: parent
+                        radius: 4
+                        line: 2.4
+                        border: Theme.ember
+                    }
+                }
+            }
+        }
+        Label {
+            width: parent.width
+            text: page.screen.kept.last
+            font.pixelSize: Theme.smallSize
+            color: Theme.faded
+        }
+    }
+}

@@ -1,0 +1,178 @@
+#include "ui/QueuePanel.h"
+
+#include <algorithm>
+
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/core/PopUp.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/texts/Texts.h"
+#include "kinds/DungeonSentenceKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SelectionWordKind.h"
+#include "kinds/SentenceKind.h"
+#include "ui/Markup.h"
+
+namespace {
+
+constexpr DungeonSentenceId NotAvailable(DungeonSentenceKind::placeholder122),
+    MoveUp(DungeonSentenceKind::placeholder121), MoveDown(DungeonSentenceKind::placeholder120),
+    HowOften(DungeonSentenceKind::placeholder119), PointAndPress(DungeonSentenceKind::placeholder118),
+    TapAndChoose(DungeonSentenceKind::placeholder117);
+
+}  // namespace
+
+// ---- The lines
+
+int QueueLines::IdOf(const std::string& cellId) {
+  const auto known = std::ranges::find(_cellIds, cellId);
+  if (known != _cellIds.end()) return static_cast<int>(known - _cellIds.begin());
+  _cellIds.push_back(cellId);
+  return static_cast<int>(_cellIds.size()) - 1;
+}
+
+void QueueLines::Refresh() {
+  const Queue& queue = main.sloth->SelectedQueue();
+  const auto now = queue.GetCurrentCellInformation();
+  std::vector<QueueLineRow> rows;
+  for (const CellSetting& cell : queue.Cells()) {
+    const ISlothable* action = main.sloth->Get(cell.SlothId);
+    QueueLineRow row{.id = IdOf(cell.CellId),
+                     .name = LabelText(action ? action->Name() : std::string()),
+                     .count = QString::fromStdString(ToString(cell.Count)),
+                     .striped = rows.size() % 2 == 0,
+                     .locked = !action || !action->Available()};
+    row.blocked = row.locked || !action->CanExecute();
+    if (now && now->Cell == &cell) {
+      row.running = true;
+      row.progress = std::clamp(double(now->GetProgressPercent()), 0.0, 1.0);
+      row.done = QString("( %1/%2 )").arg(now->CurrentCount).arg(cell.Count.Count);
+    }
+    rows.push_back(std::move(row));
+  }
+  _rows.Set(std::move(rows));
+
+  const QString title = LabelText(Sloth::FullName(queue.kind));
+  const QString places =
+      QString("(%1/%2)").arg(main.sloth->SumAllCellCount()).arg(main.sloth->GetMaxQueueSlotCount());
+  if (title == _title && places == _places) return;
+  _title = title;
+  _places = places;
+  emit changed();
+}
+
+void QueueLines::move(int line, int step) {
+  main.slothEditor->Move(_cellIds[line], step);
+  Refresh();
+}
+
+void QueueLines::type(int line, const QString& count) {
+  main.slothEditor->ChangeCount(_cellIds[line], ReadCellCount(count.toStdString()));
+  Refresh();
+}
+
+void QueueLines::takeOff(int line) {
+  main.slothEditor->Remove(_cellIds[line]);
+  main.popUp.SetActiveFalse();  // it would speak of what is gone
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
+  const Queue* queue = main.sloth->FindQueue(_cellIds[line]);
+  if (!queue) return nullptr;
+  const SlothId id = queue->Cells()[queue->IndexOf(_cellIds[line])].SlothId;
+  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
+    const ISlothable* action = main.sloth->Get(id);
+    popUp.textPros[0] = action->Name();
+    popUp.textPros[1] = action->Description();
+    popUp.textPros[3] = action->Available() ? action->Info() : Name(NotAvailable);
+  });
+}
+
+QString QueueLines::Hint() const {
+  return LabelText(Name(IsMobile(main.process) ? TapAndChoose : PointAndPress));
+}
+
+QStringList QueueLines::Words() const {
+  return {LabelText(Name(MoveUp)), LabelText(Name(MoveDown)),
+          LabelText(Name(DomainSelectionWord::s_removeFromSloth)), LabelText(Name(HowOften))};
+}
+
+// ---- Which queue
+
+void QueueTabs::Refresh() {
+  std::vector<QueueRow> rows;
+  for (const Queue& queue : main.sloth->Queues()) {
+    rows.push_back({.id = queue.kind.Order,
+                    .switchId = queue.kind.Order + QueueId::Length,
+                    .name = LabelText(Sloth::SimpleName(queue.kind)),
+                    .current = &queue == &main.sloth->SelectedQueue(),
+                    .running = queue.Enabled()});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void QueueTabs::choose(int queue) {
+  main.S.slothSave.selectedQueue = QueueId(queue);
+  Refresh();
+  emit acted();
+}
+
+void QueueTabs::startOrStop(int queue) {
+  Queue& chosen = (*main.sloth)[QueueId(queue)];
+  chosen.SetEnabled(!chosen.Enabled());
+  Refresh();
+  emit acted();
+}
+
+std::shared_ptr<const IPopUpInfo> QueueTabs::Info(int id) {
+  const QueueId queue(id % QueueId::Length);
+  const SentenceId words =
+      id < QueueId::Length ? DomainSentence::SelectQueuePopUp : DomainSentence::StartStopQueuenPopUp;
+  return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
+    popUp.textPros[0] = Sloth::FullName(queue);
+    popUp.textPros[1] = Name(words);
+    popUp.textPros[3] = DescribeCells(main, (*main.sloth)[queue].Cells());
+  });
+}
+
+QString QueueTabs::SwitchName() const { return LabelText(Name(DomainSelectionWord::s_startStopSlothQueue)); }
+
+// ---- Both
+
+QueuePanel::QueuePanel(Main& shown)
+    : Screen(shown), _queues(new QueueTabs(shown)), _lines(new QueueLines(shown)) {
+  _queues->setParent(this);
+  _lines->setParent(this);
+}
+
+void QueuePanel::Refresh() {
+  _queues->Refresh();
+  _lines->Refresh();
+  emit changed();
+}
+
+void QueuePanel::Frame() { _lines->Frame(); }
+
+void QueuePanel::startOrStopAll() {
+  main.sloth->SwitchAll();
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words) const {
+  return MakePopUpInfo([&main = main, name, words](PopUp& popUp) {
+    popUp.textPros[0] = Name(name);
+    popUp.textPros[1] = Name(words);
+    for (const Queue& queue : main.sloth->Queues())
+      popUp.AddSection(Sloth::FullName(queue.kind), DescribeCells(main, queue.Cells()));
+  });
+}
+
+std::shared_ptr<const IPopUpInfo> QueuePanel::Info(int) {
+  return InfoOnAll(OtherId(OtherKind::StartStopAllQueues), DomainSentence::StartStopAllQueuesPopUp);
+}
+
+QString QueuePanel::AllName() const { return LabelText(Name(OtherId(OtherKind::StartStopAllQueues))); }
+bool QueuePanel::AnyRuns() const { return !main.sloth->ShouldStartNext(); }

@@ -1,0 +1,43 @@
+import QtQuick
+import Quellmar
+
+// The three queues: a click on a name shows its lines, the button beside it starts or stops it.
+Grid {
+    id: tabs
+
+    required property var screen
+    property bool narrow: false  // one beneath the other
+
+    columns: narrow ? 1 : 3
+    columnSpacing: Theme.phone ? 4 : 10
+    Repeater {
+        model: tabs.screen.rows
+        Row {
+            id: queue
+
+            required property var row
+
+            AreaTab {
+                objectName: "queue" + queue.row.id
+                width: tabs.narrow ? tabs.width - start.width : implicitWidth
+                height: tabs.narrow ? Theme.rowHeight - 2 : implicitHeight
+                text: queue.row.name
+                current: queue.row.current
+                onClicked: tabs.screen.choose(queue.row.id)
+                onHoveredChanged: tabs.screen.point(queue.row.id, hovered)
+            }
+            IconButton {
+                id: start
+                objectName: "start" + queue.row.id
+                height: tabs.narrow ? Theme.rowHeight - 2 : Theme.areaHeight
+                width: Theme.phone ? 40 : 26
+                iconSize: Theme.phone ? 17 : 13
+                icon.name: queue.row.running ? "pause" : "play"
+                ink: queue.row.running ? Theme.stream : Theme.generalBlack
+                text: `${queue.row.name}: ${tabs.screen.switchName}`
+                onClicked: tabs.screen.startOrStop(queue.row.id)
+                onHoveredChanged: tabs.screen.point(queue.row.switchId, hovered)
+            }
+        }
+    }
+}
