@@ -144,6 +144,16 @@ TEST_F(PartyTest, FriendsFightWithWhatTheyHaveBeenTaught) {
   EXPECT_EQ(firstSkill(), ally.defaultSkill->Name());
   ally.SetPreferredSkill(SkillKind::tackle);
   EXPECT_EQ(firstSkill(), "Tackle");
+
+  ally.SetPreferredSkill(SkillKind::guard);
+  EXPECT_EQ(firstSkill(), "Guard");
+  BattleUnit& unit = *battle.Allies().at(0);
+  const double defense = unit.Defense();
+  unit.NextSkill()->Cast(unit);
+  unit.ApplyBattleEffects();
+  EXPECT_DOUBLE_EQ(unit.Defense(), defense * 1.2);
+  EXPECT_THAT(unit.defense_battleEffects.Detail(*game), testing::HasSubstr("20% (3) ... Guard"));
+
   game->S.options_isOn[static_cast<size_t>(OptionKind::disablePreferredSkill)] = true;
   EXPECT_EQ(firstSkill(), ally.defaultSkill->Name());
 }

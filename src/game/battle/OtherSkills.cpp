@@ -40,3 +40,19 @@ void Resource_Skill::Cast(BattleUnit& caster) {
            _effect.ProgressDetail(main, 1, ::Name(SmallWords::Comma)) + ")";
   });
 }
+
+std::string Effect_Skill::EffectDetail(const Main& main) const {
+  return ::Sentence(DomainSentence::A_of_B_BattleEffect, _battleEffect->Detail(main, _battleEffect->count),
+                    _effectTarget.Detail());
+}
+
+void Effect_Skill::Cast(BattleUnit& caster) {
+  const std::vector<BattleUnit*> targets = _effectTarget.GetTargets(caster);
+  for (BattleUnit* const target : targets) SetToBattleUnit(_battleEffect, Name(), *target);
+  caster.battle.Say([&] {
+    std::string names;
+    for (const BattleUnit* const target : targets)
+      names.append(names.empty() ? "" : ::Name(SmallWords::Comma)).append(target->nameStr());
+    return ::Sentence(DomainSentence::SkillCastAnnounceWithTarget, caster.nameStr(), Name(), names);
+  });
+}

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "game/battle/BattleEffect.h"
 #include "game/battle/Skill.h"
+#include "game/battle/Target.h"
 #include "game/dealings/Dealing.h"
 
 // Skills that do no damage.
@@ -42,4 +44,21 @@ class Resource_Skill final : public Base_Skill {
 
  private:
   DealingList _effect;
+};
+
+// Leaves something on its targets that lasts for a while.
+class Effect_Skill final : public Base_Skill {
+ public:
+  Effect_Skill(AnyId name, BattleEffectPtr battleEffect, Target effectTarget, float interval,
+               std::vector<AttributeId> attributes = {})
+      : Base_Skill(name, CastedSkillKind::etc, interval, std::move(attributes)),
+        _battleEffect(std::move(battleEffect)),
+        _effectTarget(effectTarget) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  BattleEffectPtr _battleEffect;
+  Target _effectTarget;
 };

@@ -1,5 +1,7 @@
 #include "game/party/LearnableSkills.h"
 
+#include "game/battle/BattleEffects.h"
+#include "game/battle/OtherSkills.h"
 #include "game/battle/SkillFactory.h"
 #include "game/battle/SkillWrappers.h"
 #include "game/content/MasterData.h"
@@ -10,10 +12,27 @@
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/SkillKind.h"
+#include "kinds/SkillNameKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+// No cell can say it: the next three blows hurt less.
+SkillPtr MakeGuard() {
+  const auto effect =
+      std::make_shared<StatusMul_BattleEffect>(StatusKind::defense, 1.2, 3, IBattleEffect::List::Defense);
+  return std::make_shared<Effect_Skill>(SkillNameId(SkillNameKind::Guard), effect, Target::MySelf, 1.f);
+}
+
+}  // namespace
 
 PreferredSkill::PreferredSkill(Main& main, const SkillMasterData& a_data)
     : kind(a_data.kind), data(a_data), _main(main) {
-  if (data.skill) _skill = std::make_shared<Preferred_Skill>(MakeSkill(main, *data.skill), data.cost);
+  const SkillPtr skill = kind == SkillKind::guard ? MakeGuard()
+                         : data.skill             ? MakeSkill(main, *data.skill)
+                                                  : nullptr;
+  if (skill) _skill = std::make_shared<Preferred_Skill>(skill, data.cost);
 }
 
 void PreferredSkill::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
