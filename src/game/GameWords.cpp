@@ -9,6 +9,7 @@
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
+#include "game/dungeons/DungeonSpecificSetting.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
@@ -149,6 +150,7 @@ ContentWords GameWords() {
   AddConditions(words.conditions);
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
+  words.patches.emplace_back(SetUpDungeons);
   words.patches.emplace_back(SetUpUpgradeActions);
   words.patches.emplace_back(SetUpAllies);
   // Changes nothing: whoever drew the map hears at once of names that don't exist.

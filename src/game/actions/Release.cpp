@@ -5,12 +5,11 @@
 #include "game/story/Areas.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 
-void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas) {
+void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas,
+                   AnyId sort) {
   main.areas->Release(areas);
   main.newMarks.Add(kind);
-  if (main.releasables->Add(kind))
-    main.log->Add(Sentence(DomainSentence::UnlockAnnounce, name, Name(DomainOther::Action)));
+  if (main.releasables->Add(kind)) main.log->Add(Sentence(DomainSentence::UnlockAnnounce, name, Name(sort)));
 }

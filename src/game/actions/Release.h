@@ -5,8 +5,11 @@
 
 #include "kinds/Id.h"
 #include "kinds/Ids.h"
+#include "kinds/OtherKind.h"
 
 struct Main;
 
 // Something new can be done from now on: its areas are known, and the notes tell of it unless it is old news.
-void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas);
+// `sort` is the word for such things.
+void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas,
+                   AnyId sort = DomainOther::Action);

@@ -1,9 +1,316 @@
 #include "game/battle/Drops.h"
 
-DropPtr MakeDrop(const DropData&) { return nullptr; }
-DropPtr MakeResourceDrop(ResourceId, double, float) { return nullptr; }
-DropPtr MakeSeedsDrop(double, float) { return nullptr; }
-void DropList::GetDrop(Main&, const BattleUnit*, double, double) const {}
-void DropList::GetDropInBulk(Main&, int, double, double) const {}
-std::string DropList::Detail(const Main&, double, double) const { return {}; }
-const IDrop* DropList::EnvySin() const { return nullptr; }
+#include <algorithm>
+#include <array>
+
+#include "engine/Cast.h"
+#include "engine/Text.h"
+#include "game/allies/Allies.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/MathUtility.h"
+#include "game/core/Process.h"
+#include "game/core/SerializedRandom.h"
+#include "game/resources/Resources.h"
+#include "game/shop/LuckBonus.h"
+#include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PermanentResourceKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+std::string Write(const Main& main, double amount) {
+  return main.numbers.tDigit(amount, {.decimal_point = 1, .removeZero = true});
+}
+
+std::string LootText(const Main& main, const std::string& name, double amount) {
+  return name + " x " +
+         main.numbers.tDigit(amount, {.decimal_point = 1, .removeZero = true, .toRoundDown = true});
+}
+
+// "Slime research : 1.5 ... 25%"
+std::string DetailText(const Main& main, const std::string& name, const std::string& amount, float chance) {
+  return name + " : " + amount + " ... " + Write(main, std::clamp(chance, 0.f, 100.f)) + '%';
+}
+
+class Drop : public IDrop {
+ public:
+  Drop(double amount, float probability) : _amount(amount), _probability(probability) {}
+
+ protected:
+  float Chance(double factors) const { return static_cast<float>(_probability * factors); }
+
+  const double _amount;
+  const float _probability;
+};
+
+class ResourceDrop : public Drop {
+ public:
+  ResourceDrop(ResourceId resource, double amount, float probability)
+      : Drop(amount, probability), _resourceId(resource) {}
+
+  void GetDropInBulk(Main& main, int number) const override { Take(main, number); }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    const double amount = Take(main, amountFactor);
+    return LootText(main, Name(_resourceId), amount);
+  }
+  float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const override {
+    const Stats& stats = *main.stats;
+    return Chance(stats.MulValue(SingleEffectKind::drop_chance) *
+                  stats.MulValue(MultipleEffectKind::m_resource_drop_chance, _resourceId.Order) *
+                  stats.MulValue(SingleEffectKind::resource_drop_chance) *
+                  main.additionalEffects->FactorToResourceDropChance(lastAttackedUnit) * pFactor);
+  }
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+    const bool isKnown = main.SR.discover_resource[_resourceId] || main.S.discover_resource[_resourceId];
+    return DetailText(main, isKnown ? Name(_resourceId) : "???", Write(main, Amount(main) * amountFactor),
+                      Probability(main, nullptr, pFactor));
+  }
+
+  double Amount(const Main& main) const {
+    const Stats& stats = *main.stats;
+    return (_amount + stats.AddValue(MultipleEffectKind::m_resource_drop_amount, _resourceId.Order) +
+            stats.AddValue(SingleEffectKind::resource_drop_amount)) *
+           stats.MulValue(MultipleEffectKind::m_resource_drop_amount, _resourceId.Order) *
+           stats.MulValue(SingleEffectKind::resource_drop_amount);
+  }
+
+ private:
+  double Take(Main& main, double amountFactor) const {
+    main.SR.discover_resource[_resourceId] = main.S.discover_resource[_resourceId] = true;
+    const double amount = Amount(main) * amountFactor;
+    (*main.resources)[_resourceId].AddValue(amount);
+    return amount;
+  }
+
+  const ResourceId _resourceId;
+};
+
+class PermanentResourceDrop : public Drop {
+ public:
+  PermanentResourceDrop(PermanentResourceId resource, double amount, float probability)
+      : Drop(amount, probability), _kind(resource) {}
+
+  void GetDropInBulk(Main& main, int number) const override {
+    main.S.value_PermanentResource_act[_kind] += _amount * number;
+  }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    main.S.value_PermanentResource_act[_kind] += _amount * amountFactor;
+    return LootText(main, Name(_kind), _amount * amountFactor);
+  }
+  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
+    return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) * pFactor);
+  }
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+    return DetailText(main, Name(_kind), Write(main, _amount * amountFactor),
+                      Probability(main, nullptr, pFactor));
+  }
+
+ private:
+  const PermanentResourceId _kind;
+};
+
+// Seeds of one of three colours.
+class PMS_Point_Drop : public Drop {
+ public:
+  using Drop::Drop;
+
+  void GetDropInBulk(Main& main, int number) const override {
+    for (const ResourceId seed : Seeds) OfColour(main, seed).GetDropInBulk(main, number / 3);
+  }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    constexpr float alike[] = {1, 1, 1};
+    const ResourceId seed = Seeds[static_cast<size_t>(WeightedPick(main.process.random, alike))];
+    return OfColour(main, seed).GetDrop(main, amountFactor);
+  }
+  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
+    return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) *
+                  main.stats->MulValue(SingleEffectKind::seeds_drop_chance) * pFactor);
+  }
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+    return DetailText(main, Name(DomainOther::Any_seeds), Write(main, Amount(main) * amountFactor),
+                      Probability(main, nullptr, pFactor));
+  }
+
+ private:
+  static constexpr std::array<ResourceId, 3> Seeds = {ResourceKind::physicalpoint, ResourceKind::magicalpoint,
+                                                      ResourceKind::specialpoint};
+
+  double Amount(const Main& main) const {
+    return (_amount + main.stats->AddValue(SingleEffectKind::seeds_drop_amount)) *
+           main.stats->MulValue(SingleEffectKind::seeds_drop_amount);
+  }
+  ResourceDrop OfColour(const Main& main, ResourceId seed) const {
+    return {seed, Amount(main), _probability};
+  }
+};
+
+// Nobody picks up what he can't see yet.
+class EnvySinDrop : public Drop {
+ public:
+  using Drop::Drop;
+
+  void GetDropInBulk(Main& main, int number) const override { GetDrop(main, number); }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    if (!IsSeen(main)) return {};
+    (*main.resources)[ResourceKind::sin].AddValue(_amount * amountFactor);
+    return LootText(main, Name(DomainResource::sin), _amount * amountFactor);
+  }
+  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
+    return IsSeen(main) ? Chance(pFactor) : 0;
+  }
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+    if (!IsSeen(main)) return {};
+    return DetailText(main, Name(DomainResource::sin), Write(main, _amount * amountFactor),
+                      Probability(main, nullptr, pFactor));
+  }
+
+ private:
+  static bool IsSeen(const Main& main) { return main.SR.released_element[ElementKind::envy_ability]; }
+};
+
+// A whole chest. Which one doesn't change by loading an older save.
+class AnyChest_Drop : public Drop {
+ public:
+  explicit AnyChest_Drop(float probability) : Drop(1, probability) {}
+
+  void GetDropInBulk(Main&, int) const override {}  // one has to be there to open a mouth like that
+  std::string GetDrop(Main& main, double) const override {
+    struct Chest {
+      PermanentResourceId resource;
+      OtherId name;
+    };
+    static constexpr std::array chests = {Chest{PermanentResourceKind::goldChest, OtherKind::Gold_chest},
+                                          Chest{PermanentResourceKind::silverChest, OtherKind::Silver_chest},
+                                          Chest{PermanentResourceKind::bronzeChest, OtherKind::Bronze_chest}};
+    constexpr float weights[] = {1, 19, 80};
+    Random& random = main.process.random;
+    const SerializedRandom luck(random, main.S.anyChestSeed,
+                                InitialSeed(main.S.birthDate, InitialSeeds::AnyChest));
+    const auto [resource, name] = chests[static_cast<size_t>(WeightedPick(random, weights))];
+    main.S.value_PermanentResource_act[resource] += 1;
+    const std::string story = Sentence(DomainSentence::GotChestFromMimic, Name(name));
+    main.battleLog->Add(story);
+    main.log->Add(story);
+    return Name(name) + " : 1";
+  }
+  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
+    return Chance(main.stats->MulValue(SingleEffectKind::chest_drop_chance) * pFactor);
+  }
+  std::string Detail(const Main& main, double, double pFactor) const override {
+    return DetailText(main, Name(DomainOther::Chest), "1", Probability(main, nullptr, pFactor));
+  }
+};
+
+// What one learns about a kind by beating it. Enough of it makes a friend.
+class ResearchDrop : public Drop {
+ public:
+  ResearchDrop(AllyId ally, double amount, float probability) : Drop(amount, probability), _allyId(ally) {}
+
+  void GetDropInBulk(Main& main, int number) const override { Take(main, number, number); }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    const double gained = Take(main, amountFactor, 1);
+    return NameOf(main) + " x " + main.numbers.tDigit(gained, {.decimal_point = 1});
+  }
+  float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const override {
+    const Ally* const ally = (*main.allies)[_allyId];
+    return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) *
+                  main.stats->MulValue(SingleEffectKind::research_drop_chance) *
+                  main.additionalEffects->FactorToResearchDropChance(lastAttackedUnit) *
+                  (ally ? ally->DropChanceFactor() : 1) * pFactor);
+  }
+  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+    const double amount = Amount(main) * amountFactor, luck = main.luckBonus->LuckMulFactor();
+    return DetailText(main, NameOf(main),
+                      Write(main, amount) + (luck == 1 ? "" : " => " + Write(main, amount * luck)),
+                      Probability(main, nullptr, pFactor));
+  }
+
+ private:
+  double Amount(const Main& main) const {
+    return (_amount + main.stats->AddValue(SingleEffectKind::research_drop_amount)) *
+           main.stats->MulValue(SingleEffectKind::research_drop_amount);
+  }
+  double Take(Main& main, double amountFactor, int count) const {
+    const double gained = Amount(main) * main.luckBonus->LuckMulFactor() * amountFactor;
+    main.S.research_ally[_allyId] += gained;
+    main.S.total_research_drop_amount[_allyId] += gained;
+    main.S.research_drop_count[_allyId] += count;
+    return gained;
+  }
+  std::string NameOf(const Main& main) const {
+    return (main.S.obtained_ally[_allyId] ? Name(_allyId) : "???") + ' ' + Name(DomainOther::Research);
+  }
+
+  const AllyId _allyId;
+};
+
+}  // namespace
+
+DropPtr MakeDrop(const DropData& data) {
+  switch (data.kind) {
+    case DropData::Kind::Research:
+      return std::make_shared<ResearchDrop>(data.ally, data.amount, data.probability);
+    case DropData::Kind::Resource:
+      return std::make_shared<ResourceDrop>(data.resource, data.amount, data.probability);
+    case DropData::Kind::PermanentResource:
+      return std::make_shared<PermanentResourceDrop>(data.permanentResource, data.amount, data.probability);
+    case DropData::Kind::AnyChest:
+      return std::make_shared<AnyChest_Drop>(data.probability);
+    case DropData::Kind::EnvySin:
+      return std::make_shared<EnvySinDrop>(data.amount, data.probability);
+  }
+  return nullptr;
+}
+
+DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability) {
+  return std::make_shared<ResourceDrop>(resource, amount, probability);
+}
+
+DropPtr MakeSeedsDrop(double amount, float probability) {
+  return std::make_shared<PMS_Point_Drop>(amount, probability);
+}
+
+void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double amountFactor,
+                       double pFactor) const {
+  std::string text;
+  for (const DropPtr& drop : _drops) {
+    const float roll = main.process.random.Range(0.f, 100.f);
+    if (roll > drop->Probability(main, lastAttackedUnit, pFactor)) continue;
+    const std::string loot = drop->GetDrop(main, amountFactor);
+    if (!loot.empty()) text.append(text.empty() ? "" : ", ").append(loot);
+  }
+  if (!main.executedOfflineBonus) return;  // nobody is there to read it
+  main.battleLog->Add(
+      "<i><b>" + Sentence(SmallWords::Loot, Name(_enemyId), text.empty() ? Name(DomainOther::None) : text) +
+      "</b></i>");
+}
+
+void DropList::GetDropInBulk(Main& main, int executeNum, double amountFactor, double pFactor) const {
+  const int number = Saturate<int>(executeNum * amountFactor);
+  for (const DropPtr& drop : _drops) {
+    const float p = drop->Probability(main, nullptr, pFactor) * 0.01f;
+    const int hits = SimulateBinomialDistributionSum(main.process.random, p, number);
+    if (hits >= 1) drop->GetDropInBulk(main, hits);
+  }
+}
+
+std::string DropList::Detail(const Main& main, double amountFactor, double pFactor) const {
+  std::string text;
+  for (const DropPtr& drop : _drops) text = AddAfterEnter(text, drop->Detail(main, amountFactor, pFactor));
+  return text;
+}
+
+const IDrop* DropList::EnvySin() const {
+  const auto found = std::ranges::find_if(
+      _drops, [](const DropPtr& drop) { return dynamic_cast<const EnvySinDrop*>(drop.get()) != nullptr; });
+  return found == _drops.end() ? nullptr : found->get();
+}

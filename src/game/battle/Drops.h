@@ -25,16 +25,18 @@ DropPtr MakeDrop(const DropData& data);
 DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability);
 DropPtr MakeSeedsDrop(double amount, float probability);
 
+// Everything that one kind of enemy may leave behind.
 class DropList {
  public:
   explicit DropList(EnemyId enemy) : _enemyId(enemy) {}
 
   void Add(DropPtr drop) { _drops.push_back(std::move(drop)); }
+  // One of them has fallen: the dice decide, and the battle's notes tell what it was.
   void GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double amountFactor, double pFactor) const;
+  // So many have fallen while nobody was looking.
   void GetDropInBulk(Main& main, int executeNum, double amountFactor, double pFactor) const;
   std::string Detail(const Main& main, double amountFactor, double pFactor) const;
-  // In percent; none: it never leaves sin behind.
-  const IDrop* EnvySin() const;
+  const IDrop* EnvySin() const;  // null: it never leaves sin behind
 
  private:
   EnemyId _enemyId;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "game/content/FlagMasterData.h"
@@ -8,6 +9,8 @@
 #include "game/core/ConditionalList.h"
 #include "game/dealings/Dealing.h"
 #include "kinds/Ids.h"
+
+struct ISpecificFactorToPlayerInDungeon;
 
 // Who waits on one floor: certain enemies, or some drawn from candidates until their weights add up.
 struct FloorData {
@@ -37,6 +40,8 @@ struct DungeonStatsData {
 struct DungeonMasterData {
   DungeonId kind;
   DungeonStatsData DungeonParameter;
+  // What the party is worth there, for the running game that asks; none: as much as anywhere.
+  std::function<std::shared_ptr<const ISpecificFactorToPlayerInDungeon>(const Main&)> MagnificationToPlayers;
   std::vector<FloorData> enemyList;
   DealingList reward, firstReward;
   ConditionList restrictions, requireConditions, completeConditions, setActives;

@@ -14,6 +14,8 @@
 #include "game/core/Process.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/dungeons/DungeonsByThemselves.h"
+#include "game/dungeons/Guardians.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/party/Formations.h"
@@ -110,6 +112,8 @@ Main::Main(Process& a_process)
   skills = std::make_unique<LearnableSkills>(*this);
   allies = std::make_unique<Allies>(*this);
   party = std::make_unique<Party>(*this);
+  dungeons = std::make_unique<Dungeons>(*this);
+  dungeonProcessor = std::make_unique<DungeonProcessor>(*this);
   flags = std::make_unique<FlagContainer>(*this);
   AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
@@ -119,14 +123,17 @@ Main::Main(Process& a_process)
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
   sloth = std::make_unique<Sloth>(*this);
+  AddDungeonSlothablesAndShortcuts(*this);
   slothEditor = std::make_unique<SlothEditor>(*this);
   slothTemplates = std::make_unique<SlothTemplates>(*this);
+  guardians = std::make_unique<Guardians>(*this);
   sacredRitual = std::make_unique<SacredRitual>(*this);
 
   allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
   sloth->DropUnknownCells();
   GiveDebugDealings(*this);
+  dungeonProcessor->ResumeAfterOffline();
   loopActions->ResumeLastLoopAction();
   BeginNotes(*this);
   // Stays the last line: from now on the game may write over its saves.

@@ -29,6 +29,7 @@ class Enemies;
 class FlagContainer;
 class Formations;
 class GameParameters;
+class Guardians;
 class Habits;
 class HardmodeRestrictions;
 class InstantActions;
@@ -125,6 +126,7 @@ struct Main : Scene {
   std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
   std::unique_ptr<SlothEditor> slothEditor;        // what the player writes on them
   std::unique_ptr<SlothTemplates> slothTemplates;  // and has kept of them
+  std::unique_ptr<Guardians> guardians;            // the five whom one needs a key to visit
   std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start

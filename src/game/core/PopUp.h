@@ -13,7 +13,7 @@
 // One tooltip. The first text is the title and the second the description; after them come a label and its
 // text by turns. Empty ones take no room, and a single text stands without a title.
 struct PopUp {
-  std::array<std::string, 12> textPros;
+  std::array<std::string, 24> textPros;
   bool wide = false;
 
   // The next label with its text, unless there is nothing to tell.

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "game/core/Colors.h"
 #include "game/core/Main.h"
 
 std::string JoinCenter(std::string_view label, std::string_view value) {
@@ -33,6 +34,10 @@ std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::stri
 
 std::string Section(AnyId label, std::string_view text) {
   return text.empty() ? "" : fmt::format("<color=#828282><i>{}</i></color>\n{}", Name(label), text);
+}
+
+std::string Caution(const Main& main, const std::string& text) {
+  return text.empty() ? text : std::string(Negative_colorcode_in_popup(main)) + "<i>" + text + "</i></color>";
 }
 
 std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentences) {

@@ -24,6 +24,8 @@ std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightTe
 std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::string> sentences);
 // A text under its grey label; nothing when there is no text.
 std::string Section(AnyId label, std::string_view text);
+// What the player should think twice about, in the colour of trouble.
+std::string Caution(const Main& main, const std::string& text);
 // Paragraphs with a thin grey line between them.
 std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentences);
 

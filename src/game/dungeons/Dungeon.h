@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/battle/BattleStats.h"
+#include "game/core/Condition.h"
 #include "game/core/ReleaseComplete.h"
 #include "kinds/Ids.h"
 
@@ -12,6 +13,7 @@ class Highlights;
 struct DungeonMasterData;
 struct DungeonUnlockInfo;
 struct IPopUpInfo;
+struct ISpecificFactorToPlayerInDungeon;
 struct Main;
 
 // A place with enemies on every floor and something at its end.
@@ -22,15 +24,21 @@ class Dungeon : private IReleaseComplete {
   const DungeonId kind;
   const DungeonMasterData& data;
 
-  // Its row.
+  // Its row. While something lies across the entrance, it is all that can be read there.
   bool IsActiveSelf() const;  // it is to be had in this life
   bool IsShown() const;       // and on this page
   bool Interactable() const;  // its conditions let the hero in
   bool CanChoose() const { return IsActiveSelf() && Interactable(); }
-  void Sneak();  // goes in, without opening the battle's page
+  const std::string& Title() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
-  std::string Description() const;
+  std::string Description() const;  // for tooltips that speak of something else too
   void Highlight(Highlights& highlights) const;
+  float CurrentProgress() const;  // of the run, 0 to 1
+
+  // The hero goes in, and the page of the battle opens; or he only goes in. With Shift a click does the other
+  // of the two; an option says which is which.
+  void EnterButtonOnClick(bool shift);
+  void Sneak();
 
   // Something may lie across the entrance, to be cleared away at a price.
   const DungeonUnlockInfo* GetUnlockInfo() const;  // null: the way is free
@@ -57,6 +65,10 @@ class Dungeon : private IReleaseComplete {
     const DungeonMasterData& data;
   };
 
+  ConditionList Restrictions() const;
+  double RewardFactor() const;
+  void ApplyPopUp(struct PopUp& popUp) const;
+
   bool IsReleased() const override;
   void SetReleased() override;
   bool Requires() const override;
@@ -68,4 +80,5 @@ class Dungeon : private IReleaseComplete {
 
   Main& _main;
   BaseStats _stats;
+  std::shared_ptr<const ISpecificFactorToPlayerInDungeon> _magnificationToPlayers;  // null: none
 };

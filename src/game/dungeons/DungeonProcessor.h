@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "game/actions/Doppelganger.h"
@@ -14,7 +13,6 @@ class Dungeon;
 class DungeonProcessor final : public IDungeonProcessor {
  public:
   explicit DungeonProcessor(Main& main);
-  ~DungeonProcessor() override;
 
   BattleUnitContainer unitsContainer;
   int currentFloor = 1;
@@ -24,24 +22,37 @@ class DungeonProcessor final : public IDungeonProcessor {
   void Exit(bool enableAnnounce, bool closeCanvas) override;
   Result ExecuteOnce(float seconds);  // a run that is done leaves the dungeon
   Result ExecuteOnceAutoRestart(float seconds) override;
+  // The hero is where he was when the game was closed, on the first floor again.
   void ResumeAfterOffline();
 
-  // Party, gear or skills have changed: the run begins anew before the next blow. Without `force` only if the
-  // queue chooses the dungeons.
-  void Reset(bool force);
+  // Party, gear, skills or the queue have changed: the run begins anew before the next blow.
+  void Reset() { _toBeginAnew = true; }
 
   // What the player sees of it.
-  void OpenBattleCanvas();
-  void CloseBattleCanvas();
+  void OpenBattleCanvas() { _canvasIsActive = true; }
+  void CloseBattleCanvas() { _canvasIsActive = false; }
   bool DungeonCanvasIsActive() const { return _canvasIsActive; }
-  std::string GetFloorString() const;
-  float GetProgress() const;
+  std::string GetFloorString() const;  // "2 / 5"
+  float GetProgress() const;           // through the floors, or of the time until it begins again
 
  private:
-  class StateProcessor;
+  enum class State { Outside, AccumulateSkill, Summon, GetReward, DungeonLoopInterval, Fail, Interrupted };
+  enum class Ending { None, CompletedAndResume, CompletedAndExit };
+
+  Dungeon* Current() const;
+  void BeginRun();
+  State JudgeNextState() const;
+  void ChangeState(State state);
+  float Interval(State state) const;
+  Ending Fight(float& seconds);
+  bool Wait(float& seconds);
+  Result Execute(float seconds, bool again);
+  std::string Announcement(SentenceId sentence) const;
 
   Main& _main;
   DungeonId _current;
+  State _state = State::Outside;
+  float _interval = 0, _remainingSeconds = 0;  // of a state that is nothing but waiting
+  bool _toBeginAnew = false;
   bool _canvasIsActive = false;
-  std::unique_ptr<StateProcessor> _states;
 };

@@ -16,6 +16,9 @@ class Dungeons {
   std::deque<Dungeon>& List() { return _dungeons; }                       // in the order of the table
 
  private:
+  void GetRewardForTimeAway(DungeonId kind, int count);
+
+  Main& _main;
   std::deque<Dungeon> _dungeons;
   ContainerId<Dungeon, DungeonId> _container;
 };

@@ -2,3 +2,4 @@
 
 struct Formations::Formation {};
 Formations::~Formations() = default;
+void Formations::GetProgress(float) {}

@@ -44,10 +44,6 @@ double Factor(const std::map<int, DealingList>& specific, int clearNum, const IC
   return specific.contains(clearNum) ? 1 : ValueOrDefault(method, 1, clearNum - 1, 1);
 }
 
-std::string Caution(const Main& main, const std::string& text) {
-  return text.empty() ? text : std::string(Negative_colorcode_in_popup(main)) + "<i>" + text + "</i></color>";
-}
-
 }  // namespace
 
 UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, int folderIndex,

@@ -26,6 +26,8 @@ inline constexpr AnnouncementId DarkRitualIsDone(AnnouncementKind::placeholder24
 
 inline constexpr DungeonSentenceId Dodged(DungeonSentenceKind::placeholder99),
     Critical(DungeonSentenceKind::placeholder100), On(DungeonSentenceKind::placeholder128),
-    Off(DungeonSentenceKind::placeholder127);
+    Off(DungeonSentenceKind::placeholder127), DungeonClear(DungeonSentenceKind::placeholder105),
+    ObstacleIsGone(DungeonSentenceKind::placeholder106), NotWhileAway(DungeonSentenceKind::placeholder107),
+    Locked(DungeonSentenceKind::placeholder108), Loot(DungeonSentenceKind::placeholder109);
 
 }  // namespace SmallWords

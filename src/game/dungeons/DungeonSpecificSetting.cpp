@@ -1,0 +1,120 @@
+#include "game/dungeons/DungeonSpecificSetting.h"
+
+#include <memory>
+#include <string>
+
+#include "game/content/ContentReport.h"
+#include "game/content/MasterData.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Main.h"
+#include "game/dealings/UnlockDealings.h"
+#include "game/dungeons/GameEvents.h"
+#include "game/dungeons/Guardians.h"
+#include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
+#include "game/texts/Texts.h"
+#include "kinds/DungeonKind.h"
+#include "kinds/DungeonSentenceKind.h"
+#include "kinds/DungeonUnlockKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/StatusKind.h"
+#include "kinds/UpgradeKind.h"
+
+namespace {
+
+// Where magic rules, a blow is worth a thousandth.
+struct WeakBlows : ISpecificFactorToPlayerInDungeon {
+  double GetFactor(StatusId status) const override { return status == StatusKind::attack ? 0.001 : 1; }
+  std::string GetLabel() const override { return Name(DomainOther::magnification_colon); }
+  std::string GetContent() const override { return Name(DomainOther::PhysicalAttackReduction); }
+};
+
+// Whoever has finished many things has more to set against a guardian.
+struct Titan_MagStats : ISpecificFactorToPlayerInDungeon {
+  explicit Titan_MagStats(const Main& main) : _main(main) {}
+
+  double GetFactor(StatusId status) const override {
+    switch (status) {
+      case StatusKind::maxHp:
+      case StatusKind::attack:
+      case StatusKind::m_attack:
+      case StatusKind::defense:
+      case StatusKind::m_defense:
+        return Multiplier();
+      default:
+        return 1;
+    }
+  }
+  std::string GetLabel() const override { return Name(DomainOther::GuardianBane_colon); }
+  std::string GetContent() const override {
+    return FormatText("{0:P0} ({1})", {Multiplier(), _main.S.titanPoint});
+  }
+
+ private:
+  double Multiplier() const { return 1 + _main.S.titanPoint * 0.01; }
+
+  const Main& _main;
+};
+
+class SpecificSetting {
+ public:
+  SpecificSetting(MasterData& data, ContentReport& report) : _data(data), _report(report) {}
+
+  void SetUp() {
+    using enum DungeonKind;
+    for (const DungeonId dungeon : {A13Fili, A13Dungeon1, A13Dungeon2, A13Dungeon3}) {
+      if (DungeonMasterData* const row = Find(dungeon))
+        row->MagnificationToPlayers = [](const Main&) { return std::make_shared<WeakBlows>(); };
+    }
+    for (const GuardianData& guardian : Guardians::All()) SetUpGuardian(guardian);
+    for (const GameEvent& event : GameEvents()) {
+      const auto dungeon = _data.ids.Find<DungeonKind>(event.dungeon);
+      if (DungeonMasterData* const row = dungeon ? Find(*dungeon) : nullptr) SetUpEvent(*row, event);
+    }
+    SetUpLostlornForest(A2Dungeon2, UpgradeKind::A2EventH8,
+                        {DungeonUnlockKind::lostlornForestDeep2, DungeonSentenceKind::LetsMoveOn},
+                        {DungeonUnlockKind::lostlornForestDeep1, DungeonSentenceKind::LetsMoveOn});
+    SetUpLostlornForest(
+        A2Dungeon3, UpgradeKind::A2EventI5,
+        {DungeonUnlockKind::lostlornForestAbyss2, DungeonSentenceKind::A2Dungeon3_unlockedAnnounce2},
+        {DungeonUnlockKind::lostlornForestAbyss1, DungeonSentenceKind::A2Dungeon3_unlockedAnnounce});
+  }
+
+ private:
+  DungeonMasterData* Find(DungeonId dungeon) {
+    DungeonMasterData* const row = _data.dungeons[dungeon];
+    if (!row) _report.Remark("No table describes the dungeon " + std::string(dungeon.Name()) + '.');
+    return row;
+  }
+
+  void SetUpGuardian(const GuardianData& guardian) {
+    DungeonMasterData* const row = Find(guardian.dungeon);
+    if (!row) return;
+    row->reward.Add(std::make_shared<GuardianKey_Dealing>(guardian.key, guardian.dungeon));
+    row->reward.Add(std::make_shared<SaveTierDealing>(guardian.tier));
+    const auto keyOf = [&guardian](const Main& main) -> const Guardian::Key& {
+      return (*main.guardians)[guardian.key]->key;
+    };
+    row->restrictions.Add(
+        std::make_shared<DelegateCondition>([=](const Main& main) { return keyOf(main).Value() > 0; },
+                                            [=](const Main& main) { return keyOf(main).Detail(); }));
+    row->MagnificationToPlayers = [](const Main& main) { return std::make_shared<Titan_MagStats>(main); };
+  }
+
+  // Who has left the town knows the way; others have to be shown it first.
+  void SetUpLostlornForest(DungeonId dungeon, UpgradeId guide, DungeonUnlockInfo known,
+                           DungeonUnlockInfo unknown) {
+    DungeonMasterData* const row = Find(dungeon);
+    if (!row) return;
+    unknown.restrictions.Add(std::make_shared<UpgradeCondition>(guide, 0));
+    row->unlockInfoList.Add(std::move(known),
+                            std::make_shared<UpgradeCondition>(UpgradeKind::leaveTheTownB, 0));
+    row->unlockInfoList.Add(std::move(unknown), std::make_shared<TrueCondition>());
+  }
+
+  MasterData& _data;
+  ContentReport& _report;
+};
+
+}  // namespace
+
+void SetUpDungeons(MasterData& data, ContentReport& report) { SpecificSetting(data, report).SetUp(); }

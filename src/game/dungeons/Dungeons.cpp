@@ -1,0 +1,47 @@
+#include "game/dungeons/Dungeons.h"
+
+#include "game/battle/Enemy.h"
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/dungeons/Floors.h"
+#include "game/dungeons/Guardians.h"
+#include "game/story/Areas.h"
+
+Dungeons::Dungeons(Main& main) : _main(main) {
+  if (!main.process.masterData) return;
+  for (const DungeonMasterData& data : main.process.masterData->dungeons)
+    _container.Add(data.kind, &_dungeons.emplace_back(main, data));
+
+  main.areas->AddContent([this](Areas::Set& onOffer) {
+    for (const Dungeon& dungeon : _dungeons) {
+      if (dungeon.IsActiveSelf()) Areas::Add(onOffer, dungeon.data.Areas);
+    }
+  });
+  main.timing.Called10psList.Add("the release of dungeons", [this] {
+    for (Dungeon& dungeon : _dungeons) dungeon.ApplyReleaseComplete();
+  });
+
+  // Most of a long absence is only reckoned. What the fights would have brought comes at its end.
+  main.whileAway.dungeonsCleared = [this](DungeonId kind, int count) { GetRewardForTimeAway(kind, count); };
+  main.whileAway.enemiesDefeated = [&main](EnemyId kind, int count) {
+    const Enemy* const enemy = (*main.enemies)[kind];
+    if (!enemy || count <= 0 || (*main.guardians)[kind]) return;  // guardians: see below
+    enemy->dropList.GetDropInBulk(main, count, 1, 1);
+  };
+}
+
+void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {
+  Dungeon* const dungeon = _container[kind];
+  if (Guardian* const guardian = (*_main.guardians)[kind]) count = guardian->Reckon(count);
+  if (!dungeon || count <= 0) return;
+  for (const RareEnemyData& rare : dungeon->data.rare_enemies) {
+    const int met = ToSpawnRareEnemyInBulk(_main, rare, count);
+    const Enemy* const enemy = (*_main.enemies)[rare.Enemy];
+    if (!enemy || met <= 0) continue;
+    enemy->dropList.GetDropInBulk(_main, met, 1, 1);
+    _main.S.defeated_enemy[rare.Enemy] += met;
+    _main.SR.defeated_enemy[rare.Enemy] += met;
+  }
+  dungeon->GetReward(count);
+}

@@ -1,0 +1,70 @@
+#include "game/dungeons/Floors.h"
+
+#include <algorithm>
+
+#include "game/battle/BattleUnitContainer.h"
+#include "game/content/MasterData.h"
+#include "game/core/GameFormulas.h"
+#include "game/core/Main.h"
+#include "game/core/MathUtility.h"
+#include "game/core/Option.h"
+#include "game/core/Process.h"
+#include "game/dungeons/GameEvents.h"
+#include "game/stats/Stats.h"
+#include "kinds/EnemyKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/ValueOptionKind.h"
+
+namespace {
+
+constexpr float MimicPossibility100 = 0.02f;
+
+bool Happens(Random& random, float possibility100) { return random.Range(0.f, 100.f) < possibility100; }
+
+float RareEnemySpawnFactor(const Main& main) {
+  return static_cast<float>(main.stats->MulValue(SingleEffectKind::rare_enemy_spawn_chance));
+}
+
+}  // namespace
+
+std::vector<EnemyId> NextEnemy(Main& main, const FloorData& floor) {
+  if (!floor.isRandom) return floor.enemies;
+
+  const auto weightOf = [&](EnemyId enemy) {
+    const EnemyMasterData* const data = main.process.masterData->enemies[enemy];
+    return data ? data->EnemyParameter.Weight : 0;
+  };
+  std::vector<int> weights;
+  for (const EnemyId enemy : floor.enemies) {
+    if (std::ranges::find(weights, weightOf(enemy)) == weights.end()) weights.push_back(weightOf(enemy));
+  }
+  std::vector<EnemyId> enemies;
+  for (const int weight :
+       GetWeightsFromND(main.process.random, floor.sumWeight, weights, BattleUnitContainer::MAX_ENEMY_NUM,
+                        static_cast<float>(floor.averageWeight), static_cast<float>(floor.sigmaWeight))) {
+    std::vector<EnemyId> equals;
+    std::ranges::copy_if(floor.enemies, std::back_inserter(equals),
+                         [&](EnemyId enemy) { return weightOf(enemy) == weight; });
+    const int chosen = equals.size() == 1 ? 0 : main.process.random.Range(0, static_cast<int>(equals.size()));
+    enemies.push_back(equals[static_cast<size_t>(chosen)]);
+  }
+  return enemies;
+}
+
+bool ToSpawnMimic(Main& main) {
+  return Happens(main.process.random, MimicPossibility100 * GetMimicSpawnChanceMultiplier(main));
+}
+
+std::vector<EnemyId> ToSpawnRareEnemy(Main& main, std::span<const RareEnemyData> rareEnemies) {
+  const auto upperLimit = static_cast<float>(ValueOf(main, ValueOptionKind::rareEnemyLimit));
+  for (const RareEnemyData& rare : rareEnemies) {
+    const float possibility = rare.Possibility100 * RareEnemySpawnFactor(main);
+    if (Happens(main.process.random, std::min(possibility, upperLimit))) return {rare.Enemy};
+  }
+  return {};
+}
+
+int ToSpawnRareEnemyInBulk(Main& main, const RareEnemyData& rareEnemy, int countToJudge) {
+  return SimulateBinomialDistributionSum(
+      main.process.random, RareEnemySpawnFactor(main) * rareEnemy.Possibility100 / 100, countToJudge);
+}

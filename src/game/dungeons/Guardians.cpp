@@ -1,0 +1,178 @@
+#include "game/dungeons/Guardians.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/Cast.h"
+#include "engine/Frame.h"
+#include "game/actions/InstantActions.h"
+#include "game/battle/Enemy.h"
+#include "game/content/InstantActionMasterData.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/texts/Texts.h"
+#include "kinds/DungeonKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/EnemyKind.h"
+#include "kinds/GuardianKeyKind.h"
+#include "kinds/InstantKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/SentenceKind.h"
+
+// ---- The key
+
+int64_t Guardian::Key::Value() const { return _main.S.currentValue_hourlyResource[_guardian.key]; }
+
+int64_t Guardian::Key::Max() const {
+  return _main.S.clearNum_dungeon[_guardian.dungeon] > 0 ? _main.SR.rank + 1 : 1;
+}
+
+void Guardian::Key::Add(int64_t value) {
+  _main.S.currentValue_hourlyResource[_guardian.key] =
+      std::clamp<int64_t>(Value() + value, 0, std::max<int64_t>(Max(), 0));
+}
+
+float Guardian::Key::RemainTime() const { return _main.S.remainTime_hourlyResource[_guardian.key]; }
+void Guardian::Key::SetRemainTime(float seconds) {
+  _main.S.remainTime_hourlyResource[_guardian.key] = seconds;
+}
+
+std::string Guardian::Key::Detail() const {
+  return Name(_guardian.key) + " : 1 (" + std::to_string(Value()) + '/' + std::to_string(Max()) +
+         (Value() < Max() ? " ..." + DoubleTimeToDate(RemainTime()) : "") + ')';
+}
+
+// ---- The guardian
+
+void Guardian::KillAll() {
+  const int count = Saturate<int>(static_cast<double>(key.Value()));
+  _main.log->Add(Sentence(DomainSentence::KilledEnemyXTimesAnnounce, Name(data.enemy), count));
+  key.Add(-count);
+  const Enemy* const enemy = (*_main.enemies)[data.enemy];
+  for (int i = 0; enemy && i < count; ++i) enemy->dropList.GetDrop(_main, nullptr, 1, 1);
+  _main.S.defeated_enemy[data.enemy] += count;
+  _main.SR.defeated_enemy[data.enemy] += count;
+}
+
+void Guardian::KillAllForAscend() {
+  const InstantAction* const errand = (*_main.instantActions)[data.killAll];
+  if (errand && errand->CanClick() && _main.S.defeated_enemy[data.enemy] > 0) KillAll();
+}
+
+std::string Guardian::KillAllExplanation() const {
+  std::string text = Sentence(DomainSentence::KillAllEnemySentence, Name(data.enemy)) + "\n - " +
+                     Name(data.key) + ": " + _main.numbers.tDigit(static_cast<double>(key.Value()));
+  const Enemy* const enemy = (*_main.enemies)[data.enemy];
+  const IDrop* const sin = enemy ? enemy->dropList.EnvySin() : nullptr;
+  if (!sin || !_main.SR.released_element[ElementKind::envy_ability]) return text;
+  const float chance = std::clamp(sin->Probability(_main, nullptr, 1), 0.f, 100.f);
+  return text + "\n - " + Sentence(DomainSentence::XXX_drop_chance, Name(DomainResource::sin)) + ": " +
+         _main.numbers.tDigit(chance, {.decimal_point = 1, .removeZero = true}) + '%';
+}
+
+std::string Guardian::GuardianKeySentence() const {
+  if (key.Value() < 1 || _main.S.defeated_enemy[data.enemy] == 0) return {};
+  std::string text =
+      Name(data.key) + Name(DomainOther::left_key) + _main.numbers.tDigit(static_cast<double>(key.Value()));
+  const InstantAction* const errand = (*_main.instantActions)[data.killAll];
+  if (errand && !errand->data.restrictions.AllAreTrue(_main, true))
+    text += '\n' + Sentence(DomainSentence::GuardianKillAllRequirementIsntMet);
+  return text;
+}
+
+int Guardian::Reckon(int clears) {
+  const int visits = static_cast<int>(std::min<int64_t>(clears, key.Value()));
+  for (int* count : {&_main.S.clearNum_dungeon[data.dungeon], &_main.SR.clearNum_Dungeon[data.dungeon],
+                     &_main.S.defeated_enemy[data.enemy], &_main.SR.defeated_enemy[data.enemy]})
+    *count = std::max(*count - (clears - visits), 0);
+  if (visits == 0) return 0;
+  key.Add(1 - visits);
+  if (const Enemy* const enemy = (*_main.enemies)[data.enemy])
+    enemy->dropList.GetDropInBulk(_main, visits, 1, 1);
+  return visits;
+}
+
+// ---- All five
+
+std::span<const GuardianData> Guardians::All() {
+  static constexpr std::array guardians = {
+      GuardianData{DungeonKind::guardianDungeon1, GuardianKeyKind::key1_destroyer, EnemyKind::guardian1,
+                   InstantKind::kill_all_guardian1, 7},
+      GuardianData{DungeonKind::guardianDungeon2, GuardianKeyKind::key2_hermit, EnemyKind::guardian2,
+                   InstantKind::kill_all_guardian2, 9},
+      GuardianData{DungeonKind::guardianDungeon3, GuardianKeyKind::key3_arbitrator, EnemyKind::guardian3,
+                   InstantKind::kill_all_guardian3, 11},
+      GuardianData{DungeonKind::guardianDungeon4, GuardianKeyKind::key4_creator, EnemyKind::guardian4,
+                   InstantKind::kill_all_guardian4, 13},
+      GuardianData{DungeonKind::guardianDungeon5, GuardianKeyKind::key5_dominator, EnemyKind::guardian5,
+                   InstantKind::kill_all_guardian5, 15}};
+  return guardians;
+}
+
+Guardians::Guardians(Main& main) : _main(main) {
+  for (const GuardianData& guardian : All()) _guardians.emplace_back(main, guardian);
+
+  main.timing.Called50psList.Add("the guardians' keys", [this] {
+    for (Guardian& guardian : _guardians) {
+      Guardian::Key& key = guardian.key;
+      if (key.Value() < key.Max()) {
+        key.ElapseTime(PhysicsStep);
+        if (key.Available()) {
+          key.Add(1);
+          key.ResetTime();
+        }
+      }
+      key.Truncate();
+    }
+  });
+  main.whileAway.atOnce.Add(TimePlace::guardianKeys, [this](float seconds) {
+    for (Guardian& guardian : _guardians) guardian.key.Add(guardian.key.ElapseTimeOverflow(seconds));
+  });
+  main.darkRitual->beforeAscendActionList.Add("the guardians", [this] { KillAllGuardiansForAscend(); });
+  main.darkRitual->reminders.emplace_back([this] { return AllKeySentences(); });
+
+  auto& hooks = main.dealingHooks.guardians;
+  hooks.canKillAll = [this](EnemyId enemy) {
+    const Guardian* const guardian = (*this)[enemy];
+    return guardian && guardian->key.Value() > 0;
+  };
+  hooks.killAll = [this](EnemyId enemy) {
+    if (Guardian* const guardian = (*this)[enemy]) guardian->KillAll();
+  };
+  hooks.killAllExplanation = [this](EnemyId enemy) {
+    const Guardian* const guardian = (*this)[enemy];
+    return guardian ? guardian->KillAllExplanation() : std::string();
+  };
+}
+
+namespace {
+
+template <class Kind>
+Guardian* Find(std::deque<Guardian>& guardians, Id<Kind> GuardianData::*what, Id<Kind> id) {
+  const auto found =
+      std::ranges::find_if(guardians, [&](const Guardian& guardian) { return guardian.data.*what == id; });
+  return found == guardians.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+Guardian* Guardians::operator[](EnemyId enemy) { return Find(_guardians, &GuardianData::enemy, enemy); }
+Guardian* Guardians::operator[](DungeonId dungeon) {
+  return Find(_guardians, &GuardianData::dungeon, dungeon);
+}
+Guardian* Guardians::operator[](GuardianKeyId key) { return Find(_guardians, &GuardianData::key, key); }
+
+void Guardians::KillAllGuardiansForAscend() {
+  if (!IsOn(_main, OptionKind::killGuardianBeforeRitual)) return;
+  for (Guardian& guardian : _guardians) guardian.KillAllForAscend();
+}
+
+std::string Guardians::AllKeySentences() const {
+  std::string text;
+  for (const Guardian& guardian : _guardians) text = AddAfterEnter(text, guardian.GuardianKeySentence());
+  return text;
+}
