@@ -77,6 +77,7 @@ class DungeonTest : public testing::Test {
     }
     Kill(Enemies());
     Run().ExecuteOnceAutoRestart(0.01f);
+    Run().ExecuteOnceAutoRestart(0.01f);
   }
 
   std::string BattleNotes() {
@@ -115,4 +116,259 @@ TEST_F(DungeonTest, AFloorFollowsWhenTheLastIsClearAndSomebodyStands) {
   EXPECT_EQ(Run().currentFloor, 1);
   EXPECT_TRUE(Run().unitsContainer.AnyAllyIsAlive());
   EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 0);
+}
+
+TEST_F(DungeonTest, TheFirstVictoryEndsTheRunAndLaterOnesBeginTheNext) {
+  Run().Enter(edge_of_town);
+  Win();
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  EXPECT_THAT(game.Notes(), HasSubstr("Dungeon Clear!!!"));
+  EXPECT_GE(game->S.current_resource[ResourceKind::physicalpoint], 3);
+  EXPECT_EQ(game->S.clearNum_dungeon[edge_of_town], 1);
+
+  game->log->ResetText();
+  Run().Enter(edge_of_town);
+  Win();
+  EXPECT_THAT(game.Notes(), Not(HasSubstr("Dungeon Clear!!!")));
+  EXPECT_FALSE(Run().ExecuteOnceAutoRestart(2.9f).Finished);
+  const auto [isFinished, remaining] = Run().ExecuteOnceAutoRestart(1);
+  EXPECT_TRUE(isFinished);
+  EXPECT_NEAR(remaining, 0.9, 0.03);
+  EXPECT_EQ(Run().CurrentDungeon(), edge_of_town);
+  EXPECT_EQ(Run().currentFloor, 1);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 2);
+}
+
+TEST_F(DungeonTest, APlaceThatClosesIsLeft) {
+  game->S.options_isOn[static_cast<size_t>(OptionKind::announce_dungeon)] = true;
+  Run().Enter(edge_of_town);
+  Run().OpenBattleCanvas();
+  game->SR.completed_Dungeon[edge_of_town] = true;
+  Run().ExecuteOnceAutoRestart(0.1f);
+  Run().ExecuteOnceAutoRestart(0.1f);
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  EXPECT_FALSE(Run().DungeonCanvasIsActive());
+  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_FLOAT_EQ(Run().ExecuteOnceAutoRestart(1).RemainingTime, 1);
+}
+
+TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
+  game->S.obtained_ally[AllyKind::slime] = true;
+  Run().Enter(edge_of_town);
+  Kill(Enemies());
+  Run().ExecuteOnceAutoRestart(0.01f);
+  Run().ExecuteOnceAutoRestart(1);
+  ASSERT_EQ(Run().currentFloor, 2);
+
+  game->party->Add(AllyKind::slime);
+  EXPECT_EQ(Run().currentFloor, 2);
+  Run().ExecuteOnceAutoRestart(0.01f);
+  EXPECT_EQ(Run().currentFloor, 1);
+  EXPECT_EQ(Allies().size(), 2u);
+
+  Open(training_roomA);  // Father teaches one at a time
+  Run().Enter(training_roomA);
+  EXPECT_EQ(Allies().size(), 1u);
+}
+
+// What lasts is remembered by the number of victories alone.
+TEST_F(DungeonTest, TheFirstRewardIsTheSameBeforeAndAfterAReload) {
+  DungeonMasterData data = Get(edge_of_town).data;
+  data.kind = lakeside;
+  data.ToResetFirstClearBonus = true;
+  const auto luck = [](double value, bool isPermanent) {
+    return std::make_shared<LevelEffect_Dealing>(SingleEffectKind::luck, StatsType::Additive, value,
+                                                 isPermanent);
+  };
+  data.firstReward = DealingList({luck(1, true), luck(10, false)});
+  const auto luckNow = [&] {
+    game->effectCalculator->Calculate();
+    return game->stats->AddValue(SingleEffectKind::luck);
+  };
+  const double before = luckNow();
+  const auto win = [&] { Dungeon(*game, data).WonAction(); };
+
+  win();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+  game.Reload();
+  Dungeon(*game, data).IsShown();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+
+  game->SR.clearNum_Dungeon[lakeside] = 0;  // a new life
+  game.Reload();
+  Dungeon again(*game, data);
+  EXPECT_DOUBLE_EQ(luckNow(), before + 1);
+  again.WonAction();
+  again.WonAction();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+}
+
+TEST_F(DungeonTest, AnObstacleHasToBeClearedAwayFirst) {
+  Open(A2Dungeon2);
+  Dungeon& forest = Get(A2Dungeon2);
+  forest.Sneak();
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  const std::string unknownWay = forest.Title();
+  EXPECT_NE(unknownWay, Name(forest.kind));
+  forest.Unlock();
+  EXPECT_TRUE(forest.Locked());  // nobody has shown the way
+
+  const IShortcut& shortcut = *game->shortcuts->Get({ShortcutKind::dungeon, forest.kind.Order});
+  EXPECT_EQ(shortcut.Name(), "Locked");
+  EXPECT_FALSE(shortcut.CanClick());
+
+  game->SR.clearNum_upgrade[UpgradeKind::leaveTheTownB] = 100;
+  EXPECT_NE(forest.Title(), unknownWay);
+  forest.Unlock();
+  EXPECT_FALSE(forest.Locked());
+  EXPECT_EQ(shortcut.Name(), Name(forest.kind));
+  EXPECT_TRUE(shortcut.CanClick());
+}
+
+TEST_F(DungeonTest, TheQueueSendsTheHeroAsOftenAsItSays) {
+  game->SR.released_element[ElementKind::parent_sloth] = true;
+  game->S.clearNum_dungeon[edge_of_town] = 1;
+  Queue& queue = (*game->sloth)[DomainQueue::DungeonQueue];
+  CellSetting cell = NewCell({SlothKind::dungeon, DungeonId(edge_of_town).Order});
+  cell.Count.Count = 2;
+  queue.Add(cell);
+  queue.SetEnableLoop(false);
+  queue.SetEnabled(true);
+
+  const auto pass = [&](float seconds) { game->sloth->GetProgress(seconds); };
+  for (int run = 1; run <= 2; ++run) {
+    pass(0.01f);
+    ASSERT_EQ(Run().CurrentDungeon(), edge_of_town);
+    while (game->SR.clearNum_Dungeon[edge_of_town] < run) {
+      Kill(Enemies());
+      pass(0.01f);
+      pass(1);
+    }
+    pass(0.1f);  // one second later the next run begins, or it is over
+  }
+  EXPECT_FALSE(queue.Enabled());
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+}
+
+TEST_F(DungeonTest, WhoWaitsOnAFloor) {
+  const FloorData drawn{true, 11, 5, 0, {EnemyKind::fatherA, EnemyKind::slime}};  // 5 and 1
+  EXPECT_THAT(NextEnemy(*game, drawn), ElementsAre(EnemyKind::fatherA, EnemyKind::fatherA, EnemyKind::slime));
+
+  DungeonMasterData data = Get(edge_of_town).data;
+  data.rare_enemies = {{EnemyKind::mimic, 0}, {EnemyKind::red_slime, 100}};
+  Dungeon dungeon(*game, data);
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));  // the player has forbidden surprises
+  game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 100;
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::red_slime));
+  game->executedOfflineBonus = false;
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));
+}
+
+// ---- Guardians
+
+namespace {
+
+class GuardianTest : public DungeonTest {
+ protected:
+  // Somebody of the second rank who has been there once.
+  GuardianTest() {
+    Open(guardianDungeon1);
+    game->SR.rank = 2;
+    game->S.clearNum_dungeon[guardianDungeon1] = game->S.defeated_enemy[EnemyKind::guardian1] = 1;
+    key.Add(-9);
+  }
+
+  Guardian& guardian = *(*game->guardians)[GuardianKeyId(GuardianKeyKind::key1_destroyer)];
+  Guardian::Key& key = guardian.key;
+};
+
+}  // namespace
+
+TEST_F(GuardianTest, KeysComeBackByTheHourUpToAsManyAsTheRankAllows) {
+  EXPECT_FALSE(Get(guardianDungeon1).CanChoose());
+  key.SetRemainTime(0.05f);
+  game.Play(0.5);
+  EXPECT_EQ(key.Value(), 1);
+  EXPECT_TRUE(Get(guardianDungeon1).CanChoose());
+  EXPECT_NEAR(key.RemainTime(), 3600, 1);
+  game->whileAway.atOnce.GetProgress(3600 * 1.5f);
+  EXPECT_EQ(key.Value(), 2);
+  EXPECT_NEAR(key.RemainTime(), 1800, 1);
+  game->whileAway.atOnce.GetProgress(3600 * 10);
+  EXPECT_EQ(key.Value(), 3);
+
+  game->S.clearNum_dungeon[guardianDungeon1] = 0;
+  game.Play(0.1);
+  EXPECT_EQ(key.Value(), 1);
+}
+
+TEST_F(GuardianTest, AVictoryTakesOneKeyAndAllAtOnceTakeAll) {
+  key.Add(3);
+  Get(guardianDungeon1).WonAction();
+  EXPECT_EQ(key.Value(), 2);
+
+  const auto& hooks = game->dealingHooks.guardians;
+  EXPECT_TRUE(hooks.canKillAll(EnemyKind::guardian1));
+  EXPECT_FALSE(hooks.canKillAll(EnemyKind::slime));
+  hooks.killAll(EnemyKind::guardian1);
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+  EXPECT_FALSE(hooks.canKillAll(EnemyKind::guardian1));
+}
+
+// Who has no key left wasn't there, however long the night was.
+TEST_F(GuardianTest, TimeAwayOpensNoDoorWithoutAKey) {
+  key.Add(2);
+  game->S.clearNum_dungeon[guardianDungeon1] += 50;
+  game->SR.clearNum_Dungeon[guardianDungeon1] += 50;
+  game->whileAway.dungeonsCleared(guardianDungeon1, 50);
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.clearNum_dungeon[guardianDungeon1], 3);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[guardianDungeon1], 2);
+}
+
+// ---- Fairs
+
+TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
+  Game game;
+  game.worldSeconds = DateTime(2025, 10, 3, 12) - DateTime(2026, 3, 1);
+  game.process->LoadScene(SceneKind::Generated);  // a life that begins in the middle of it
+  game.Play(0.1);
+  EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 2);
+
+  const DungeonId kind = *game.process->masterData->ids.Find<DungeonKind>("mhf5");
+  const auto fair = [&]() -> Dungeon& { return *(*game->dungeons)[kind]; };
+  game->SR.unlocked_Dungeon[kind] = true;
+  game.Play(0.2);
+  ASSERT_TRUE(fair().CanChoose());
+  game->dungeonProcessor->Enter(kind);
+  game->dungeonProcessor->Reset();  // a change of clothes isn't another visit
+  game.Play(0.1);
+  EXPECT_TRUE(fair().CanChoose());
+  game->dungeonProcessor->Exit(true, true);
+  EXPECT_FALSE(fair().CanChoose());
+  EXPECT_TRUE(fair().IsActiveSelf());
+
+  game.Leave(86'400);
+  game.Play(0.1);
+  EXPECT_TRUE(fair().CanChoose());
+  game.Leave(7 * 86'400);
+  game.Play(0.1);
+  EXPECT_FALSE(fair().IsActiveSelf());
+  EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 1);
+}
+
+// ---- The time away
+
+TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
+  const auto& exp = game->S.current_resource[ResourceKind::exp];
+  double before = exp;
+  game->whileAway.dungeonsCleared(edge_of_town, 1000);
+  EXPECT_GE(exp - before, 1000 * 50);
+  EXPECT_GT(game->S.defeated_enemy[EnemyKind::red_slime], 0);  // 50 or so
+
+  before = exp;
+  game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);
+  EXPECT_GE(exp - before, 1000 * 20);
+  EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 100);
 }

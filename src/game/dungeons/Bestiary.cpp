@@ -1,0 +1,91 @@
+#include "game/dungeons/Bestiary.h"
+
+#include "game/allies/Allies.h"
+#include "game/battle/Enemy.h"
+#include "game/content/BestiaryMasterData.h"
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/texts/Texts.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+constexpr const char *Unknown = "????????", *Nothing = "---";
+
+}  // namespace
+
+// Some are only enemies, some only friends, most are both.
+struct Bestiary::Creature {
+  const Main& main;
+  const BestiaryMasterData& data;
+
+  bool IsEnemy() const { return data.EnemyId != EnemyId(); }
+  bool IsFriend() const { return data.AllyId != AllyId(); }
+  bool IsDefeated() const { return IsEnemy() && main.S.defeated_enemy[data.EnemyId] > 0; }
+  bool IsObtained() const { return IsFriend() && main.S.obtained_ally[data.AllyId]; }
+  bool IsMet() const { return IsEnemy() ? IsDefeated() : IsObtained(); }
+
+  std::string Name() const {
+    if (!IsMet()) return Unknown;
+    return IsEnemy() ? ::Name(data.EnemyId) : ::Name(data.AllyId);
+  }
+
+  std::string Defeats() const {
+    if (!IsEnemy()) return Nothing;
+    std::string text = main.numbers.tDigit(main.S.defeated_enemy[data.EnemyId]);
+    const Ally* const ally = IsFriend() ? (*main.allies)[data.AllyId] : nullptr;
+    if (!ally || !IsDefeated() || main.S.research_drop_count[data.AllyId] > 0) return text;
+    const float bonus = ally->DropChanceFactor() - 1;
+    return bonus > 0 ? text + " (+" + main.numbers.tDigit(bonus * 100) + "%)" : text;
+  }
+
+  std::string OfResearch(double amount) const { return IsFriend() ? main.numbers.tDigit(amount) : Nothing; }
+
+  std::string Habitat() const {
+    if (data.DungeonId == DungeonId()) return Nothing;
+    return IsMet() ? ::Name(data.DungeonId) : Unknown;
+  }
+
+  std::string DropList() const {
+    if (!IsEnemy()) return Nothing;
+    const Enemy* const enemy = (*main.enemies)[data.EnemyId];
+    const bool isKnown = IsFriend() ? IsObtained() : IsDefeated();
+    return isKnown && enemy ? enemy->dropList.Detail(main, 1, 1) : Unknown;
+  }
+
+  std::string Description() const {
+    if (!IsMet() && !IsObtained()) return "???";
+    if (!IsEnemy()) return ::Description(data.AllyId);
+    const std::string& asEnemy = ::Description(data.EnemyId);
+    if (!IsObtained()) return asEnemy;
+    return asEnemy + '\n' + ::Name(DomainOther::Description2_label) + '\n' + ::Description(data.AllyId);
+  }
+};
+
+Bestiary::Bestiary(const Main& main) : _main(main) {
+  if (!main.process.masterData) return;
+  for (const BestiaryMasterData& page : main.process.masterData->bestiary) _pages.push_back(&page);
+}
+
+Bestiary::Creature Bestiary::Get(int page) const {
+  return {_main, *_pages.at(static_cast<size_t>(page - 1))};
+}
+
+std::string Bestiary::Name(int page) const { return Get(page).Name(); }
+
+Bestiary::Page Bestiary::Read(int page) const {
+  const Creature creature = Get(page);
+  const AllyId ally = creature.data.AllyId;
+  const Save& S = _main.S;
+  return {creature.Name(),
+          Sentence(DomainSentence::TotalDefeatsBestiary, creature.Defeats()),
+          Sentence(DomainSentence::ResearchDropNumBestiary,
+                   creature.OfResearch(static_cast<double>(S.research_drop_count[ally]))),
+          Sentence(DomainSentence::CurrentResearchBestiary, creature.OfResearch(S.research_ally[ally]),
+                   creature.OfResearch(S.total_research_drop_amount[ally])),
+          ::Name(DomainOther::Habitat_label) + creature.Habitat(),
+          ::Name(DomainOther::drop_label) + '\n' + creature.DropList(),
+          ::Name(DomainOther::Description_label) + '\n' + creature.Description()};
+}
