@@ -185,7 +185,7 @@ TEST(QueueTemplates, TellWhatIsInThem) {
   Idler game;
   std::vector<CellSetting> many;
   for (int i = 0; i < 20; ++i) many.push_back(NewCell(Pray));
-  const std::string pray = "-" + Name(LoopId(LoopKind::pray)), text = DescribeCells(*game, many);
+  const std::string pray = "-" + Name(LoopId(LoopKind::pray)), text = game->sloth->Describe(many);
   EXPECT_EQ(std::ranges::count(text, '-'), 16);
   EXPECT_THAT(text, EndsWith(pray + "\n\n..."));
 

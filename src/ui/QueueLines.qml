@@ -23,7 +23,7 @@ Item {
                 font.pixelSize: Theme.smallSize
                 color: Theme.faded
             }
-            HelpMark { visible: !list.narrow; screen: list.screen; section: "sloth_action" }
+            HelpMark { objectName: "helpMark"; visible: !list.narrow; screen: list.screen; section: "sloth_action" }
         }
     }
     ScrollList {

@@ -28,6 +28,11 @@ void QueueOverlay::Refresh() {
   const QString name = isReleased ? LabelText(CreateSlothOverlayText(*main.sloth)) : QString();
   if (isOpen || isReleased != _released) QueuePanel::Refresh();
   if (isReleased == _released && isOpen == _open && name == _name) return;
+  if (!isOpen) {  // nobody points at what is gone
+    for (Screen* part : findChildren<Screen*>()) {
+      if (const auto pointed = part->Pointed()) part->point(*pointed, false);
+    }
+  }
   _released = isReleased;
   _open = isOpen;
   _name = name;

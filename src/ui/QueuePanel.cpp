@@ -7,7 +7,6 @@
 #include "game/core/PopUp.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
-#include "game/sloth/SlothTemplates.h"
 #include "game/texts/Texts.h"
 #include "kinds/DungeonSentenceKind.h"
 #include "kinds/OtherKind.h"
@@ -22,15 +21,15 @@ constexpr DungeonSentenceId NotAvailable(DungeonSentenceKind::placeholder122),
     HowOften(DungeonSentenceKind::placeholder119), PointAndPress(DungeonSentenceKind::placeholder118),
     TapAndChoose(DungeonSentenceKind::placeholder117);
 
+// A row keeps its number when it moves: the first digits of its GUID.
+int IdOf(const CellSetting& cell) { return std::stoi(cell.CellId.substr(0, 7), nullptr, 16); }
+
 }  // namespace
 
 // ---- The lines
 
-int QueueLines::IdOf(const std::string& cellId) {
-  const auto known = std::ranges::find(_cellIds, cellId);
-  if (known != _cellIds.end()) return static_cast<int>(known - _cellIds.begin());
-  _cellIds.push_back(cellId);
-  return static_cast<int>(_cellIds.size()) - 1;
+void QueueLines::Frame() {
+  if (main.sloth->SelectedQueue().Enabled()) Refresh();
 }
 
 void QueueLines::Refresh() {
@@ -39,7 +38,7 @@ void QueueLines::Refresh() {
   std::vector<QueueLineRow> rows;
   for (const CellSetting& cell : queue.Cells()) {
     const ISlothable* action = main.sloth->Get(cell.SlothId);
-    QueueLineRow row{.id = IdOf(cell.CellId),
+    QueueLineRow row{.id = IdOf(cell),
                      .name = LabelText(action ? action->Name() : std::string()),
                      .count = QString::fromStdString(ToString(cell.Count)),
                      .striped = rows.size() % 2 == 0,
@@ -63,27 +62,33 @@ void QueueLines::Refresh() {
   emit changed();
 }
 
+const CellSetting* QueueLines::Find(int line) const {
+  const std::vector<CellSetting>& cells = main.sloth->SelectedQueue().Cells();
+  const auto found = std::ranges::find(cells, line, IdOf);
+  return found == cells.end() ? nullptr : &*found;
+}
+
 void QueueLines::move(int line, int step) {
-  main.slothEditor->Move(_cellIds[line], step);
+  if (const CellSetting* cell = Find(line)) main.slothEditor->Move(cell->CellId, step);
   Refresh();
 }
 
 void QueueLines::type(int line, const QString& count) {
-  main.slothEditor->ChangeCount(_cellIds[line], ReadCellCount(count.toStdString()));
+  if (const CellSetting* cell = Find(line))
+    main.slothEditor->ChangeCount(cell->CellId, ReadCellCount(count.toStdString()));
   Refresh();
 }
 
 void QueueLines::takeOff(int line) {
-  main.slothEditor->Remove(_cellIds[line]);
+  if (const CellSetting* cell = Find(line)) main.slothEditor->Remove(cell->CellId);
   main.popUp.SetActiveFalse();  // it would speak of what is gone
   Refresh();
 }
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
-  const Queue* queue = main.sloth->FindQueue(_cellIds[line]);
-  if (!queue) return nullptr;
-  const SlothId id = queue->Cells()[queue->IndexOf(_cellIds[line])].SlothId;
-  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
+  const CellSetting* cell = Find(line);
+  if (!cell) return nullptr;
+  return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
     popUp.textPros[0] = action->Name();
     popUp.textPros[1] = action->Description();
@@ -134,7 +139,7 @@ std::shared_ptr<const IPopUpInfo> QueueTabs::Info(int id) {
   return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
     popUp.textPros[0] = Sloth::FullName(queue);
     popUp.textPros[1] = Name(words);
-    popUp.textPros[3] = DescribeCells(main, (*main.sloth)[queue].Cells());
+    popUp.textPros[3] = main.sloth->Describe((*main.sloth)[queue].Cells());
   });
 }
 
@@ -166,7 +171,7 @@ std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words)
     popUp.textPros[0] = Name(name);
     popUp.textPros[1] = Name(words);
     for (const Queue& queue : main.sloth->Queues())
-      popUp.AddSection(Sloth::FullName(queue.kind), DescribeCells(main, queue.Cells()));
+      popUp.AddSection(Sloth::FullName(queue.kind), main.sloth->Describe(queue.Cells()));
   });
 }
 

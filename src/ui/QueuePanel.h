@@ -1,11 +1,10 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "kinds/Ids.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
+
+struct SerializableCellSetting;
 
 // A line of a queue.
 struct QueueLineRow {
@@ -46,7 +45,7 @@ class QueueLines : public Screen {
   using Screen::Screen;
 
   void Refresh() override;
-  void Frame() override { Refresh(); }  // the gauge
+  void Frame() override;  // the gauge
   std::shared_ptr<const IPopUpInfo> Info(int line) override;
   std::vector<Command> Commands(int /*line*/) override { return {}; }  // its buttons are in the row
 
@@ -58,12 +57,11 @@ class QueueLines : public Screen {
   void changed();
 
  private:
-  int IdOf(const std::string& cellId);
+  const SerializableCellSetting* Find(int line) const;
   QString Hint() const;
   QStringList Words() const;
   RowList* GetRows() { return &_rows; }
 
-  std::vector<std::string> _cellIds;  // a row's id is the place of its cell's in here
   QString _title, _places;
   Rows<QueueLineRow> _rows;
 };

@@ -17,6 +17,7 @@
 #include "kinds/InstantKind.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/LoopKind.h"
+#include "kinds/OtherKind.h"
 #include "kinds/QueueKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
@@ -271,6 +272,13 @@ TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
       player.Wait(0.2);
       player.Picture(QString::fromStdString("queues-" + where));
       EXPECT_EQ(player.CutOff("queues").join("|").toStdString(), "") << where;
+      if (!mobile) {
+        player.Hover("helpMark");
+        player.Picture(QString::fromStdString("queues-tip-" + where));
+      }
+      player.Click("help");  // whoever doesn't understand it finds an answer
+      EXPECT_TRUE(player.Sees(Text(OtherKind::Sloth_Start_Label))) << where;
+      player.Picture(QString::fromStdString("queues-help-" + where));
     }
   }
 }

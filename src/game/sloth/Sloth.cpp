@@ -160,3 +160,17 @@ const std::string& Sloth::SimpleName(QueueId kind) {
                                          DomainSlothQueueLabel::shortOtherQueue};
   return Name(names[kind.Order]);
 }
+
+std::string Sloth::Describe(const std::vector<CellSetting>& cells) const {
+  constexpr int MAX_LINE_COUNT = 16;
+  std::string text;
+  int lines = 0;
+  for (const CellSetting& cell : cells) {
+    const ISlothable* action = Get(cell.SlothId);
+    if (!action) continue;
+    if (!text.empty()) text += '\n';
+    if (++lines > MAX_LINE_COUNT) return text + "\n...";
+    text += "-" + action->Name();
+  }
+  return text;
+}

@@ -47,6 +47,8 @@ class Sloth {
 
   static const std::string& FullName(QueueId kind);
   static const std::string& SimpleName(QueueId kind);
+  // What stands in a queue, one name a line; a long one is cut short.
+  std::string Describe(const std::vector<CellSetting>& cells) const;
 
  private:
   void ExecuteDungeon(float seconds);

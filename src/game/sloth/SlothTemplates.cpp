@@ -76,20 +76,6 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
 
 }  // namespace
 
-std::string DescribeCells(const Main& main, const std::vector<SerializableCellSetting>& cells) {
-  constexpr int MAX_LINE_COUNT = 16;
-  std::string text;
-  int lines = 0;
-  for (const CellSetting& cell : cells) {
-    const ISlothable* action = main.sloth->Get(cell.SlothId);
-    if (!action) continue;
-    if (!text.empty()) text += '\n';
-    if (++lines > MAX_LINE_COUNT) return text + "\n...";
-    text += "-" + action->Name();
-  }
-  return text;
-}
-
 SlothTemplates::SlothTemplates(Main& main) : _main(main) {
   auto& stored = main.S.slothSave.slothTemplates;
   stored.resize(MaxCount + 1);  // the first is never used
@@ -121,7 +107,7 @@ bool SlothTemplates::IsEmpty(int index) const {
 }
 
 std::string SlothTemplates::CellsOf(int index, QueueId queue) const {
-  return DescribeCells(_main, std::get<0>(PartOf(Get(index), queue)));
+  return _main.sloth->Describe(std::get<0>(PartOf(Get(index), queue)));
 }
 
 std::string SlothTemplates::SwitchesOf(int index, QueueId queue) const {

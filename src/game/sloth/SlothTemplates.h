@@ -35,6 +35,3 @@ class SlothTemplates {
   Main& _main;
   int _lastLoaded = 0;
 };
-
-// What stands in a queue, one name a line; a long one is cut short.
-std::string DescribeCells(const Main& main, const std::vector<SerializableCellSetting>& cells);
