@@ -17,7 +17,7 @@
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
 #include "game/party/Party.h"
-#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/SacredRitual.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -39,6 +39,7 @@
 #include "kinds/StatusKind.h"
 #include "kinds/UpgradeKind.h"
 #include "kinds/ValueOptionKind.h"
+#include "SlowPlayer.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -371,4 +372,36 @@ TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
   game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);
   EXPECT_GE(exp - before, 1000 * 20);
   EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 100);
+}
+
+// As a player lives it: permission at last, out of the door, and the next morning.
+TEST(Dungeon, LongTheHeroGoesOutAndGoesOnByHimself) {
+  Game game;
+  SlowPlayer player(game);
+  player.habits.push_back([&] {
+    if (!game->sacredRitual->CanJudge()) return false;
+    game->sacredRitual->JudgeRank();
+    return true;
+  });
+  Dungeon* edge = (*game->dungeons)[edge_of_town];
+  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Wishes();
+
+  edge->EnterButtonOnClick(false);
+  game.Play(60, 0.25);
+  ASSERT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 1);
+  EXPECT_GE(game->S.current_resource[ResourceKind::physicalpoint], 3);
+
+  edge->EnterButtonOnClick(false);
+  game.Play(600, 0.25);
+  const int byDay = game->SR.clearNum_Dungeon[edge_of_town];
+  EXPECT_GT(byDay, 3);
+
+  game->log->ResetText();
+  game.Leave(8 * 3600);
+  game.Play(1);
+  const int byNight = game->SR.clearNum_Dungeon[edge_of_town] - byDay;
+  EXPECT_GT(byNight, byDay * 10);
+  EXPECT_GT(game->SR.defeated_enemy[EnemyKind::slime], byNight * 3);  // there are four
+  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_EQ(game->dungeonProcessor->CurrentDungeon(), edge_of_town);
 }

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "game/allies/Allies.h"
+#include "game/clock/DiffRecorder.h"
 #include "game/content/DungeonMasterData.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
@@ -18,6 +19,7 @@
 #include "kinds/OptionKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
+#include "kinds/SlothKind.h"
 
 namespace {
 
@@ -104,6 +106,8 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   float remaining = seconds;
   const Ending ending = Fight(remaining);
   if (_main.formations) _main.formations->GetProgress(seconds - remaining);
+  // A run may take longer than a step of the time away: whoever has fallen in this one counts in it.
+  if (Current()) _main.diffRecorder->RecordDiff({SlothKind::dungeon, _current.Order}, false);
   if (ending == Ending::CompletedAndExit)
     Exit(true, true);
   else if (ending == Ending::CompletedAndResume)
