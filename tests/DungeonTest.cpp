@@ -11,12 +11,15 @@
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/EffectDealings.h"
+#include "game/dungeons/Bestiary.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/dungeons/EnemyPopUp.h"
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
 #include "game/party/Party.h"
+#include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/SacredRitual.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
@@ -317,6 +320,21 @@ TEST_F(GuardianTest, AVictoryTakesOneKeyAndAllAtOnceTakeAll) {
   EXPECT_FALSE(hooks.canKillAll(EnemyKind::guardian1));
 }
 
+TEST_F(GuardianTest, BeforeARitualTheKeysAreSpentIfThePlayerWishesSo) {
+  key.Add(2);
+  key.ResetTime();
+  game.Play(0.3);  // the errand that does it is on offer by now
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr(Name(guardian.data.key)));
+  auto&& isOn = game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)];
+  isOn = false;
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 2);
+  isOn = true;
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+}
+
 // Who has no key left wasn't there, however long the night was.
 TEST_F(GuardianTest, TimeAwayOpensNoDoorWithoutAKey) {
   key.Add(2);
@@ -357,6 +375,38 @@ TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
   game.Play(0.1);
   EXPECT_FALSE(fair().IsActiveSelf());
   EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 1);
+}
+
+// ---- What can be read
+
+TEST_F(DungeonTest, EnemiesTellOfThemselvesAsLongAsTheyAreThere) {
+  Run().Enter(edge_of_town);
+  const auto read = [&] { return game->popUp.Shown() ? game->popUp.Shown()->textPros : PopUp().textPros; };
+  game->popUp.SetActiveTrue(BattleInfo(*game, static_cast<EnemyBattleUnit&>(*Enemies()[0])));
+  EXPECT_THAT(read()[0], HasSubstr(Name(EnemyId(EnemyKind::slime))));
+  Run().Exit(true, true);
+  game->popUp.UpdatePopUp();
+  EXPECT_THAT(read(), testing::Each(""));
+}
+
+// Each page tells more as the hero gets to know the creature.
+TEST_F(DungeonTest, TheBestiaryIsReadByWhoHasMetThem) {
+  const Bestiary bestiary(*game);
+  const auto page = [&] { return bestiary.Read(1); };  // the slime: an enemy, and a friend
+  const std::string name = Name(EnemyId(EnemyKind::slime)), home = Name(DungeonId(edge_of_town));
+  EXPECT_THAT(page().Name, Not(HasSubstr(name)));
+  EXPECT_THAT(page().Habitat, Not(HasSubstr(home)));
+
+  game->S.defeated_enemy[EnemyKind::slime] = 4;
+  EXPECT_EQ(bestiary.Name(1), name);
+  EXPECT_THAT(page().TotalDefeats, HasSubstr("4 (+20%)"));  // research gets easier to find
+  EXPECT_THAT(page().Habitat, HasSubstr(home));
+  EXPECT_THAT(page().Description, HasSubstr(Description(EnemyId(EnemyKind::slime))));
+  EXPECT_THAT(page().DropList, HasSubstr("????????"));
+
+  game->S.obtained_ally[AllyKind::slime] = true;
+  EXPECT_THAT(page().DropList, HasSubstr("30%"));
+  EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
 }
 
 // ---- The time away

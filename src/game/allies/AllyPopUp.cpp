@@ -11,6 +11,7 @@
 #include "game/core/Main.h"
 #include "game/core/PopUp.h"
 #include "game/core/RichText.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/PartyScreenInfo.h"
 #include "game/texts/SmallWords.h"
@@ -184,6 +185,9 @@ std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenI
 
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit) {
   return MakePopUpInfo([&main, &unit](PopUp& popUp) {
+    // The next run may have begun under the pointer.
+    const auto& party = main.dungeonProcessor->unitsContainer.Allies();
+    if (std::ranges::find(party, &unit) == party.end()) return;
     const Ally* const ally = (*main.allies)[unit.AllyId];
     if (!ally) return;
     AddHead(main, *ally, unit.Description(), popUp);

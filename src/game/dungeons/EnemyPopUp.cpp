@@ -1,0 +1,31 @@
+#include "game/dungeons/EnemyPopUp.h"
+
+#include <algorithm>
+
+#include "game/allies/AllyPopUp.h"
+#include "game/battle/Enemy.h"
+#include "game/content/EnemyMasterData.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/core/RichText.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/texts/SmallWords.h"
+#include "kinds/OtherKind.h"
+
+std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& unit) {
+  return MakePopUpInfo([&main, shown = &unit](PopUp& popUp) {
+    // The next floor may have begun under the pointer.
+    const auto& enemies = main.dungeonProcessor->unitsContainer.Enemies();
+    if (std::ranges::find(enemies, shown) == enemies.end()) return;
+    const Enemy& enemy = shown->enemy;
+    popUp.textPros[0] =
+        ConcatOnRightTop(shown->nameStr(), StarFromRarity(enemy.data.EnemyParameter.Rank), 14, 30);
+    popUp.textPros[1] =
+        AddAfterEnter(shown->Description(), JoinNames(shown->attributes, Name(SmallWords::Comma)));
+    popUp.AddSection(Name(OtherId(OtherKind::Status)), StatusDetail(*shown));
+    popUp.AddSection(Name(DomainOther::drop_label), enemy.dropList.Detail(main, 1, 1));
+    popUp.AddSection(
+        Name(OtherId(OtherKind::battleEffect_label)),
+        AddAfterEnter(shown->attack_battleEffects.Detail(main), shown->defense_battleEffects.Detail(main)));
+  });
+}
