@@ -135,9 +135,7 @@ void Attack_Skill::Hit(BattleUnit& caster, BattleUnit& target, double power, dou
   const double hpBefore = target.CurrentHp();
 
   for (const AttributeId attribute : Attributes()) {
-    if (std::ranges::find(target.attackedAttribute, attribute) == target.attackedAttribute.end()) {
-      target.attackedAttribute.push_back(attribute);
-    }
+    if (!target.WasHitBy(attribute)) target.attackedAttribute.push_back(attribute);
   }
   target.lastAttackedUnit = &caster;
   target.SetCurrentHp(hpBefore - damage);

@@ -11,7 +11,9 @@ void SetToBattleUnit(const BattleEffectPtr& effect, std::string skillName, Battl
 }
 
 void BattleEffectList::Add(const BattleEffectPtr& effect, std::string skillName) {
-  const auto same = std::ranges::find(_effects, skillName, &Placed::SkillName);
+  const auto same = std::ranges::find_if(_effects, [&](const Placed& placed) {
+    return placed.SkillName == skillName && placed.effect->IsLike(*effect);
+  });
   if (same != _effects.end()) {
     same->count += effect->count;
   } else {

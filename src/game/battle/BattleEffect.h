@@ -3,6 +3,7 @@
 #include <array>
 #include <memory>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 #include "kinds/Ids.h"
@@ -44,6 +45,8 @@ struct IBattleEffect {
   virtual void Calculate(const Main& main, BattleEffectSums& sums) const = 0;
   virtual std::string Detail(const Main& main, int count) const = 0;
   virtual bool NeverEnds() const { return false; }
+  // It does the same, if not to the same degree.
+  virtual bool IsLike(const IBattleEffect& other) const { return typeid(*this) == typeid(other); }
   virtual void OnSet(BattleUnit& /*unit*/) const {}
 
   const int count;

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "game/battle/AdditionalEffects.h"
+#include "game/battle/BattleEffects.h"
 #include "game/battle/BattleStats.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/battle/Enemy.h"
@@ -143,6 +144,10 @@ double BattleUnit::MaxDamage() const {
   return _sums.damageTakenLimit >= 1 ? std::numeric_limits<double>::max() : MaxHp() * _sums.damageTakenLimit;
 }
 
+bool BattleUnit::WasHitBy(AttributeId element) const {
+  return std::ranges::find(attackedAttribute, element) != attackedAttribute.end();
+}
+
 BattleUnit& BattleUnit::NextAlly() {
   const auto self = std::ranges::find(_allys, this);
   const auto after = self == _allys.end() ? self : self + 1;
@@ -160,7 +165,12 @@ void BattleUnit::PassRight(BattleUnit& to) {
   if (std::exchange(_hasRight, false)) to.GiveRight();
 }
 
-void BattleUnit::OnDefeated() { GiveRightToNext(); }
+void BattleUnit::OnDefeated() {
+  GiveRightToNext();
+  if (lastAttackedUnit && lastAttackedUnit->Effects().hasSteelAura) {
+    SteelAuraBattleEffect::GrantBarrier(*lastAttackedUnit);
+  }
+}
 
 AllyBattleUnit::AllyBattleUnit(BattleUnitContainer& a_battle, const AllyFighter& ally,
                                const IMagStats& dungeon)
@@ -197,7 +207,10 @@ void EnemyBattleUnit::OnGetProgress(float seconds) {
   remain_mana = std::clamp(remain_mana + enemy.data.mana_regen * seconds, 0.f, max_mana);
 }
 
-void EnemyBattleUnit::OnSkillBeCasted(BattleUnit& caster, const ISkill&) {
+void EnemyBattleUnit::OnSkillBeCasted(BattleUnit& caster, const ISkill& skill) {
+  if (enemy.IsParalyzeBody && skill.CastedSkillId() == CastedSkillKind::physical) {
+    SetToBattleUnit(std::make_shared<Paralyzed_BattleEffect>(2, IBattleEffect::List::Attack), {}, caster);
+  }
   OnAdditionalSkillBeCasted(caster);
 }
 

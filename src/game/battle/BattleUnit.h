@@ -76,6 +76,7 @@ class BattleUnit {
 
   // What skills leave behind for others to see.
   std::vector<AttributeId> attackedAttribute;  // the elements he has been hit with
+  bool WasHitBy(AttributeId element) const;
   BattleUnit* lastAttackedUnit = nullptr;      // who hit him last
   int SkillCastedCount = 0;
 

@@ -48,11 +48,13 @@ std::string Effect_Skill::EffectDetail(const Main& main) const {
 
 void Effect_Skill::Cast(BattleUnit& caster) {
   const std::vector<BattleUnit*> targets = _effectTarget.GetTargets(caster);
-  for (BattleUnit* const target : targets) SetToBattleUnit(_battleEffect, Name(), *target);
+  const std::string name = Name();
+  for (BattleUnit* const target : targets) SetToBattleUnit(_battleEffect, name, *target);
+  if (name.empty()) return;
   caster.battle.Say([&] {
     std::string names;
     for (const BattleUnit* const target : targets)
       names.append(names.empty() ? "" : ::Name(SmallWords::Comma)).append(target->nameStr());
-    return ::Sentence(DomainSentence::SkillCastAnnounceWithTarget, caster.nameStr(), Name(), names);
+    return ::Sentence(DomainSentence::SkillCastAnnounceWithTarget, caster.nameStr(), name, names);
   });
 }
