@@ -199,7 +199,8 @@ Item {
                 id: queues
                 readonly property bool open: item?.open ?? false
                 name: "queues"
-                anchors.fill: parent
+                width: parent.width
+                height: Theme.phone ? parent.height : foot.y
             }
         }
         // The open ribbon is of the page's paper: nothing lies between them.

@@ -28,9 +28,10 @@ void QueueOverlay::Refresh() {
   const QString name = isReleased ? LabelText(CreateSlothOverlayText(*main.sloth)) : QString();
   if (isOpen || isReleased != _released) QueuePanel::Refresh();
   if (isReleased == _released && isOpen == _open && name == _name) return;
-  if (!isOpen) {  // nobody points at what is gone
+  if (_open && !isOpen) {  // with the lines go their tooltips
     for (Screen* part : findChildren<Screen*>()) {
       if (const auto pointed = part->Pointed()) part->point(*pointed, false);
+      if (part->Selected() >= 0) main.popUp.SetActiveFalse();
     }
   }
   _released = isReleased;

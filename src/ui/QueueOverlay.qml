@@ -18,7 +18,7 @@ Item {
         id: button
         objectName: "openQueues"
         x: Theme.phone ? 4 : 7
-        y: (Theme.phone ? parent.height : 490) - height - 5
+        y: parent.height - height - 5
         width: (Theme.phone ? 178 : 182) - (all.visible ? all.width : 0)
         height: Theme.phone ? 40 : 26
         text: overlay.screen.name

@@ -87,7 +87,7 @@ void QueueLines::takeOff(int line) {
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
   const CellSetting* cell = Find(line);
-  if (!cell) return nullptr;
+  if (!cell || !main.sloth->Get(cell->SlothId)) return nullptr;
   return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
     popUp.textPros[0] = action->Name();

@@ -83,14 +83,24 @@ TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
   player.Key(Qt::Key_Q, Qt::ShiftModifier);
   EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Cells().empty());
 
+  player.Key(Qt::Key_Left);  // the work
+  player.Hover("line0");
+  EXPECT_TRUE(player.Sees("tooltip"));
   player.Key(Qt::Key_O);
   player.Wait(0.2);
   EXPECT_FALSE(player.Sees("queueOverlay"));
+  EXPECT_FALSE(player.Sees("tooltip"));
   player.Click("openQueues");
   EXPECT_TRUE(player.Sees("queueOverlay"));
   player.Click("startAllQueues");
   EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).Enabled());
   EXPECT_TRUE(player.Find("openQueues")->property("text").toString().contains("oo"));
+
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Hover("sacredRitual");
+  player.Key(Qt::Key_Q);
+  EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Contains(SlothKind::sacredRitual));
 }
 
 TEST(Queues, BeforeTheStoryHasComeSoFarThereAreNone) {
@@ -247,7 +257,20 @@ TEST(Queues, AFingerIsEnough) {
   EXPECT_FALSE(player.Sees("queueOverlay"));
 
   player.OpenPage();
+  player.game().slothEditor->Add(Rest);
+  player.game().slothEditor->isOpen = false;
+  player.Wait(0.2);
   player.Picture("queues-phone");
+  const auto at = [&](const QString& name) { return player.Find(name)->mapToScene({12, 20}).toPoint(); };
+  const QPoint from = at("grip0"), to = at("line1");
+  QTest::touchEvent(&player.view, finger.get()).press(0, from);
+  for (int i = 1; i <= 6; ++i) {
+    QTest::touchEvent(&player.view, finger.get()).move(0, from + (to - from) * std::min(i, 3) / 3);
+    QTest::qWait(50);
+    player.Look();
+  }
+  QTest::touchEvent(&player.view, finger.get()).release(0, to);
+  EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
 }
 
 TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
