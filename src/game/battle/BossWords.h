@@ -84,14 +84,14 @@ Deed Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effec
          AttributeList elements = {});
 Deed ShakeOff(SkillNameId name, double interval, AttributeList elements = {});  // whatever lies on it
 Deed GatherMana(SkillNameId name, double mana, double interval);
-Deed Give(SkillNameId name, ResourceId resource, double amount,
-          double interval);  // to the hero; below 0: take
+// To the hero; below 0 it takes.
+Deed Give(SkillNameId name, ResourceId resource, double amount, double interval);
 Deed Call(EnemyId enemy, int placesBehind = 0);
-Deed CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies);  // the fallen make room
 Deed ClearField(SkillNameId name = {}, double interval = 0);                       // of the fallen
+Deed CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies);  // both
+// Speaking wears off what lies on it, as a blow does. Speaking aside doesn't.
 Deed Say(SkillNameId name, double interval, DungeonSentenceId words = {});
-Deed SayAside(SkillNameId name, double interval,
-              DungeonSentenceId words);  // what lies on it doesn't wear off
+Deed SayAside(SkillNameId name, double interval, DungeonSentenceId words);
 
 Deed Saying(DungeonSentenceId words, Deed deed);
 Deed Together(SkillNameId name, double interval, std::vector<SkillPtr> deeds,

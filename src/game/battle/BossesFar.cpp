@@ -20,7 +20,7 @@ using AttributeKind::dark, AttributeKind::earth, AttributeKind::fire, AttributeK
     AttributeKind::wind;
 using CastedSkillKind::magical, CastedSkillKind::physical;
 
-using CountDown = std::array<SkillPtr, 3>;  // one, two, three
+using Three = std::array<SkillPtr, 3>;
 
 }  // namespace
 
@@ -126,12 +126,12 @@ Mind MemoryEater() {
 // of the goddess may make it lose count.
 Mind CorruptedGreatBird() {
   const auto count = [](SkillNameId name, Says number) { return SkillPtr(SayAside(name, 1, number)); };
-  const CountDown numbers{count(Count1, Says::DoomCount1_sentence), count(Count2, Says::DoomCount2_sentence),
-                          count(Count3, Says::DoomCount3_sentence)};
+  const Three numbers{count(Count1, Says::DoomCount1_sentence), count(Count2, Says::DoomCount2_sentence),
+                      count(Count3, Says::DoomCount3_sentence)};
+  const Three attacks{Spell(DarkClaws, 11, 1.2, {dark}), Spell(DarkBreath, 18, 2.1, {dark}),
+                      Spell(MiasmaBullet, 50, 1, {dark})};
   const SkillPtr badAir = Lay(MiasmaWall, 1.8, Target::MySelf, Shield(0.7, 100)),
                  freshAir = Saying(Says::BreakMiasmaWall_sentence, ShakeOff(BreakMiasmaWall, 2.5, {light})),
-                 claws = Spell(DarkClaws, 11, 1.2, {dark}), breath = Spell(DarkBreath, 18, 2.1, {dark}),
-                 bullet = Spell(MiasmaBullet, 50, 1, {dark}),
                  doom = Lay(Doom, 2, Target::AllEnemy, Put<Paralyzed_BattleEffect>(Casts(1)), {dark}),
                  noDoom = Say(Doom, 2, Says::RepelledDoom_sentence),
                  end = Wither(MiasmaOfDeath, 1, 3, magical, Target::AllEnemy, {dark}),
@@ -156,26 +156,19 @@ Mind CorruptedGreatBird() {
           isRepelled = heroIsBlessed();
           return isRepelled ? noDoom : doom;
         }
-        switch (bird.IsBelow(0.5) ? bird.Pick({30, 30, 40}) : bird.Pick({50, 40, 10})) {
-          case 0:
-            return claws;
-          case 1:
-            return breath;
-          default:
-            return bullet;
-        }
+        return attacks[bird.IsBelow(0.5) ? bird.Pick({30, 30, 40}) : bird.Pick({50, 40, 10})];
       });
 }
 
 // His scales are hot and he is thirsty. He counts down too, but stops for every drink that the hero has with
 // him.
 Mind FireDrake() {
-  const CountDown numbers{Say(Count1, 1), Say(Count2, 1), Say(Count3, 1)};
+  const Three numbers{Say(Count1, 1), Say(Count2, 1), Say(Count3, 1)};
+  const Three attacks{Strike(AshClaw, 11, 1.2, {fire}),
+                      Wither(FireBreath, 0.3, 2.4, magical, Target::AllEnemy, {fire}),
+                      Strike(HeatBite, 50, 1, {fire})};
   const SkillPtr hotScales = Lay(HeatScales, 1.8, Target::MySelf, Shield(0.7, 100)),
                  coolScales = Saying(Says::BreakHeatScales_sentence, ShakeOff(BreakHeatScales, 2.5, {water})),
-                 claw = Strike(AshClaw, 11, 1.2, {fire}),
-                 breath = Wither(FireBreath, 0.3, 2.4, magical, Target::AllEnemy, {fire}),
-                 bite = Strike(HeatBite, 50, 1, {fire}),
                  drinks = Saying(Says::DrinkDragonsLiquor_sentence,
                                  Give(DrinkDragonsLiquor, ResourceKind::dragonsLiquor, -1, 2)),
                  burns = Lay(BurningBody, 1, Target::MySelf, Shield(0.5, 3)),
@@ -193,14 +186,7 @@ Mind FireDrake() {
       left = 3;
       return burns;
     }
-    switch (drake.IsBelow(0.5) ? drake.Pick({30, 30, 40}) : drake.Pick({50, 40, 10})) {
-      case 0:
-        return claw;
-      case 1:
-        return breath;
-      default:
-        return bite;
-    }
+    return attacks[drake.IsBelow(0.5) ? drake.Pick({30, 30, 40}) : drake.Pick({50, 40, 10})];
   });
 }
 

@@ -35,7 +35,7 @@ std::vector<SkillPtr> Balls(double power, double interval, Says aboutFire, Says 
 }  // namespace
 
 // He is a kind host. When nobody else has come, he asks the hero's own friends over, and then it gets too
-// bright for them. In a later life he knows better than to hide behind them.
+// bright for them. Whoever comes a second time finds him standing in front of them.
 Mind DemonKing() {
   const auto callsFriends = [](int place) {
     return Saying(Says::DemonKingA_E, std::make_shared<SummonHeroParty_Skill>(SkillNameId(Summon), 4, place));
