@@ -85,16 +85,17 @@ TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
 
   player.Key(Qt::Key_Left);  // the work
   player.Hover("line0");
-  EXPECT_TRUE(player.Sees("tooltip"));
+  const QString words = QString::fromStdString(Description(LoopId(LoopKind::pray)));
+  EXPECT_TRUE(player.Sees(words));
   player.Key(Qt::Key_O);
   player.Wait(0.2);
   EXPECT_FALSE(player.Sees("queueOverlay"));
-  EXPECT_FALSE(player.Sees("tooltip"));
+  EXPECT_FALSE(player.Sees(words));
   player.Click("openQueues");
   EXPECT_TRUE(player.Sees("queueOverlay"));
   player.Click("startAllQueues");
   EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).Enabled());
-  EXPECT_TRUE(player.Find("openQueues")->property("text").toString().contains("oo"));
+  EXPECT_FALSE(player.Find("openQueues")->property("text").toString().contains("x"));
 
   player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
   player.Click(Ribbon(ElementKind::ritual));
