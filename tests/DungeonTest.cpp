@@ -170,6 +170,18 @@ TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
   EXPECT_EQ(Run().currentFloor, 1);
   EXPECT_EQ(Allies().size(), 2u);
 
+  while (Run().currentFloor < 3) {
+    Kill(Enemies());
+    Run().ExecuteOnceAutoRestart(0.01f);
+    Run().ExecuteOnceAutoRestart(1);
+  }
+  Kill(Enemies());
+  Run().ExecuteOnceAutoRestart(0.01f);
+  game->party->RemoveAt(1);  // between the last blow and the reward
+  Run().ExecuteOnceAutoRestart(0.01f);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 1);
+
+  game->party->Add(AllyKind::slime);
   Open(training_roomA);  // Father teaches one at a time
   Run().Enter(training_roomA);
   EXPECT_EQ(Allies().size(), 1u);

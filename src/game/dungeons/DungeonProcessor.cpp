@@ -99,8 +99,8 @@ IDungeonProcessor::Result DungeonProcessor::ExecuteOnceAutoRestart(float seconds
 }
 
 IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
-  if (std::exchange(_toBeginAnew, false) && Current()) {
-    _main.effectCalculator->Calculate();  // with the new party, gear and skills
+  if (_toBeginAnew && Current() && _state != State::GetReward) {  // who has won is paid first
+    _main.effectCalculator->Calculate();                          // with the new party, gear and skills
     BeginRun();
   }
   float remaining = seconds;
