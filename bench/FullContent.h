@@ -104,6 +104,7 @@ class FullContent {
     auto dungeon = action;
     dungeon["FolderId"] = "lostlorn_forest";
     dungeon["Enemy"] = "Custom:slime,slime,bird\nRandom:4:2:1:slime,bird\nCustom:slime\nCustom:bird";
+    dungeon["CanLoop"] = dungeon["WorkInOffline"] = "TRUE";
     for (const char* stat : {"MaxHp", "Attack", "Defense", "MagicalAttack", "MagicalDefense"})
       dungeon[stat] = "10";
     WriteTable<DungeonId>("Dungeon_", dungeon);
