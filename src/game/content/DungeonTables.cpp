@@ -22,6 +22,7 @@ FloorData ReadFloor(std::string_view line, const NewIdReplacer& ids) {
     floor.sigmaWeight = fields.Read<int>();
   }
   floor.enemies = fields.Read<std::vector<EnemyId>>();
+  if (!floor.isRandom && floor.enemies.size() > 5) throw CellError("has more than five enemies");
   return floor;
 }
 

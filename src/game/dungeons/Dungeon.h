@@ -15,6 +15,7 @@ struct DungeonUnlockInfo;
 struct IPopUpInfo;
 struct ISpecificFactorToPlayerInDungeon;
 struct Main;
+struct PopUp;
 
 // A place with enemies on every floor and something at its end.
 class Dungeon : private IReleaseComplete {
@@ -67,7 +68,7 @@ class Dungeon : private IReleaseComplete {
 
   ConditionList Restrictions() const;
   double RewardFactor() const;
-  void ApplyPopUp(struct PopUp& popUp) const;
+  void ApplyPopUp(PopUp& popUp) const;
 
   bool IsReleased() const override;
   void SetReleased() override;

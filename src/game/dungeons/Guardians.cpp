@@ -23,6 +23,17 @@
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
 
+namespace {
+
+template <class Kind>
+Guardian* Find(std::deque<Guardian>& guardians, Id<Kind> GuardianData::*what, Id<Kind> id) {
+  const auto found =
+      std::ranges::find_if(guardians, [&](const Guardian& guardian) { return guardian.data.*what == id; });
+  return found == guardians.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
 // ---- The key
 
 int64_t Guardian::Key::Value() const { return _main.S.currentValue_hourlyResource[_guardian.key]; }
@@ -148,17 +159,6 @@ Guardians::Guardians(Main& main) : _main(main) {
     return guardian ? guardian->KillAllExplanation() : std::string();
   };
 }
-
-namespace {
-
-template <class Kind>
-Guardian* Find(std::deque<Guardian>& guardians, Id<Kind> GuardianData::*what, Id<Kind> id) {
-  const auto found =
-      std::ranges::find_if(guardians, [&](const Guardian& guardian) { return guardian.data.*what == id; });
-  return found == guardians.end() ? nullptr : &*found;
-}
-
-}  // namespace
 
 Guardian* Guardians::operator[](EnemyId enemy) { return Find(_guardians, &GuardianData::enemy, enemy); }
 Guardian* Guardians::operator[](DungeonId dungeon) {
