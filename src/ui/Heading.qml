@@ -24,7 +24,7 @@ Item {
     Label {
         id: title
         x: heading.icon ? (Theme.phone ? 26 : 24) : 2
-        y: 2
+        y: 2 + (parent.height - Theme.headingHeight) / 2  // it may have to be higher for what stands beside
         width: room.x - x - 6
         height: 22
         text: heading.text

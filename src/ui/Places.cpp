@@ -7,6 +7,7 @@
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "ui/Activity.h"
+#include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
 #include "ui/HistoryPage.h"
@@ -14,6 +15,7 @@
 #include "ui/Notes.h"
 #include "ui/OptionsScreen.h"
 #include "ui/OtherPage.h"
+#include "ui/PartyPage.h"
 #include "ui/QueueOverlay.h"
 #include "ui/QueuePage.h"
 #include "ui/ResourceColumn.h"
@@ -21,6 +23,7 @@
 #include "ui/SectionPage.h"
 #include "ui/ShortcutBar.h"
 #include "ui/ShortcutSets.h"
+#include "ui/SkillPage.h"
 #include "ui/StoryMap.h"
 
 namespace {
@@ -37,11 +40,11 @@ const std::vector<Place>& Places() {
   static const std::vector<Place> places = {
       {main, nothing, "life", "MainPage.qml", Make<MainPage>},
       {party, nothing, "party"},
-      {main_party, party},
-      {levelUp_party, party},
+      {main_party, party, "", "PartyPage.qml", Make<PartyPage>},
+      {levelUp_party, party, "", "FriendsPage.qml", Make<FriendsPage>},
       {quest_party, party},
       {bestiary_party, party},
-      {skill_party, party},
+      {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},
       {first_equipment, party_equipment},
       {uniqueEquipment, party_equipment},

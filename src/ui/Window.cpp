@@ -18,6 +18,7 @@
 #include "ui/Book.h"
 #include "ui/Grip.h"
 #include "ui/Pictures.h"
+#include "ui/Signs.h"
 #include "ui/StoryMap.h"
 #include "ui/Title.h"
 
@@ -65,6 +66,7 @@ Window::Window(Process& process) : _process(process) {
   process.CloseGame = [this] { view.close(); };
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
+  view.engine()->addImageProvider("icon", new Signs);  // which it keeps
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   LoadScene(SceneKind::Start);
   loop.Frame(0);

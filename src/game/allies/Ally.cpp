@@ -266,6 +266,15 @@ double Ally::GetStatsInQuest() const { return 10 * std::log(static_cast<double>(
 SkillId Ally::PreferredSkill() const { return _main.S.preferredSkills_ally[kind]; }
 void Ally::SetPreferredSkill(SkillId skill) { _main.S.preferredSkills_ally[kind] = skill; }
 
+bool Ally::CanLearn(const ::PreferredSkill& skill) const {
+  if (!skill.GetSkill()) return false;
+  if (data.CanEquipAllSkill) return true;
+  const auto isHis = [this](AttributeId attribute) {
+    return std::ranges::find(data.attributes, attribute) != data.attributes.end();
+  };
+  return Rank() >= skill.data.Rank && std::ranges::all_of(skill.GetSkill()->Attributes(), isHis);
+}
+
 void Ally::ApplyAdditionalEffects() {
   _additionalEffects.clear();
   if (const ::PreferredSkill* const skill = (*_main.skills)[PreferredSkill()])

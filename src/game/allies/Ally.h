@@ -14,6 +14,7 @@
 
 struct AllyFighter;
 struct AllyMasterData;
+class PreferredSkill;
 
 // The four things that one can do for a friend.
 enum class AllyCostKind { nothing, summon, physical, magical, special };
@@ -75,9 +76,11 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   AllyFighter Fighter();           // for a new battle; good until the next one
   double GetStatsInQuest() const;  // what he is worth to a squad
 
-  // The skill he has been taught; `nothing` if none.
+  // The skill he has been taught; `nothing` if none. It takes all the elements of a skill, and as many stars,
+  // to learn it; some can learn anything.
   SkillId PreferredSkill() const;
   void SetPreferredSkill(SkillId skill);
+  bool CanLearn(const ::PreferredSkill& skill) const;
 
   // Small gifts, from his skill and from what he wears.
   const std::vector<AdditionalEffectId>& additionalEffects() const { return _additionalEffects; }

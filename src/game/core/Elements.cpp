@@ -46,30 +46,31 @@ struct Rule {
       OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
 };
 
-// Until they are written their release is no news: nobody could open them.
-constexpr ElementKind Unwritten[] = {ElementKind::party,
-                                     ElementKind::main_party,
-                                     ElementKind::levelUp_party,
-                                     ElementKind::quest_party,
-                                     ElementKind::bestiary_party,
-                                     ElementKind::skill_party,
-                                     ElementKind::party_equipment,
-                                     ElementKind::first_equipment,
-                                     ElementKind::uniqueEquipment,
-                                     ElementKind::familiar_routine,
-                                     ElementKind::will_routine,
-                                     ElementKind::warrior_routine,
-                                     ElementKind::sorcerer_routine,
-                                     ElementKind::tamer_routine,
-                                     ElementKind::alchemy,
-                                     ElementKind::gluttony_routine,
-                                     ElementKind::greed_routine,
-                                     ElementKind::envy_ability,
-                                     ElementKind::autoHabitAllocation,
-                                     ElementKind::hardmode,
-                                     ElementKind::varnel_story,
-                                     ElementKind::ads_shop,
-                                     ElementKind::achievement};
+// Until they are written their release is no news: nobody could open them. One a line, as each goes with its
+// own page.
+// clang-format off
+constexpr ElementKind Unwritten[] = {
+    ElementKind::quest_party,
+    ElementKind::bestiary_party,
+    ElementKind::party_equipment,
+    ElementKind::first_equipment,
+    ElementKind::uniqueEquipment,
+    ElementKind::familiar_routine,
+    ElementKind::will_routine,
+    ElementKind::warrior_routine,
+    ElementKind::sorcerer_routine,
+    ElementKind::tamer_routine,
+    ElementKind::alchemy,
+    ElementKind::gluttony_routine,
+    ElementKind::greed_routine,
+    ElementKind::envy_ability,
+    ElementKind::autoHabitAllocation,
+    ElementKind::hardmode,
+    ElementKind::varnel_story,
+    ElementKind::ads_shop,
+    ElementKind::achievement,
+};
+// clang-format on
 
 const std::vector<Rule>& Rules() {
   using enum ElementKind;

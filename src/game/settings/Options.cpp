@@ -118,13 +118,10 @@ constexpr Number Numbers[] = {
 
 // What these are about isn't in the game yet. Whoever brings it takes them out of here.
 const AnyId Waiting[] = {
-    OptionId(OptionKind::allylevelUp_maxed_filter),
     OptionId(OptionKind::animation),
-    OptionId(OptionKind::disablePreferredSkill),
     OptionId(OptionKind::enableShortcutToAutoPutIn),
     OptionId(OptionKind::killGuardianBeforeRitual),
     OptionId(OptionKind::announce_dungeon),
-    OptionId(OptionKind::showAdditionalEffectNameOnTooltip),
     OptionId(OptionKind::forceGuideToPride),
     OptionId(OptionKind::enableEatAllConfirmationWindow),
     OptionId(OptionKind::enableExamineAllConfirmationWindow),

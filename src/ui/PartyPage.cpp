@@ -1,0 +1,289 @@
+#include "ui/PartyPage.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/allies/Allies.h"
+#include "game/allies/AllyPopUp.h"
+#include "game/core/Elements.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Pins.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/texts/Texts.h"
+#include "kinds/DungeonSentenceKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/HelpSectionLabelList.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/StatusKind.h"
+#include "ui/Markup.h"
+#include "ui/OptionList.h"
+#include "ui/Signs.h"
+
+namespace {
+
+constexpr DungeonSentenceId MoveUp(DungeonSentenceKind::placeholder121),
+    MoveDown(DungeonSentenceKind::placeholder120), NobodyYet(DungeonSentenceKind::placeholder104);
+
+constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainStatus::defense,
+                             DomainStatus::m_attack, DomainStatus::m_defense};
+
+QString Text(AnyId id) { return LabelText(Name(id)); }
+
+// What they wear has no page yet.
+bool HasPage(PartyScreenInfo mode) {
+  switch (mode) {
+    case PartyScreenInfo::equipment:
+      return IsWritten(ElementId(ElementKind::first_equipment));
+    case PartyScreenInfo::uniqueEquipment:
+      return IsWritten(ElementId(ElementKind::uniqueEquipment));
+    default:
+      return true;
+  }
+}
+
+}  // namespace
+
+// ---- Both lists
+
+PartyList::PartyList(Main& shown, PartyPage& page) : Screen(shown), _page(page) { setParent(&page); }
+
+Ally& PartyList::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
+
+PartyRow PartyList::MakeRow(const Ally& ally) const {
+  PartyRow row{.id = ally.kind.Order, .name = LabelText(ally.Name()), .signs = SignsOf(ally.attributes())};
+  if (_page.Mode() == PartyScreenInfo::skill) {
+    const PreferredSkill* taught = (*main.skills)[ally.PreferredSkill()];
+    row.cells = {LabelText(ally.defaultSkill->Name()),
+                 taught && taught->GetSkill() ? Text(taught->kind) : Text(OtherId(OtherKind::Empty))};
+    return row;
+  }
+  const auto whole = [&](int64_t number) { return main.numbers.tDigit(static_cast<double>(number)); };
+  row.cells = {LabelText(whole(ally.Level()) + "/" + whole(ally.MaxLevel()))};
+  for (const StatusId status : Numbers)
+    row.cells += LabelText(main.numbers.tDigit(ally.GetStats(status), {.decimal_point = 1}));
+  return row;
+}
+
+std::shared_ptr<const IPopUpInfo> PartyList::Info(int id) { return PartyInfo(main, Get(id), _page.Mode()); }
+
+void PartyList::chooseSkill(int id) { _page.ChooseSkill(Get(id)); }
+
+Command PartyList::SkillCommand(int id) {
+  return {Name(OtherId(OtherKind::Assign_skill)), [this, id] { chooseSkill(id); }};
+}
+
+// ---- Who goes along
+
+void MemberList::Refresh() {
+  const Party& party = *main.party;
+  std::vector<PartyRow> rows;
+  for (const AllyId member : party.Members()) {
+    if (!(*main.allies)[member]) continue;
+    const int place = PlaceOf(member.Order);
+    PartyRow row = MakeRow(Get(member.Order));
+    row.striped = rows.size() % 2 == 0;
+    row.blocked = place >= Party::NumberOfFighters;
+    row.member = true;
+    row.canUp = party.CanMove(place, -1);
+    row.canDown = party.CanMove(place, +1);
+    row.canChange = party.CanRemove(place);
+    rows.push_back(std::move(row));
+  }
+  const QString note = QString("%1/%2").arg(party.Members().size()).arg(party.MaxAllyNum());
+  _rows.Set(std::move(rows));
+  if (std::exchange(_note, note) != note) emit changed();
+}
+
+int MemberList::PlaceOf(int id) const {
+  const auto& members = main.party->Members();
+  return static_cast<int>(std::ranges::find(members, AllyId(id)) - members.begin());
+}
+
+void MemberList::move(int id, int step) {
+  main.party->Move(PlaceOf(id), step);
+  Refresh();
+}
+
+void MemberList::sendHome(int id) {
+  main.party->RemoveAt(PlaceOf(id));
+  main.popUp.SetActiveFalse();  // it would speak of who is gone
+  Refresh();
+  emit acted();
+}
+
+std::vector<Command> MemberList::Commands(int id) {
+  const auto step = [this, id](DungeonSentenceId name, int way) {
+    return Command{Name(name), [this, id, way] { move(id, way); }, true,
+                   [this, id, way] { return main.party->CanMove(PlaceOf(id), way); }};
+  };
+  return {SkillCommand(id),
+          step(MoveUp, -1),
+          step(MoveDown, +1),
+          {Name(OtherId(OtherKind::Remove)), [this, id] { sendHome(id); }, false,
+           [this, id] { return main.party->CanRemove(PlaceOf(id)); }},
+          HelpCommand(main, HelpSectionLabelList::main_party)};
+}
+
+// ---- Who could
+
+void FriendList::Refresh() {
+  GatherWords();
+  std::vector<PartyRow> rows;
+  for (const Ally& ally : main.allies->List()) {
+    if (!ally.ToShowCandidate(_isEditing) || !Passes(ally)) continue;
+    PartyRow row = MakeRow(ally);
+    row.blocked = !ally.CanUse();
+    row.member = main.party->Contains(ally.kind);
+    row.canChange = main.party->CanAdd(ally.kind);
+    row.listed = !main.S.enabledManualFilterCandidate_ally[ally.kind];
+    row.pin = PinPlace(main, ally.kind);
+    rows.push_back(std::move(row));
+  }
+  std::ranges::stable_sort(rows, std::greater(), &PartyRow::pin);
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  _rows.Set(std::move(rows));
+}
+
+// The words are those of the friends that there are.
+void FriendList::GatherWords() {
+  std::vector<std::vector<std::string>> keywords;
+  for (const Ally& ally : main.allies->List()) {
+    if (ally.ToShowCandidate(true)) keywords.push_back(ally.Keywords());
+  }
+  if (std::exchange(_friendsKnown, int(keywords.size())) == int(keywords.size())) return;
+  _word.Initialize(keywords);
+  _words.clear();
+  for (const std::string& word : _word.Words) _words += LabelText(word);
+  _hint = keywords.size() <= 1 ? Text(NobodyYet) : QString();
+  emit changed();
+}
+
+bool FriendList::Passes(const Ally& ally) {
+  if (!_word.ToFilter(ally.Keywords())) return false;
+  if (_text.currentText.empty()) return true;
+  auto& texts = _searchTexts[ally.kind];
+  if (texts.empty()) texts = ally.SearchTexts();
+  return _text.ToFilter(texts);
+}
+
+QString FriendList::EditText() const {
+  return Text(_isEditing ? DomainSentence::AllyManualFilterTextOn : DomainSentence::AllyManualFilterTextOff);
+}
+
+int FriendList::ChosenWord() const {
+  return int(std::ranges::find(_word.Words, _word.selected_word) - _word.Words.begin());
+}
+
+void FriendList::chooseWord(int word) {
+  _word.selected_word = _word.Words.at(word);
+  emit changed();
+  Refresh();
+}
+
+void FriendList::search(const QString& letters) {
+  _text.currentText = letters.toStdString();
+  Refresh();
+}
+
+void FriendList::SetEditing(bool isEditing) {
+  _isEditing = isEditing;
+  main.log->Add(Sentence(isEditing ? DomainSentence::AllyManualFilterAnnounceOn
+                                   : DomainSentence::AllyManualFilterAnnounceOff));
+  emit changed();
+  Refresh();
+}
+
+void FriendList::list(int id, bool toList) {
+  main.S.enabledManualFilterCandidate_ally[AllyId(id)] = !toList;
+  Refresh();
+}
+
+void FriendList::takeAlong(int id) {
+  main.party->Add(AllyId(id));
+  Refresh();
+  emit acted();
+}
+
+std::vector<Command> FriendList::Commands(int id) {
+  return {{Name(OtherId(OtherKind::Set_Party)), [this, id] { takeAlong(id); }, false,
+           [this, id] { return main.party->CanAdd(AllyId(id)); }},
+          SkillCommand(id),
+          HelpCommand(main, HelpSectionLabelList::main_party)};
+}
+
+// ---- The page
+
+PartyPage::PartyPage(Main& shown)
+    : Screen(shown),
+      _members(new MemberList(shown, *this)),
+      _friends(new FriendList(shown, *this)),
+      _options(new OptionList(shown, ElementKind::main_party)),
+      _skills(new SkillChoice(shown)) {
+  _options->setParent(this);
+  _skills->setParent(this);
+}
+
+void PartyPage::Refresh() {
+  std::vector<TabRow> modes;
+  for (const PartyScreenInfo mode : AvailableModes(main)) {
+    if (HasPage(mode))
+      modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
+  }
+  _modes.Set(std::move(modes));
+  if (_skills->IsOpen()) return _skills->Refresh();
+  for (Screen* part : std::initializer_list<Screen*>{_members, _friends, _options}) part->Refresh();
+}
+
+void PartyPage::chooseMode(int mode) {
+  _mode = PartyScreenInfo(mode);
+  Refresh();
+  emit changed();
+}
+
+bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (_skills->IsOpen()) {
+    if (key != Qt::Key_Escape) return false;
+    _skills->close();
+    return true;
+  }
+  if (key != Qt::Key_S) return false;
+  PartyScreenInfo next = _mode;
+  do next = NextMode(main, next);
+  while (!HasPage(next));
+  chooseMode(int(next));
+  return true;
+}
+
+void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
+
+std::shared_ptr<const IPopUpInfo> PartyPage::Info(int) {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.textPros[1] = EffectSummary(main, _mode);
+    popUp.wide = true;
+  });
+}
+
+void PartyPage::showEffects() { main.windows.ShowScrollable(EffectSummary(main, _mode)); }
+
+QStringList PartyPage::Captions() const {
+  if (ShowsSkills())
+    return {Text(OtherId(OtherKind::Default_Skill)), Text(OtherId(OtherKind::Assigned_Skill))};
+  QStringList captions{Text(OtherId(OtherKind::Level))};
+  for (const StatusId status : Numbers) captions += Text(status);
+  return captions;
+}
+
+QStringList PartyPage::Words() const {
+  return {Text(OtherId(OtherKind::Party)),
+          Text(OtherId(OtherKind::Ally)),
+          Text(OtherId(OtherKind::Effect_Summary_Label)),
+          Text(MoveUp),
+          Text(MoveDown),
+          Text(OtherId(OtherKind::Remove)),
+          Text(OtherId(OtherKind::Set_Party)),
+          Text(OtherId(OtherKind::InputNameOrEffects))};
+}

@@ -1,0 +1,67 @@
+import QtQuick
+import Quellmar
+
+// A friend: his numbers under the captions of the page, or his skills, of which the second is chosen here.
+LineRow {
+    id: line
+
+    required property var row   // a PartyRow
+    required property var columns  // of the page
+    readonly property bool showsSkills: columns.screen.showsSkills
+    property alias tools: tools.data
+    property alias skill: skill  // the button
+    signal skillWanted
+
+    text: row.name
+    striped: row.striped
+    blocked: row.blocked
+    room: width - columns.firstCell + 44
+
+    Signs {
+        x: line.columns.firstCell - width - 6
+        names: line.row.signs
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Row {
+        visible: !line.showsSkills
+        x: line.columns.firstCell
+        height: parent.height
+        Repeater {
+            model: line.columns.numberCells
+            Label {
+                required property int index
+                required property int modelData
+                width: modelData
+                height: line.height
+                horizontalAlignment: Text.AlignRight
+                text: line.showsSkills ? "" : line.row.cells[index] ?? ""
+                font.family: Theme.numberFont
+                font.pixelSize: Theme.smallSize
+                color: line.blocked ? Theme.faded : Theme.generalBlack
+            }
+        }
+    }
+    Label {
+        visible: line.showsSkills
+        x: line.columns.firstCell + 8
+        width: line.columns.skillCell - 16
+        height: parent.height
+        text: line.row.cells[0]
+        color: Theme.faded
+    }
+    Button {
+        id: skill
+        readonly property bool pointed: hovered || visualFocus
+        objectName: "teach" + line.row.id
+        visible: line.showsSkills
+        x: line.columns.firstCell + line.columns.skillCell
+        width: line.columns.skillCell - 10
+        height: parent.height - (Theme.phone ? 4 : 2)
+        anchors.verticalCenter: parent.verticalCenter
+        focusPolicy: line.focusPolicyInside
+        text: line.showsSkills ? line.row.cells[1] : ""
+        Accessible.name: `${line.text}: ${line.columns.screen.captions[1]}, ${text}`
+        onClicked: line.skillWanted()
+    }
+    Row { id: tools; anchors.right: parent.right; height: parent.height }
+}

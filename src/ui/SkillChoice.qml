@@ -1,0 +1,176 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// At the left what the list is narrowed by, at the right what he can do and what he could learn.
+Item {
+    id: choice
+
+    required property var screen
+
+    Heading {
+        id: heading
+        width: parent.width
+        icon: "weapon"
+        text: choice.screen.title
+        Row {
+            height: parent.height
+            HelpMark { screen: choice.screen; section: "skill" }
+            IconButton {
+                objectName: "closeSkills"
+                width: Theme.phone ? 44 : 26
+                height: parent.height
+                iconSize: 13
+                icon.name: "close"
+                text: choice.screen.words[3]
+                onClicked: choice.screen.close()
+            }
+        }
+    }
+    ScrollArea {
+        id: filters
+        y: heading.height + 4
+        width: Theme.phone ? 214 : 184
+        height: parent.height - y
+        Column {
+            width: filters.width - 10
+            spacing: 10
+            Repeater {
+                model: choice.screen.tags
+                Column {
+                    id: group
+                    required property var modelData
+                    required property int index
+                    visible: modelData.rows.count > 0
+                    width: parent.width
+                    spacing: 4
+                    Label {
+                        text: group.modelData.title
+                        font.pixelSize: Theme.noteSize
+                        font.bold: true
+                        color: Theme.faded
+                    }
+                    component Tag: T.AbstractButton {
+                        id: tag
+                        implicitWidth: label.implicitWidth + 16
+                        implicitHeight: Theme.phone ? 38 : 22
+                        focusPolicy: Qt.TabFocus
+                        hoverEnabled: !Theme.phone
+                        Accessible.role: Accessible.CheckBox
+                        Accessible.checked: checked
+                        Box {
+                            anchors.fill: parent
+                            radius: 3
+                            border: tag.checked ? Theme.generalBlack : Theme.grayToBlack
+                            color: tag.checked ? Theme.generalBlack : tag.hovered ? Theme.stripe : Theme.generalWhite
+                        }
+                        Label {
+                            id: label
+                            anchors.centerIn: parent
+                            text: tag.text
+                            font.pixelSize: Theme.smallSize
+                            color: tag.checked ? Theme.generalWhite : Theme.generalBlack
+                        }
+                        FocusRing { visible: tag.visualFocus }
+                    }
+                    Flow {
+                        width: parent.width
+                        spacing: Theme.phone ? 6 : 4
+                        Tag {
+                            objectName: "allTags" + group.index
+                            text: choice.screen.words[4]
+                            checked: group.modelData.all
+                            onClicked: group.modelData.allowAll(!group.modelData.all)
+                        }
+                        Repeater {
+                            model: group.modelData.rows
+                            Tag {
+                                required property var row
+                                objectName: `tag${group.index}-${row.id}`
+                                text: row.name
+                                checked: row.isOn
+                                onClicked: group.modelData.toggle(row.id)
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+    Column {
+        id: known
+        x: filters.width + 12
+        y: filters.y
+        width: parent.width - x
+        Label {
+            visible: choice.screen.notice
+            width: parent.width
+            bottomPadding: 6
+            text: choice.screen.notice
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+            font.pixelSize: Theme.smallSize
+            color: Theme.ember
+        }
+        Repeater {
+            model: choice.screen.known
+            SkillRow {
+                id: his
+                readonly property bool chosen: row.id === -3
+                objectName: chosen ? "chosenSkill" : "ownSkill"
+                width: known.width
+                note: choice.screen.words[chosen ? 1 : 0]
+                toolRoom: chosen ? forget.width + 6 : 0
+                selected: choice.screen.selected === row.id
+                onClicked: if (Theme.phone) choice.screen.tap(row.id)
+                onPointedChanged: choice.screen.point(row.id, pointed)
+                Button {
+                    id: forget
+                    objectName: "forget"
+                    visible: his.chosen && his.row.words
+                    anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
+                    text: choice.screen.words[2]
+                    onClicked: choice.screen.forget()
+                }
+            }
+        }
+    }
+    Rule { x: known.x; y: known.y + known.height + 5; width: known.width; color: Theme.blackGray }
+    Label {
+        visible: view.count === 0
+        x: view.x + 4
+        y: view.y + 6
+        width: known.width - 8
+        text: choice.screen.words[5]
+        wrapMode: Text.Wrap
+        elide: Text.ElideNone
+        font.family: Theme.voiceFont
+        font.pixelSize: Theme.voiceSize
+        color: Theme.faded
+    }
+    RowView {
+        id: view
+        x: known.x
+        y: known.y + known.height + 10
+        width: known.width + 10
+        height: parent.height - y
+        model: choice.screen.rows
+        delegate: Loader {
+            id: place
+
+            required property var row
+            required property int index
+
+            width: known.width
+            sourceComponent: SkillRow {
+                objectName: "learn" + place.row.id
+                width: known.width
+                row: place.row
+                selected: choice.screen.selected === place.row.id
+                focusPolicy: view.focusPolicy(place.index)
+                onClicked: choice.screen.tap(place.row.id)
+                onPointedChanged: choice.screen.point(place.row.id, pointed)
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Quellmar
+
+// What there is to be taught.
+Item {
+    id: page
+
+    required property var screen
+
+    Heading {
+        id: heading
+        width: parent.width
+        icon: "weapon"
+        text: page.screen.title
+        HelpMark { screen: page.screen; section: "skill" }
+    }
+    RowView {
+        id: view
+        y: heading.height + 2
+        width: parent.width + 10
+        height: parent.height - y
+        model: page.screen.rows
+        delegate: Loader {
+            id: place
+
+            required property var row
+            required property int index
+
+            width: page.width
+            sourceComponent: SkillRow {
+                objectName: "skill" + place.row.id
+                width: page.width
+                row: place.row
+                selected: page.screen.selected === place.row.id
+                focusPolicy: view.focusPolicy(place.index)
+                onClicked: if (Theme.phone) page.screen.tap(place.row.id)
+                onPointedChanged: page.screen.point(place.row.id, pointed)
+            }
+        }
+    }
+}

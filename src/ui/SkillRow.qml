@@ -1,0 +1,48 @@
+import QtQuick
+import Quellmar
+
+// A skill: its name, what it is and how long it takes, and under them what it does.
+ListRow {
+    id: line
+
+    required property var row  // a SkillRow
+    property string note       // whose it is, before its name
+    property real toolRoom: 0  // at the right
+
+    implicitHeight: Theme.phone ? 52 : 40
+    text: note ? `${note}: ${row.name}` : row.name
+    striped: row.striped
+    fresh: row.fresh
+    room: width - label.x - Math.min(label.implicitWidth, width / 2) - 6
+    label.height: Theme.phone ? 29 : 22
+
+    Row {
+        x: line.label.x + line.label.width + 8
+        height: line.label.height
+        spacing: 6
+        Label {
+            height: parent.height
+            text: line.row.stars
+            font.pixelSize: Theme.smallSize
+            color: Theme.faded
+        }
+        Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
+    }
+    Label {
+        id: time
+        x: parent.width - width - 8 - line.toolRoom
+        height: line.label.height
+        text: line.row.time ? `${line.row.kind}  ${line.row.time}` : line.row.kind
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+    Label {
+        x: line.label.x
+        y: line.label.height - 2
+        width: parent.width - x - 8 - line.toolRoom
+        height: parent.height - y - 3
+        text: line.row.words
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+}
