@@ -116,7 +116,9 @@ TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
   game->SR.released_element[ElementKind::ritual] = true;
   game->SR.released_element[ElementKind::darkRitual] = true;
   EXPECT_TRUE(sees("dark_ritual"));
-  EXPECT_FALSE(sees("main_party"));  // nobody has written that page yet
+  EXPECT_TRUE(sees("main_party"));
+  game->SR.released_element[ElementKind::routine] = game->SR.released_element[ElementKind::alchemy] = true;
+  EXPECT_FALSE(sees("alchemy"));  // nobody has written that page yet
 
   const std::string english = game->pages->Help()[0].Title;
   SetLanguage(LanguageKind::japanese);
