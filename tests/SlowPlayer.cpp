@@ -96,9 +96,27 @@ bool SlowPlayer::FindWork() {
   return std::ranges::any_of(_game->loopActions->List(), begin);
 }
 
+// Whoever plays for the story buys one more pocket only when the story waits for it.
+bool SlowPlayer::Wants(const UpgradeAction& upgrade) const {
+  if (std::ranges::find(refused, upgrade.Kind()) != refused.end()) return false;
+  if (!isCurious || !upgrade.ShouldShowMaxNumber()) return true;
+  bool hasOtherPlans = false;
+  for (const UpgradeAction* other : _game->upgradeActions->List()) {
+    if (!other->IsActive() || other->ShouldShowMaxNumber()) continue;
+    bool fits = true;
+    const int next = other->NextClearNum();
+    ForEachResource(
+        *_game, other->GetCost(next), other->GetCostFactor(next),
+        [&](ResourceId id, double change) { fits = fits && -change <= (*_game->resources)[id].Max(); });
+    if (!fits && other->data.isOnNext) return true;
+    hasOtherPlans = hasOtherPlans || fits;
+  }
+  return !hasOtherPlans;
+}
+
 bool SlowPlayer::Buy() {
   for (UpgradeAction* upgrade : _game->upgradeActions->List()) {
-    if (!upgrade->IsActive() || !upgrade->Interactable()) continue;
+    if (!upgrade->IsActive() || !upgrade->Interactable() || !Wants(*upgrade)) continue;
     const int before = upgrade->ClearNum();
     const std::string name = upgrade->Name();
     upgrade->OnClick();
@@ -214,7 +232,7 @@ double SlowPlayer::SecondsToAfford(const DealingList& costs, double factor) cons
 std::vector<SlowPlayer::Wish> SlowPlayer::FindWishes() const {
   std::vector<Wish> wishes;
   for (UpgradeAction* upgrade : _game->upgradeActions->List()) {
-    if (!upgrade->IsActive()) continue;
+    if (!upgrade->IsActive() || !Wants(*upgrade)) continue;
     const int next = upgrade->NextClearNum();
     double wait = SecondsToAfford(upgrade->GetCost(next), upgrade->GetCostFactor(next));
     if (upgrade->data.isOnNext) wait /= 4;  // he wants to know how it goes on

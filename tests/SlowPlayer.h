@@ -29,6 +29,9 @@ class SlowPlayer {
   // False when he has found nothing new to buy for so many seconds.
   bool PlayUntil(const std::function<bool()>& isOver, double patience = 900);
 
+  bool isCurious = false;          // plays for the story, not for the numbers
+  std::vector<UpgradeId> refused;  // steps that he would never take
+
   // Tried first, in this order, whenever he is about to click; true: that was the click.
   std::vector<std::function<bool()>> habits;
 
@@ -59,6 +62,7 @@ class SlowPlayer {
 
   static double SecondsBy(const Way& way, double missing);
   void Click();
+  bool Wants(const UpgradeAction& upgrade) const;
   bool Buy();
   bool IsBusy() const;
   bool FindWork();

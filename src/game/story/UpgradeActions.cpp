@@ -30,6 +30,8 @@
 
 namespace {
 
+constexpr OtherId NoRoom(OtherKind::Edit_auto_equipping_unused);
+
 void AddOne(int& count) {
   if (count < std::numeric_limits<int>::max()) ++count;
 }
@@ -141,6 +143,9 @@ void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(::Name(DomainOther::costLabel),
                    GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
+  // Saving up won't help him who has no purse for so much.
+  if (GetCost(next).HowManyCanPurchaseIfMax(_main, GetCostFactor(next)) < 1)
+    popUp.AddSection("", Caution(_main, ::Name(NoRoom)));
   popUp.AddSection(::Name(DomainOther::completeEffect),
                    GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())));
