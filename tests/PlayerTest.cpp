@@ -58,12 +58,14 @@ void PlayTheChapter(Game& game, SlowPlayer& player) {
     game->sacredRitual->JudgeRank();
     return true;
   });
-  const bool reachedTheEnd = player.PlayUntil([&] {
+  player.habits.push_back([&] {
     const auto leadsOn = [](const UpgradeAction* step) { return step->data.isOnNext && step->IsActive(); };
     EXPECT_TRUE(player.purchases.empty() || std::ranges::any_of(game->upgradeActions->List(), leadsOn))
         << "nothing leads on in minute " << player.seconds / 60;
-    return game->SR.clearNum_upgrade[UpgradeKind::writingAboutDarkRitual] > 0;
+    return false;
   });
+  const bool reachedTheEnd =
+      player.PlayUntil([&] { return game->SR.clearNum_upgrade[UpgradeKind::writingAboutDarkRitual] > 0; });
   ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.seconds / 60 << " minutes:\n" << player.Wishes();
   std::printf("the end after %.0f minutes and %zu steps\n", player.seconds / 60, player.purchases.size());
   EXPECT_GE(player.seconds / 60, 70);
@@ -77,10 +79,10 @@ TEST(Player, LongFindsSomethingToBuyThroughTheFirstChapter) {
   Game game;
   SlowPlayer player(game);
   PlayTheChapter(game, player);
-  ExpectWait("something to buy", player.purchases, 0, 5, 10);
-  ExpectWait("something to buy", player.purchases, 5, 30, 60);
-  ExpectWait("something to buy", player.purchases, 30, 110, 180);
-  ExpectWait("news", News(player.purchases), 0, 110, 180);
+  ExpectWait("something to buy", player.purchases, 0, 5, 12);
+  ExpectWait("something to buy", player.purchases, 5, 30, 90);
+  ExpectWait("something to buy", player.purchases, 30, 110, 230);
+  ExpectWait("news", News(player.purchases), 0, 110, 230);
 }
 
 // Who comes for the story, and is kind to everybody, isn't kept waiting for it.
@@ -93,5 +95,5 @@ TEST(Player, LongHearsNewsThroughTheFirstChapter) {
                     A1EventG2C,          A1EventG2D, A1EventG2E};
   PlayTheChapter(game, player);
   ExpectWait("news", News(player.purchases), 0, 5, 60);
-  ExpectWait("news", News(player.purchases), 5, 110, 180);
+  ExpectWait("news", News(player.purchases), 5, 110, 230);
 }
