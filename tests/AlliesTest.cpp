@@ -9,6 +9,7 @@
 #include "game/content/MasterData.h"
 #include "game/core/Filters.h"
 #include "game/core/PopUp.h"
+#include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/party/PartyScreenInfo.h"
 #include "game/resources/Resources.h"
@@ -21,6 +22,7 @@
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SingleEffectKind.h"
+#include "kinds/SkillKind.h"
 #include "kinds/StatusKind.h"
 #include "kinds/UpgradeKind.h"
 
@@ -261,4 +263,18 @@ TEST_F(AlliesTest, TheListOfThoseAtHomeCanBeShortened) {
   EXPECT_TRUE(filter.ToFilter(slime.SearchTexts()));
   filter.currentText = "goblin";
   EXPECT_FALSE(filter.ToFilter(slime.SearchTexts()));
+}
+
+// All elements of a skill have to be his too, and he needs as many stars.
+TEST_F(AlliesTest, FriendsLearnWhatIsInThem) {
+  const auto canLearn = [&](AllyKind who, SkillKind what) {
+    return (*game->allies)[who]->CanLearn(*(*game->skills)[what]);
+  };
+  EXPECT_TRUE(canLearn(AllyKind::npcA, SkillKind::tackle));    // the weapon is one of her elements
+  EXPECT_FALSE(canLearn(AllyKind::slime, SkillKind::tackle));  // his is water
+  EXPECT_FALSE(canLearn(AllyKind::slime, SkillKind::guard));
+  game->S.luckLevels_ally[AllyKind::slime] = 6;  // a star more
+  EXPECT_TRUE(canLearn(AllyKind::slime, SkillKind::guard));
+  EXPECT_FALSE(canLearn(AllyKind::slime, SkillKind::tackle));
+  EXPECT_FALSE(canLearn(AllyKind::You, SkillKind::nothing));
 }

@@ -27,6 +27,8 @@ constexpr std::array Steps{AllyCostKind::summon, AllyCostKind::physical, AllyCos
                            AllyCostKind::special};
 constexpr std::array<OtherId, Steps.size()> StepNames{DomainOther::Summon, OtherKind::Physical,
                                                       OtherKind::Magical, OtherKind::Special};
+constexpr std::array<OtherId, Steps.size()> LevelNames{DomainOther::Summon, OtherKind::PhysicalLevel,
+                                                       OtherKind::MagicalLevel, OtherKind::SpecialLevel};
 
 bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
 
@@ -57,7 +59,7 @@ FriendRow FriendsPage::MakeRow(const Ally& ally) const {
                 .signs = SignsOf(ally.attributes()),
                 .fresh = main.newMarks.Has(ally.kind),
                 .pin = PinPlace(main, ally.kind)};
-  if (isObtained && !isInfinite) {
+  if (isObtained && ally.data.MaxLuckLevel > 0) {
     row.luck = LabelText(whole(ally.GetLuck()) + "/" + whole(ally.GetLuck(ally.data.MaxLuckLevel)) +
                          star(ally.LuckLevel() >= ally.data.MaxLuckLevel));
   }
@@ -90,7 +92,7 @@ void FriendsPage::Refresh() {
   }
   std::ranges::stable_sort(rows, std::greater(), &FriendRow::pin);
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
-  const QString hint = rows.empty() ? Text(NobodyYet) : QString();
+  const QString hint = rows.size() <= 1 ? Text(NobodyYet) : QString();
   _rows.Set(std::move(rows));
 
   QStringList places;
@@ -152,7 +154,7 @@ std::vector<Command> FriendsPage::Commands(int id) {
             HelpCommand(main, HelpSectionLabelList::automation_levelup)};
   }
   const AllyCostKind step = part == Row ? main.allies->currentCostKind : Steps.at(part - Summon);
-  return {{Name(StepNames.at(int(step) - 1)), [this, id, step] { Get(id).Purchase(step); }, true,
+  return {{Name(LevelNames.at(int(step) - 1)), [this, id, step] { Get(id).Purchase(step); }, true,
            [this, id, step] { return Get(id).CanPurchase(step); }},
           {Name(OtherId(OtherKind::UseAll)), [this, id] { PurchaseAll(Get(id)); }, true},
           HelpCommand(main, HelpSectionLabelList::levelup_party)};

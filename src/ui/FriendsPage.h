@@ -50,7 +50,7 @@ class FriendsPage : public Screen {
       QStringList words READ Words CONSTANT)  // summon, body, mind, special, luck, by itself, allies, raise
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // for what goes on without a click, if any
-  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is nobody
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is only the hero
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)

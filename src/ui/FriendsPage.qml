@@ -130,7 +130,7 @@ Item {
         readonly property bool pointed: hovered || visualFocus
         readonly property int thing: line.row.id * page.screen.parts + part
         objectName: `switch${part}-${line.row.id}`
-        visible: page.automatic
+        visible: page.screen.places[part - 5] && line.row.levels[part === 5 ? 0 : 3]
         x: page.width - (7 - part) * page.switchCell
         focusPolicy: line.focusPolicyInside
         checkable: false
@@ -209,7 +209,7 @@ Item {
     Label {
         visible: page.screen.hint
         x: 4
-        y: view.y + 8
+        y: view.y + view.contentHeight + 8
         width: parent.width - 2 * x
         text: page.screen.hint
         wrapMode: Text.Wrap

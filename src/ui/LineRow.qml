@@ -19,9 +19,13 @@ ListRow {
         if (taken) taken.forceActiveFocus(Qt.TabFocusReason)
     }
 
-    focusPolicy: Qt.NoFocus
-    onPartChanged: {
+    function report() {
+        if (part === lastPart) return
         looked(part < 0 ? lastPart : part, part >= 0)
         lastPart = part
     }
+
+    focusPolicy: Qt.NoFocus
+    // From a control the pointer comes back to the row also when it is on its way out of it.
+    onPartChanged: part === 0 && lastPart > 0 ? Qt.callLater(report) : report()
 }

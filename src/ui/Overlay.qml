@@ -107,11 +107,13 @@ Item {
         width: implicitWidth * (overlay.stage && overlay.stage.wideTip ? 1.6 : 1)
         x: Theme.phone ? (overlay.width - width) / 2
                        : Math.max(0, Math.min(overlay.width - width, toLeft ? at.x - width - 30 : at.x + 30))
-        readonly property real middle: Math.min((overlay.height - height) / 2, notes.y - height - 6)
+        readonly property real lowest: notes.y - height - 6  // clear of the commands, too
+        readonly property real middle: Math.min((overlay.height - height) / 2, lowest)
         readonly property real tap: overlay.tapped.y
         readonly property bool inTheWay: Math.abs(overlay.tapped.x - overlay.width / 2) < width / 2 &&
                                          tap > middle - 26 && tap < middle + height + 26
-        y: Theme.phone ? Math.max(0, !inTheWay ? middle : tap < overlay.height / 2 ? tap + 26 : tap - height - 26)
+        y: Theme.phone ? Math.max(0, !inTheWay ? middle
+                                     : tap < overlay.height / 2 ? Math.min(tap + 26, lowest) : tap - height - 26)
                        : Math.min(overlay.height - height, Math.max(0, above ? at.y - height - 40 : at.y + 40))
 
         MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.stage.hideTip() }

@@ -185,7 +185,7 @@ Item {
                 }
                 Dropdown {
                     objectName: "friendsWord"
-                    width: Theme.phone ? 170 : 150
+                    width: Theme.phone ? 210 : 204
                     height: Theme.phone ? 38 : 24
                     font.pixelSize: Theme.smallSize
                     model: page.screen.friends.words

@@ -44,11 +44,22 @@ Item {
                     visible: modelData.rows.count > 0
                     width: parent.width
                     spacing: 4
-                    Label {
-                        text: group.modelData.title
-                        font.pixelSize: Theme.noteSize
-                        font.bold: true
-                        color: Theme.faded
+                    Row {
+                        height: Theme.phone ? 24 : 18
+                        Label {
+                            height: parent.height
+                            text: group.modelData.title
+                            font.pixelSize: Theme.noteSize
+                            font.bold: true
+                            color: Theme.faded
+                        }
+                        HelpMark {
+                            visible: group.index === 0
+                            height: parent.height
+                            iconSize: 11
+                            screen: choice.screen
+                            section: "additional_effect"
+                        }
                     }
                     component Tag: T.AbstractButton {
                         id: tag
