@@ -2,6 +2,8 @@
 
 #include "game/actions/LoopActions.h"
 #include "game/core/Main.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SelectionWordKind.h"
@@ -26,9 +28,15 @@ void Activity::Refresh() {
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }
-  if (work == _work && timeLeft == _timeLeft) return;
+  const DungeonProcessor& fight = *main.dungeonProcessor;
+  const bool isOutside = fight.CurrentDungeon() != DungeonId();
+  const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
+  const QString floor = LabelText(fight.GetFloorString());
+  if (work == _work && timeLeft == _timeLeft && dungeon == _dungeon && floor == _floor) return;
   _work = work;
   _timeLeft = timeLeft;
+  _dungeon = dungeon;
+  _floor = floor;
   emit changed();
 }
 
@@ -38,13 +46,26 @@ void Activity::Frame() {
   if (std::exchange(_progress, progress) != progress) emit progressChanged();
 }
 
-void Activity::Click(int /*line*/) { main.loopActions->processor.Unselect(); }
-
-std::vector<Command> Activity::Commands(int line) {
-  return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this, line] { Click(line); }}};
+void Activity::Click(int line) {
+  if (line == Work)
+    main.loopActions->processor.Unselect();
+  else if (main.dungeonProcessor->CurrentDungeon() != DungeonId())
+    main.dungeonProcessor->OpenBattleCanvas();
 }
 
-std::shared_ptr<const IPopUpInfo> Activity::Info(int /*line*/) {
+std::vector<Command> Activity::Commands(int line) {
+  if (line == Work)
+    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click(Work); }}};
+  return {{Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click(Fight); }},
+          {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
+           [this] { main.dungeonProcessor->Exit(true, true); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> Activity::Info(int line) {
+  if (line == Fight) {
+    const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
+    return dungeon ? dungeon->Info() : nullptr;
+  }
   const LoopAction* now = main.loopActions->processor.Executing();
   return now ? now->Info() : nullptr;
 }

@@ -4,15 +4,19 @@
 
 class LoopAction;
 
-// The box over the page: what the hero is at, wherever the player reads. A click puts an end to it.
+// The box over the page: what the hero is at, wherever the player reads. A click puts an end to his work.
+// Under it stands where he fights; a click there leads to the fight.
 class Activity : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // nothing: he has nothing to do
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
+  Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // nothing: he is at home
+  Q_PROPERTY(QString floor MEMBER _floor NOTIFY changed)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
 
  public:
   using Screen::Screen;
+  enum Line { Work, Fight };
 
   void Refresh() override;
   void Frame() override;
@@ -25,7 +29,7 @@ class Activity : public Screen {
   void progressChanged();
 
  private:
-  QString _work, _timeLeft;
+  QString _work, _timeLeft, _dungeon, _floor;
   double _progress = -1;
 };
 

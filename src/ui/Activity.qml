@@ -2,56 +2,62 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// What the hero is at. It can be ended from here.
+// What the hero is at: his work, which can be ended from here, and under it the fight, to which it leads. On
+// the phone they stand side by side.
 Item {
     id: box
 
     required property var screen
 
-    T.AbstractButton {
+    component Line: T.AbstractButton {
         id: line
-        objectName: "activity"
+
+        required property int number
+        property string note
+        property string mark      // what a click does
+        property real progress: -1
+
         visible: text
         width: Theme.phone ? 262 : parent.width
-        height: Theme.phone ? parent.height : 26
-        text: box.screen.work
+        height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
         focusPolicy: Qt.TabFocus
         hoverEnabled: !Theme.phone
-        Accessible.name: text + " " + box.screen.timeLeft
-        onClicked: box.screen.tap(0)
-        onHoveredChanged: box.screen.point(0, hovered || visualFocus)
-        onVisualFocusChanged: box.screen.point(0, hovered || visualFocus)
+        Accessible.name: text + " " + note
+        onClicked: box.screen.tap(number)
+        onHoveredChanged: box.screen.point(number, hovered || visualFocus)
+        onVisualFocusChanged: box.screen.point(number, hovered || visualFocus)
 
         Box {
             anchors.fill: parent
             radius: 3
             color: line.hovered ? Theme.stripe : Theme.generalWhite
-            border: box.screen.selected === 0 ? Theme.ember : Theme.leaf
-            line: box.screen.selected === 0 ? 2.4 : 0.9
+            border: box.screen.selected === line.number ? Theme.ember : Theme.leaf
+            line: box.screen.selected === line.number ? 2.4 : 0.9
         }
         Icon {
             x: 9
             size: Theme.phone ? 20 : 14
-            line: 2.2
-            name: "wave"
+            line: line.icon.name === "wave" ? 2.2 : 1.7
+            name: line.icon.name
             color: Theme.stream
             anchors.verticalCenter: parent.verticalCenter
         }
         Label {
+            id: label
             x: Theme.phone ? 36 : 29
-            y: Theme.phone ? 5 : 1
-            width: timeLeft.x - x - 6
+            y: line.progress < 0 ? (parent.height - height) / 2 : Theme.phone ? 5 : 1
+            width: note.x - x - 6
             height: Theme.phone ? 24 : 19
             text: line.text
             font.pixelSize: Theme.phone ? 16 : 12
             font.bold: true
         }
         Label {
-            id: timeLeft
+            id: note
             anchors { right: parent.right; rightMargin: Theme.phone ? 12 : 26 }
-            y: Theme.phone ? 5 : 1
-            height: Theme.phone ? 24 : 19
-            text: box.screen.timeLeft
+            y: label.y
+            height: label.height
+            text: line.note
             font.family: Theme.numberFont
             font.pixelSize: Theme.phone ? 15 : 12
             color: Theme.faded
@@ -61,19 +67,40 @@ Item {
             anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
             size: 11
             line: 2.2
-            name: "close"
+            name: line.mark
             color: line.hovered ? Theme.generalBlack : Theme.faded
         }
         Gauge {
-            visible: box.screen.progress >= 0
+            visible: line.progress >= 0
             x: Theme.phone ? 36 : 29
-            y: parent.height - (Theme.phone ? 12 : 6)
+            y: parent.height - (Theme.phone ? 12 : 5)
             width: parent.width - x - (Theme.phone ? 12 : 26)
             height: Theme.phone ? 4 : 2
-            value: box.screen.progress
+            value: line.progress
             color: Theme.stream
             track: Theme.grayToBlack
         }
         FocusRing { visible: line.visualFocus; anchors.margins: 0; radius: 3 }
+    }
+
+    Line {
+        id: work
+        objectName: "activity"
+        number: 0
+        icon.name: "wave"
+        text: box.screen.work
+        note: box.screen.timeLeft
+        mark: "close"
+        progress: box.screen.progress
+    }
+    Line {
+        objectName: "fight"
+        number: 1
+        x: Theme.phone && work.visible ? work.width + 8 : 0
+        y: !Theme.phone && work.visible ? work.height : 0
+        icon.name: "dungeon"
+        text: box.screen.dungeon
+        note: box.screen.floor
+        mark: "right"
     }
 }

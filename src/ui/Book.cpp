@@ -10,6 +10,7 @@
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/core/Process.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/settings/LowCpuMode.h"
@@ -61,6 +62,10 @@ Book::Book(Main& main)
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());
   }
+  _battleOpened = main.dungeonProcessor->canvasOpened.Connect([this] {
+    _openUnder[Top] = ElementKind::main;
+    RefreshSoon();
+  });
 }
 
 Book::~Book() = default;

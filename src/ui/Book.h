@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "engine/Signal.h"
 #include "kinds/Ids.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
@@ -145,6 +146,7 @@ class Book : public Stage {
   Screen* _selectedOn = nullptr;  // the phone's choice is on this screen
   std::vector<Command> _commands;
 
+  Connection _battleOpened;                  // whoever wants to see the fight is led to its page
   std::weak_ptr<const IPopUpInfo> _tabInfo;  // as long as it is shown
   QString _placeName, _placeWords;
   QUrl _picture;

@@ -5,6 +5,7 @@
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/core/Option.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/settings/DebugMode.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Options.h"
@@ -44,6 +45,14 @@ void SwitchQueues(Main& main, bool all) {
 void SelectNeighbour(Main& main, int step) {
   QueueId& selected = main.S.slothSave.selectedQueue;
   selected = QueueId((selected.Order + step + QueueId::Length) % QueueId::Length);
+}
+
+// To it, and back.
+bool LookAtFight(Main& main) {
+  DungeonProcessor& fight = *main.dungeonProcessor;
+  if (fight.CurrentDungeon() == DungeonId()) return false;
+  fight.DungeonCanvasIsActive() ? fight.CloseBattleCanvas() : fight.OpenBattleCanvas();
+  return true;
 }
 
 bool PressQueueKey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
@@ -94,6 +103,8 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
     case Qt::Key_D:
       if (IDungeonProcessor* dungeons = main.doppelganger->dungeonProcessor) dungeons->Exit(true, true);
       return true;
+    case Qt::Key_F:
+      return LookAtFight(main);
     case Qt::Key_T:
       if (!IsOn(main, OptionKind::enableDisablingTooltip) || IsMobile(main.process)) return false;
       main.popUp.SetIsOn(!main.popUp.IsOn());

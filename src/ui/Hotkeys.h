@@ -6,8 +6,8 @@ struct Main;
 struct SerializableSlothId;
 
 // The keys that mean something wherever the pointer is: digits for the shortcut slots, L to stop working, D
-// to come home ... Those of a page or of the things on it are with their screens (Screen::Press). False: it
-// means nothing.
+// to come home, F to see the fight ... Those of a page or of the things on it are with their screens
+// (Screen::Press). False: it means nothing.
 bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with);
 
 // Over a thing that can stand in a queue: puts it there; with Control its use-all form; with Shift it is

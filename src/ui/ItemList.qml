@@ -12,6 +12,7 @@ Item {
     property alias icon: heading.icon
     property alias extra: heading.extra
     readonly property real bar: 10  // beside the rows, in the gap before the next list
+    readonly property real whole: view.y + rows.count * Theme.rowHeight  // enough for all of it
 
     visible: rows.count > 0
 

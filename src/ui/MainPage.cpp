@@ -5,6 +5,7 @@
 #include "game/content/InstantActionMasterData.h"
 #include "game/content/LoopActionMasterData.h"
 #include "game/core/Main.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/story/Areas.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
@@ -15,6 +16,8 @@
 #include "kinds/SelectionWordKind.h"
 #include "ui/ActionList.h"
 #include "ui/Activity.h"
+#include "ui/BattlePage.h"
+#include "ui/DungeonList.h"
 #include "ui/Markup.h"
 
 namespace {
@@ -178,11 +181,17 @@ MainPage::MainPage(Main& shown)
     : Screen(shown),
       _steps(new StepList(shown)),
       _work(new WorkList(shown)),
-      _errands(new ErrandList(shown)) {
-  for (Screen* list : {_steps, _work, _errands}) list->setParent(this);
+      _errands(new ErrandList(shown)),
+      _dungeons(new DungeonList(shown)),
+      _battle(new BattlePage(shown)) {
+  for (Screen* part : {_steps, _work, _errands, _dungeons, _battle}) part->setParent(this);
 }
 
 void MainPage::Refresh() {
+  const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();
+  if (isFighting) _battle->Refresh();
+  if (std::exchange(_fighting, isFighting) != isFighting) emit fightingChanged();
+  if (isFighting) return;
   std::vector<TabRow> tabs;
   for (const AreaId area : main.areas->Tabs()) {
     const bool isCurrent = area == main.areas->Current();
@@ -192,10 +201,18 @@ void MainPage::Refresh() {
                     .fresh = !isCurrent && main.areas->IsNew(area)});
   }
   _areas.Set(std::move(tabs));
-  for (Screen* list : {_steps, _work, _errands}) list->Refresh();
+  for (Screen* list : {_steps, _work, _errands, _dungeons}) list->Refresh();
 }
 
-void MainPage::Frame() { _work->Frame(); }
+void MainPage::Frame() {
+  if (_fighting) return _battle->Frame();
+  _work->Frame();
+  _dungeons->Frame();
+}
+
+bool MainPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
+  return _fighting && _battle->PressAnywhere(key, with);
+}
 
 void MainPage::chooseArea(int area) {
   main.areas->Choose(main.areas->Current());  // what has turned up here until now has been seen

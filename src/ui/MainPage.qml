@@ -7,39 +7,63 @@ Item {
 
     required property var screen
 
-    PagingArea {
-        id: places
-        y: Theme.phone ? -6 : -3
-        width: parent.width
-        height: Theme.areaHeight
-        Repeater {
-            model: page.screen.areas
-            AreaTab {
-                required property var row
-                objectName: "area" + row.id
-                text: row.name
-                current: row.current
-                fresh: row.fresh
-                onClicked: page.screen.chooseArea(row.id)
-                onCurrentChanged: if (current) places.show(this)
-                onActiveFocusChanged: if (activeFocus) places.show(this)
+    readonly property real below: places.y + places.height + (Theme.phone ? 2 : 6)
+
+    Item {
+        id: life
+        visible: !page.screen.fighting
+        anchors.fill: parent
+
+        PagingArea {
+            id: places
+            y: Theme.phone ? -6 : -3
+            width: parent.width
+            height: Theme.areaHeight
+            Repeater {
+                model: page.screen.areas
+                AreaTab {
+                    required property var row
+                    objectName: "area" + row.id
+                    text: row.name
+                    current: row.current
+                    fresh: row.fresh
+                    onClicked: page.screen.chooseArea(row.id)
+                    onCurrentChanged: if (current) places.show(this)
+                    onActiveFocusChanged: if (activeFocus) places.show(this)
+                }
             }
         }
-    }
-    Repeater {
-        model: [page.screen.steps, page.screen.work, page.screen.errands]
-        ItemList {
-            required property var modelData
-            required property int index
-            x: index * (Theme.column + Theme.columnGap)
-            y: places.y + places.height + (Theme.phone ? 2 : 6)
+
+        component Things: ItemList {
+            id: list
+            y: page.below
             width: Theme.column
             height: page.height - y
-            screen: modelData
-            rows: modelData.rows
-            title: modelData.title
-            icon: modelData.icon
-            extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: modelData.icon }
+            rows: screen.rows
+            title: screen.title
+            icon: screen.icon
+            extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: list.icon }
         }
+        Things { screen: page.screen.steps }
+        Things { screen: page.screen.work; x: Theme.column + Theme.columnGap }
+        // Errands and dungeons share a column. Who needs less than half of it leaves the rest to the other.
+        Things {
+            id: errands
+            screen: page.screen.errands
+            x: 2 * (Theme.column + Theme.columnGap)
+            height: dungeons.visible ? Math.min(whole, Math.max(room / 2, room - dungeons.whole)) : page.height - y
+            readonly property real room: page.height - y - 10
+        }
+        Things {
+            id: dungeons
+            screen: page.screen.dungeons
+            x: errands.x
+            y: errands.visible ? errands.y + errands.height + 10 : errands.y
+        }
+    }
+    Loader {
+        active: page.screen.fighting
+        anchors.fill: parent
+        sourceComponent: BattlePage { screen: page.screen.battle }
     }
 }

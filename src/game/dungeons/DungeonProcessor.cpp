@@ -197,14 +197,22 @@ bool DungeonProcessor::Wait(float& seconds) {
 
 // ---- What the player sees of it
 
+void DungeonProcessor::OpenBattleCanvas() {
+  _canvasIsActive = true;
+  canvasOpened.Emit();
+}
+
 std::string DungeonProcessor::GetFloorString() const {
   const Dungeon* const dungeon = Current();
   return dungeon ? std::to_string(currentFloor) + " / " + std::to_string(dungeon->MaxFloor()) : "";
 }
 
+bool DungeonProcessor::BeginsAnew() const {
+  return (_state == State::DungeonLoopInterval || _state == State::Fail) && _interval > 0;
+}
+
 float DungeonProcessor::GetProgress() const {
-  if ((_state == State::DungeonLoopInterval || _state == State::Fail) && _interval > 0)
-    return (_interval - _remainingSeconds) / _interval;
+  if (BeginsAnew()) return (_interval - _remainingSeconds) / _interval;
   const Dungeon* const dungeon = Current();
   return dungeon ? dungeon->CurrentProgress() : 0;
 }

@@ -29,10 +29,12 @@ class DungeonProcessor final : public IDungeonProcessor {
   void Reset() { _toBeginAnew = true; }
 
   // What the player sees of it.
-  void OpenBattleCanvas() { _canvasIsActive = true; }
+  void OpenBattleCanvas();
   void CloseBattleCanvas() { _canvasIsActive = false; }
   bool DungeonCanvasIsActive() const { return _canvasIsActive; }
+  Signal<> canvasOpened;               // also when it was open, somewhere in the book
   std::string GetFloorString() const;  // "2 / 5"
+  bool BeginsAnew() const;             // after a victory or a defeat: a moment of rest
   float GetProgress() const;           // through the floors, or of the time until it begins again
 
  private:

@@ -118,15 +118,10 @@ constexpr Number Numbers[] = {
 
 // What these are about isn't in the game yet. Whoever brings it takes them out of here.
 const AnyId Waiting[] = {
-    OptionId(OptionKind::animation),
     OptionId(OptionKind::enableShortcutToAutoPutIn),
-    OptionId(OptionKind::killGuardianBeforeRitual),
-    OptionId(OptionKind::announce_dungeon),
     OptionId(OptionKind::forceGuideToPride),
     OptionId(OptionKind::enableEatAllConfirmationWindow),
     OptionId(OptionKind::enableExamineAllConfirmationWindow),
-    OptionId(OptionKind::reverseDungeonHotkey),
-    ValueOptionId(ValueOptionKind::rareEnemyLimit),
 };
 bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
 

@@ -1,0 +1,174 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// The fight: the way that the party goes, the two sides, and what has just happened.
+Item {
+    id: page
+
+    required property var screen
+
+    objectName: "battle"
+
+    T.AbstractButton {
+        id: way
+        objectName: "voyage"
+        width: Theme.phone ? back.x - 8 : page.width - 132
+        height: Theme.phone ? 46 : 58
+        focusPolicy: Qt.TabFocus
+        hoverEnabled: !Theme.phone
+        Accessible.name: page.screen.name + ", " + page.screen.floorText
+        onClicked: if (Theme.phone) page.screen.tap(0)
+        onHoveredChanged: page.screen.point(0, hovered || visualFocus)
+        onVisualFocusChanged: page.screen.point(0, hovered || visualFocus)
+
+        Voyage {
+            anchors.fill: parent
+            place: page.screen.place
+            floor: page.screen.floor
+            floors: page.screen.floors
+        }
+        Label {
+            id: name
+            x: 10
+            y: Theme.phone ? 0 : 2
+            width: Math.min(implicitWidth, parent.width - floor.implicitWidth - 40)
+            height: 27
+            text: page.screen.name
+            font.family: Theme.placeFont
+            font.pixelSize: Theme.phone ? 18 : 20
+            color: Theme.clothInk
+        }
+        Label {
+            id: floor
+            x: name.x + name.width + 12
+            y: name.y + (Theme.region ? 1 : 2)
+            height: name.height
+            text: page.screen.floorText
+            color: Theme.clothInk
+        }
+        FocusRing { visible: way.visualFocus; anchors.margins: 0; radius: 3 }
+    }
+    Button {
+        id: back
+        objectName: "backToList"
+        x: Theme.phone ? home.x - width - 8 : way.width + 12
+        width: 120
+        height: Theme.phone ? way.height : 27
+        text: page.screen.words[0]
+        onClicked: page.screen.back()
+    }
+    Button {
+        id: home
+        objectName: "flee"
+        x: Theme.phone ? page.width - width : back.x
+        y: Theme.phone ? 0 : way.height - height
+        width: Theme.phone ? 96 : back.width
+        height: back.height
+        text: page.screen.words[1]
+        onClicked: page.screen.flee()
+    }
+
+    component Side: Item {
+        id: side
+
+        property alias heading: heading
+        required property var units
+        property bool foe: false
+
+        y: way.height + 6
+        width: (page.width - 12) / 2
+
+        Heading { id: heading; width: parent.width }
+        Column {
+            y: heading.height + 4
+            width: parent.width
+            spacing: 4
+            Repeater {
+                model: side.units
+                BattleUnit {
+                    width: side.width
+                    foe: side.foe
+                    lively: page.screen.lively
+                    fallenWord: page.screen.words[4]
+                    selected: page.screen.selected === row.id
+                    onClicked: if (Theme.phone) page.screen.tap(row.id)
+                    onPointedChanged: page.screen.point(row.id, pointed)
+                }
+            }
+        }
+    }
+    Side {
+        id: party
+        heading.icon: "party"
+        heading.text: page.screen.words[2]
+        units: page.screen.allies
+    }
+    Side {
+        x: page.width - width
+        heading.icon: "dungeon"
+        heading.text: page.screen.words[3]
+        units: page.screen.enemies
+        foe: true
+    }
+
+    // While they rest it says why.
+    Item {
+        id: rest
+        visible: page.screen.rest
+        y: log.y
+        width: page.width
+        height: Theme.phone ? 24 : 22
+        Label {
+            id: why
+            width: Math.min(implicitWidth, parent.width - 100)
+            height: parent.height
+            text: page.screen.rest
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.voiceSize
+            color: Theme.ember
+        }
+        Gauge {
+            x: why.width + 12
+            width: parent.width - x
+            height: 3
+            value: page.screen.rested
+            color: Theme.ember
+            track: Theme.grayToBlack
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
+    ScrollList {
+        id: log
+
+        property bool follows: true  // the newest line is in sight, and so shall the next one be
+
+        objectName: "battleLog"
+        y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
+        topMargin: rest.visible ? rest.height : 0
+        width: page.width
+        height: page.height - y
+        activeFocusOnTab: true
+        Accessible.role: Accessible.List
+        model: page.screen.lines
+        delegate: Label {
+            required property var row
+            required property int index
+            width: log.width - 12
+            height: Theme.phone ? 20 : 18.5
+            text: row.text
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.voiceSize
+            color: index === log.count - 1 ? Theme.generalBlack : Theme.faded
+        }
+        Connections {
+            target: page.screen.lines
+            function onRowsInserted() { if (log.follows) Qt.callLater(log.positionViewAtEnd) }
+        }
+        onMovementEnded: follows = atYEnd
+        onHeightChanged: if (follows) Qt.callLater(positionViewAtEnd)
+        Component.onCompleted: positionViewAtEnd()
+        Keys.onUpPressed: scroll(-40)
+        Keys.onDownPressed: scroll(40)
+    }
+}

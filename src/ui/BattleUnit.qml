@@ -1,0 +1,220 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// One who fights. His skill comes like a float on a line: when it is at the end, he casts.
+T.AbstractButton {
+    id: unit
+
+    required property var row
+    property bool foe: false
+    property bool lively: true   // numbers fly off, the colour tells how he is
+    property bool selected: false
+    property string fallenWord
+    readonly property bool pointed: hovered || visualFocus
+    readonly property color blood: foe ? Theme.ember : Theme.stream
+
+    implicitWidth: 340
+    implicitHeight: 55
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    text: row.name
+    Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + row.skill}`
+
+    // A number that rises and is gone; the next one takes its place.
+    component Flying: Box {
+        id: plate
+
+        property alias text: words.text
+        property alias color: words.color
+        property int number: 0
+        property real low: 0
+        readonly property bool isOn: rise.running
+
+        visible: isOn
+        y: low
+        width: words.implicitWidth + 14
+        height: Theme.phone ? 20 : 18
+        radius: height / 2
+        color: Theme.night
+        onNumberChanged: if (number > 0 && unit.lively) rise.restart()
+        Label {
+            id: words
+            anchors.centerIn: parent
+            font.family: Theme.numberFont
+            font.bold: true
+            color: Theme.nightInk
+        }
+        NumberAnimation {
+            id: rise
+            target: plate
+            property: "y"
+            from: plate.low
+            to: plate.low - (Theme.still ? 0 : 10)
+            duration: 600
+        }
+    }
+
+    Rectangle {
+        visible: !unit.row.fallen
+        anchors.fill: parent
+        antialiasing: false
+        color: Theme.stripe
+    }
+    Box { visible: unit.row.fallen; anchors.fill: parent; radius: 2; border: Theme.grayToBlack }
+
+    Label {
+        id: name
+        x: 8
+        y: 2
+        width: Math.min(implicitWidth, hp.x - x - signs.width - 12)
+        height: 20
+        text: unit.row.name
+        font.bold: !unit.row.fallen
+        font.pixelSize: Theme.phone ? 14 : Theme.textSize
+        color: unit.row.fallen ? Theme.faded : Theme.generalBlack
+    }
+    Row {
+        id: signs
+        x: name.x + name.width + 6
+        y: 2
+        height: 20
+        spacing: 3
+        Repeater {
+            model: unit.row.elements
+            Icon { size: 12; name: modelData; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
+        }
+        Label { visible: text; height: parent.height; text: unit.row.gifts; elide: Text.ElideNone }
+    }
+    Label {
+        id: hp
+        x: parent.width - width - 8
+        y: 2
+        height: 20
+        text: unit.row.hpText
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.phone ? 14 : 12
+        color: name.color
+    }
+    Rectangle {
+        id: bar
+        x: 8
+        y: 23
+        width: parent.width - 16
+        height: 5
+        radius: 2.5
+        color: Theme.grayToBlack
+
+        // What he has just lost is seen for a moment.
+        Rectangle {
+            property real value: unit.row.hp
+            Behavior on value { enabled: unit.lively && !Theme.still; NumberAnimation { duration: 400 } }
+            visible: unit.lively && value > unit.row.hp
+            width: parent.width * value
+            height: parent.height
+            radius: parent.radius
+            color: Theme.faded
+        }
+        Rectangle {
+            visible: unit.row.hp > 0
+            width: Math.max(height, parent.width * unit.row.hp)
+            height: parent.height
+            radius: parent.radius
+            color: unit.lively ? Qt.tint(unit.blood, Qt.rgba(0.5, 0.5, 0.5, 0.45 * (1 - unit.row.hp))) : unit.blood
+        }
+    }
+
+    Label {
+        visible: unit.row.fallen
+        x: 8
+        y: 31
+        height: 20
+        text: unit.fallenWord
+        font.family: Theme.voiceFont
+        font.italic: Theme.italics
+        color: Theme.faded
+    }
+    Item {
+        visible: !unit.row.fallen
+        x: 8
+        y: 30
+        width: parent.width - 16
+        height: 22
+
+        Row {
+            id: elements
+            height: parent.height
+            spacing: 3
+            Repeater {
+                model: unit.row.skillElements
+                Icon {
+                    size: 13; name: modelData; color: Theme.generalBlack
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+            }
+        }
+        Label {
+            x: elements.width > 0 ? elements.width + 5 : 0
+            width: line.x - x - 8
+            height: parent.height
+            text: unit.row.skill
+            font.pixelSize: Theme.phone ? 14 : 12
+        }
+        Rectangle {
+            id: line
+            x: parent.width - width
+            y: 10
+            width: 112
+            height: 2
+            radius: 1
+            color: Theme.grayToBlack
+            Rectangle {
+                width: knob.x + 4
+                height: parent.height
+                radius: 1
+                color: Theme.faded
+            }
+            Rectangle {
+                id: knob
+                x: (parent.width - width) * unit.row.charge
+                y: -4
+                width: 10
+                height: 10
+                radius: 5
+                border { width: 1.5; color: Theme.dark ? "#000000" : "#323232" }
+                color: unit.row.skillColor || "#E6E6E6"
+            }
+        }
+        Rectangle {
+            visible: unit.row.mana >= 0
+            x: line.x
+            y: 18
+            width: line.width
+            height: 2
+            color: Theme.grayToBlack
+            Rectangle { width: parent.width * unit.row.mana; height: parent.height; color: Theme.faded }
+        }
+    }
+
+    Flying {
+        low: 16
+        x: Math.min(Math.max(0, bar.x + bar.width * unit.row.hp - width / 2), parent.width - width)
+        text: unit.row.hit
+        number: unit.row.hits
+        color: unit.row.hit.startsWith("+") ? "#00FF7F" : Theme.nightInk
+    }
+    Flying {
+        low: 34
+        x: line.x - width
+        text: unit.row.blow
+        number: unit.row.blows
+    }
+
+    Box {
+        visible: unit.pointed || unit.selected
+        anchors.fill: parent
+        radius: unit.selected ? 4 : 3
+        line: unit.selected ? 2.4 : unit.visualFocus ? 1.6 : 1
+        border: unit.selected ? Theme.ember : unit.visualFocus ? Theme.stream : Theme.generalBlack
+    }
+}
