@@ -9,6 +9,7 @@
 #include "game/core/Main.h"
 #include "game/core/Pins.h"
 #include "game/core/RichText.h"
+#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/DungeonSentenceKind.h"
 #include "kinds/ElementKind.h"
@@ -55,7 +56,8 @@ FriendRow FriendsPage::MakeRow(const Ally& ally) const {
   const bool isObtained = ally.Obtained(), isInfinite = IsInfinite(ally);
   FriendRow row{.id = ally.kind.Order,
                 .name = LabelText(ally.Name()),
-                .stars = LabelText(StarFromRarity(ally.Rank())),
+                .stars = LabelText(isInfinite ? Sentence(SmallWords::Level, Name(DomainOther::max))
+                                              : StarFromRarity(ally.Rank())),
                 .signs = SignsOf(ally.attributes()),
                 .fresh = main.newMarks.Has(ally.kind),
                 .pin = PinPlace(main, ally.kind)};

@@ -28,7 +28,7 @@ struct FriendRow {
  public:
   int id = 0;
   QString name;
-  QString stars;
+  QString stars;      // of those who have no end: that
   QStringList signs;  // his elements
   QString luck;
   QStringList levels;                // how far he is with each of the four; empty: not possible

@@ -113,6 +113,8 @@ Item {
             text: step.text
             font.family: Theme.numberFont
             font.pixelSize: Theme.smallSize
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
             color: step.ready ? Theme.generalBlack : Theme.faded
         }
         Icon {

@@ -149,15 +149,17 @@ void FriendList::Refresh() {
 
 // The words are those of the friends that there are.
 void FriendList::GatherWords() {
+  const auto isKnown = [](const Ally& ally) { return ally.ToShowCandidate(true); };
+  const auto known = std::ranges::count_if(main.allies->List(), isKnown);
+  if (std::exchange(_friendsKnown, known) == known) return;
   std::vector<std::vector<std::string>> keywords;
   for (const Ally& ally : main.allies->List()) {
-    if (ally.ToShowCandidate(true)) keywords.push_back(ally.Keywords());
+    if (isKnown(ally)) keywords.push_back(ally.Keywords());
   }
-  if (std::exchange(_friendsKnown, int(keywords.size())) == int(keywords.size())) return;
   _word.Initialize(keywords);
   _words.clear();
   for (const std::string& word : _word.Words) _words += LabelText(word);
-  _hint = keywords.size() <= 1 ? Text(NobodyYet) : QString();
+  _hint = known <= 1 ? Text(NobodyYet) : QString();
   emit changed();
 }
 
@@ -262,8 +264,7 @@ void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(int) {
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[1] = EffectSummary(main, _mode);
-    popUp.wide = true;
+    popUp.textPros[3] = EffectSummary(main, _mode);
   });
 }
 

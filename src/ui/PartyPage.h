@@ -131,7 +131,7 @@ class FriendList : public PartyList {
   TextFilter _text;
   std::map<AllyId, std::vector<std::string>> _searchTexts;  // they never change, and take a while
   bool _isEditing = false;
-  int _friendsKnown = -1;
+  ptrdiff_t _friendsKnown = -1;
   QStringList _words;
   QString _hint;
 };

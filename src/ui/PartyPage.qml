@@ -174,6 +174,7 @@ Item {
             implicitHeight: Theme.phone ? 48 : 34
             text: page.words[1]
             Row {
+                visible: !page.screen.friends.hint  // a short list needs none of it
                 height: below.height - 8
                 spacing: 8
                 Toggle {

@@ -65,6 +65,13 @@ TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
   player.Click(Of("join", bird));
   EXPECT_THAT(player.Members(), ElementsAre(You, npcA, slime, bird));
   EXPECT_TRUE(player.Sees("4/5"));
+  player.Hover("effects");
+  player.Picture("party-effects");
+  const QString seeds = QString::fromStdString(player.Get(npcA).Keywords().front());
+  EXPECT_TRUE(player.Sees(seeds));
+  player.Click("effects");
+  EXPECT_TRUE(player.Sees(seeds));
+  player.Click("confirm");
   player.Click(Of("join", slime));  // he is there already
   player.Click(Of("up", You));
   player.Click(Of("down", You));
