@@ -217,12 +217,14 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   player.Picture("map-pointed");
   for (int i = 0; i < 6; ++i) player.Click("farther");
   player.Picture("map-far");
-  QQuickItem* map = player.Find("map");
-  const double x = map->property("contentX").toDouble();
-  player.Wheel("map", -2);
-  player.Drag("nearer", "nearer");
+  player.Click("nearer");
   player.Click("today");
-  EXPECT_EQ(map->property("contentX").toDouble(), x);
+  const auto place = [map = player.Find("map")] { return map->property("contentX").toDouble(); };
+  const double today = place();
+  player.Wheel("map", 2);
+  EXPECT_LT(place(), today);
+  player.Click("today");
+  EXPECT_EQ(place(), today);
 }
 
 TEST(HistoryPage, RemembersThisLife) {
