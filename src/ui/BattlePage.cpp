@@ -119,7 +119,7 @@ std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int
       row.hit = (isHealed ? "+" : "-") +
                 LabelText(main.numbers.tDigit(std::abs(flying.damage), {.decimal_point = 1}));
       row.blows = flying.blows;
-      row.blow = "×" + LabelText(FormatNumber(flying.magnification, "N2"));
+      row.blow = "x" + LabelText(FormatNumber(flying.magnification, "N2"));
     }
     rows.push_back(std::move(row));
   }

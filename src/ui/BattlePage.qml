@@ -53,7 +53,7 @@ Item {
         id: back
         objectName: "backToList"
         x: Theme.phone ? home.x - width - 8 : way.width + 12
-        width: 120
+        width: Math.max(120, implicitWidth)
         height: Theme.phone ? way.height : 27
         text: page.screen.words[0]
         onClicked: page.screen.back()
@@ -112,32 +112,6 @@ Item {
         foe: true
     }
 
-    // While they rest it says why.
-    Item {
-        id: rest
-        visible: page.screen.rest
-        y: log.y
-        width: page.width
-        height: Theme.phone ? 24 : 22
-        Label {
-            id: why
-            width: Math.min(implicitWidth, parent.width - 100)
-            height: parent.height
-            text: page.screen.rest
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
-            color: Theme.ember
-        }
-        Gauge {
-            x: why.width + 12
-            width: parent.width - x
-            height: 3
-            value: page.screen.rested
-            color: Theme.ember
-            track: Theme.grayToBlack
-            anchors.verticalCenter: parent.verticalCenter
-        }
-    }
     ScrollList {
         id: log
 
@@ -145,7 +119,6 @@ Item {
 
         objectName: "battleLog"
         y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
-        topMargin: rest.visible ? rest.height : 0
         width: page.width
         height: page.height - y
         activeFocusOnTab: true
@@ -170,5 +143,32 @@ Item {
         Component.onCompleted: positionViewAtEnd()
         Keys.onUpPressed: scroll(-40)
         Keys.onDownPressed: scroll(40)
+    }
+
+    // While they rest it says why.
+    Rectangle {
+        visible: page.screen.rest
+        y: log.y
+        width: page.width
+        height: Theme.phone ? 22 : 20
+        color: Theme.generalWhite
+        Label {
+            id: why
+            width: Math.min(implicitWidth, parent.width - 100)
+            height: parent.height
+            text: page.screen.rest
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.voiceSize
+            color: Theme.ember
+        }
+        Gauge {
+            x: why.width + 12
+            width: parent.width - x
+            height: 3
+            value: page.screen.rested
+            color: Theme.ember
+            track: Theme.grayToBlack
+            anchors.verticalCenter: parent.verticalCenter
+        }
     }
 }

@@ -26,7 +26,8 @@ T.AbstractButton {
         id: plate
 
         property alias text: words.text
-        property alias color: words.color
+        property alias ink: words.color
+        property alias bold: words.font.bold
         property int number: 0
         property real low: 0
         readonly property bool isOn: rise.running
@@ -96,32 +97,29 @@ T.AbstractButton {
         font.pixelSize: Theme.phone ? 14 : 12
         color: name.color
     }
-    Rectangle {
+    // What he has just lost is seen for a moment.
+    Gauge {
         id: bar
         x: 8
         y: 23
         width: parent.width - 16
         height: 5
-        radius: 2.5
-        color: Theme.grayToBlack
-
-        // What he has just lost is seen for a moment.
-        Rectangle {
-            property real value: unit.row.hp
-            Behavior on value { enabled: unit.lively && !Theme.still; NumberAnimation { duration: 400 } }
-            visible: unit.lively && value > unit.row.hp
-            width: parent.width * value
-            height: parent.height
-            radius: parent.radius
-            color: Theme.faded
-        }
-        Rectangle {
-            visible: unit.row.hp > 0
-            width: Math.max(height, parent.width * unit.row.hp)
-            height: parent.height
-            radius: parent.radius
-            color: unit.lively ? Qt.tint(unit.blood, Qt.rgba(0.5, 0.5, 0.5, 0.45 * (1 - unit.row.hp))) : unit.blood
-        }
+        value: unit.lively ? Math.max(lately, unit.row.hp) : unit.row.hp
+        color: Theme.faded
+        track: Theme.grayToBlack
+        property real lately: unit.row.hp
+        Behavior on lately { enabled: unit.lively && !Theme.still; NumberAnimation { duration: 400 } }
+    }
+    Gauge {
+        visible: unit.row.hp > 0
+        x: bar.x
+        y: bar.y
+        width: bar.width
+        height: bar.height
+        value: unit.row.hp
+        color: unit.lively ? Qt.tint(unit.blood, Qt.rgba(0.5, 0.5, 0.5, pale)) : unit.blood
+        track: "transparent"
+        readonly property real pale: Math.round(8 * (1 - unit.row.hp)) / 16
     }
 
     Label {
@@ -160,39 +158,26 @@ T.AbstractButton {
             text: unit.row.skill
             font.pixelSize: Theme.phone ? 14 : 12
         }
-        Rectangle {
+        Gauge {
             id: line
             x: parent.width - width
-            y: 10
+            y: 6
             width: 112
-            height: 2
-            radius: 1
-            color: Theme.grayToBlack
-            Rectangle {
-                width: knob.x + 4
-                height: parent.height
-                radius: 1
-                color: Theme.faded
-            }
-            Rectangle {
-                id: knob
-                x: (parent.width - width) * unit.row.charge
-                y: -4
-                width: 10
-                height: 10
-                radius: 5
-                border { width: 1.5; color: Theme.dark ? "#000000" : "#323232" }
-                color: unit.row.skillColor || "#E6E6E6"
-            }
+            height: 10
+            value: unit.row.charge
+            color: Theme.faded
+            track: Theme.grayToBlack
+            knob: unit.row.skillColor || "#E6E6E6"
         }
-        Rectangle {
+        Gauge {
             visible: unit.row.mana >= 0
             x: line.x
             y: 18
             width: line.width
             height: 2
-            color: Theme.grayToBlack
-            Rectangle { width: parent.width * unit.row.mana; height: parent.height; color: Theme.faded }
+            value: unit.row.mana
+            color: Theme.faded
+            track: Theme.grayToBlack
         }
     }
 
@@ -201,13 +186,16 @@ T.AbstractButton {
         x: Math.min(Math.max(0, bar.x + bar.width * unit.row.hp - width / 2), parent.width - width)
         text: unit.row.hit
         number: unit.row.hits
-        color: unit.row.hit.startsWith("+") ? "#00FF7F" : Theme.nightInk
+        ink: unit.row.hit.startsWith("+") ? "#00FF7F" : Theme.nightInk
     }
     Flying {
-        low: 34
+        low: 32
         x: line.x - width
         text: unit.row.blow
         number: unit.row.blows
+        color: "transparent"
+        ink: Theme.faded
+        bold: false
     }
 
     Box {

@@ -120,13 +120,12 @@ void Box::Paint(QPainter& painter, QSize size, double scale) const {
 
 void Gauge::SetValue(double now) {
   _value = std::isfinite(now) ? std::clamp(now, 0.0, 1.0) : 0;
-  const int pixels = int(std::lround(width() * Scale() * _value));
-  if (pixels == _drawnPixels) return;
-  _drawnPixels = pixels;
-  Redraw();
+  if (int(std::lround(width() * Scale() * _value)) != _drawnPixels) Redraw();
 }
 
-void Gauge::Paint(QPainter& painter, QSize size, double) const {
+void Gauge::Paint(QPainter& painter, QSize size, double scale) const {
+  _drawnPixels = int(std::lround(size.width() * _value));
+  if (_knob.alpha()) return PaintFloat(painter, size, scale);
   const double height = size.height();
   painter.setPen(Qt::NoPen);
   painter.setBrush(_track);
@@ -135,4 +134,15 @@ void Gauge::Paint(QPainter& painter, QSize size, double) const {
   painter.setBrush(_color);
   painter.drawRoundedRect(QRectF(0, 0, std::max(height, std::round(size.width() * _value)), height),
                           height / 2, height / 2);
+}
+
+void Gauge::PaintFloat(QPainter& painter, QSize size, double scale) const {
+  const double height = size.height(), line = std::max(1.0, std::round(1.8 * scale));
+  const double at = _value * (size.width() - height), middle = std::floor((height - line) / 2);
+  painter.fillRect(QRectF(0, middle, size.width(), line), _track);
+  painter.fillRect(QRectF(0, middle, at + height / 2, line), _color);
+  const double rim = 1.5 * scale;
+  painter.setPen(QPen(QColor("#14191C"), rim));
+  painter.setBrush(_knob);
+  painter.drawEllipse(QRectF(at, 0, height, height).adjusted(rim / 2, rim / 2, -rim / 2, -rim / 2));
 }

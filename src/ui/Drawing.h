@@ -72,23 +72,27 @@ class Box : public Drawing {
   double _radius = 0;
 };
 
-// How far something has come, 0 to 1: a round bar on its track.
+// How far something has come, 0 to 1: a round bar on its track; or, with a knob, a float on a line.
 class Gauge : public Drawing {
   Q_OBJECT
   Q_PROPERTY(double value MEMBER _value WRITE SetValue NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
   Q_PROPERTY(QColor track MEMBER _track WRITE SetTrack NOTIFY changed)
+  Q_PROPERTY(QColor knob MEMBER _knob WRITE SetKnob NOTIFY changed)
 
  public:
   void SetValue(double now);
   void SetColor(const QColor& now) { Change(_color, now); }
   void SetTrack(const QColor& now) { Change(_track, now); }
+  void SetKnob(const QColor& now) { Change(_knob, now); }
 
  private:
   void Paint(QPainter& painter, QSize size, double scale) const override;
+  void PaintFloat(QPainter& painter, QSize size, double scale) const;
 
   double _value = 0;
-  int _drawnPixels = -1;
+  mutable int _drawnPixels = -1;  // of the value, as last painted
   QColor _color;
   QColor _track;
+  QColor _knob = Qt::transparent;
 };

@@ -64,8 +64,8 @@ Land {
     Picture {
         x: 10 + voyage.step * (voyage.floor - 0.5) - width / 2
         y: voyage.height * 0.78 - height + 4
-        width: 30
-        height: 21
+        width: height * 30 / 21
+        height: voyage.height * 0.35
         grid: Qt.size(30, 21)
         Behavior on x { enabled: !Theme.still; NumberAnimation { duration: 300; easing.type: Easing.InOutQuad } }
         Ink { fill: voyage.boat; path: "M1 14h28l-5 6h-18z" }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/StoredSettings.h"
 #include "game/battle/BattleUnitContainer.h"
@@ -42,6 +43,17 @@ struct Adventurer : Player {
   void Go(DungeonKind kind, Qt::KeyboardModifiers keys = {}) {
     Hover("place");  // or its tooltip would be meant
     Click(Text(kind), Qt::LeftButton, keys);
+  }
+  // With all who can come, against as many as there is room for.
+  void Fill() {
+    for (const AllyKind kind : {AllyKind::npcA, AllyKind::slime, AllyKind::bird, AllyKind::goblin}) {
+      game().S.obtained_ally[kind] = true;
+      game().party->Add(kind);
+    }
+    Wait(0.1);
+    while (Fight().unitsContainer.SummonEnemy(EnemyKind::fatherA)) {
+    }
+    Look();
   }
   DungeonProcessor& Fight() { return *game().dungeonProcessor; }
   bool SeesTheFight() { return Sees("voyage"); }
@@ -101,14 +113,9 @@ TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
 // Five against five, and the numbers fly.
 TEST(BattleScreen, WhoIsHitShowsIt) {
   Adventurer player;
-  player.game().S.obtained_ally[AllyKind::slime] = true;
-  player.game().S.obtained_ally[AllyKind::bird] = true;
-  for (const AllyKind kind : {AllyKind::slime, AllyKind::bird}) player.game().party->Add(kind);
   player.Go(A1Dungeon1);
+  player.Fill();
   BattleUnitContainer& battle = player.Fight().unitsContainer;
-  while (battle.SummonEnemy(EnemyKind::bird)) {
-  }
-  player.Look();
   battle.Enemies()[1]->SetCurrentHp(battle.Enemies()[1]->MaxHp() * 0.3);
   battle.damaged.Emit(*battle.Enemies()[1], 1234.5);
   battle.damaged.Emit(player.Ally(), -3);
@@ -117,7 +124,7 @@ TEST(BattleScreen, WhoIsHitShowsIt) {
   player.Look();
   EXPECT_TRUE(player.Sees("-1.23K"));
   EXPECT_TRUE(player.Sees("+3.0"));
-  EXPECT_TRUE(player.Sees("×1.50"));
+  EXPECT_TRUE(player.Sees("x1.50"));
   EXPECT_TRUE(player.Sees("Fallen"));
   player.Picture("battle-full");
 
@@ -126,4 +133,52 @@ TEST(BattleScreen, WhoIsHitShowsIt) {
   battle.damaged.Emit(player.Ally(), 7);
   player.Look();
   EXPECT_FALSE(player.Sees("-7.0"));
+}
+
+TEST(BattleScreen, TapsLeadThereOnThePhone) {
+  Adventurer player(true);
+  player.Click(Text(edge_of_town));
+  EXPECT_TRUE(player.Sees("commands"));
+  EXPECT_TRUE(player.Sees(Text(OtherKind::Sneak)));
+  player.Picture("dungeon-phone-tap");
+  player.Click(Text(OtherKind::Sneak));
+  EXPECT_EQ(player.Fight().CurrentDungeon(), edge_of_town);
+  EXPECT_FALSE(player.SeesTheFight());
+
+  player.Click("fight");
+  player.Picture("fight-phone-tap");
+  player.Click(Text(SelectionWordKind::enter_dungeon));
+  EXPECT_TRUE(player.SeesTheFight());
+  player.Click("You");
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("battle-phone-tap");
+  player.Click("backToList");
+  player.Click(Text(edge_of_town));
+  player.Click(Text(SelectionWordKind::s_stopDungeon));
+  EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
+}
+
+TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isPhone : {false, true}) {
+      Adventurer player(isPhone, language);
+      player.Theme("dark", language != LanguageKind::japanese);
+      player.Fight().Enter(A1Dungeon1);
+      player.Fight().OpenBattleCanvas();
+      player.Fill();
+      player.Wait(5);  // until the notes have passed
+      const QString name = QString("%1-%2").arg(isPhone ? "phone" : "pc").arg(LanguageId(language).Order);
+      player.Hover("place");
+      player.Picture("battle-" + name);
+      EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
+      for (BattleUnit* const unit : player.Fight().unitsContainer.Allies()) unit->SetCurrentHp(0);
+      player.Wait(3);
+      QTest::qWait(700);  // until all numbers have flown off
+      player.Picture("battle-lost-" + name);
+      EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
+      player.Key(Qt::Key_Escape);
+      player.Picture("battle-list-" + name);
+    }
+  }
 }
