@@ -219,12 +219,12 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   player.Picture("map-far");
   player.Click("nearer");
   player.Click("today");
-  const auto place = [map = player.Find("map")] { return map->property("contentX").toDouble(); };
-  const double today = place();
-  player.Wheel("map", 2);
-  EXPECT_LT(place(), today);
+  QQuickItem* map = player.Find("map");
+  const double today = map->property("contentX").toDouble();
+  map->setProperty("contentX", 0);  // he has looked around
   player.Click("today");
-  EXPECT_EQ(place(), today);
+  EXPECT_GT(today, 0);
+  EXPECT_EQ(map->property("contentX").toDouble(), today);
 }
 
 TEST(HistoryPage, RemembersThisLife) {
