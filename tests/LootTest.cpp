@@ -96,6 +96,9 @@ TEST_F(LootTest, SinIsOnlyFoundByWhoKnowsIt) {
   EXPECT_EQ(sin, 0);
   EXPECT_EQ(loot.Detail(*game, 1, 1), "");
   game->SR.released_element[ElementKind::envy_ability] = true;
+  game->S.lastReincarnatedDate =
+      game.Now().AddSeconds(-90'000).ToStored();  // a life that has just begun has none
+  game.Play(1.01);
   loot.GetDrop(*game, nullptr, 1, 1);
   EXPECT_EQ(sin, 2);
 }

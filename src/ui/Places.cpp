@@ -7,6 +7,7 @@
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "ui/Activity.h"
+#include "ui/EatPage.h"
 #include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
@@ -58,8 +59,8 @@ const std::vector<Place>& Places() {
       {sorcerer_routine, routine},
       {tamer_routine, routine},
       {alchemy, routine},
-      {gluttony_routine, routine},
-      {greed_routine, routine},
+      {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>},
+      {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>},
       {parent_sloth, routine},
       {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
       {autoHabitAllocation, parent_sloth},

@@ -13,6 +13,7 @@
 #include "game/core/Process.h"
 #include "game/core/SerializedRandom.h"
 #include "game/resources/Resources.h"
+#include "game/routines/Envy.h"
 #include "game/shop/LuckBonus.h"
 #include "game/stats/Stats.h"
 #include "game/texts/SmallWords.h"
@@ -165,7 +166,7 @@ class EnvySinDrop : public Drop {
     return LootText(main, Name(DomainResource::sin), _amount * amountFactor);
   }
   float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
-    return IsSeen(main) ? Chance(pFactor) : 0;
+    return IsSeen(main) ? Chance(pFactor * main.envy->SinDropMultiplier()) : 0;
   }
   std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
     if (!IsSeen(main)) return {};

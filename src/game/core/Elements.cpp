@@ -61,8 +61,6 @@ constexpr ElementKind Unwritten[] = {
     ElementKind::sorcerer_routine,
     ElementKind::tamer_routine,
     ElementKind::alchemy,
-    ElementKind::gluttony_routine,
-    ElementKind::greed_routine,
     ElementKind::envy_ability,
     ElementKind::autoHabitAllocation,
     ElementKind::hardmode,

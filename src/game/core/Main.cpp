@@ -25,6 +25,8 @@
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
+#include "game/routines/EatingSins.h"
+#include "game/routines/Envy.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
 #include "game/save/ExceptionalSave.h"
@@ -118,6 +120,7 @@ Main::Main(Process& a_process)
   AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   routines = std::make_unique<Routines>(*this);
+  envy = std::make_unique<Envy>(*this);
   habits = std::make_unique<Habits>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
@@ -128,6 +131,8 @@ Main::Main(Process& a_process)
   slothTemplates = std::make_unique<SlothTemplates>(*this);
   guardians = std::make_unique<Guardians>(*this);
   sacredRitual = std::make_unique<SacredRitual>(*this);
+  gluttony = std::make_unique<Gluttony>(*this);
+  greed = std::make_unique<Greed>(*this);
 
   allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on

@@ -26,9 +26,12 @@ class Dungeons;
 class EffectDealingSummaryContainer;
 class Elements;
 class Enemies;
+class Envy;
 class FlagContainer;
 class Formations;
 class GameParameters;
+class Gluttony;
+class Greed;
 class Guardians;
 class Habits;
 class HardmodeRestrictions;
@@ -85,6 +88,8 @@ struct Main : Scene {
   NewMarks newMarks;               // what has turned up since the player last looked
   DealingHooks dealingHooks;       // how the rewards of later features are given
   WhileAway whileAway;             // what goes on while the game is closed
+  // Whoever has something to finish while this life still lasts adds it here.
+  TimingList beforeReincarnation;
 
   std::unique_ptr<TimeManager> timeManager;        // the game's own clock
   std::unique_ptr<GameParameters> gameParameters;  // all that time away can change, in one row,
@@ -119,6 +124,7 @@ struct Main : Scene {
   std::unique_ptr<FlagContainer> flags;  // which step closes which; after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
   std::unique_ptr<Routines> routines;
+  std::unique_ptr<Envy> envy;      // wants what others have
   std::unique_ptr<Habits> habits;  // what keeps the routines going
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
@@ -128,6 +134,8 @@ struct Main : Scene {
   std::unique_ptr<SlothTemplates> slothTemplates;  // and has kept of them
   std::unique_ptr<Guardians> guardians;            // the five whom one needs a key to visit
   std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
+  std::unique_ptr<Gluttony> gluttony;              // tastes everything once
+  std::unique_ptr<Greed> greed;                    // examines everything twice
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

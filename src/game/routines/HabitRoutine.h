@@ -14,7 +14,7 @@ class Habit_Routine : public Routine {
   Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data);
 
   // The practice that so many habits are worth, a second.
-  BigNumber Power(int64_t habits) const;
+  virtual BigNumber Power(int64_t habits) const;
   BigNumber CurrentMax() const;      // the practice that the next level takes
   double CurrentProgress() const;    // how much of it is done, 0 to 1
   bool IsCapped() const;             // faster than a level with each tick nobody learns

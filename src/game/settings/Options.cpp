@@ -120,8 +120,6 @@ constexpr Number Numbers[] = {
 const AnyId Waiting[] = {
     OptionId(OptionKind::enableShortcutToAutoPutIn),
     OptionId(OptionKind::forceGuideToPride),
-    OptionId(OptionKind::enableEatAllConfirmationWindow),
-    OptionId(OptionKind::enableExamineAllConfirmationWindow),
 };
 bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
 

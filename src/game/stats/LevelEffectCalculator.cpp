@@ -49,7 +49,12 @@ StatsName RoutinesOf(AnyId family) {
   });
 }
 
-bool AlchemyIsAllowed(const Main& main) { return !main.hardmodeRestrictions->AlchemyIsRestricted(); }
+// Out of pride a life can do without some of them.
+template <bool (HardmodeRestrictions::*IsRestricted)() const>
+bool Unless(const Main& main) {
+  return !(*main.hardmodeRestrictions.*IsRestricted)();
+}
+constexpr auto AlchemyIsAllowed = Unless<&HardmodeRestrictions::AlchemyIsRestricted>;
 
 }  // namespace
 
@@ -72,9 +77,12 @@ LevelEffectCalculator::LevelEffectCalculator(Main& main)
   add(familiar_routine, RoutinesOf(ElementId(ElementKind::familiar_routine)));
   add(will_routine, RoutinesOf(ElementId(ElementKind::will_routine)));
   add(class_routine, RoutinesOf(OtherId(OtherKind::Class)));
-  add(glulttony_routine, RoutinesOf(ElementId(ElementKind::gluttony_routine)));
-  add(greed_routine, RoutinesOf(ElementId(ElementKind::greed_routine)));
-  add(envy_routine, RoutinesOf(ElementId(ElementKind::envy_ability)));
+  add(glulttony_routine, RoutinesOf(ElementId(ElementKind::gluttony_routine)),
+      Unless<&HardmodeRestrictions::GluttonyIsRestricted>);
+  add(greed_routine, RoutinesOf(ElementId(ElementKind::greed_routine)),
+      Unless<&HardmodeRestrictions::GreedIsRestricted>);
+  add(envy_routine, RoutinesOf(ElementId(ElementKind::envy_ability)),
+      Unless<&HardmodeRestrictions::EnvyIsRestricted>);
   add(formation, ElementKind::formation);
   add(resource, OtherKind::Resource);
 

@@ -1,0 +1,112 @@
+import QtQuick
+import Quellmar
+
+// What there is to eat, or to look at. Above it stands how full the sin is that does it.
+Item {
+    id: page
+
+    required property var screen
+
+    objectName: "eating"
+
+    Fact {
+        id: full
+        objectName: "fullness"
+        height: Theme.phone ? 44 : 32
+        screen: page.screen
+        part: -1
+        text: page.screen.powerLabel
+        value: page.screen.power
+        Accessible.name: `${page.screen.title} ${page.screen.percent}, ${text} ${value}`
+        Gauge {
+            width: Theme.phone ? 80 : 110
+            height: 5
+            anchors.verticalCenter: parent.verticalCenter
+            value: page.screen.fullness
+            color: Theme.stream
+            track: Theme.grayToBlack
+        }
+        Label {
+            height: parent.height
+            rightPadding: 18
+            text: page.screen.percent
+            font.family: Theme.numberFont
+        }
+    }
+    AmountSetter {
+        anchors.right: parent.right
+        height: full.height
+        screen: page.screen.amount
+        name: page.screen.atOnce
+    }
+    Heading {
+        id: heading
+        y: full.height + 6
+        width: parent.width
+        icon: "routine"
+        text: page.screen.title
+        Row {
+            height: 22
+            spacing: 4
+            Fact {
+                objectName: "summary"
+                height: 22
+                screen: page.screen
+                part: -2
+                text: page.screen.summary
+            }
+            HelpMark { screen: page.screen; section: page.screen.section }
+        }
+    }
+    RowView {
+        id: view
+        y: heading.y + heading.height + 2
+        width: parent.width
+        height: options.y - y
+        model: page.screen.rows
+        delegate: EatRow {
+            required property var row
+            required property int index
+
+            objectName: Theme.phone ? "dish" + row.id : ""
+            buttonName: "dish" + row.id
+            width: view.width - (view.contentHeight > view.height ? 8 : 0)
+            buttonFocus: view.focusPolicy(index)
+            text: row.name
+            level: row.level
+            count: row.count
+            progress: row.progress
+            striped: row.striped
+            pinned: row.pinned
+            blocked: row.blocked
+            button: page.screen.button
+            hasSwitch: page.screen.hasSwitches
+            switchName: page.screen.byItself
+            isOn: row.isOn
+            canSwitch: row.canSwitch
+            hasField: page.screen.hasFields
+            keeps: row.keeps
+            hasCook: page.screen.hasCooks
+            cook: row.cook
+            canCook: row.canCook
+            selected: page.screen.selected === row.id
+            onClicked: if (Theme.phone) page.screen.tap(row.id)
+            onRightClicked: page.screen.pin(row.id)
+            onPressAndHold: if (Theme.phone) page.screen.pin(row.id)
+            onEaten: page.screen.tap(row.id)
+            onCooked: page.screen.tap(row.cookId)
+            onSwitched: page.screen.toggle(row.id)
+            onKept: typed => page.screen.keep(row.id, typed)
+            onPointedChanged: page.screen.point(row.id, pointed)
+            onCookPointedChanged: page.screen.point(row.cookId, cookPointed)
+            onSwitchPointedChanged: page.screen.point(-3, switchPointed)
+            onFieldPointedChanged: page.screen.point(-4, fieldPointed)
+        }
+    }
+    OptionList {
+        id: options
+        y: parent.height - height
+        width: parent.width / 2
+        screen: page.screen.options
+    }
+}

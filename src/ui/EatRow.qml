@@ -1,0 +1,169 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A dish, or a thing to look at: how well the hero knows it, how much the next level still takes, and a button
+// to have some. Later it can be had without a click, some of it left over, and more of it cooked right here.
+// On the phone the row itself is tapped.
+T.AbstractButton {
+    id: row
+
+    property string level
+    property string count
+    property real progress: 0
+    property bool striped: false
+    property bool pinned: false
+    property bool blocked: false
+    property string button
+    property bool hasSwitch: false
+    property string switchName
+    property bool isOn: false
+    property bool canSwitch: false
+    property bool hasField: false
+    property string keeps
+    property bool hasCook: false  // some row has
+    property string cook
+    property bool canCook: false
+    property bool selected: false
+    readonly property bool cookPointed: cookIt.hovered || cookIt.visualFocus
+    readonly property bool switchPointed: knob.hovered || knob.visualFocus
+    readonly property bool fieldPointed: field.hovered || field.activeFocus
+    readonly property bool pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || eat.visualFocus)
+    property alias buttonName: eat.objectName
+    property alias buttonFocus: eat.focusPolicy
+    readonly property alias item: eat  // takes the focus for the row
+    signal rightClicked
+    signal eaten
+    signal cooked
+    signal switched
+    signal kept(string typed)
+
+    implicitHeight: Theme.phone ? Theme.rowHeight : 32
+    focusPolicy: Qt.NoFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: `${text} ${level}`
+
+    TapHandler {
+        acceptedButtons: Qt.RightButton
+        onTapped: row.rightClicked()
+    }
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: row.isOn && row.hasSwitch ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+    }
+    Icon {
+        visible: row.pinned || (row.isOn && row.hasSwitch)
+        x: 3
+        size: row.pinned ? 12 : 16
+        line: row.pinned ? 1.7 : 2.2
+        name: row.pinned ? "pin" : "wave"
+        color: row.pinned ? Theme.faded : Theme.stream
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Label {
+        id: name
+        x: Theme.gutter
+        width: level.x - x - 6
+        height: parent.height
+        text: row.text
+        color: row.blocked ? Theme.faded : Theme.generalBlack
+    }
+    Label {
+        id: level
+        x: bites.x - width - 16
+        height: parent.height
+        text: row.level
+        font.family: Theme.numberFont
+        color: name.color
+    }
+    Item {
+        id: bites
+        x: tools.x - width - 14
+        width: Theme.phone ? 90 : 110
+        height: parent.height
+        Label {
+            y: 1
+            width: parent.width
+            height: parent.height - 8
+            horizontalAlignment: Text.AlignRight
+            text: row.count
+            font.family: Theme.numberFont
+            font.pixelSize: Theme.noteSize
+            color: Theme.faded
+        }
+        Gauge {
+            y: parent.height - (Theme.phone ? 10 : 8)
+            width: parent.width
+            height: 3
+            value: row.progress
+            color: Theme.stream
+            track: row.isOn && row.hasSwitch ? Theme.streamTrack : Theme.grayToBlack
+        }
+    }
+    Row {
+        id: tools
+        anchors { right: parent.right; rightMargin: 4 }
+        height: parent.height
+        spacing: 8
+        Toggle {
+            id: knob
+            objectName: row.buttonName + "?"
+            visible: row.hasSwitch
+            anchors.verticalCenter: parent.verticalCenter
+            focusPolicy: row.buttonFocus
+            checkable: false
+            checked: row.isOn
+            blocked: !row.canSwitch
+            Accessible.name: `${row.switchName}: ${row.text}`
+            onClicked: row.switched()
+        }
+        NumberField {
+            id: field
+            objectName: row.buttonName + "#"
+            visible: row.hasField
+            anchors.verticalCenter: parent.verticalCenter
+            width: Theme.phone ? 60 : 50
+            height: Theme.phone ? 34 : 22
+            leftPadding: 4
+            rightPadding: 6
+            activeFocusOnTab: row.buttonFocus === Qt.TabFocus
+            value: row.keeps
+            Accessible.name: row.text
+            onEntered: typed => row.kept(typed)
+        }
+        Button {
+            id: cookIt
+            objectName: row.buttonName + "+"
+            visible: row.hasCook && !Theme.phone
+            opacity: row.cook ? 1 : 0
+            enabled: row.cook
+            anchors.verticalCenter: parent.verticalCenter
+            width: 76
+            height: 26
+            focusPolicy: row.buttonFocus
+            text: row.cook
+            blocked: !row.canCook
+            Accessible.name: `${text} ${row.text}`
+            onClicked: row.cooked()
+        }
+        Button {
+            id: eat
+            visible: !Theme.phone
+            anchors.verticalCenter: parent.verticalCenter
+            width: 76
+            height: 26
+            text: row.button
+            blocked: row.blocked
+            Accessible.name: `${text} ${row.text}`
+            onClicked: row.eaten()
+        }
+    }
+    Box {
+        visible: row.selected
+        anchors.fill: parent
+        radius: 4
+        line: 2.4
+        border: Theme.ember
+    }
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A word and its number that explain themselves when they are pointed at, or tapped on the phone. What stands
+// inside comes before them.
+T.AbstractButton {
+    id: fact
+
+    required property var screen
+    property int part  // its id there
+    property string value
+    default property alias before: content.data
+
+    implicitWidth: content.width + words.implicitWidth + number.implicitWidth + 6
+    implicitHeight: Theme.phone ? 30 : 22
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: `${text} ${value}`
+    onClicked: if (Theme.phone) screen.tap(part)
+    onHoveredChanged: screen.point(part, hovered || visualFocus)
+    onVisualFocusChanged: screen.point(part, hovered || visualFocus)
+
+    Row { id: content; x: 3; height: parent.height; spacing: 8 }
+    Label {
+        id: words
+        x: content.x + content.width
+        width: number.x - x
+        height: parent.height
+        rightPadding: fact.value ? 8 : 0
+        text: fact.text
+        color: Theme.faded
+    }
+    Label {
+        id: number
+        x: parent.width - width - 3
+        height: parent.height
+        text: fact.value
+        font.family: Theme.numberFont
+        font.bold: true
+    }
+    FocusRing { visible: fact.visualFocus; anchors.margins: 0; radius: 3 }
+}
