@@ -1,16 +1,13 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "game/battle/BattleEffect.h"
 
-class BattleUnit;
 template <class T>
 class ConditionalList;
-struct Main;
 
 // Small gifts that a friend has from his skill and from what he wears: a blow that goes through, a share of
 // the damage as life. Some only work in their formation. The same gift several times is worth more. Enemies
@@ -22,7 +19,7 @@ class AdditionalEffects {
   explicit AdditionalEffects(Main& main) : _main(main) {}
 
   bool Valid(AdditionalEffectId kind) const;  // here and now
-  bool WorksOf(AdditionalEffectId kind, const List& list) const;
+  bool WorksOf(AdditionalEffectId kind, const List& list) const { return Count(kind, list) > 0; }
 
   // What a friend's numbers are multiplied by, in battle and out of it.
   double StatusFactor(StatusId status, const List& list) const;
@@ -46,5 +43,10 @@ class AdditionalEffects {
   std::string GetValidIcon(const List& list) const;  // only those that work now
 
  private:
+  int Count(AdditionalEffectId kind, const List& list) const;  // 0 while it doesn't work
+  double PowerFactor(AdditionalEffectId kind) const;
+  void Attach(BattleUnit& caster, AdditionalEffectId kind, std::initializer_list<StatusId> what,
+              IBattleEffect::List list) const;
+
   Main& _main;
 };

@@ -21,6 +21,7 @@
 #include "game/party/Formations.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
+#include "game/party/PartyTemplates.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
@@ -111,6 +112,7 @@ Main::Main(Process& a_process)
   upgradeActions = std::make_unique<UpgradeActions>(*this);
   enemies = std::make_unique<Enemies>(*this);
   additionalEffects = std::make_unique<AdditionalEffects>(*this);
+  formations = std::make_unique<Formations>(*this);
   skills = std::make_unique<LearnableSkills>(*this);
   allies = std::make_unique<Allies>(*this);
   party = std::make_unique<Party>(*this);
@@ -129,6 +131,7 @@ Main::Main(Process& a_process)
   AddDungeonSlothablesAndShortcuts(*this);
   slothEditor = std::make_unique<SlothEditor>(*this);
   slothTemplates = std::make_unique<SlothTemplates>(*this);
+  partyTemplates = std::make_unique<PartyTemplates>(*this);
   guardians = std::make_unique<Guardians>(*this);
   sacredRitual = std::make_unique<SacredRitual>(*this);
   gluttony = std::make_unique<Gluttony>(*this);

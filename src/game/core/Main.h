@@ -45,6 +45,7 @@ class LowCpuMode;
 class LuckBonusCtrl;
 class Pages;
 class Party;
+class PartyTemplates;
 struct Process;
 class ReadContainer;
 class Releasables;
@@ -132,6 +133,7 @@ struct Main : Scene {
   std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
   std::unique_ptr<SlothEditor> slothEditor;        // what the player writes on them
   std::unique_ptr<SlothTemplates> slothTemplates;  // and has kept of them
+  std::unique_ptr<PartyTemplates> partyTemplates;  // whole parties that are kept
   std::unique_ptr<Guardians> guardians;            // the five whom one needs a key to visit
   std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
   std::unique_ptr<Gluttony> gluttony;              // tastes everything once

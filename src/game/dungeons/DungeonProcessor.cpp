@@ -105,7 +105,7 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   }
   float remaining = seconds;
   const Ending ending = Fight(remaining);
-  if (_main.formations) _main.formations->GetProgress(seconds - remaining);
+  _main.formations->GetProgress(seconds - remaining);
   // A run may take longer than a step of the time away: whoever has fallen in this one counts in it.
   if (Current()) _main.diffRecorder->RecordDiff({SlothKind::dungeon, _current.Order}, false);
   if (ending == Ending::CompletedAndExit)

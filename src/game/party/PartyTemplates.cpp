@@ -1,0 +1,220 @@
+#include "game/party/PartyTemplates.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/Cast.h"
+#include "engine/Text.h"
+#include "game/allies/Allies.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/ReleaseComplete.h"
+#include "game/core/RichText.h"
+#include "game/party/Party.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/stats/Stats.h"
+#include "game/texts/TemplateName.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/ShortcutKind.h"
+#include "kinds/SkillNameKind.h"
+#include "kinds/SlothKind.h"
+#include "kinds/SlotKind.h"
+
+namespace {
+
+constexpr SkillNameId TemplateIsThere(SkillNameKind::placeholder308),
+    SwitchTemplate(SkillNameKind::placeholder307);
+
+class Shortcut_PartyTemplate : public IShortcut {
+ public:
+  Shortcut_PartyTemplate(PartyTemplates& templates, int index) : _templates(templates), _index(index) {}
+
+  ShortcutId Id() const override { return {ShortcutKind::partyTemplate, _index}; }
+  std::string Name() const override { return _templates.Name(_index); }
+  std::string Description() const override { return ::Name(SwitchTemplate); }
+  std::string Info() const override { return _templates.Description(_index); }
+  bool CanClick() const override { return _templates.CanSwitch(_index); }
+  void OnClick() override { _templates.Switch(_index); }
+
+ private:
+  PartyTemplates& _templates;
+  int _index;
+};
+
+class PartyTemplate_Slothable : public OneTime_Slothable {
+ public:
+  PartyTemplate_Slothable(PartyTemplates& templates, int index)
+      : OneTime_Slothable({SlothKind::partyTemplate, index}), _templates(templates) {}
+
+  bool Available() const override { return true; }
+  // A party that was never kept is no success: the queue passes it over, or waits for it.
+  bool CanExecute() const override { return _templates.CanSwitch(Id().Index); }
+  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
+
+  std::string Name() const override { return _templates.Name(Id().Index); }
+  std::string Description() const override { return ::Name(OtherId(OtherKind::Party_Template)); }
+  std::string Info() const override { return _templates.Description(Id().Index); }
+
+ protected:
+  bool ExecuteUniqueAction() override {
+    _templates.Switch(Id().Index);
+    return true;
+  }
+
+ private:
+  PartyTemplates& _templates;
+};
+
+template <class Kind>
+const std::string& NameOrNone(Id<Kind> thing) {
+  return Name(thing == Id<Kind>() ? AnyId(OtherId(OtherKind::Empty)) : AnyId(thing));
+}
+
+// Once earned, it stays.
+struct Template final : IReleaseComplete {
+  Template(Main& a_main, int a_index) : main(a_main), index(a_index) {}
+
+  bool IsReleased() const override { return main.S.released_partyTemplate[index]; }
+  void SetReleased() override { main.S.released_partyTemplate[index] = true; }
+  bool Requires() const override { return main.S.unlocked_partyTemplate[index]; }
+  void ReleasedAction() override {
+    main.log->Add(Sentence(TemplateIsThere, ToOrdinal(index + 1), index + 1));
+  }
+  bool IsCompleted() const override { return main.S.completed_partyTemplate[index]; }
+  void SetCompleted() override { main.S.completed_partyTemplate[index] = true; }
+  bool CompleteCondition() const override { return false; }
+  void CompletedAction() override {}
+
+  Main& main;
+  const int index;
+};
+
+}  // namespace
+
+PartyTemplates::PartyTemplates(Main& main) : _main(main) {
+  for (int index = 0; index < MaxCount; ++index) {
+    std::string& name = Get(index)._Name;
+    if (IsTemplateName(name, index + 1)) name = TemplateName(index + 1);
+    main.shortcuts->Add(std::make_unique<Shortcut_PartyTemplate>(*this, index));
+    main.sloth->Add(std::make_unique<PartyTemplate_Slothable>(*this, index));
+  }
+  main.timing.Called1psList.Add("the number of kept parties", [&main] {
+    const int earned = Saturate<int>(
+        main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::partyTemplate).Order));
+    for (int index = 0; index < MaxCount; ++index) main.S.unlocked_partyTemplate[index] = index < earned;
+  });
+  main.timing.Called10psList.Add("the release of kept parties", [&main] {
+    for (int index = 0; index < MaxCount; ++index) {
+      Template release(main, index);
+      ApplyReleaseComplete(main, release);
+    }
+  });
+}
+
+PartyTemplateSave& PartyTemplates::Get(int index) const {
+  return _main.S.partyTemplate.at(static_cast<size_t>(index));
+}
+
+bool PartyTemplates::IsActive(int index) const {
+  return _main.S.released_partyTemplate[index] && !_main.S.completed_partyTemplate[index];
+}
+
+// The hero always has a title.
+bool PartyTemplates::IsEmpty(int index) const { return Get(index)._Title == TitleId(); }
+
+const std::string& PartyTemplates::Name(int index) const { return Get(index)._Name; }
+
+std::string PartyTemplates::MemberDescription(int index) const {
+  const PartyTemplateSave& kept = Get(index);
+  const auto isThere = [this](ElementKind element) { return _main.SR.released_element[element]; };
+  std::string text;
+  for (int place = 0; place < kept.AllyKinds.Count(); ++place) {
+    const AllyId kind = kept.AllyKinds[place];
+    if (kind == AllyId()) continue;
+    const Ally* const ally = (*_main.allies)[kind];
+    std::string line = " - " + NameOrNone(kept.SkillKinds[place]);
+    if (isThere(ElementKind::party_equipment)) {
+      line += " / " + NameOrNone(kept.EquipmentKind[place]);
+      if (isThere(ElementKind::hardmode)) {
+        const auto& finds = _main.S.uniqueEquipmentSave.dic;
+        const auto find = finds.find(kept.UniqueEquipmentIDs[place]);
+        line += " / " + (find == finds.end() ? NameOrNone(EquipmentId()) : find->second.name);
+      }
+    }
+    text = AddAfterEnter(text, (ally ? ally->Name() : ::Name(kind)) + '\n' + line);
+  }
+  return text;
+}
+
+std::string PartyTemplates::TitleDescription(int index) const {
+  return IsEmpty(index) ? std::string() : ::Name(Get(index)._Title);
+}
+
+std::string PartyTemplates::Description(int index) const {
+  return AddAfterEnter(Section(DomainOther::Member_Label, MemberDescription(index)),
+                       Section(DomainOther::Title_Label, TitleDescription(index)));
+}
+
+bool PartyTemplates::Includes(AllyId ally) const {
+  return std::ranges::any_of(_main.S.partyTemplate, [=](const PartyTemplateSave& kept) {
+    return std::ranges::count(kept.AllyKinds, ally) > 0;
+  });
+}
+
+void PartyTemplates::Switch(int index) {
+  if (!CanSwitch(index)) return;
+  const PartyTemplateSave& kept = Get(index);
+  _main.S.currentTitle = kept._Title;
+  std::vector<AllyId> wanted;
+  for (int place = 0; place < kept.AllyKinds.Count(); ++place) {
+    const AllyId ally = kept.AllyKinds[place];
+    if (ally == AllyId()) continue;
+    wanted.push_back(ally);
+    _main.S.preferredSkills_ally[ally] = kept.SkillKinds[place];
+  }
+  _main.party->Override(wanted);
+
+  // What they wear lies at their places. Somebody may be missing: then the others move up, with their gear.
+  std::vector<int>&gear = _main.S.currentPartyEquipments, &finds = _main.S.currentPartyUniqueEquipments;
+  for (std::vector<int>* worn : {&gear, &finds})
+    worn->assign(std::max(worn->size(), _main.party->Members().size()), 0);
+  for (size_t place = 0; place < _main.party->Members().size(); ++place) {
+    const auto member = std::ranges::find(kept.AllyKinds, _main.party->Members()[place]);
+    if (member == kept.AllyKinds.end()) continue;
+    const int was = static_cast<int>(member - kept.AllyKinds.begin());
+    gear[place] = kept.EquipmentKind[was].Order;
+    if (const int find = kept.UniqueEquipmentIDs[was]; _main.S.uniqueEquipmentSave.dic.contains(find))
+      finds[place] = find;
+  }
+  _main.party->Apply();
+  _main.log->Add(Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
+}
+
+void PartyTemplates::OverrideTemplate(int index) {
+  if (!IsActive(index)) return;
+  PartyTemplateSave now;
+  now._Name = Name(index);
+  now._Title = _main.S.currentTitle;
+  const auto wornAt = [](const std::vector<int>& worn, size_t place) {
+    return place < worn.size() ? worn[place] : 0;
+  };
+  const std::vector<AllyId>& members = _main.party->Members();
+  const size_t count = std::min<size_t>(members.size(), static_cast<size_t>(now.AllyKinds.Count()));
+  for (size_t place = 0; place < count; ++place) {
+    const int to = static_cast<int>(place);
+    now.AllyKinds[to] = members[place];
+    now.SkillKinds[to] = _main.S.preferredSkills_ally[members[place]];
+    now.EquipmentKind[to] = EquipmentId(wornAt(_main.S.currentPartyEquipments, place));
+    now.UniqueEquipmentIDs[to] = wornAt(_main.S.currentPartyUniqueEquipments, place);
+  }
+  Get(index) = std::move(now);
+}
+
+void PartyTemplates::ChangeName(int index, const std::string& name) {
+  if (IsActive(index)) Get(index)._Name = name;
+}
