@@ -5,6 +5,7 @@
 
 #include <map>
 
+#include "engine/Files.h"
 #include "Game.h"
 #include "game/actions/LoopActions.h"
 #include "game/battle/BattleUnitContainer.h"
@@ -12,6 +13,7 @@
 #include "game/content/MasterData.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dungeons/Bestiary.h"
+#include "game/dungeons/BestiaryPictures.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/dungeons/EnemyPopUp.h"
@@ -49,6 +51,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 using enum DungeonKind;
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -419,6 +422,32 @@ TEST_F(DungeonTest, TheBestiaryIsReadByWhoHasMetThem) {
   game->S.obtained_ally[AllyKind::slime] = true;
   EXPECT_THAT(page().DropList, HasSubstr("30%"));
   EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
+}
+
+// Pictures that the player has made: whatever he does with them, none is lost.
+TEST_F(DungeonTest, PicturesFindTheirPages) {
+  const Bestiary bestiary(*game);  // 1 is the slime, 2 the bird
+  const fs::path folder = game.folder / "UserFile", made = game.folder / "made", out = game.folder / "out";
+  BestiaryPictures pictures(folder);
+  EXPECT_TRUE(pictures.Find(bestiary, 1).empty());
+
+  WriteFile(made / "2.png", "bird");
+  WriteFile(made / "12_wolf.png", "wolf");
+  WriteFile(made / "notes.txt", "no picture");
+  pictures.Import({made / "2.png", made / "12_wolf.png", made / "notes.txt", made / "gone.png"});
+  EXPECT_EQ(pictures.Find(bestiary, 2), folder / "2.png");
+  EXPECT_TRUE(pictures.Find(bestiary, 1).empty());  // 12 isn't 1
+  EXPECT_FALSE(fs::exists(folder / "notes.txt"));
+
+  WriteFile(out / "2.png", "another");
+  EXPECT_THAT(pictures.Export(bestiary, out, "empty"), ElementsAre("2.png"));
+  EXPECT_EQ(ReadFile(out / "2.png"), "another");
+  EXPECT_EQ(ReadFile(out / "12_wolf.png"), "wolf");
+  EXPECT_EQ(ReadFile(out / "1_slime.png"), "empty");
+
+  WriteFile(folder / "readme.txt", "the player's own");
+  pictures.Delete();
+  EXPECT_THAT(ListFiles(folder), ElementsAre(folder / "readme.txt"));
 }
 
 // ---- The time away

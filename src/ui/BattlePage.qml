@@ -79,7 +79,7 @@ Item {
         y: way.height + 6
         width: (page.width - 12) / 2
 
-        Heading { id: heading; width: parent.width }
+        Heading { id: heading; z: 1; width: parent.width }  // what unfolds there lies over the fighters
         Column {
             y: heading.height + 4
             width: parent.width
@@ -108,6 +108,7 @@ Item {
         x: page.width - width
         heading.icon: "dungeon"
         heading.text: page.screen.words[3]
+        heading.extra: HelpMark { screen: page.screen; section: "battle" }
         units: page.screen.enemies
         foe: true
     }
@@ -115,12 +116,13 @@ Item {
     ScrollList {
         id: log
 
+        readonly property real line: Theme.phone ? 20 : 19
         property bool follows: true  // the newest line is in sight, and so shall the next one be
 
         objectName: "battleLog"
         y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
         width: page.width
-        height: page.height - y
+        height: Math.floor((page.height - y) / line) * line
         activeFocusOnTab: true
         Accessible.role: Accessible.List
         model: page.screen.lines
@@ -128,7 +130,7 @@ Item {
             required property var row
             required property int index
             width: log.width - 12
-            height: Theme.phone ? 20 : 18.5
+            height: log.line
             text: row.text
             font.family: Theme.voiceFont
             font.pixelSize: Theme.voiceSize
@@ -150,7 +152,7 @@ Item {
         visible: page.screen.rest
         y: log.y
         width: page.width
-        height: Theme.phone ? 22 : 20
+        height: log.line
         color: Theme.generalWhite
         Label {
             id: why

@@ -7,6 +7,7 @@
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "ui/Activity.h"
+#include "ui/BestiaryPage.h"
 #include "ui/EatPage.h"
 #include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
@@ -44,7 +45,7 @@ const std::vector<Place>& Places() {
       {main_party, party, "", "PartyPage.qml", Make<PartyPage>},
       {levelUp_party, party, "", "FriendsPage.qml", Make<FriendsPage>},
       {quest_party, party},
-      {bestiary_party, party},
+      {bestiary_party, party, "", "BestiaryPage.qml", Make<BestiaryPage>},
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},
       {first_equipment, party_equipment},

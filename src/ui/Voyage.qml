@@ -8,8 +8,8 @@ Land {
 
     property string place  // the dungeon's folder
     property int floor: 1
-    property int floors: 1
-    readonly property real step: width * 0.72 / floors
+    property int floors: 1  // 0: nobody is on the way
+    readonly property real step: width * 0.72 / Math.max(1, floors)
 
     // What stands there, and where light comes from it.
     readonly property var sights: ({
@@ -62,6 +62,7 @@ Land {
         }
     }
     Picture {
+        visible: voyage.floors > 0
         x: 10 + voyage.step * (voyage.floor - 0.5) - width / 2
         y: voyage.height * 0.78 - height + 4
         width: height * 30 / 21

@@ -179,6 +179,66 @@ TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
       EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
       player.Key(Qt::Key_Escape);
       player.Picture("battle-list-" + name);
+
+      player.game().S.research_drop_count[AllyKind::slime] = 1;
+      player.game().S.defeated_enemy[EnemyKind::slime] = 1;
+      player.game().S.obtained_ally[AllyKind::slime] = true;
+      player.Wait(0.2);
+      player.Click(Ribbon(ElementKind::party));
+      player.Click(Tab(ElementKind::bestiary_party));
+      player.Wait(5);
+      player.Hover("place");
+      player.Picture("bestiary-" + name);
+      EXPECT_EQ(player.CutOff("bestiary").join(", ").toStdString(), "") << name.toStdString();
     }
   }
+}
+
+TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
+  Adventurer player;
+  Main& game = player.game();
+  game.S.research_drop_count[AllyKind::slime] = 1;
+  game.S.defeated_enemy[EnemyKind::slime] = 12;
+  game.S.obtained_ally[AllyKind::slime] = true;
+  player.Wait(0.3);
+  player.Click(Ribbon(ElementKind::party));
+  player.Click(Tab(ElementKind::bestiary_party));
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
+  player.Picture("bestiary");
+  EXPECT_FALSE(player.Sees("pictures0"));  // only one copy of the game takes any
+  player.Click("pageAfter");
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), "????????");
+  player.Picture("bestiary-unknown");
+  player.Key(Qt::Key_Left);
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
+  player.Click("creature2");
+  EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
+}
+
+TEST(Bestiary, WhereThePlatformAllowsItThePlayersPicturesAreShown) {
+  Adventurer player;
+  player.process->buildSettings.platformKind = PlatformKind::steam;
+  const auto content = std::exchange(player.process->options.contentFolder, player.folder / "content");
+  std::filesystem::create_directories(player.folder / "content");
+  player.game().S.research_drop_count[AllyKind::slime] = 1;
+  player.Wait(0.3);
+  player.Click(Ribbon(ElementKind::party));
+  player.Click(Tab(ElementKind::bestiary_party));
+  EXPECT_FALSE(player.Sees("creaturePicture"));
+
+  QImage drawing(700, 300, QImage::Format_RGB32);
+  drawing.fill(Qt::darkCyan);
+  const auto file = player.folder / "1_mine.png";
+  drawing.save(QString::fromStdString(file.string()));
+  QObject* screen = player.Find("bestiary")->property("screen").value<QObject*>();
+  QMetaObject::invokeMethod(screen, "putIn",
+                            Q_ARG(QList<QUrl>, {QUrl::fromLocalFile(QString::fromStdString(file.string()))}));
+  player.Look();
+  EXPECT_EQ(player.Find("creaturePicture")->width(), 350);
+  player.Picture("bestiary-art");
+  player.Click("pictures2");
+  player.Click("confirm");
+  EXPECT_FALSE(player.Sees("creaturePicture"));
+  EXPECT_TRUE(std::filesystem::exists(file));
+  player.process->options.contentFolder = content;
 }

@@ -74,6 +74,18 @@ Bestiary::Creature Bestiary::Get(int page) const {
 }
 
 std::string Bestiary::Name(int page) const { return Get(page).Name(); }
+bool Bestiary::IsMet(int page) const { return Get(page).IsMet(); }
+
+const std::string& Bestiary::SubId(int page) const { return Get(page).data.SubId; }
+std::string Bestiary::FileName(int page) const { return SubId(page) + "_" + CreatureName(page); }
+std::string Bestiary::LegacyFileName(int page) const {
+  return std::to_string(page) + "_" + CreatureName(page);
+}
+std::string Bestiary::CreatureName(int page) const {
+  const Creature creature = Get(page);
+  const AnyId id = creature.IsFriend() ? AnyId(creature.data.AllyId) : AnyId(creature.data.EnemyId);
+  return std::string(_main.process.masterData->ids.ReplaceToNew(*id.Type, id.Name()));
+}
 
 Bestiary::Page Bestiary::Read(int page) const {
   const Creature creature = Get(page);
@@ -87,5 +99,6 @@ Bestiary::Page Bestiary::Read(int page) const {
                    creature.OfResearch(S.total_research_drop_amount[ally])),
           ::Name(DomainOther::Habitat_label) + creature.Habitat(),
           ::Name(DomainOther::drop_label) + '\n' + creature.DropList(),
-          ::Name(DomainOther::Description_label) + '\n' + creature.Description()};
+          ::Name(DomainOther::Description_label) + '\n' + creature.Description(),
+          creature.IsMet() ? creature.data.DungeonId : DungeonId()};
 }

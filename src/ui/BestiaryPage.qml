@@ -1,0 +1,160 @@
+import QtQuick
+import QtQuick.Dialogs
+import Quellmar
+
+// The book of creatures: all their names at the left, one page of it at the right.
+Item {
+    id: bestiary
+
+    required property var screen
+
+    objectName: "bestiary"
+
+    RowView {
+        id: list
+        width: 202
+        height: parent.height - (tools.visible ? 44 : 0)
+        model: bestiary.screen.rows
+        delegate: Loader {
+            id: place
+
+            required property var row
+            required property int index
+
+            width: 192
+            sourceComponent: ListRow {
+                objectName: "creature" + place.row.id
+                width: place.width
+                text: place.row.name
+                striped: place.row.striped
+                blocked: place.row.blocked
+                selected: bestiary.screen.page === place.row.id
+                focusPolicy: list.focusPolicy(place.index)
+                onClicked: bestiary.screen.turnTo(place.row.id)
+            }
+        }
+    }
+    Rule { standing: true; x: 208; height: parent.height }
+
+    Item {
+        visible: bestiary.screen.count > 0
+        x: 222
+        width: parent.width - x
+        height: parent.height
+
+        Label {
+            id: number
+            height: 34
+            text: "No." + bestiary.screen.page
+            font.family: Theme.numberFont
+            color: Theme.faded
+        }
+        Label {
+            objectName: "creatureName"
+            x: number.width + 10
+            width: before.x - x - 8
+            height: 32
+            text: bestiary.screen.name
+            font.family: Theme.placeFont
+            font.pixelSize: 21
+            Accessible.role: Accessible.Heading
+        }
+        IconButton {
+            id: before
+            objectName: "pageBefore"
+            x: after.x - width
+            icon.name: "left"
+            enabled: bestiary.screen.page > 1
+            onClicked: bestiary.screen.turnTo(bestiary.screen.page - 1)
+        }
+        IconButton {
+            id: after
+            objectName: "pageAfter"
+            x: help.x - width
+            icon.name: "right"
+            enabled: bestiary.screen.page < bestiary.screen.count
+            onClicked: bestiary.screen.turnTo(bestiary.screen.page + 1)
+        }
+        Item {
+            id: help
+            x: parent.width - width
+            width: mark.width
+            height: before.height
+            HelpMark { id: mark; screen: bestiary.screen; section: "bestiary" }
+        }
+        ScrollArea {
+            id: words
+            y: Theme.phone ? 44 : 38
+            width: parent.width
+            height: (tools.visible ? tools.y - 6 : parent.height) - y
+            Column {
+                width: words.width - 12
+                spacing: 8
+
+                // Where it lives; or how the player has seen it.
+                Voyage {
+                    visible: bestiary.screen.place && !art.visible
+                    width: parent.width
+                    height: width * 62 / 560
+                    place: bestiary.screen.place
+                    floors: 0
+                }
+                Image {
+                    id: art
+                    objectName: "creaturePicture"
+                    visible: status === Image.Ready
+                    source: bestiary.screen.picture
+                    cache: false
+                    width: Math.min(350, implicitWidth)
+                    height: width * implicitHeight / Math.max(1, implicitWidth)
+                    anchors.horizontalCenter: parent.horizontalCenter
+                }
+                Column {
+                    width: parent.width
+                    Repeater {
+                        model: bestiary.screen.numbers
+                        Label { width: parent.width; height: Theme.phone ? 24 : 20; text: modelData }
+                    }
+                }
+                Rule { width: parent.width }
+                Prose { width: parent.width; text: bestiary.screen.drops; font.family: Theme.textFont }
+                Rule { width: parent.width }
+                Prose { width: parent.width; text: bestiary.screen.description }
+            }
+        }
+        Row {
+            id: tools
+            visible: bestiary.screen.buttons.length > 0
+            y: parent.height - height
+            spacing: 8
+            Repeater {
+                model: bestiary.screen.buttons
+                Button {
+                    required property int index
+                    required property string modelData
+                    objectName: "pictures" + index
+                    text: modelData
+                    onClicked: [files.open, folder.open, bestiary.screen.takeDown][index]()
+                    onHoveredChanged: bestiary.screen.point(index, hovered)
+                }
+            }
+        }
+    }
+    Loader {
+        active: tools.visible
+        y: parent.height - (Theme.phone ? 41 : 26)
+        sourceComponent: OptionList { width: 192; screen: bestiary.screen.options }
+    }
+    FileDialog {
+        id: files
+        title: bestiary.screen.buttons[0] ?? ""
+        fileMode: FileDialog.OpenFiles
+        nameFilters: ["*.png"]
+        onAccepted: bestiary.screen.putIn(selectedFiles)
+    }
+    FolderDialog {
+        id: folder
+        title: bestiary.screen.buttons[1] ?? ""
+        onAccepted: bestiary.screen.takeOut(selectedFolder)
+    }
+}
