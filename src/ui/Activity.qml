@@ -16,6 +16,7 @@ Item {
         property string note
         property string mark      // what a click does
         property real progress: -1
+        readonly property bool pointed: hovered || visualFocus
 
         visible: text
         width: Theme.phone ? 262 : parent.width
@@ -24,8 +25,7 @@ Item {
         hoverEnabled: !Theme.phone
         Accessible.name: text + " " + note
         onClicked: box.screen.tap(number)
-        onHoveredChanged: box.screen.point(number, hovered || visualFocus)
-        onVisualFocusChanged: box.screen.point(number, hovered || visualFocus)
+        onPointedChanged: box.screen.point(number, pointed)
 
         Box {
             anchors.fill: parent

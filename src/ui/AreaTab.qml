@@ -9,6 +9,7 @@ T.AbstractButton {
     property bool current: checked
     property bool fresh: false
     property bool locked: false
+    readonly property bool pointed: hovered || visualFocus
 
     implicitWidth: label.implicitWidth + (Theme.phone ? 24 : 20) + (locked ? 15 : 0)
     implicitHeight: Theme.areaHeight

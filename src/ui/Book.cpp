@@ -118,6 +118,7 @@ void Book::Refresh() {
 }
 
 bool Book::Press(Qt::Key key, Qt::KeyboardModifiers with) {
+  if (IsCovered() && key == Qt::Key_Escape) return uncover(), true;
   if (IsCovered()) return PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_leaf) return PressOnPointed(*_leaf, key, with);
@@ -343,7 +344,7 @@ void Book::ShowNotes() {
 void Book::ShowLeaf() {
   // First the book is opened, and the story has its say.
   const PageKind* shown = IsClosed() || !_monologue.isEmpty() ? nullptr : _main.pages->Shown();
-  const Fixture* kind = shown ? &LeafOf(*shown) : nullptr;
+  const Fixture* kind = shown ? &Leaves().at(*shown) : nullptr;
   if (kind != _leafKind) {
     _leafKind = kind;
     // The old page goes before its screen does.

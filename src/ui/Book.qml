@@ -30,6 +30,7 @@ Item {
 
     Item {
         id: canvas
+        enabled: !cover.active  // the keyboard too finds only the cover
         width: Theme.phone ? 1050 : 1000
         height: Theme.phone ? parent.height : 636
         anchors.centerIn: parent
@@ -53,6 +54,8 @@ Item {
             text: book.stage.placeName
             font.family: Theme.placeFont
             font.pixelSize: Theme.placeSize
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 18
             color: Theme.clothInk
             Accessible.role: Accessible.Heading
         }
@@ -114,7 +117,7 @@ Item {
                     fresh: row.fresh
                     enabled: !row.locked
                     onClicked: book.stage.open(row.id)
-                    onHoveredChanged: book.stage.point(row.id, hovered)
+                    onPointedChanged: book.stage.point(row.id, pointed)
                 }
             }
         }
@@ -164,7 +167,7 @@ Item {
                                 fresh: row.fresh
                                 locked: row.locked
                                 onClicked: if (!row.locked) book.stage.open(row.id)
-                                onHoveredChanged: book.stage.point(row.id, hovered)
+                                onPointedChanged: book.stage.point(row.id, pointed)
                             }
                         }
                     }
@@ -263,6 +266,7 @@ Item {
 
     // The cover lies over everything until the player opens it; then the story may have something to tell.
     Loader {
+        id: cover
         active: book.stage.closed || book.stage.monologue
         anchors.fill: parent
         sourceComponent: Cover { stage: book.stage }

@@ -8,15 +8,17 @@ T.AbstractButton {
 
     property bool committing: false
     property bool blocked: !enabled
+    readonly property bool pointed: hovered || visualFocus
     readonly property color ink: blocked ? Theme.faded : committing ? Theme.emberInk : Theme.generalBlack
+    readonly property real beforeText: icon.name ? 21 : 0
 
-    implicitWidth: content.implicitWidth + 26
+    implicitWidth: beforeText + label.implicitWidth + 26
     implicitHeight: Theme.buttonHeight
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     font.pixelSize: Theme.phone ? 16 : 12
     font.bold: committing
-    Accessible.name: text || icon.name
+    Accessible.name: text || (Theme.iconNames[icon.name] ?? "")
 
     Box {
         anchors.fill: parent
@@ -28,7 +30,6 @@ T.AbstractButton {
     }
     FocusRing { visible: button.visualFocus }
     Row {
-        id: content
         anchors.centerIn: parent
         spacing: 6
         Icon {
@@ -39,8 +40,9 @@ T.AbstractButton {
             anchors.verticalCenter: parent.verticalCenter
         }
         Label {
+            id: label
             visible: text
-            width: Math.min(implicitWidth, button.width - 12 - (button.icon.name ? 21 : 0))
+            width: Math.min(implicitWidth, button.width - 12 - button.beforeText)
             text: button.text
             font.pixelSize: button.font.pixelSize
             font.bold: button.font.bold

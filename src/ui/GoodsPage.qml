@@ -20,7 +20,7 @@ Item {
 
             objectName: Theme.phone ? "goods" + row.id : ""
             width: view.width - (view.contentHeight > view.height ? 8 : 0)
-            buttonFocus: view.focusPolicy(index)
+            stop: view.focusPolicy(index)
             buttonName: "goods" + row.id
             text: row.name
             words: row.words

@@ -17,14 +17,14 @@ T.AbstractButton {
     property bool running: false
     property bool cleared: false
     property bool selected: false
-    readonly property bool pointed: hovered || button.visualFocus
+    readonly property bool pointed: hovered || item.visualFocus
     property alias buttonName: button.objectName
-    property alias buttonFocus: button.focusPolicy
-    readonly property alias item: button  // takes the focus for the row
+    property int stop: Qt.TabFocus                           // the focus policy of
+    readonly property Item item: Theme.phone ? row : button  // what takes the focus for the row
     signal bought
 
     implicitHeight: Theme.phone ? Theme.rowHeight : head ? 30 : 32
-    focusPolicy: Qt.NoFocus
+    focusPolicy: Theme.phone ? stop : Qt.NoFocus
     hoverEnabled: !Theme.phone
 
     Rectangle {
@@ -72,6 +72,7 @@ T.AbstractButton {
     }
     Button {
         id: button
+        focusPolicy: row.stop
         visible: row.price && !Theme.phone
         anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
         width: 84
@@ -90,6 +91,7 @@ T.AbstractButton {
         font.family: Theme.numberFont
         color: row.blocked ? Theme.faded : Theme.generalBlack
     }
+    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
     Box {
         visible: row.selected
         anchors.fill: parent

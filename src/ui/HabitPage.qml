@@ -12,6 +12,7 @@ Item {
 
     T.AbstractButton {
         id: free
+        readonly property bool pointed: hovered || visualFocus
         objectName: "freeHabits"
         width: numbers.width
         height: Theme.phone ? 44 : 32
@@ -19,8 +20,7 @@ Item {
         hoverEnabled: !Theme.phone
         Accessible.name: `${page.screen.words[0]} ${page.screen.free}/${page.screen.all}`
         onClicked: if (Theme.phone) page.screen.tap(0)
-        onHoveredChanged: page.screen.point(0, hovered || visualFocus)
-        onVisualFocusChanged: page.screen.point(0, hovered || visualFocus)
+        onPointedChanged: page.screen.point(0, pointed)
 
         Row {
             id: numbers

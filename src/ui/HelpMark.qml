@@ -13,5 +13,5 @@ IconButton {
     iconSize: Theme.phone ? 16 : 13
     icon.name: "help"
     onClicked: screen.help(section)
-    onHoveredChanged: screen.pointHelp(section, hovered)
+    onPointedChanged: screen.pointHelp(section, pointed)
 }

@@ -7,13 +7,15 @@ Item {
 
     required property var screen
 
-    ScrollList {
+    RowView {
         id: people
         width: Theme.phone ? 200 : 170
         height: parent.height
         model: page.screen.people
         delegate: ListRow {
             required property var row
+            required property int index
+            focusPolicy: people.focusPolicy(index)
             width: people.width
             text: row.name
             striped: row.striped
@@ -46,24 +48,24 @@ Item {
         icon: "story"
         text: page.screen.personName
     }
-    ScrollList {
+    RowView {
         id: memories
         objectName: "memories"
         x: heading.x
         y: heading.height + 4
         width: heading.width
         height: parent.height - y
-        activeFocusOnTab: true
         model: page.screen.memories
         delegate: T.AbstractButton {
             id: memory
             required property var row
+            required property int index
             readonly property bool pointed: hovered || visualFocus
             width: memories.width - 10
             implicitHeight: words.y + words.height + 8
             text: row.name
             hoverEnabled: !Theme.phone
-            focusPolicy: Qt.TabFocus
+            focusPolicy: memories.focusPolicy(index)
             onClicked: if (Theme.phone) page.screen.tap(row.id)
             onPointedChanged: page.screen.point(row.id, pointed)
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }

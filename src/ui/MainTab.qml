@@ -8,6 +8,7 @@ T.AbstractButton {
 
     property bool current: checked
     property bool fresh: false
+    readonly property bool pointed: hovered || visualFocus
     readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
     readonly property real tip: width - (current || Theme.phone ? 1 : 2)
 

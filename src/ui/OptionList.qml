@@ -14,6 +14,7 @@ Column {
             id: option
 
             required property var row
+            readonly property bool pointed: hovered || visualFocus
 
             objectName: row.isNumber ? "" : "option" + row.id
             width: list.width
@@ -24,8 +25,7 @@ Column {
             Accessible.role: row.isNumber ? Accessible.StaticText : Accessible.CheckBox
             Accessible.checked: row.isOn
             onClicked: list.screen.tap(row.id)
-            onHoveredChanged: list.screen.point(row.id, hovered)
-            onVisualFocusChanged: list.screen.point(row.id, visualFocus)
+            onPointedChanged: list.screen.point(row.id, pointed)
 
             Toggle {
                 visible: !option.row.isNumber

@@ -46,7 +46,7 @@ Item {
                         icon.name: "dark"
                         text: page.screen.coverName
                         onClicked: page.screen.coverPage()
-                        onHoveredChanged: page.screen.point(0, hovered)
+                        onPointedChanged: page.screen.point(0, pointed)
                     }
                 }
             }

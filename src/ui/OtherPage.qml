@@ -28,7 +28,7 @@ Item {
                 fresh: row.fresh
                 blocked: row.blocked
                 onClicked: if (!row.blocked) page.screen.click(row.id)
-                onHoveredChanged: if (hovered) page.screen.look(row.id)
+                onPointedChanged: if (pointed) page.screen.look(row.id)
             }
         }
     }

@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Window as W
 import Quellmar
 
 // What lies over the book: the one tooltip, and the pages that ask or tell something.
@@ -9,6 +10,24 @@ Item {
     property point pointer  // where the player points
     property point tapped   // where he tapped last, but for the tooltip itself
 
+    // Where the keyboard was before the first of the pages, and goes back to after the last
+    property Item before
+    property bool byKeys
+
+    function focusPage() {
+        const top = pages.itemAt(pages.count - 1)
+        if (top) {
+            if (!before) {
+                before = W.Window.activeFocusItem
+                byKeys = before !== null && before.visualFocus === true
+            }
+            top.page.forceActiveFocus()
+        } else if (before) {
+            before.forceActiveFocus(byKeys ? Qt.TabFocusReason : Qt.OtherFocusReason)
+            before = null
+        }
+    }
+
     PointHandler {
         onActiveChanged: {
             if (active && !(tip.visible && tip.contains(tip.mapFromItem(overlay, point.position))))
@@ -17,17 +36,21 @@ Item {
     }
 
     Repeater {
+        id: pages
         model: overlay.stage ? overlay.stage.windows : null
+        onItemAdded: overlay.focusPage()
+        onItemRemoved: Qt.callLater(overlay.focusPage)
         Rectangle {
             id: mist
 
             required property var row
             required property int index
+            readonly property alias page: page
 
             anchors.fill: parent
             color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
             opacity: Theme.still ? 1 : 0
-            Component.onCompleted: { opacity = 1; page.forceActiveFocus() }
+            Component.onCompleted: opacity = 1
             Behavior on opacity { NumberAnimation { duration: 120 } }
 
             MouseArea {

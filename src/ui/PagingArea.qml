@@ -37,6 +37,8 @@ Item {
         }
     }
     component Arrow: IconButton {
+        objectName: "turn"
+        focusPolicy: Qt.NoFocus  // what has the focus is shown anyway
         visible: area.isLong
         width: area.arrow
         height: parent.height

@@ -1,7 +1,5 @@
 #include "ui/Places.h"
 
-#include <map>
-
 #include "game/core/Main.h"
 #include "game/pages/Pages.h"
 #include "kinds/ElementKind.h"
@@ -92,7 +90,7 @@ const std::vector<Fixture>& Fixtures() {
   return fixtures;
 }
 
-const Fixture& LeafOf(PageKind page) {
+const std::map<PageKind, Fixture>& Leaves() {
   static const std::map<PageKind, Fixture> leaves = {
       {PageKind::help,
        {"help", "SectionPage.qml",
@@ -112,5 +110,5 @@ const Fixture& LeafOf(PageKind page) {
       {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
       {PageKind::shortcuts, {"shortcuts", "ShortcutSets.qml", Make<ShortcutSets>}},
   };
-  return leaves.at(page);
+  return leaves;
 }

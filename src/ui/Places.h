@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -28,7 +29,7 @@ struct Fixture {
 const std::vector<Fixture>& Fixtures();
 
 // What is laid over the book when the player asks for it.
-const Fixture& LeafOf(PageKind page);
+const std::map<PageKind, Fixture>& Leaves();
 
 // All of them, in the order in which the tabs stand.
 const std::vector<Place>& Places();

@@ -16,6 +16,7 @@ Item {
 
     T.AbstractButton {
         id: button
+        readonly property bool pointed: hovered || visualFocus
         objectName: "openQueues"
         x: Theme.phone ? 4 : 7
         y: parent.height - height - 5
@@ -25,7 +26,8 @@ Item {
         focusPolicy: Qt.TabFocus
         hoverEnabled: !Theme.phone
         onClicked: overlay.screen.show(!overlay.open)
-        onHoveredChanged: overlay.screen.point(1, hovered)
+        onPointedChanged: overlay.screen.point(1, pointed)
+        Accessible.name: Theme.plain(text)
 
         Box {
             anchors.fill: parent
@@ -62,7 +64,7 @@ Item {
         ink: overlay.screen.anyRuns ? Theme.stream : Theme.generalBlack
         text: overlay.screen.allName
         onClicked: overlay.screen.startOrStopAll()
-        onHoveredChanged: overlay.screen.point(0, hovered)
+        onPointedChanged: overlay.screen.point(0, pointed)
     }
     SwipeArea {
         enabled: Theme.phone && !overlay.open

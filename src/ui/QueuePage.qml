@@ -18,7 +18,7 @@ Item {
         icon.name: page.screen.anyRuns ? "pause" : "play"
         text: page.screen.allName
         onClicked: page.screen.startOrStopAll()
-        onHoveredChanged: page.screen.point(0, hovered)
+        onPointedChanged: page.screen.point(0, pointed)
     }
     QueueLines {
         id: lines

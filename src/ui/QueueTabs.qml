@@ -24,7 +24,7 @@ Grid {
                 text: queue.row.name
                 current: queue.row.current
                 onClicked: tabs.screen.choose(queue.row.id)
-                onHoveredChanged: tabs.screen.point(queue.row.id, hovered)
+                onPointedChanged: tabs.screen.point(queue.row.id, pointed)
             }
             IconButton {
                 id: start
@@ -36,7 +36,7 @@ Grid {
                 ink: queue.row.running ? Theme.stream : Theme.generalBlack
                 text: `${queue.row.name}: ${tabs.screen.switchName}`
                 onClicked: tabs.screen.startOrStop(queue.row.id)
-                onHoveredChanged: tabs.screen.point(queue.row.switchId, hovered)
+                onPointedChanged: tabs.screen.point(queue.row.switchId, pointed)
             }
         }
     }

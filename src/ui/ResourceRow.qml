@@ -20,7 +20,7 @@ T.AbstractButton {
     implicitHeight: line + (fill >= 0 ? 4 : 0)
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
-    Accessible.name: `${text} ${value}/${maximum}`
+    Accessible.name: row.maximum ? `${row.text} ${row.value}/${row.maximum}` : `${row.text} ${row.value}`
 
     TapHandler {
         acceptedButtons: Qt.RightButton
@@ -51,6 +51,8 @@ T.AbstractButton {
         width: value.x - x - 4
         height: row.line
         text: row.text
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
         font.pixelSize: Theme.smallSize
         font.bold: row.full
     }

@@ -4,7 +4,6 @@ import Quellmar
 // Begins a ritual. What there is to know before, its tooltip says.
 Button {
     required property var screen
-    readonly property bool pointed: hovered || visualFocus
 
     width: Math.max(140, implicitWidth)
     height: Theme.phone ? 42 : 32

@@ -26,8 +26,7 @@ Item {
                 selected: bar.screen.selected === row.id
                 Accessible.name: row.id + " " + row.name
                 onClicked: bar.screen.tap(row.id)
-                onHoveredChanged: bar.screen.point(row.id, hovered)
-                onVisualFocusChanged: bar.screen.point(row.id, visualFocus)
+                onPointedChanged: bar.screen.point(row.id, pointed)
             }
         }
     }

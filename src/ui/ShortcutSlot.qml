@@ -9,6 +9,7 @@ T.AbstractButton {
     property int number: 1
     property bool blocked: false
     property bool selected: false  // by a tap
+    readonly property bool pointed: hovered || visualFocus
     readonly property bool empty: !icon.name
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 

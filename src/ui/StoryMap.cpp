@@ -11,6 +11,7 @@
 #include "game/core/PopUp.h"
 #include "game/core/Process.h"
 #include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "ui/Markup.h"
 #include "ui/Pictures.h"
@@ -99,6 +100,11 @@ int StoryMap::at(double x, double y) const {
 
 QRectF StoryMap::place(int node) const {
   return node >= 0 && node < std::ssize(_nodes) ? _nodes[node].area : QRectF();
+}
+
+QString StoryMap::name(int node) const {
+  return node >= 0 && node < std::ssize(_nodes) ? _nodes[node].name
+                                                : LabelText(Name(ElementId(ElementKind::flow_story)));
 }
 
 int StoryMap::beside(int node, int right, int down) const {

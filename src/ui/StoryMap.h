@@ -29,6 +29,7 @@ class StoryMap : public Screen {
 
   Q_INVOKABLE int at(double x, double y) const;  // -1: nothing there
   Q_INVOKABLE QRectF place(int node) const;
+  Q_INVOKABLE QString name(int node) const;  // of the whole map, if it is none
   // The nearest step in a direction, or the one itself.
   Q_INVOKABLE int beside(int node, int right, int down) const;
 

@@ -67,6 +67,7 @@ FocusScope {
         contentHeight: Math.max(height, page.screen.size.height * page.zoom)
         onMovementStarted: page.point(-1)
         Accessible.role: Accessible.Graphic
+        Accessible.name: page.screen.name(page.pointed)
 
         MapSheet {
             id: sheet
@@ -137,6 +138,7 @@ FocusScope {
         IconButton {
             objectName: "farther"
             icon.name: "minus"
+            text: page.screen.name(-1) + " -"
             height: parent.height
             enabled: page.nearness > 0
             onClicked: page.setNearness(page.nearness - 0.1, view.width / 2, view.height / 2)
@@ -159,6 +161,7 @@ FocusScope {
         IconButton {
             objectName: "nearer"
             icon.name: "plus"
+            text: page.screen.name(-1) + " +"
             height: parent.height
             enabled: page.nearness < 1
             onClicked: page.setNearness(page.nearness + 0.1, view.width / 2, view.height / 2)

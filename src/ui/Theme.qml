@@ -7,6 +7,7 @@ QtObject {
     property bool phone: false
     property string language: "en"  // en, ja, zh
     property bool still: false      // low-CPU mode: nothing moves
+    property var iconNames: ({})    // what buttons are called that are only their icon, by icon
     property real pixel: 1          // one pixel of the screen
     property real zoom: 1           // of the canvas, for what isn't laid out on it
 
@@ -69,6 +70,9 @@ QtObject {
     readonly property int gutter: phone ? 24 : 20  // before the text of rows and folders: their marks
     readonly property int column: phone ? 234 : 222
     readonly property int columnGap: phone ? 10 : 12
+
+    // A text without its marks, for those who hear it.
+    function plain(text) { return text.replace(/<[^>]*>/g, "") }
 
     // A drawn line's thickness, in whole pixels.
     function line(thickness) {

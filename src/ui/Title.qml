@@ -38,6 +38,7 @@ Item {
                     required property var row
                     required property int index
                     readonly property bool first: index === 0
+                    readonly property bool pointed: hovered || visualFocus
                     readonly property color ink: row.blocked ? Theme.faded : Theme.generalBlack
 
                     objectName: "life" + row.id
@@ -47,7 +48,7 @@ Item {
                     hoverEnabled: !Theme.phone
                     focusPolicy: Qt.TabFocus
                     onClicked: if (!row.blocked) title.stage.choose(row.id)
-                    onHoveredChanged: title.stage.point(row.id, hovered)
+                    onPointedChanged: title.stage.point(row.id, pointed)
 
                     Rectangle {
                         visible: life.hovered || life.down

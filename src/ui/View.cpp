@@ -41,13 +41,14 @@ QQuickItem* TypedInto(const QQuickWindow& window) {
 void ScrollTo(const QQuickItem* item) {
   constexpr double Margin = 8;
   for (QQuickItem* page = item->parentItem(); page; page = page->parentItem()) {
-    if (!page->inherits("QQuickFlickable") || page->inherits("QQuickItemView")) continue;
+    if (!page->inherits("QQuickFlickable")) continue;
     const QRectF place = item->mapRectToItem(page, QRectF(0, 0, item->width(), item->height()));
     const double below = std::max(place.bottom() + Margin - page->height(), 0.0);
     const double above = std::min(place.top() - Margin, 0.0);
     const double lowest = std::max(page->property("contentHeight").toDouble() - page->height(), 0.0);
     const double now = page->property("contentY").toDouble();
-    page->setProperty("contentY", std::clamp(now + (above < 0 ? above : below), 0.0, lowest));
+    const double first = page->property("originY").toDouble();
+    page->setProperty("contentY", std::clamp(now + (above < 0 ? above : below), first, first + lowest));
   }
 }
 

@@ -9,6 +9,7 @@ T.AbstractButton {
     property string words
     property bool fresh: false
     property bool blocked: false
+    readonly property bool pointed: hovered || visualFocus
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
     implicitHeight: Math.max(Theme.phone ? 44 : 32, column.height + (Theme.phone ? 12 : 10))

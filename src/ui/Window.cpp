@@ -21,6 +21,7 @@
 #include "ui/Signs.h"
 #include "ui/StoryMap.h"
 #include "ui/Title.h"
+#include "ui/WindowWords.h"
 
 namespace {
 
@@ -50,6 +51,7 @@ void RegisterWidgets() {
   QFont font = QGuiApplication::font();
   font.setHintingPreference(QFont::PreferNoHinting);
   QGuiApplication::setFont(font);
+  TranslateDialogs();
   qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
   qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
   qmlRegisterType<Grip>("Quellmar", 1, 0, "Grip");
@@ -138,6 +140,7 @@ void Window::ApplySettings() {
                                  : language == LanguageKind::s_chinese ? "zh"
                                                                        : "en");
   theme->setProperty("phone", IsMobile(_process));
+  theme->setProperty("iconNames", IconNames());
   const Save* save = _process.next.save.get();
   theme->setProperty("dark",
                      save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);

@@ -1,62 +1,188 @@
+// Whoever reads only Japanese, or only Chinese, meets no word that he can't read, wherever he goes. Nobody
+// meets a text that is missing, unfinished or cut off.
 #include <gtest/gtest.h>
 
+#include <QAccessible>
 #include <QQuickItem>
 #include <QRegularExpression>
+#include <QSet>
+#include <QTest>
 
 #include "engine/StoredSettings.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LanguageKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/UpgradeKind.h"
-#include "Player.h"
+#include "game/pages/GeneralSection.h"
+#include "game/pages/Pages.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StartScene.h"
+#include "Tour.h"
+#include "ui/StoryMap.h"
+#include "ui/Window.h"
 
 namespace {
 
-// Words of Latin letters among what is shown. Keys, "HP", the mark of a version and the languages' own names
-// are no English.
-void CollectEnglish(const QQuickItem* item, QStringList& found) {
-  if (!item->isVisible()) return;
-  static const QRegularExpression tag("<[^>]*>"), word("[A-Za-z]{2,}"),
-      known("ver(?=[0-9])|\\b(HP|Shift|Esc|Enter|Tab|Ctrl|English|Quellmar|Ouellmar)\\b");
-  QString text = item->property("text").toString();
-  text.remove(tag).remove(known);
-  if (text.contains(word) && !found.contains(text)) found += text;
-  for (const QQuickItem* child : item->childItems()) CollectEnglish(child, found);
+class Reader {
+ public:
+  explicit Reader(LanguageKind language) : _language(language) {}
+
+  void Read(const QString& text, const std::string& where) {
+    if (_read.contains(text)) return;
+    _read += text;
+    static const QRegularExpression tags("<[^>]*>|&[a-z]+;"), placeholder(R"(\{\d)");
+    // Keys, "HP", large numbers, marks, files, the mark of a version and the languages' own names
+    static const QRegularExpression known(
+        "[0-9][A-Z][A-Za-z]*|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
+        "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|English|Quellmar|Ouellmar)\\b");
+    QString words = text;
+    words.replace(tags, " ").remove(known);
+    if (words.contains(Foreign())) Complain(text, "can't be read", where);
+    if (words.contains(placeholder)) Complain(text, "is unfinished", where);
+  }
+
+  void Complain(const QString& text, const char* what, const std::string& where) {
+    ADD_FAILURE() << where << ": \"" << text.toStdString() << "\" " << what;
+  }
+
+ private:
+  // What is missing shows as its name in the code: "talk_fatherA", "placeholder24".
+  const QRegularExpression& Foreign() const {
+    static const QRegularExpression toEnglish(
+        "[\u3041-\u30fa\u4e00-\u9fff]|[a-z][A-Z]|[A-Za-z]_[A-Za-z]|(placeholder|reserved|unused)\\d"),
+        toJapanese("[A-Za-z]{2}"), toChinese("[A-Za-z]{2}|[\u3041-\u30fa]");
+    return _language == LanguageKind::english    ? toEnglish
+           : _language == LanguageKind::japanese ? toJapanese
+                                                 : toChinese;
+  }
+
+  const LanguageKind _language;
+  QSet<QString> _read;
+};
+
+using Edition = std::tuple<LanguageKind, bool>;  // for the phone?
+
+std::string NameOf(const testing::TestParamInfo<Edition>& edition) {
+  constexpr const char* languages[] = {"", "English", "Japanese", "Chinese"};
+  const auto [language, isPhone] = edition.param;
+  return std::string(languages[int(language)]) + (isPhone ? "OnThePhone" : "");
 }
 
 }  // namespace
 
-TEST(Readers, MeetNoEnglishInTheirOwnLanguage) {
-  using enum ElementKind;
-  for (const auto& [language, mark] :
-       {std::pair(LanguageKind::japanese, "ja"), std::pair(LanguageKind::s_chinese, "zh")}) {
-    Player player;
-    player.process->settings->SetInt("language", int(language));
-    player.StartLife();
-    Main& game = player.game();
-    for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle,
-                                   UpgradeKind::read_fire_spellbook, UpgradeKind::read_water_spellbook}) {
-      game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 1;
-    }
-    game.S.current_resource[ResourceKind::exp] = 110'000;
-    for (const ElementKind part :
-         {routine, party, main_party, levelUp_party, title_party, story_parent, shop_parent, ruby_shop,
-          consumeItem_shop, ritual, sacredRitual, darkRitual, achievement})
-      game.SR.released_element[part] = true;
-    player.Wait(1.5);
-    for (const ElementKind part :
-         {main, routine, party, story_parent, shop_parent, ritual, achievement, option, other}) {
-      const QString ribbon = "ribbon" + QString::number(int(part));
-      if (!player.Sees(ribbon)) continue;
-      player.Click(ribbon);
-      player.Wait(0.3);
-      player.Picture(QString("readers-%1-%2").arg(mark).arg(int(part)));
-      QStringList english;
-      CollectEnglish(player.view.contentItem(), english);
-      EXPECT_TRUE(english.isEmpty()) << mark << ", page " << int(part) << ": "
-                                     << english.join(" | ").toStdString();
+class Readers : public testing::TestWithParam<Edition> {
+ protected:
+  const LanguageKind language = std::get<0>(GetParam());
+  const bool isPhone = std::get<1>(GetParam());
+  Reader reader{language};
+
+  // All that is written in the window, and what those hear who can't see it.
+  void ReadWindow(Player& player, const std::string& where) {
+    Visit(player.view.contentItem(), [&](QQuickItem* item) {
+      // The player's own folders
+      if (item->inherits("QQuickFolderBreadcrumbBar") || item->inherits("QQuickFileDialogDelegate"))
+        return false;
+      const QString text = item->property("text").toString();
+      reader.Read(text, where);
+      for (int choice = 0; choice < item->property("count").toInt() && item->inherits("QQuickComboBox");
+           ++choice) {
+        QString words;
+        QMetaObject::invokeMethod(item, "textAt", Q_RETURN_ARG(QString, words), Q_ARG(int, choice));
+        reader.Read(words, where);
+      }
+      if (const auto* sheet = qobject_cast<MapSheet*>(item)) {
+        for (const auto& node : sheet->Map()->Nodes()) reader.Read(node.name, where);
+        for (const auto& region : sheet->Map()->Regions()) reader.Read(region.name, where);
+      }
+      const bool isTooLong = item->implicitWidth() > item->width() + 1;  // and not just rounded
+      if (item->property("truncated").toBool() && isTooLong) reader.Complain(text, "is cut off", where);
+      if (QAccessibleInterface* heard = QAccessible::queryAccessibleInterface(item)) {
+        reader.Read(heard->text(QAccessible::Name), where + ", heard");
+        reader.Read(heard->text(QAccessible::Description), where + ", heard");
+      }
+      return true;
+    });
+  }
+
+  void ReadTooltips(Player& player, const PopUpCtrl& popUp, const std::string& where) {
+    Visit(player.view.contentItem(), [&](QQuickItem* item) {
+      if (!item->inherits("QQuickAbstractButton")) return true;
+      const QPoint middle = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
+      if (!QRect({}, player.view.size()).contains(middle)) return true;
+      QTest::mouseMove(&player.view, middle);
+      if (const PopUp* shown = popUp.Shown()) {
+        for (const std::string& text : shown->textPros)
+          reader.Read(QString::fromStdString(text), where + ", tooltip");
+      }
+      return true;
+    });
+  }
+};
+
+TEST_P(Readers, CanReadEveryPageLong) {
+  Tour tour(language, isPhone);
+  Player& player = tour.player;
+  tour.Pages([&](const std::string& where) {
+    ReadWindow(player, where);
+    ReadTooltips(player, player.game().popUp, where);
+  });
+  tour.Leaves([&](const std::string& where) { ReadWindow(player, where); });
+  Pages& pages = *player.game().pages;
+  for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) {
+    for (const GeneralSection::Label& label : section->Labels()) {
+      const SectionData& part = (*section)[label.part];
+      if (part.Explanation) reader.Read(QString::fromStdString(part.Explanation()), part.Title);
     }
   }
 }
+
+TEST_P(Readers, CanReadWhatTheGameAsksAndTellsLong) {
+  Tour tour(language, isPhone);
+  const auto read = [&](const std::string& where) { ReadWindow(tour.player, where); };
+  tour.Buttons(read);
+  GrantOfflineBonus(tour.player.game(), 8 * 3600);
+  tour.player.Wait(0.1);
+  read("the letter after an absence");
+  for (const std::string& line : tour.player.game().log->Lines())
+    reader.Read(QString::fromStdString(line), "notes");
+  tour.Memories(read);
+}
+
+TEST_P(Readers, CanReadTheBeginningLong) {
+  Player player(Tour::SizeOf(isPhone));
+  const auto read = [&](const char* where) {
+    player.Wait(0.1);
+    ReadWindow(player, where);
+  };
+  const auto readTitle = [&](const char* where) {
+    player.process->LoadScene(SceneKind::Start);
+    read(where);
+    ReadTooltips(player, dynamic_cast<StartScene&>(*player.window->loop.Current()).popUp, where);
+  };
+  player.process->settings->SetInt("language", int(language));
+  player.process->settings->SetInt("isMobile", isPhone ? 1 : 2);
+  readTitle("the title");
+  player.Click("life1");
+  read("the first question");
+  player.Click("confirm");
+  read("the way into a life");
+  player.Wait(2.8);
+  read("the closed book");
+  player.Click("readOn");
+  for (; player.Sees("readOn"); player.Click("readOn")) {
+    player.Wait(1.3);
+    read("the story");
+  }
+  read("the first hint");
+  player.game().saveManager->AutoSave();
+  player.game().saveManager->ManualSave();
+  readTitle("the title, again");
+  player.Click("life1");
+  read("another life");
+}
+
+INSTANTIATE_TEST_SUITE_P(Everywhere, Readers,
+                         testing::Combine(testing::Values(LanguageKind::english, LanguageKind::japanese,
+                                                          LanguageKind::s_chinese),
+                                          testing::Bool()),
+                         NameOf);

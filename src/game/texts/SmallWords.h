@@ -28,6 +28,8 @@ inline constexpr DungeonSentenceId Dodged(DungeonSentenceKind::placeholder99),
     Critical(DungeonSentenceKind::placeholder100), On(DungeonSentenceKind::placeholder128),
     Off(DungeonSentenceKind::placeholder127), DungeonClear(DungeonSentenceKind::placeholder105),
     ObstacleIsGone(DungeonSentenceKind::placeholder106), NotWhileAway(DungeonSentenceKind::placeholder107),
-    Locked(DungeonSentenceKind::placeholder108), Loot(DungeonSentenceKind::placeholder109);
+    Locked(DungeonSentenceKind::placeholder108), Loot(DungeonSentenceKind::placeholder109),
+    Further(DungeonSentenceKind::placeholder101), FileName(DungeonSentenceKind::placeholder102),
+    FileType(DungeonSentenceKind::placeholder103);
 
 }  // namespace SmallWords

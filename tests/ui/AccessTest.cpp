@@ -1,0 +1,208 @@
+// Everything can be used without eyes and without a mouse: whatever can be pressed has a name for those who
+// hear the window, and the keyboard leads to it.
+#include <gtest/gtest.h>
+
+#include <QAccessible>
+#include <QQuickItem>
+#include <QTest>
+
+#include <set>
+
+#include "game/core/Main.h"
+#include "game/pages/Pages.h"
+#include "game/settings/LowCpuMode.h"
+#include "kinds/TutorialKind.h"
+#include "Tour.h"
+#include "ui/Places.h"
+
+namespace {
+
+bool IsButton(const QQuickItem* item) { return item->inherits("QQuickAbstractButton"); }
+
+// A button without a name of its own is called like what is written on it.
+QString NameOf(QQuickItem* item) {
+  QAccessibleInterface* const heard = QAccessible::queryAccessibleInterface(item);
+  QString name = heard ? heard->text(QAccessible::Name) : QString();
+  if (name.isEmpty() && IsButton(item)) name = item->property("text").toString();
+  return name.simplified();
+}
+
+bool IsControl(const QQuickItem* item) {
+  return IsButton(item) || item->inherits("QQuickTextField") || item->inherits("QQuickComboBox");
+}
+
+QQuickItem* ListOf(QQuickItem* item) {
+  while (item && !item->inherits("QQuickItemView")) item = item->parentItem();
+  return item;
+}
+
+QString TextsIn(QQuickItem* list) {
+  QString all;
+  Visit(list, [&](QQuickItem* item) {
+    if (IsButton(item)) all += item->property("text").toString() + '\n';
+    return true;
+  });
+  return all;
+}
+
+// Somebody who has only the keyboard. He remembers what he has come by, and which lists he knows.
+class Walker {
+ public:
+  explicit Walker(Player& player) : _view(player.view) {}
+
+  // From stop to stop, and in each list from end to end
+  void GoRound(const std::string& where) {
+    _where = where;
+    Press(Qt::Key_Tab);
+    const QPointer<QQuickItem> first = Here();
+    for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
+      QQuickItem* const list = ListOf(Here());
+      if (list && _lists.insert(TextsIn(list)).second) {
+        for (const Qt::Key key : {Qt::Key_Up, Qt::Key_Down, Qt::Key_Right, Qt::Key_Up}) GoOn(key);
+      }
+      Press(Qt::Key_Tab);
+    }
+  }
+
+  bool Knows(const QString& name) const {
+    return std::ranges::any_of(_names, [&](const QString& known) { return known.contains(name); });
+  }
+
+ private:
+  QQuickItem* Here() const { return _view.activeFocusItem(); }
+
+  void GoOn(Qt::Key key) {
+    for (const QQuickItem* before = nullptr; Here() != before;) {
+      before = Here();
+      Press(key);
+    }
+  }
+
+  void Press(Qt::Key key) {
+    QTest::keyClick(&_view, key);
+    QQuickItem* const here = Here();
+    const QString name = NameOf(here);
+    _names.insert(name);
+    EXPECT_FALSE(name.contains('<')) << _where << ": \"" << name.toStdString()
+                                     << "\" is read out with its tags";
+    EXPECT_FALSE(name.isEmpty()) << _where << ": the focus is on something without a name, "
+                                 << here->metaObject()->className() << " \""
+                                 << here->objectName().toStdString() << '"';
+    const QPoint middle = here->mapToScene({here->width() / 2, here->height() / 2}).toPoint();
+    EXPECT_TRUE(QRect({}, _view.size()).contains(middle))
+        << _where << ": \"" << name.toStdString() << "\" has the focus out of sight";
+  }
+
+  QQuickView& _view;
+  std::string _where;
+  std::set<QString> _names;
+  std::set<QString> _lists;  // what stood in them
+};
+
+}  // namespace
+
+TEST(Access, TheKeyboardLeadsEverywhereLong) {
+  for (const bool isPhone : {false, true}) {
+    Tour tour(LanguageKind::japanese, isPhone);
+    Walker walker(tour.player);
+    tour.Pages([&, last = std::string()](const std::string& where) mutable {
+      if (std::exchange(last, where) == where) return;  // further down the same page
+      std::vector<QPointer<QQuickItem>> controls;
+      Visit(tour.player.view.contentItem(), [&](QQuickItem* item) {
+        if (IsControl(item)) controls.emplace_back(item);
+        return true;
+      });
+      walker.GoRound(where);
+      for (const auto& control : controls) {
+        const bool isForPointers =
+            control && control->objectName() == "turn";  // the focus turns the page too
+        if (!control || !control->isEnabled() || isForPointers) continue;
+        const QString name = NameOf(control);
+        const QString text = IsButton(control) ? control->property("text").toString() : QString();
+        EXPECT_FALSE(name.isEmpty()) << where << ": a control without a name, "
+                                     << control->metaObject()->className();
+        // A row may leave the focus to a button in it.
+        EXPECT_TRUE(walker.Knows(name) || (!text.isEmpty() && walker.Knows(text)))
+            << where << ": no key leads to \"" << name.toStdString() << '"';
+      }
+    });
+  }
+}
+
+// What the pointer is told, the focus is told too.
+TEST(Access, TooltipsShowForTheFocusLong) {
+  Tour tour(LanguageKind::japanese, false);
+  QQuickView& view = tour.player.view;
+  PopUpCtrl& popUp = tour.player.game().popUp;
+  const auto tellsWithFocus = [&](QQuickItem* item) {
+    bool tells = false;
+    Visit(item, [&](QQuickItem* part) {  // a row may leave the focus to a button in it
+      if (tells || !IsButton(part)) return !tells;
+      popUp.SetActiveFalse();
+      part->forceActiveFocus(Qt::TabFocusReason);
+      return !(tells = popUp.Shown());
+    });
+    return tells;
+  };
+  std::set<QString> seen;
+  tour.Pages([&](const std::string& where) {
+    Visit(view.contentItem(), [&](QQuickItem* item) {
+      const QString name = NameOf(item);
+      const QPoint middle = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
+      if (!IsButton(item) || !item->isEnabled() || !QRect({}, view.size()).contains(middle) ||
+          !seen.insert(name).second)
+        return true;
+      QTest::mouseMove(&view, {1, 1});
+      popUp.SetActiveFalse();
+      QTest::mouseMove(&view, middle);
+      if (!popUp.Shown() || !item->property("hovered").toBool()) return true;  // or something lies on it
+      QTest::mouseMove(&view, {1, 1});
+      EXPECT_TRUE(tellsWithFocus(item))
+          << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
+      return false;
+    });
+  });
+}
+
+TEST(Access, ALifeBeginsWithoutAMouse) {
+  Player player;
+  player.Key(Qt::Key_Escape);  // the layout is right as it is
+  while (player.view.activeFocusItem()->objectName() != "life1") player.Key(Qt::Key_Tab);
+  player.Key(Qt::Key_Return);
+  player.Key(Qt::Key_Return);  // yes
+  player.Wait(2.8);
+  player.Key(Qt::Key_Return);  // opens the book
+  for (int page = 0; page < 3; ++page) {
+    player.Wait(1.3);
+    player.Key(Qt::Key_Space);
+  }
+  EXPECT_TRUE(player.Sees(Text(TutorialKind::introduction_instant)));
+  player.Key(Qt::Key_Return);
+  EXPECT_FALSE(player.Sees("confirm"));
+}
+
+TEST(Access, EscapeClosesWhateverLiesOnThePage) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  for (const auto& [page, leaf] : Leaves()) {
+    game.pages->Open(page);
+    player.Wait(0.1);
+    player.Key(Qt::Key_Escape);
+    EXPECT_FALSE(game.pages->Shown()) << leaf.name;
+  }
+  game.windows.CreateDefault([] { ADD_FAILURE() << "Nobody said yes"; }, "Go on?", "Yes");
+  game.windows.CreateInputField([](const std::string&) { ADD_FAILURE() << "Nobody said yes"; }, "A name?",
+                                "Yes");
+  game.windows.ShowFitting("Rain.");
+  player.Wait(0.1);
+  for (int open = 3; open > 0; --open) {
+    EXPECT_EQ(game.windows.Open().size(), open);
+    player.Key(Qt::Key_Escape);
+  }
+  EXPECT_TRUE(game.windows.Open().empty());
+  game.lowCpuMode->StartMode();
+  player.Wait(0.1);
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(game.lowCpuMode->IsOn());
+}
