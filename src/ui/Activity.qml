@@ -23,7 +23,7 @@ Item {
         height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
         focusPolicy: Qt.TabFocus
         hoverEnabled: !Theme.phone
-        Accessible.name: text + " " + note
+        Accessible.name: line.text + " " + line.note
         onClicked: box.screen.tap(number)
         onPointedChanged: box.screen.point(number, pointed)
 

@@ -41,7 +41,7 @@ T.AbstractButton {
     implicitHeight: Theme.phone ? Theme.rowHeight : 32
     focusPolicy: Qt.NoFocus
     hoverEnabled: !Theme.phone
-    Accessible.name: `${text} ${level}`
+    Accessible.name: `${row.text} ${row.level}`
 
     TapHandler {
         acceptedButtons: Qt.RightButton

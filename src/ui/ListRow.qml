@@ -44,6 +44,8 @@ T.AbstractButton {
         width: (tail.item ? tail.x : parent.width - row.room) - x - 6
         height: parent.height - (row.running && row.progress >= 0 ? 1 : 0)
         text: row.text
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.phone ? 13 : 11
         font.bold: row.running
         color: row.blocked || row.locked ? Theme.faded : Theme.generalBlack
     }

@@ -91,6 +91,7 @@ void Tour::Areas(const std::string& page, const Look& look) {
   });
   if (areas.isEmpty()) return Lists(page, look);
   for (const QString& area : areas) {
+    if (!player.Sees(area)) continue;  // it had a single thing to do, and that is done
     QQuickItem* const tab = player.Find(area);
     QMetaObject::invokeMethod(tab, "clicked");
     Lists(page + ", " + tab->property("text").toString().toStdString(), look);

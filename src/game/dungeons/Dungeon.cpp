@@ -109,7 +109,7 @@ void Dungeon::ApplyPopUp(PopUp& popUp) const {
   popUp.textPros[0] = Title();
   if (Locked()) {
     const DungeonUnlockInfo& obstacle = *GetUnlockInfo();
-    popUp.textPros[1] = ::Description(obstacle.UnlockKind);
+    if (ContainsDescription(obstacle.UnlockKind)) popUp.textPros[1] = ::Description(obstacle.UnlockKind);
     popUp.AddSection(Name(DomainOther::require), obstacle.restrictions.Detail(_main, "\n"));
     popUp.AddSection(Name(DomainOther::costLabel), obstacle.cost.CostDetail(_main, 1, "\n"));
     return;
