@@ -162,7 +162,8 @@ class Converter {
     if (words.contains(name) && tag.size() == 1) {
       closing ? Unstyle(name) : Style(name, "<" + name + ">");
     } else if (name == "color") {
-      closing ? Unstyle(name) : Style(name, "<font color=\"" + value.left(7).toHtmlEscaped() + "\">");
+      closing ? Unstyle(name)
+              : Style(name, "<font color=\"" + value.left(7).toHtmlEscaped() + "\"" + Chip(value) + ">");
     } else if (name == "size") {
       closing ? Unstyle(name) : Style(name, "<font size=\"" + Size(value) + "\">");
     } else if (name == "align") {
@@ -185,6 +186,11 @@ class Converter {
       return false;
     }
     return true;
+  }
+
+  // A fighter's weakest number is too dark for the night of a tooltip.
+  static QString Chip(const QString& color) {
+    return color == "#B30000" ? " style=\"background-color:#F1F4F3\"" : QString();
   }
 
   static QString Size(const QString& value) {
