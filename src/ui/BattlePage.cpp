@@ -166,11 +166,14 @@ void BattlePage::ShowLines() {
 }
 
 QStringList BattlePage::Words() const {
+  const AnyId all[] = {PopupKindId(PopupKind::back_action_screen),
+                       PopupKindId(PopupKind::quit_dungeon),
+                       ElementId(ElementKind::party),
+                       InTheWay,
+                       Fallen,
+                       OtherId(OtherKind::Log)};
   QStringList words;
-  for (const AnyId word :
-       {AnyId(PopupKindId(PopupKind::back_action_screen)), AnyId(PopupKindId(PopupKind::quit_dungeon)),
-        AnyId(ElementId(ElementKind::party)), AnyId(InTheWay), AnyId(Fallen)})
-    words += LabelText(Name(word));
+  for (const AnyId word : all) words += LabelText(Name(word));
   return words;
 }
 

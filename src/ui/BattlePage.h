@@ -68,7 +68,7 @@ class BattlePage : public Screen {
   Q_PROPERTY(RowList* allies READ Allies CONSTANT)
   Q_PROPERTY(RowList* enemies READ Enemies CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
-  Q_PROPERTY(QStringList words READ Words CONSTANT)  // back, home, the two sides, fallen
+  Q_PROPERTY(QStringList words READ Words CONSTANT)  // back, home, the two sides, fallen, log
 
  public:
   explicit BattlePage(Main& shown);

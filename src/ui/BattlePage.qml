@@ -125,6 +125,7 @@ Item {
         height: Math.floor((page.height - y) / line) * line
         activeFocusOnTab: true
         Accessible.role: Accessible.List
+        Accessible.name: page.screen.words[5]
         model: page.screen.lines
         delegate: Label {
             required property var row

@@ -15,23 +15,17 @@ Item {
         width: 202
         height: parent.height - (tools.visible ? 44 : 0)
         model: bestiary.screen.rows
-        delegate: Loader {
-            id: place
-
+        delegate: ListRow {
             required property var row
             required property int index
-
+            objectName: "creature" + row.id
             width: 192
-            sourceComponent: ListRow {
-                objectName: "creature" + place.row.id
-                width: place.width
-                text: place.row.name
-                striped: place.row.striped
-                blocked: place.row.blocked
-                selected: bestiary.screen.page === place.row.id
-                focusPolicy: list.focusPolicy(place.index)
-                onClicked: bestiary.screen.turnTo(place.row.id)
-            }
+            text: row.name
+            striped: row.striped
+            blocked: row.blocked
+            selected: bestiary.screen.page === row.id
+            focusPolicy: list.focusPolicy(index)
+            onClicked: bestiary.screen.turnTo(row.id)
         }
     }
     Rule { standing: true; x: 208; height: parent.height }
@@ -135,7 +129,7 @@ Item {
                     objectName: "pictures" + index
                     text: modelData
                     onClicked: [files.open, folder.open, bestiary.screen.takeDown][index]()
-                    onHoveredChanged: bestiary.screen.point(index, hovered)
+                    onPointedChanged: bestiary.screen.point(index, pointed)
                 }
             }
         }
