@@ -39,7 +39,7 @@ Item {
         Label {
             id: number
             height: 34
-            text: "No." + bestiary.screen.page
+            text: "№ " + bestiary.screen.page
             font.family: Theme.numberFont
             color: Theme.faded
         }

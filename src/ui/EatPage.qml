@@ -71,7 +71,7 @@ Item {
             objectName: Theme.phone ? "dish" + row.id : ""
             buttonName: "dish" + row.id
             width: view.width - (view.contentHeight > view.height ? 8 : 0)
-            buttonFocus: view.focusPolicy(index)
+            stop: view.focusPolicy(index)
             text: row.name
             level: row.level
             count: row.count

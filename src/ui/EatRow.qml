@@ -28,10 +28,10 @@ T.AbstractButton {
     readonly property bool cookPointed: cookIt.hovered || cookIt.visualFocus
     readonly property bool switchPointed: knob.hovered || knob.visualFocus
     readonly property bool fieldPointed: field.hovered || field.activeFocus
-    readonly property bool pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || eat.visualFocus)
+    readonly property bool pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || item.visualFocus)
     property alias buttonName: eat.objectName
-    property alias buttonFocus: eat.focusPolicy
-    readonly property alias item: eat  // takes the focus for the row
+    property int stop: Qt.TabFocus                        // the focus policy of
+    readonly property Item item: Theme.phone ? row : eat  // what takes the focus for the row
     signal rightClicked
     signal eaten
     signal cooked
@@ -39,7 +39,7 @@ T.AbstractButton {
     signal kept(string typed)
 
     implicitHeight: Theme.phone ? Theme.rowHeight : 32
-    focusPolicy: Qt.NoFocus
+    focusPolicy: Theme.phone ? stop : Qt.NoFocus
     hoverEnabled: !Theme.phone
     Accessible.name: `${row.text} ${row.level}`
 
@@ -111,7 +111,7 @@ T.AbstractButton {
             objectName: row.buttonName + "?"
             visible: row.hasSwitch
             anchors.verticalCenter: parent.verticalCenter
-            focusPolicy: row.buttonFocus
+            focusPolicy: row.stop
             checkable: false
             checked: row.isOn
             blocked: !row.canSwitch
@@ -127,7 +127,7 @@ T.AbstractButton {
             height: Theme.phone ? 34 : 22
             leftPadding: 4
             rightPadding: 6
-            activeFocusOnTab: row.buttonFocus === Qt.TabFocus
+            activeFocusOnTab: row.stop === Qt.TabFocus
             value: row.keeps
             Accessible.name: row.text
             onEntered: typed => row.kept(typed)
@@ -141,7 +141,7 @@ T.AbstractButton {
             anchors.verticalCenter: parent.verticalCenter
             width: 76
             height: 26
-            focusPolicy: row.buttonFocus
+            focusPolicy: row.stop
             text: row.cook
             blocked: !row.canCook
             Accessible.name: `${text} ${row.text}`
@@ -149,6 +149,7 @@ T.AbstractButton {
         }
         Button {
             id: eat
+            focusPolicy: row.stop
             visible: !Theme.phone
             anchors.verticalCenter: parent.verticalCenter
             width: 76
@@ -159,6 +160,7 @@ T.AbstractButton {
             onClicked: row.eaten()
         }
     }
+    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
     Box {
         visible: row.selected
         anchors.fill: parent

@@ -58,7 +58,9 @@ class Walker {
     for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
       QQuickItem* const list = ListOf(Here());
       if (list && _lists.insert(TextsIn(list)).second) {
-        for (const Qt::Key key : {Qt::Key_Up, Qt::Key_Down, Qt::Key_Right, Qt::Key_Up}) GoOn(key);
+        GoOn(Qt::Key_Up);
+        GoOn(Qt::Key_Down);
+        if (GoOn(Qt::Key_Right)) GoOn(Qt::Key_Up);  // the rows have several buttons
       }
       Press(Qt::Key_Tab);
     }
@@ -71,11 +73,14 @@ class Walker {
  private:
   QQuickItem* Here() const { return _view.activeFocusItem(); }
 
-  void GoOn(Qt::Key key) {
+  // As far as the key leads; false: nowhere.
+  bool GoOn(Qt::Key key) {
+    const QQuickItem* const start = Here();
     for (const QQuickItem* before = nullptr; Here() != before;) {
       before = Here();
       Press(key);
     }
+    return Here() != start;
   }
 
   void Press(Qt::Key key) {

@@ -8,6 +8,8 @@
 #include <QSet>
 #include <QTest>
 
+#include <fstream>
+
 #include "engine/StoredSettings.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/core/Log.h"
@@ -179,6 +181,8 @@ TEST_P(Readers, CanReadTheBeginningLong) {
   readTitle("the title, again");
   player.Click("life1");
   read("another life");
+  std::ofstream(player.folder / "userdata.dat") << "Rain has been here.";
+  readTitle("a life that can't be read");
 }
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, Readers,

@@ -62,9 +62,11 @@ void StartScene::TellOfDamage() {
   std::string text, left;
   for (const auto& [slot, name] : SlotNames) {
     const SlotContent& life = Content(slot);
-    if (life.state == SlotContent::State::available) left += (left.empty() ? "" : ", ") + Name(OtherId(name));
-    if (life.state == SlotContent::State::damaged)
-      text += Name(OtherId(name)) + ": " + Sentence(CannotBeRead, life.damage) + "\n\n";
+    if (life.state == SlotContent::State::available)
+      left += (left.empty() ? "" : Name(SmallWords::Comma)) + Name(OtherId(name));
+    if (life.state != SlotContent::State::damaged) continue;
+    Debug::Log("StartScene", life.damage);  // only those who repair it need to know
+    text += Name(OtherId(name)) + ": " + Sentence(CannotBeRead) + "\n\n";
   }
   if (text.empty()) return;
   if (!left.empty()) text += Sentence(StillReadable, left);
@@ -124,8 +126,8 @@ Task<> StartScene::ReadAccount(ISaveLocation& account) {
 void StartScene::TellOfFailure(const std::exception& reason) {
   Debug::Log("StartScene", reason.what());
   const bool isNewer = dynamic_cast<const NewerSave*>(&reason);
-  windows.ShowFitting(isNewer ? Sentence(DomainSentence::NoCompatibility_Save)
-                              : Sentence(DomainSentence::Inavailable_Save) + "\n\n" + reason.what());
+  windows.ShowFitting(
+      Sentence(isNewer ? DomainSentence::NoCompatibility_Save : DomainSentence::Inavailable_Save));
 }
 
 void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
@@ -159,7 +161,7 @@ void StartScene::SwitchColors() {
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {
   const SlotContent& life = Content(slot);
-  if (life.state == SlotContent::State::damaged) return Sentence(CannotBeRead, life.damage);
+  if (life.state == SlotContent::State::damaged) return Sentence(CannotBeRead);
   if (!life.save) return Sentence(DomainSentence::NoSaveData_Save);
   if (!CanLoad(*life.save)) return Sentence(DomainSentence::DifferentVersion_Save);
 
