@@ -8,11 +8,13 @@
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/save/LocalSaveBonus.h"
+#include "game/settings/Options.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/HelpSectionLabelList.h"
 #include "kinds/LanguageKind.h"
+#include "kinds/OptionKind.h"
 #include "kinds/ReadKind.h"
 
 namespace {
@@ -171,6 +173,8 @@ TEST(News, ForgetWhatWasTakenBack) {
 
 TEST(ReadMarks, ShowOnceForEachMatter) {
   Game game;
+  game->SR.rank = 28;  // as soon as will is known, and its mark is wished for
+  SwitchOption(*game, OptionKind::willNotification, true);
   ReadElement& will = game->readContainer->At(ReadKind::will);
   EXPECT_FALSE(will.ToShowNotRead());
   will.Unread();

@@ -167,12 +167,15 @@ void ExpectTheDrainTakesWhatItSaysAndNothingElse(Game& game) {
               IsSubsetOf({"current_resource", "darkritual_num", "exp_sum_in_one__reincarnation",
                           "exp_sum_in_this_run", "max_talent", "talentFactor", "timeFromLastAscend",
                           "IsSeen_RitualNotification"}));
-  EXPECT_THAT(Changes(SR, newSR),
-              IsSubsetOf({"HabitRemainNum", "clearedInThisLoop_Dungeon", "darkritual_num",
-                          "gainedInspirations", "habitNumManually_ability", "levels_ability",
-                          "currentBigValue_ability", "rank", "remainExp"}));
+  EXPECT_THAT(
+      Changes(SR, newSR),
+      IsSubsetOf({"HabitRemainNum", "clearedInThisLoop_Dungeon", "darkritual_num", "gainedInspirations",
+                  "habitNumManually_ability", "levels_ability", "currentBigValue_ability", "rank",
+                  "remainExp", "warrior_ability_sum", "sorcerer_ability_sum", "tamer_ability_sum"}));
   Json expected = S["current_resource"];
-  expected[ResourceId(ResourceKind::exp).Order] = 0;
+  for (const ResourceId gone : {ResourceKind::exp, ResourceKind::will, ResourceKind::warriorPoint,
+                                ResourceKind::sorcererPoint, ResourceKind::tamerPoint})
+    expected[gone.Order] = 0;
   EXPECT_EQ(newS["current_resource"], expected);
   for (const char* field : {"levels_ability", "currentBigValue_ability"}) {
     for (const RoutineId stays : {staminaCap, staminaRegen, magicCap, magicRegen, fireCap, fireRegen})

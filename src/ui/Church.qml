@@ -8,6 +8,8 @@ Item {
     required property var screen
     property bool committing: true  // its button may be the orange one
 
+    visible: screen.known
+
     Heading {
         id: head
         width: parent.width

@@ -28,16 +28,19 @@ QString Whole(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
 }
 
+std::vector<Habit_Routine*> RoutinesOf(const Main& main, const std::vector<HabitRoutineMasterData>& family) {
+  std::vector<Habit_Routine*> routines;
+  for (const HabitRoutineMasterData& data : family)
+    routines.push_back(dynamic_cast<Habit_Routine*>((*main.routines)[data.kind]));
+  return routines;
+}
+
 }  // namespace
 
 // ---- A family
 
-HabitList::HabitList(Main& shown, AnyId title, const char* icon,
-                     const std::vector<HabitRoutineMasterData>& family)
-    : Screen(shown), _title(LabelText(Name(title))), _icon(icon) {
-  for (const HabitRoutineMasterData& data : family)
-    _routines.push_back(dynamic_cast<Habit_Routine*>((*main.routines)[data.kind]));
-}
+HabitList::HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family)
+    : Screen(shown), _title(LabelText(Name(title))), _icon(icon), _routines(std::move(family)) {}
 
 void HabitList::Refresh() {
   std::vector<HabitRow> rows;
@@ -53,7 +56,7 @@ void HabitList::Refresh() {
                     .name = LabelText(Name(routine->kind)),
                     .words = words(canClick ? Description(routine->kind) : routine->Needs()),
                     .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
-                    .note = isCapped ? LabelText(Name(Capped)) : QString(),
+                    .note = LabelText(isCapped ? Name(Capped) : routine->Sub_Name()),
                     .habits = Whole(main, habits),
                     .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
                     .striped = rows.size() % 2 == 0,
@@ -109,24 +112,31 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 
 // ---- The page
 
-HabitPage::HabitPage(Main& shown)
+HabitPage::HabitPage(Main& shown, const char* section)
     : Screen(shown),
       _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
              LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(AtOnce)),
              LabelText(Name(CallAllBack))},
+      _section(section),
       _amount(new AmountSetter(shown, BuyAmountEnum::habit)) {
   _amount->setParent(this);
 }
 
-void HabitPage::Add(AnyId title, const char* icon, const std::vector<HabitRoutineMasterData>& family) {
-  auto* list = new HabitList(main, title, icon, family);
+void HabitPage::Add(AnyId title, const char* icon, std::vector<Habit_Routine*> family) {
+  auto* list = new HabitList(main, title, icon, std::move(family));
   list->setParent(this);
   _lists.push_back(list);
 }
 
+void HabitPage::AddBeside(Screen* screen, const char* page) {
+  _beside = screen;
+  _beside->setParent(this);
+  _besidePage = page;
+}
+
 void HabitPage::Refresh() {
   for (HabitList* list : _lists) list->Refresh();
-  if (_church) _church->Refresh();
+  if (_beside) _beside->Refresh();
   _free = Whole(main, main.habits->RemainNum());
   _all = Whole(main, main.habits->Cap());
   _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
@@ -159,12 +169,11 @@ void HabitPage::callAllBack() {
 }
 
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
-  Add(ElementId(ElementKind::sacredRitual_routine), "ritual", SacredRitualRoutines());
-  _church = new Church(shown);
-  _church->setParent(this);
+  Add(ElementId(ElementKind::sacredRitual_routine), "ritual", RoutinesOf(shown, SacredRitualRoutines()));
+  AddBeside(new Church(shown), "Church.qml");
 }
 
 EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {
-  Add(ElementId(ElementKind::energy_routine), "instant", EnergyRoutines());
-  Add(Magic, "fire", AttributeMagicRoutines());
+  Add(ElementId(ElementKind::energy_routine), "instant", RoutinesOf(shown, EnergyRoutines()));
+  Add(Magic, "fire", RoutinesOf(shown, AttributeMagicRoutines()));
 }

@@ -9,7 +9,6 @@
 #include "ui/Screen.h"
 
 class Habit_Routine;
-struct HabitRoutineMasterData;
 
 // A routine, and how many habits are at it.
 struct HabitRow {
@@ -50,7 +49,7 @@ class HabitList : public Screen {
   Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  HabitList(Main& shown, AnyId title, const char* icon, const std::vector<HabitRoutineMasterData>& family);
+  HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family);
 
   void Refresh() override;
   void Frame() override { Refresh(); }  // the gauges
@@ -67,7 +66,7 @@ class HabitList : public Screen {
   RowList* GetRows() { return &_rows; }
 
   const QString _title, _icon;
-  std::vector<Habit_Routine*> _routines;
+  const std::vector<Habit_Routine*> _routines;
   Rows<HabitRow> _rows;
 };
 
@@ -75,7 +74,9 @@ class HabitList : public Screen {
 class HabitPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QList<QObject*> lists READ Lists CONSTANT)
-  Q_PROPERTY(Screen* church MEMBER _church CONSTANT)    // beside the only list, or null
+  Q_PROPERTY(Screen* beside MEMBER _beside CONSTANT)  // the only list, or null
+  Q_PROPERTY(QString besidePage MEMBER _besidePage CONSTANT)
+  Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
   Q_PROPERTY(QStringList words MEMBER _words CONSTANT)  // free, power, at once, call all back
   Q_PROPERTY(QString free MEMBER _free NOTIFY changed)
   Q_PROPERTY(QString all MEMBER _all NOTIFY changed)
@@ -95,16 +96,19 @@ class HabitPage : public Screen {
   void changed();
 
  protected:
-  explicit HabitPage(Main& shown);
-  void Add(AnyId title, const char* icon, const std::vector<HabitRoutineMasterData>& family);
-
-  Screen* _church = nullptr;
+  explicit HabitPage(Main& shown, const char* section = "routine");
+  void Add(AnyId title, const char* icon, std::vector<Habit_Routine*> family);
+  // Something else on the right half of the page, and its QML file.
+  void AddBeside(Screen* screen, const char* page);
 
  private:
   QList<QObject*> Lists() const { return {_lists.begin(), _lists.end()}; }
 
   const QStringList _words;
+  const QString _section;
   std::vector<HabitList*> _lists;
+  Screen* _beside = nullptr;
+  QString _besidePage;
   Screen* _amount;
   QString _free, _all, _power;
 };

@@ -93,7 +93,7 @@ Item {
                 width: parent.width
                 icon: list.modelData.icon
                 text: list.modelData.title
-                HelpMark { visible: list.index === 0; screen: page.screen; section: "routine" }
+                HelpMark { visible: list.index === 0; screen: page.screen; section: page.screen.section }
             }
             ScrollList {
                 id: view
@@ -142,11 +142,11 @@ Item {
         }
     }
     Loader {
-        active: page.screen.church && page.screen.church.known
+        active: page.screen.beside
         x: page.width - width
         y: free.height + 6
         width: (page.width - Theme.columnGap) / 2
         height: page.height - y
-        Component.onCompleted: setSource("Church.qml", { screen: page.screen.church })
+        Component.onCompleted: if (active) setSource(page.screen.besidePage, { screen: page.screen.beside })
     }
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/Main.h"
 #include "game/pages/Pages.h"
+#include "kinds/ClassRoutineKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "ui/Activity.h"
@@ -10,6 +11,7 @@
 #include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
+#include "ui/HabitPlans.h"
 #include "ui/HistoryPage.h"
 #include "ui/MainPage.h"
 #include "ui/Notes.h"
@@ -20,6 +22,7 @@
 #include "ui/QueuePage.h"
 #include "ui/ResourceColumn.h"
 #include "ui/RitualPage.h"
+#include "ui/RoutinePages.h"
 #include "ui/SectionPage.h"
 #include "ui/ShortcutBar.h"
 #include "ui/ShortcutSets.h"
@@ -31,6 +34,10 @@ namespace {
 template <class Of>
 std::unique_ptr<Screen> Make(Main& main) {
   return std::make_unique<Of>(main);
+}
+template <ClassRoutineKind school>
+std::unique_ptr<Screen> MakeSchool(Main& main) {
+  return std::make_unique<SchoolPage>(main, school);
 }
 
 }  // namespace
@@ -52,17 +59,17 @@ const std::vector<Place>& Places() {
       {routine, nothing, "routine"},
       {sacredRitual_routine, routine, "", "HabitPage.qml", Make<DevotionPage>},
       {energy_routine, routine, "", "HabitPage.qml", Make<EnergyPage>},
-      {familiar_routine, routine},
-      {will_routine, routine},
-      {warrior_routine, routine},
-      {sorcerer_routine, routine},
-      {tamer_routine, routine},
+      {familiar_routine, routine, "", "HabitPage.qml", Make<CompanyPage>},
+      {will_routine, routine, "", "HabitPage.qml", Make<WillPage>},
+      {warrior_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Warrior>},
+      {sorcerer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Sorcerer>},
+      {tamer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Tamer>},
       {alchemy, routine},
       {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>},
       {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>},
       {parent_sloth, routine},
       {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
-      {autoHabitAllocation, parent_sloth},
+      {autoHabitAllocation, parent_sloth, "", "HabitPlans.qml", Make<HabitPlans>},
       {envy_ability, routine},
       {hardmode, routine},
       {story_parent, nothing, "story"},

@@ -26,10 +26,14 @@
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
+#include "game/routines/ClassRoutines.h"
 #include "game/routines/EatingSins.h"
 #include "game/routines/Envy.h"
+#include "game/routines/HabitAllocation.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/routines/SeparateRoutines.h"
+#include "game/routines/WillRoutines.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
@@ -122,8 +126,12 @@ Main::Main(Process& a_process)
   AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);
   routines = std::make_unique<Routines>(*this);
+  separateRoutines = std::make_unique<SeparateRoutines>(*this);
+  willRoutines = std::make_unique<WillRoutines>(*this);
+  classRoutines = std::make_unique<ClassRoutines>(*this);
   envy = std::make_unique<Envy>(*this);
   habits = std::make_unique<Habits>(*this);
+  habitAllocation = std::make_unique<HabitAllocation>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);

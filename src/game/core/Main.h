@@ -17,6 +17,7 @@
 class AdditionalEffects;
 class Allies;
 class Areas;
+class ClassRoutines;
 class ConsumeItemContainer;
 class DarkRitual;
 class DiffRecorder;
@@ -33,6 +34,7 @@ class GameParameters;
 class Gluttony;
 class Greed;
 class Guardians;
+class HabitAllocation;
 class Habits;
 class HardmodeRestrictions;
 class InstantActions;
@@ -54,6 +56,7 @@ class Routines;
 class RubyShop;
 class SacredRitual;
 class SaveManager;
+class SeparateRoutines;
 class Shortcuts;
 class ShortcutTemplates;
 class Sloth;
@@ -63,6 +66,7 @@ class Stats;
 class TimeManager;
 class TutorialContainer;
 class UpgradeActions;
+class WillRoutines;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
 // is in the two documents; everything else is built from them in the order below and ends in reverse.
@@ -125,8 +129,12 @@ struct Main : Scene {
   std::unique_ptr<FlagContainer> flags;  // which step closes which; after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
   std::unique_ptr<Routines> routines;
-  std::unique_ptr<Envy> envy;      // wants what others have
-  std::unique_ptr<Habits> habits;  // what keeps the routines going
+  std::unique_ptr<SeparateRoutines> separateRoutines;  // what the cat brings
+  std::unique_ptr<WillRoutines> willRoutines;
+  std::unique_ptr<ClassRoutines> classRoutines;      // what the schools teach
+  std::unique_ptr<Envy> envy;                        // wants what others have
+  std::unique_ptr<Habits> habits;                    // what keeps the routines going
+  std::unique_ptr<HabitAllocation> habitAllocation;  // for those that choose for themselves
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
   std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for who saves to a file

@@ -1,5 +1,7 @@
 #include "game/pages/HelpSection.h"
 
+#include <algorithm>
+
 #include "engine/Csv.h"
 #include "engine/Files.h"
 #include "game/core/Elements.h"
@@ -23,6 +25,11 @@ constexpr Requirement Requirements[] = {
     {"dark_ritual", ElementKind::darkRitual},
     {"reincarnation", ElementKind::reincarnation},
     {"routine", ElementKind::routine},
+    {"company", ElementKind::familiar_routine},
+    {"will", ElementKind::will_routine},
+    {"class_routine", ElementKind::warrior_routine},
+    {"class_routine", ElementKind::sorcerer_routine},
+    {"class_routine", ElementKind::tamer_routine},
     {"gluttony", ElementKind::gluttony_routine},
     {"gluttony_formula", ElementKind::gluttony_routine},
     {"greed", ElementKind::greed_routine},
@@ -47,12 +54,12 @@ constexpr Requirement Requirements[] = {
 std::function<bool()> ConditionOf(const Main& main, std::string_view section) {
   if (section == "guardian")
     return [&main] { return main.SR.completed_upgrade[UpgradeKind::alter_introduction]; };
-  for (const Requirement& each : Requirements) {
-    if (each.section == section)
-      return
-          [&main, element = each.element] { return IsWritten(element) && main.SR.released_element[element]; };
-  }
-  return {};
+  if (std::ranges::find(Requirements, section, &Requirement::section) == std::end(Requirements)) return {};
+  return [&main, section = std::string(section)] {  // one of its pages is there
+    return std::ranges::any_of(Requirements, [&](const Requirement& each) {
+      return each.section == section && IsWritten(each.element) && main.SR.released_element[each.element];
+    });
+  };
 }
 
 }  // namespace
@@ -88,9 +95,11 @@ std::string_view HelpSectionOf(ElementId place) {
       return "dark_ritual";
     case ElementKind::sacredRitual_routine:
     case ElementKind::energy_routine:
-    case ElementKind::familiar_routine:
-    case ElementKind::will_routine:
       return "routine";
+    case ElementKind::familiar_routine:
+      return "company";
+    case ElementKind::will_routine:
+      return "will";
     case ElementKind::warrior_routine:
     case ElementKind::sorcerer_routine:
     case ElementKind::tamer_routine:

@@ -181,6 +181,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
     (routine->OutlastsDarkRitual() ? stays : gone)
         .push_back(amount(Name(routine->kind), static_cast<double>(routine->Level())));
   }
+  for (const auto& loss : losses) gone.push_back(loss());
   stays.push_back(Name(AllElse));
 
   const double now = _main.S.timeFromLastAscend;

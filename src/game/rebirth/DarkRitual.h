@@ -25,6 +25,8 @@ class DarkRitual {
   TimingList afterAscendActionList;   // all habits are free
   // What would be wasted: one more line of the question, or none.
   std::vector<std::function<std::string()>> reminders;
+  // What else is poured out, with its amount; or nothing.
+  std::vector<std::function<std::string()>> losses;
 
   bool Available() const;
   double GetTalent() const;  // that the hero would have from now on

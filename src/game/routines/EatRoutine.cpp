@@ -27,10 +27,11 @@ namespace {
 constexpr double plusThisExp = 1;  // what a bite counts
 
 std::shared_ptr<const RoutineMasterData> AsRoutine(const EatRoutineMasterData& data,
-                                                   LevelEffectSummaryId group) {
+                                                   const EatingSin::Words& sin) {
   auto routine = std::make_shared<RoutineMasterData>();
   routine->kind = data.kind;
-  routine->group = group;
+  routine->group = sin.group;
+  routine->familyEffect = sin.effect;
   routine->requireConditions = data.requireConditions;
   routine->newLevelEffects = data.newLevelEffects;
   return routine;
@@ -39,7 +40,7 @@ std::shared_ptr<const RoutineMasterData> AsRoutine(const EatRoutineMasterData& d
 }  // namespace
 
 Eat_Routine::Eat_Routine(Main& main, const EatRoutineMasterData& a_data, EatingSin& sin)
-    : Routine(main, AsRoutine(a_data, sin.words.group)), data(a_data), _sin(sin) {
+    : Routine(main, AsRoutine(a_data, sin.words)), data(a_data), _sin(sin) {
   // Who has tasted it once can have it in every life.
   if (IsReleased()) main.S.unlocked_ability[kind] = true;
   // He doesn't eat by himself what he can't get yet.
@@ -97,10 +98,6 @@ int64_t Eat_Routine::HowMuchIncreaseLevelBeforeEat() const {
 
 double Eat_Routine::GetPlusPower(int64_t levels) const {
   return data.plusWholePower * static_cast<double>(levels) * _main.stats->MulValue(_sin.words.exp);
-}
-
-double Eat_Routine::LevelEffectFactor() const {
-  return Routine::LevelEffectFactor() * _main.stats->MulValue(_sin.words.effect);
 }
 
 void Eat_Routine::AscendedAction() {

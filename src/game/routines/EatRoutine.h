@@ -59,7 +59,6 @@ class Eat_Routine : public Routine {
   double GetNextExpSum(int64_t levels) const;
   int64_t HowMuchIncreaseLevelBeforeEat() const;
   double GetPlusPower(int64_t levels) const;
-  double LevelEffectFactor() const override;
   std::string CostText(bool ofAll) const;
   std::string EffectText() const;
   std::string InfoText() const;

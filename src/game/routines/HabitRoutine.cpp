@@ -55,10 +55,6 @@ BigNumber Habit_Routine::CurrentMax() const { return _habitData.intervalMethod->
 double Habit_Routine::CurrentProgress() const { return (CurrentExp() / CurrentMax()).GetValue(); }
 bool Habit_Routine::IsCapped() const { return Power(AgentNum()) / TicksPerSecond > CurrentMax(); }
 
-double Habit_Routine::LevelEffectFactor() const {
-  return Routine::LevelEffectFactor() * _main.stats->MulValue(_habitData.familyEffect);
-}
-
 bool Habit_Routine::IsFull() const {
   return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, [this](const auto& gain) {
     return gain.EffectIsCompleted(_main);
@@ -149,15 +145,13 @@ bool Habit_Routine::OutlastsDarkRitual() const { return !_habitData.ToResetAfter
 
 void Habit_Routine::AscendedAction() {
   if (!_habitData.ToResetAfterAscend) return;
-  ResetLevel();
+  SetLevel(0);
   CurrentExp() = {};
 }
 
 // ---- What the player reads
 
 bool Habit_Routine::ToShowLevel() const { return !_levelEffects.empty() || _habitData.effect.empty(); }
-
-std::string Habit_Routine::Needs() const { return _habitData.restrictions.DetailWithoutColor(_main, ", "); }
 
 std::string Habit_Routine::IntervalText() const {
   const BigNumber rest = CurrentMax() - CurrentExp();
@@ -171,16 +165,13 @@ std::string Habit_Routine::IntervalText() const {
 
 std::shared_ptr<const IPopUpInfo> Habit_Routine::Info() const {
   const auto fill = [this](PopUp& popUp) {
-    popUp.textPros[0] = Name(kind);
-    popUp.textPros[1] = Description(kind);
-    popUp.AddSection(Name(DomainOther::require), _habitData.restrictions.Detail(_main, "\n"));
+    ApplyPopUp(popUp);
     popUp.AddSection(Name(DomainOther::costLabel),
                      DetailOf(_main, _habitData.cost, CostMethod().Value(Level() + 1, 1)));
     popUp.AddSection(Name(DomainOther::interval), IntervalText());
     popUp.AddSection(
         Name(DomainOther::effectLabel),
-        AddAfterEnter(DetailOf(_main, _habitData.effect, LevelEffectFactor()),
-                      NextDetail(_levelEffects, _main, Level(), Level() + 1, LevelEffectFactor())));
+        AddAfterEnter(DetailOf(_main, _habitData.effect, LevelEffectFactor()), NextEffect(Level() + 1)));
   };
   return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });
 }

@@ -15,15 +15,15 @@ class Habit_Routine : public Routine {
 
   // The practice that so many habits are worth, a second.
   virtual BigNumber Power(int64_t habits) const;
-  BigNumber CurrentMax() const;      // the practice that the next level takes
-  double CurrentProgress() const;    // how much of it is done, 0 to 1
-  bool IsCapped() const;             // faster than a level with each tick nobody learns
-  std::string IntervalText() const;  // the time until the next level
+  BigNumber CurrentMax() const;              // the practice that the next level takes
+  double CurrentProgress() const;            // how much of it is done, 0 to 1
+  bool IsCapped() const;                     // faster than a level with each tick nobody learns
+  virtual std::string IntervalText() const;  // the time until the next level
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
-  bool ToShowLevel() const;
-  std::string Needs() const;  // before anybody can practise it
-  bool GoesOn() const;        // at this moment: habits are at it, and nothing is lacking
+  virtual bool ToShowLevel() const;
+  virtual std::string Sub_Name() const { return {}; }  // what else there is to say beside its name
+  bool GoesOn() const;  // at this moment: habits are at it, and nothing is lacking
 
   // A thirtieth of a second of practice.
   void GetProgress();
@@ -32,9 +32,6 @@ class Habit_Routine : public Routine {
   // The dark ritual takes the level, of most.
   virtual void AscendedAction();
   bool OutlastsDarkRitual() const;
-
- protected:
-  double LevelEffectFactor() const override;
 
  private:
   bool IsPractised() const { return AgentNum() > 0 && CanClick() && IsShown(); }

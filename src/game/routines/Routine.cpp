@@ -4,6 +4,7 @@
 
 #include "game/core/Log.h"
 #include "game/core/Main.h"
+#include "game/core/PopUp.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/stats/Stats.h"
 #include "game/story/Releasables.h"
@@ -11,6 +12,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 
 Routine::Routine(Main& main, std::shared_ptr<const RoutineMasterData> data)
@@ -28,7 +30,10 @@ void Routine::AddLevels(int64_t count) {
   _main.S.levels_ability[kind] += count;
 }
 
-void Routine::ResetLevel() { _main.SR.levels_ability[kind] = 0; }
+void Routine::SetLevel(int64_t level) { _main.SR.levels_ability[kind] = level; }
+
+bool Routine::IsOn() const { return _main.S.isOn_ability[kind]; }
+void Routine::SetIsOn(bool isOn) { _main.S.isOn_ability[kind] = isOn; }
 
 bool Routine::IsShown() const {
   return IsReleased() && !IsCompleted() && _data->setActives.AllAreTrue(_main, true);
@@ -36,8 +41,20 @@ bool Routine::IsShown() const {
 
 bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
 
+std::string Routine::Needs() const { return _data->restrictions.DetailWithoutColor(_main, ", "); }
+
 std::string Routine::LevelText() const {
   return Sentence(SmallWords::Level, _main.numbers.tDigit(static_cast<double>(Level())));
+}
+
+void Routine::ApplyPopUp(PopUp& popUp) const {
+  popUp.textPros[0] = Name(kind);
+  popUp.textPros[1] = Description(kind);
+  popUp.AddSection(Name(DomainOther::require), _data->restrictions.Detail(_main, "\n"));
+}
+
+std::string Routine::NextEffect(int64_t level) const {
+  return NextDetail(_levelEffects, _main, Level(), level, LevelEffectFactor());
 }
 
 void Routine::Highlight(Highlights& highlights) const {
@@ -73,7 +90,8 @@ void Routine::CompletedAction() { _main.releasables->Remove(kind); }
 // ---- What its level does
 
 double Routine::LevelEffectFactor() const {
-  return _main.stats->MulValue(MultipleEffectKind::m_ability_effect, kind.Order);
+  return _main.stats->MulValue(MultipleEffectKind::m_ability_effect, kind.Order) *
+         _main.stats->MulValue(_data->familyEffect);
 }
 
 void Routine::AddEffectsToContainer(LevelEffectSummary& summary) { BindEffect(_levelEffects, summary); }

@@ -11,6 +11,7 @@
 
 struct IPopUpInfo;
 struct Main;
+struct PopUp;
 struct RoutineMasterData;
 class Highlights;
 
@@ -28,8 +29,9 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   int64_t Level() const;
   int64_t PermanentLevel() const;  // of all lives
 
-  bool IsShown() const;   // its row is there
-  bool CanClick() const;  // and nothing restricts it
+  bool IsShown() const;       // its row is there
+  bool CanClick() const;      // and nothing restricts it
+  std::string Needs() const;  // before anybody can practise it
   virtual std::string LevelText() const;
   virtual std::shared_ptr<const IPopUpInfo> Info() const = 0;
   virtual void Highlight(Highlights& highlights) const;
@@ -40,15 +42,24 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   int64_t AgentNumAutomatically() const { return _agentNumAutomatically; }
   bool CanAllocateAgent() const;  // habits may come by themselves
 
+  // Some can be switched on and off. That outlasts every life.
+  bool IsOn() const;
+  void SetIsOn(bool isOn);
+
   // Its release, ten times a second.
   void ApplyReleaseComplete();
   bool IsReleased() const override;
   bool IsCompleted() const override;
 
  protected:
-  void AddLevels(int64_t count);
-  void ResetLevel();
-  virtual double LevelEffectFactor() const;
+  void AddLevels(int64_t count);  // learned for good: all lives count them too
+  void SetLevel(int64_t level);   // lent, or lost
+  double LevelEffectFactor() const;
+
+  // What all say of themselves: the name, a few words, and what must come first.
+  void ApplyPopUp(PopUp& popUp) const;
+  // What it will do at another level.
+  std::string NextEffect(int64_t level) const;
 
   Main& _main;
   std::vector<LevelEffect> _levelEffects;

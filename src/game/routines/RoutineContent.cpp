@@ -31,7 +31,6 @@ std::shared_ptr<const IBigCalculateMethod> Longer(double practice, double ratio)
 }
 
 ConditionList Only(ConditionPtr condition) { return ConditionList({std::move(condition)}); }
-ConditionList FromTheStart() { return Only(std::make_shared<TrueCondition>()); }
 
 void Add(std::vector<CurrentResource_BulkDealing>& dealings, ResourceId resource, double amount) {
   dealings.emplace_back(resource, amount, true, true);
@@ -39,7 +38,7 @@ void Add(std::vector<CurrentResource_BulkDealing>& dealings, ResourceId resource
 
 void AddEffect(RoutineMasterData& routine, MultipleEffectKind kind, int index, StatsType type,
                double perLevel) {
-  routine.newLevelEffects.push_back({{EffectKind::Multiple(kind, index), type}, LinearCurve(0, perLevel)});
+  routine.AddEffect(EffectKind::Multiple(kind, index), type, LinearCurve(0, perLevel));
 }
 
 // ---- Three ways to have more of an energy
@@ -87,8 +86,8 @@ HabitRoutineMasterData NewSacredRoutine(RoutineKind kind) {
 }
 
 void AddSacredRitualEffect(HabitRoutineMasterData& routine, std::shared_ptr<const ICalculateMethod> method) {
-  routine.newLevelEffects.push_back(
-      {{EffectKind::Single(SingleEffectKind::sacred_ritual), StatsType::Multiplicative}, std::move(method)});
+  routine.AddEffect(EffectKind::Single(SingleEffectKind::sacred_ritual), StatsType::Multiplicative,
+                    std::move(method));
 }
 
 // The advanced ones help the basic ones.

@@ -10,6 +10,7 @@
 #include "kinds/Ids.h"
 
 struct IBigCalculateMethod;
+struct ICalculateMethod;
 
 // What is fixed about a routine, whoever practises it and however well.
 struct RoutineMasterData {
@@ -23,7 +24,16 @@ struct RoutineMasterData {
   std::vector<std::function<bool(const Main&)>> canAllocateAgents;  // for habits that choose by themselves
 
   std::vector<EffectGrowth> newLevelEffects;
+  SingleEffectId familyEffect;  // a number that makes the whole family stronger
+
+  using Curve = std::shared_ptr<const ICalculateMethod>;
+  void AddEffect(const EffectKind& effect, StatsType type, Curve curve);
+  // On health, attack and defence, and on the magical two.
+  void AddEffectOnStatuses(StatsType type, const Curve& curve);
 };
+
+// For what everybody can do on the first day of a life.
+ConditionList FromTheStart();
 
 // One that habits practise.
 struct HabitRoutineMasterData : RoutineMasterData {
@@ -32,6 +42,5 @@ struct HabitRoutineMasterData : RoutineMasterData {
   std::shared_ptr<const ICalculateMethod> costMethod;  // what it is multiplied by; none: always 1
   std::shared_ptr<const IBigCalculateMethod> intervalMethod;  // the practice that each level takes
   bool ToResetAfterAscend = true;                             // the dark ritual takes the levels away
-  SingleEffectId familyEffect;                                // a number that makes the whole family stronger
   std::function<void(Main&)> onSliderIsMax;                   // more to do with each level
 };

@@ -1,0 +1,253 @@
+#include "game/routines/ClassRoutines.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/core/CalculateMethod.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Main.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/resources/Resources.h"
+#include "game/routines/RoutineMasterData.h"
+#include "game/routines/Routines.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/AttributeKind.h"
+#include "kinds/ClassRoutineKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+#include "kinds/StatusKind.h"
+
+namespace {
+
+using enum RoutineKind;
+
+struct School {
+  ClassRoutineKind kind;
+  ElementKind page;
+  ResourceKind point;
+  OtherId word;
+  double SaveR::*valueSum;
+  RoutineKind routines[5];
+};
+constexpr School Schools[] = {
+    {ClassRoutineKind::Warrior,
+     ElementKind::warrior_routine,
+     ResourceKind::warriorPoint,
+     DomainOther::warrior,
+     &SaveR::warrior_ability_sum,
+     {warrior1, warrior2, warrior3, warrior4, warrior5}},
+    {ClassRoutineKind::Sorcerer,
+     ElementKind::sorcerer_routine,
+     ResourceKind::sorcererPoint,
+     DomainOther::sorcerer,
+     &SaveR::sorcerer_ability_sum,
+     {sorcerer1, sorcerer2, sorcerer3, sorcerer4, sorcerer5}},
+    {ClassRoutineKind::Tamer,
+     ElementKind::tamer_routine,
+     ResourceKind::tamerPoint,
+     DomainOther::tamer,
+     &SaveR::tamer_ability_sum,
+     {tamer1, tamer2, tamer3, tamer4, tamer5}},
+};
+const School& SchoolOf(ClassRoutineId kind) { return Schools[kind.Order]; }
+
+// Five routines, each twice as long as the one before it, and from the second on only for who is good at the
+// first.
+std::vector<HabitRoutineMasterData> Lessons(const School& school) {
+  std::vector<HabitRoutineMasterData> lessons;
+  double practice = 50;
+  int64_t level = 0;
+  for (const RoutineKind kind : school.routines) {
+    HabitRoutineMasterData& lesson = lessons.emplace_back();
+    lesson.kind = kind;
+    lesson.group = LevelEffectSummaryKind::class_routine;
+    lesson.requireConditions = FromTheStart();
+    lesson.canAllocateAgents.push_back(
+        [page = school.page](const Main& main) { return main.SR.released_element[page]; });
+    lesson.intervalMethod = std::make_shared<BigLinearMethod>(0, practice, 0);
+    lesson.effect.emplace_back(school.point, 1, false, true);
+    if (level > 0) {
+      auto first = std::make_shared<ClassRoutine_Restriction>(school.routines[0], level);
+      first->ToHideIfAvailable = true;
+      lesson.restrictions.Add(std::move(first));
+    }
+    practice *= 2;
+    level += 5000;
+  }
+  return lessons;
+}
+
+void AddEffects(Main& main, HabitRoutineMasterData& lesson) {
+  using enum MultipleEffectKind;
+  const auto add = [&](const EffectKind& effect, RoutineMasterData::Curve curve) {
+    lesson.AddEffect(effect, StatsType::Multiplicative, std::move(curve));
+  };
+  const auto single = [](SingleEffectKind kind) { return EffectKind::Single(kind); };
+  const auto perLevel = [](double gain) { return std::make_shared<LinearMethod>(0, 0, gain); };
+  // A tenth of a percent a level up to the hero's rank, and less beyond it.
+  const auto byRank = [&](double exponent) {
+    return std::make_shared<ChangeAdditiveMethod>(
+        perLevel(0.001), std::make_shared<PowerMethod>(0.001, exponent, 0), [&main] { return main.SR.rank; });
+  };
+  switch (RoutineKind(lesson.kind)) {
+    case warrior2:
+      return add(single(SingleEffectKind::status), byRank(0.35));
+    case warrior3:
+      return add(EffectKind::Multiple(m_resource_drop_amount, ResourceId(ResourceKind::exp).Order),
+                 byRank(0.45));
+    case warrior4:
+      return add(EffectKind::Multiple(m_attribute_interval, AttributeId(AttributeKind::weapon).Order),
+                 std::make_shared<LogMethod>(0.0001, 1.01, 0.01));
+    case warrior5:
+      return add(single(SingleEffectKind::sacred_ritual), perLevel(0.001));
+    case sorcerer2:
+      return add(single(SingleEffectKind::loop_speed), byRank(0.45));
+    case sorcerer3: {
+      const auto curve = std::make_shared<ChangeMethod>(std::make_shared<PowerMethod>(0.1, 0.5, 0),
+                                                        std::make_shared<PowerMethod>(0.1, 0.2, 0.75), 100);
+      for (const ResourceId energy : {ResourceKind::mp, ResourceKind::fire, ResourceKind::water,
+                                      ResourceKind::wind, ResourceKind::earth})
+        add(EffectKind::Multiple(m_resource_regen, energy.Order), curve);
+      return;
+    }
+    case sorcerer4:
+      return add(EffectKind::Multiple(m_status, StatusId(StatusKind::m_attack).Order), byRank(0.35));
+    case sorcerer5:
+      return add(single(SingleEffectKind::dark_ritual), perLevel(0.0000325));
+    case tamer2:
+      return add(single(SingleEffectKind::research_drop_amount), byRank(0.4));
+    case tamer3:
+      return add(single(SingleEffectKind::resource_drop_chance), byRank(0.4));
+    case tamer4:
+      return add(single(SingleEffectKind::seeds_drop_chance), byRank(0.4));
+    case tamer5:
+      return add(single(SingleEffectKind::rare_enemy_spawn_chance), byRank(0.4));
+    default:
+      return;  // the first ones are only good for the points
+  }
+}
+
+std::string Percent(const Main& main, double share, int decimals = 1) {
+  return main.numbers.tDigit(share * 100, {.decimal_point = decimals}) + "%";
+}
+
+}  // namespace
+
+// ---- A lesson
+
+Class_Routine::Class_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data,
+                             ClassRoutineId a_school)
+    : Habit_Routine(main, std::move(data)), school(a_school) {}
+
+double Class_Routine::Proficiency() const {
+  return 1 + static_cast<double>(_main.SR.subLevels_ability[kind]) / static_cast<double>(max_sum_level);
+}
+
+BigNumber Class_Routine::Power(int64_t habits) const {
+  return Habit_Routine::Power(habits) * Proficiency() *
+         _main.stats->MulValue(MultipleEffectKind::m_class_ability_speed, school.Order);
+}
+
+void Class_Routine::AscendedAction() {
+  int64_t& sum = _main.SR.subLevels_ability[kind];
+  sum = std::clamp<int64_t>(sum + std::min(Level(), max_add_level_per_ascend), 0, max_sum_level);
+  Habit_Routine::AscendedAction();
+}
+
+std::string Class_Routine::ProficiencyText() const { return "+" + Percent(_main, Proficiency() - 1); }
+
+std::string Class_Routine::Sub_Name() const {
+  return Proficiency() == 1 ? "" : ::Name(DomainOther::Proficiency) + " " + ProficiencyText();
+}
+
+std::string Class_Routine::IntervalText() const {
+  return Habit_Routine::IntervalText() + " (" + ::Name(DomainOther::Proficiency) + " : " + ProficiencyText() +
+         ")";
+}
+
+// ---- The talent
+
+ClassRoutine::ClassRoutine(Main& main, ClassRoutineId a_kind) : kind(a_kind), _main(main) {}
+
+double ClassRoutine::GetPoint() const { return _main.S.current_resource[SchoolOf(kind).point]; }
+double& ClassRoutine::ValueSum() const { return _main.SR.*SchoolOf(kind).valueSum; }
+double ClassRoutine::BaseValue() const { return GetPoint() / (GetPoint() + 100'000); }
+
+double ClassRoutine::FormationIntervalFactor() const {
+  const double talent = Talent();
+  return talent <= 7 ? 0.05 * talent : 0.145 * std::pow(talent, 0.4492);
+}
+
+void ClassRoutine::AscendedAction() {
+  ValueSum() += BaseValue();
+  (*_main.resources)[SchoolOf(kind).point].SetValue(0);
+}
+
+std::string ClassRoutine::Name() const {
+  return ::Name(SchoolOf(kind).word) + " " + ::Name(DomainOther::talent);
+}
+
+std::string ClassRoutine::TalentText() const { return Percent(_main, Talent()); }
+
+std::string ClassRoutine::Explanation() const {
+  const auto line = [this](const std::string& label, double share, int decimals = 1) {
+    return label + " : " + Percent(_main, share, decimals) + "\n";
+  };
+  const std::string added = ::Name(DomainOther::additive_value);
+  std::string text = line(::Name(DomainOther::talent), Talent()) +
+                     line(::Name(DomainOther::base_value), BaseValue()) + line(added, AdditiveValue()) +
+                     "( " + ::Name(DomainOther::Next) + added + " : " + Percent(_main, NextAdditiveValue()) +
+                     " )\n\n" + line(::Name(ElementId(ElementKind::darkRitual)), DarkRitualFactor()) +
+                     line(Sentence(DomainSentence::XXX_Duration, ::Name(ElementId(ElementKind::formation))),
+                          FormationIntervalFactor());
+  if (_main.SR.released_element[ElementKind::reincarnation])
+    text += line(::Name(ElementId(ElementKind::reincarnation)), ReincarnationFactor(), 2);
+  text.pop_back();
+  return text;
+}
+
+// ---- The schools
+
+ClassRoutines::ClassRoutines(Main& main) {
+  for (const School& school : Schools) {
+    _schools.emplace_back(main, school.kind);
+    for (HabitRoutineMasterData& lesson : Lessons(school)) {
+      AddEffects(main, lesson);
+      auto routine = std::make_unique<Class_Routine>(
+          main, std::make_shared<const HabitRoutineMasterData>(std::move(lesson)), school.kind);
+      _routines.push_back(routine.get());
+      main.routines->Add(std::move(routine));
+    }
+  }
+  main.darkRitual->ascendActionList.Add("the schools", [this] {
+    for (ClassRoutine& school : _schools) school.AscendedAction();
+  });
+  for (const School& school : Schools) {
+    main.darkRitual->losses.push_back([&main, point = ResourceId(school.point)] {
+      const double points = main.S.current_resource[point];
+      return points > 0 ? Name(point) + " " + main.numbers.tDigit(points) : "";
+    });
+    const auto add = [&](SingleEffectKind ritual, auto factor) {
+      main.stats->Register(ritual, {school.page, StatsType::Multiplicative,
+                                    [this, factor, kind = ClassRoutineId(school.kind)](const Main&) {
+                                      return 1 + ((*this)[kind].*factor)();
+                                    }});
+    };
+    add(SingleEffectKind::dark_ritual, &ClassRoutine::DarkRitualFactor);
+    add(SingleEffectKind::reincarnation, &ClassRoutine::ReincarnationFactor);
+  }
+}
+
+std::vector<Habit_Routine*> ClassRoutines::Of(ClassRoutineId kind) const {
+  std::vector<Habit_Routine*> routines;
+  for (Class_Routine* routine : _routines)
+    if (routine->school == kind) routines.push_back(routine);
+  return routines;
+}

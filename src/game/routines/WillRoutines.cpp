@@ -1,0 +1,281 @@
+#include "game/routines/WillRoutines.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Cast.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/ContentConditions.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/PopUp.h"
+#include "game/pages/ReadElement.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/resources/Resources.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/RoutineMasterData.h"
+#include "game/routines/Routines.h"
+#include "game/routines/RoutineWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ReadKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+constexpr StatsType Adds = StatsType::Additive, Multiplies = StatsType::Multiplicative;
+constexpr int64_t WillRank = 28;
+
+Resource& Will(Main& main) { return (*main.resources)[ResourceKind::will]; }
+
+HabitRoutineMasterData WillGain() {
+  HabitRoutineMasterData gain;
+  gain.kind = RoutineKind::willGain;
+  gain.group = LevelEffectSummaryKind::will_routine;
+  gain.requireConditions = FromTheStart();
+  gain.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank >= WillRank; });
+  gain.intervalMethod = std::make_shared<BigLinearMethod>(0, 68'400, 0);
+  gain.effect.emplace_back(ResourceKind::will, 1, true, true);
+  return gain;
+}
+
+ConditionPtr HasWill(double amount) {
+  auto condition = std::make_shared<ResourceCondition>(ResourceKind::will, amount);
+  condition->ToHideIfAvailable = true;
+  return condition;
+}
+
+// Who has none sees that already.
+struct HasAnyWill : ResourceCondition {
+  HasAnyWill() : ResourceCondition(ResourceKind::will, 1) {}
+  bool ToShowDetail(const Main&) const override { return false; }
+};
+
+ConditionPtr IsRested() {
+  auto condition = std::make_shared<DelegateCondition>(
+      [](const Main& main) { return main.SR.will_remainCooltime <= 0; },
+      [](const Main& main) {
+        return Name(DomainOther::remaining_time) + " : " + DoubleTimeToDate(main.SR.will_remainCooltime);
+      });
+  condition->ToHideIfAvailable = true;
+  return condition;
+}
+
+struct WillRoutineMasterData : RoutineMasterData {
+  ConditionList unique_restrictions;
+};
+
+std::vector<WillRoutineMasterData> FromWill() {
+  using enum RoutineKind;
+  std::vector<WillRoutineMasterData> routines;
+  const auto add = [&](RoutineKind kind, double will, int64_t rank) -> RoutineMasterData& {
+    WillRoutineMasterData& routine = routines.emplace_back();
+    routine.kind = kind;
+    routine.group = LevelEffectSummaryKind::will_routine;
+    routine.familyEffect = SingleEffectKind::routine_effect_will;
+    routine.requireConditions = FromTheStart();
+    if (will > 1) routine.restrictions.Add(HasWill(will));
+    routine.restrictions.Add(std::make_shared<HasAnyWill>());
+    routine.restrictions.Add(IsRested());
+    if (rank > 0) routine.unique_restrictions.Add(std::make_shared<Rank_Restriction>(rank));
+    routine.restrictions.AddRange(routine.unique_restrictions);
+    return routine;
+  };
+  const auto speedOf = [](RoutineId routine) {
+    return EffectKind::Multiple(MultipleEffectKind::m_ability_speed, routine.Order);
+  };
+  const auto log = [](double A, double B, double C = 0) { return std::make_shared<LogMethod>(A, B, C); };
+  const auto perLevel = [](double gain) { return std::make_shared<LinearMethod>(0, 0, gain); };
+
+  add(willCap, 1, 0)
+      .AddEffect(
+          EffectKind::Multiple(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::will).Order),
+          Adds, perLevel(1));
+  add(willSpeed, 1, 0).AddEffect(speedOf(willGain), Multiplies, log(0.1, 10));
+  add(willSacredRitual, 2, 0)
+      .AddEffect(EffectKind::Single(SingleEffectKind::sacred_ritual), Multiplies,
+                 std::make_shared<PowerMethod>(1, 0.938718632, 3));
+  add(willStatusMul, 2, 0)
+      .AddEffectOnStatuses(Multiplies,
+                           std::make_shared<ChangeMethod>(perLevel(0.001), log(0.1, 10, -0.1), 100));
+  add(willResearchMul, 30, 32)
+      .AddEffect(EffectKind::Single(SingleEffectKind::research_drop_amount), Multiplies, log(0.1, 30));
+  add(willDropChance, 2, 39)
+      .AddEffect(EffectKind::Single(SingleEffectKind::drop_chance), Multiplies, log(0.01, 1.202264435));
+  add(willHabitEfficiency, 2, 44)
+      .AddEffect(EffectKind::Single(SingleEffectKind::habit_effi), Multiplies, log(0.01, 1.1591));
+  add(willSeparateMainSpeed, 2, 47).AddEffect(speedOf(main_separate), Multiplies, log(0.01, 1.134893193));
+  add(willDarkRitual, 2, 50)
+      .AddEffect(EffectKind::Single(SingleEffectKind::dark_ritual), Multiplies, log(0.01, 2.511));
+  return routines;
+}
+
+}  // namespace
+
+// ---- One of them
+
+Will_Routine::Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data,
+                           ConditionList unique_restrictions)
+    : Routine(main, std::move(data)), _uniqueRestrictions(std::move(unique_restrictions)) {}
+
+std::string Will_Routine::Lock() const {
+  return _uniqueRestrictions.AllAreTrue(_main, true) ? ""
+                                                     : _uniqueRestrictions.DetailWithoutColor(_main, ", ");
+}
+
+std::shared_ptr<const IPopUpInfo> Will_Routine::Info() const {
+  const auto fill = [this](PopUp& popUp) {
+    ApplyPopUp(popUp);
+    const auto will = Saturate<int64_t>(_main.S.current_resource[DomainResource::will]);
+    popUp.AddSection(Name(DomainOther::costLabel), Name(DomainOther::will_cost));
+    popUp.AddSection(Name(DomainOther::effectLabel), NextEffect(Level() + will));
+  };
+  return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });
+}
+
+void Will_Routine::Highlight(Highlights& highlights) const {
+  highlights.ApplyResource(DomainResource::will, false);
+  Routine::Highlight(highlights);
+}
+
+// ---- The rest between two devotions
+
+float WillRoutines::Will_Cooltime::RemainTime() const { return _main.SR.will_remainCooltime; }
+void WillRoutines::Will_Cooltime::SetRemainTime(float seconds) { _main.SR.will_remainCooltime = seconds; }
+
+void WillRoutines::ElapseTime(float seconds) {
+  _cooltime.ElapseTime(seconds);
+  if (_cooltime.Available()) _main.readContainer->At(DomainRead::will).Unread();
+}
+
+void WillRoutines::ResetCooldown() {
+  _cooltime.ResetTime();
+  _main.readContainer->At(DomainRead::will).ResetUnread();
+}
+
+std::string WillRoutines::CooltimeText() const {
+  return _cooltime.Available()
+             ? Name(OtherId(OtherKind::Available))
+             : Name(OtherId(OtherKind::Remain_time)) + " " + DoubleTimeToDate(_cooltime.RemainTime());
+}
+
+// ---- All of them
+
+WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
+  main.routines->Add(
+      std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));
+  for (const WillRoutineMasterData& data : FromWill()) {
+    auto routine = std::make_unique<Will_Routine>(main, std::make_shared<const RoutineMasterData>(data),
+                                                  data.unique_restrictions);
+    main.darkRitual->losses.push_back([&main, which = routine.get()] {
+      const auto level = static_cast<double>(which->Level());
+      return level > 0 ? Name(which->kind) + " " + main.numbers.tDigit(level) : "";
+    });
+    _routines.push_back(routine.get());
+    main.routines->Add(std::move(routine));
+  }
+  main.readContainer->At(DomainRead::will).ToDismissNotRead = [&main] {
+    return !IsOn(main, OptionKind::willNotification) || main.SR.rank < WillRank;
+  };
+  main.darkRitual->ascendActionList.Add("will", [this] { AscendedAction(); });
+  main.beforeReincarnation.Add("will", [this] { StopAutoDevote(); });
+  main.timing.Called1psList.Add("will", [this] {
+    ElapseTime(1);
+    AutoDevote();
+  });
+  main.whileAway.atOnce.Add(TimePlace::will, [this](float seconds) { ElapseTime(seconds); });
+  main.whileAway.atOnce.Add(TimePlace::autoDevote, [this](float) {
+    Will(_main).Truncate();
+    AutoDevote();
+  });
+}
+
+void WillRoutines::Devote(Will_Routine& routine) {
+  if (!routine.CanClick()) return;
+  const auto amount = Saturate<int64_t>(Will(_main).GetValue());
+  Will(_main).SubValue(static_cast<double>(amount));
+  routine.SetLevel(routine.Level() + amount);
+  ResetCooldown();
+}
+
+bool WillRoutines::HasAutoDevote() const { return _main.S.activated_autoDevote; }
+bool WillRoutines::HasImprovedAutoDevote() const {
+  return _main.S.purchasedNum_RubyItem[RubyItemKind::improvedAutoDevote] > 0;
+}
+
+void WillRoutines::Switch(Will_Routine& routine, bool isOn) {
+  if (!HasAutoDevote()) return;
+  if (isOn && !HasImprovedAutoDevote())
+    for (Will_Routine* other : _routines) other->SetIsOn(false);
+  routine.SetIsOn(isOn);
+}
+
+int64_t WillRoutines::ValidCheckedCount() const {
+  return std::ranges::count_if(_routines, [](const auto* each) { return each->IsOn() && each->CanClick(); });
+}
+
+void WillRoutines::AutoDevote() {
+  const double whole = Will(_main).GetValue();
+  bool executed = false;
+  for (Will_Routine* routine : _routines) {
+    if (!routine->IsOn() || !routine->CanClick()) continue;
+    // Those whose turn comes late may find that others can't take part any more, and less than their share.
+    const double share = std::min(whole / static_cast<double>(ValidCheckedCount()), Will(_main).GetValue());
+    const auto amount = Saturate<int64_t>(share);
+    routine->SetLevel(routine->Level() + amount);
+    Will(_main).SubValue(static_cast<double>(amount));
+    executed = true;
+  }
+  if (executed) ResetCooldown();
+}
+
+// At the end of a life, or of a part of it, if the player wishes so.
+void WillRoutines::StopAutoDevote() {
+  if (!IsOn(_main, OptionKind::resetAutoDevote)) return;
+  for (Will_Routine* routine : _routines) routine->SetIsOn(false);
+}
+
+// ---- What remains of it
+
+int64_t WillRoutines::CurrentSumLevel() const {
+  int64_t sum = 0;
+  for (const Will_Routine* routine : _routines) sum += routine->Level();
+  return sum;
+}
+
+double WillRoutines::CurrentValueMethod(int64_t level_sum) {
+  return std::pow(static_cast<double>(level_sum), 0.4);
+}
+double WillRoutines::AdditiveMaxValueMethod(int64_t level_sum) {
+  return std::sqrt(static_cast<double>(level_sum));
+}
+
+void WillRoutines::AscendedAction() {
+  int64_t& banked = _main.S.will_ability_sum_level;
+  const int64_t before = banked, levels = CurrentSumLevel();
+  banked += levels;
+  if (levels > 0) {
+    const auto text = [this](double value) { return _main.numbers.tDigit(value); };
+    _main.log->Add(Sentence(RoutineWords::WillIsBanked, text(CurrentValueMethod(before)),
+                            text(CurrentValueMethod(banked)), text(AdditiveMaxValueMethod(before)),
+                            text(AdditiveMaxValueMethod(banked))));
+  }
+  Will(_main).SetValue(CurrentValueMethod(banked));
+  for (Will_Routine* routine : _routines) routine->SetLevel(0);
+  StopAutoDevote();
+}
+
+std::string WillRoutines::BonusText() const {
+  const int64_t banked = _main.S.will_ability_sum_level, next = banked + CurrentSumLevel();
+  const auto text = [this](double value) { return _main.numbers.tDigit(value); };
+  return Sentence(DomainSentence::WillPopup, text(CurrentValueMethod(banked)), text(CurrentValueMethod(next)),
+                  text(AdditiveMaxValueMethod(banked)), text(AdditiveMaxValueMethod(next)));
+}

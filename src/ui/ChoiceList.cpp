@@ -1,0 +1,33 @@
+#include "ui/ChoiceList.h"
+
+#include "game/core/Main.h"
+#include "game/core/MobileUI.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/texts/Texts.h"
+#include "kinds/SelectionWordKind.h"
+#include "ui/Markup.h"
+
+ChoiceList::ChoiceList(Main& shown, AnyId title, const char* icon, QString button)
+    : Screen(shown), _title(LabelText(Name(title))), _icon(icon), _button(std::move(button)) {}
+
+ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
+  const std::string& words = Description(routine.kind);
+  return {.id = routine.kind.Order,
+          .name = LabelText(Name(routine.kind)),
+          .words = LabelText(IsMobile(main.process) ? FirstSentence(words) : words),
+          .level = LabelText(routine.LevelText()),
+          .isOn = routine.IsOn()};
+}
+
+void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
+  for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
+  _rows.Set(std::move(rows));
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> ChoiceList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+
+Command ChoiceList::Toggle(int id) {
+  return {Name(DomainSelectionWord::toggle_default), [this, id] { toggle(id); }, true};
+}

@@ -1,0 +1,76 @@
+import QtQuick
+import Quellmar
+
+// Routines whose levels the player deals out, under a few words about how that goes.
+Item {
+    id: list
+
+    required property var screen
+
+    objectName: "choices"
+
+    Heading {
+        id: heading
+        width: parent.width
+        icon: list.screen.icon
+        text: list.screen.title
+        note: list.screen.note
+    }
+    Prose {
+        id: words
+        objectName: "choiceWords"
+        y: heading.height + 2
+        width: parent.width
+        text: list.screen.words
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+    ScrollList {
+        id: view
+
+        y: words.y + words.height + 6
+        width: parent.width + 10  // its bar stands beside the rows
+        height: options.y - y
+        highlightFollowsCurrentItem: false
+        model: list.screen.rows
+
+        // The list is one stop of the Tab key.
+        function go(to, onSwitch) {
+            if (to < 0 || to >= count) return
+            currentIndex = to
+            positionViewAtIndex(to, ListView.Contain)
+            itemAtIndex(to).take(onSwitch)
+        }
+
+        delegate: ChoiceRow {
+            required property var row
+            required property int index
+            objectName: "choice" + row.id
+            width: list.width
+            text: row.name
+            words: row.words
+            level: row.level
+            button: list.screen.button
+            striped: row.striped
+            locked: row.locked
+            ready: row.ready
+            hasSwitch: row.hasSwitch
+            isOn: row.isOn
+            selected: list.screen.selected === row.id
+            focusPolicyInside: index === Math.max(0, view.currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
+            onPressedButton: list.screen.press(row.id)
+            onSwitched: list.screen.toggle(row.id)
+            onClicked: if (Theme.phone) list.screen.tap(row.id)
+            onPointedChanged: list.screen.point(row.id, pointed)
+            Keys.onUpPressed: view.go(index - 1, onSwitch)
+            Keys.onDownPressed: view.go(index + 1, onSwitch)
+        }
+    }
+    Loader {
+        id: options
+        active: list.screen.options
+        y: parent.height - height
+        width: parent.width
+        sourceComponent: OptionList { width: list.width; screen: list.screen.options }
+    }
+}

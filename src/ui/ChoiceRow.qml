@@ -1,0 +1,114 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// A routine whose levels the player deals out: what it is good for, how much of it there is, and a switch, or
+// a button that gives it what there is at once. The arrow keys go from one to the other.
+T.AbstractButton {
+    id: row
+
+    property string words
+    property string level
+    property string button
+    property bool striped: false
+    property bool locked: false
+    property bool ready: false
+    property bool hasSwitch: true
+    property bool isOn: false
+    property bool selected: false
+    property int focusPolicyInside: Qt.TabFocus
+    readonly property bool pointed: hovered || give.visualFocus || knob.visualFocus
+    signal pressedButton
+    signal switched
+
+    function take(theSwitch) {
+        (hasSwitch && (theSwitch || !button) ? knob : give).forceActiveFocus(Qt.TabFocusReason)
+    }
+    readonly property bool onSwitch: knob.activeFocus
+
+    implicitHeight: Theme.phone ? 52 : 40
+    focusPolicy: Qt.NoFocus
+    hoverEnabled: !Theme.phone
+    Accessible.name: `${text} ${level}`
+    Accessible.description: words
+
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: row.isOn && row.hasSwitch ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+    }
+    Icon {
+        visible: row.locked
+        x: 3
+        y: Theme.phone ? 7 : 5
+        size: Theme.phone ? 18 : 13
+        name: "lock"
+        color: Theme.faded
+    }
+    Label {
+        id: name
+        x: Theme.gutter + 2
+        y: Theme.phone ? 4 : 2
+        width: level.x - 6 - x
+        height: Theme.phone ? 24 : 20
+        text: row.text
+        font.bold: row.isOn && row.hasSwitch
+        color: row.locked ? Theme.faded : Theme.generalBlack
+    }
+    Label {
+        x: name.x
+        y: name.y + name.height
+        width: buttons.x - 8 - x
+        height: 17
+        text: row.words
+        font.pixelSize: Theme.phone ? 12 : 11
+        color: Theme.faded
+    }
+    Label {
+        id: level
+        x: buttons.x - width - 10
+        y: name.y
+        height: name.height
+        text: row.level
+        font.family: Theme.numberFont
+        color: name.color
+    }
+    Row {
+        id: buttons
+        anchors { right: parent.right; rightMargin: 6 }
+        height: parent.height
+        spacing: 10
+        Button {
+            id: give
+            objectName: row.objectName + "!"
+            visible: row.button
+            anchors.verticalCenter: parent.verticalCenter
+            focusPolicy: row.focusPolicyInside
+            text: row.button
+            blocked: !row.ready
+            Accessible.name: `${row.button} ${row.text}`
+            onClicked: row.pressedButton()
+            Keys.onRightPressed: row.take(true)
+        }
+        Toggle {
+            id: knob
+            objectName: row.objectName + "?"
+            visible: row.hasSwitch
+            anchors.verticalCenter: parent.verticalCenter
+            focusPolicy: row.focusPolicyInside
+            checkable: false
+            checked: row.isOn
+            blocked: row.locked
+            Accessible.name: row.text
+            onClicked: row.switched()
+            Keys.onLeftPressed: row.take(false)
+        }
+    }
+    Box {
+        visible: row.selected
+        anchors.fill: parent
+        radius: 4
+        line: 2.4
+        border: Theme.ember
+    }
+}

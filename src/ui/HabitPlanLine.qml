@@ -1,0 +1,96 @@
+import QtQuick
+import Quellmar
+
+// So many habits to this routine, and how many of them are there. The grip on the left puts the line somewhere
+// else; so do the two arrows.
+Item {
+    id: item
+
+    required property int index
+    required property var screen
+    required property var line
+    property bool last: false
+
+    height: Theme.phone ? 54 : 38
+    z: grip.held ? 1 : 0
+
+    Rectangle {
+        anchors.fill: parent
+        antialiasing: false
+        color: grip.held ? Theme.streamTint : item.index % 2 ? Theme.generalWhite : Theme.stripe
+    }
+    Grip {
+        id: grip
+        objectName: item.objectName + "Grip"
+        width: Theme.phone ? 40 : 26
+        height: parent.height
+        index: item.index
+        onMoved: step => item.screen.move(item.line.id, step)
+        Icon { anchors.centerIn: parent; size: 16; name: "grip"; color: Theme.faded }
+    }
+    NumberField {
+        id: number
+        objectName: item.objectName + "Number"
+        x: grip.width + 4
+        width: Theme.phone ? 70 : 56
+        y: 3
+        height: parent.height - 12
+        value: item.line.number
+        Accessible.name: item.line.name
+        onEntered: text => item.screen.type(item.line.id, text)
+    }
+    Dropdown {
+        id: choice
+        objectName: item.objectName + "Choice"
+        x: number.x + number.width + 8
+        width: buttons.x - x - 4
+        y: number.y
+        height: number.height
+        model: item.screen.choices
+        currentIndex: item.line.choice
+        displayText: item.line.name  // also of one that can't be chosen (any more)
+        onActivated: index => {
+            item.screen.choose(item.line.id, index)
+            currentIndex = Qt.binding(() => item.line.choice)
+        }
+    }
+    Gauge {
+        x: number.x
+        y: parent.height - 6
+        width: choice.x + choice.width - x
+        height: 3
+        value: item.line.progress
+        color: Theme.stream
+        track: Theme.grayToBlack
+    }
+    Row {
+        id: buttons
+        x: parent.width - width
+        y: number.y + (number.height - height) / 2
+        IconButton {
+            objectName: item.objectName + "Up"
+            visible: !Theme.phone
+            enabled: item.index > 0
+            iconSize: 13
+            icon.name: "up"
+            text: `${item.line.name} -1`
+            onClicked: item.screen.move(item.line.id, -1)
+        }
+        IconButton {
+            objectName: item.objectName + "Down"
+            visible: !Theme.phone
+            enabled: !item.last
+            iconSize: 13
+            icon.name: "down"
+            text: `${item.line.name} +1`
+            onClicked: item.screen.move(item.line.id, +1)
+        }
+        IconButton {
+            objectName: item.objectName + "Remove"
+            iconSize: 13
+            icon.name: "close"
+            text: `${item.screen.words[6]} ${item.line.name}`
+            onClicked: item.screen.remove(item.line.id)
+        }
+    }
+}

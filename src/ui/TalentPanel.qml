@@ -1,0 +1,40 @@
+import QtQuick
+import Quellmar
+
+// What has become of the lessons of a school.
+Item {
+    id: panel
+
+    required property var screen
+
+    Heading {
+        id: head
+        width: parent.width
+        icon: "deeds"
+        text: panel.screen.title
+    }
+    ScrollArea {
+        y: head.height + 6
+        width: parent.width
+        height: parent.height - y
+        Column {
+            width: panel.width - 10
+            spacing: 8
+            Prose { width: parent.width; text: panel.screen.words; color: Theme.faded }
+            Label {
+                objectName: "talent"
+                height: 34
+                text: panel.screen.talent
+                font.family: Theme.placeFont
+                font.pixelSize: Theme.placeSize
+            }
+            Label { text: panel.screen.points; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            Prose {
+                width: parent.width
+                text: panel.screen.terms
+                font.family: Theme.textFont
+                font.pixelSize: Theme.smallSize
+            }
+        }
+    }
+}
