@@ -113,6 +113,7 @@ TEST(RoutineScreens, ASchoolShowsItsTalent) {
 TEST(RoutineScreens, APlanIsWrittenAndFollowed) {
   Veteran player;
   player.Click(Tab(ElementKind::parent_sloth));
+  player.Click(Tab(ElementKind::autoHabitAllocation));
   player.Picture("plans-empty");
   const auto lines = [&] {
     QStringList all;
@@ -183,6 +184,7 @@ TEST(RoutineScreens, CanBeReadByEverybodyLong) {
       for (const ElementKind page : {ElementKind::familiar_routine, ElementKind::will_routine,
                                      ElementKind::warrior_routine, ElementKind::parent_sloth}) {
         player.Click(Tab(page));
+        if (page == ElementKind::parent_sloth) player.Click(Tab(ElementKind::autoHabitAllocation));
         player.Wait(0.2);
         player.Picture(
             QString("routines-%1%2-%3").arg(int(language)).arg(mobile ? "-phone" : "").arg(int(page)));
