@@ -21,6 +21,7 @@ Item {
         objectName: "choiceWords"
         y: heading.height + 2
         width: parent.width
+        height: text ? implicitHeight : 0
         text: list.screen.words
         font.pixelSize: Theme.smallSize
         color: Theme.faded
@@ -28,7 +29,7 @@ Item {
     ScrollList {
         id: view
 
-        y: words.y + words.height + 6
+        y: words.y + words.height + (words.text ? 6 : 0)
         width: parent.width + 10  // its bar stands beside the rows
         height: options.y - y
         highlightFollowsCurrentItem: false

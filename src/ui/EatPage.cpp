@@ -69,7 +69,7 @@ EatRow EatPage::RowOf(const Eat_Routine& dish, bool all) const {
           .progress = std::clamp(exp / next, 0.0, 1.0),
           .pinned = PinPlace(main, dish.kind) >= 0,
           .blocked = !(all ? dish.HowMuchCanEat() > 0 : dish.CanEat()),
-          .isOn = dish.EnabledAutoEat(),
+          .isOn = dish.IsOn(),
           .canSwitch = dish.CanSwitchAutoEat(),
           .keeps = QString::number(dish.AmountRestriction()),
           .cook = cook ? LabelText(dish.CookLabel()) : QString(),

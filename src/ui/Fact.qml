@@ -12,7 +12,7 @@ T.AbstractButton {
     property string value
     default property alias before: content.data
 
-    implicitWidth: content.width + words.implicitWidth + number.implicitWidth + 6
+    implicitWidth: content.width + words.implicitWidth + number.implicitWidth + (content.width > 0 ? 12 : 6)
     implicitHeight: Theme.phone ? 30 : 22
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
@@ -24,7 +24,7 @@ T.AbstractButton {
     Row { id: content; x: 3; height: parent.height; spacing: 8 }
     Label {
         id: words
-        x: content.x + content.width
+        x: content.x + content.width + (content.width > 0 ? 6 : 0)
         width: number.x - x
         height: parent.height
         rightPadding: fact.value ? 8 : 0

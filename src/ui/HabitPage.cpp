@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/core/BuyAmount.h"
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/routines/HabitRoutine.h"
@@ -39,8 +38,13 @@ std::vector<Habit_Routine*> RoutinesOf(const Main& main, const std::vector<Habit
 
 // ---- A family
 
-HabitList::HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family)
-    : Screen(shown), _title(LabelText(Name(title))), _icon(icon), _routines(std::move(family)) {}
+HabitList::HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family,
+                     BuyAmountEnum atOnce)
+    : Screen(shown),
+      _title(LabelText(Name(title))),
+      _icon(icon),
+      _routines(std::move(family)),
+      _atOnce(atOnce) {}
 
 void HabitList::Refresh() {
   std::vector<HabitRow> rows;
@@ -69,12 +73,12 @@ void HabitList::Refresh() {
 }
 
 void HabitList::send(int id) {
-  main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, BuyAmountEnum::habit));
+  main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
   Refresh();
 }
 
 void HabitList::callBack(int id) {
-  main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, BuyAmountEnum::habit));
+  main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
   Refresh();
 }
 
@@ -112,18 +116,19 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 
 // ---- The page
 
-HabitPage::HabitPage(Main& shown, const char* section)
+HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
     : Screen(shown),
       _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
              LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(AtOnce)),
              LabelText(Name(CallAllBack))},
       _section(section),
-      _amount(new AmountSetter(shown, BuyAmountEnum::habit)) {
+      _atOnce(atOnce),
+      _amount(new AmountSetter(shown, atOnce)) {
   _amount->setParent(this);
 }
 
 void HabitPage::Add(AnyId title, const char* icon, std::vector<Habit_Routine*> family) {
-  auto* list = new HabitList(main, title, icon, std::move(family));
+  auto* list = new HabitList(main, title, icon, std::move(family), _atOnce);
   list->setParent(this);
   _lists.push_back(list);
 }

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "game/core/BuyAmount.h"
 #include "kinds/Ids.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
@@ -49,7 +50,8 @@ class HabitList : public Screen {
   Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family);
+  HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family,
+            BuyAmountEnum atOnce);
 
   void Refresh() override;
   void Frame() override { Refresh(); }  // the gauges
@@ -67,6 +69,7 @@ class HabitList : public Screen {
 
   const QString _title, _icon;
   const std::vector<Habit_Routine*> _routines;
+  const BuyAmountEnum _atOnce;
   Rows<HabitRow> _rows;
 };
 
@@ -96,7 +99,8 @@ class HabitPage : public Screen {
   void changed();
 
  protected:
-  explicit HabitPage(Main& shown, const char* section = "routine");
+  explicit HabitPage(Main& shown, const char* section = "routine",
+                     BuyAmountEnum atOnce = BuyAmountEnum::habit);
   void Add(AnyId title, const char* icon, std::vector<Habit_Routine*> family);
   // Something else on the right half of the page, and its QML file.
   void AddBeside(Screen* screen, const char* page);
@@ -106,6 +110,7 @@ class HabitPage : public Screen {
 
   const QStringList _words;
   const QString _section;
+  const BuyAmountEnum _atOnce;
   std::vector<HabitList*> _lists;
   Screen* _beside = nullptr;
   QString _besidePage;

@@ -8,6 +8,7 @@
 #include "ui/Activity.h"
 #include "ui/BestiaryPage.h"
 #include "ui/EatPage.h"
+#include "ui/EnvyPage.h"
 #include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
@@ -70,7 +71,7 @@ const std::vector<Place>& Places() {
       {parent_sloth, routine},
       {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
       {autoHabitAllocation, parent_sloth, "", "HabitPlans.qml", Make<HabitPlans>},
-      {envy_ability, routine},
+      {envy_ability, routine, "", "HabitPage.qml", Make<EnvyPage>},
       {hardmode, routine},
       {story_parent, nothing, "story"},
       {history_story, story_parent, "", "HistoryPage.qml", Make<HistoryPage>},

@@ -39,10 +39,8 @@ void Wake(Player& player, double places = 0) {
   };
   for (const SlotKind slot : {SlotKind::autoEatSlot, SlotKind::autoExamineSlot})
     add(MultipleEffectKind::m_slot_num, SlotId(slot).Order, places);
-  for (const ResourceId kind : ResourceId::All()) {
-    add(MultipleEffectKind::m_resource_max, kind.Order, 5000);
-    game.SR.released_element[ElementKind::greed_routine] = true;
-  }
+  for (const ResourceId kind : ResourceId::All()) add(MultipleEffectKind::m_resource_max, kind.Order, 5000);
+  game.SR.unlocked_element[ElementKind::envy_ability] = true;
   game.effectCalculator->Calculate();
   player.Wait(0.2);
   for (const ResourceId kind : ResourceId::All())
@@ -110,7 +108,7 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   player.Key(Qt::Key_Return);
   player.Click(Row(eatBread) + "?");
   player.Click(Row(eatSlimeJelly) + "?");  // there is no second place
-  EXPECT_FALSE(Dish(player, eatSlimeJelly).EnabledAutoEat());
+  EXPECT_FALSE(Dish(player, eatSlimeJelly).IsOn());
   player.Wait(1.1);
   EXPECT_EQ(game.S.current_resource[ResourceKind::bread], 3);
 
@@ -121,6 +119,30 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   EXPECT_EQ(apples, 6);
   player.Key(Qt::Key_A);
   EXPECT_EQ(apples, 10);
+}
+
+TEST(SinScreens, TheHeroWishesForSomethingElse) {
+  Player player;
+  player.StartLife();
+  Wake(player);
+  Main& game = player.game();
+  game.S.purchasedNum_RubyItem[RubyItemKind::envy_upgrade1] = 1;
+  game.SR.levels_ability[exp_envy] = 10'000;
+  game.S.timeFromLastAscend = 7500;
+  player.Wait(1.1);
+  player.Click(Ribbon(ElementKind::routine));
+  player.Click(Tab(ElementKind::envy_ability));
+  player.Click("habit" + QString::number(RoutineId(exp_envy).Order) + "+");
+  EXPECT_EQ((*game.routines)[exp_envy]->AgentNum(), 1);
+  player.Click("choice" + QString::number(RoutineId(exp_envy).Order) + "!");
+  EXPECT_EQ(game.S.subLevels_ability[exp_envy], 1);
+  EXPECT_EQ(game.S.current_resource[ResourceKind::envyUpgradePoint], 4);
+  player.Picture("envy");
+  player.Click("nextWish");
+  player.Click(Text(ElementKind::EnvyStrategy3));
+  EXPECT_EQ(game.S.next_strategy_index_envy, 2);
+  player.Hover("choice" + QString::number(RoutineId(hp_evny).Order) + "!");
+  player.Picture("envy-level");
 }
 
 TEST(SinScreens, TapsAndKeysAreEnough) {
@@ -162,7 +184,8 @@ TEST(SinScreens, LongTheWordsHaveRoomInAllLanguages) {
       Wake(player, 2);
       player.Theme("dark", isPhone);
       player.Click(Ribbon(ElementKind::routine));
-      for (const ElementKind page : {ElementKind::gluttony_routine, ElementKind::greed_routine}) {
+      for (const ElementKind page :
+           {ElementKind::gluttony_routine, ElementKind::greed_routine, ElementKind::envy_ability}) {
         player.Click(Tab(page));
         player.Hover("place");
         const QString name = QString("sins-%1-%2-%3")
@@ -170,7 +193,10 @@ TEST(SinScreens, LongTheWordsHaveRoomInAllLanguages) {
                                  .arg(LanguageId(language).Order)
                                  .arg(ElementId(page).Order);
         player.Picture(name);
-        EXPECT_EQ(player.CutOff("eating").join(", ").toStdString(), "") << name.toStdString();
+        EXPECT_EQ(
+            player.CutOff(page == ElementKind::envy_ability ? "habits" : "eating").join(", ").toStdString(),
+            "")
+            << name.toStdString();
       }
     }
   }

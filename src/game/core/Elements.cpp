@@ -55,7 +55,6 @@ constexpr ElementKind Unwritten[] = {
     ElementKind::first_equipment,
     ElementKind::uniqueEquipment,
     ElementKind::alchemy,
-    ElementKind::envy_ability,
     ElementKind::hardmode,
     ElementKind::varnel_story,
     ElementKind::ads_shop,

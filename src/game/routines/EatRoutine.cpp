@@ -44,8 +44,7 @@ Eat_Routine::Eat_Routine(Main& main, const EatRoutineMasterData& a_data, EatingS
   // Who has tasted it once can have it in every life.
   if (IsReleased()) main.S.unlocked_ability[kind] = true;
   // He doesn't eat by himself what he can't get yet.
-  if (!main.S.unlocked_ability[kind] && !data.requireConditions.AnyAreTrue(main, false))
-    main.S.isOn_ability[kind] = false;
+  if (!main.S.unlocked_ability[kind] && !data.requireConditions.AnyAreTrue(main, false)) SetIsOn(false);
 }
 
 int64_t Eat_Routine::CostLevel() const { return _main.SR.subLevels_ability[kind]; }
@@ -107,14 +106,12 @@ void Eat_Routine::AscendedAction() {
 
 // ---- By itself
 
-bool Eat_Routine::EnabledAutoEat() const { return _main.S.isOn_ability[kind]; }
-
 bool Eat_Routine::CanSwitchAutoEat() const {
-  return EnabledAutoEat() || _sin.AssignedSlotNum() < _sin.AutoEatSlotNum();
+  return IsOn() || _sin.AssignedSlotNum() < _sin.AutoEatSlotNum();
 }
 
 void Eat_Routine::SwitchAutoEat() {
-  if (CanSwitchAutoEat()) _main.S.isOn_ability[kind] = !EnabledAutoEat();
+  if (CanSwitchAutoEat()) SetIsOn(!IsOn());
 }
 
 int64_t Eat_Routine::AmountRestriction() const {
@@ -160,7 +157,7 @@ std::string Eat_Routine::CostText(bool ofAll) const {
 std::string Eat_Routine::EffectText() const {
   // Of what there isn't enough of, one level.
   const int64_t levels = std::max<int64_t>(HowMuchIncreaseLevelBeforeEat(), 1);
-  return NextDetail(_levelEffects, _main, Level(), Level() + levels, LevelEffectFactor());
+  return NextEffect(Level() + levels);
 }
 
 std::string Eat_Routine::InfoText() const {
@@ -178,8 +175,7 @@ std::string Eat_Routine::Summary() const {
 }
 
 void Eat_Routine::Explain(PopUp& popUp, bool ofAll) const {
-  popUp.textPros[0] = Name(kind);
-  popUp.textPros[1] = Description(kind);
+  ApplyPopUp(popUp);
   popUp.AddSection(Name(DomainOther::costLabel), CostText(ofAll));
   popUp.AddSection(Name(DomainOther::effectLabel), EffectText());
   popUp.AddSection(Name(SmallWords::Info), InfoText());

@@ -25,8 +25,7 @@ class Eat_Routine : public Routine {
   void EatAll() { Eat(HowMuchCanEat()); }
   void EatWithRestriction() { Eat(HowMuchCanEat(AmountRestriction())); }
 
-  // It is eaten each second without a click. There are only so many places for that.
-  bool EnabledAutoEat() const;
+  // While it is on, it is eaten each second without a click. There are only so many places for that.
   void SwitchAutoEat();
   bool CanSwitchAutoEat() const;
   // So many bites are left alone then.

@@ -122,7 +122,7 @@ void EatingSin::AutoEat() {
   if (!IsOn(_main, OptionKind::enableAutoEatGluttony)) return;
   int places = AutoEatSlotNum();
   for (Eat_Routine* routine : _list)
-    if (routine->EnabledAutoEat() && places-- > 0) routine->EatWithRestriction();
+    if (routine->IsOn() && places-- > 0) routine->EatWithRestriction();
 }
 
 int EatingSin::AutoEatSlotNum() const {
@@ -130,7 +130,7 @@ int EatingSin::AutoEatSlotNum() const {
 }
 
 int EatingSin::AssignedSlotNum() const {
-  return static_cast<int>(std::ranges::count_if(_list, &Eat_Routine::EnabledAutoEat));
+  return static_cast<int>(std::ranges::count_if(_list, &Routine::IsOn));
 }
 
 std::shared_ptr<const IPopUpInfo> EatingSin::SummaryInfo() const {

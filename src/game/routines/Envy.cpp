@@ -110,9 +110,9 @@ std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {
     popUp.AddSection(Name(DomainOther::costLabel), _envyUpgrade.Detail(_main));
     popUp.AddSection(Name(DomainOther::effectLabel),
                      Sentence(DomainSentence::XXX_multiplier, Name(OtherId(OtherKind::Speed))) + " : " +
-                         percent(now) + " => " + percent(then) + "\n(" + Name(DomainOther::interval) + " : " +
-                         DoubleTimeToDate(seconds.GetValue()) + " => " +
-                         DoubleTimeToDate((seconds * now / then).GetValue()) + ")");
+                         percent(now) + " => " + percent(then));
+    popUp.AddSection(Name(DomainOther::interval), DoubleTimeToDate(seconds.GetValue()) + " => " +
+                                                      DoubleTimeToDate((seconds * now / then).GetValue()));
   });
 }
 
@@ -172,6 +172,15 @@ double Envy::SpeedMultiplier(Strategy strategy) const {
 double Envy::TimeFactor(double seconds) {
   const double hours = seconds / Hour;
   return hours <= 10 ? hours + 1 : std::pow(hours - 9, 0.4) + 10;
+}
+
+std::shared_ptr<const IPopUpInfo> Envy::Info(Strategy strategy) const {
+  return MakePopUpInfo([this, strategy](PopUp& popUp) {
+    popUp.textPros[0] = NameOf(strategy);
+    for (const Envy_Routine* routine : _list)
+      if (routine->strategy == strategy)
+        popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(routine->kind));
+  });
 }
 
 std::string Envy::GetStringNextStrategy() const {

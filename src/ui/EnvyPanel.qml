@@ -1,0 +1,90 @@
+import QtQuick
+import Quellmar
+
+// What the hero wishes for, and how much he envies each thing.
+Item {
+    id: panel
+
+    required property var screen
+
+    objectName: "wishes"
+
+    Heading {
+        id: head
+        width: parent.width
+        icon: "life"
+        text: panel.screen.title
+        Fact { height: 22; screen: panel.screen; part: 1; text: panel.screen.summary }
+    }
+    Column {
+        id: wishes
+        y: head.height + 4
+        width: parent.width
+        Repeater {
+            model: panel.screen.wishes
+            Fact {
+                id: wish
+
+                required property string modelData
+                required property int index
+                readonly property bool current: panel.screen.current === index
+
+                width: wishes.width
+                implicitHeight: Theme.phone ? 26 : 20
+                screen: panel.screen
+                part: 10 + index
+                text: modelData
+                value: panel.screen.multipliers[index] ?? ""
+                Item {
+                    width: 12
+                    height: parent.height
+                    Icon {
+                        visible: wish.current
+                        size: 12
+                        line: 2.2
+                        name: "check"
+                        color: Theme.stream
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                }
+            }
+        }
+        Item { width: 1; height: 4 }
+        Item {
+            width: parent.width
+            height: Theme.buttonHeight
+            Label { x: 3; width: next.x - x; height: parent.height; text: panel.screen.nextLabel }
+            Dropdown {
+                id: next
+                objectName: "nextWish"
+                x: parent.width - width
+                width: 190
+                model: panel.screen.wishes
+                currentIndex: panel.screen.next
+                Accessible.name: `${panel.screen.nextLabel} ${displayText}`
+                onActivated: index => panel.screen.wish(index)
+            }
+        }
+        Fact {
+            width: parent.width
+            screen: panel.screen
+            part: 2
+            text: panel.screen.sinLabel
+            value: panel.screen.sin
+        }
+        Fact {
+            visible: value
+            width: parent.width
+            screen: panel.screen
+            part: 3
+            text: panel.screen.totalLabel
+            value: panel.screen.total
+        }
+    }
+    ChoiceList {
+        y: wishes.y + wishes.height + 6
+        width: parent.width
+        height: parent.height - y
+        screen: panel.screen.levels
+    }
+}
