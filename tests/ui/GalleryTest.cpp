@@ -2,9 +2,11 @@
 
 #include <QQmlContext>
 #include <QQmlEngine>
+#include <QQuickItem>
 
 #include "game/texts/Texts.h"
 #include "kinds/AreaKind.h"
+#include "kinds/FolderDungeonKind.h"
 #include "Player.h"
 #include "ui/Markup.h"
 
@@ -42,4 +44,21 @@ TEST(Gallery, EveryPlaceHasItsPicture) {
   player.Picture("places");
   player.Theme("dark", true);
   player.Picture("places-night");
+}
+
+TEST(Gallery, EveryWayLeadsSomewhere) {
+  Player player({1280, 860});
+  player.view.setInitialProperties({});
+  QStringList folders;
+  for (const FolderDungeonId folder : FolderDungeonId::All()) {
+    if (ContainsName(folder) && folder != FolderDungeonKind::nothing)
+      folders += QString::fromStdString(std::string(folder.Name()));
+  }
+  player.view.rootContext()->setContextProperty("folders", folders);
+  player.view.setSource(QUrl::fromLocalFile(QUELLMAR_TESTS "/Voyages.qml"));
+  player.Picture("voyages");
+  for (const QString& folder : folders)
+    EXPECT_TRUE(player.Find(folder)->property("known").toBool()) << folder.toStdString();
+  player.Theme("dark", true);
+  player.Picture("voyages-night");
 }
