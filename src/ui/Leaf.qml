@@ -1,4 +1,5 @@
 import QtQuick
+import QtQuick.Window as W
 import Quellmar
 
 // A large page laid over the book: help, numbers, news. The book lies on beneath it, as it was left.
@@ -13,6 +14,7 @@ FocusScope {
     Accessible.role: Accessible.Dialog
     Accessible.name: title
     Keys.onEscapePressed: closed()
+    onActiveFocusChanged: if (activeFocus && W.Window.activeFocusItem === leaf) close.forceActiveFocus()
 
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }  // nothing beneath is meant
     Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }

@@ -14,9 +14,11 @@ Leaf {
         property bool follows: true  // the newest is in sight, and so shall the next one be
 
         objectName: "notes"
+        Accessible.name: page.screen.name
         anchors.fill: parent
         focus: true
         activeFocusOnTab: true
+        currentIndex: -1  // the list has the focus, none of its lines
         cacheBuffer: 400
         model: page.screen.lines
         delegate: Item {

@@ -42,6 +42,7 @@ Leaf {
         model: page.screen.labels
         currentIndex: page.screen.line
         Accessible.role: Accessible.Tree
+        Accessible.name: page.screen.title || page.screen.name
         Keys.onUpPressed: { page.screen.step(-1); page.byKeys = true }
         Keys.onDownPressed: { page.screen.step(1); page.byKeys = true }
         Keys.onLeftPressed: { page.screen.goOut(); page.byKeys = true }

@@ -56,8 +56,7 @@ void ScrollTo(const QQuickItem* item) {
 
 View::View(const ::Window& window) : _window(window) {
   connect(this, &QQuickWindow::activeFocusItemChanged, this, [this] {
-    const QQuickItem* item = activeFocusItem();
-    if (item && item->activeFocusOnTab()) ScrollTo(item);
+    if (const QQuickItem* item = activeFocusItem()) ScrollTo(item);
   });
 }
 

@@ -50,9 +50,32 @@ class Walker {
  public:
   explicit Walker(Player& player) : _view(player.view) {}
 
-  // From stop to stop, and in each list from end to end
-  void GoRound(const std::string& where) {
+  // Whatever can be used on the page has a name, and he comes by it.
+  void Explore(QQuickItem* page, const std::string& where) {
+    _page = page;
     _where = where;
+    std::vector<QPointer<QQuickItem>> controls;
+    Visit(page, [&](QQuickItem* item) {
+      const bool isForPointers = item->objectName() == "turn";  // the focus turns the page too
+      if (IsControl(item) && !isForPointers) controls.emplace_back(item);
+      return true;
+    });
+    GoRound();
+    for (const auto& control : controls) {
+      if (!control || !control->isEnabled()) continue;
+      const QString name = NameOf(control);
+      const QString text = IsButton(control) ? control->property("text").toString() : QString();
+      EXPECT_FALSE(name.isEmpty()) << where << ": a control without a name, "
+                                   << control->metaObject()->className();
+      // A row may leave the focus to a button in it.
+      EXPECT_TRUE(Knows(name) || (!text.isEmpty() && Knows(text)))
+          << where << ": no key leads to \"" << name.toStdString() << '"';
+    }
+  }
+
+ private:
+  // From stop to stop, and in each list from end to end
+  void GoRound() {
     Press(Qt::Key_Tab);
     const QPointer<QQuickItem> first = Here();
     for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
@@ -70,7 +93,6 @@ class Walker {
     return std::ranges::any_of(_names, [&](const QString& known) { return known.contains(name); });
   }
 
- private:
   QQuickItem* Here() const { return _view.activeFocusItem(); }
 
   // As far as the key leads; false: nowhere.
@@ -93,12 +115,15 @@ class Walker {
     EXPECT_FALSE(name.isEmpty()) << _where << ": the focus is on something without a name, "
                                  << here->metaObject()->className() << " \""
                                  << here->objectName().toStdString() << '"';
+    EXPECT_TRUE(_page->isAncestorOf(here))
+        << _where << ": the focus has gone astray to " << name.toStdString();
     const QPoint middle = here->mapToScene({here->width() / 2, here->height() / 2}).toPoint();
     EXPECT_TRUE(QRect({}, _view.size()).contains(middle))
         << _where << ": \"" << name.toStdString() << "\" has the focus out of sight";
   }
 
   QQuickView& _view;
+  QQuickItem* _page = nullptr;
   std::string _where;
   std::set<QString> _names;
   std::set<QString> _lists;  // what stood in them
@@ -110,27 +135,14 @@ TEST(Access, TheKeyboardLeadsEverywhereLong) {
   for (const bool isPhone : {false, true}) {
     Tour tour(LanguageKind::japanese, isPhone);
     Walker walker(tour.player);
-    tour.Pages([&, last = std::string()](const std::string& where) mutable {
+    const auto walk = [&, last = std::string()](const std::string& where) mutable {
       if (std::exchange(last, where) == where) return;  // further down the same page
-      std::vector<QPointer<QQuickItem>> controls;
-      Visit(tour.player.view.contentItem(), [&](QQuickItem* item) {
-        if (IsControl(item)) controls.emplace_back(item);
-        return true;
-      });
-      walker.GoRound(where);
-      for (const auto& control : controls) {
-        const bool isForPointers =
-            control && control->objectName() == "turn";  // the focus turns the page too
-        if (!control || !control->isEnabled() || isForPointers) continue;
-        const QString name = NameOf(control);
-        const QString text = IsButton(control) ? control->property("text").toString() : QString();
-        EXPECT_FALSE(name.isEmpty()) << where << ": a control without a name, "
-                                     << control->metaObject()->className();
-        // A row may leave the focus to a button in it.
-        EXPECT_TRUE(walker.Knows(name) || (!text.isEmpty() && walker.Knows(text)))
-            << where << ": no key leads to \"" << name.toStdString() << '"';
-      }
-    });
+      const bool isLeaf = tour.player.Sees("closeLeaf");
+      walker.Explore(isLeaf ? tour.player.Find("closeLeaf")->parentItem() : tour.player.view.contentItem(),
+                     where);
+    };
+    tour.Pages(walk);
+    tour.Leaves(walk);
   }
 }
 

@@ -101,6 +101,8 @@ void Tour::Areas(const std::string& page, const Look& look) {
 void Tour::Lists(const std::string& page, const Look& look) {
   for (bool isMoving = true; isMoving;) {
     player.Look();
+    if (_takesPictures)
+      player.Picture(QString("tour-%1-%2").arg(++_pictures, 3, 10, QChar('0')).arg(page.c_str()));
     look(page);
     isMoving = false;
     Visit(player.Find("canvas"), [&](QQuickItem* item) {

@@ -10,7 +10,8 @@ class Book;
 
 // A tour of the whole game, for tests that look at everything there is. All that any chapter has to offer is
 // on offer, and so is what nobody has thought of yet: whatever a save calls released is released, and
-// whatever page has a place in the book is visited.
+// whatever page has a place in the book is visited. With QUELLMAR_PICTURES set, it leaves a picture of each
+// page.
 class Tour {
  public:
   using Look = std::function<void(const std::string& where)>;
@@ -35,6 +36,9 @@ class Tour {
   void Areas(const std::string& page, const Look& look);
   void Lists(const std::string& page, const Look& look);
   void Press(QQuickItem& button, const std::string& where, const Look& look);
+
+  const bool _takesPictures = qEnvironmentVariableIsSet("QUELLMAR_PICTURES");
+  int _pictures = 0;
 };
 
 // All that is shown in the item, itself included, as far as `visit` wants to go down: false stops there.
