@@ -29,8 +29,8 @@ T.AbstractButton {
     implicitHeight: Theme.phone ? 52 : 40
     focusPolicy: Qt.NoFocus
     hoverEnabled: !Theme.phone
-    Accessible.name: `${text} ${level}`
-    Accessible.description: words
+    Accessible.name: `${row.text} ${row.level}`
+    Accessible.description: row.words
 
     Rectangle {
         anchors.fill: parent
