@@ -3,6 +3,7 @@
 
 #include "Game.h"
 #include "game/core/PopUp.h"
+#include "game/party/Formations.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/ClassRoutines.h"
 #include "game/routines/Habits.h"
@@ -10,6 +11,7 @@
 #include "game/stats/Stats.h"
 #include "kinds/ClassRoutineKind.h"
 #include "kinds/ElementKind.h"
+#include "kinds/FormationKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RoutineKind.h"
@@ -83,6 +85,8 @@ TEST_F(Schools, PracticeBecomesTalent) {
   EXPECT_EQ(Warrior().TalentText(), "50.0%");
   EXPECT_NEAR(Warrior().FormationIntervalFactor(), 0.025, 1e-12);
   EXPECT_NEAR(ritual() / before, 1.0125, 1e-9);
+  EXPECT_NEAR(game->formations->NextDuration(FormationKind::physical), 30 * 1.025, 1e-4);
+  EXPECT_EQ(game->formations->NextDuration(FormationKind::magical), 30);
 
   Kneel();
   EXPECT_EQ(Points(), 0);

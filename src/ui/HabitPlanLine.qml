@@ -26,7 +26,13 @@ Item {
         height: parent.height
         index: item.index
         onMoved: step => item.screen.move(item.line.id, step)
-        Icon { anchors.centerIn: parent; size: 16; name: "grip"; color: Theme.faded }
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: number.y + (number.height - height) / 2
+            size: 16
+            name: "grip"
+            color: Theme.faded
+        }
     }
     NumberField {
         id: number

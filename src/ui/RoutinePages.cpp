@@ -7,7 +7,6 @@
 #include "game/routines/SeparateRoutines.h"
 #include "game/routines/WillRoutines.h"
 #include "game/texts/Texts.h"
-#include "kinds/ClassRoutineKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RoutineKind.h"
@@ -90,18 +89,6 @@ Habit_Routine* Practised(const Main& main, RoutineId kind) {
   return dynamic_cast<Habit_Routine*>((*main.routines)[kind]);
 }
 
-ElementId PageOf(ClassRoutineId school) {
-  switch (ClassRoutineKind(school)) {
-    case ClassRoutineKind::Warrior:
-      return ElementKind::warrior_routine;
-    case ClassRoutineKind::Sorcerer:
-      return ElementKind::sorcerer_routine;
-    case ClassRoutineKind::Tamer:
-      return ElementKind::tamer_routine;
-  }
-  return ElementKind::nothing;
-}
-
 }  // namespace
 
 CompanyPage::CompanyPage(Main& shown) : HabitPage(shown, "company") {
@@ -115,7 +102,7 @@ WillPage::WillPage(Main& shown) : HabitPage(shown, "will") {
 }
 
 SchoolPage::SchoolPage(Main& shown, ClassRoutineId school) : HabitPage(shown, "class_routine") {
-  Add(PageOf(school), "routine", shown.classRoutines->Of(school));
+  Add((*shown.classRoutines)[school].Page(), "routine", shown.classRoutines->Of(school));
   AddBeside(new TalentPanel(shown, school), "TalentPanel.qml");
 }
 

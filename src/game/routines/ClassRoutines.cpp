@@ -15,6 +15,7 @@
 #include "kinds/AttributeKind.h"
 #include "kinds/ClassRoutineKind.h"
 #include "kinds/ElementKind.h"
+#include "kinds/FormationKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
@@ -32,6 +33,7 @@ struct School {
   ClassRoutineKind kind;
   ElementKind page;
   ResourceKind point;
+  FormationKind formation;
   OtherId word;
   double SaveR::*valueSum;
   RoutineKind routines[5];
@@ -40,18 +42,21 @@ constexpr School Schools[] = {
     {ClassRoutineKind::Warrior,
      ElementKind::warrior_routine,
      ResourceKind::warriorPoint,
+     FormationKind::physical,
      DomainOther::warrior,
      &SaveR::warrior_ability_sum,
      {warrior1, warrior2, warrior3, warrior4, warrior5}},
     {ClassRoutineKind::Sorcerer,
      ElementKind::sorcerer_routine,
      ResourceKind::sorcererPoint,
+     FormationKind::magical,
      DomainOther::sorcerer,
      &SaveR::sorcerer_ability_sum,
      {sorcerer1, sorcerer2, sorcerer3, sorcerer4, sorcerer5}},
     {ClassRoutineKind::Tamer,
      ElementKind::tamer_routine,
      ResourceKind::tamerPoint,
+     FormationKind::friendly,
      DomainOther::tamer,
      &SaveR::tamer_ability_sum,
      {tamer1, tamer2, tamer3, tamer4, tamer5}},
@@ -190,6 +195,8 @@ void ClassRoutine::AscendedAction() {
   (*_main.resources)[SchoolOf(kind).point].SetValue(0);
 }
 
+ElementId ClassRoutine::Page() const { return SchoolOf(kind).page; }
+
 std::string ClassRoutine::Name() const {
   return ::Name(SchoolOf(kind).word) + " " + ::Name(DomainOther::talent);
 }
@@ -234,14 +241,16 @@ ClassRoutines::ClassRoutines(Main& main) {
       const double points = main.S.current_resource[point];
       return points > 0 ? Name(point) + " " + main.numbers.tDigit(points) : "";
     });
-    const auto add = [&](SingleEffectKind ritual, auto factor) {
-      main.stats->Register(ritual, {school.page, StatsType::Multiplicative,
+    const auto add = [&](const EffectKind& number, auto factor) {
+      main.stats->Register(number, {school.page, StatsType::Multiplicative,
                                     [this, factor, kind = ClassRoutineId(school.kind)](const Main&) {
                                       return 1 + ((*this)[kind].*factor)();
                                     }});
     };
-    add(SingleEffectKind::dark_ritual, &ClassRoutine::DarkRitualFactor);
-    add(SingleEffectKind::reincarnation, &ClassRoutine::ReincarnationFactor);
+    add(EffectKind::Single(SingleEffectKind::dark_ritual), &ClassRoutine::DarkRitualFactor);
+    add(EffectKind::Single(SingleEffectKind::reincarnation), &ClassRoutine::ReincarnationFactor);
+    add(EffectKind::Multiple(MultipleEffectKind::m_formation_duration, FormationId(school.formation).Order),
+        &ClassRoutine::FormationIntervalFactor);
   }
 }
 

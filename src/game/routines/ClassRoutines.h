@@ -45,6 +45,7 @@ class ClassRoutine {
   double FormationIntervalFactor() const;
   double ReincarnationFactor() const { return 0.5 * FormationIntervalFactor(); }
 
+  ElementId Page() const;  // where it is taught
   std::string Name() const;
   std::string TalentText() const;   // "50.0%"
   std::string Explanation() const;  // what it is made of, and what it does
@@ -60,7 +61,7 @@ class ClassRoutine {
 
 // The three schools.
 //
-//   (*main.classRoutines)[ClassRoutineKind::Warrior].FormationIntervalFactor()
+//   (*main.classRoutines)[ClassRoutineKind::Warrior].Talent()
 class ClassRoutines {
  public:
   explicit ClassRoutines(Main& main);
