@@ -14,6 +14,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/dungeons/EnemyPopUp.h"
+#include "game/party/Formations.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/OptionKind.h"
@@ -51,7 +52,8 @@ size_t MostEnemies(const Dungeon& dungeon) {
 
 }  // namespace
 
-BattlePage::BattlePage(Main& shown) : Screen(shown) {
+BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(new FormationPanel(shown)) {
+  _formation->setParent(this);
   BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
   _connections = {battle.damaged.Connect([this](const BattleUnit& unit, double damage) {
                     Flying* const flying = damage != 0 ? FlyingOff(unit) : nullptr;
@@ -150,6 +152,7 @@ void BattlePage::Refresh() {
   }
   _isLively = IsOn(main, OptionKind::animation);
   emit changed();
+  _formation->Refresh();
   ShowLines();
   Frame();
 }
@@ -201,7 +204,7 @@ std::shared_ptr<const IPopUpInfo> BattlePage::Info(int id) {
 
 bool BattlePage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_Escape) return false;
-  back();
+  main.formations->isOpen ? _formation->unfold() : back();
   return true;
 }
 

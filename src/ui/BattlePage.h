@@ -6,6 +6,7 @@
 #include <map>
 
 #include "engine/Signal.h"
+#include "ui/FormationPanel.h"
 #include "ui/ProseRow.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
@@ -68,6 +69,7 @@ class BattlePage : public Screen {
   Q_PROPERTY(RowList* allies READ Allies CONSTANT)
   Q_PROPERTY(RowList* enemies READ Enemies CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
+  Q_PROPERTY(Screen* formation MEMBER _formation CONSTANT)
   Q_PROPERTY(QStringList words READ Words CONSTANT)  // back, home, the two sides, fallen, log
 
  public:
@@ -92,6 +94,8 @@ class BattlePage : public Screen {
     double damage = 0, magnification = 0;
     int hits = 0, blows = 0;
   };
+
+  FormationPanel* const _formation;
 
   RowList* Allies() { return &_allies; }
   RowList* Enemies() { return &_enemies; }

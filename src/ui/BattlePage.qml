@@ -102,6 +102,7 @@ Item {
         id: party
         heading.icon: "party"
         heading.text: page.screen.words[2]
+        heading.extra: FormationPanel { screen: page.screen.formation }
         units: page.screen.allies
     }
     Side {

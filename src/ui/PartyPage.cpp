@@ -223,8 +223,10 @@ PartyPage::PartyPage(Main& shown)
       _members(new MemberList(shown, *this)),
       _friends(new FriendList(shown, *this)),
       _options(new OptionList(shown, ElementKind::main_party)),
+      _kept(new KeptParties(shown)),
       _skills(new SkillChoice(shown)) {
   _options->setParent(this);
+  _kept->setParent(this);
   _skills->setParent(this);
 }
 
@@ -236,7 +238,7 @@ void PartyPage::Refresh() {
   }
   _modes.Set(std::move(modes));
   if (_skills->IsOpen()) return _skills->Refresh();
-  for (Screen* part : std::initializer_list<Screen*>{_members, _friends, _options}) part->Refresh();
+  for (Screen* part : std::initializer_list<Screen*>{_members, _friends, _options, _kept}) part->Refresh();
 }
 
 void PartyPage::chooseMode(int mode) {

@@ -5,6 +5,7 @@
 #include "game/core/Filters.h"
 #include "game/party/PartyScreenInfo.h"
 #include "kinds/Ids.h"
+#include "ui/KeptSets.h"
 #include "ui/Rows.h"
 #include "ui/Screen.h"
 #include "ui/SkillChoice.h"
@@ -147,6 +148,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
+  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // whole parties
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
  public:
@@ -175,6 +177,7 @@ class PartyPage : public Screen {
   MemberList* const _members;
   FriendList* const _friends;
   Screen* const _options;
+  Screen* const _kept;
   SkillChoice* const _skills;
   Rows<TabRow> _modes;
 };

@@ -59,9 +59,29 @@ Item {
             }
         }
 
+        Item {
+            id: kept
+            y: modes.height + (Theme.phone ? 2 : 6)
+            width: parent.width
+            height: keptSets.height
+            Label {
+                x: Theme.gutter
+                width: page.firstCell - x - 8
+                height: parent.height
+                text: page.screen.kept.title
+                color: Theme.faded
+            }
+            KeptSets {
+                id: keptSets
+                x: page.firstCell
+                width: columns * (Theme.phone ? 46 : 36) - spacing
+                columns: 9
+                screen: page.screen.kept
+            }
+        }
         Heading {
             id: heading
-            y: modes.height + 2
+            y: kept.y + kept.height + 4
             width: parent.width
             icon: "party"
             text: `${page.words[0]}  ${page.screen.members.note}`

@@ -1,7 +1,5 @@
 #include "ui/QueuePage.h"
 
-#include <QGuiApplication>
-
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
 #include "game/core/PopUp.h"
@@ -80,7 +78,7 @@ std::vector<Command> QueueSwitches::Commands(int id) {
 
 void KeptQueues::Refresh() {
   const SlothTemplates& templates = *main.slothTemplates;
-  std::vector<KeptQueuesRow> rows;
+  std::vector<KeptSetRow> rows;
   for (int id = 1; id <= templates.UsableCount(); ++id) rows.push_back({id, templates.IsEmpty(id)});
   _rows.Set(std::move(rows));
 
@@ -89,22 +87,9 @@ void KeptQueues::Refresh() {
   if (std::exchange(_last, text) != text) emit changed();
 }
 
-void KeptQueues::Click(int id) {
-  const Qt::KeyboardModifiers held = QGuiApplication::keyboardModifiers();
-  if (held & Qt::ShiftModifier) {
-    main.slothTemplates->Register(id);
-  } else if (held & Qt::ControlModifier) {
-    Rename(id);
-  } else {
-    main.slothTemplates->Use(id);
-  }
-}
-
-void KeptQueues::Rename(int id) {
-  main.windows.CreateInputField(
-      [&main = main, id](const std::string& name) { main.slothTemplates->ChangeName(id, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(SmallWords::OK));
-}
+void KeptQueues::Use(int id) { main.slothTemplates->Use(id); }
+void KeptQueues::Keep(int id) { main.slothTemplates->Register(id); }
+void KeptQueues::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
 
 std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {
   return MakePopUpInfo([&main = main, id](PopUp& popUp) {
@@ -118,13 +103,6 @@ std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {
                        cells + (cells.empty() ? "" : "\n") + templates.SwitchesOf(id, queue));
     }
   });
-}
-
-std::vector<Command> KeptQueues::Commands(int id) {
-  return {
-      {Name(OtherId(OtherKind::Use)), [this, id] { main.slothTemplates->Use(id); }},
-      {Name(DomainSelectionWord::overrideTemplate_slot), [this, id] { main.slothTemplates->Register(id); }},
-      {Name(DomainSelectionWord::nameEdit_slot), [this, id] { Rename(id); }}};
 }
 
 std::optional<ShortcutId> KeptQueues::Shortcut(int id) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/KeptSets.h"
 #include "ui/OptionList.h"
 #include "ui/QueuePanel.h"
 
@@ -22,32 +23,16 @@ class QueueSwitches : public Screen {
   Rows<OptionRow> _rows;
 };
 
-struct KeptQueuesRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(bool empty MEMBER empty)
-
- public:
-  int id = 0;  // its number, from 1
-  bool empty = false;
-  bool operator==(const KeptQueuesRow&) const = default;
-};
-
-// The sets that the player has kept of his queues. A click uses one; with Shift it keeps the present queues
-// there, with Control it gives it a name.
-class KeptQueues : public Screen {
+// The sets that he has kept of all queues.
+class KeptQueues : public KeptSets {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString last MEMBER _last NOTIFY changed)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using KeptSets::KeptSets;
 
   void Refresh() override;
-  void Click(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
   std::optional<ShortcutId> Shortcut(int id) const override;
   std::optional<SerializableSlothId> Queueable(int id) const override;
 
@@ -55,12 +40,12 @@ class KeptQueues : public Screen {
   void changed();
 
  private:
-  void Rename(int id);
-  QString Title() const;
-  RowList* GetRows() { return &_rows; }
+  void Use(int id) override;
+  void Keep(int id) override;
+  void Rename(int id, const std::string& name) override;
+  QString Title() const override;
 
   QString _last;
-  Rows<KeptQueuesRow> _rows;
 };
 
 // What the hands do by themselves: one queue at a time, its switches, and the sets that are kept.

@@ -44,31 +44,7 @@ Item {
         }
         OptionList { width: parent.width; screen: page.screen.switches }
         Heading { width: parent.width; icon: "file"; text: page.screen.kept.title }
-        Grid {
-            columns: 5
-            spacing: 5
-            Repeater {
-                model: page.screen.kept.rows
-                Button {
-                    id: set
-                    required property var row
-                    objectName: "kept" + row.id
-                    width: (side.width - 20) / 5
-                    text: row.id
-                    blocked: row.empty
-                    onClicked: page.screen.kept.tap(row.id)
-                    onHoveredChanged: page.screen.kept.point(row.id, hovered || visualFocus)
-                    onVisualFocusChanged: page.screen.kept.point(row.id, hovered || visualFocus)
-                    Box {
-                        visible: page.screen.kept.selected === set.row.id
-                        anchors.fill: parent
-                        radius: 4
-                        line: 2.4
-                        border: Theme.ember
-                    }
-                }
-            }
-        }
+        KeptSets { width: parent.width; columns: 5; screen: page.screen.kept }
         Label {
             width: parent.width
             text: page.screen.kept.last

@@ -47,9 +47,10 @@ QString IconOf(AdditionalEffectId kind) {
       return "wind";
     case power_earth:
       return "earth";
-    default:
-      return "";
+    case nothing:  // not yet
+      return "lock";
   }
+  return "";
 }
 
 QString IconOf(AttributeId kind) {

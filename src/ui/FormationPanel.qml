@@ -1,0 +1,130 @@
+import QtQuick
+import QtQuick.Templates as T
+import Quellmar
+
+// How the party stands, and for how long; it has its place in a heading. A click unfolds the list of formations
+// over what is beneath: a click on one takes it, the knob lets it be taken by itself.
+T.AbstractButton {
+    id: panel
+
+    required property var screen
+    readonly property bool pointed: hovered || visualFocus
+
+    objectName: "formation"
+    visible: screen.shown
+    y: Theme.phone ? -6 : 0
+    width: visible ? (Theme.phone ? 230 : 196) : 0
+    height: Theme.phone ? 34 : 22
+    focusPolicy: Qt.TabFocus
+    hoverEnabled: !Theme.phone
+    text: screen.name
+    Accessible.name: `${screen.words[0]}: ${screen.name}, ${screen.time}`
+    onClicked: screen.unfold()
+    onPointedChanged: screen.point(0, pointed)
+
+    Label {
+        width: time.x - 8
+        height: parent.height
+        horizontalAlignment: Text.AlignRight
+        text: panel.screen.name
+    }
+    Label {
+        id: time
+        x: mark.x - width - 4
+        width: Theme.phone ? 42 : 34
+        height: parent.height
+        horizontalAlignment: Text.AlignRight
+        text: panel.screen.time
+        font.family: Theme.region ? Theme.textFont : Theme.numberFont
+    }
+    Icon {
+        id: mark
+        x: parent.width - width - 3
+        size: 12
+        line: 2.2
+        name: panel.screen.open ? "up" : "down"
+        color: Theme.generalBlack
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Gauge {
+        y: parent.height - height
+        x: parent.width - width
+        width: time.width + mark.width + 10
+        height: Theme.phone ? 3 : 2
+        value: panel.screen.left
+        color: Theme.stream
+        track: Theme.grayToBlack
+    }
+    FocusRing { visible: panel.visualFocus; anchors.margins: -1; radius: 3 }
+
+    Box {
+        visible: panel.screen.open
+        x: parent.width - width
+        y: parent.height + (Theme.phone ? 8 : 9)
+        width: Theme.phone ? 350 : 320
+        height: list.height + 6
+        radius: 3
+        color: Theme.generalWhite
+        border: Theme.blackGray
+
+        MouseArea { anchors.fill: parent; hoverEnabled: true }  // nothing beneath is meant
+        Column {
+            id: list
+            x: 3
+            y: 3
+            width: parent.width - 6
+            Repeater {
+                model: panel.screen.rows
+                ListRow {
+                    id: formation
+
+                    required property var row
+                    required property int index
+
+                    objectName: "formation" + row.id
+                    width: list.width
+                    text: row.name
+                    striped: index % 2 === 0
+                    running: row.current
+                    blocked: !row.ready && !row.current
+                    selected: panel.screen.selected === row.id
+                    room: width - rest.x
+                    onClicked: panel.screen.tap(row.id)
+                    onPointedChanged: panel.screen.point(row.id, pointed)
+
+                    Label {
+                        id: rest
+                        x: itself.x - width - 14
+                        width: Theme.phone ? 70 : 56
+                        height: parent.height
+                        horizontalAlignment: Text.AlignRight
+                        text: formation.row.time
+                        font.pixelSize: Theme.smallSize
+                        color: Theme.faded
+                    }
+                    Gauge {
+                        visible: formation.row.rest > 0
+                        x: rest.x
+                        y: parent.height - height - 2
+                        width: rest.width
+                        height: 2
+                        value: formation.row.rest
+                        color: Theme.faded
+                        track: Theme.grayToBlack
+                    }
+                    Toggle {
+                        id: itself
+                        objectName: "itself" + formation.row.id
+                        x: parent.width - width - 6
+                        width: implicitWidth
+                        text: panel.screen.words[1]
+                        checked: formation.row.automatic
+                        anchors.verticalCenter: parent.verticalCenter
+                        Accessible.name: `${formation.text}: ${text}`
+                        onClicked: panel.screen.setAutomatic(formation.row.id, checked)
+                    }
+                }
+            }
+        }
+    }
+}

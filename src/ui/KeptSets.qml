@@ -1,0 +1,32 @@
+import QtQuick
+import Quellmar
+
+// What the player has kept for later, a numbered button each. What nothing is kept in yet is faded.
+Grid {
+    id: sets
+
+    required property var screen
+
+    spacing: 5
+    Repeater {
+        model: sets.screen.rows
+        Button {
+            id: set
+            required property var row
+            objectName: "kept" + row.id
+            width: (sets.width + sets.spacing) / sets.columns - sets.spacing
+            text: row.id
+            blocked: row.empty
+            onClicked: sets.screen.tap(row.id)
+            onHoveredChanged: sets.screen.point(row.id, hovered || visualFocus)
+            onVisualFocusChanged: sets.screen.point(row.id, hovered || visualFocus)
+            Box {
+                visible: sets.screen.selected === set.row.id
+                anchors.fill: parent
+                radius: 4
+                line: 2.4
+                border: Theme.ember
+            }
+        }
+    }
+}
