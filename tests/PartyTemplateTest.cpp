@@ -46,8 +46,8 @@ class PartyTemplateTest : public testing::Test {
 }  // namespace
 
 TEST_F(PartyTemplateTest, ThereAreAsManyAsThePlayerHasEarnedAndTheyStay) {
-  EXPECT_THAT(game.Notes(), AllOf(HasSubstr("[ Unlock ] 1st party template."),
-                                  HasSubstr("[ Unlock ] 2nd party template."), Not(HasSubstr("3rd"))));
+  EXPECT_THAT(game.Notes(), HasSubstr("[ Unlock ] 2nd party template."));
+  EXPECT_THAT(game.Notes(), Not(HasSubstr("1st"))) << "it was there from the beginning";
   EXPECT_FALSE(Kept().IsActive(2));
   game->S.purchasedNum_RubyItem[RubyItemKind::partyTemplateSlot] = 0;
   game.Play(1.2);

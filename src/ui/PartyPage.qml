@@ -61,6 +61,7 @@ Item {
 
         Item {
             id: kept
+            visible: keptSets.height > 0
             y: modes.height + (Theme.phone ? 2 : 6)
             width: parent.width
             height: keptSets.height

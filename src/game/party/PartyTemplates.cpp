@@ -105,17 +105,21 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
     main.shortcuts->Add(std::make_unique<Shortcut_PartyTemplate>(*this, index));
     main.sloth->Add(std::make_unique<PartyTemplate_Slothable>(*this, index));
   }
-  main.timing.Called1psList.Add("the number of kept parties", [&main] {
+  const auto count = [&main] {
     const int earned = Saturate<int>(
         main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::partyTemplate).Order));
     for (int index = 0; index < MaxCount; ++index) main.S.unlocked_partyTemplate[index] = index < earned;
-  });
-  main.timing.Called10psList.Add("the release of kept parties", [&main] {
+  };
+  const auto release = [&main] {
     for (int index = 0; index < MaxCount; ++index) {
-      Template release(main, index);
-      ApplyReleaseComplete(main, release);
+      Template kept(main, index);
+      ApplyReleaseComplete(main, kept);
     }
-  });
+  };
+  main.timing.Called1psList.Add("the number of kept parties", count);
+  main.timing.Called10psList.Add("the release of kept parties", release);
+  count();
+  release();  // what is there from the beginning is no news
 }
 
 PartyTemplateSave& PartyTemplates::Get(int index) const {
