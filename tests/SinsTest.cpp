@@ -3,8 +3,10 @@
 
 #include "Game.h"
 #include "game/clock/OfflineBonus.h"
+#include "game/content/MasterData.h"
 #include "game/core/Option.h"
 #include "game/core/PopUp.h"
+#include "game/core/Process.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/resources/Resources.h"
@@ -249,6 +251,9 @@ TEST_F(Sins, DishesStandInSlotsAndQueues) {
 }
 
 TEST_F(Sins, WhoTastedItKnowsItInEveryLife) {
+  game->beforeReincarnation.DoAll();
+  EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
+  game->S.unlocked_ability[eatBread] = false;
   game.Reload();
   EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
   EXPECT_FALSE(game->S.unlocked_ability[eatApple]);
@@ -268,12 +273,14 @@ TEST_F(Sins, PrideDoesWithoutThem) {
         .Value({EffectKind::Multiple(MultipleEffectKind::m_status, StatusId(StatusKind::maxHp).Order),
                 StatsType::Additive});
   };
-  EXPECT_GT(health(), 0);
   game->S.timeFromLastAscend = 3600;
+  EXPECT_GT(health(), 0);
   const double talent = game->darkRitual->GetTalent();
+  const auto content = std::make_shared<MasterData>(game.process->masterData->ids);
+  content->hardmodes.Add(HardmodeKind::noGluttonyA).restriction = {HardmodeRestrictionKind::noGluttony};
+  const auto shipped = std::exchange(game.process->masterData, content);
   game->S.hardmodeSave_true.currentHardmode = HardmodeKind::noGluttonyA;
   game->hardmodeRestrictions->UpdateCache();
-  if (!game->hardmodeRestrictions->GluttonyIsRestricted()) GTEST_SKIP() << "no such mode is written yet";
   EXPECT_EQ(health(), 0);
   EXPECT_LT(game->darkRitual->GetTalent(), talent);
 }

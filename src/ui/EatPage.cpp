@@ -128,7 +128,7 @@ std::vector<Command> EatPage::Commands(int id) {
 
 std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
   if (id == Fullness) return _sin.Info();
-  if (id == Summary) return _sin.SummaryInfo();
+  if (id == Summary) return main.routines->SummaryInfo(_sin.words.group);
   if (id == Switch) return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
   if (id == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(IsLeftAlone); });
   const Eat_Routine& dish = Dish(id);

@@ -7,6 +7,7 @@
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
+#include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
@@ -93,7 +94,7 @@ void EnvyPanel::Refresh() {
 }
 
 std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(int part) {
-  if (part == Summary) return main.envy->SummaryInfo();
+  if (part == Summary) return main.routines->SummaryInfo(LevelEffectSummaryKind::envy_routine);
   if (part == Total) return main.envy->GlobalMultiplierInfo();
   if (part >= FirstWish) return main.envy->Info(static_cast<Strategy>(part - FirstWish));
   return main.envy->SinDropInfo();

@@ -41,10 +41,13 @@ std::shared_ptr<const RoutineMasterData> AsRoutine(const EatRoutineMasterData& d
 
 Eat_Routine::Eat_Routine(Main& main, const EatRoutineMasterData& a_data, EatingSin& sin)
     : Routine(main, AsRoutine(a_data, sin.words)), data(a_data), _sin(sin) {
-  // Who has tasted it once can have it in every life.
-  if (IsReleased()) main.S.unlocked_ability[kind] = true;
+  Remember();
   // He doesn't eat by himself what he can't get yet.
   if (!main.S.unlocked_ability[kind] && !data.requireConditions.AnyAreTrue(main, false)) SetIsOn(false);
+}
+
+void Eat_Routine::Remember() {
+  if (IsReleased()) _main.S.unlocked_ability[kind] = true;
 }
 
 int64_t Eat_Routine::CostLevel() const { return _main.SR.subLevels_ability[kind]; }

@@ -37,6 +37,8 @@ class Eat_Routine : public Routine {
   IShortcut* CookShortcut() const;
   std::string CookLabel() const;
 
+  // Who has tasted it once can have it in every life.
+  void Remember();
   // The dark ritual makes it as cheap as it was. Its level stays.
   void AscendedAction();
 

@@ -17,7 +17,6 @@
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
-#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
@@ -87,6 +86,9 @@ EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(m
   main.darkRitual->ascendActionList.Add("what a sin has had", [this] {
     for (Eat_Routine* routine : _list) routine->AscendedAction();
   });
+  main.beforeReincarnation.Add("what a sin has had", [this] {
+    for (Eat_Routine* routine : _list) routine->Remember();
+  });
 }
 
 void EatingSin::Add(const EatRoutineMasterData& data) {
@@ -131,14 +133,6 @@ int EatingSin::AutoEatSlotNum() const {
 
 int EatingSin::AssignedSlotNum() const {
   return static_cast<int>(std::ranges::count_if(_list, &Routine::IsOn));
-}
-
-std::shared_ptr<const IPopUpInfo> EatingSin::SummaryInfo() const {
-  return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary));
-    popUp.textPros[1] = _main.effectCalculator->Get(words.group).Detail();
-    popUp.wide = true;
-  });
 }
 
 // ---- Gluttony

@@ -48,8 +48,6 @@ class EatingSin {
   virtual bool AutoSlotIsImproved() const { return false; }  // a mark can leave something over
 
   virtual std::shared_ptr<const IPopUpInfo> Info() const = 0;
-  std::shared_ptr<const IPopUpInfo> SummaryInfo() const;  // what all its routines do together
-
   const Words words;
 
  protected:

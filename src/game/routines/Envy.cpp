@@ -16,12 +16,10 @@
 #include "game/routines/EnvyContent.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
-#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/ResourceKind.h"
@@ -254,13 +252,5 @@ std::shared_ptr<const IPopUpInfo> Envy::SinDropInfo() const {
         line(Name(Time) + " " + DoubleTimeToDate(SecondsSinceReincarnation()), _sinDropByTime) + "\n" +
         line(Name(DomainResource::exp), _sinDropByExp) + "\n" +
         line(Name(OtherId(OtherKind::Total)), SinDropMultiplier());
-  });
-}
-
-std::shared_ptr<const IPopUpInfo> Envy::SummaryInfo() const {
-  return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary));
-    popUp.textPros[1] = _main.effectCalculator->Get(LevelEffectSummaryKind::envy_routine).Detail();
-    popUp.wide = true;
   });
 }

@@ -73,8 +73,6 @@ class Envy {
   static double TimeFactorToDropMultiplier(double seconds);
   static double ExpFactorToDropMultiplier(double exp);
 
-  std::shared_ptr<const IPopUpInfo> SummaryInfo() const;  // what all its routines do together
-
  private:
   void BeginNextStrategy();
   double SecondsSinceReincarnation() const;

@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "game/core/Main.h"
+#include "game/core/PopUp.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/Texts.h"
 #include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/OtherKind.h"
 #include "kinds/RoutineKind.h"
 
 namespace {
@@ -84,6 +87,14 @@ void Routines::Add(std::unique_ptr<Routine> routine) {
 Routine* Routines::operator[](RoutineId kind) const {
   const auto index = static_cast<size_t>(kind.Order);
   return index < _routines.size() ? _routines[index].get() : nullptr;
+}
+
+std::shared_ptr<const IPopUpInfo> Routines::SummaryInfo(LevelEffectSummaryId family) const {
+  return MakePopUpInfo([this, family](PopUp& popUp) {
+    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary));
+    popUp.textPros[1] = _main.effectCalculator->Get(family).Detail();
+    popUp.wide = true;
+  });
 }
 
 void Routines::GetProgress() {

@@ -7,6 +7,7 @@
 
 #include "kinds/Ids.h"
 
+struct IPopUpInfo;
 struct Main;
 class Habit_Routine;
 class Routine;
@@ -26,6 +27,7 @@ class Routines {
   Routine* operator[](RoutineId kind) const;  // null: nobody can practise it
   const std::vector<Routine*>& List() const { return _list; }
   const std::vector<Habit_Routine*>& HabitRoutines() const { return _habitRoutines; }
+  std::shared_ptr<const IPopUpInfo> SummaryInfo(LevelEffectSummaryId family) const;  // what it does in all
 
   // Those that habits may choose by themselves, in the order in which they are offered. Some of them have no
   // routine.
