@@ -43,13 +43,14 @@ class HabitPlans : public Screen {
   Q_PROPERTY(RowList* plans READ Plans CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
   Q_PROPERTY(QStringList words MEMBER _words CONSTANT)  // on the headings and buttons
+  Q_PROPERTY(QList<int> buttons READ Buttons CONSTANT)  // what stands under the plans, by their ids
   Q_PROPERTY(QStringList choices MEMBER _choices NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // of the open plan
   Q_PROPERTY(QString counts MEMBER _counts NOTIFY changed)
   Q_PROPERTY(bool isFollowed MEMBER _isFollowed NOTIFY changed)  // a plan is switched on
 
  public:
-  static constexpr int ByHand = 10, ByThemselves = 11;  // buttons; the plans come before them
+  static constexpr int ByHand = 10, ByThemselves = 11;  // the ids of the plans come before these
 
   explicit HabitPlans(Main& shown);
 
@@ -76,6 +77,7 @@ class HabitPlans : public Screen {
  private:
   RowList* Plans() { return &_plans; }
   RowList* Lines() { return &_lines; }
+  static QList<int> Buttons() { return {ByHand, ByThemselves}; }
   int PlaceOf(int line) const;
   void ShowLines();
 

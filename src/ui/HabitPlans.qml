@@ -88,7 +88,7 @@ Item {
         y: counts.y + counts.height + 12
         spacing: 8
         Repeater {
-            model: [10, 11]
+            model: page.screen.buttons
             Button {
                 required property int modelData
                 required property int index
