@@ -43,6 +43,6 @@ QVariantMap IconNames() {
 }
 
 void TranslateDialogs() {
-  static auto* const words = new DialogWords(QCoreApplication::instance());
-  QCoreApplication::installTranslator(words);
+  [[maybe_unused]] static const bool isDone =
+      QCoreApplication::installTranslator(new DialogWords(QCoreApplication::instance()));
 }
