@@ -43,10 +43,7 @@ T.AbstractButton {
     hoverEnabled: !Theme.phone
     Accessible.name: `${row.text} ${row.level}`
 
-    TapHandler {
-        acceptedButtons: Qt.RightButton
-        onTapped: row.rightClicked()
-    }
+    RightClick { onTapped: row.rightClicked() }
     Rectangle {
         anchors.fill: parent
         antialiasing: false

@@ -24,10 +24,7 @@ T.AbstractButton {
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
 
-    TapHandler {
-        acceptedButtons: Qt.RightButton
-        onTapped: row.rightClicked()
-    }
+    RightClick { onTapped: row.rightClicked() }
     Rectangle {
         anchors.fill: parent
         antialiasing: false

@@ -22,10 +22,7 @@ T.AbstractButton {
     hoverEnabled: !Theme.phone
     Accessible.name: row.maximum ? `${row.text} ${row.value}/${row.maximum}` : `${row.text} ${row.value}`
 
-    TapHandler {
-        acceptedButtons: Qt.RightButton
-        onTapped: row.rightClicked()
-    }
+    RightClick { onTapped: row.rightClicked() }
     Loader {
         active: row.pinned && row.touch === 0
         sourceComponent: Icon { x: 2; y: 4; size: 11; line: 1.8; name: "pin"; color: Theme.faded }

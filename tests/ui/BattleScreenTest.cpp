@@ -11,6 +11,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/party/Party.h"
+#include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
 #include "kinds/DungeonKind.h"
@@ -94,6 +95,25 @@ TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   EXPECT_FALSE(player.SeesTheFight());
   EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
   EXPECT_FALSE(player.Sees("fight"));
+}
+
+// A row of the list is a thing like all others: it can be pinned and put on a shortcut.
+TEST(BattleScreen, ADigitLeadsToADungeonFromAnywhere) {
+  Adventurer player;
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+  player.game().effectCalculator->Calculate();
+  player.Hover(Text(A1Dungeon1));
+  player.Key(Qt::Key_3, Qt::ShiftModifier);
+  EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
+  player.Hover("place");
+  player.Click(Text(A1Dungeon1), Qt::RightButton);
+  player.Hover("place");
+  const auto height = [&](DungeonKind kind) { return player.Find(Text(kind))->mapToScene({0, 0}).y(); };
+  EXPECT_LT(height(A1Dungeon1), height(edge_of_town));
+
+  player.Click(Ribbon(ElementKind::option));
+  player.Key(Qt::Key_3);
+  EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
 }
 
 TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
