@@ -43,7 +43,7 @@ class ChoiceList : public Screen {
  public:
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
-  Q_INVOKABLE virtual void toggle(int id) = 0;
+  Q_INVOKABLE virtual void toggle(int /*id*/) {}
   Q_INVOKABLE virtual void press(int /*id*/) {}
 
  signals:

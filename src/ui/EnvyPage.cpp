@@ -46,7 +46,6 @@ class EnvyLevels : public ChoiceList {
     Get(id).Upgrade();
     Refresh();
   }
-  void toggle(int) override {}
 
  private:
   Envy_Routine& Get(int id) const { return dynamic_cast<Envy_Routine&>(*(*main.routines)[RoutineId(id)]); }

@@ -83,7 +83,9 @@ TEST(SinScreens, DishesAreEatenOneOrAll) {
   EXPECT_EQ(game.S.current_resource[ResourceKind::apple], 0);
   player.Hover("fullness");
   player.Picture("gluttony-fullness");
+  player.Wait(1.1);
   player.Hover("summary");
+  EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("gluttony-summary");
 
   player.Click(Tab(ElementKind::greed_routine));

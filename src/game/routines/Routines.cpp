@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Text.h"
 #include "game/core/Main.h"
 #include "game/core/PopUp.h"
 #include "game/rebirth/DarkRitual.h"
@@ -13,8 +14,23 @@
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RoutineKind.h"
+#include "kinds/SentenceKind.h"
 
 namespace {
+
+constexpr SentenceId NothingYet(SentenceKind::reserved192);
+
+// A long list has no room beneath itself.
+std::string InTwoColumns(const std::string& text) {
+  constexpr size_t Short = 12;
+  const std::vector<std::string_view> lines = Split(text, "\n");
+  if (lines.size() <= Short) return text;
+  const size_t half = (lines.size() + 1) / 2;
+  std::vector<std::string> rows(lines.begin(), lines.begin() + static_cast<std::ptrdiff_t>(half));
+  for (size_t i = half; i < lines.size(); ++i)
+    rows[i - half].append("<indent=50%>").append(lines[i]).append("</indent>");
+  return Join(rows, "\n");
+}
 
 // What grows back while the player is away pays for practice too; what isn't needed for that has been counted
 // before.
@@ -91,8 +107,9 @@ Routine* Routines::operator[](RoutineId kind) const {
 
 std::shared_ptr<const IPopUpInfo> Routines::SummaryInfo(LevelEffectSummaryId family) const {
   return MakePopUpInfo([this, family](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary));
-    popUp.textPros[1] = _main.effectCalculator->Get(family).Detail();
+    const std::string effects = _main.effectCalculator->Get(family).Detail();
+    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.textPros[1] = effects.empty() ? Name(NothingYet) : InTwoColumns(effects);
     popUp.wide = true;
   });
 }
