@@ -80,12 +80,8 @@ void EnvyPanel::Refresh() {
   _current = static_cast<int>(envy.CurrentStrategy());
   _next = static_cast<int>(envy.NextStrategy());
   _multipliers.clear();
-  for (int i = 0; i < Envy::StrategyCount; ++i) {
-    const auto strategy = static_cast<Strategy>(i);
-    _multipliers.push_back(LabelText(
-        i == _current ? Name(OtherId(OtherKind::Effect)) + " " + times(envy.EffectMultiplier(strategy))
-                      : Name(OtherId(OtherKind::Speed)) + " " + times(envy.SpeedMultiplier(strategy))));
-  }
+  for (int i = 0; i < Envy::StrategyCount; ++i)
+    _multipliers.push_back(LabelText(envy.MultiplierText(static_cast<Strategy>(i))));
   _sin = LabelText(times(envy.SinDropMultiplier()));
   _total = LabelText(envy.GlobalMultiplierText());
   _levels->Refresh();

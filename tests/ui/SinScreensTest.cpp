@@ -145,6 +145,9 @@ TEST(SinScreens, TheHeroWishesForSomethingElse) {
   EXPECT_EQ(game.S.next_strategy_index_envy, 2);
   player.Hover("choice" + QString::number(RoutineId(hp_evny).Order) + "!");
   player.Picture("envy-level");
+  player.Hover(Text(ElementKind::EnvyStrategy2));
+  EXPECT_TRUE(player.Sees("Speed x3.0 (2h 5m"));
+  player.Picture("envy-wish");
 }
 
 TEST(SinScreens, TapsAndKeysAreEnough) {
@@ -184,6 +187,7 @@ TEST(SinScreens, LongTheWordsHaveRoomInAllLanguages) {
       game.S.purchasedNum_RubyItem[RubyItemKind::enableCookInGluttony] = 1;
       for (const RoutineId kind : RoutineId::All()) game.SR.levels_ability[kind] = 1234;
       Wake(player, 2);
+      game.S.timeFromLastAscend = 1e6;
       player.Theme("dark", isPhone);
       player.Click(Ribbon(ElementKind::routine));
       for (const ElementKind page :

@@ -172,12 +172,22 @@ double Envy::TimeFactor(double seconds) {
   return hours <= 10 ? hours + 1 : std::pow(hours - 9, 0.4) + 10;
 }
 
+std::string Envy::MultiplierText(Strategy strategy) const {
+  const bool isCurrent = strategy == CurrentStrategy();
+  const double multiplier = isCurrent ? EffectMultiplier(strategy) : SpeedMultiplier(strategy);
+  return Name(OtherId(isCurrent ? OtherKind::Effect : OtherKind::Speed)) + " x" +
+         _main.numbers.tDigit(multiplier, {.decimal_point = 1, .toRoundDown = true});
+}
+
 std::shared_ptr<const IPopUpInfo> Envy::Info(Strategy strategy) const {
   return MakePopUpInfo([this, strategy](PopUp& popUp) {
     popUp.textPros[0] = NameOf(strategy);
+    popUp.textPros[1] = MultiplierText(strategy);
+    if (SpeedMultiplier(strategy) >= 1.1)  // since the last ritual
+      popUp.textPros[1] += " (" + DoubleTimeToDate(_main.S.timeFromLastAscend) + ")";
     for (const Envy_Routine* routine : _list)
       if (routine->strategy == strategy)
-        popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(routine->kind));
+        popUp.textPros[3] = AddAfterEnter(popUp.textPros[3], Name(routine->kind));
   });
 }
 

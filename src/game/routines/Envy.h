@@ -58,6 +58,7 @@ class Envy {
   double EffectMultiplier(Strategy strategy) const;
   double SpeedMultiplier(Strategy strategy) const;
   static double TimeFactor(double secondsSinceRitual);
+  std::string MultiplierText(Strategy strategy) const;              // the one that makes a difference
   std::shared_ptr<const IPopUpInfo> Info(Strategy strategy) const;  // what belongs to it
   std::string GetStringNextStrategy() const;  // for whoever asks before a ritual or a rebirth
 
