@@ -9,6 +9,7 @@
 #include "game/actions/LoopActions.h"
 #include "game/content/InstantActionMasterData.h"
 #include "game/content/LoopActionMasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/resources/Resources.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/LoopKind.h"
@@ -53,7 +54,7 @@ void SlowPlayer::Click() {
   if (Buy()) return;
 
   FindWays();
-  _hasWork = false;
+  _hasWork = IsOut();
   _spared.clear();
   if (!IsBusy() && FindWork()) return;
   for (const Wish& wish : FindWishes()) {
@@ -69,7 +70,10 @@ void SlowPlayer::Click() {
   }
 }
 
+bool SlowPlayer::IsOut() const { return _game->dungeonProcessor->CurrentDungeon() != DungeonId(); }
+
 bool SlowPlayer::IsBusy() const {
+  if (IsOut()) return true;
   const LoopActionProcessor& hero = _game->loopActions->processor;
   return hero.Selected() && hero.CanExecute(*hero.Selected());
 }

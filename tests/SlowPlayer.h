@@ -64,6 +64,7 @@ class SlowPlayer {
   void Click();
   bool Wants(const UpgradeAction& upgrade) const;
   bool Buy();
+  bool IsOut() const;  // fighting, so that he can't work
   bool IsBusy() const;
   bool FindWork();
   bool WorkFor(ResourceId resource, double missing, int depth);

@@ -272,7 +272,8 @@ TEST(Story, EveryStepOfItCanBeTaken) {
   Story game;
   game->S.enabled_easy_fly_away = true;
   game->SR.num_npcA_attackedToWolf = 10;
-  game->S.darkritual_num = 1;
+  game->S.darkritual_num = 3;
+  std::ranges::fill(game->SR.clearNum_Dungeon, 1);
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
       game->SR.released_upgrade[step->Kind()] = true;
