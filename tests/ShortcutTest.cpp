@@ -31,7 +31,7 @@ struct Player {
 
 struct Counted : IShortcut {
   Counted(int& a_clicks, bool& a_available) : clicks(a_clicks), available(a_available) {}
-  ShortcutId Id() const override { return {ShortcutKind::dungeon, 3}; }
+  ShortcutId Id() const override { return {ShortcutKind::dungeon, 150}; }
   std::string Name() const override { return "The mill"; }
   std::string Description() const override { return ""; }
   bool Available() const override { return available; }
@@ -65,7 +65,7 @@ TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
   int clicks = 0;
   bool available = true;
   player.slots().Add(std::make_unique<Counted>(clicks, available));
-  player.slots().Set(1, {ShortcutKind::dungeon, 3});
+  player.slots().Set(1, {ShortcutKind::dungeon, 150});
   player.game.Play(0.1);
   player.slots().Click(1);
   EXPECT_EQ(clicks, 1);
@@ -77,7 +77,7 @@ TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
 
 TEST(Shortcuts, WhatNobodyOffersYetKeepsItsSlot) {
   Player player;
-  player.game->S.shortcutSave.currentShortcutIds[0] = {ShortcutKind::dungeon, 3};
+  player.game->S.shortcutSave.currentShortcutIds[0] = {ShortcutKind::dungeon, 150};
   player.game.Play(1);
   player.slots().Click(1);
   EXPECT_FALSE(player.slots().In(1));
