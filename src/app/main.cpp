@@ -1,11 +1,11 @@
 #include <QGuiApplication>
 #include <QLocale>
 #include <QQuickView>
-#include <QStandardPaths>
 #include <QTimer>
 
 #include <csignal>
 
+#include "engine/Files.h"
 #include "game/content/ContentReport.h"
 #include "game/core/Process.h"
 #include "ui/Faults.h"
@@ -30,9 +30,8 @@ void EndWhenTold(QTimer& timer) {
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
-  const QString data = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
   Process process({.contentFolder = QUELLMAR_CONTENT,
-                   .dataFolder = data.toStdString(),
+                   .dataFolder = DataFolder("Quellmar"),
                    .systemLanguage = QLocale::system().name().toStdString()});
   if (const ContentReport report = process.ReadContent(); !report.errors.empty()) {
     QQuickView view;
