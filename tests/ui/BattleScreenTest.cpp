@@ -231,7 +231,8 @@ TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
   player.Picture("bestiary-unknown");
   player.Key(Qt::Key_Left);
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
-  player.Click("creature2");
+  const auto* screen = player.Find("bestiary")->property("screen").value<QObject*>();
+  player.Click("creature" + screen->property("count").toString());
   EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
 }
 
