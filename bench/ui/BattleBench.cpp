@@ -10,7 +10,7 @@
 
 namespace {
 
-// Five against five, who never fall, with an audience.
+// Five against five with an audience. Whoever falls is replaced.
 BattleUnitContainer& Fight(LongLife& life) {
   Main& game = life.Game();
   BattleUnitContainer& battle = game.dungeonProcessor->unitsContainer;
@@ -24,14 +24,14 @@ BattleUnitContainer& Fight(LongLife& life) {
   game.dungeonProcessor->Enter(dungeon);
   game.dungeonProcessor->OpenBattleCanvas();
   life.Look();
-  while (battle.SummonEnemy(EnemyKind::slime)) {
-  }
   return battle;
 }
 
-void Heal(const BattleUnitContainer& battle) {
-  for (const auto& side : {battle.Allies(), battle.Enemies()}) {
-    for (BattleUnit* const unit : side) unit->SetCurrentHp(unit->MaxHp() * 0.9);
+void GoOn(BattleUnitContainer& battle) {
+  for (BattleUnit* const unit : battle.Allies()) unit->SetCurrentHp(unit->MaxHp() * 0.9);
+  if (!battle.AnyEnemyIsAlive()) return;  // on to the next floor
+  battle.EraseEnemiesCorpse();
+  while (battle.SummonEnemy(EnemyKind::slime)) {
   }
 }
 
@@ -39,9 +39,9 @@ void Heal(const BattleUnitContainer& battle) {
 
 // The window learns what has changed: this 30 times a second.
 static void FrameOfTheBattle(benchmark::State& state) {
-  const BattleUnitContainer& battle = Fight(Life());
+  BattleUnitContainer& battle = Fight(Life());
   for (auto _ : state) {
-    Heal(battle);
+    GoOn(battle);
     Life().window->Frame(1.0 / 30);
   }
   state.counters["fighters"] = static_cast<double>(battle.Allies().size() + battle.Enemies().size());
@@ -50,9 +50,9 @@ static void FrameOfTheBattle(benchmark::State& state) {
 BENCHMARK(FrameOfTheBattle)->Unit(benchmark::kMillisecond);
 
 static void FrameAndPictureOfTheBattle(benchmark::State& state) {
-  const BattleUnitContainer& battle = Fight(Life());
+  BattleUnitContainer& battle = Fight(Life());
   for (auto _ : state) {
-    Heal(battle);
+    GoOn(battle);
     Life().Look();
   }
   Life().Game().dungeonProcessor->CloseBattleCanvas();
