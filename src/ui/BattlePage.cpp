@@ -92,7 +92,7 @@ UnitRow BattlePage::Describe(const BattleUnit& unit) const {
               .fallen = !unit.IsAlive()};
   if (dynamic_cast<const EnemyBattleUnit*>(&unit)) {
     row.elements = Icons(unit.attributes);
-    row.mana = unit.max_mana > 0 ? std::clamp(double(unit.remain_mana / unit.max_mana), 0.0, 1.0) : 0;
+    if (unit.max_mana > 0) row.mana = std::clamp(double(unit.remain_mana / unit.max_mana), 0.0, 1.0);
   } else {
     row.gifts = LabelText(main.additionalEffects->GetValidIcon(unit.additionalEffects));
   }

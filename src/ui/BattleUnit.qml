@@ -11,6 +11,7 @@ T.AbstractButton {
     property bool lively: true   // numbers fly off, the colour tells how he is
     property bool selected: false
     property string fallenWord
+    property bool isThere: false  // what has hit him before is over
     readonly property bool pointed: hovered || visualFocus
     readonly property color blood: foe ? Theme.ember : Theme.stream
 
@@ -19,6 +20,7 @@ T.AbstractButton {
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
     text: row.name
+    Component.onCompleted: isThere = true
     Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + row.skill}`
 
     // A number that rises and is gone; the next one takes its place.
@@ -38,7 +40,7 @@ T.AbstractButton {
         height: Theme.phone ? 20 : 18
         radius: height / 2
         color: Theme.night
-        onNumberChanged: if (number > 0 && unit.lively) rise.restart()
+        onNumberChanged: if (unit.isThere && unit.lively) rise.restart()
         Label {
             id: words
             anchors.centerIn: parent

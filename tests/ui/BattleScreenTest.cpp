@@ -147,6 +147,9 @@ TEST(BattleScreen, WhoIsHitShowsIt) {
   EXPECT_TRUE(player.Sees("x1.50"));
   EXPECT_TRUE(player.Sees("Fallen"));
   player.Picture("battle-full");
+  player.Key(Qt::Key_F);
+  player.Key(Qt::Key_F);
+  EXPECT_FALSE(player.Sees("-1.23K"));  // that was before
 
   player.game().S.options_isOn[size_t(OptionKind::animation)] = false;
   player.Wait(0.2);
