@@ -54,11 +54,9 @@ class Walker {
   void Explore(QQuickItem* page, const std::string& where) {
     _page = page;
     _where = where;
-    std::vector<QPointer<QQuickItem>> controls;
-    Visit(page, [&](QQuickItem* item) {
+    const auto controls = Shown(page, [](const QQuickItem* item) {
       const bool isForPointers = item->objectName() == "turn";  // the focus turns the page too
-      if (IsControl(item) && !isForPointers) controls.emplace_back(item);
-      return true;
+      return IsControl(item) && !isForPointers;
     });
     GoRound();
     for (const auto& control : controls) {
@@ -152,32 +150,29 @@ TEST(Access, TooltipsShowForTheFocusLong) {
   QQuickView& view = tour.player.view;
   PopUpCtrl& popUp = tour.player.game().popUp;
   const auto tellsWithFocus = [&](QQuickItem* item) {
-    bool tells = false;
-    Visit(item, [&](QQuickItem* part) {  // a row may leave the focus to a button in it
-      if (tells || !IsButton(part)) return !tells;
+    const auto parts = Shown(item, IsButton);  // a row may leave the focus to a button in it
+    return std::ranges::any_of(parts, [&](const auto& part) {
       popUp.SetActiveFalse();
-      part->forceActiveFocus(Qt::TabFocusReason);
-      return !(tells = popUp.Shown());
+      if (part) part->forceActiveFocus(Qt::TabFocusReason);
+      return popUp.Shown() != nullptr;
     });
-    return tells;
   };
   std::set<QString> seen;
   tour.Pages([&](const std::string& where) {
-    Visit(view.contentItem(), [&](QQuickItem* item) {
-      const QString name = NameOf(item);
-      const QPoint middle = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
-      if (!IsButton(item) || !item->isEnabled() || !QRect({}, view.size()).contains(middle) ||
-          !seen.insert(name).second)
-        return true;
+    for (const auto& button : Shown(view.contentItem(), IsButton)) {
+      if (!button || !button->isEnabled()) continue;
+      const QString name = NameOf(button);
+      const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+      if (!QRect({}, view.size()).contains(middle) || !seen.insert(name).second) continue;
       QTest::mouseMove(&view, {1, 1});
       popUp.SetActiveFalse();
       QTest::mouseMove(&view, middle);
-      if (!popUp.Shown() || !item->property("hovered").toBool()) return true;  // or something lies on it
+      if (!popUp.Shown() || !button || !button->property("hovered").toBool())
+        continue;  // something lies on it
       QTest::mouseMove(&view, {1, 1});
-      EXPECT_TRUE(tellsWithFocus(item))
+      EXPECT_TRUE(tellsWithFocus(button))
           << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
-      return false;
-    });
+    }
   });
 }
 

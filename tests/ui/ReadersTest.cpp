@@ -107,17 +107,17 @@ class Readers : public testing::TestWithParam<Edition> {
   }
 
   void ReadTooltips(Player& player, const PopUpCtrl& popUp, const std::string& where) {
-    Visit(player.view.contentItem(), [&](QQuickItem* item) {
-      if (!item->inherits("QQuickAbstractButton")) return true;
-      const QPoint middle = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
-      if (!QRect({}, player.view.size()).contains(middle)) return true;
+    const auto isButton = [](const QQuickItem* item) { return item->inherits("QQuickAbstractButton"); };
+    for (const auto& button : Shown(player.view.contentItem(), isButton)) {
+      if (!button) continue;
+      const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+      if (!QRect({}, player.view.size()).contains(middle)) continue;
       QTest::mouseMove(&player.view, middle);
       if (const PopUp* shown = popUp.Shown()) {
         for (const std::string& text : shown->textPros)
           reader.Read(QString::fromStdString(text), where + ", tooltip");
       }
-      return true;
-    });
+    }
   }
 };
 

@@ -135,16 +135,14 @@ void Tour::Buttons(const Look& look) {
   player.process->CloseGame = [] {};
   std::set<QString> pressed;
   Pages([&](const std::string& where) {
-    std::vector<QPointer<QQuickItem>> buttons;
-    Visit(player.Find("canvas"), [&](QQuickItem* item) {
+    const auto isNew = [&](const QQuickItem* item) {
       const QString name = item->objectName() + item->property("text").toString();
       const bool turnsThePage =
           name.startsWith("ribbon") || name.startsWith("tab") || name.startsWith("area");
       const bool isControl = item->inherits("QQuickAbstractButton") || item->inherits("QQuickComboBox");
-      if (isControl && !turnsThePage && pressed.insert(name).second) buttons.emplace_back(item);
-      return true;
-    });
-    for (const auto& button : buttons) {
+      return isControl && !turnsThePage && pressed.insert(name).second;
+    };
+    for (const auto& button : Shown(player.Find("canvas"), isNew)) {
       if (button && button->isEnabled()) Press(*button, where, look);
     }
   });
@@ -154,7 +152,8 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
   const std::string name = where + " after \"" + button.property("text").toString().toStdString() + '"';
   Main& game = player.game();
   if (button.inherits("QQuickComboBox")) {
-    const int next = (button.property("currentIndex").toInt() + 1) % button.property("count").toInt();
+    const int next =
+        (button.property("currentIndex").toInt() + 1) % std::max(1, button.property("count").toInt());
     QMetaObject::invokeMethod(&button, "activated", Q_ARG(int, next));
   } else {
     QMetaObject::invokeMethod(&button, "clicked");
@@ -199,4 +198,13 @@ void Tour::Memories(const Look& look) {
 void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit) {
   if (!item->isVisible() || !visit(item)) return;
   for (QQuickItem* child : item->childItems()) Visit(child, visit);
+}
+
+std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool(const QQuickItem*)>& is) {
+  std::vector<QPointer<QQuickItem>> found;
+  Visit(in, [&](QQuickItem* item) {
+    if (is(item)) found.emplace_back(item);
+    return true;
+  });
+  return found;
 }

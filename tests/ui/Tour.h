@@ -1,7 +1,11 @@
 #pragma once
 
+#include <QPointer>
+#include <QQuickItem>
+
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "kinds/LanguageKind.h"
 #include "Player.h"
@@ -43,3 +47,5 @@ class Tour {
 
 // All that is shown in the item, itself included, as far as `visit` wants to go down: false stops there.
 void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit);
+// Those of them that are so. Some may be gone when the others have been tried.
+std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool(const QQuickItem*)>& is);
