@@ -5,7 +5,6 @@
 
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
-#include "game/core/Elements.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Pins.h"
@@ -21,6 +20,7 @@
 #include "ui/Markup.h"
 #include "ui/OptionList.h"
 #include "ui/Signs.h"
+#include "ui/Wardrobe.h"
 
 namespace {
 
@@ -31,18 +31,6 @@ constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainSt
                              DomainStatus::m_attack, DomainStatus::m_defense};
 
 QString Text(AnyId id) { return LabelText(Name(id)); }
-
-// What they wear has no page yet.
-bool HasPage(PartyScreenInfo mode) {
-  switch (mode) {
-    case PartyScreenInfo::equipment:
-      return IsWritten(ElementId(ElementKind::first_equipment));
-    case PartyScreenInfo::uniqueEquipment:
-      return IsWritten(ElementId(ElementKind::uniqueEquipment));
-    default:
-      return true;
-  }
-}
 
 }  // namespace
 
@@ -224,21 +212,25 @@ PartyPage::PartyPage(Main& shown)
       _friends(new FriendList(shown, *this)),
       _options(new OptionList(shown, ElementKind::main_party)),
       _kept(new KeptParties(shown)),
+      _wardrobe(new Wardrobe(shown, ForgedClothes(shown))),
+      _coats(new Wardrobe(shown, SecondCoats(shown))),
       _skills(new SkillChoice(shown)) {
-  _options->setParent(this);
-  _kept->setParent(this);
+  for (Screen* part : {_options, _kept, _wardrobe, _coats}) part->setParent(this);
   _skills->setParent(this);
 }
 
 void PartyPage::Refresh() {
   std::vector<TabRow> modes;
   for (const PartyScreenInfo mode : AvailableModes(main)) {
-    if (HasPage(mode))
-      modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
+    modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
   }
   _modes.Set(std::move(modes));
   if (_skills->IsOpen()) return _skills->Refresh();
-  for (Screen* part : std::initializer_list<Screen*>{_members, _friends, _options, _kept}) part->Refresh();
+  _options->Refresh();
+  _kept->Refresh();
+  if (ShowsGear()) return Gear()->Refresh();
+  _members->Refresh();
+  _friends->Refresh();
 }
 
 void PartyPage::chooseMode(int mode) {
@@ -254,10 +246,7 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
     return true;
   }
   if (key != Qt::Key_S) return false;
-  PartyScreenInfo next = _mode;
-  do next = NextMode(main, next);
-  while (!HasPage(next));
-  chooseMode(int(next));
+  chooseMode(int(NextMode(main, _mode)));
   return true;
 }
 

@@ -13,6 +13,7 @@
 
 class Ally;
 class PartyPage;
+class Wardrobe;
 
 // A friend on the party's page: his numbers or his skills, and what can be done with him.
 struct PartyRow {
@@ -138,17 +139,19 @@ class FriendList : public PartyList {
 };
 
 // The page on which the player makes his party. It shows everybody from one of several sides: his numbers,
-// his skills.
+// his skills, what he wears.
 class PartyPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* modes READ Modes CONSTANT)
   Q_PROPERTY(bool showsSkills READ ShowsSkills NOTIFY changed)
+  Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
   Q_PROPERTY(QStringList words READ Words CONSTANT)              // party, friends, all effects, ...
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
   Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // whole parties
+  Q_PROPERTY(Screen* wardrobe READ Gear NOTIFY changed)
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
  public:
@@ -170,14 +173,17 @@ class PartyPage : public Screen {
  private:
   RowList* Modes() { return &_modes; }
   bool ShowsSkills() const { return _mode == PartyScreenInfo::skill; }
+  bool ShowsGear() const {
+    return _mode == PartyScreenInfo::equipment || _mode == PartyScreenInfo::uniqueEquipment;
+  }
+  Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _coats : _wardrobe; }
   QStringList Captions() const;
   QStringList Words() const;
 
   PartyScreenInfo _mode = PartyScreenInfo::normal;
   MemberList* const _members;
   FriendList* const _friends;
-  Screen* const _options;
-  Screen* const _kept;
+  Screen *const _options, *const _kept, *const _wardrobe, *const _coats;
   SkillChoice* const _skills;
   Rows<TabRow> _modes;
 };

@@ -80,8 +80,16 @@ Item {
                 screen: page.screen.kept
             }
         }
+        Wardrobe {
+            visible: page.screen.showsGear
+            y: kept.y + kept.height + 4
+            width: parent.width
+            height: parent.height - y
+            screen: page.screen.wardrobe
+        }
         Heading {
             id: heading
+            visible: !page.screen.showsGear
             y: kept.y + kept.height + 4
             width: parent.width
             icon: "party"
@@ -112,6 +120,7 @@ Item {
         }
         LineList {
             id: members
+            visible: !page.screen.showsGear
             y: heading.y + heading.height + 2
             width: parent.width + 10
             height: Math.min(contentHeight, (Theme.phone ? 5 : 8) * Theme.rowHeight)
@@ -190,6 +199,7 @@ Item {
 
         Heading {
             id: below
+            visible: !page.screen.showsGear
             y: members.y + members.height + (Theme.phone ? 4 : 10)
             width: parent.width
             implicitHeight: Theme.phone ? 48 : 34
@@ -226,6 +236,7 @@ Item {
         }
         LineList {
             id: friends
+            visible: !page.screen.showsGear
             y: below.y + below.height + 2
             width: parent.width + 10
             height: parent.height - y
@@ -281,7 +292,7 @@ Item {
             }
         }
         Label {
-            visible: page.screen.friends.hint
+            visible: page.screen.friends.hint && !page.screen.showsGear
             x: 4
             y: friends.y + friends.contentHeight + 8
             width: parent.width - 2 * x

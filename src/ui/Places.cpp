@@ -7,8 +7,10 @@
 #include "kinds/OtherKind.h"
 #include "ui/Activity.h"
 #include "ui/BestiaryPage.h"
+#include "ui/CoatPage.h"
 #include "ui/EatPage.h"
 #include "ui/EnvyPage.h"
+#include "ui/ForgePage.h"
 #include "ui/FriendsPage.h"
 #include "ui/GoodsPage.h"
 #include "ui/HabitPage.h"
@@ -54,8 +56,8 @@ const std::vector<Place>& Places() {
       {bestiary_party, party, "", "BestiaryPage.qml", Make<BestiaryPage>},
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},
-      {first_equipment, party_equipment},
-      {uniqueEquipment, party_equipment},
+      {first_equipment, party_equipment, "", "ForgePage.qml", Make<ForgePage>},
+      {uniqueEquipment, party_equipment, "", "CoatPage.qml", Make<CoatPage>},
       {ritual, nothing, "ritual", "RitualPage.qml", Make<RitualPage>},
       {routine, nothing, "routine"},
       {sacredRitual_routine, routine, "", "HabitPage.qml", Make<DevotionPage>},

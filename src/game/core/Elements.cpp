@@ -51,9 +51,6 @@ struct Rule {
 // clang-format off
 constexpr ElementKind Unwritten[] = {
     ElementKind::quest_party,
-    ElementKind::party_equipment,
-    ElementKind::first_equipment,
-    ElementKind::uniqueEquipment,
     ElementKind::alchemy,
     ElementKind::hardmode,
     ElementKind::varnel_story,

@@ -16,6 +16,8 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/dungeons/DungeonsByThemselves.h"
 #include "game/dungeons/Guardians.h"
+#include "game/equipment/Equipments.h"
+#include "game/equipment/UniqueEquipments.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/party/Formations.h"
@@ -122,6 +124,8 @@ Main::Main(Process& a_process)
   party = std::make_unique<Party>(*this);
   dungeons = std::make_unique<Dungeons>(*this);
   dungeonProcessor = std::make_unique<DungeonProcessor>(*this);
+  equipments = std::make_unique<Equipments>(*this);
+  uniqueEquipments = std::make_unique<UniqueEquipments>(*this);
   flags = std::make_unique<FlagContainer>(*this);
   AddActionShortcuts(*this);
   consumeItems = std::make_unique<ConsumeItemContainer>(*this);

@@ -28,6 +28,7 @@ class EffectDealingSummaryContainer;
 class Elements;
 class Enemies;
 class Envy;
+class Equipments;
 class FlagContainer;
 class Formations;
 class GameParameters;
@@ -65,6 +66,7 @@ class SlothTemplates;
 class Stats;
 class TimeManager;
 class TutorialContainer;
+class UniqueEquipments;
 class UpgradeActions;
 class WillRoutines;
 
@@ -126,6 +128,8 @@ struct Main : Scene {
   std::unique_ptr<Party> party;
   std::unique_ptr<Dungeons> dungeons;
   std::unique_ptr<DungeonProcessor> dungeonProcessor;  // the fight
+  std::unique_ptr<Equipments> equipments;              // what is forged and worn
+  std::unique_ptr<UniqueEquipments> uniqueEquipments;  // and what is worn over it
   std::unique_ptr<FlagContainer> flags;  // which step closes which; after all whose roads it closes
   std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
   std::unique_ptr<Routines> routines;

@@ -49,7 +49,9 @@ std::string AmountText(const Main& main, ResourceId resource, double amount) {
 std::string StockText(const Main& main, ResourceId resource) {
   const Resource& stock = (*main.resources)[resource];
   std::string text = " (" + main.numbers.tDigit(stock.GetValue(), {.toRoundDown = true});
-  if (stock.data.ToShow) text += " / " + main.numbers.tDigit(stock.Max(), {.toRoundDown = true});
+  constexpr double NoLimit = 1e300;
+  if (const double max = stock.Max(); stock.data.ToShow && max < NoLimit)
+    text += " / " + main.numbers.tDigit(max, {.toRoundDown = true});
   return text + ')';
 }
 

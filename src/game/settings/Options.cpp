@@ -118,7 +118,6 @@ constexpr Number Numbers[] = {
 
 // What these are about isn't in the game yet. Whoever brings it takes them out of here.
 const AnyId Waiting[] = {
-    OptionId(OptionKind::enableShortcutToAutoPutIn),
     OptionId(OptionKind::forceGuideToPride),
 };
 bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }

@@ -18,7 +18,7 @@ inline constexpr PopupKindId OK(PopupKind::unused1), Not(PopupKind::unused2), Or
     RubyPack(PopupKind::unused10), Default(PopupKind::unused11), Second(PopupKind::unused12),
     Info(PopupKind::unused13), Level(PopupKind::unused14), TimesOfMost(PopupKind::unused15),
     PerSecond(PopupKind::unused16), Comma(PopupKind::unused17), Summoned(PopupKind::unused18),
-    General(PopupKind::unused19);
+    General(PopupKind::unused19), Released(PopupKind::auto_equipping);
 
 inline constexpr AnnouncementId DarkRitualIsDone(AnnouncementKind::placeholder24),
     Purchased(AnnouncementKind::placeholder25), LuckBonusIsReached(AnnouncementKind::placeholder26),

@@ -1,0 +1,132 @@
+#include "game/equipment/DrawUniqueEquipment.h"
+
+#include <algorithm>
+#include <array>
+#include <numeric>
+
+#include "engine/Csv.h"
+#include "engine/Files.h"
+#include "game/core/Main.h"
+#include "game/core/MathUtility.h"
+#include "game/core/Process.h"
+#include "game/dealings/UnlockDealings.h"
+#include "game/equipment/EffectRanges.h"
+#include "game/texts/Texts.h"
+#include "kinds/AdditionalEffectKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/LanguageKind.h"
+#include "kinds/StatsKind.h"
+
+namespace {
+
+// One to five things.
+constexpr std::array<float, 5> Counts(UniqueEquipmentDraw draw) {
+  switch (draw) {
+    case UniqueEquipmentDraw::Common:
+      return {10, 35, 35, 0, 0};
+    case UniqueEquipmentDraw::Rare:
+      return {0, 0, 35, 15, 5};
+    default:
+      return {10, 35, 35, 15, 5};
+  }
+}
+
+constexpr float weak_threshold = 0.33f, strong_threshold = 0.67f;
+
+float GetRand(Random& random) {
+  constexpr double mean = -1.497866136777, sigma = 1.26863624117952;
+  for (int attempt = 0; attempt < 100; ++attempt) {
+    const double quality = GetAtRandomByLogNormalDistribution(random, mean, sigma);
+    if (quality >= 0 && quality <= 1) return static_cast<float>(quality);
+  }
+  return random.Value();
+}
+
+float Average(const std::vector<float>& qualities) {
+  return std::accumulate(qualities.begin(), qualities.end(), 0.f) / static_cast<float>(qualities.size());
+}
+
+std::vector<float> GetQualities(Random& random, int count, UniqueEquipmentDraw draw) {
+  const float most = draw == UniqueEquipmentDraw::Common ? strong_threshold - 0.001f : 1;
+  std::vector<float> qualities(static_cast<size_t>(count));
+  for (int attempt = 0; attempt < 100; ++attempt) {
+    for (float& quality : qualities) quality = GetRand(random);
+    if (Average(qualities) <= most) break;
+  }
+  return qualities;
+}
+
+std::vector<int> GetPlaces(Random& random, int count) {
+  std::vector<int> places;
+  while (std::ssize(places) < count) {
+    const int place = random.Range(0, static_cast<int>(EffectRanges().size()));
+    if (std::ranges::find(places, place) == places.end()) places.push_back(place);
+  }
+  std::ranges::sort(places);
+  return places;
+}
+
+std::vector<AdditionalEffectId> GetAdditionalEffects(Random& random) {
+  constexpr std::array counts{60.f, 25.f, 10.f, 5.f};
+  std::vector<AdditionalEffectId> effects(static_cast<size_t>(WeightedPick(random, counts)));
+  for (AdditionalEffectId& effect : effects)
+    effect = AdditionalEffectId(random.Range(1, AdditionalEffectId::Length));
+  std::ranges::sort(effects);
+  return effects;
+}
+
+// Those in today's language, as content/CoatNames.csv has them.
+std::vector<std::string> ReadNames(const Main& main) {
+  const size_t column = static_cast<size_t>(std::max(CurrentLanguage().Order - 1, 0));
+  std::vector<std::string> names;
+  for (auto& row :
+       GeneratesCsv(ReadFile(main.process.options.contentFolder / "CoatNames.csv").value_or(""))) {
+    if (column < row.size() && !row[column].empty()) names.push_back(std::move(row[column]));
+  }
+  return names;
+}
+
+std::string DrawName(Main& main) {
+  const std::vector<std::string> all = ReadNames(main);
+  if (all.empty()) return Name(ElementId(ElementKind::uniqueEquipment));
+  std::vector<std::string>& given = main.S.uniqueEquipmentSave.obtainedNames;
+  std::vector<std::string> left = all;
+  for (const std::string& name : given) {
+    if (const auto found = std::ranges::find(left, name); found != left.end()) left.erase(found);
+  }
+  if (left.empty()) {
+    given.clear();
+    left = all;
+  }
+  const int place = main.process.random.Range(0, static_cast<int>(left.size()));
+  return given.emplace_back(left[static_cast<size_t>(place)]);
+}
+
+}  // namespace
+
+std::string RankFrom(int count) {
+  constexpr std::string_view ranks = "EDCBAS";
+  return {count >= 0 && count < std::ssize(ranks) ? ranks[static_cast<size_t>(count)] : '?'};
+}
+
+std::string SignFrom(float averageQuality) {
+  return averageQuality <= weak_threshold ? "" : averageQuality < strong_threshold ? "+" : "++";
+}
+
+// The order of the draws is part of every save's luck.
+UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw) {
+  Random& random = main.process.random;
+  const int count = 1 + WeightedPick(random, Counts(draw));
+  const std::vector<int> places = GetPlaces(random, count);
+  const std::vector<float> qualities = GetQualities(random, count, draw);
+
+  UniqueEquipmentData coat;
+  for (size_t i = 0; i < places.size(); ++i) {
+    const EffectRange& range = EffectRanges()[static_cast<size_t>(places[i])];
+    coat.effects.push_back({range.kind, StatsKind::Multiplicative, qualities[i], 0});
+  }
+  coat.additionalEffects = GetAdditionalEffects(random);
+  coat.name = RankFrom(count) + SignFrom(Average(qualities)) + ". " + DrawName(main);
+  coat.id = main.S.uniqueEquipmentSave.nextID++;
+  return coat;
+}

@@ -1,0 +1,104 @@
+#include "game/equipment/EquipmentPopUp.h"
+
+#include <cmath>
+
+#include "engine/Text.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/content/EquipmentMasterData.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/equipment/Equipments.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/EquipmentKind.h"
+#include "kinds/OtherKind.h"
+
+namespace {
+
+std::string Whole(const Main& main, double number) { return main.numbers.tDigit(number); }
+std::string LevelText(const Main& main, int64_t level) {
+  return Sentence(SmallWords::Level, Whole(main, static_cast<double>(level)));
+}
+
+std::string NameOf(OtherKind word) { return Name(OtherId(word)); }
+
+void AddCost(const Main& main, const Equipment& equipment, PopUp& popUp) {
+  switch (main.equipments->currentCostKind) {
+    case EquipmentCostKind::nothing:
+      return;
+    case EquipmentCostKind::forge:
+      return popUp.AddSection(NameOf(OtherKind::forge_cost_label), equipment.InitCosts.Detail());
+    case EquipmentCostKind::levelup: {
+      if (equipment.BonusLevelIsMaxed()) return;
+      const auto amount = static_cast<double>(equipment.BonusLevelUpAmount());
+      std::string costs;
+      for (const BulkDealingPtr& cost : equipment.AdditionalLevelCosts()) {
+        if (cost->toDisplay) costs = AddAfterEnter(costs, cost->Detail(main, amount));
+      }
+      return popUp.AddSection(NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ")",
+                              std::move(costs));
+    }
+    case EquipmentCostKind::lottery:
+      return popUp.AddSection(NameOf(OtherKind::Reroll),
+                              equipment.data.ReLotteryCost.ProgressDetail(main, 1, "\n"));
+  }
+}
+
+void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
+  const int64_t level = equipment.WholeLevel();
+  const double multiplier = equipment.PassiveSkillMultiplier();
+  popUp.textPros[0] = Name(equipment.kind);
+  popUp.textPros[1] = AddAfterEnter(Description(equipment.kind), LevelText(main, level));
+  popUp.AddSection(NameOf(OtherKind::next_exp) + " (" + LevelText(main, equipment.PassiveSkillLevel()) + ")",
+                   Whole(main, equipment.CurrentExp()) + " / " + Whole(main, equipment.RequiredExp()));
+
+  const bool toForesee =
+      main.equipments->currentCostKind == EquipmentCostKind::levelup && !equipment.BonusLevelIsMaxed();
+  const std::string more =
+      std::abs(multiplier - 1) < 1e-6 ? "" : " (+" + FormatNumber(multiplier - 1, "P0") + ")";
+  popUp.AddSection(NameOf(OtherKind::passive_skill) + more + ' ' + LevelText(main, level),
+                   toForesee ? NextDetail(equipment.PassiveSkill(), main, level,
+                                          level + equipment.BonusLevelUpAmount(), multiplier)
+                             : equipment.PassiveSkillDetail());
+  popUp.AddSection(NameOf(OtherKind::Additional_Effect),
+                   main.additionalEffects->GetAllNameOrIcon(equipment.AdditionalEffects(), ", "));
+  popUp.AddSection(NameOf(OtherKind::bonus_level) + ' ' +
+                       Whole(main, static_cast<double>(equipment.BonusLevel())) + '/' +
+                       Whole(main, static_cast<double>(MaxBonusAdditionalLevel(main))),
+                   equipment.UnlockDetail());
+  popUp.AddSection(
+      NameOf(OtherKind::random_addtional_effects) + " ( " +
+          main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates, ", ") + " )",
+      main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects(), ", "));
+  AddCost(main, equipment, popUp);
+}
+
+}  // namespace
+
+std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment) {
+  return MakePopUpInfo([&main, &equipment](PopUp& popUp) { ApplyForge(main, equipment, popUp); },
+                       [&main, &equipment](Highlights& highlights) {
+                         equipment.Highlight(highlights);
+                         if (!equipment.IsMade()) return equipment.InitCosts.Highlight(highlights);
+                         if (equipment.BonusLevelIsMaxed()) return;
+                         for (const BulkDealingPtr& cost : equipment.AdditionalLevelCosts())
+                           cost->Highlight(main, highlights, false);
+                       });
+}
+
+std::shared_ptr<const IPopUpInfo> WornInfo(Main& main, const Equipment* equipment) {
+  return MakePopUpInfo(
+      [&main, equipment](PopUp& popUp) {
+        const EquipmentId kind = equipment ? equipment->kind : EquipmentId(EquipmentKind::nothing);
+        popUp.textPros[0] = Name(kind);
+        popUp.textPros[1] = Description(kind);
+        if (!equipment) return;
+        popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], LevelText(main, equipment->WholeLevel()));
+        popUp.AddSection(NameOf(OtherKind::passive_skill_label), equipment->PassiveSkillDetail());
+        popUp.AddSection(NameOf(OtherKind::Additional_Effect),
+                         main.additionalEffects->GetAllNameOrIcon(equipment->WholeAdditionalEffect(), ", "));
+      },
+      [equipment](Highlights& highlights) {
+        if (equipment) equipment->Highlight(highlights);
+      });
+}

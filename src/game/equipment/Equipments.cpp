@@ -1,0 +1,84 @@
+#include "game/equipment/Equipments.h"
+
+#include <algorithm>
+
+#include "engine/Cast.h"
+#include "game/content/MasterData.h"
+#include "game/core/Main.h"
+#include "game/core/Process.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/party/Party.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SlotKind.h"
+
+Equipments::Equipments(Main& main)
+    : party(main, &Save::currentPartyEquipments), convertor(main), _main(main) {
+  if (!main.process.masterData) return;
+  for (const EquipmentMasterData& data : main.process.masterData->equipments)
+    _container.Add(data.kind, &_equipments.emplace_back(main, data));
+  main.allies->gear.push_back(this);
+
+  main.timing.Called10psList.Add("the forge", [this] {
+    for (Equipment& equipment : _equipments) {
+      equipment.ApplyRelease();
+      equipment.Lottery.Tick();
+    }
+  });
+  main.timing.Called1p10sList.Add("the practice of equipment", [this] {
+    for (Equipment& equipment : _equipments) equipment.PerformEquipAutomationSlot(1);
+  });
+  main.whileAway.atOnce.Add(TimePlace::equipment, [this](float seconds) {
+    for (Equipment& equipment : _equipments) equipment.GetOfflineBonus(seconds);
+  });
+  main.dungeonProcessor->unitsContainer.defeated.ConnectForever([this](EnemyId) { AddExpInBattle(); });
+}
+
+void Equipments::AddExpInBattle() {
+  for (const AllyId member : _main.party->Members()) {
+    if (Equipment* const worn = _container[EquipmentId(party.WornBy(member))]) worn->AddExp(1);
+  }
+}
+
+// ---- Practice
+
+bool Equipments::IsAuto(EquipmentId kind) const { return _main.S.isAuto_equipment[kind]; }
+
+void Equipments::Switch(EquipmentId kind, bool isAuto) {
+  if (!isAuto || CanSwitch(kind)) _main.S.isAuto_equipment[kind] = isAuto;
+}
+
+int Equipments::GetMaxSlotNum() const {
+  return Saturate<int>(
+      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEquipExpSlot).Order));
+}
+
+int Equipments::GetCheckedNum() const {
+  return static_cast<int>(std::ranges::count(_main.S.isAuto_equipment, true));
+}
+
+std::string Equipments::SlotText() const {
+  const int slots = GetMaxSlotNum();
+  return Name(OtherId(OtherKind::Automation_slot)) + " : " + std::to_string(slots - GetCheckedNum()) + " / " +
+         std::to_string(slots);
+}
+
+// ---- For those who wear it
+
+void Equipments::AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const {
+  const Equipment* const worn = WornBy(wearer);
+  if (!worn) return;
+  const std::vector<AdditionalEffectId> effects = worn->WholeAdditionalEffect();
+  list.insert(list.end(), effects.begin(), effects.end());
+}
+
+std::string Equipments::PassiveSkillDetail(AllyId wearer) const {
+  const Equipment* const worn = WornBy(wearer);
+  return worn ? worn->PassiveSkillDetail() : std::string();
+}
+
+void Equipments::Highlight(AllyId wearer, Highlights& highlights) const {
+  if (const Equipment* const worn = WornBy(wearer)) worn->Highlight(highlights);
+}

@@ -1,0 +1,110 @@
+#include "game/equipment/UniqueEquipment.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/Text.h"
+#include "game/core/CalculateMethod.h"
+#include "game/core/Main.h"
+#include "game/equipment/EffectRanges.h"
+#include "game/equipment/UniqueEquipments.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "kinds/LevelEffectSummaryKind.h"
+#include "kinds/StatsKind.h"
+
+namespace {
+
+constexpr size_t LongestName = 60;  // bytes
+
+}  // namespace
+
+UniqueEquipment::UniqueEquipment(Main& main, UniqueEquipmentData& a_data)
+    : data(a_data), _main(main), _data(a_data) {
+  for (EffectData& effect : _data.effects) {
+    const EffectRange* const range = FindRange(effect.effectKind);
+    if (!range) continue;  // from another version of the game: it keeps that, and does the rest
+    const StatsType stats =
+        effect.stats == StatsKind::Multiplicative ? StatsType::Multiplicative : StatsType::Additive;
+    const double whole = range->GetValueByQuality(effect.quality);
+    _passiveSkills.emplace_back(
+        effect, EffectGrowth{{effect.effectKind, stats},
+                             std::make_shared<FreeMethod>([whole](int64_t level, double factor) {
+                               return whole * SizeAtLevel(level) * factor;
+                             })});
+  }
+  AddExp(0);
+  main.effectCalculator->AddClient(*this, LevelEffectSummaryKind::uniqueEquipment);
+}
+
+UniqueEquipment::~UniqueEquipment() {
+  _main.effectCalculator->RemoveClient(*this, LevelEffectSummaryKind::uniqueEquipment);
+}
+
+void UniqueEquipment::ChangeName(std::string_view name) {
+  std::string clean(name);
+  std::erase_if(clean, [](char c) { return c == '<' || c == '>' || c == '\n'; });
+  size_t end = std::min(clean.size(), LongestName);
+  while (end < clean.size() && end > 0 && (clean[end] & 0xC0) == 0x80) --end;  // not through a letter
+  clean.resize(end);
+  if (!clean.empty()) _data.name = std::move(clean);
+}
+
+double UniqueEquipment::RequiredExp() const {
+  return 500 * static_cast<double>(std::max<int64_t>(data.level, 1));
+}
+
+void UniqueEquipment::AddExp(double exp) {
+  _data.exp += exp;
+  while (_data.exp >= RequiredExp()) {
+    _data.exp -= RequiredExp();
+    ++_data.level;
+  }
+}
+
+// ---- What it does
+
+std::string UniqueEquipment::PassiveSkill::Detail(const Main& main, int64_t level) const {
+  return effect.Detail(main, level, InnerLevelMultiplier(data.level));
+}
+
+std::string UniqueEquipment::PassiveSkill::Gain() const {
+  const double gain = InnerLevelMultiplier(data.level) / InnerLevelMultiplier(0) - 1;
+  return FormatNumber(gain * 100, "0.###") + "%";
+}
+
+std::string UniqueEquipment::PassiveSkill::ValueAtDefault(const Main& main) const {
+  return effect.GetValue(main, 0, InnerLevelMultiplier(0));
+}
+
+std::string UniqueEquipment::PassiveSkillDetail() const {
+  std::string text;
+  for (const PassiveSkill& skill : _passiveSkills) {
+    if (skill.effect.ToShowInList(_main)) text = AddAfterEnter(text, skill.Detail(_main, data.level));
+  }
+  return text;
+}
+
+std::vector<std::string> UniqueEquipment::Keywords() const {
+  std::vector<std::string> keywords;
+  for (const PassiveSkill& skill : _passiveSkills) keywords.push_back(skill.effect.Keyword());
+  return keywords;
+}
+
+void UniqueEquipment::Highlight(Highlights& highlights) const {
+  for (const PassiveSkill& skill : _passiveSkills) skill.effect.Highlight(highlights, true);
+}
+
+void UniqueEquipment::AddEffectsToContainer(LevelEffectSummary& summary) {
+  for (PassiveSkill& skill : _passiveSkills) skill.effect.BindEffect(summary);
+}
+void UniqueEquipment::RemoveEffectsFromContainer(LevelEffectSummary& summary) {
+  for (PassiveSkill& skill : _passiveSkills) skill.effect.UnbindEffect(summary);
+}
+void UniqueEquipment::ResetEffects() {
+  for (PassiveSkill& skill : _passiveSkills) skill.effect.Reset();
+}
+void UniqueEquipment::CalculateEffects() {
+  if (!_main.uniqueEquipments || !_main.uniqueEquipments->party.Contains(data.id)) return;
+  for (PassiveSkill& skill : _passiveSkills)
+    skill.effect.Calculate(_main, data.level, InnerLevelMultiplier(skill.data.level));
+}

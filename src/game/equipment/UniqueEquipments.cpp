@@ -1,0 +1,328 @@
+#include "game/equipment/UniqueEquipments.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Text.h"
+#include "game/battle/AdditionalEffects.h"
+#include "game/battle/Enemy.h"
+#include "game/content/MasterData.h"
+#include "game/core/Colors.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/Option.h"
+#include "game/core/PopUp.h"
+#include "game/core/Process.h"
+#include "game/core/RichText.h"
+#include "game/core/SerializedRandom.h"
+#include "game/dealings/UnlockDealings.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/equipment/DrawUniqueEquipment.h"
+#include "game/party/Party.h"
+#include "game/resources/Resources.h"
+#include "game/stats/EffectInformation.h"
+#include "game/stats/Stats.h"
+#include "game/texts/SmallWords.h"
+#include "game/texts/Texts.h"
+#include "kinds/ElementKind.h"
+#include "kinds/EquipmentKind.h"
+#include "kinds/MultipleEffectKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PermanentResourceKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/StatsKind.h"
+
+namespace {
+
+constexpr ResourceId Grains(ResourceKind::ePoint3);
+constexpr PermanentResourceId PowderPlus(PermanentResourceKind::powderAmountUp);
+
+// The powder that any enemy may leave behind.
+class EPoint3_Drop : public IDrop {
+ public:
+  void GetDropInBulk(Main& main, int number) const override { GetDrop(main, number); }
+  std::string GetDrop(Main& main, double amountFactor) const override {
+    if (!IsReleased(main)) return {};
+    const double amount =
+        amountFactor * main.stats->MulValue(MultipleEffectKind::m_resource_drop_amount, Grains.Order);
+    (*main.resources)[Grains].AddValue(amount);
+    return Name(Grains) + " x " +
+           main.numbers.tDigit(amount, {.decimal_point = 1, .removeZero = true, .toRoundDown = true});
+  }
+  float Probability(const Main& main, const BattleUnit*, double) const override {
+    constexpr double percent = 0.1;
+    return IsReleased(main)
+               ? static_cast<float>(
+                     percent * main.stats->MulValue(MultipleEffectKind::m_resource_drop_chance, Grains.Order))
+               : 0;
+  }
+  std::string Detail(const Main&, double, double) const override { return {}; }
+
+ private:
+  static bool IsReleased(const Main& main) { return main.SR.released_element[ElementKind::uniqueEquipment]; }
+};
+
+Dictionary<EffectKind, double>& PowdersOf(Main& main, StatsId stats) {
+  EffectPowderSave& powders = main.S.uniqueEquipmentSave.effectPowderSave;
+  return stats == StatsKind::Additive ? powders.add_dic : powders.mul_dic;
+}
+
+std::string& SeedOf(UniqueEquipmentSave& save, UniqueEquipmentDraw draw) {
+  switch (draw) {
+    case UniqueEquipmentDraw::Common:
+      return save.common_seed;
+    case UniqueEquipmentDraw::Rare:
+      return save.rare_seed;
+    default:
+      return save.normal_seed;
+  }
+}
+
+InitialSeeds FirstSeedOf(UniqueEquipmentDraw draw) {
+  switch (draw) {
+    case UniqueEquipmentDraw::Common:
+      return InitialSeeds::CommonUniqueEquipment;
+    case UniqueEquipmentDraw::Rare:
+      return InitialSeeds::RareUniqueEquipment;
+    default:
+      return InitialSeeds::UniqueEquipment;
+  }
+}
+
+}  // namespace
+
+UniqueEquipments::UniqueEquipments(Main& main)
+    : party(main, &Save::currentPartyUniqueEquipments), _main(main) {
+  for (auto& [id, coat] : main.S.uniqueEquipmentSave.dic) {
+    coat.id = id;
+    _coats.try_emplace(id, main, coat);
+  }
+  main.allies->gear.push_back(this);
+  for (Enemy& enemy : main.enemies->List()) enemy.dropList.Add(std::make_shared<EPoint3_Drop>());
+  main.dungeonProcessor->unitsContainer.defeated.ConnectForever([this](EnemyId) { AddExpToParty(1); });
+  main.whileAway.atOnce.Add(TimePlace::uniqueEquipment,
+                            [this](float seconds) { AddExpToParty(seconds / 10); });
+  main.timing.Called1psList.Add("powder for a coat", [this] { Convert(); });
+  main.dealingHooks.uniqueEquipments = {.isMaxed = [this] { return IsMaxed(); },
+                                        .draw = [this](UniqueEquipmentDraw draw) { Draw(draw); },
+                                        .make = [this](UniqueEquipmentNameId name) { Make(name); }};
+}
+
+UniqueEquipment* UniqueEquipments::operator[](int id) {
+  const auto found = _coats.find(id);
+  return found == _coats.end() ? nullptr : &found->second;
+}
+
+int UniqueEquipments::MaxInventory() const {
+  return 100 + _main.S.purchasedNum_RubyItem[RubyItemKind::uniqueEquipmentInventory];
+}
+
+bool UniqueEquipments::IsReleased() const { return _main.SR.released_element[ElementKind::uniqueEquipment]; }
+
+// ---- How they are found
+
+void UniqueEquipments::Draw(UniqueEquipmentDraw draw) {
+  if (!IsReleased()) return;
+  const SerializedRandom luck(_main.process.random, SeedOf(_main.S.uniqueEquipmentSave, draw),
+                              InitialSeed(_main.S.birthDate, FirstSeedOf(draw)));
+  UniqueEquipmentData coat = DrawUniqueEquipment(_main, draw);
+  const auto isTaken = [&] {
+    return std::ranges::any_of(_coats, [&](const auto& each) { return each.second.data.name == coat.name; });
+  };
+  while (isTaken()) coat.name += '*';
+  Add(std::move(coat));
+}
+
+void UniqueEquipments::Make(UniqueEquipmentNameId name) {
+  for (const CustomUniqueEquipmentMasterData& recipe : _main.process.masterData->uniqueEquipments) {
+    if (recipe.Id != name) continue;
+    UniqueEquipmentData coat{.id = _main.S.uniqueEquipmentSave.nextID++,
+                             .name = Name(name),
+                             .additionalEffects = recipe.AdditionalEffectIds};
+    for (const auto& [effect, quality] : recipe.Effects) {
+      const StatsKind stats =
+          effect.Stats == StatsType::Additive ? StatsKind::Additive : StatsKind::Multiplicative;
+      coat.effects.push_back({effect.EffectType, stats, quality, 0});
+    }
+    return Add(std::move(coat));
+  }
+}
+
+void UniqueEquipments::Add(UniqueEquipmentData coat) {
+  const int id = coat.id;
+  if (IsMaxed() || _coats.contains(id)) return;
+  UniqueEquipmentData& saved = _main.S.uniqueEquipmentSave.dic[id] = std::move(coat);
+  _coats.try_emplace(id, _main, saved);
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, saved.name));
+}
+
+void UniqueEquipments::Convert() {
+  Resource& grains = (*_main.resources)[Grains];
+  while (IsReleased() && !IsMaxed() && grains.GetValue() >= PowderForACoat) {
+    grains.SubValue(PowderForACoat);
+    Draw(UniqueEquipmentDraw::Base);
+  }
+}
+
+// ---- Powder
+
+double& UniqueEquipments::Stock(const EffectData& of) { return PowdersOf(_main, of.stats)[of.effectKind]; }
+
+double UniqueEquipments::Powder(const EffectData& of) const {
+  const double* const amount = PowdersOf(_main, of.stats).Find(of.effectKind);
+  return amount ? *amount : 0;
+}
+
+std::string UniqueEquipments::PowderName(const EffectKind& of) {
+  return Sentence(DomainSentence::NamingEffectPowder, LabelToString(of));
+}
+
+std::string UniqueEquipments::PowderCost(const EffectData& of) const {
+  const double owned = Powder(of);
+  const std::string cost = PowderName(of.effectKind) + " : -1 (" + _main.numbers.tDigit(owned) + ")";
+  return owned >= 1 ? cost : std::string(Negative_colorcode_in_popup(_main)) + cost + "</color>";
+}
+
+std::string UniqueEquipments::AllPowder() const {
+  std::string text;
+  for (const StatsKind stats : {StatsKind::Additive, StatsKind::Multiplicative}) {
+    for (const auto& [kind, amount] : PowdersOf(_main, stats))
+      text = AddAfterEnter(text, PowderName(kind) + " : " + _main.numbers.tDigit(amount));
+  }
+  return text;
+}
+
+bool UniqueEquipments::CanUpgrade(int id, int skill) {
+  const UniqueEquipment* const coat = (*this)[id];
+  return coat && skill >= 0 && skill < std::ssize(coat->PassiveSkills()) &&
+         Powder(coat->PassiveSkills()[static_cast<size_t>(skill)].data) >= 1;
+}
+
+void UniqueEquipments::UpgradeLevel(int id, int skill) {
+  if (!CanUpgrade(id, skill)) return;
+  EffectData& data = (*this)[id]->PassiveSkills()[static_cast<size_t>(skill)].data;
+  Stock(data) -= 1;
+  ++data.level;
+}
+
+// ---- Taking them apart
+
+bool UniqueEquipments::CanDelete(int id) {
+  const UniqueEquipment* const coat = (*this)[id];
+  return coat && !coat->data.isFavorite && !party.Contains(id);
+}
+
+bool UniqueEquipments::PowderPlusIsEnabled() const {
+  return IsOn(_main, OptionKind::usePowerPlus) && _main.S.value_PermanentResource_act[PowderPlus] >= 1;
+}
+
+UniqueEquipments::Reward UniqueEquipments::RewardOf(const UniqueEquipment& coat, bool isDoubled) const {
+  Reward reward;
+  for (const EffectData& effect : coat.data.effects)
+    reward.emplace_back(effect, static_cast<double>(effect.level / 2 + 1) * (isDoubled ? 2 : 1));
+  return reward;
+}
+
+std::string UniqueEquipments::RewardDetail(const Reward& reward, std::string_view separator) const {
+  std::string text;
+  for (const auto& [effect, amount] : reward) {
+    text.append(text.empty() ? "" : separator)
+        .append(PowderName(effect.effectKind) + " : " + _main.numbers.tDigit(amount));
+  }
+  return text;
+}
+
+void UniqueEquipments::DeleteWithWindow(int id) {
+  if (!CanDelete(id)) return;
+  const UniqueEquipment& coat = *(*this)[id];
+  const bool toDouble = PowderPlusIsEnabled();
+  std::string question = Sentence(DomainSentence::YoureDeletingXXX, coat.data.name) + "\n\n" +
+                         RewardDetail(RewardOf(coat, toDouble), "\n");
+  if (toDouble)
+    question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
+  question += "\n\n" + Name(DomainOther::Are_you_really_ok);
+  _main.windows.CreateWide([this, id, toDouble] { Delete(id, toDouble); }, std::move(question),
+                           Name(SmallWords::OK));
+}
+
+// He may have put it on, or used up the Powder Plus, while the question was there.
+void UniqueEquipments::Delete(int id, bool toDouble) {
+  if (!CanDelete(id)) {
+    _main.log->Add(
+        Sentence(DomainSentence::YouveCanceledXXX, Name(OtherId(OtherKind::Delete_UniqueEquipment))));
+    return;
+  }
+  toDouble = toDouble && PowderPlusIsEnabled();
+  const std::string name = (*this)[id]->data.name;
+  const Reward reward = RewardOf(*(*this)[id], toDouble);
+  _coats.erase(id);
+  _main.S.uniqueEquipmentSave.dic.erase(id);
+  for (const auto& [effect, amount] : reward) Stock(effect) += amount;
+  if (toDouble) _main.S.value_PermanentResource_act[PowderPlus] -= 1;
+  _main.log->Add(Sentence(DomainSentence::YouDeletedXXX, name));
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(reward, ", ")));
+}
+
+// ---- For those who wear them
+
+UniqueEquipment* UniqueEquipments::WornBy(AllyId wearer) { return (*this)[party.WornBy(wearer)]; }
+
+const UniqueEquipment* UniqueEquipments::WornBy(AllyId wearer) const {
+  const auto found = _coats.find(party.WornBy(wearer));
+  return found == _coats.end() ? nullptr : &found->second;
+}
+
+void UniqueEquipments::AddExpToParty(double exp) {
+  for (const AllyId member : _main.party->Members()) {
+    if (UniqueEquipment* const worn = WornBy(member)) worn->AddExp(exp);
+  }
+}
+
+void UniqueEquipments::AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const {
+  const UniqueEquipment* const worn = WornBy(wearer);
+  if (worn) list.insert(list.end(), worn->data.additionalEffects.begin(), worn->data.additionalEffects.end());
+}
+
+std::string UniqueEquipments::PassiveSkillDetail(AllyId wearer) const {
+  const UniqueEquipment* const worn = WornBy(wearer);
+  return worn ? worn->PassiveSkillDetail() : std::string();
+}
+
+void UniqueEquipments::Highlight(AllyId wearer, Highlights& highlights) const {
+  if (const UniqueEquipment* const worn = WornBy(wearer)) worn->Highlight(highlights);
+}
+
+// ---- What it tells of itself
+
+std::shared_ptr<const IPopUpInfo> CoatInfo(Main& main, int id, std::function<bool()> isShiftHeld) {
+  return MakePopUpInfo(
+      [&main, id, isShiftHeld = std::move(isShiftHeld)](PopUp& popUp) {
+        const UniqueEquipment* const coat = (*main.uniqueEquipments)[id];
+        if (!coat) {
+          popUp.textPros[0] = Name(EquipmentId(EquipmentKind::nothing));
+          popUp.textPros[1] = Description(EquipmentId(EquipmentKind::nothing));
+          return;
+        }
+        const std::string level =
+            Sentence(SmallWords::Level, main.numbers.tDigit(static_cast<double>(coat->data.level)));
+        popUp.textPros[0] = ConcatOnRightTop(coat->data.name, level, 16, 15);
+        std::string effects = coat->PassiveSkillDetail();
+        if (isShiftHeld && isShiftHeld()) {
+          effects.clear();
+          for (const auto& skill : coat->PassiveSkills()) {
+            effects = AddAfterEnter(effects, skill.Detail(main, coat->data.level) + " (" +
+                                                 Sentence(SmallWords::Level, "0") + ": " +
+                                                 skill.ValueAtDefault(main) + ")");
+          }
+        }
+        popUp.AddSection(Name(OtherId(OtherKind::passive_skill_label)), std::move(effects));
+        popUp.AddSection(Name(OtherId(OtherKind::Additional_Effect)),
+                         main.additionalEffects->GetAllNameOrIcon(coat->data.additionalEffects, ", "));
+      },
+      [&main, id](Highlights& highlights) {
+        if (const UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->Highlight(highlights);
+      });
+}

@@ -1,0 +1,121 @@
+#include "game/equipment/ePointConvertor.h"
+
+#include <cmath>
+#include <limits>
+
+#include "engine/Text.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/MathUtility.h"
+#include "game/core/Option.h"
+#include "game/core/PopUp.h"
+#include "game/core/Process.h"
+#include "game/equipment/ForgeCost.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/resources/Resources.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OptionKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/PopupKind.h"
+#include "kinds/ResourceKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SentenceKind.h"
+#include "kinds/SingleEffectKind.h"
+
+namespace {
+
+constexpr double CrystalsPerGold = 1e-5, DrawsPerGold = 1e-6;
+constexpr float LargeCrystals = 0.1f;  // so many of the draws bring one of these
+
+// How many of so many draws do. Few are drawn one by one.
+double CountLargeCrystals(Random& random, double draws) {
+  constexpr int OneByOne = 9'999;
+  if (draws > std::numeric_limits<int>::max()) return std::trunc(LargeCrystals * draws);  // luck evens out
+  const int number = static_cast<int>(draws);
+  if (number > OneByOne) return SimulateBinomialDistributionSum(random, LargeCrystals, number);
+  int count = 0;
+  for (int i = 0; i < number; ++i) count += WeightedPick(random, std::array{9.f, 1.f});
+  return count;
+}
+
+}  // namespace
+
+ePointConvertor::ePointConvertor(Main& main)
+    : _main(main), _normalReward(ResourceKind::ePoint1, CrystalsPerGold, false) {
+  ResourceBank& bank = main.S.goldBank_equipment;
+  if (bank.resourceKind != ResourceKind::gold) bank = {0, ResourceKind::gold};
+  main.darkRitual->ascendActionList.Add("the gold converter", [this] { AscendedAction(); });
+  main.timing.Called1p10sList.Add("gold for the converter", [this] {
+    if (IsOn(_main, OptionKind::equipmentAutoConvert)) Deposit();
+  });
+}
+
+double ePointConvertor::Gold() const { return _main.S.goldBank_equipment.value; }
+
+double ePointConvertor::GoldMultiplier() const {
+  return _main.stats->MulValue(EffectKind::Single(SingleEffectKind::equipment_gold));
+}
+
+void ePointConvertor::Deposit() {
+  const double toKeep = ImprovedPutIn() ? _main.S.improved_putin_amount : 0;
+  PutIn(_main, _main.S.goldBank_equipment, (*_main.resources)[ResourceKind::gold].GetValue() - toKeep);
+}
+
+bool ePointConvertor::ImprovedPutIn() const {
+  return _main.S.purchasedNum_RubyItem[RubyItemKind::improvedPutIn] > 0;
+}
+
+std::string ePointConvertor::AmountToKeep() const {
+  return FormatNumber(_main.S.improved_putin_amount, "F0");
+}
+
+void ePointConvertor::TypeAmountToKeep(std::string_view typed) {
+  const std::optional<double> amount = typed.empty() ? 0 : ParseDouble(typed, Thousands::commas);
+  if (amount && std::isfinite(*amount)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
+}
+
+void ePointConvertor::AscendedAction() {
+  if (!_main.SR.released_element[ElementKind::party_equipment]) return;
+  const double factor = Gold() * GoldMultiplier();
+  _normalReward.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], factor);
+  DrawLots(factor);
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, _normalReward.Detail(_main, factor)));
+  _main.S.goldBank_equipment.value = 0;
+}
+
+void ePointConvertor::DrawLots(double factor) {
+  const double draws = std::trunc(DrawsPerGold * factor);
+  if (!(draws > 0)) return;
+  const double large = CountLargeCrystals(_main.process.random, draws), small = draws - large;
+  (*_main.resources)[ResourceKind::ePoint1].AddValue(small);
+  (*_main.resources)[ResourceKind::ePoint2].AddValue(large);
+  const auto counted = [this](double count, ResourceKind of) {
+    return _main.numbers.tDigit(count) + ' ' + Name(ResourceId(of));
+  };
+  _main.log->Add(Name(DomainOther::You_got) + counted(small, ResourceKind::ePoint1) +
+                 Name(DomainOther::ePoint_unused2) + counted(large, ResourceKind::ePoint2) +
+                 Name(DomainOther::ePoint_unused3));
+}
+
+void ePointConvertor::ReincarnationAction() {
+  AscendedAction();
+  if (!ImprovedPutIn()) _main.S.options_isOn[OptionId(OptionKind::equipmentAutoConvert).Order] = false;
+}
+
+std::shared_ptr<const IPopUpInfo> ePointConvertor::Info() const {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    constexpr PopupKindId Converter(PopupKind::crystal_convertor);
+    const double factor = Gold() * GoldMultiplier();
+    popUp.textPros[0] = Name(Converter);
+    popUp.textPros[1] = Sentence(
+        DomainSentence::CrystalConverterDescription, Description(Converter), _main.numbers.tDigit(Gold()),
+        _main.numbers.tDigit(GoldMultiplier(), {.decimal_point = 3}), _main.numbers.tDigit(factor),
+        _normalReward.Detail(_main, factor),
+        Name(OtherId(OtherKind::Bonus)) + " : " + _main.numbers.tDigit(std::trunc(DrawsPerGold * factor)));
+    popUp.wide = true;
+  });
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Quellmar
+
+// A piece: who wears it, what it is called, what is in it, and the buttons that are put in.
+LineRow {
+    id: line
+
+    required property var row  // a GearRow
+    property real nameAt: Theme.gutter
+    property alias tools: tools.data
+
+    text: row.wearer || row.name
+    striped: row.striped
+    room: width - nameAt + (row.wearer ? 24 : -230)
+
+    Label {
+        visible: line.row.wearer
+        x: line.nameAt
+        width: 220
+        height: parent.height
+        text: line.row.name
+        color: line.row.empty ? Theme.faded : Theme.generalBlack
+    }
+    Signs {
+        x: line.nameAt + 236
+        names: line.row.signs
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Label {
+        x: tools.x - width - 12
+        height: parent.height
+        text: line.row.level
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
+    }
+    Row { id: tools; anchors.right: parent.right; height: parent.height }
+}
