@@ -460,9 +460,9 @@ TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
   EXPECT_GT(game->S.defeated_enemy[EnemyKind::red_slime], 0);  // 50 or so
 
   before = exp;
-  game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);
-  EXPECT_GE(exp - before, 1000 * 20);
-  EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 100);
+  for (int i = 0; i < 20; ++i) game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);  // luck evens out
+  EXPECT_GE(exp - before, 20 * 1000 * 20);
+  EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 20 * 100);
 }
 
 // As a player lives it: permission at last, out of the door, and the next morning.

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/Text.h"
 #include "game/core/Main.h"
 #include "game/core/Option.h"
 #include "game/core/PopUp.h"
@@ -115,10 +116,11 @@ void CoatPage::Refresh() {
   _skills->Refresh();
 
   const double grains = (*main.resources)[ResourceKind::ePoint3].GetValue();
-  auto now = std::tuple(QString("%1 / %2").arg(all.Count()).arg(all.MaxInventory()),
-                        LabelText(whole(grains) + " / " + whole(UniqueEquipments::PowderForACoat)),
-                        all.Count() == 0 ? Text(PopupKindId(PopupKind::converter2)) : QString(),
-                        std::clamp(grains / UniqueEquipments::PowderForACoat, 0.0, 1.0));
+  auto now =
+      std::tuple(QString("%1 / %2").arg(all.Count()).arg(all.MaxInventory()),
+                 LabelText(whole(grains) + " / " + FormatNumber(UniqueEquipments::PowderForACoat, "F0")),
+                 all.Count() == 0 ? Text(PopupKindId(PopupKind::converter2)) : QString(),
+                 std::clamp(grains / UniqueEquipments::PowderForACoat, 0.0, 1.0));
   auto shown = std::tie(_count, _grains, _hint, _progress);
   if (shown == now) return;
   shown = std::move(now);
