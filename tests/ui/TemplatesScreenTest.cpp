@@ -110,6 +110,8 @@ TEST(FormationPanel, UnfoldsAndClosesWithAChoice) {
   player.Click("formation");
   player.Hover("formation1");
   player.Picture("formations");
+  player.Key(Qt::Key_1, Qt::ShiftModifier);
+  EXPECT_EQ(player.game().S.shortcutSave.currentShortcutIds[0], ShortcutId(ShortcutKind::formation, 1));
   EXPECT_TRUE(player.Sees(Text(DomainOther::Dulation_colon)));
   player.Click("itself1");
   player.Click("itself2");  // one at most

@@ -67,6 +67,7 @@ int AdditionalEffects::Count(AdditionalEffectId kind, const List& list) const {
 // ---- Factors
 
 double AdditionalEffects::StatusFactor(StatusId status, const List& list) const {
+  if (list.empty()) return 1;  // as for most friends, and asked for each blow
   const auto factor = [&](AdditionalEffectId always, AdditionalEffectId inFormation = nothing) {
     return std::pow(1.1, Count(always, list)) * std::pow(1.5, Count(inFormation, list));
   };
