@@ -125,6 +125,7 @@ Item {
         width: page.width
         height: Math.floor((page.height - y) / line) * line
         activeFocusOnTab: true
+        currentIndex: -1  // the list has the focus, none of its lines
         Accessible.role: Accessible.List
         Accessible.name: page.screen.words[5]
         model: page.screen.lines

@@ -12,6 +12,8 @@
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
 #include "game/resources/Resources.h"
@@ -81,6 +83,15 @@ void Tour::Pages(const Look& look) {
     Open(place.element);
     Areas(std::string(place.element.Name()), look);
   }
+  // The fight takes the place of the lists.
+  DungeonProcessor& fight = *player.game().dungeonProcessor;
+  Open(ElementKind::main);
+  fight.Enter(player.game().dungeons->List().front().kind);
+  fight.OpenBattleCanvas();
+  player.Wait(0.1);
+  Lists("battle", look);
+  fight.Exit(false, true);
+  player.Wait(0.1);
 }
 
 void Tour::Areas(const std::string& page, const Look& look) {
