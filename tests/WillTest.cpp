@@ -96,6 +96,26 @@ TEST_F(Company, HabitsFeedTheCat) {
   EXPECT_TRUE(Of(main_separate).CanAllocateAgent());
 }
 
+TEST(TheCat, IsAsQuickWhileThePlayerIsAwayLong) {
+  const auto levelsAfterTwoHours = [](bool isAway) {
+    Game game;
+    game->SR.rank = 40;
+    game->habits->ApplyRemain();
+    game.Play(0.2);
+    game->habits->Plus(*(*game->routines)[main_separate], 40);
+    (*game->routines)[separateSpeed_separate]->SetIsOn(true);
+    game->stats->Register(MultipleEffectKind::m_ability_effect, RoutineId(separateSpeed_separate).Order,
+                          {"a fast cat", StatsType::Multiplicative, [](const Main&) { return 20.0; }});
+    if (isAway) {
+      GrantOfflineBonus(*game, 7200);
+    } else {
+      game.Play(7200, 0.5);
+    }
+    return (*game->routines)[main_separate]->Level();
+  };
+  EXPECT_EQ(levelsAfterTwoHours(true), levelsAfterTwoHours(false));
+}
+
 // ---- Will
 
 // Rank 50, and some will.

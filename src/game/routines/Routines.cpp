@@ -9,6 +9,7 @@
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
+#include "game/routines/SeparateRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/LevelEffectSummaryKind.h"
@@ -130,6 +131,7 @@ void Routines::GetOfflineBonus(float seconds) {
   for (; seconds > 0; seconds -= step) {
     const float now = std::min(seconds, step);
     for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(now);
+    _main.separateRoutines->SetLevel();
     _main.effectCalculator->Calculate();
     _main.resources->GetProgress(0);
     regrowth.GetProgress(now);
