@@ -6,11 +6,9 @@ Item {
     id: page
 
     required property var screen
-
     readonly property real below: places.y + places.height + (Theme.phone ? 2 : 6)
 
     Item {
-        id: life
         visible: !page.screen.fighting
         anchors.fill: parent
 
