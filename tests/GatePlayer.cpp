@@ -9,7 +9,6 @@
 #include "game/content/AllyMasterData.h"
 #include "game/content/DungeonMasterData.h"
 #include "game/content/MasterData.h"
-#include "game/content/ResourceMasterData.h"
 #include "game/core/Process.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
@@ -55,11 +54,9 @@ bool GatePlayer::Hurry(const std::function<bool()>& isOver, double patience) {
 }
 
 void GatePlayer::HaveEverything() {
-  for (const ResourceId id : ResourceId::All()) {
-    Resource& resource = (*_game->resources)[id];
-    if (!resource.data.ToCarryOver) resource.SetValue(resource.Max());
-  }
-  (*_game->resources)[ResourceKind::exp].SetValue(15'000);
+  Resources& resources = *_game->resources;
+  for (const ResourceId id : Missing()) resources[id].SetValue(resources[id].Max());
+  resources[ResourceKind::exp].SetValue(15'000);
   if (_game->sacredRitual->CanJudge()) _game->sacredRitual->JudgeRank();
   if (_game->SR.released_element[ElementKind::darkRitual] && _game->S.darkritual_num < 3) {
     _game->S.timeFromLastAscend = DarkRitual::TIME_CONDITION;
@@ -81,6 +78,7 @@ void GatePlayer::GrowUp() {
   for (const SlowPlayer::Purchase& purchase : home.purchases) _known.push_back(purchase.name);
   home.purchases.clear();
   home.seconds = 0;
+  (*_game->resources)[ResourceKind::inspiration].SetValue(0);
   _game->S.timeFromLastAscend = 50 * 60;
 }
 
@@ -111,7 +109,7 @@ bool GatePlayer::TakePartInRituals() {
   if (_game->sacredRitual->CanJudge()) return _game->sacredRitual->JudgeRank(), true;
   DarkRitual& ritual = *_game->darkRitual;
   if (!_game->SR.released_element[ElementKind::darkRitual] || !ritual.Available()) return false;
-  if (ritual.GetTalent() < 1.3 * _game->S.talentFactor) return false;
+  if (ritual.GetTalent() < 1.2 * _game->S.talentFactor) return false;
   ritual.DoShallowAscend();
   Tell("dark ritual " + std::to_string(_game->S.darkritual_num));
   return true;
@@ -290,6 +288,7 @@ bool GatePlayer::GoOutOrHome() {
   if (home.seconds - _since < (isNew ? 20 : Stay)) return false;
   if (next->Locked()) next->Unlock();
   next->EnterButtonOnClick(false);
+  if (firstTrip == 0) firstTrip = home.seconds;
   _since = home.seconds;
   _lostInARow = 0;
   return true;

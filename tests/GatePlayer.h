@@ -40,6 +40,7 @@ class GatePlayer {
   };
   std::vector<News> news;
   int defeats = 0;
+  double firstTrip = 0;          // when he first went out
   std::string Strength() const;  // for the curious
 
  private:
@@ -61,7 +62,6 @@ class GatePlayer {
   double _since = 0;      // when he last went out or came home
   bool _hasLost = false;  // and lies there
   int _lostInARow = 0;
-  int _wins = 0;  // where he is
   std::array<double, DungeonId::Length> _powerAtDefeat{};
   std::vector<std::string> _known;
 };

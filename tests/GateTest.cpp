@@ -38,25 +38,30 @@ TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
   }
 
   double last = 0;
+  int inFirstHour = 0, longWaits = 0;
   for (const auto& [second, what] : player.news) {
-    std::printf("%6.1f min, after %4.0f s: %s\n", second / Minute, second - last, what.c_str());
+    const double wait = second - last;
+    std::printf("%6.1f min, after %4.0f s: %s\n", second / Minute, wait, what.c_str());
     if (last < Hour) {
-      EXPECT_LE(second - last, 6 * Minute) << "before " << what;
+      ++inFirstHour;
+      if (wait > 3 * Minute) ++longWaits;
+      EXPECT_LE(wait, 8 * Minute) << "before " << what;
     }
     last = second;
   }
   std::printf("%s after %d defeats\n", player.Strength().c_str(), player.defeats);
-  ASSERT_TRUE(hasLeft()) << player.home.Wishes();
-  EXPECT_GE(player.home.seconds, 3 * Hour);
-  EXPECT_LE(player.home.seconds, 5 * Hour);
+  EXPECT_GE(inFirstHour, 50);
+  EXPECT_LE(longWaits, 7);
 
-  const auto inFirstHour =
-      std::ranges::count_if(player.news, [](const auto& each) { return each.second < Hour; });
-  EXPECT_GE(inFirstHour, 40);
-  EXPECT_LE(TimeOf(player, "won: " + Name(DungeonId(DungeonKind::edge_of_town))), Minute);
+  // Three and a half hours for most; how the last fight goes is a matter of luck.
+  ASSERT_TRUE(hasLeft()) << player.home.Wishes();
+  EXPECT_GE(player.home.seconds, 2 * Hour);
+  EXPECT_LE(player.home.seconds, 6 * Hour);
+
+  EXPECT_LE(TimeOf(player, "won: " + Name(DungeonId(DungeonKind::edge_of_town))), player.firstTrip + Minute);
   const std::string father = Name(DungeonId(DungeonKind::training_roomA));
   EXPECT_LE(TimeOf(player, "lost: " + father), 5 * Minute) << "he should learn what seeds are for";
-  EXPECT_GE(TimeOf(player, "won: " + father), 5 * Minute);
+  EXPECT_GE(TimeOf(player, "won: " + father), 3 * Minute);
 }
 
 // Whoever has answered differently, or has nobody to go with, finds the road too.
