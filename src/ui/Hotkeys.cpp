@@ -1,6 +1,5 @@
 #include "ui/Hotkeys.h"
 
-#include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
@@ -91,6 +90,22 @@ void PressQ(Main& main, const SlothId& thing, Qt::KeyboardModifiers with) {
   }
 }
 
+std::optional<bool> FoldKey(Qt::Key key, Qt::KeyboardModifiers with) {
+  switch (key) {
+    case Qt::Key_Plus:
+      return true;
+    case Qt::Key_Minus:
+    case Qt::Key_Underscore:
+      return false;
+    case Qt::Key_Equal:
+      return !(with & Qt::ShiftModifier);
+    case Qt::Key_Semicolon:
+      return with & (Qt::MetaModifier | Qt::ControlModifier) ? std::optional(true) : std::nullopt;
+    default:
+      return std::nullopt;
+  }
+}
+
 int DigitOf(Qt::Key key) { return key >= Qt::Key_0 && key <= Qt::Key_9 ? key - Qt::Key_0 : -1; }
 
 bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
@@ -101,7 +116,7 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
       if (with & Qt::ShiftModifier) main.lowCpuMode->Switch();
       return true;
     case Qt::Key_D:
-      if (IDungeonProcessor* dungeons = main.doppelganger->dungeonProcessor) dungeons->Exit(true, true);
+      main.dungeonProcessor->Exit(true, true);
       return true;
     case Qt::Key_F:
       return LookAtFight(main);

@@ -1,11 +1,11 @@
 #include "ui/ItemRow.h"
 
+#include "ui/Hotkeys.h"
 #include "ui/Screen.h"
 
 bool FoldByKey(Screen& screen, int id, Qt::Key key, Qt::KeyboardModifiers with) {
-  // Some keyboards have no plus of their own.
-  const bool isPlus = key == Qt::Key_Plus || (key == Qt::Key_Semicolon && with & Qt::MetaModifier);
-  if (id >= 0 || (!isPlus && key != Qt::Key_Minus)) return false;
-  screen.Fold(id, isPlus);
+  const std::optional<bool> toOpen = id < 0 ? FoldKey(key, with) : std::nullopt;
+  if (!toOpen) return false;
+  screen.Fold(id, *toOpen);
   return true;
 }

@@ -3,6 +3,7 @@
 #include "engine/Text.h"
 #include "game/pages/GeneralSection.h"
 #include "game/texts/Texts.h"
+#include "ui/Hotkeys.h"
 #include "ui/Markup.h"
 
 SectionPage::SectionPage(Main& shown, GeneralSection& section, OtherId name)
@@ -43,6 +44,13 @@ void SectionPage::click(int part, bool withShift) {
 void SectionPage::setOpen(int part, bool isOpen, bool withShift) {
   withShift ? _section.SetOpenForMany(part, isOpen) : _section.SetOpenClose(part, isOpen);
   Refresh();
+}
+
+bool SectionPage::foldByKey(int part, int key, int modifiers) {
+  const Qt::KeyboardModifiers with(modifiers);
+  const std::optional<bool> isOpen = FoldKey(Qt::Key(key), with);
+  if (isOpen) setOpen(part, *isOpen, with & Qt::ShiftModifier);
+  return isOpen.has_value();
 }
 
 void SectionPage::step(int lines) {

@@ -43,6 +43,7 @@ class SectionPage : public Screen {
 
   Q_INVOKABLE void click(int part, bool withShift);
   Q_INVOKABLE void setOpen(int part, bool isOpen, bool withShift);
+  Q_INVOKABLE bool foldByKey(int part, int key, int modifiers);  // false: another key
   Q_INVOKABLE void step(int lines);
   Q_INVOKABLE void goIn();
   Q_INVOKABLE void goOut();

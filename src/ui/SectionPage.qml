@@ -10,17 +10,12 @@ Leaf {
 
     title: screen.name
 
-    // A key for the part under the pointer, or else for the open one.
-    function fold(open, modifiers) {
-        const part = pointed >= 0 ? pointed : tree.currentItem ? tree.currentItem.row.id : -1
-        if (part >= 0) screen.setOpen(part, open, modifiers & Qt.ShiftModifier)
-    }
     Keys.onPressed: event => {
+        // A key is for the part under the pointer, or else for the open one.
+        const part = pointed >= 0 ? pointed : tree.currentItem ? tree.currentItem.row.id : -1
         event.accepted = true
+        if (part >= 0 && screen.foldByKey(part, event.key, event.modifiers)) return
         switch (event.key) {
-        case Qt.Key_Plus: return fold(true, event.modifiers)
-        case Qt.Key_Minus:
-        case Qt.Key_Underscore: return fold(false, event.modifiers)
         case Qt.Key_PageUp: return reading.scroll(-reading.height * 0.9)
         case Qt.Key_PageDown:
         case Qt.Key_Space: return reading.scroll(reading.height * 0.9)
