@@ -19,6 +19,7 @@
 #include "kinds/OtherKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/SkillNameKind.h"
 #include "kinds/SlotKind.h"
 #include "kinds/UpgradeKind.h"
 #include "kinds/ValueOptionKind.h"
@@ -122,6 +123,8 @@ const AnyId Waiting[] = {
 };
 bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
 
+constexpr SkillNameId Restart(SkillNameKind::placeholder306);
+
 // The first seconds of a running game are its own: what it switches on by itself then needs no words.
 constexpr double SecondsToSettle = 3;
 
@@ -133,7 +136,7 @@ void ChangeColors(Main& main, bool isDark) {
         main.saveManager->AutoSave();
         main.process.LoadScene(SceneKind::Start);
       },
-      Sentence(DomainSentence::Darkmode_Setting), Name(OtherId(OtherKind::Yes)));
+      Sentence(DomainSentence::Darkmode_Setting), Name(Restart));
 }
 
 }  // namespace
@@ -178,8 +181,10 @@ void SwitchOption(Main& main, OptionId option, bool isOn) {
   main.S.options_isOn.at(option.Order) = isOn;
   const bool isSettled = main.secondsSinceStart > SecondsToSettle;
   if (option == OptionKind::darkmode) ChangeColors(main, isOn);
-  if (option == OptionKind::enableDisablingTooltip && isOn && isSettled)
-    main.log->Add(Sentence(DomainSentence::Tooltip_Setting));
+  if (option == OptionKind::enableDisablingTooltip) {
+    if (isOn && isSettled) main.log->Add(Sentence(DomainSentence::Tooltip_Setting));
+    if (!isOn) main.popUp.SetIsOn(true);  // no key would bring them back
+  }
   if (option == OptionKind::usePowerPlus && isSettled)
     main.log->Add(Sentence(DomainSentence::PowderPlus_Setting));
 }
