@@ -170,9 +170,10 @@ std::vector<Command> Book::CommandsFor(Screen& screen, int id) const {
     }
   }
   const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(id) : std::nullopt;
-  if (shortcut) {
-    commands.push_back({Name(DomainSelectionWord::assign_shortcut),
-                        [this, id = *shortcut] { _main.shortcuts->Assign(id); }});
+  if (shortcut) {  // the strip is short, and this is what the player came for
+    commands.insert(commands.begin() + !commands.empty(),
+                    {Name(DomainSelectionWord::assign_shortcut),
+                     [this, id = *shortcut] { _main.shortcuts->Assign(id); }});
   }
   return commands;
 }

@@ -5,7 +5,7 @@
 #include "game/core/Pins.h"
 #include "game/pages/HelpSection.h"
 #include "game/pages/Pages.h"
-#include "game/settings/Shortcut.h"
+#include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/texts/Texts.h"
 #include "kinds/OtherKind.h"
@@ -21,7 +21,8 @@ std::vector<Command> Screen::Commands(int id) {
 
 std::optional<ShortcutId> Screen::Shortcut(int id) const {
   const auto thing = Thing(id);
-  return thing ? ShortcutTo(*thing) : std::nullopt;
+  const auto shortcut = thing ? ShortcutTo(*thing) : std::nullopt;
+  return shortcut && main.shortcuts->Get(*shortcut) ? shortcut : std::nullopt;
 }
 
 std::optional<SlothId> Screen::Queueable(int id) const {

@@ -17,7 +17,6 @@
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/LanguageKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
@@ -83,10 +82,7 @@ struct Template final : IReleaseComplete {
   bool IsReleased() const override { return main.S.released_partyTemplate[index]; }
   void SetReleased() override { main.S.released_partyTemplate[index] = true; }
   bool Requires() const override { return main.S.unlocked_partyTemplate[index]; }
-  void ReleasedAction() override {
-    const bool isEnglish = CurrentLanguage() == LanguageKind::english;
-    main.log->Add(Sentence(TemplateIsThere, isEnglish ? ToOrdinal(index + 1) : std::to_string(index + 1)));
-  }
+  void ReleasedAction() override { main.log->Add(Sentence(TemplateIsThere, PlaceNumber(index + 1))); }
   bool IsCompleted() const override { return main.S.completed_partyTemplate[index]; }
   void SetCompleted() override { main.S.completed_partyTemplate[index] = true; }
   bool CompleteCondition() const override { return false; }

@@ -6,6 +6,7 @@
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/stats/Stats.h"
+#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/SentenceKind.h"
@@ -56,7 +57,7 @@ int Shortcuts::UsableSlots() const {
 IShortcut* Shortcuts::In(int slot) const { return Get(Stored(_main, slot)); }
 
 std::string Shortcuts::SlotName(int slot) const {
-  return Sentence(DomainSentence::ShortcutName, std::to_string(slot));
+  return Sentence(DomainSentence::ShortcutName, PlaceNumber(slot));
 }
 
 void Shortcuts::Click(int slot) {

@@ -4,6 +4,7 @@
 
 #include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
 
 namespace {
 
@@ -16,6 +17,10 @@ ForeignWord InAllLanguages(int index) {
 }  // namespace
 
 std::string TemplateName(int index) { return InAllLanguages(index).Get(); }
+
+std::string PlaceNumber(int index) {
+  return CurrentLanguage() == LanguageKind::english ? ToOrdinal(index) : std::to_string(index);
+}
 
 bool IsTemplateName(std::string_view name, int index) {
   return std::ranges::count(InAllLanguages(index).texts, name) > 0;
