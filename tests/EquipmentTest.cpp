@@ -400,7 +400,7 @@ TEST_F(EquipmentTest, TheConverterTakesGoldAndMayLeaveSome) {
   convertor.Deposit();
   EXPECT_EQ(convertor.Gold(), 4815);
 
-  convertor.ReincarnationAction();
+  game->beforeReincarnation.DoAll();
   EXPECT_TRUE(game->S.options_isOn[OptionId(OptionKind::equipmentAutoConvert).Order]);
   game->S.purchasedNum_RubyItem[RubyItemKind::improvedPutIn] = 0;
   convertor.ReincarnationAction();

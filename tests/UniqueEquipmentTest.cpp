@@ -213,7 +213,7 @@ TEST_F(UniqueEquipmentTest, EveryEnemyMayLeaveAGrain) {
 TEST_F(UniqueEquipmentTest, SomeAreMadeByHand) {
   game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
   ASSERT_EQ(All().Count(), 1);
-  const UniqueEquipment& coat = All().List().begin()->second;
+  const UniqueEquipment& coat = *All().List().begin()->second;
   EXPECT_EQ(coat.data.name, "Silver rosary");
   EXPECT_EQ(coat.PassiveSkills().size(), 2u);
   EXPECT_EQ(coat.data.additionalEffects.size(), 2u);

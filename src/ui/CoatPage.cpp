@@ -94,19 +94,19 @@ CoatPage::CoatPage(Main& shown)
 }
 
 void CoatPage::Refresh() {
-  UniqueEquipments& all = *main.uniqueEquipments;
+  const UniqueEquipments& all = *main.uniqueEquipments;
   const auto whole = [this](double number) { return main.numbers.tDigit(number); };
   std::vector<CoatRow> rows;
   for (const auto& [id, coat] : all.List()) {
-    if (!_filter.ToBeActive(coat.data.name, coat.Keywords(), coat.data.additionalEffects)) continue;
+    if (!_filter.ToBeActive(coat->data.name, coat->Keywords(), coat->data.additionalEffects)) continue;
     rows.push_back(
         {.id = id,
-         .name = LabelText(coat.data.name),
-         .signs = SignsOf(coat.data.additionalEffects),
-         .level = LabelText(Sentence(SmallWords::Level, whole(static_cast<double>(coat.data.level)))),
-         .experience = LabelText(whole(coat.data.exp) + " / " + whole(coat.RequiredExp())),
-         .progress = std::clamp(coat.data.exp / coat.RequiredExp(), 0.0, 1.0),
-         .dear = coat.data.isFavorite,
+         .name = LabelText(coat->data.name),
+         .signs = SignsOf(coat->data.additionalEffects),
+         .level = LabelText(Sentence(SmallWords::Level, whole(static_cast<double>(coat->data.level)))),
+         .experience = LabelText(whole(coat->data.exp) + " / " + whole(coat->RequiredExp())),
+         .progress = std::clamp(coat->data.exp / coat->RequiredExp(), 0.0, 1.0),
+         .dear = coat->data.isFavorite,
          .canDelete = all.CanDelete(id)});
   }
   std::ranges::stable_partition(rows, &CoatRow::dear);

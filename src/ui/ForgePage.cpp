@@ -66,9 +66,6 @@ ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
   effects.resize(equipment.AdditionalEffects().Count());
   for (const AdditionalEffectId drawn : equipment.Lottery.AnimatedEffects()) effects.push_back(drawn);
   row.signs = SignsOf(effects);
-  for (QString& sign : row.signs) {
-    if (sign.isEmpty()) sign = "minus";
-  }
   row.level = LabelText(Sentence(SmallWords::Level, whole(double(equipment.WholeLevel()))));
   if (equipment.BonusLevel() > 0) {
     row.name += LabelText(" (" + whole(double(equipment.PassiveSkillLevel())) + "+" +

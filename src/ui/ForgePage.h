@@ -27,7 +27,7 @@ struct ForgeRow {
  public:
   int id = 0;
   QString name;
-  QStringList signs;  // what is in it besides; a dash for what still sleeps
+  QStringList signs;  // what is in it besides; a lock for what still sleeps
   QString level;
   QString experience;
   double progress = 0;  // to the next level, 0 to 1

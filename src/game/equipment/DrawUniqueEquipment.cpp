@@ -102,8 +102,7 @@ std::string DrawName(Main& main) {
   return given.emplace_back(left[static_cast<size_t>(place)]);
 }
 
-}  // namespace
-
+// "B+": by how many things it does, and how well.
 std::string RankFrom(int count) {
   constexpr std::string_view ranks = "EDCBAS";
   return {count >= 0 && count < std::ssize(ranks) ? ranks[static_cast<size_t>(count)] : '?'};
@@ -112,6 +111,8 @@ std::string RankFrom(int count) {
 std::string SignFrom(float averageQuality) {
   return averageQuality <= weak_threshold ? "" : averageQuality < strong_threshold ? "+" : "++";
 }
+
+}  // namespace
 
 // The order of the draws is part of every save's luck.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw) {

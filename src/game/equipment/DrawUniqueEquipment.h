@@ -8,7 +8,3 @@ struct Main;
 // Draws a coat from the game's dice: how many things it does and how well, what is in it besides, and a name
 // that nobody else has yet. It takes the next number, but doesn't hang on the rail.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw);
-
-// "B+": by how many things it does, and how well.
-std::string RankFrom(int count);
-std::string SignFrom(float averageQuality);

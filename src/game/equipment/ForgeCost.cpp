@@ -1,6 +1,7 @@
 #include "game/equipment/ForgeCost.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/Text.h"
 #include "game/content/EquipmentMasterData.h"
@@ -11,6 +12,8 @@
 #include "kinds/SentenceKind.h"
 
 namespace {
+
+constexpr double Infinity = std::numeric_limits<double>::infinity();
 
 // Resources and research are put aside in the same way; only their purses differ.
 ResourceId IdOf(const ResourceBank& bank) { return bank.resourceKind; }
@@ -85,8 +88,7 @@ std::string Lines(const Main& main, const std::vector<Bank>& banks, const std::v
 
 }  // namespace
 
-void PutIn(Main& main, ResourceBank& bank, double amount, double cap) { Put(main, bank, amount, cap); }
-void PutInAll(Main& main, ResourceBank& bank, double cap) { Put(main, bank, NoCap, cap); }
+void PutIn(Main& main, ResourceBank& bank, double amount) { Put(main, bank, amount, Infinity); }
 
 ForgeCost::ForgeCost(Main& main, const EquipmentMasterData& data)
     : _main(main), _data(data), _banks(main.S.initCost_equipment[data.kind]) {
@@ -96,9 +98,9 @@ ForgeCost::ForgeCost(Main& main, const EquipmentMasterData& data)
 
 void ForgeCost::AddAll() {
   for (const auto& cost : _data.initResourceCost)
-    PutInAll(_main, *Find(_banks.list, cost.resource), cost.RequiredValue);
+    Put(_main, *Find(_banks.list, cost.resource), Infinity, cost.RequiredValue);
   for (const auto& cost : _data.initResearchCost)
-    Put(_main, *Find(_banks.researchList, cost.ally), NoCap, cost.RequiredValue);
+    Put(_main, *Find(_banks.researchList, cost.ally), Infinity, cost.RequiredValue);
 }
 
 void ForgeCost::SubAll() {

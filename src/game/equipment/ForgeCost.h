@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <string>
 
 #include "game/save/EquipmentSave.h"
@@ -9,10 +8,8 @@ struct EquipmentMasterData;
 struct Main;
 class Highlights;
 
-// What has been put aside can't be taken back. Nobody can put in more than he has, or than still fits.
-constexpr double NoCap = std::numeric_limits<double>::infinity();
-void PutIn(Main& main, ResourceBank& bank, double amount, double cap = NoCap);
-void PutInAll(Main& main, ResourceBank& bank, double cap = NoCap);
+// What has been put aside can't be taken back. Nobody can put in more than he has.
+void PutIn(Main& main, ResourceBank& bank, double amount);
 
 // What a piece is made of: iron, feathers, and what is known of the beast that had them. It isn't paid at the
 // anvil but put aside before, bit by bit, as the purse allows.

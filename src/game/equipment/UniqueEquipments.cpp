@@ -98,7 +98,7 @@ UniqueEquipments::UniqueEquipments(Main& main)
     : party(main, &Save::currentPartyUniqueEquipments), _main(main) {
   for (auto& [id, coat] : main.S.uniqueEquipmentSave.dic) {
     coat.id = id;
-    _coats.try_emplace(id, main, coat);
+    _coats[id] = std::make_unique<UniqueEquipment>(main, coat);
   }
   main.allies->gear.push_back(this);
   for (Enemy& enemy : main.enemies->List()) enemy.dropList.Add(std::make_shared<EPoint3_Drop>());
@@ -111,9 +111,9 @@ UniqueEquipments::UniqueEquipments(Main& main)
                                         .make = [this](UniqueEquipmentNameId name) { Make(name); }};
 }
 
-UniqueEquipment* UniqueEquipments::operator[](int id) {
+UniqueEquipment* UniqueEquipments::operator[](int id) const {
   const auto found = _coats.find(id);
-  return found == _coats.end() ? nullptr : &found->second;
+  return found == _coats.end() ? nullptr : found->second.get();
 }
 
 int UniqueEquipments::MaxInventory() const {
@@ -130,7 +130,7 @@ void UniqueEquipments::Draw(UniqueEquipmentDraw draw) {
                               InitialSeed(_main.S.birthDate, FirstSeedOf(draw)));
   UniqueEquipmentData coat = DrawUniqueEquipment(_main, draw);
   const auto isTaken = [&] {
-    return std::ranges::any_of(_coats, [&](const auto& each) { return each.second.data.name == coat.name; });
+    return std::ranges::any_of(_coats, [&](const auto& each) { return each.second->data.name == coat.name; });
   };
   while (isTaken()) coat.name += '*';
   Add(std::move(coat));
@@ -155,7 +155,7 @@ void UniqueEquipments::Add(UniqueEquipmentData coat) {
   const int id = coat.id;
   if (IsMaxed() || _coats.contains(id)) return;
   UniqueEquipmentData& saved = _main.S.uniqueEquipmentSave.dic[id] = std::move(coat);
-  _coats.try_emplace(id, _main, saved);
+  _coats[id] = std::make_unique<UniqueEquipment>(_main, saved);
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, saved.name));
 }
 
@@ -195,7 +195,7 @@ std::string UniqueEquipments::AllPowder() const {
   return text;
 }
 
-bool UniqueEquipments::CanUpgrade(int id, int skill) {
+bool UniqueEquipments::CanUpgrade(int id, int skill) const {
   const UniqueEquipment* const coat = (*this)[id];
   return coat && skill >= 0 && skill < std::ssize(coat->PassiveSkills()) &&
          Powder(coat->PassiveSkills()[static_cast<size_t>(skill)].data) >= 1;
@@ -210,7 +210,7 @@ void UniqueEquipments::UpgradeLevel(int id, int skill) {
 
 // ---- Taking them apart
 
-bool UniqueEquipments::CanDelete(int id) {
+bool UniqueEquipments::CanDelete(int id) const {
   const UniqueEquipment* const coat = (*this)[id];
   return coat && !coat->data.isFavorite && !party.Contains(id);
 }
@@ -267,13 +267,6 @@ void UniqueEquipments::Delete(int id, bool toDouble) {
 }
 
 // ---- For those who wear them
-
-UniqueEquipment* UniqueEquipments::WornBy(AllyId wearer) { return (*this)[party.WornBy(wearer)]; }
-
-const UniqueEquipment* UniqueEquipments::WornBy(AllyId wearer) const {
-  const auto found = _coats.find(party.WornBy(wearer));
-  return found == _coats.end() ? nullptr : &found->second;
-}
 
 void UniqueEquipments::AddExpToParty(double exp) {
   for (const AllyId member : _main.party->Members()) {

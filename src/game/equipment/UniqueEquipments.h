@@ -18,8 +18,9 @@ class UniqueEquipments final : private IGear {
  public:
   explicit UniqueEquipments(Main& main);
 
-  std::map<int, UniqueEquipment>& List() { return _coats; }  // by their numbers: the oldest first
-  UniqueEquipment* operator[](int id);                       // null: there is none (any more)
+  using Coats = std::map<int, std::unique_ptr<UniqueEquipment>>;
+  const Coats& List() const { return _coats; }  // by their numbers: the oldest first
+  UniqueEquipment* operator[](int id) const;    // null: there is none (any more)
   int Count() const { return static_cast<int>(_coats.size()); }
   int MaxInventory() const;
   bool IsMaxed() const { return Count() >= MaxInventory(); }
@@ -31,11 +32,11 @@ class UniqueEquipments final : private IGear {
   static std::string PowderName(const EffectKind& of);
   std::string PowderCost(const EffectData& of) const;
   std::string AllPowder() const;
-  bool CanUpgrade(int id, int skill);
+  bool CanUpgrade(int id, int skill) const;
   void UpgradeLevel(int id, int skill);
 
   // What is worn, or dear to the player, stays. The others are gone for good, so he is asked.
-  bool CanDelete(int id);
+  bool CanDelete(int id) const;
   void DeleteWithWindow(int id);
 
   // A thousand grains of powder make a coat, as soon as there is room for it.
@@ -56,14 +57,13 @@ class UniqueEquipments final : private IGear {
   double& Stock(const EffectData& of);
 
   void AddExpToParty(double exp);
-  UniqueEquipment* WornBy(AllyId wearer);
-  const UniqueEquipment* WornBy(AllyId wearer) const;
+  UniqueEquipment* WornBy(AllyId wearer) const { return (*this)[party.WornBy(wearer)]; }
   void AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const override;
   std::string PassiveSkillDetail(AllyId wearer) const override;
   void Highlight(AllyId wearer, Highlights& highlights) const override;
 
   Main& _main;
-  std::map<int, UniqueEquipment> _coats;
+  Coats _coats;
 };
 
 // What a coat tells of itself when it is pointed at; with Shift: also what it was like when it was new. Null:

@@ -49,6 +49,7 @@ ePointConvertor::ePointConvertor(Main& main)
   ResourceBank& bank = main.S.goldBank_equipment;
   if (bank.resourceKind != ResourceKind::gold) bank = {0, ResourceKind::gold};
   main.darkRitual->ascendActionList.Add("the gold converter", [this] { AscendedAction(); });
+  main.beforeReincarnation.Add("the gold converter", [this] { ReincarnationAction(); });
   main.timing.Called1p10sList.Add("gold for the converter", [this] {
     if (IsOn(_main, OptionKind::equipmentAutoConvert)) Deposit();
   });
