@@ -153,7 +153,8 @@ bool GatePlayer::RaiseFriends() {
       return ally.Purchase(AllyCostKind::summon), true;
   }
   for (const AllyId member : _game->party->Members()) {
-    if (Raise(*(*_game->allies)[member])) return true;
+    Ally& ally = *(*_game->allies)[member];
+    if (ally.ToShowLevelUp() && Raise(ally)) return true;
   }
   return false;
 }
