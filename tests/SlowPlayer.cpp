@@ -64,7 +64,8 @@ void SlowPlayer::Click() {
     if (WorkForCosts(upgrade.GetCost(next), upgrade.GetCostFactor(next), 0)) return;
     _spared.insert(_spared.end(), _needed.begin(), _needed.end());
   }
-  // Nothing to wish for, or nothing to do for it: he does what he can, and sees what comes of it.
+  // Nothing to wish for, or nothing to do for it: he learns, does what he can, and sees what comes of it.
+  if (!_hasWork && WorkFor(ResourceKind::exp, 1000, 0)) return;
   for (InstantAction& instant : _game->instantActions->List()) {
     if (instant.CanClick() && !IsSparedBy(instant.data.cost)) return instant.ExecuteClick();
   }

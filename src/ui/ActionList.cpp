@@ -99,3 +99,7 @@ std::vector<Command> ActionList::Commands(int id) {
   commands.push_back(HelpCommand(main, _help));
   return commands;
 }
+
+bool ActionList::Shows(int id) const {
+  return std::ranges::any_of(_rows.All(), [=](const ItemRow& row) { return row.id == id; });
+}

@@ -22,6 +22,7 @@ class ActionList : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int id) final;
   std::optional<AnyId> Thing(int id) const final;
   std::vector<Command> Commands(int id) override;
+  bool Shows(int id) const final;
 
  signals:
   void progressChanged();

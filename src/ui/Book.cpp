@@ -105,6 +105,7 @@ QUrl Book::fixturePage(const QString& name) const {
 
 void Book::Refresh() {
   if (_selectedOn && !_main.windows.Open().empty()) unselect();  // something else has to be read first
+  if (_selectedOn && !_selectedOn->Shows(_selectedOn->Selected())) unselect();
   const ElementId ribbon = OpenUnder(Top);
   const ElementId tab = ribbon == Top ? Top : OpenUnder(ribbon);
   _ribbons.Set(TabsUnder(Top));

@@ -77,6 +77,8 @@ class Screen : public QObject {
   // On the phone the first tap only chooses a thing, and all that can be done with it is offered in a strip
   // at the foot of the page. A second tap does the first of them.
   virtual std::vector<Command> Commands(int id);
+  // False when what was chosen has gone meanwhile: nothing is offered for it any more.
+  virtual bool Shows(int /*id*/) const { return true; }
 
   // What of the game has this id here, if it is more than a line of text: so it can be pinned, queued, put on
   // a shortcut, whatever list shows it.

@@ -88,6 +88,20 @@ TEST(Page, ANewPlayerIsToldWhereHeIsAndWhatToDo) {
   player.Picture("page-first-click");
 }
 
+TEST(Page, OnThePhoneNothingIsOfferedForWhatIsDone) {
+  Player player(Phone);
+  player.StartLife(true);
+  Give(player, ResourceKind::weed, 3);
+  player.Wait(1.1);
+  const UpgradeId pocket(UpgradeKind::createPlantPouch);
+  player.Click(QString::fromStdString(Name(pocket, 0)));
+  ASSERT_TRUE(player.Sees("commands"));
+  player.Click(Text(SelectionWordKind::button_default));
+  player.Wait(0.3);
+  EXPECT_EQ(player.game().SR.clearNum_upgrade[pocket], 1);
+  EXPECT_FALSE(player.Sees("commands"));
+}
+
 TEST(Page, TheFirstStepsOfTheStoryAreTakenByClicking) {
   Player player;
   player.StartLife();
