@@ -23,6 +23,7 @@
 #include "kinds/PermanentResourceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
+#include "kinds/SelectionWordKind.h"
 #include "kinds/TutorialKind.h"
 #include "kinds/UpgradeKind.h"
 #include "Player.h"
