@@ -79,10 +79,10 @@ TEST(Player, LongFindsSomethingToBuyThroughTheFirstChapter) {
   Game game;
   SlowPlayer player(game);
   PlayTheChapter(game, player);
-  ExpectWait("something to buy", player.purchases, 0, 5, 12);
-  ExpectWait("something to buy", player.purchases, 5, 30, 90);
-  ExpectWait("something to buy", player.purchases, 30, 110, 230);
-  ExpectWait("news", News(player.purchases), 0, 110, 230);
+  ExpectWait("something to buy", player.purchases, 0, 5, 14);
+  ExpectWait("something to buy", player.purchases, 5, 30, 64);
+  ExpectWait("something to buy", player.purchases, 30, 110, 188);
+  ExpectWait("news", News(player.purchases), 0, 110, 188);
 }
 
 // Who comes for the story, and is kind to everybody, isn't kept waiting for it.
@@ -95,5 +95,5 @@ TEST(Player, LongHearsNewsThroughTheFirstChapter) {
                     A1EventG2C,          A1EventG2D, A1EventG2E};
   PlayTheChapter(game, player);
   ExpectWait("news", News(player.purchases), 0, 5, 60);
-  ExpectWait("news", News(player.purchases), 5, 110, 230);
+  ExpectWait("news", News(player.purchases), 5, 110, 180);
 }
