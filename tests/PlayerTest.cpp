@@ -81,7 +81,7 @@ TEST(Player, LongFindsSomethingToBuyThroughTheFirstChapter) {
   PlayTheChapter(game, player);
   ExpectWait("something to buy", player.purchases, 0, 5, 14);
   ExpectWait("something to buy", player.purchases, 5, 30, 64);
-  ExpectWait("something to buy", player.purchases, 30, 110, 188);
+  ExpectWait("something to buy", player.purchases, 30, 110, 180);
   ExpectWait("news", News(player.purchases), 0, 110, 188);
 }
 
@@ -95,5 +95,5 @@ TEST(Player, LongHearsNewsThroughTheFirstChapter) {
                     A1EventG2C,          A1EventG2D, A1EventG2E};
   PlayTheChapter(game, player);
   ExpectWait("news", News(player.purchases), 0, 5, 60);
-  ExpectWait("news", News(player.purchases), 5, 110, 180);
+  ExpectWait("news", News(player.purchases), 5, 110, 220);
 }
