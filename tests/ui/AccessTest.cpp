@@ -95,8 +95,8 @@ class Walker {
 
   // As far as the key leads; false: nowhere.
   bool GoOn(Qt::Key key) {
-    const QQuickItem* const start = Here();
-    for (const QQuickItem* before = nullptr; Here() != before;) {
+    const QQuickItem *const start = Here(), *before = nullptr;
+    for (int steps = 0; Here() != before && steps < 1000; ++steps) {
       before = Here();
       Press(key);
     }
@@ -106,6 +106,7 @@ class Walker {
   void Press(Qt::Key key) {
     QTest::keyClick(&_view, key);
     QQuickItem* const here = Here();
+    if (!here) return ADD_FAILURE() << _where << ": nothing has the focus", void();
     const QString name = NameOf(here);
     _names.insert(name);
     EXPECT_FALSE(name.contains('<')) << _where << ": \"" << name.toStdString()
