@@ -36,7 +36,7 @@ class Reader {
     // Keys, "HP", large numbers, marks, files, the mark of a version and the languages' own names
     static const QRegularExpression known(
         "[0-9][A-Z][A-Za-z]*|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
-        "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|English|Quellmar|Ouellmar)\\b");
+        "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|Alt|English|Quellmar|Ouellmar)\\b");
     QString words = text;
     words.replace(tags, " ").remove(known);
     if (words.contains(Foreign())) Complain(text, "can't be read", where);
