@@ -57,7 +57,8 @@ bool& HasSeenHelp(Main& main) {
 Book::Book(Main& main)
     : Stage("Book.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(*main.log) {
+      _log(*main.log),
+      _darkRituals(main.S.darkritual_num) {
   for (const Fixture& each : Fixtures()) {
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());
@@ -76,6 +77,8 @@ void Book::open(int element) {
                                   [=](const Place& each) { return each.element.Order == element; });
   if (place == places.end()) return;
   _openUnder[place->parent] = place->element;
+  if (place->parent == Top && place->element != ElementKind::main)
+    _main.dungeonProcessor->CloseBattleCanvas();
   _main.elements->Watch(place->element);
   _main.popUp.SetActiveFalse();
   unselect();
@@ -106,6 +109,9 @@ QUrl Book::fixturePage(const QString& name) const {
 void Book::Refresh() {
   if (_selectedOn && !_main.windows.Open().empty()) unselect();  // something else has to be read first
   if (_selectedOn && !_selectedOn->Shows(_selectedOn->Selected())) unselect();
+  // After a dark ritual the first habits are devotion's; the other pages may be locked again.
+  if (const int count = _main.S.darkritual_num; std::exchange(_darkRituals, count) != count)
+    _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
   const ElementId ribbon = OpenUnder(Top);
   const ElementId tab = ribbon == Top ? Top : OpenUnder(ribbon);
   _ribbons.Set(TabsUnder(Top));

@@ -91,6 +91,10 @@ TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   player.Key(Qt::Key_F);
   EXPECT_TRUE(player.SeesTheFight());
 
+  player.Click(Ribbon(ElementKind::option));  // who turns the page has seen enough
+  player.Key(Qt::Key_F);
+  EXPECT_TRUE(player.SeesTheFight());
+
   player.Click("flee");
   EXPECT_FALSE(player.SeesTheFight());
   EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());

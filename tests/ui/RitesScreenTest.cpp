@@ -182,10 +182,13 @@ TEST(Rites, ComeByADigitOrByThemselves) {
   EXPECT_TRUE(IsOn(game, OptionKind::autoSacredRitual));
 
   player.Click(Ribbon(ElementKind::routine));
+  player.Click(Tab(ElementKind::energy_routine));
   player.Key(Qt::Key_3);
   player.Click("confirm");
   EXPECT_EQ(game.S.darkritual_num, 1);
   EXPECT_EQ(game.SR.rank, 0);
+  player.Wait(0.1);
+  EXPECT_TRUE(player.Find(Tab(ElementKind::sacredRitual_routine))->property("current").toBool());
   game.S.current_resource[ResourceKind::exp] = 110'000;
   player.Wait(10.2);
   EXPECT_EQ(game.SR.rank, 5);
