@@ -105,7 +105,7 @@ Item {
                     onHoveredChanged: page.screen.point(-2, hovered)
                 }
             }
-            HelpMark { screen: page.screen; section: "equipment" }
+            HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
         }
     }
 

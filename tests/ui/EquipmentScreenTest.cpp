@@ -184,6 +184,12 @@ TEST(ForgePage, NothingIsCutOffInAnyLanguageOrLayoutLong) {
       player.Look();
       player.Picture("forge-" + name);
       EXPECT_THAT(player.CutOff("forge"), testing::IsEmpty());
+      if (!isPhone) {
+        player.Hover("helpMark");
+        player.Picture("forge-help-" + name);
+        const auto* tip = player.Find("tooltip");
+        EXPECT_LE(tip->mapToScene({0, tip->height()}).y(), player.view.height());
+      }
       player.Click(Of("piece", leatherShield));
       if (!isPhone) player.Hover(Of("forge1-", leatherShield));
       player.Picture("forge-tip-" + name);
