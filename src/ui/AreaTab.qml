@@ -9,9 +9,11 @@ T.AbstractButton {
     property bool current: checked
     property bool fresh: false
     property bool locked: false
+    property bool close: false  // there are many, and little room
+    readonly property int gap: (Theme.phone ? 12 : 10) - (close ? 3 : 0)
     readonly property bool pointed: hovered || visualFocus
 
-    implicitWidth: label.implicitWidth + (Theme.phone ? 24 : 20) + (locked ? 15 : 0)
+    implicitWidth: label.implicitWidth + 2 * gap + (locked ? 15 : 0)
     implicitHeight: Theme.areaHeight
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
@@ -28,7 +30,7 @@ T.AbstractButton {
     }
     Label {
         id: label
-        x: (Theme.phone ? 12 : 10) + (tab.locked ? 15 : 0)
+        x: tab.gap + (tab.locked ? 15 : 0)
         width: parent.width - x - 4
         height: parent.height
         text: tab.text
@@ -37,12 +39,12 @@ T.AbstractButton {
     }
     Rule {
         visible: tab.current
-        x: Theme.phone ? 10 : 8
+        x: tab.gap - 2
         y: parent.height - (Theme.phone ? 6 : 3)
         width: parent.width - 2 * x
         thickness: Theme.phone ? 3 : 2.6
         color: Theme.generalBlack
     }
-    Dot { visible: tab.fresh; x: parent.width - width - 4; y: Theme.phone ? 6 : 4 }
+    Dot { visible: tab.fresh; x: parent.width - width - (tab.close ? 1 : 4); y: Theme.phone ? 6 : 4 }
     FocusRing { visible: tab.visualFocus; anchors.margins: 0; radius: 3 }
 }

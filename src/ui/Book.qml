@@ -152,10 +152,12 @@ Item {
                 spacing: 2
                 Repeater {
                     model: [book.stage.tabs, book.stage.innerTabs]
-                    Row {
+                    PagingArea {
                         id: line
                         required property var modelData
                         visible: modelData.count > 0
+                        width: paper.width - tabs.x - 6
+                        height: Theme.areaHeight
                         spacing: Theme.phone ? 0 : 2
                         Repeater {
                             model: line.modelData
@@ -166,6 +168,9 @@ Item {
                                 current: row.current
                                 fresh: row.fresh
                                 locked: row.locked
+                                close: line.modelData.count > 9
+                                onCurrentChanged: if (current) line.show(this)
+                                onActiveFocusChanged: if (activeFocus) line.show(this)
                                 onClicked: if (!row.locked) book.stage.open(row.id)
                                 onPointedChanged: book.stage.point(row.id, pointed)
                             }

@@ -1,7 +1,10 @@
 #include "ui/ChoiceList.h"
 
+#include <algorithm>
+
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
+#include "game/core/Pins.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
@@ -17,10 +20,13 @@ ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
           .name = LabelText(Name(routine.kind)),
           .words = LabelText(IsMobile(main.process) ? FirstSentence(words) : words),
           .level = LabelText(routine.LevelText()),
+          .pinned = PinPlace(main, routine.kind) >= 0,
           .isOn = routine.IsOn()};
 }
 
 void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
+  std::ranges::stable_sort(rows, std::greater(),
+                           [this](const ChoiceRow& row) { return PinPlace(main, RoutineId(row.id)); });
   for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
   _rows.Set(std::move(rows));
   emit changed();

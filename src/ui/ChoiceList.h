@@ -14,6 +14,7 @@ struct ChoiceRow {
   Q_PROPERTY(QString level MEMBER level)
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool locked MEMBER locked)
+  Q_PROPERTY(bool pinned MEMBER pinned)
   Q_PROPERTY(bool ready MEMBER ready)
   Q_PROPERTY(bool hasSwitch MEMBER hasSwitch)
   Q_PROPERTY(bool isOn MEMBER isOn)
@@ -25,6 +26,7 @@ struct ChoiceRow {
   QString level;
   bool striped = false;
   bool locked = false;
+  bool pinned = false;
   bool ready = false;  // its button can be pressed, where the list has one
   bool hasSwitch = true, isOn = false;
   bool operator==(const ChoiceRow&) const = default;
@@ -42,6 +44,7 @@ class ChoiceList : public Screen {
 
  public:
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
 
   Q_INVOKABLE virtual void toggle(int /*id*/) {}
   Q_INVOKABLE virtual void press(int /*id*/) {}

@@ -54,6 +54,7 @@ Item {
             button: list.screen.button
             striped: row.striped
             locked: row.locked
+            pinned: row.pinned
             ready: row.ready
             hasSwitch: row.hasSwitch
             isOn: row.isOn
@@ -62,6 +63,8 @@ Item {
             onPressedButton: list.screen.press(row.id)
             onSwitched: list.screen.toggle(row.id)
             onClicked: if (Theme.phone) list.screen.tap(row.id)
+            onRightClicked: list.screen.pin(row.id)
+            onPressAndHold: if (Theme.phone) list.screen.pin(row.id)
             onPointedChanged: list.screen.point(row.id, pointed)
             Keys.onUpPressed: view.go(index - 1, onSwitch)
             Keys.onDownPressed: view.go(index + 1, onSwitch)

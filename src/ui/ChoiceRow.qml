@@ -15,9 +15,11 @@ T.AbstractButton {
     property bool ready: false
     property bool hasSwitch: true
     property bool isOn: false
+    property bool pinned: false
     property bool selected: false
     property int focusPolicyInside: Qt.TabFocus
     readonly property bool pointed: hovered || give.visualFocus || knob.visualFocus
+    signal rightClicked
     signal pressedButton
     signal switched
 
@@ -32,6 +34,7 @@ T.AbstractButton {
     Accessible.name: `${row.text} ${row.level}`
     Accessible.description: row.words
 
+    RightClick { onTapped: row.rightClicked() }
     Rectangle {
         anchors.fill: parent
         antialiasing: false
@@ -43,6 +46,15 @@ T.AbstractButton {
         y: Theme.phone ? 7 : 5
         size: Theme.phone ? 18 : 13
         name: "lock"
+        color: Theme.faded
+    }
+    Icon {
+        visible: row.pinned
+        x: 4
+        y: Theme.phone ? 30 : 24
+        size: 12
+        line: 1.7
+        name: "pin"
         color: Theme.faded
     }
     Label {
@@ -84,7 +96,9 @@ T.AbstractButton {
             visible: row.button
             anchors.verticalCenter: parent.verticalCenter
             focusPolicy: row.focusPolicyInside
-            text: row.button
+            width: icon.name ? Theme.buttonHeight : implicitWidth
+            icon.name: row.button === "+" ? "plus" : ""
+            text: icon.name ? "" : row.button
             blocked: !row.ready
             Accessible.name: `${row.button} ${row.text}`
             onClicked: row.pressedButton()

@@ -151,7 +151,8 @@ Item {
         width: parent.width
         implicitHeight: Theme.phone ? 48 : 34
         icon: "shield"
-        text: `${page.words[0]}  ${page.screen.count}`
+        text: page.words[0]
+        count: page.screen.count
         Row {
             height: heading.height - 8
             spacing: 8

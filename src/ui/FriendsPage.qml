@@ -18,6 +18,7 @@ Item {
 
     Row {
         id: amounts
+        x: 4
         height: Theme.buttonHeight
         spacing: Theme.phone ? 14 : 18
         AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words[0] }

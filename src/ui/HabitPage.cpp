@@ -4,6 +4,7 @@
 
 #include "game/core/Main.h"
 #include "game/core/MobileUI.h"
+#include "game/core/Pins.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/RoutineContent.h"
@@ -63,12 +64,15 @@ void HabitList::Refresh() {
                     .note = LabelText(isCapped ? Name(Capped) : routine->Sub_Name()),
                     .habits = Whole(main, habits),
                     .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
-                    .striped = rows.size() % 2 == 0,
                     .running = goesOn,
                     .locked = !canClick,
+                    .pinned = PinPlace(main, routine->kind) >= 0,
                     .canSend = canClick && main.habits->RemainNum() > 0,
                     .canCall = routine->AgentNumManually() > 0});
   }
+  std::ranges::stable_sort(rows, std::greater(),
+                           [this](const HabitRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
 }
 

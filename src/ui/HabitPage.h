@@ -24,6 +24,7 @@ struct HabitRow {
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool running MEMBER running)
   Q_PROPERTY(bool locked MEMBER locked)
+  Q_PROPERTY(bool pinned MEMBER pinned)
   Q_PROPERTY(bool canSend MEMBER canSend)
   Q_PROPERTY(bool canCall MEMBER canCall)
 
@@ -38,6 +39,7 @@ struct HabitRow {
   bool striped = false;
   bool running = false;
   bool locked = false;
+  bool pinned = false;
   bool canSend = false, canCall = false;
   bool operator==(const HabitRow&) const = default;
 };
@@ -58,6 +60,7 @@ class HabitList : public Screen {
   bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int /*id*/) override { return {}; }  // its buttons are in the row
+  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
 
   void CallAllBack();  // of those that are shown
 

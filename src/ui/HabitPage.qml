@@ -126,6 +126,7 @@ Item {
                     striped: row.striped
                     running: row.running
                     locked: row.locked
+                    pinned: row.pinned
                     canSend: row.canSend
                     canCall: row.canCall
                     atOnce: page.screen.amount.amount
@@ -134,6 +135,8 @@ Item {
                     onSent: list.modelData.send(row.id)
                     onCalledBack: list.modelData.callBack(row.id)
                     onClicked: if (Theme.phone) list.modelData.tap(row.id)
+                    onRightClicked: list.modelData.pin(row.id)
+                    onPressAndHold: if (Theme.phone) list.modelData.pin(row.id)
                     onPointedChanged: list.modelData.point(row.id, pointed)
                     Keys.onUpPressed: view.go(index - 1, callsBack)
                     Keys.onDownPressed: view.go(index + 1, callsBack)

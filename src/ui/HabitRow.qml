@@ -17,10 +17,12 @@ T.AbstractButton {
     property bool locked: false
     property bool canSend: false
     property bool canCall: false
+    property bool pinned: false
     property bool selected: false
     property int focusPolicyInside: Qt.TabFocus
     property string atOnce
     readonly property bool pointed: hovered || less.visualFocus || more.visualFocus
+    signal rightClicked
     signal sent
     signal calledBack
 
@@ -33,6 +35,7 @@ T.AbstractButton {
     Accessible.name: `${row.text} ${row.level}`
     Accessible.description: row.words
 
+    RightClick { onTapped: row.rightClicked() }
     Rectangle {
         anchors.fill: parent
         antialiasing: false
@@ -46,6 +49,15 @@ T.AbstractButton {
         line: row.running ? 2.2 : 1.8
         name: row.running ? "wave" : "lock"
         color: row.running ? Theme.stream : Theme.faded
+    }
+    Icon {
+        visible: row.pinned
+        x: 4
+        y: Theme.phone ? 30 : 26
+        size: 12
+        line: 1.7
+        name: "pin"
+        color: Theme.faded
     }
     Label {
         id: name

@@ -7,6 +7,7 @@ Item {
 
     property string icon
     property string text
+    property string count  // of what stands below
     property string note
     default property alias extra: room.data
 
@@ -25,11 +26,20 @@ Item {
         id: title
         x: heading.icon ? (Theme.phone ? 26 : 24) : 2
         y: 2 + (parent.height - Theme.headingHeight) / 2  // it may have to be higher for what stands beside
-        width: room.x - x - 6
+        width: Math.min(implicitWidth, room.x - x - 6 - (heading.count ? count.implicitWidth + 10 : 0))
         height: 22
         text: heading.text
         font.family: Theme.headingFont
         font.pixelSize: Theme.headingSize
+    }
+    Label {
+        id: count
+        visible: text
+        x: title.x + title.width + 10
+        y: title.y
+        height: title.height
+        text: heading.count
+        font.family: Theme.numberFont
     }
     Item {
         id: room

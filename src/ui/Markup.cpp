@@ -6,6 +6,9 @@
 #include <optional>
 #include <vector>
 
+#include "game/texts/Texts.h"
+#include "kinds/LanguageKind.h"
+
 namespace {
 
 // A part of a line: it begins somewhere across the width and leans to one side.
@@ -159,7 +162,9 @@ class Converter {
     const QString name = tag.section('=', 0, 0).section(' ', 0, 0).toLower();
     const QString value = tag.section('=', 1).remove('"').trimmed();
 
-    if (words.contains(name) && tag.size() == 1) {
+    if (name == "i" && CurrentLanguage() != LanguageKind::english) {
+      // Japanese and Chinese letters don't slant
+    } else if (words.contains(name) && tag.size() == 1) {
       closing ? Unstyle(name) : Style(name, "<" + name + ">");
     } else if (name == "color") {
       closing ? Unstyle(name)

@@ -17,7 +17,7 @@ Item {
             Options { objectName: "second"; screen: page.screen.second }
             Column {
                 spacing: 14
-                Options { objectName: "third"; screen: page.screen.third }
+                Options { objectName: "third"; width: Theme.column - 10; screen: page.screen.third }
 
                 // What belongs to this computer
                 Column {

@@ -93,7 +93,8 @@ Item {
             y: kept.y + kept.height + 4
             width: parent.width
             icon: "party"
-            text: `${page.words[0]}  ${page.screen.members.note}`
+            text: page.words[0]
+            count: page.screen.members.note
             // The captions of both lists
             Item {
                 width: heading.width - page.firstCell
@@ -203,6 +204,7 @@ Item {
             y: members.y + members.height + (Theme.phone ? 4 : 10)
             width: parent.width
             implicitHeight: Theme.phone ? 48 : 34
+            icon: "party"
             text: page.words[1]
             Row {
                 visible: !page.screen.friends.hint  // a short list needs none of it

@@ -109,7 +109,7 @@ SchoolPage::SchoolPage(Main& shown, ClassRoutineId school) : HabitPage(shown, "c
 TalentPanel::TalentPanel(Main& shown, ClassRoutineId school)
     : Screen(shown),
       _school((*shown.classRoutines)[school]),
-      _title(LabelText(_school.Name())),
+      _title(LabelText(Name(DomainOther::talent))),
       _words(ProseText(Description(RoutineWords::Points))) {}
 
 void TalentPanel::Refresh() {

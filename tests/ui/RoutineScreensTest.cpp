@@ -55,6 +55,18 @@ QString Row(const char* list, RoutineKind kind) { return list + QString::number(
 
 }  // namespace
 
+TEST(RoutineScreens, APinnedHabitComesFirst) {
+  Veteran player;
+  player.Click(Tab(ElementKind::energy_routine));
+  const auto heightOf = [&](RoutineKind kind) { return player.Find(Row("habit", kind))->y(); };
+  const double before = heightOf(staminaCap);
+  EXPECT_GT(before, 0);
+  player.Click(Row("habit", staminaCap), Qt::RightButton);
+  EXPECT_EQ(heightOf(staminaCap), 0);
+  player.Click(Row("habit", staminaCap), Qt::RightButton);
+  EXPECT_EQ(heightOf(staminaCap), before);
+}
+
 TEST(RoutineScreens, TheCatsLevelsGoWhereTheyAreSwitchedTo) {
   Veteran player;
   player.Click(Tab(ElementKind::familiar_routine));

@@ -73,7 +73,9 @@ GeneralSection MakeHelpSection(const Main& main) {
     parts.push_back(
         {row[0], row[1], row[title], [text = row[title + 1]] { return text; }, ConditionOf(main, row[0])});
   }
-  return GeneralSection(std::move(parts));
+  GeneralSection section(std::move(parts));
+  section.Select("main");
+  return section;
 }
 
 std::string_view HelpSectionOf(ElementId place) {
