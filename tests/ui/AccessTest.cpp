@@ -78,10 +78,11 @@ class Walker {
     const QPointer<QQuickItem> first = Here();
     for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
       QQuickItem* const list = ListOf(Here());
-      if (list && _lists.insert(TextsIn(list)).second) {
+      if (list && _lists.insert(TextsIn(list) + WhereIn(list)).second) {
         GoOn(Qt::Key_Up);
         GoOn(Qt::Key_Down);
         if (GoOn(Qt::Key_Right)) GoOn(Qt::Key_Up);  // the rows have several buttons
+        GoOn(Qt::Key_Up);                           // the first row has all that the others may have
       }
       Press(Qt::Key_Tab);
     }
@@ -102,6 +103,9 @@ class Walker {
     }
     return Here() != start;
   }
+
+  // Some rows have a stop for each of their buttons.
+  QString WhereIn(QQuickItem* list) const { return QString::number(Here()->mapToItem(list, {}).x()); }
 
   void Press(Qt::Key key) {
     QTest::keyClick(&_view, key);
@@ -125,7 +129,7 @@ class Walker {
   QQuickItem* _page = nullptr;
   std::string _where;
   std::set<QString> _names;
-  std::set<QString> _lists;  // what stood in them
+  std::set<QString> _lists;  // what stood in them, and which of its buttons had the focus
 };
 
 }  // namespace

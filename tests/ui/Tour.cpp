@@ -16,12 +16,21 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
+#include "game/party/Party.h"
 #include "game/resources/Resources.h"
 #include "game/save/SaveFormat.h"
+#include "game/sloth/SlothEditor.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
+#include "kinds/AllyKind.h"
+#include "kinds/DungeonKind.h"
 #include "kinds/ElementKind.h"
+#include "kinds/EquipmentKind.h"
 #include "kinds/HistoryKind.h"
+#include "kinds/LoopKind.h"
+#include "kinds/RoutineKind.h"
+#include "kinds/RubyItemKind.h"
+#include "kinds/SlothKind.h"
 #include "kinds/UpgradeKind.h"
 #include "ui/Book.h"
 #include "ui/Places.h"
@@ -43,6 +52,26 @@ std::unique_ptr<Document> Released(const Document& document) {
   return released;
 }
 
+// Company, gear, habits and food: pages that were never used look better than they are.
+void Fill(Save& save, SaveR& saveR) {
+  for (const AllyKind each : {AllyKind::npcA, AllyKind::slime, AllyKind::bird, AllyKind::goblin}) {
+    save.obtained_ally[each] = true;
+    save.research_ally[each] = 35;
+    save.levels_ally[each] = 6;
+  }
+  save.clearNum_dungeon[DungeonKind::training_roomD] = 12;
+  save.clearNum_upgrade[UpgradeKind::unlockEquipments] =
+      saveR.clearNum_upgrade[UpgradeKind::unlockEquipments] = 1;
+  for (const EquipmentKind each : {EquipmentKind::woodenSword, EquipmentKind::adventurersArmor})
+    save.unlocked_equipment[each] = save.made_equipment[each] = true;
+  save.activated_autoDevote = true;
+  save.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+  save.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 2;
+  for (const RoutineKind known :
+       {RoutineKind::staminaCap, RoutineKind::magicCap, RoutineKind::warrior1, RoutineKind::eatBread})
+    save.levels_ability[known] = 3;
+}
+
 // Unfolds the whole tree.
 void OpenAll(GeneralSection& section) {
   for (size_t i = 0; i < section.Labels().size(); ++i) section.SetOpenClose(section.Labels()[i].part, true);
@@ -59,10 +88,16 @@ Tour::Tour(LanguageKind language, bool isPhone) : player(SizeOf(isPhone)) {
   saveR->rank = 30;
   saveR->clearNum_upgrade[UpgradeKind::darkMagicCircle] = 1;
   save->timeFromLastAscend = 1e5;
+  Fill(*save, *saveR);
   player.process->next = {std::move(save), std::move(saveR)};
   player.StartLife(isPhone);
   for (Resource* resource : player.game().resources->List())
     resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
+  Main& game = player.game();
+  for (const AllyKind each : {AllyKind::npcA, AllyKind::slime, AllyKind::bird}) game.party->Add(each);
+  for (const LoopKind kind : {LoopKind::pray, LoopKind::rest})
+    game.slothEditor->Add({SlothKind::loopAction, LoopId(kind).Order});
+  game.slothEditor->isOpen = false;
   player.Wait(0.2);
 }
 
