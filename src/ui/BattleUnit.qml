@@ -87,7 +87,7 @@ T.AbstractButton {
             model: unit.row.elements
             Icon { size: 12; name: modelData; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
         }
-        Label { visible: text; height: parent.height; text: unit.row.gifts; elide: Text.ElideNone }
+        Label { visible: text; height: parent.height; text: unit.row.gifts; textFormat: Text.RichText }
     }
     Label {
         id: hp

@@ -123,6 +123,7 @@ std::vector<Command> EatPage::Commands(int id) {
   if (IShortcut* cook = dish.CookShortcut())
     commands.push_back(
         {dish.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
+  commands.push_back({Name(OtherId(OtherKind::Tips)), [this] { help(_section); }});
   return commands;
 }
 

@@ -76,6 +76,9 @@ Box {
                     width: parent.width
                     topPadding: 3 * tip.unit
                     text: section.label
+                    textFormat: text.includes("<img") ? Text.RichText : Text.AutoText  // styled text piles them up
+                    wrapMode: Text.Wrap
+                    elide: Text.ElideNone
                     font.pixelSize: Theme.noteSize
                     font.italic: Theme.italics
                     color: "#828282"
