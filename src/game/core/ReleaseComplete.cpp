@@ -3,21 +3,22 @@
 #include "game/core/Main.h"
 
 void ApplyReleaseComplete(Main& main, IReleaseComplete& content) {
-  const bool requires_met = content.Requires();
-  const bool complete_met = content.CompleteCondition();
+  // Most of a long game has been released for hours: its conditions are no longer asked.
+  const bool begins = !content.IsReleased() && content.Requires();
+  const bool ends = !content.IsCompleted() && content.CompleteCondition();
   // Over before it began: it was never announced, and nothing waits for it.
-  if (requires_met && complete_met && !content.IsReleased() && !content.IsCompleted()) {
+  if (begins && ends) {
     content.SetReleased();
     content.SetCompleted();
     content.CompletedAction();
     return;
   }
-  if (requires_met && !content.IsReleased()) {
+  if (begins) {
     content.ReleasedAction();
     content.SetReleased();
     main.isDirty_upgradeAction = true;
   }
-  if (complete_met && !content.IsCompleted()) {
+  if (ends) {
     content.CompletedAction();
     content.SetCompleted();
     main.isDirty_upgradeAction = true;

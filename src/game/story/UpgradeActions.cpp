@@ -210,8 +210,7 @@ bool UpgradeAction::IsReleased() const { return _main.SR.released_upgrade[Kind()
 void UpgradeAction::SetReleased() { _main.SR.released_upgrade[Kind()] = true; }
 
 bool UpgradeAction::Requires() const {
-  // Nobody asks again once it is released, and most of the story is.
-  return IsReleased() || _main.SR.unlocked_upgrade[Kind()] || data.requireCondition.AnyAreTrue(_main, false);
+  return _main.SR.unlocked_upgrade[Kind()] || data.requireCondition.AnyAreTrue(_main, false);
 }
 
 void UpgradeAction::ReleasedAction() {
