@@ -13,7 +13,6 @@
 #include "game/core/PopUp.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/SlotKind.h"
@@ -75,9 +74,7 @@ void AllyAutomation::Switch(AllyId ally, bool isOn) {
 int AllyAutomation::GetCheckedNum() const {
   return static_cast<int>(std::ranges::count(_main.S.*_traits.isOn, true));
 }
-int AllyAutomation::GetMaxSlotNum() const {
-  return Saturate<int>(_main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(_traits.slot).Order));
-}
+int AllyAutomation::GetMaxSlotNum() const { return _main.stats->Slots(_traits.slot); }
 int64_t AllyAutomation::Num() const { return Saturate<int64_t>(_main.stats->Value(_traits.amount)); }
 
 void AllyAutomation::GetProgress(float seconds) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/Cast.h"
 #include "game/allies/Allies.h"
 #include "game/content/AllyMasterData.h"
 #include "game/core/Main.h"
@@ -11,7 +10,6 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/AllyKind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/SlotKind.h"
 
@@ -28,10 +26,7 @@ std::span<const AllyId> Party::Fighters() const {
   return std::span(Members()).first(std::min<size_t>(Members().size(), NumberOfFighters));
 }
 
-int Party::MaxAllyNum() const {
-  return NumberOfFighters + Saturate<int>(_main.stats->AddValue(MultipleEffectKind::m_slot_num,
-                                                                SlotId(SlotKind::partySlot).Order));
-}
+int Party::MaxAllyNum() const { return NumberOfFighters + _main.stats->Slots(SlotKind::partySlot); }
 
 bool Party::Contains(AllyId ally) const { return std::ranges::find(Members(), ally) != Members().end(); }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <memory>
 
-#include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/allies/Allies.h"
 #include "game/core/Log.h"
@@ -17,7 +16,6 @@
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/ShortcutKind.h"
@@ -101,20 +99,15 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
     main.shortcuts->Add(std::make_unique<Shortcut_PartyTemplate>(*this, index));
     main.sloth->Add(std::make_unique<PartyTemplate_Slothable>(*this, index));
   }
-  const auto count = [&main] {
-    const int earned = Saturate<int>(
-        main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::partyTemplate).Order));
-    for (int index = 0; index < MaxCount; ++index) main.S.unlocked_partyTemplate[index] = index < earned;
-  };
   const auto release = [&main] {
+    const int earned = main.stats->Slots(SlotKind::partyTemplate);
     for (int index = 0; index < MaxCount; ++index) {
+      main.S.unlocked_partyTemplate[index] = index < earned;
       Template kept(main, index);
       ApplyReleaseComplete(main, kept);
     }
   };
-  main.timing.Called1psList.Add("the number of kept parties", count);
-  main.timing.Called10psList.Add("the release of kept parties", release);
-  count();
+  main.timing.Called1psList.Add("the release of kept parties", release);
   release();  // what is there from the beginning is no news
 }
 

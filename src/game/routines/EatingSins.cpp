@@ -21,7 +21,6 @@
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RubyItemKind.h"
@@ -127,9 +126,7 @@ void EatingSin::AutoEat() {
     if (routine->IsOn() && places-- > 0) routine->EatWithRestriction();
 }
 
-int EatingSin::AutoEatSlotNum() const {
-  return Saturate<int>(_main.stats->AddValue(MultipleEffectKind::m_slot_num, words.slot.Order));
-}
+int EatingSin::AutoEatSlotNum() const { return _main.stats->Slots(words.slot); }
 
 int EatingSin::AssignedSlotNum() const {
   return static_cast<int>(std::ranges::count_if(_list, &Routine::IsOn));

@@ -16,7 +16,6 @@
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/AHA_Slot_Kind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RoutineKind.h"
 #include "kinds/SentenceKind.h"
@@ -82,8 +81,7 @@ void HabitAllocation::ChangeSlot(AHA_Slot_Id slot) {
 }
 
 int HabitAllocation::SlotNum() const {
-  const double more = _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::ahaSlot).Order);
-  return std::clamp(Saturate<int>(more) + 1, 1, _main.S.aha_slots.Count());
+  return std::clamp(_main.stats->Slots(SlotKind::ahaSlot), 0, _main.S.aha_slots.Count() - 1) + 1;
 }
 
 void HabitAllocation::AssignManually() {

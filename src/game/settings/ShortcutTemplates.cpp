@@ -4,7 +4,6 @@
 #include <memory>
 #include <utility>
 
-#include "engine/Cast.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/settings/Shortcuts.h"
@@ -12,7 +11,6 @@
 #include "game/texts/SmallWords.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/ShortcutKind.h"
@@ -49,9 +47,7 @@ ShortcutTemplates::ShortcutTemplates(Main& main) : _main(main) {
 }
 
 int ShortcutTemplates::UsableCount() const {
-  const double count =
-      _main.stats->Value(MultipleEffectKind::m_slot_num, SlotId(SlotKind::shortcutTemplate).Order);
-  return std::clamp(Saturate<int>(count), 0, MaxCount);
+  return std::clamp(_main.stats->Slots(SlotKind::shortcutTemplate), 0, MaxCount);
 }
 
 const SerializableShortcutTemplate& ShortcutTemplates::operator[](int index) const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Cast.h"
 #include "engine/Frame.h"
 #include "engine/Log.h"
 #include "game/actions/Doppelganger.h"
@@ -13,7 +12,6 @@
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/QueueKind.h"
 #include "kinds/SlothKind.h"
 #include "kinds/SlothQueueLabelKind.h"
@@ -134,10 +132,7 @@ int Sloth::SumAllCellCount() const {
   return static_cast<int>(sum);
 }
 
-int Sloth::GetMaxQueueSlotCount() const {
-  return Saturate<int>(
-      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::slothQueueSlot).Order));
-}
+int Sloth::GetMaxQueueSlotCount() const { return _main.stats->Slots(SlotKind::slothQueueSlot); }
 
 void Sloth::SwitchAll() {
   const bool toStart = ShouldStartNext();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <exception>
 
+#include "engine/Cast.h"
 #include "engine/Log.h"
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
@@ -81,6 +82,10 @@ void Stats::DefineFamilies() {
   plain(m_slot_num, SlotKind::partyTemplate, 1);
   plain(m_slot_num, SlotKind::slothQueueSlot, 5);
   plain(m_slot_num, SlotKind::tarotMaxDeckSize, 5);
+}
+
+int Stats::Slots(SlotId kind) const {
+  return Saturate<int>(AddValue(MultipleEffectKind::m_slot_num, kind.Order));
 }
 
 void Stats::Register(const EffectKind& kind, BasicStats term) {

@@ -73,6 +73,7 @@ class Stats {
   double MulValue(SingleEffectId kind) const { return Now(NumberOf(kind)).mul; }
   double MulValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index)).mul; }
   double MulValue(const EffectKind& kind) const { return Now(NumberOf(kind)).mul; }
+  int Slots(SlotId kind) const;  // how many places of this kind the hero has earned
 
   // A feature of the game has a say in a number; call it once, while the game is being made.
   //
