@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/Cast.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/stats/Stats.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/ShortcutKind.h"
 #include "kinds/SlotKind.h"
@@ -33,7 +31,10 @@ std::optional<ShortcutId> ShortcutTo(AnyId thing) {
 }
 
 Shortcuts::Shortcuts(Main& main) : _main(main) {
-  main.timing.Called50psList.Add("the shortcuts", [this] { DropUnavailable(); });
+  // What the time away brings may be what makes a thing available: nothing is dropped before it is known.
+  main.timing.Called10psList.Add("the shortcuts", [this] {
+    if (_main.executedOfflineBonus) DropUnavailable();
+  });
 }
 
 Shortcuts::~Shortcuts() = default;
@@ -49,9 +50,7 @@ IShortcut* Shortcuts::Get(const ShortcutId& id) const {
 }
 
 int Shortcuts::UsableSlots() const {
-  const double slots =
-      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::shortcutSlot).Order);
-  return std::clamp(Saturate<int>(slots), 0, SlotCount);
+  return std::clamp(_main.stats->Slots(SlotKind::shortcutSlot), 0, SlotCount);
 }
 
 IShortcut* Shortcuts::In(int slot) const { return Get(Stored(_main, slot)); }
