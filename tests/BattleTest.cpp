@@ -14,6 +14,7 @@
 #include "game/dealings/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
+#include "kinds/DungeonSentenceKind.h"
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SkillKind.h"

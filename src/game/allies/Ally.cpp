@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/actions/Release.h"
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/BattleUnit.h"
@@ -11,7 +12,6 @@
 #include "game/content/AllyMasterData.h"
 #include "game/core/BuyAmount.h"
 #include "game/core/CalculateMethod.h"
-#include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Option.h"
 #include "game/core/Process.h"
@@ -20,7 +20,6 @@
 #include "game/save/PlayerName.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "game/story/Releasables.h"
 #include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
@@ -28,7 +27,6 @@
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
-#include "kinds/PlatformAchievementKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/StatusKind.h"
@@ -210,9 +208,7 @@ void Ally::ApplyRelease() {
   if (!(_main.S.research_ally[kind] > 0)) return;
   isReleased = true;
   _main.isDirty_upgradeAction = true;
-  _main.newMarks.Add(kind);
-  if (_main.releasables->Add(kind))
-    _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(), ::Name(DomainOther::Summon)));
+  ReleaseAction(_main, kind, Name(), {}, DomainOther::Summon);
 }
 
 bool Ally::ToShowCandidate(bool toShowHidden) const {

@@ -50,8 +50,6 @@ constexpr auto ElementTable = [] {
   return table;
 }();
 
-bool Happens(Random& random, float percent) { return random.Range(0.f, 100.f) < percent; }
-
 }  // namespace
 
 float ElementDamageFactor(const std::vector<AttributeId>& attack, const std::vector<AttributeId>& defense) {

@@ -3,6 +3,7 @@
 #include "game/battle/BattleUnitContainer.h"
 #include "game/core/Main.h"
 #include "game/core/MathUtility.h"
+#include "game/core/RichText.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
 #include "game/texts/SmallWords.h"
@@ -21,10 +22,7 @@ std::string Percent(const Main& main, const std::string& what, double share, int
 }
 
 std::string Names(const std::vector<AttributeId>& attributes) {
-  std::string names;
-  for (const AttributeId attribute : attributes)
-    names.append(names.empty() ? "" : Name(SmallWords::Comma)).append(Name(attribute));
-  return names;
+  return JoinNames(attributes, Name(SmallWords::Comma));
 }
 
 }  // namespace

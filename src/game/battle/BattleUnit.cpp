@@ -16,7 +16,6 @@
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
-#include "kinds/AttributeKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/StatusKind.h"
 
@@ -228,6 +227,5 @@ void EnemyBattleUnit::OnDefeated() {
     }
   }
   battle.defeated.Emit(enemy.kind);
-  main.S.defeated_enemy[enemy.kind]++;
-  main.SR.defeated_enemy[enemy.kind]++;
+  CountDefeats(main, enemy.kind, 1);
 }

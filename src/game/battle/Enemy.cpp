@@ -52,6 +52,11 @@ double Enemy::GetFactor(StatusId status) const {
   }
 }
 
+void CountDefeats(Main& main, EnemyId kind, int count) {
+  main.S.defeated_enemy[kind] += count;
+  main.SR.defeated_enemy[kind] += count;
+}
+
 Enemies::Enemies(Main& main) {
   if (!main.process.masterData) return;
   for (const EnemyMasterData& data : main.process.masterData->enemies) {

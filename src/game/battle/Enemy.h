@@ -3,7 +3,6 @@
 #include <deque>
 #include <functional>
 #include <memory>
-#include <vector>
 
 #include "game/battle/BattleStats.h"
 #include "game/battle/Drops.h"
@@ -30,6 +29,9 @@ struct Enemy : IMagStats {
   std::function<void(EnemyBattleUnit&, AllyBattleUnit*)> skillCasted;
   bool IsParalyzeBody = false;  // touching it is a mistake
 };
+
+// So many of them have fallen: in this life, and in all of them.
+void CountDefeats(Main& main, EnemyId kind, int count);
 
 // All enemies that the content knows.
 class Enemies {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "kinds/CastedSkillKind.h"
-#include "kinds/DungeonSentenceKind.h"
 
 class BattleUnit;
 struct ISkill;

@@ -7,7 +7,6 @@
 #include "game/content/SkillData.h"
 #include "game/core/Main.h"
 #include "game/party/LearnableSkills.h"
-#include "kinds/SkillNameKind.h"
 
 namespace {
 

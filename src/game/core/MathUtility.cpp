@@ -43,6 +43,8 @@ double GetAtRandomByLogNormalDistribution(Random& random, double ave_nd, double 
   return std::exp(BoxMullerWithEngineRandom(random, ave_nd, sigma_nd));
 }
 
+bool Happens(Random& random, float percent) { return random.Range(0.f, 100.f) < percent; }
+
 int WeightedPick(Random& random, std::span<const float> probability) {
   float rest = random.Range(0.f, std::accumulate(probability.begin(), probability.end(), 0.f));
   int last = 0;

@@ -16,6 +16,9 @@ double BoxMullerWithEngineRandom(Random& random, double ave = 0, double sigma = 
 // e raised to a normal draw with these two.
 double GetAtRandomByLogNormalDistribution(Random& random, double ave_nd, double sigma_nd);
 
+// Whether something happens that does so this often, in percent.
+bool Happens(Random& random, float percent);
+
 // An index, each as likely as its weight. The weights may add up to anything.
 int WeightedPick(Random& random, std::span<const float> probability);
 

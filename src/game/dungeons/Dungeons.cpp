@@ -40,8 +40,7 @@ void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {
     const Enemy* const enemy = (*_main.enemies)[rare.Enemy];
     if (!enemy || met <= 0) continue;
     enemy->dropList.GetDropInBulk(_main, met, 1, 1);
-    _main.S.defeated_enemy[rare.Enemy] += met;
-    _main.SR.defeated_enemy[rare.Enemy] += met;
+    CountDefeats(_main, rare.Enemy, met);
   }
   dungeon->GetReward(count);
 }

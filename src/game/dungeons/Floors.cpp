@@ -11,15 +11,12 @@
 #include "game/core/Process.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/stats/Stats.h"
-#include "kinds/EnemyKind.h"
 #include "kinds/SingleEffectKind.h"
 #include "kinds/ValueOptionKind.h"
 
 namespace {
 
 constexpr float MimicPossibility100 = 0.02f;
-
-bool Happens(Random& random, float possibility100) { return random.Range(0.f, 100.f) < possibility100; }
 
 float RareEnemySpawnFactor(const Main& main) {
   return static_cast<float>(main.stats->MulValue(SingleEffectKind::rare_enemy_spawn_chance));

@@ -65,8 +65,7 @@ void Guardian::KillAll() {
   key.Add(-count);
   const Enemy* const enemy = (*_main.enemies)[data.enemy];
   for (int i = 0; enemy && i < count; ++i) enemy->dropList.GetDrop(_main, nullptr, 1, 1);
-  _main.S.defeated_enemy[data.enemy] += count;
-  _main.SR.defeated_enemy[data.enemy] += count;
+  CountDefeats(_main, data.enemy, count);
 }
 
 void Guardian::KillAllForAscend() {

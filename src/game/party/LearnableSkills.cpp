@@ -1,17 +1,16 @@
 #include "game/party/LearnableSkills.h"
 
+#include "game/actions/Release.h"
 #include "game/battle/BattleEffects.h"
 #include "game/battle/OtherSkills.h"
 #include "game/battle/SkillFactory.h"
 #include "game/battle/SkillWrappers.h"
 #include "game/content/MasterData.h"
-#include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/SentenceKind.h"
 #include "kinds/SkillKind.h"
 #include "kinds/SkillNameKind.h"
 #include "kinds/StatusKind.h"
@@ -43,10 +42,7 @@ bool PreferredSkill::Requires() const {
   return _main.S.unlocked_skill[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void PreferredSkill::ReleasedAction() {
-  _main.newMarks.Add(kind);
-  if (_main.releasables->Add(kind))
-    _main.log->Add(
-        Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(ElementId(ElementKind::skill_party))));
+  ReleaseAction(_main, kind, Name(kind), {}, ElementId(ElementKind::skill_party));
 }
 
 bool PreferredSkill::IsCompleted() const { return _main.S.completed_Skill[kind]; }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <string>
 
 #include "game/battle/Skill.h"
 #include "game/content/SkillMasterData.h"

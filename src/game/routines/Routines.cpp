@@ -12,7 +12,6 @@
 #include "game/routines/SeparateRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
-#include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RoutineKind.h"
 #include "kinds/SentenceKind.h"
