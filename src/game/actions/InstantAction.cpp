@@ -35,7 +35,10 @@ double MostAtOnce(const Main& main) {
 }  // namespace
 
 InstantAction::InstantAction(Main& main, const InstantActionMasterData& a_data)
-    : kind(a_data.kind), data(a_data), _main(main) {
+    : IReleaseComplete(main.SR.released_instant[a_data.kind], main.SR.completed_instant[a_data.kind]),
+      kind(a_data.kind),
+      data(a_data),
+      _main(main) {
   const bool isSaved = data.Destination == EffectDealingSummaryKind::saved;
   for (const DealingPtr& dealing : data.effect.GetContents()) {
     const bool isReplayed = !isSaved && dealing->ReplayedFor() == DealingList::Replay::ThePast;
@@ -129,13 +132,9 @@ void InstantAction::Highlight(Highlights& highlights) const {
 
 void InstantAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
-bool InstantAction::IsReleased() const { return _main.SR.released_instant[kind]; }
-void InstantAction::SetReleased() { _main.SR.released_instant[kind] = true; }
 bool InstantAction::Requires() const {
   return _main.SR.unlocked_instant[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void InstantAction::ReleasedAction() { ReleaseAction(_main, kind, Name(kind), data.Areas); }
-bool InstantAction::IsCompleted() const { return _main.SR.completed_instant[kind]; }
-void InstantAction::SetCompleted() { _main.SR.completed_instant[kind] = true; }
 bool InstantAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void InstantAction::CompletedAction() { _main.releasables->Remove(kind); }

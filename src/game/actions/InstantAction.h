@@ -40,12 +40,8 @@ class InstantAction : private IReleaseComplete {
   double CompleteEffectFactor() const;
   std::string EffectDetail() const;
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 

@@ -26,7 +26,8 @@ constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
 }  // namespace
 
 LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
-    : kind(a_data.kind),
+    : IReleaseComplete(main.SR.released_loop[a_data.kind], main.SR.completed_loop[a_data.kind]),
+      kind(a_data.kind),
       data(a_data),
       _main(main),
       // Nobody finishes anything in no time at all.
@@ -179,8 +180,6 @@ void LoopAction::Highlight(Highlights& highlights) const {
 
 void LoopAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
-bool LoopAction::IsReleased() const { return _main.SR.released_loop[kind]; }
-void LoopAction::SetReleased() { _main.SR.released_loop[kind] = true; }
 bool LoopAction::Requires() const {
   return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
@@ -188,7 +187,5 @@ void LoopAction::ReleasedAction() {
   if (!IsCompleted())
     ReleaseAction(_main, kind, Name(kind), data.Areas);  // what the story has closed is no news
 }
-bool LoopAction::IsCompleted() const { return _main.SR.completed_loop[kind]; }
-void LoopAction::SetCompleted() { _main.SR.completed_loop[kind] = true; }
 bool LoopAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void LoopAction::CompletedAction() { _main.releasables->Remove(kind); }

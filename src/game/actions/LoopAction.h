@@ -62,12 +62,8 @@ class LoopAction : private IReleaseComplete {
   double LimitedIntervalFactor(float interval) const;
   void SliderFullAction();
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 

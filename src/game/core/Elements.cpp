@@ -134,13 +134,14 @@ bool IsWritten(ElementId kind) {
 
 class Elements::Element : public IReleaseComplete {
  public:
-  Element(Main& main, const Rule& of) : rule(of), _main(main) {}
+  Element(Main& main, const Rule& of)
+      : IReleaseComplete(main.SR.released_element[of.kind], main.SR.completed_element[of.kind]),
+        rule(of),
+        _main(main) {}
 
   const Rule& rule;
   std::function<bool()> IsActive;
 
-  bool IsReleased() const override { return _main.SR.released_element[rule.kind]; }
-  void SetReleased() override { _main.SR.released_element[rule.kind] = true; }
   bool Requires() const override {
     return (rule.toInheritPreviousLoop && _main.S.released_element[rule.kind]) ||
            _main.SR.unlocked_element[rule.kind] || rule.Requires(_main);
@@ -154,10 +155,6 @@ class Elements::Element : public IReleaseComplete {
       _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, name, Name(rule.announcement)));
     }
   }
-  bool IsCompleted() const override { return _main.SR.completed_element[rule.kind]; }
-  void SetCompleted() override { _main.SR.completed_element[rule.kind] = true; }
-  bool CompleteCondition() const override { return false; }
-  void CompletedAction() override {}
 
   bool IsShown() const { return IsReleased() && !IsCompleted() && (!IsActive || IsActive()); }
 

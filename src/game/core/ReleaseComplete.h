@@ -3,19 +3,24 @@
 struct Main;
 
 // Every piece of content lives the same short life: it waits, it is released when its time has come, and
-// one day it is completed. The two flags are kept by the feature, as a rule in this life's save.
+// one day it is completed. What it has behind it stands in two flags of a save, as a rule of this life's;
+// they must be there as long as the content is.
 struct IReleaseComplete {
+  IReleaseComplete(bool& released, bool& completed) : _isReleased(released), _isCompleted(completed) {}
   virtual ~IReleaseComplete() = default;
 
-  virtual bool IsReleased() const = 0;
-  virtual void SetReleased() = 0;
+  bool IsReleased() const { return _isReleased; }
+  void SetReleased() { _isReleased = true; }
   virtual bool Requires() const = 0;
   virtual void ReleasedAction() = 0;
 
-  virtual bool IsCompleted() const = 0;
-  virtual void SetCompleted() = 0;
-  virtual bool CompleteCondition() const = 0;
-  virtual void CompletedAction() = 0;
+  bool IsCompleted() const { return _isCompleted; }
+  void SetCompleted() { _isCompleted = true; }
+  virtual bool CompleteCondition() const { return false; }
+  virtual void CompletedAction() {}
+
+ private:
+  bool &_isReleased, &_isCompleted;
 };
 
 // Moves one piece of content along when its conditions have come true. Called regularly for all of it, and

@@ -41,7 +41,11 @@ std::vector<EnemyId> Kinds(const std::vector<RareEnemyData>& rareEnemies) {
 }  // namespace
 
 Dungeon::Dungeon(Main& main, const DungeonMasterData& a_data)
-    : kind(a_data.kind), data(a_data), _main(main), _stats(a_data) {
+    : IReleaseComplete(main.SR.released_Dungeon[a_data.kind], main.SR.completed_Dungeon[a_data.kind]),
+      kind(a_data.kind),
+      data(a_data),
+      _main(main),
+      _stats(a_data) {
   if (data.MagnificationToPlayers) _magnificationToPlayers = data.MagnificationToPlayers(main);
 
   const int clearsInThePast = main.S.clearNum_dungeon[kind];
@@ -268,15 +272,11 @@ void Dungeon::GetReward(double factor) {
 
 void Dungeon::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
-bool Dungeon::IsReleased() const { return _main.SR.released_Dungeon[kind]; }
-void Dungeon::SetReleased() { _main.SR.released_Dungeon[kind] = true; }
 bool Dungeon::Requires() const {
   return _main.SR.unlocked_Dungeon[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void Dungeon::ReleasedAction() {
   if (!IsCompleted()) ReleaseAction(_main, kind, Title(), data.Areas, DomainElement::dungeon);
 }
-bool Dungeon::IsCompleted() const { return _main.SR.completed_Dungeon[kind]; }
-void Dungeon::SetCompleted() { _main.SR.completed_Dungeon[kind] = true; }
 bool Dungeon::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void Dungeon::CompletedAction() { _main.releasables->Remove(kind); }

@@ -70,12 +70,8 @@ class Dungeon : private IReleaseComplete {
   double RewardFactor() const;
   void ApplyPopUp(PopUp& popUp) const;
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 

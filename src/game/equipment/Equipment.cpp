@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/Text.h"
+#include "game/actions/Release.h"
 #include "game/content/EquipmentMasterData.h"
 #include "game/core/BuyAmount.h"
 #include "game/core/Log.h"
@@ -40,7 +41,12 @@ int64_t MaxBonusAdditionalLevel(const Main& main) {
 }
 
 Equipment::Equipment(Main& main, const EquipmentMasterData& a_data)
-    : kind(a_data.kind), data(a_data), InitCosts(main, a_data), Lottery(main, a_data), _main(main) {
+    : IReleaseComplete(main.S.released_equipment[a_data.kind], main.S.completed_equipment[a_data.kind]),
+      kind(a_data.kind),
+      data(a_data),
+      InitCosts(main, a_data),
+      Lottery(main, a_data),
+      _main(main) {
   const auto from = [this](int64_t level) { return std::make_shared<FromBonusLevelCondition>(kind, level); };
   for (const auto& [level, growth] : data.passiveSkill) _passiveSkill.Add(LevelEffect(growth), from(level));
   for (const auto& [level, effect] : data.additionalEffects) _additionalEffects.Add(effect, from(level));
@@ -213,18 +219,12 @@ void Equipment::CalculateEffects() {
 
 void Equipment::ApplyRelease() { ApplyReleaseComplete(_main, *this); }
 
-bool Equipment::IsReleased() const { return _main.S.released_equipment[kind]; }
-void Equipment::SetReleased() { _main.S.released_equipment[kind] = true; }
 bool Equipment::Requires() const {
   return _main.S.unlocked_equipment[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void Equipment::ReleasedAction() {
-  _main.newMarks.Add(kind);
-  if (!_main.releasables->Add(kind)) return;
-  _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainElement::party_equipment)));
+  ReleaseAction(_main, kind, Name(kind), {}, DomainElement::party_equipment);
 }
 
-bool Equipment::IsCompleted() const { return _main.S.completed_equipment[kind]; }
-void Equipment::SetCompleted() { _main.S.completed_equipment[kind] = true; }
 bool Equipment::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void Equipment::CompletedAction() { _main.releasables->Remove(kind); }

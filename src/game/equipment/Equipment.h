@@ -76,12 +76,8 @@ class Equipment final : private IReleaseComplete, private ILevelEffectClient {
   void ResetEffects() override { Reset(_passiveSkill); }
   void CalculateEffects() override;
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 

@@ -8,7 +8,6 @@
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
-#include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
 #include "kinds/SkillKind.h"
@@ -27,7 +26,10 @@ SkillPtr MakeGuard() {
 }  // namespace
 
 PreferredSkill::PreferredSkill(Main& main, const SkillMasterData& a_data)
-    : kind(a_data.kind), data(a_data), _main(main) {
+    : IReleaseComplete(main.S.released_Skill[a_data.kind], main.S.completed_Skill[a_data.kind]),
+      kind(a_data.kind),
+      data(a_data),
+      _main(main) {
   const SkillPtr skill = kind == SkillKind::guard ? MakeGuard()
                          : data.skill             ? MakeSkill(main, *data.skill)
                                                   : nullptr;
@@ -36,19 +38,12 @@ PreferredSkill::PreferredSkill(Main& main, const SkillMasterData& a_data)
 
 void PreferredSkill::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
-bool PreferredSkill::IsReleased() const { return _main.S.released_Skill[kind]; }
-void PreferredSkill::SetReleased() { _main.S.released_Skill[kind] = true; }
 bool PreferredSkill::Requires() const {
   return _main.S.unlocked_skill[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void PreferredSkill::ReleasedAction() {
   ReleaseAction(_main, kind, Name(kind), {}, ElementId(ElementKind::skill_party));
 }
-
-bool PreferredSkill::IsCompleted() const { return _main.S.completed_Skill[kind]; }
-void PreferredSkill::SetCompleted() { _main.S.completed_Skill[kind] = true; }
-bool PreferredSkill::CompleteCondition() const { return false; }  // nobody unlearns
-void PreferredSkill::CompletedAction() { _main.releasables->Remove(kind); }
 
 LearnableSkills::LearnableSkills(Main& main) {
   if (!main.process.masterData) return;

@@ -23,14 +23,8 @@ class PreferredSkill : private IReleaseComplete {
   void ApplyReleaseComplete();
 
  private:
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
-  bool CompleteCondition() const override;
-  void CompletedAction() override;
 
   Main& _main;
   SkillPtr _skill;

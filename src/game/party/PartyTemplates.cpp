@@ -75,16 +75,13 @@ const std::string& NameOrNone(Id<Kind> thing) {
 
 // Once earned, it stays.
 struct Template final : IReleaseComplete {
-  Template(Main& a_main, int a_index) : main(a_main), index(a_index) {}
+  Template(Main& a_main, int a_index)
+      : IReleaseComplete(a_main.S.released_partyTemplate[a_index], a_main.S.completed_partyTemplate[a_index]),
+        main(a_main),
+        index(a_index) {}
 
-  bool IsReleased() const override { return main.S.released_partyTemplate[index]; }
-  void SetReleased() override { main.S.released_partyTemplate[index] = true; }
   bool Requires() const override { return main.S.unlocked_partyTemplate[index]; }
   void ReleasedAction() override { main.log->Add(Sentence(TemplateIsThere, PlaceNumber(index + 1))); }
-  bool IsCompleted() const override { return main.S.completed_partyTemplate[index]; }
-  void SetCompleted() override { main.S.completed_partyTemplate[index] = true; }
-  bool CompleteCondition() const override { return false; }
-  void CompletedAction() override {}
 
   Main& main;
   const int index;

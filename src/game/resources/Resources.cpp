@@ -89,7 +89,10 @@ class DestinyResourceTruncated : public IResourceTruncated {
 }  // namespace
 
 Resource::Resource(Main& main, ResourceId a_kind, const ResourceMasterData& a_data)
-    : kind(a_kind), data(a_data), _main(main) {
+    : IReleaseComplete(main.SR.released_resource[a_kind], main.SR.completed_resource[a_kind]),
+      kind(a_kind),
+      data(a_data),
+      _main(main) {
   if (kind == ResourceKind::sin)
     _truncated = std::make_unique<Convert_ResourceTruncated>(main, ResourceKind::envyUpgradePoint);
   if (kind == ResourceKind::destiny) _truncated = std::make_unique<DestinyResourceTruncated>(main);
@@ -168,17 +171,12 @@ double Resource::HowManyUntilItGetsFull(double value) const {
   return _truncated ? std::max(here, _truncated->HowManyUntilItGetsFull(value)) : std::max(here, 0.0);
 }
 
-bool Resource::IsReleased() const { return _main.SR.released_resource[kind]; }
-void Resource::SetReleased() { _main.SR.released_resource[kind] = true; }
 bool Resource::Requires() const { return GetValue() >= 0.01; }
 void Resource::ReleasedAction() {
   if (_main.releasables->Add(kind))
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(OtherId(OtherKind::Resource))));
   _main.newMarks.Add(kind);
 }
-bool Resource::IsCompleted() const { return _main.SR.completed_resource[kind]; }
-void Resource::SetCompleted() { _main.SR.completed_resource[kind] = true; }
-void Resource::CompletedAction() { _main.releasables->Remove(kind); }
 
 void Resource::AddEffectsToContainer(LevelEffectSummary& summary) { BindEffect(_effects, summary); }
 void Resource::RemoveEffectsFromContainer(LevelEffectSummary& summary) { UnbindEffect(_effects, summary); }

@@ -50,7 +50,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   // How many times `value` still fits.
   double HowManyUntilItGetsFull(double value) const;
 
-  bool IsReleased() const override;  // shown to the player
+  using IReleaseComplete::IsReleased;  // shown to the player
   const std::vector<LevelEffect>& Effects() const { return _effects; }
 
  private:
@@ -59,13 +59,8 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   double& Value();
   void CheckZero();
 
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
-  bool CompleteCondition() const override { return false; }
-  void CompletedAction() override;
 
   void AddEffectsToContainer(LevelEffectSummary& summary) override;
   void RemoveEffectsFromContainer(LevelEffectSummary& summary) override;

@@ -16,7 +16,10 @@
 #include "kinds/SentenceKind.h"
 
 Routine::Routine(Main& main, std::shared_ptr<const RoutineMasterData> data)
-    : kind(data->kind), _main(main), _data(std::move(data)) {
+    : IReleaseComplete(main.SR.released_ability[data->kind], main.SR.completed_ability[data->kind]),
+      kind(data->kind),
+      _main(main),
+      _data(std::move(data)) {
   for (const EffectGrowth& effect : _data->newLevelEffects) _levelEffects.emplace_back(effect);
 }
 
@@ -72,8 +75,6 @@ bool Routine::CanAllocateAgent() const {
 
 void Routine::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
-bool Routine::IsReleased() const { return _main.SR.released_ability[kind]; }
-void Routine::SetReleased() { _main.SR.released_ability[kind] = true; }
 bool Routine::Requires() const {
   return _main.S.unlocked_ability[kind] || _data->requireConditions.AnyAreTrue(_main, false);
 }
@@ -82,8 +83,6 @@ void Routine::ReleasedAction() {
   if (_main.releasables->Add(kind) && _main.SR.released_element[ElementKind::routine])
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainElement::routine)));
 }
-bool Routine::IsCompleted() const { return _main.SR.completed_ability[kind]; }
-void Routine::SetCompleted() { _main.SR.completed_ability[kind] = true; }
 bool Routine::CompleteCondition() const { return _data->completeConditions.AnyAreTrue(_main, false); }
 void Routine::CompletedAction() { _main.releasables->Remove(kind); }
 

@@ -48,8 +48,6 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
 
   // Its release, ten times a second.
   void ApplyReleaseComplete();
-  bool IsReleased() const override;
-  bool IsCompleted() const override;
 
  protected:
   void AddLevels(int64_t count);  // learned for good: all lives count them too
@@ -68,10 +66,8 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   friend class Habits;
   friend class Routines;
 
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 

@@ -99,7 +99,9 @@ IEffectDealingSummary& Destination(const Main& main) {
 }  // namespace
 
 RubyItem::RubyItem(Main& main, RubyItemInfo a_info)
-    : info(std::move(a_info)),
+    : IReleaseComplete(main.S.released_RubyItem[a_info.RubyItemId],
+                       main.S.completed_RubyItem[a_info.RubyItemId]),
+      info(std::move(a_info)),
       cost({std::make_shared<PermanentRsc_Dealing>(PermanentResourceKind::premiumCurrency,
                                                    -info.RequireRubyNum, false)}),
       _main(main) {
@@ -136,8 +138,6 @@ void RubyItem::Purchase() {
 
 void RubyItem::ApplyActive() { ApplyReleaseComplete(_main, *this); }
 
-bool RubyItem::IsReleased() const { return _main.S.released_RubyItem[info.RubyItemId]; }
-void RubyItem::SetReleased() { _main.S.released_RubyItem[info.RubyItemId] = true; }
 bool RubyItem::Requires() const { return !info.ToActive || info.ToActive(_main); }
 void RubyItem::ReleasedAction() {
   if (!_main.releasables->Add(info.RubyItemId)) return;
@@ -145,9 +145,6 @@ void RubyItem::ReleasedAction() {
   _main.log->Add(
       Sentence(DomainSentence::UnlockAnnounce, Name(info.RubyItemId), Name(DomainElement::ruby_shop)));
 }
-bool RubyItem::IsCompleted() const { return _main.S.completed_RubyItem[info.RubyItemId]; }
-void RubyItem::SetCompleted() { _main.S.completed_RubyItem[info.RubyItemId] = true; }
-void RubyItem::CompletedAction() { _main.releasables->Remove(info.RubyItemId); }
 
 RubyShop::RubyShop(Main& main) {
   for (RubyItemInfo& item : Goods()) _items.emplace_back(main, std::move(item));

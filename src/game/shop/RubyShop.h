@@ -42,14 +42,8 @@ class RubyItem : private IReleaseComplete {
  private:
   bool IsMaxed() const { return info.MaxPurchaseNum && PurchasedNum() >= *info.MaxPurchaseNum; }
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
-  bool CompleteCondition() const override { return false; }
-  void CompletedAction() override;
 
   Main& _main;
 };

@@ -50,7 +50,11 @@ double Factor(const std::map<int, DealingList>& specific, int clearNum, const IC
 
 UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, int folderIndex,
                              const UpgradeSetting* setting)
-    : data(a_data), FolderIndex(folderIndex), _main(main), _setting(setting) {}
+    : IReleaseComplete(main.SR.released_upgrade[a_data.kind], main.SR.completed_upgrade[a_data.kind]),
+      data(a_data),
+      FolderIndex(folderIndex),
+      _main(main),
+      _setting(setting) {}
 
 void UpgradeAction::Click() {
   if (!data.HasConfirmationWindow || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
@@ -206,9 +210,6 @@ bool UpgradeAction::ShouldContinueOnSloth() const {
   return data.MaxClearNum >= 2 && IsMultiple(Kind()) && ClearNum() < data.MaxClearNum;
 }
 
-bool UpgradeAction::IsReleased() const { return _main.SR.released_upgrade[Kind()]; }
-void UpgradeAction::SetReleased() { _main.SR.released_upgrade[Kind()] = true; }
-
 bool UpgradeAction::Requires() const {
   return _main.SR.unlocked_upgrade[Kind()] || data.requireCondition.AnyAreTrue(_main, false);
 }
@@ -216,9 +217,6 @@ bool UpgradeAction::Requires() const {
 void UpgradeAction::ReleasedAction() {
   if (!IsCompleted()) ReleaseAction(_main, Kind(), Name(), data.Areas);  // a closed road is no news
 }
-
-bool UpgradeAction::IsCompleted() const { return _main.SR.completed_upgrade[Kind()]; }
-void UpgradeAction::SetCompleted() { _main.SR.completed_upgrade[Kind()] = true; }
 
 bool UpgradeAction::CompleteCondition() const {
   return ClearNum() >= data.MaxClearNum || data.completeConditions.AnyAreTrue(_main, false);

@@ -64,12 +64,8 @@ class UpgradeAction final : public IReleaseComplete {
   bool ShouldShowMaxNumber() const;
   bool ShouldContinueOnSloth() const;
 
-  bool IsReleased() const override;
-  void SetReleased() override;
   bool Requires() const override;
   void ReleasedAction() override;
-  bool IsCompleted() const override;
-  void SetCompleted() override;
   bool CompleteCondition() const override;
   void CompletedAction() override;
 
