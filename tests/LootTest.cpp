@@ -37,14 +37,14 @@ class LootTest : public testing::Test {
 }  // namespace
 
 TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
-  loot.GetDrop(*game, nullptr, 1, 1);
+  loot.GetDrop(*game, nullptr);
   EXPECT_EQ(LastWords(),
             "<i><b>LOOT [" + Name(EnemyId(EnemyKind::slime)) + "] : " + Name(DomainOther::None) + "</b></i>");
 
   loot.Add(MakeResourceDrop(ResourceKind::leather, 1.25, 100));
   loot.Add(MakeResourceDrop(ResourceKind::gold, 100, 0));
   loot.Add(Research(100));
-  loot.GetDrop(*game, nullptr, 1, 1);
+  loot.GetDrop(*game, nullptr);
   EXPECT_THAT(LastWords(), HasSubstr("] : " + Name(ResourceId(ResourceKind::leather)) + " x 1.2, ??? "));
   EXPECT_THAT(LastWords(), Not(HasSubstr(Name(DomainResource::gold))));
   EXPECT_DOUBLE_EQ(game->S.current_resource[ResourceKind::leather], 1.25);
@@ -52,15 +52,15 @@ TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
   EXPECT_EQ(game->battleLog->Lines().size(), 2u);
 
   game->executedOfflineBonus = false;  // nobody reads what happens in his absence
-  loot.GetDrop(*game, nullptr, 1, 1);
+  loot.GetDrop(*game, nullptr);
   EXPECT_EQ(game->battleLog->Lines().size(), 2u);
 }
 
 TEST_F(LootTest, WhatWasNeverSeenHasNoName) {
   loot.Add(MakeResourceDrop(ResourceKind::muddy_mucus, 3, 12.5));
   loot.Add(Research(250));
-  EXPECT_THAT(loot.Detail(*game, 1, 1), HasSubstr("??? : 3 ... 12.5%\n??? "));
-  EXPECT_THAT(loot.Detail(*game, 1, 1), HasSubstr("100%"));
+  EXPECT_THAT(loot.Detail(*game), HasSubstr("??? : 3 ... 12.5%\n??? "));
+  EXPECT_THAT(loot.Detail(*game), HasSubstr("100%"));
 }
 
 // Loading an older save finds the same chests again.
@@ -68,7 +68,7 @@ TEST_F(LootTest, ChestsFollowTheirOwnLuck) {
   const auto chests = [&] {
     const DropPtr chest = MakeDrop({.kind = DropData::Kind::AnyChest, .probability = 100});
     std::string found;
-    for (int i = 0; i < 20; ++i) found += chest->GetDrop(*game, 1);
+    for (int i = 0; i < 20; ++i) found += chest->GetDrop(*game);
     return found;
   };
   chests();
@@ -84,7 +84,7 @@ TEST_F(LootTest, ChestsFollowTheirOwnLuck) {
 
   loot.Add(MakeDrop({.kind = DropData::Kind::AnyChest, .probability = 100}));
   const double owned = game->S.value_PermanentResource_act[PermanentResourceKind::bronzeChest];
-  loot.GetDropInBulk(*game, 1000, 1, 1);
+  loot.GetDropInBulk(*game, 1000);
   EXPECT_EQ(game->S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], owned);
 }
 
@@ -92,14 +92,14 @@ TEST_F(LootTest, SinIsOnlyFoundByWhoKnowsIt) {
   loot.Add(MakeDrop({.kind = DropData::Kind::EnvySin, .amount = 2, .probability = 100}));
   ASSERT_TRUE(loot.EnvySin());
   const double& sin = game->S.current_resource[ResourceKind::sin];
-  loot.GetDrop(*game, nullptr, 1, 1);
+  loot.GetDrop(*game, nullptr);
   EXPECT_EQ(sin, 0);
-  EXPECT_EQ(loot.Detail(*game, 1, 1), "");
+  EXPECT_EQ(loot.Detail(*game), "");
   game->SR.released_element[ElementKind::envy_ability] = true;
   game->S.lastReincarnatedDate =
       game.Now().AddSeconds(-90'000).ToStored();  // a life that has just begun has none
   game.Play(1.01);
-  loot.GetDrop(*game, nullptr, 1, 1);
+  loot.GetDrop(*game, nullptr);
   EXPECT_EQ(sin, 2);
 }
 
@@ -107,7 +107,7 @@ TEST_F(LootTest, ManyDefeatsAtOnceBringAboutAsMuchAsOneByOne) {
   loot.Add(Research(50));
   loot.Add(MakeSeedsDrop(1, 100));
   const auto found = [&] { return game->S.research_drop_count[AllyKind::slime]; };
-  loot.GetDropInBulk(*game, 10'000, 1, 1);
+  loot.GetDropInBulk(*game, 10'000);
   EXPECT_NEAR(static_cast<double>(found()), 5000, 300);
   EXPECT_DOUBLE_EQ(game->S.research_ally[AllyKind::slime],
                    2 * game->luckBonus->LuckMulFactor() * static_cast<double>(found()));
@@ -118,6 +118,6 @@ TEST_F(LootTest, ManyDefeatsAtOnceBringAboutAsMuchAsOneByOne) {
   }
 
   const auto before = found();
-  loot.GetDropInBulk(*game, 0, 1, 1);
+  loot.GetDropInBulk(*game, 0);
   EXPECT_EQ(found(), before);
 }

@@ -202,11 +202,11 @@ TEST_F(UniqueEquipmentTest, GrainsOfPowderMakeACoatAsSoonAsThereIsRoom) {
 TEST_F(UniqueEquipmentTest, EveryEnemyMayLeaveAGrain) {
   double& grains = game->S.current_resource[ResourceKind::ePoint3];
   const DropList& drops = game->enemies->List().front().dropList;
-  drops.GetDropInBulk(*game, 1'000'000, 1, 1);
+  drops.GetDropInBulk(*game, 1'000'000);
   EXPECT_GT(grains, 0);
   grains = 0;
   game->SR.released_element[ElementKind::uniqueEquipment] = false;
-  drops.GetDropInBulk(*game, 1'000'000, 1, 1);
+  drops.GetDropInBulk(*game, 1'000'000);
   EXPECT_EQ(grains, 0);
 }
 

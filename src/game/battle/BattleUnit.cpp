@@ -219,7 +219,7 @@ void EnemyBattleUnit::OnAdditionalSkillBeCasted(BattleUnit& caster) {
 
 void EnemyBattleUnit::OnDefeated() {
   BattleUnit::OnDefeated();
-  enemy.dropList.GetDrop(main, lastAttackedUnit, 1, 1);
+  enemy.dropList.GetDrop(main, lastAttackedUnit);
   if (enemy.data.KillAllAllyWhenKilled) {
     const std::vector<BattleUnit*> side = Allys();
     for (BattleUnit* const unit : side) {

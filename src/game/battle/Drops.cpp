@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
@@ -59,21 +58,18 @@ class ResourceDrop : public Drop {
       : Drop(amount, probability), _resourceId(resource) {}
 
   void GetDropInBulk(Main& main, int number) const override { Take(main, number); }
-  std::string GetDrop(Main& main, double amountFactor) const override {
-    const double amount = Take(main, amountFactor);
-    return LootText(main, Name(_resourceId), amount);
-  }
-  float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const override {
+  std::string GetDrop(Main& main) const override { return LootText(main, Name(_resourceId), Take(main, 1)); }
+  float Probability(const Main& main, const BattleUnit* lastAttackedUnit) const override {
     const Stats& stats = *main.stats;
     return Chance(stats.MulValue(SingleEffectKind::drop_chance) *
                   stats.MulValue(MultipleEffectKind::m_resource_drop_chance, _resourceId.Order) *
                   stats.MulValue(SingleEffectKind::resource_drop_chance) *
-                  main.additionalEffects->FactorToResourceDropChance(lastAttackedUnit) * pFactor);
+                  main.additionalEffects->FactorToResourceDropChance(lastAttackedUnit));
   }
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+  std::string Detail(const Main& main) const override {
     const bool isKnown = main.SR.discover_resource[_resourceId] || main.S.discover_resource[_resourceId];
-    return DetailText(main, isKnown ? Name(_resourceId) : "???", Write(main, Amount(main) * amountFactor),
-                      Probability(main, nullptr, pFactor));
+    return DetailText(main, isKnown ? Name(_resourceId) : "???", Write(main, Amount(main)),
+                      Probability(main, nullptr));
   }
 
   double Amount(const Main& main) const {
@@ -85,9 +81,9 @@ class ResourceDrop : public Drop {
   }
 
  private:
-  double Take(Main& main, double amountFactor) const {
+  double Take(Main& main, int times) const {
     main.SR.discover_resource[_resourceId] = main.S.discover_resource[_resourceId] = true;
-    const double amount = Amount(main) * amountFactor;
+    const double amount = Amount(main) * times;
     (*main.resources)[_resourceId].AddValue(amount);
     return amount;
   }
@@ -103,16 +99,15 @@ class PermanentResourceDrop : public Drop {
   void GetDropInBulk(Main& main, int number) const override {
     main.S.value_PermanentResource_act[_kind] += _amount * number;
   }
-  std::string GetDrop(Main& main, double amountFactor) const override {
-    main.S.value_PermanentResource_act[_kind] += _amount * amountFactor;
-    return LootText(main, Name(_kind), _amount * amountFactor);
+  std::string GetDrop(Main& main) const override {
+    GetDropInBulk(main, 1);
+    return LootText(main, Name(_kind), _amount);
   }
-  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
-    return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) * pFactor);
+  float Probability(const Main& main, const BattleUnit*) const override {
+    return Chance(main.stats->MulValue(SingleEffectKind::drop_chance));
   }
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
-    return DetailText(main, Name(_kind), Write(main, _amount * amountFactor),
-                      Probability(main, nullptr, pFactor));
+  std::string Detail(const Main& main) const override {
+    return DetailText(main, Name(_kind), Write(main, _amount), Probability(main, nullptr));
   }
 
  private:
@@ -127,18 +122,18 @@ class PMS_Point_Drop : public Drop {
   void GetDropInBulk(Main& main, int number) const override {
     for (const ResourceId seed : Seeds) OfColour(main, seed).GetDropInBulk(main, number / 3);
   }
-  std::string GetDrop(Main& main, double amountFactor) const override {
+  std::string GetDrop(Main& main) const override {
     constexpr float alike[] = {1, 1, 1};
     const ResourceId seed = Seeds[static_cast<size_t>(WeightedPick(main.process.random, alike))];
-    return OfColour(main, seed).GetDrop(main, amountFactor);
+    return OfColour(main, seed).GetDrop(main);
   }
-  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
+  float Probability(const Main& main, const BattleUnit*) const override {
     return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) *
-                  main.stats->MulValue(SingleEffectKind::seeds_drop_chance) * pFactor);
+                  main.stats->MulValue(SingleEffectKind::seeds_drop_chance));
   }
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
-    return DetailText(main, Name(DomainOther::Any_seeds), Write(main, Amount(main) * amountFactor),
-                      Probability(main, nullptr, pFactor));
+  std::string Detail(const Main& main) const override {
+    return DetailText(main, Name(DomainOther::Any_seeds), Write(main, Amount(main)),
+                      Probability(main, nullptr));
   }
 
  private:
@@ -159,19 +154,19 @@ class EnvySinDrop : public Drop {
  public:
   using Drop::Drop;
 
-  void GetDropInBulk(Main& main, int number) const override { GetDrop(main, number); }
-  std::string GetDrop(Main& main, double amountFactor) const override {
-    if (!IsSeen(main)) return {};
-    (*main.resources)[ResourceKind::sin].AddValue(_amount * amountFactor);
-    return LootText(main, Name(DomainResource::sin), _amount * amountFactor);
+  void GetDropInBulk(Main& main, int number) const override {
+    if (IsSeen(main)) (*main.resources)[ResourceKind::sin].AddValue(_amount * number);
   }
-  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
-    return IsSeen(main) ? Chance(pFactor * main.envy->SinDropMultiplier()) : 0;
+  std::string GetDrop(Main& main) const override {
+    GetDropInBulk(main, 1);
+    return IsSeen(main) ? LootText(main, Name(DomainResource::sin), _amount) : std::string();
   }
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
+  float Probability(const Main& main, const BattleUnit*) const override {
+    return IsSeen(main) ? Chance(main.envy->SinDropMultiplier()) : 0;
+  }
+  std::string Detail(const Main& main) const override {
     if (!IsSeen(main)) return {};
-    return DetailText(main, Name(DomainResource::sin), Write(main, _amount * amountFactor),
-                      Probability(main, nullptr, pFactor));
+    return DetailText(main, Name(DomainResource::sin), Write(main, _amount), Probability(main, nullptr));
   }
 
  private:
@@ -184,7 +179,7 @@ class AnyChest_Drop : public Drop {
   explicit AnyChest_Drop(float probability) : Drop(1, probability) {}
 
   void GetDropInBulk(Main&, int) const override {}  // one has to be there to open a mouth like that
-  std::string GetDrop(Main& main, double) const override {
+  std::string GetDrop(Main& main) const override {
     struct Chest {
       PermanentResourceId resource;
       OtherId name;
@@ -203,11 +198,11 @@ class AnyChest_Drop : public Drop {
     main.log->Add(story);
     return Name(name) + " : 1";
   }
-  float Probability(const Main& main, const BattleUnit*, double pFactor) const override {
-    return Chance(main.stats->MulValue(SingleEffectKind::chest_drop_chance) * pFactor);
+  float Probability(const Main& main, const BattleUnit*) const override {
+    return Chance(main.stats->MulValue(SingleEffectKind::chest_drop_chance));
   }
-  std::string Detail(const Main& main, double, double pFactor) const override {
-    return DetailText(main, Name(DomainOther::Chest), "1", Probability(main, nullptr, pFactor));
+  std::string Detail(const Main& main) const override {
+    return DetailText(main, Name(DomainOther::Chest), "1", Probability(main, nullptr));
   }
 };
 
@@ -216,23 +211,22 @@ class ResearchDrop : public Drop {
  public:
   ResearchDrop(AllyId ally, double amount, float probability) : Drop(amount, probability), _allyId(ally) {}
 
-  void GetDropInBulk(Main& main, int number) const override { Take(main, number, number); }
-  std::string GetDrop(Main& main, double amountFactor) const override {
-    const double gained = Take(main, amountFactor, 1);
-    return NameOf(main) + " x " + main.numbers.tDigit(gained, {.decimal_point = 1});
+  void GetDropInBulk(Main& main, int number) const override { Take(main, number); }
+  std::string GetDrop(Main& main) const override {
+    return NameOf(main) + " x " + main.numbers.tDigit(Take(main, 1), {.decimal_point = 1});
   }
-  float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const override {
+  float Probability(const Main& main, const BattleUnit* lastAttackedUnit) const override {
     const Ally* const ally = (*main.allies)[_allyId];
     return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) *
                   main.stats->MulValue(SingleEffectKind::research_drop_chance) *
                   main.additionalEffects->FactorToResearchDropChance(lastAttackedUnit) *
-                  (ally ? ally->DropChanceFactor() : 1) * pFactor);
+                  (ally ? ally->DropChanceFactor() : 1));
   }
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const override {
-    const double amount = Amount(main) * amountFactor, luck = main.luckBonus->LuckMulFactor();
+  std::string Detail(const Main& main) const override {
+    const double amount = Amount(main), luck = main.luckBonus->LuckMulFactor();
     return DetailText(main, NameOf(main),
                       Write(main, amount) + (luck == 1 ? "" : " => " + Write(main, amount * luck)),
-                      Probability(main, nullptr, pFactor));
+                      Probability(main, nullptr));
   }
 
  private:
@@ -240,11 +234,11 @@ class ResearchDrop : public Drop {
     return (_amount + main.stats->AddValue(SingleEffectKind::research_drop_amount)) *
            main.stats->MulValue(SingleEffectKind::research_drop_amount);
   }
-  double Take(Main& main, double amountFactor, int count) const {
-    const double gained = Amount(main) * main.luckBonus->LuckMulFactor() * amountFactor;
+  double Take(Main& main, int times) const {
+    const double gained = Amount(main) * main.luckBonus->LuckMulFactor() * times;
     main.S.research_ally[_allyId] += gained;
     main.S.total_research_drop_amount[_allyId] += gained;
-    main.S.research_drop_count[_allyId] += count;
+    main.S.research_drop_count[_allyId] += times;
     return gained;
   }
   std::string NameOf(const Main& main) const {
@@ -280,13 +274,12 @@ DropPtr MakeSeedsDrop(double amount, float probability) {
   return std::make_shared<PMS_Point_Drop>(amount, probability);
 }
 
-void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double amountFactor,
-                       double pFactor) const {
+void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {
   std::string text;
   for (const DropPtr& drop : _drops) {
     const float roll = main.process.random.Range(0.f, 100.f);
-    if (roll > drop->Probability(main, lastAttackedUnit, pFactor)) continue;
-    const std::string loot = drop->GetDrop(main, amountFactor);
+    if (roll > drop->Probability(main, lastAttackedUnit)) continue;
+    const std::string loot = drop->GetDrop(main);
     if (!loot.empty()) text.append(text.empty() ? "" : ", ").append(loot);
   }
   if (!main.executedOfflineBonus) return;  // nobody is there to read it
@@ -295,18 +288,17 @@ void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double am
       "</b></i>");
 }
 
-void DropList::GetDropInBulk(Main& main, int executeNum, double amountFactor, double pFactor) const {
-  const int number = Saturate<int>(executeNum * amountFactor);
+void DropList::GetDropInBulk(Main& main, int fallen) const {
   for (const DropPtr& drop : _drops) {
-    const float p = drop->Probability(main, nullptr, pFactor) * 0.01f;
-    const int hits = SimulateBinomialDistributionSum(main.process.random, p, number);
+    const float p = drop->Probability(main, nullptr) * 0.01f;
+    const int hits = SimulateBinomialDistributionSum(main.process.random, p, fallen);
     if (hits >= 1) drop->GetDropInBulk(main, hits);
   }
 }
 
-std::string DropList::Detail(const Main& main, double amountFactor, double pFactor) const {
+std::string DropList::Detail(const Main& main) const {
   std::string text;
-  for (const DropPtr& drop : _drops) text = AddAfterEnter(text, drop->Detail(main, amountFactor, pFactor));
+  for (const DropPtr& drop : _drops) text = AddAfterEnter(text, drop->Detail(main));
   return text;
 }
 

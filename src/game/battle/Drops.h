@@ -13,11 +13,11 @@ struct Main;
 // What an enemy may leave behind: goods, seeds, a chest, or something learned about its kind.
 struct IDrop {
   virtual ~IDrop() = default;
-  virtual void GetDropInBulk(Main& main, int number) const = 0;            // so many at once, without a word
-  virtual std::string GetDrop(Main& main, double amountFactor) const = 0;  // what it was; empty: nothing
+  virtual void GetDropInBulk(Main& main, int number) const = 0;  // so many at once, without a word
+  virtual std::string GetDrop(Main& main) const = 0;             // what it was; empty: nothing
   // In percent. `lastAttackedUnit` is who struck the last blow, or null.
-  virtual float Probability(const Main& main, const BattleUnit* lastAttackedUnit, double pFactor) const = 0;
-  virtual std::string Detail(const Main& main, double amountFactor, double pFactor) const = 0;
+  virtual float Probability(const Main& main, const BattleUnit* lastAttackedUnit) const = 0;
+  virtual std::string Detail(const Main& main) const = 0;
 };
 using DropPtr = std::shared_ptr<const IDrop>;
 
@@ -32,10 +32,10 @@ class DropList {
 
   void Add(DropPtr drop) { _drops.push_back(std::move(drop)); }
   // One of them has fallen: the dice decide, and the battle's notes tell what it was.
-  void GetDrop(Main& main, const BattleUnit* lastAttackedUnit, double amountFactor, double pFactor) const;
+  void GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const;
   // So many have fallen while nobody was looking.
-  void GetDropInBulk(Main& main, int executeNum, double amountFactor, double pFactor) const;
-  std::string Detail(const Main& main, double amountFactor, double pFactor) const;
+  void GetDropInBulk(Main& main, int fallen) const;
+  std::string Detail(const Main& main) const;
   const IDrop* EnvySin() const;  // null: it never leaves sin behind
 
  private:

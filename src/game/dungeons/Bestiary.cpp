@@ -52,7 +52,7 @@ struct Bestiary::Creature {
     if (!IsEnemy()) return Nothing;
     const Enemy* const enemy = (*main.enemies)[data.EnemyId];
     const bool isKnown = IsFriend() ? IsObtained() : IsDefeated();
-    return isKnown && enemy ? enemy->dropList.Detail(main, 1, 1) : Unknown;
+    return isKnown && enemy ? enemy->dropList.Detail(main) : Unknown;
   }
 
   std::string Description() const {

@@ -27,7 +27,7 @@ Dungeons::Dungeons(Main& main) : _main(main) {
   main.whileAway.enemiesDefeated = [&main](EnemyId kind, int count) {
     const Enemy* const enemy = (*main.enemies)[kind];
     if (!enemy || count <= 0 || (*main.guardians)[kind]) return;  // guardians: see below
-    enemy->dropList.GetDropInBulk(main, count, 1, 1);
+    enemy->dropList.GetDropInBulk(main, count);
   };
 }
 
@@ -39,7 +39,7 @@ void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {
     const int met = ToSpawnRareEnemyInBulk(_main, rare, count);
     const Enemy* const enemy = (*_main.enemies)[rare.Enemy];
     if (!enemy || met <= 0) continue;
-    enemy->dropList.GetDropInBulk(_main, met, 1, 1);
+    enemy->dropList.GetDropInBulk(_main, met);
     CountDefeats(_main, rare.Enemy, met);
   }
   dungeon->GetReward(count);

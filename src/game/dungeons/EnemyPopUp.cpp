@@ -23,7 +23,7 @@ std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& 
     popUp.textPros[1] =
         AddAfterEnter(shown->Description(), JoinNames(shown->attributes, Name(SmallWords::Comma)));
     popUp.AddSection(Name(OtherId(OtherKind::Status)), StatusDetail(*shown));
-    popUp.AddSection(Name(DomainOther::drop_label), enemy.dropList.Detail(main, 1, 1));
+    popUp.AddSection(Name(DomainOther::drop_label), enemy.dropList.Detail(main));
     popUp.AddSection(
         Name(OtherId(OtherKind::battleEffect_label)),
         AddAfterEnter(shown->attack_battleEffects.Detail(main), shown->defense_battleEffects.Detail(main)));

@@ -64,7 +64,7 @@ void Guardian::KillAll() {
   _main.log->Add(Sentence(DomainSentence::KilledEnemyXTimesAnnounce, Name(data.enemy), count));
   key.Add(-count);
   const Enemy* const enemy = (*_main.enemies)[data.enemy];
-  for (int i = 0; enemy && i < count; ++i) enemy->dropList.GetDrop(_main, nullptr, 1, 1);
+  for (int i = 0; enemy && i < count; ++i) enemy->dropList.GetDrop(_main, nullptr);
   CountDefeats(_main, data.enemy, count);
 }
 
@@ -79,7 +79,7 @@ std::string Guardian::KillAllExplanation() const {
   const Enemy* const enemy = (*_main.enemies)[data.enemy];
   const IDrop* const sin = enemy ? enemy->dropList.EnvySin() : nullptr;
   if (!sin || !_main.SR.released_element[ElementKind::envy_ability]) return text;
-  const float chance = std::clamp(sin->Probability(_main, nullptr, 1), 0.f, 100.f);
+  const float chance = std::clamp(sin->Probability(_main, nullptr), 0.f, 100.f);
   return text + "\n - " + Sentence(DomainSentence::XXX_drop_chance, Name(DomainResource::sin)) + ": " +
          _main.numbers.tDigit(chance, {.decimal_point = 1, .removeZero = true}) + '%';
 }
@@ -101,8 +101,7 @@ int Guardian::Reckon(int clears) {
     *count = std::max(*count - (clears - visits), 0);
   if (visits == 0) return 0;
   key.Add(1 - visits);
-  if (const Enemy* const enemy = (*_main.enemies)[data.enemy])
-    enemy->dropList.GetDropInBulk(_main, visits, 1, 1);
+  if (const Enemy* const enemy = (*_main.enemies)[data.enemy]) enemy->dropList.GetDropInBulk(_main, visits);
   return visits;
 }
 

@@ -43,26 +43,29 @@ constexpr PermanentResourceId PowderPlus(PermanentResourceKind::powderAmountUp);
 // The powder that any enemy may leave behind.
 class EPoint3_Drop : public IDrop {
  public:
-  void GetDropInBulk(Main& main, int number) const override { GetDrop(main, number); }
-  std::string GetDrop(Main& main, double amountFactor) const override {
-    if (!IsReleased(main)) return {};
-    const double amount =
-        amountFactor * main.stats->MulValue(MultipleEffectKind::m_resource_drop_amount, Grains.Order);
-    (*main.resources)[Grains].AddValue(amount);
-    return Name(Grains) + " x " +
-           main.numbers.tDigit(amount, {.decimal_point = 1, .removeZero = true, .toRoundDown = true});
+  void GetDropInBulk(Main& main, int number) const override {
+    if (IsReleased(main)) (*main.resources)[Grains].AddValue(Amount(main) * number);
   }
-  float Probability(const Main& main, const BattleUnit*, double) const override {
+  std::string GetDrop(Main& main) const override {
+    if (!IsReleased(main)) return {};
+    GetDropInBulk(main, 1);
+    return Name(Grains) + " x " +
+           main.numbers.tDigit(Amount(main), {.decimal_point = 1, .removeZero = true, .toRoundDown = true});
+  }
+  float Probability(const Main& main, const BattleUnit*) const override {
     constexpr double percent = 0.1;
     return IsReleased(main)
                ? static_cast<float>(
                      percent * main.stats->MulValue(MultipleEffectKind::m_resource_drop_chance, Grains.Order))
                : 0;
   }
-  std::string Detail(const Main&, double, double) const override { return {}; }
+  std::string Detail(const Main&) const override { return {}; }
 
  private:
   static bool IsReleased(const Main& main) { return main.SR.released_element[ElementKind::uniqueEquipment]; }
+  static double Amount(const Main& main) {
+    return main.stats->MulValue(MultipleEffectKind::m_resource_drop_amount, Grains.Order);
+  }
 };
 
 Dictionary<EffectKind, double>& PowdersOf(Main& main, StatsId stats) {

@@ -144,6 +144,7 @@ float Formations::NextCooltime(FormationId kind) const {
 
 void Formations::GetProgress(float seconds) {
   if (seconds < 0) return;
+  // In the fights of the time away it passes twice as fast.
   const float passed = _main.executedOfflineBonus ? seconds : 2 * seconds;
   VaryAllCooldown(-passed);  // first: whoever gives up now begins to rest with the next step
   VaryCurrentFormationsInterval(-passed);
