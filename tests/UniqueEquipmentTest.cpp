@@ -118,6 +118,8 @@ TEST_F(UniqueEquipmentTest, ItHelpsWhileItIsWornAndLearnsFromIt) {
   EXPECT_EQ(All()[id]->data.level, 2);
   All().party.Remove(id);
   EXPECT_DOUBLE_EQ(HabitPower(), before);
+  All()[id]->AddExp(1e300);
+  EXPECT_LT(All()[id]->data.exp, All()[id]->RequiredExp()) << "a strange number comes to an end too";
 }
 
 TEST(EffectRanges, SizesGrowAlongTheirCurves) {

@@ -12,7 +12,6 @@
 #include "game/dealings/UnlockDealings.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/texts/Texts.h"
-#include "kinds/AdditionalEffectKind.h"
 #include "kinds/ElementKind.h"
 #include "kinds/LanguageKind.h"
 #include "kinds/StatsKind.h"

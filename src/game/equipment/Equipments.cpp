@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Cast.h"
 #include "game/content/MasterData.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
@@ -10,7 +9,6 @@
 #include "game/party/Party.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SlotKind.h"
 
@@ -50,10 +48,7 @@ void Equipments::Switch(EquipmentId kind, bool isAuto) {
   if (!isAuto || CanSwitch(kind)) _main.S.isAuto_equipment[kind] = isAuto;
 }
 
-int Equipments::GetMaxSlotNum() const {
-  return Saturate<int>(
-      _main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEquipExpSlot).Order));
-}
+int Equipments::GetMaxSlotNum() const { return _main.stats->Slots(SlotKind::autoEquipExpSlot); }
 
 int Equipments::GetCheckedNum() const {
   return static_cast<int>(std::ranges::count(_main.S.isAuto_equipment, true));

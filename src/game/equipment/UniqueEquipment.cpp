@@ -15,6 +15,8 @@
 namespace {
 
 constexpr size_t LongestName = 60;  // bytes
+// More than anybody can learn. A save that was tampered with would keep the game counting levels for ever.
+constexpr double MostExp = 1e12;
 
 }  // namespace
 
@@ -54,7 +56,7 @@ double UniqueEquipment::RequiredExp() const {
 }
 
 void UniqueEquipment::AddExp(double exp) {
-  _data.exp += exp;
+  _data.exp = std::min(_data.exp + exp, MostExp);
   while (_data.exp >= RequiredExp()) {
     _data.exp -= RequiredExp();
     ++_data.level;

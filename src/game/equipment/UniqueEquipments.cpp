@@ -1,7 +1,6 @@
 #include "game/equipment/UniqueEquipments.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/Text.h"
 #include "game/battle/AdditionalEffects.h"

@@ -14,7 +14,6 @@
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/RubyItemKind.h"
@@ -37,11 +36,7 @@ template <RubyItemKind item>
 bool Bought(const Main& main) {
   return main.S.purchasedNum_RubyItem[item] > 0;
 }
-bool HasAutoEatSlot(const Main& main) {
-  const double slots =
-      main.stats->AddValue(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order);
-  return std::isfinite(slots) && slots >= 1;
-}
+bool HasAutoEatSlot(const Main& main) { return main.stats->Slots(SlotKind::autoEatSlot) >= 1; }
 bool KnowsFate(const Main& main) {
   const auto& content = main.process.masterData;
   const auto step = content ? content->ids.Find<UpgradeKind>("fateConversion") : std::nullopt;
