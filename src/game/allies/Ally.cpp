@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "game/actions/Release.h"
 #include "game/allies/Allies.h"
@@ -256,6 +257,8 @@ AllyFighter Ally::Fighter() {
                 .skills = {taught && taught->GetSkill() ? taught->GetSkill() : defaultSkill}});
   return {kind, BaseStats(), *this, data.attributes, _additionalEffects, *_skillCombination};
 }
+
+double Ally::GetStatsInQuest() const { return 10 * std::log(static_cast<double>(Level())) / std::log(3.0); }
 
 SkillId Ally::PreferredSkill() const { return _main.S.preferredSkills_ally[kind]; }
 void Ally::SetPreferredSkill(SkillId skill) { _main.S.preferredSkills_ally[kind] = skill; }

@@ -72,7 +72,8 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   double GetFactor(StatusId status, int64_t level) const;
   const IBaseStats& BaseStats() const;
   double GetStats(StatusId status) const { return BaseStats().Get(status) * GetFactor(status); }
-  AllyFighter Fighter();  // for a new battle; good until the next one
+  AllyFighter Fighter();           // for a new battle; good until the next one
+  double GetStatsInQuest() const;  // what he is worth to a squad
 
   // The skill he has been taught; `nothing` if none. It takes all the elements of a skill, and as many stars,
   // to learn it; some can learn anything.
