@@ -10,7 +10,7 @@ T.AbstractButton {
     property bool fresh: false
     property bool locked: false
     property bool close: false  // there are many, and little room
-    readonly property int gap: (Theme.phone ? 12 : 10) - (close ? 3 : 0)
+    readonly property int gap: close ? (Theme.phone ? 6 : 7) : (Theme.phone ? 12 : 10)
     readonly property bool pointed: hovered || visualFocus
 
     implicitWidth: label.implicitWidth + 2 * gap + (locked ? 15 : 0)
