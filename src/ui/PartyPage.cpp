@@ -8,8 +8,10 @@
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Pins.h"
+#include "game/pages/Pages.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
+#include "game/rebirth/Titles.h"
 #include "game/texts/Texts.h"
 #include "kinds/DungeonSentenceKind.h"
 #include "kinds/ElementKind.h"
@@ -29,6 +31,8 @@ constexpr DungeonSentenceId MoveUp(DungeonSentenceKind::placeholder121),
 
 constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainStatus::defense,
                              DomainStatus::m_attack, DomainStatus::m_defense};
+
+constexpr int IdOfTheTitle = 1;  // when it is pointed at
 
 QString Text(AnyId id) { return LabelText(Name(id)); }
 
@@ -225,6 +229,9 @@ void PartyPage::Refresh() {
     modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
   }
   _modes.Set(std::move(modes));
+  const std::optional<HeroTitle> called = CurrentTitle(main);
+  const QString title = called ? Text(called->kind) : QString();
+  if (std::exchange(_title, title) != title) emit changed();
   if (_skills->IsOpen()) return _skills->Refresh();
   _options->Refresh();
   _kept->Refresh();
@@ -252,13 +259,15 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
-std::shared_ptr<const IPopUpInfo> PartyPage::Info(int) {
+std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
+  if (id == IdOfTheTitle) return HeroTitle(main, main.S.currentTitle).Info();
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
     popUp.textPros[3] = EffectSummary(main, _mode);
   });
 }
 
+void PartyPage::openTitles() { main.pages->Open(PageKind::titles); }
 void PartyPage::showEffects() { main.windows.ShowScrollable(EffectSummary(main, _mode)); }
 
 QStringList PartyPage::Captions() const {
@@ -277,5 +286,7 @@ QStringList PartyPage::Words() const {
           Text(MoveDown),
           Text(OtherId(OtherKind::Remove)),
           Text(OtherId(OtherKind::Set_Party)),
-          Text(OtherId(OtherKind::InputNameOrEffects))};
+          Text(OtherId(OtherKind::InputNameOrEffects)),
+          Text(OtherId(OtherKind::Title)),
+          Text(OtherId(OtherKind::Change_Title))};
 }

@@ -147,6 +147,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
   Q_PROPERTY(QStringList words READ Words CONSTANT)              // party, friends, all effects, ...
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // what the hero is called; empty: nothing yet
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
@@ -159,13 +160,15 @@ class PartyPage : public Screen {
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next side
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;               // all that they do for the hero
+  // All that they do for the hero, or his title.
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
   PartyScreenInfo Mode() const { return _mode; }
   void ChooseSkill(Ally& ally);
 
   Q_INVOKABLE void chooseMode(int mode);
   Q_INVOKABLE void showEffects();
+  Q_INVOKABLE void openTitles();
 
  signals:
   void changed();
@@ -186,4 +189,5 @@ class PartyPage : public Screen {
   Screen *const _options, *const _kept, *const _wardrobe, *const _coats;
   SkillChoice* const _skills;
   Rows<TabRow> _modes;
+  QString _title;
 };

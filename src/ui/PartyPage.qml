@@ -60,9 +60,33 @@ Item {
         }
 
         Item {
+            id: called
+            visible: page.screen.title
+            y: modes.height
+            width: parent.width
+            height: visible ? (Theme.phone ? 44 : 32) : 0
+            Label {
+                x: Theme.gutter
+                width: page.firstCell - x - 8
+                height: parent.height
+                text: page.words[8]
+                color: Theme.faded
+            }
+            Button {
+                objectName: "titles"
+                x: page.firstCell
+                anchors.verticalCenter: parent.verticalCenter
+                height: Theme.phone ? 38 : 26
+                text: page.screen.title
+                Accessible.name: `${page.words[9]}: ${text}`
+                onClicked: page.screen.openTitles()
+                onPointedChanged: page.screen.point(1, pointed)
+            }
+        }
+        Item {
             id: kept
             visible: keptSets.height > 0
-            y: modes.height + (Theme.phone ? 2 : 6)
+            y: called.y + called.height + (Theme.phone ? 2 : 6)
             width: parent.width
             height: keptSets.height
             Label {

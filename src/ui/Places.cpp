@@ -8,6 +8,7 @@
 #include "ui/Activity.h"
 #include "ui/BestiaryPage.h"
 #include "ui/CoatPage.h"
+#include "ui/DeedsPage.h"
 #include "ui/EatPage.h"
 #include "ui/EnvyPage.h"
 #include "ui/ForgePage.h"
@@ -83,7 +84,7 @@ const std::vector<Place>& Places() {
       {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>},
       {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
       {ads_shop, shop_parent},
-      {achievement, nothing, "deeds"},
+      {achievement, nothing, "deeds", "DeedsPage.qml", Make<DeedsPage>},
       {option, nothing, "options", "OptionsScreen.qml", Make<OptionsScreen>},
       {other, nothing, "other", "OtherPage.qml", Make<OtherPage>},
   };
@@ -119,6 +120,7 @@ const std::map<PageKind, Fixture>& Leaves() {
         }}},
       {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
       {PageKind::shortcuts, {"shortcuts", "ShortcutSets.qml", Make<ShortcutSets>}},
+      {PageKind::titles, {"titles", "TitlesPage.qml", Make<TitlesPage>}},
   };
   return leaves;
 }

@@ -84,8 +84,7 @@ void TableReader::ReadAchievements() {
     achievement->PreviousAchievementId = row.OptionalId<AchievementKind>("PreviousId");
     using Type = AchievementType;
     achievement->AchievementType = row.Choice("Type", std::optional<AchievementType>(),
-                                              {{"Nothing", Type::Nothing},
-                                               {"MaxRank", Type::MaxRank},
+                                              {{"MaxRank", Type::MaxRank},
                                                {"RankUpNumber", Type::RankUpNumber},
                                                {"DarkRitualNumber", Type::DarkRitualNumber},
                                                {"BronzeChestNumber", Type::BronzeChestNumber},

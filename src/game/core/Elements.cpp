@@ -55,7 +55,6 @@ constexpr ElementKind Unwritten[] = {
     ElementKind::hardmode,
     ElementKind::varnel_story,
     ElementKind::ads_shop,
-    ElementKind::achievement,
 };
 // clang-format on
 

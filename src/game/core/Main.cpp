@@ -24,9 +24,11 @@
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
+#include "game/rebirth/Achievements.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
+#include "game/rebirth/Titles.h"
 #include "game/resources/Resources.h"
 #include "game/routines/ClassRoutines.h"
 #include "game/routines/EatingSins.h"
@@ -148,6 +150,8 @@ Main::Main(Process& a_process)
   sacredRitual = std::make_unique<SacredRitual>(*this);
   gluttony = std::make_unique<Gluttony>(*this);
   greed = std::make_unique<Greed>(*this);
+  StartTitles(*this);
+  StartAchievements(*this);
 
   allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on

@@ -1,0 +1,166 @@
+#include "game/rebirth/Achievements.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/Text.h"
+#include "game/content/MasterData.h"
+#include "game/core/Log.h"
+#include "game/core/Main.h"
+#include "game/core/PopUp.h"
+#include "game/core/Process.h"
+#include "game/pages/ReadElement.h"
+#include "game/routines/EatingSins.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/texts/Texts.h"
+#include "kinds/AchievementKind.h"
+#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/ElementKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/SentenceKind.h"
+
+namespace {
+
+// What is counted, and how the goal is put into words.
+struct Count {
+  double (*CurrentValue)(const Main&);
+  SentenceKind goal;
+  OtherKind chest = OtherKind::nothing;
+};
+
+template <auto Save::*counter>
+double Saved(const Main& main) {
+  return static_cast<double>(main.S.*counter);
+}
+
+Count CountOf(AchievementType type) {
+  using enum AchievementType;
+  using enum SentenceKind;
+  switch (type) {
+    case MaxRank:
+      return {Saved<&Save::max_rank>, Rank_Achi};
+    case RankUpNumber:
+      return {Saved<&Save::rankup_sum>, RankUp_Achi};
+    case DarkRitualNumber:
+      return {Saved<&Save::darkritual_num>, DarkRitualNum_Achi};
+    case BronzeChestNumber:
+      return {Saved<&Save::bronze_chest_opened_num>, ChestOpenNum_Achi, OtherKind::Bronze_chest};
+    case SilverChestNumber:
+      return {Saved<&Save::silver_chest_opened_num>, ChestOpenNum_Achi, OtherKind::Silver_chest};
+    case GoldChestNumber:
+      return {Saved<&Save::gold_chest_opened_num>, ChestOpenNum_Achi, OtherKind::Gold_chest};
+    case LuckMaxNumber:
+      return {Saved<&Save::luck_maxed_num>, LuckNum_Achi};
+    case ReincarnationNumber:
+      return {Saved<&Save::reincarnation_num>, ReincarnationNum_Achi};
+    case HabitPower:
+      return {Saved<&Save::max_habit_efficiency>, HabitEfficiency_Achi};
+    case Talent:
+      return {Saved<&Save::max_talent>, MaxTalent_Achi};
+    case Gluttony:
+      return {[](const Main& main) { return main.gluttony->MaxExp(); }, GluttonyCapacity_Achi};
+    case Greed:
+      return {[](const Main& main) { return main.greed->MaxExp(); }, GreedCapacity_Achi};
+    case QuestClearNumber:
+      return {Saved<&Save::quest_clear_num>, QuestClearNum_Achi};
+    case QuestRefreshNumber:
+      return {Saved<&Save::quest_update_num>, QuestUpdateNum_Achi};
+    case OrbTransmutationNumber:
+      return {[](const Main& main) { return static_cast<double>(main.S.alchemySave.transmutatedNum); },
+              OrbTransmutatedNum_Achi};
+    case Nothing:
+      break;
+  }
+  throw std::out_of_range("Unknown AchievementType " + std::to_string(static_cast<int>(type)));
+}
+
+IEffectDealingSummary& Destination(const Main& main) {
+  return (*main.effectDealings)[EffectDealingSummaryKind::achievement];
+}
+
+}  // namespace
+
+Achievement::Achievement(Main& main, const AchievementMasterData& data)
+    : IReleaseComplete(main.S.released_achievement[data.AchievementId],
+                       main.S.completed_achievement[data.AchievementId]),
+      _main(&main),
+      _data(&data) {}
+Achievement::Achievement(Main& main, AchievementId kind)
+    : Achievement(main, *main.process.masterData->achievements[kind]) {}
+
+AchievementId Achievement::kind() const { return _data->AchievementId; }
+bool Achievement::Cleared() const { return _main->S.cleared_achievement[kind()]; }
+
+float Achievement::Progress() const {
+  return static_cast<float>(CountOf(_data->AchievementType).CurrentValue(*_main) / _data->Number);
+}
+
+bool Achievement::CanClaim() const { return !Cleared() && IsShown() && Progress() >= 1; }
+
+void Achievement::Claim() {
+  if (!CanClaim()) return;
+  _data->Rewards.Calculate(*_main, Destination(*_main), 1);
+  _main->S.cleared_achievement[kind()] = true;
+  _main->log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(", ")));
+}
+
+std::string Achievement::Detail() const {
+  const Count count = CountOf(_data->AchievementType);
+  const std::string number = _main->numbers.tDigit(_data->Number);
+  const std::string goal = count.chest == OtherKind::nothing
+                               ? Sentence(SentenceId(count.goal), number)
+                               : Sentence(SentenceId(count.goal), Name(OtherId(count.chest)), number);
+  if (Cleared()) return goal;
+  const std::string now = _main->numbers.tDigit(count.CurrentValue(*_main));
+  return goal + " (" + Sentence(SentenceId(SentenceKind::CurrentColon), now) + ")";
+}
+
+std::string Achievement::ClaimButtonText() const {
+  if (Cleared()) return Name(OtherId(OtherKind::Cleared));
+  const float progress = Progress();
+  return progress >= 1 ? Name(OtherId(OtherKind::Claim)) : FormatNumber(progress, "P1");
+}
+
+std::string Achievement::RewardDetail(std::string_view separator) const {
+  return _data->Rewards.ProgressDetail(*_main, 1, separator);
+}
+
+std::shared_ptr<const IPopUpInfo> Achievement::Info() const {
+  return MakePopUpInfo([deed = *this](PopUp& popUp) {
+    popUp.textPros[0] = Name(OtherId(OtherKind::reward_label));
+    popUp.textPros[1] = deed.RewardDetail("\n");
+  });
+}
+
+void Achievement::Resume() const {
+  if (Cleared()) _data->Rewards.CalculateInThePast(*_main, Destination(*_main), 1);
+}
+
+void Achievement::Step() { ApplyReleaseComplete(*_main, *this); }
+
+bool Achievement::Requires() const {
+  if (_main->S.unlocked_achievement[kind()]) return true;
+  const AchievementId previous = _data->PreviousAchievementId;
+  if (previous != AchievementId() && !_main->S.cleared_achievement[previous]) return false;
+  return _data->Condition.AllAreTrue(*_main, true);
+}
+
+std::vector<Achievement> Achievements(Main& main) {
+  std::vector<Achievement> achievements;
+  if (!main.process.masterData) return achievements;
+  for (const AchievementMasterData& data : main.process.masterData->achievements) {
+    // One that counts nothing is a mistake in the content, and was reported when that was read.
+    if (data.AchievementType != AchievementType::Nothing) achievements.emplace_back(main, data);
+  }
+  return achievements;
+}
+
+bool AnyCanBeClaimed(Main& main) { return std::ranges::any_of(Achievements(main), &Achievement::CanClaim); }
+
+void StartAchievements(Main& main) {
+  for (const Achievement& each : Achievements(main)) each.Resume();
+  main.timing.Called10psList.Add("the hero's deeds", [&main] {
+    for (Achievement& each : Achievements(main)) each.Step();
+  });
+  main.readContainer->Add(ElementKind::achievement, [&main] { return AnyCanBeClaimed(main); });
+}
