@@ -45,7 +45,8 @@ TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
   loot.Add(MakeResourceDrop(ResourceKind::gold, 100, 0));
   loot.Add(Research(100));
   loot.GetDrop(*game, nullptr);
-  EXPECT_THAT(LastWords(), HasSubstr("] : " + Name(ResourceId(ResourceKind::leather)) + " x 1.2, ??? "));
+  EXPECT_THAT(LastWords(), HasSubstr("] : " + Name(ResourceId(ResourceKind::leather)) + " x 1.2, " +
+                                     Name(AllyId(AllyKind::slime)) + ' '));
   EXPECT_THAT(LastWords(), Not(HasSubstr(Name(DomainResource::gold))));
   EXPECT_DOUBLE_EQ(game->S.current_resource[ResourceKind::leather], 1.25);
   EXPECT_DOUBLE_EQ(game->S.research_ally[AllyKind::slime], 2 * game->luckBonus->LuckMulFactor());

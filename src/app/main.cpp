@@ -28,6 +28,8 @@ void EndWhenTold(QTimer& timer) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  // Pages compiled by the last version don't fit the lists of this one: they would stay empty.
+  qputenv("QML_DISABLE_DISK_CACHE", "1");
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
   Process process({.contentFolder = QUELLMAR_CONTENT,

@@ -1,8 +1,10 @@
 #include "ui/BattlePage.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
+#include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/BattleUnitContainer.h"
@@ -26,7 +28,8 @@
 namespace {
 
 constexpr SkillNameId InTheWay(SkillNameKind::placeholder290), Fallen(SkillNameKind::placeholder291),
-    GetsUp(SkillNameKind::placeholder292), GoesInAgain(SkillNameKind::placeholder293);
+    GetsUp(SkillNameKind::placeholder292), GoesInAgain(SkillNameKind::placeholder293),
+    SeedsAreLeft(SkillNameKind::placeholder295);
 
 constexpr int TheDungeon = 0, FirstAlly = 1, FirstEnemy = 101;  // the ids of what can be pointed at
 constexpr size_t LinesShown = 60;
@@ -50,6 +53,17 @@ size_t MostEnemies(const Dungeon& dungeon) {
   return most;
 }
 
+// Whether somebody who fell could have been stronger: there are seeds that nobody has planted.
+bool CouldGrow(const Main& main, const std::vector<BattleUnit*>& party) {
+  using enum AllyCostKind;
+  return std::ranges::any_of(party, [&](const BattleUnit* unit) {
+    const auto* const fighter = dynamic_cast<const AllyBattleUnit*>(unit);
+    const Ally* const ally = fighter ? (*main.allies)[fighter->AllyId] : nullptr;
+    return ally && std::ranges::any_of(std::array{physical, magical, special},
+                                       [&](AllyCostKind training) { return ally->CanPurchase(training); });
+  });
+}
+
 }  // namespace
 
 BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(new FormationPanel(shown)) {
@@ -62,7 +76,7 @@ BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(new FormationPan
                     ++flying->hits;
                   }),
                   battle.attacked.Connect([this](const BattleUnit& unit, double magnification) {
-                    Flying* const flying = FlyingOff(unit);
+                    Flying* const flying = magnification != 1 ? FlyingOff(unit) : nullptr;
                     if (!flying) return;
                     flying->magnification = magnification;
                     ++flying->blows;
@@ -148,7 +162,10 @@ void BattlePage::Refresh() {
     _floor = fight.currentFloor;
     _floors = dungeon->MaxFloor();
     _room = int(std::max({battle.Allies().size(), battle.Enemies().size(), MostEnemies(*dungeon)}));
-    _rest = !fight.BeginsAnew() ? QString() : LabelText(Name(battle.AnyAllyIsAlive() ? GoesInAgain : GetsUp));
+    _rest = !fight.BeginsAnew()                ? QString()
+            : battle.AnyAllyIsAlive()          ? LabelText(Name(GoesInAgain))
+            : CouldGrow(main, battle.Allies()) ? LabelText(Name(SeedsAreLeft))
+                                               : LabelText(Name(GetsUp));
   }
   _isLively = IsOn(main, OptionKind::animation);
   emit changed();

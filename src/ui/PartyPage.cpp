@@ -125,6 +125,7 @@ void FriendList::Refresh() {
   GatherWords();
   std::vector<PartyRow> rows;
   for (const Ally& ally : main.allies->List()) {
+    if (_friendsKnown <= 1) break;  // the hero alone: he is above already
     if (!ally.ToShowCandidate(_isEditing) || !Passes(ally)) continue;
     PartyRow row = MakeRow(ally);
     row.blocked = !ally.CanUse();

@@ -105,6 +105,7 @@ class FriendList : public PartyList {
   Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing NOTIFY changed)
   Q_PROPERTY(QString editText READ EditText NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is only the hero
+  Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // so many that one might look for somebody
 
  public:
   using PartyList::PartyList;
@@ -125,6 +126,7 @@ class FriendList : public PartyList {
   void GatherWords();
   bool Passes(const Ally& ally);
   int ChosenWord() const;
+  bool AreMany() const { return _friendsKnown > 4; }
   bool IsEditing() const { return _isEditing; }
   void SetEditing(bool isEditing);
   QString EditText() const;

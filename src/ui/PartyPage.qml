@@ -85,10 +85,10 @@ Item {
         }
         Item {
             id: kept
-            visible: keptSets.height > 0
+            visible: keptSets.height > 0 && !page.screen.friends.hint  // who is alone has no choice to keep
             y: called.y + called.height + (Theme.phone ? 2 : 6)
             width: parent.width
-            height: keptSets.height
+            height: visible ? keptSets.height : 0
             Label {
                 x: Theme.gutter
                 width: page.firstCell - x - 8
@@ -231,7 +231,7 @@ Item {
             icon: "party"
             text: page.words[1]
             Row {
-                visible: !page.screen.friends.hint  // a short list needs none of it
+                visible: page.screen.friends.many  // a short list needs none of it
                 height: below.height - 8
                 spacing: 8
                 Toggle {

@@ -6,6 +6,7 @@
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
   qputenv("QT_QUICK_BACKEND", "software");
+  qputenv("QML_DISABLE_DISK_CACHE", "1");  // others build the same pages, a little different
   testing::InitGoogleTest(&argc, argv);
   QGuiApplication app(argc, argv);
   return RUN_ALL_TESTS();

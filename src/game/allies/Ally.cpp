@@ -24,6 +24,7 @@
 #include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 #include "kinds/AllyKind.h"
+#include "kinds/ElementKind.h"
 #include "kinds/LevelEffectSummaryKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
@@ -210,6 +211,8 @@ void Ally::ApplyRelease() {
   isReleased = true;
   _main.isDirty_upgradeAction = true;
   ReleaseAction(_main, kind, Name(), {}, DomainOther::Summon);
+  for (const ElementKind page : {ElementKind::party, ElementKind::levelUp_party})
+    _main.SR.watched_element[page] = false;  // worth another visit
 }
 
 bool Ally::ToShowCandidate(bool toShowHidden) const {

@@ -19,10 +19,12 @@
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/SingleEffectKind.h"
+#include "kinds/SkillNameKind.h"
 #include "kinds/StatusKind.h"
 
 namespace {
 
+constexpr SkillNameId LevelComesFirst(SkillNameKind::placeholder296);
 constexpr OtherId StatusLabel(OtherKind::Status), PassiveSkillLabel(OtherKind::passive_skill_label),
     AdditionalEffectLabel(OtherKind::Additional_Effect), BattleEffectLabel(OtherKind::battleEffect_label),
     IntervalLabel(OtherKind::Interval_colon);
@@ -129,8 +131,10 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
                    main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects(), ", "));
   const NextStep sentences = SentencesOf(kind);
   if (canGrow) {
-    popUp.AddSection(Sentence(sentences.open, Whole(main, steps)),
-                     CostDetail(main, ally.CostOf(kind), steps));
+    std::string cost = CostDetail(main, ally.CostOf(kind), steps);
+    if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level())
+      cost = AddAfterEnter(cost, Sentence(LevelComesFirst, Whole(main, ally.Level())));
+    popUp.AddSection(Sentence(sentences.open, Whole(main, steps)), std::move(cost));
   } else if (kind != AllyCostKind::nothing && !isInfinite) {
     popUp.AddSection(Sentence(sentences.done), Name(DomainOther::Completed_exclamation));
   }

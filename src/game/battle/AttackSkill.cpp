@@ -136,8 +136,8 @@ void Attack_Skill::Hit(BattleUnit& caster, BattleUnit& target, double power, dou
     if (!target.WasHitBy(attribute)) target.attackedAttribute.push_back(attribute);
   }
   target.lastAttackedUnit = &caster;
-  target.SetCurrentHp(hpBefore - damage);
 
+  // Told first: who falls has something to add, and so has what he leaves behind.
   caster.battle.Say([&] {
     const std::string critical = isCritical ? ::Name(SmallWords::Critical) : std::string();
     const auto number = [&](double value) { return caster.main.numbers.tDigit(value, {.decimal_point = 1}); };
@@ -146,6 +146,7 @@ void Attack_Skill::Hit(BattleUnit& caster, BattleUnit& target, double power, dou
                        : ::Sentence(DomainSentence::RecoverInBase, caster.nameStr(), target.nameStr(),
                                     number(-damage), Name(), critical);
   });
+  target.SetCurrentHp(hpBefore - damage);
   caster.battle.damaged.Emit(target, damage);
   if (damage >= 0) {
     caster.battle.attacked.Emit(caster, magnification);
