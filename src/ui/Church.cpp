@@ -15,9 +15,16 @@
 #include "kinds/ResourceKind.h"
 #include "kinds/SentenceKind.h"
 #include "kinds/ShortcutKind.h"
+#include "kinds/SkillNameKind.h"
 #include "kinds/SlothKind.h"
 #include "ui/Markup.h"
 #include "ui/OptionList.h"
+
+namespace {
+
+constexpr SkillNameId EarlierRanks(SkillNameKind::placeholder297);
+
+}  // namespace
 
 QString TableText(std::string lines) {
   const auto replace = [&](std::string_view text, std::string_view by) {
@@ -41,8 +48,11 @@ Screen* Church::Options() const { return _options; }
 void Church::Refresh() {
   _options->Refresh();
   const auto now = main.sacredRitual->GetDisplayInformation();
-  const std::string total = "<b>" + Name(DomainOther::Total) + "<indent=65%>" +
-                            main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) + "</indent></b>";
+  std::string total = "<b>" + Name(DomainOther::Total) + "<indent=65%>" +
+                      main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) + "</indent></b>";
+  // Only the rest of it counts for the next rank.
+  if (const double spent = now.TotalExp - now.CurrentExp; main.SR.rank > 0 && spent > 0)
+    total += "\n" + Name(EarlierRanks) + "<indent=65%>-" + main.numbers.tDigit(spent) + "</indent>";
   _known = main.elements->IsShown(ElementKind::ritual);
   _ready = main.sacredRitual->CanJudge();
   _rank = LabelText(_ready ? main.sacredRitual->CompareRankToString()

@@ -112,8 +112,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
   const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
-  int64_t steps = ally.GetCanPurchase(kind);
-  if (kind != AllyCostKind::summon) steps = std::max<int64_t>(steps, 1);
+  const int64_t steps = std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // or what one would cost
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
