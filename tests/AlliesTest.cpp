@@ -7,6 +7,7 @@
 #include "game/allies/AllyPopUp.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
+#include "game/core/Elements.h"
 #include "game/core/Filters.h"
 #include "game/core/PopUp.h"
 #include "game/party/LearnableSkills.h"
@@ -16,6 +17,7 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/AllyKind.h"
+#include "kinds/ElementKind.h"
 #include "kinds/EnemyKind.h"
 #include "kinds/MultipleEffectKind.h"
 #include "kinds/OptionKind.h"
@@ -126,9 +128,11 @@ TEST_F(AlliesTest, FriendsInThePartyGiveAllTheyHaveOthersAShare) {
 TEST_F(AlliesTest, WhatIsKnownOfAKindOpensItsRowOnce) {
   game.Play(0.3);
   EXPECT_FALSE(slime.ToShowLevelUp());
+  game->elements->Watch(ElementKind::levelUp_party);
   research = 0.1;
   game.Play(0.3);
   EXPECT_TRUE(slime.ToShowLevelUp());
+  EXPECT_TRUE(game->elements->IsNew(ElementKind::levelUp_party)) << "who doesn't look never learns of it";
   EXPECT_THAT(game.Notes(), HasSubstr("Slime"));
 
   game->S.luckLevels_ally[AllyKind::slime] = 6;
@@ -244,6 +248,10 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
   EXPECT_THAT(levelUp(special), AllOf(HasSubstr("Special level +1"), HasSubstr(" => ")));
   game->S.magicalLevels_ally[AllyKind::slime] = 10;
   EXPECT_THAT(levelUp(magical), HasSubstr("As good as it gets"));
+  research = 5;
+  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x1"), HasSubstr("-10"))) << "the price he can't pay";
+  game->S.physicalLevels_ally[AllyKind::slime] = 5;
+  EXPECT_THAT(levelUp(physical), HasSubstr("Lv 5 holds no more"));
 
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),

@@ -20,6 +20,7 @@
 #include "kinds/LanguageKind.h"
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SelectionWordKind.h"
 #include "kinds/ValueOptionKind.h"
@@ -132,6 +133,17 @@ TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
   EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
   player.Go(A1Dungeon1, Qt::ShiftModifier);
   EXPECT_TRUE(player.SeesTheFight());
+}
+
+TEST(BattleScreen, TheFallenHearOfSeedsThatAreLeft) {
+  Adventurer player;
+  player.Go(training_roomA);
+  player.Ally().SetCurrentHp(0);
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("begin again at the first floor"));
+  player.game().S.current_resource[ResourceKind::physicalpoint] = 1;
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("seeds left to plant"));
 }
 
 // Five against five, and the numbers fly.

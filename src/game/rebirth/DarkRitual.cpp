@@ -100,6 +100,12 @@ bool DarkRitual::Available() const {
 
 double DarkRitual::GetTalent() const { return _main.stats->MulValue(Talent); }
 
+double DarkRitual::TalentSoonest(double later) const {
+  const double now = _main.S.timeFromLastAscend;
+  if (!(now > 0)) return 0;
+  return GetTalent() / GetTimeFactor(now) * GetTimeFactor(std::max(now, TIME_CONDITION) + later);
+}
+
 void DarkRitual::DoShallowAscend() {
   if (!Available()) return;
   Save& S = _main.S;
@@ -184,15 +190,12 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   for (const auto& loss : losses) gone.push_back(loss());
   stays.push_back(Name(AllElse));
 
-  const double now = _main.S.timeFromLastAscend;
-  const auto talentIn = [&](double seconds) {
-    const double withoutTime = now > 0 ? GetTalent() / GetTimeFactor(now) : 0;
-    return _main.numbers.tDigit(withoutTime * GetTimeFactor(now + seconds), {.decimal_point = 1});
+  const auto talent = [this](double later) {
+    return _main.numbers.tDigit(TalentSoonest(later), {.decimal_point = 1});
   };
-  const double wait = std::max(TIME_CONDITION - now, 0.0);
   return {Name(WillBeGone), JoinIfNotEmpty(::Name(SmallWords::Comma), gone), Name(WillStay),
           JoinIfNotEmpty(::Name(SmallWords::Comma), stays),
-          Sentence(TalentByWaiting, talentIn(wait), talentIn(wait + Hour), talentIn(wait + Day))};
+          Sentence(TalentByWaiting, talent(0), talent(Hour), talent(Day))};
 }
 
 std::string DarkRitual::Outlook() const {
@@ -215,8 +218,9 @@ std::string DarkRitual::TalentText() const {
   const auto line = [this](OtherId label, double value, const DigitStyle& style) {
     return Name(label) + " <indent=62%> : " + _main.numbers.tDigit(value, style) + "</indent>";
   };
-  std::string text = line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
-                     line(OtherKind::Next_Talent, GetTalent(), {.decimal_point = 1, .allowSmallExp = true});
+  std::string text =
+      line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
+      line(OtherKind::Next_Talent, TalentSoonest(), {.decimal_point = 1, .allowSmallExp = true});
   if (_main.SR.gainedInspirations > 0)
     text += "\n\n" + line(OtherKind::InspirationSentenceInDarkRitual, _main.SR.gainedInspirations, {});
   return text;

@@ -30,6 +30,8 @@ class DarkRitual {
 
   bool Available() const;
   double GetTalent() const;  // that the hero would have from now on
+  // The same as soon as he may kneel, or so many seconds later.
+  double TalentSoonest(double later = 0) const;
   void DoShallowAscend();
   // Asks before, and tells afterwards, if the player wishes so. The first time it always does.
   void DoShallowAscendWithWindow();
