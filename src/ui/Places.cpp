@@ -22,6 +22,7 @@
 #include "ui/OptionsScreen.h"
 #include "ui/OtherPage.h"
 #include "ui/PartyPage.h"
+#include "ui/QuestPage.h"
 #include "ui/QueueOverlay.h"
 #include "ui/QueuePage.h"
 #include "ui/ResourceColumn.h"
@@ -53,7 +54,7 @@ const std::vector<Place>& Places() {
       {party, nothing, "party"},
       {main_party, party, "", "PartyPage.qml", Make<PartyPage>},
       {levelUp_party, party, "", "FriendsPage.qml", Make<FriendsPage>},
-      {quest_party, party},
+      {quest_party, party, "", "QuestPage.qml", Make<QuestPage>},
       {bestiary_party, party, "", "BestiaryPage.qml", Make<BestiaryPage>},
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},

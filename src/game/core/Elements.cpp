@@ -50,7 +50,6 @@ struct Rule {
 // own page.
 // clang-format off
 constexpr ElementKind Unwritten[] = {
-    ElementKind::quest_party,
     ElementKind::alchemy,
     ElementKind::hardmode,
     ElementKind::varnel_story,

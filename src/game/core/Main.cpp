@@ -24,6 +24,7 @@
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
+#include "game/quests/Quests.h"
 #include "game/rebirth/Achievements.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
@@ -152,6 +153,7 @@ Main::Main(Process& a_process)
   greed = std::make_unique<Greed>(*this);
   StartTitles(*this);
   StartAchievements(*this);
+  allies->quests = std::make_shared<Quests>(*this);
 
   allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on

@@ -97,7 +97,7 @@ constexpr Switch Switches[] = {
     {OptionKind::resetAutoDevote, will_routine, 1, false, Always, &Save::isOn_ResetAutoDevote},
     {OptionKind::enableAutoEatGluttony, gluttony_routine, 1, true, HasAutoEatSlot},
     {OptionKind::disableEnableAutoEatGluttonyWhenReset, gluttony_routine, 1, false, HasAutoEatSlot},
-    {OptionKind::includeAlliesInPartyTemplateAtAddAll, quest_party, 1, true},
+    {OptionKind::includeAlliesInPartyTemplateAtAddAll, quest_party, 2, true},
     {OptionKind::fix_equipment_order, main_party, 1, false, Released<party_equipment>},
     {OptionKind::show_bestiary_art_function, bestiary_party, 1, true},
     {OptionKind::usePowerPlus, uniqueEquipment, 1, false},
