@@ -184,7 +184,8 @@ void ExpectTheDrainTakesWhatItSaysAndNothingElse(Game& game) {
 
   const std::vector<double> numbers = AllNumbers(*game);
   game.Reload();
-  EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), IsEmpty());
+  // Who comes back may find the news open.
+  EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), IsSubsetOf({"watched_announce"}));
   EXPECT_THAT(Changes(newSR, Json::parse(ToJson(game->SR))), IsEmpty());
   EXPECT_EQ(AllNumbers(*game), numbers);
 }
