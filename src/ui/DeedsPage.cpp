@@ -75,8 +75,8 @@ void TitlesPage::Refresh() {
   std::vector<DeedRow> rows;
   for (const HeroTitle& title : EarnedTitles(main)) {
     rows.push_back({.id = title.kind.Order,
-                    .name = LabelText(Name(title.kind) + "  " + title.Stars()),
-                    .note = LabelText(title.Effects(", ")),
+                    .name = LabelText(Name(title.kind)),  // also read aloud: no signs in it
+                    .note = LabelText(title.Stars() + "  " + title.Effects(", ")),
                     .words = LabelText(Description(title.kind)),
                     .button = LabelText(Name(OtherId(OtherKind::Select_quest))),
                     .fresh = main.newMarks.Has(title.kind) && !title.IsCurrent(),
