@@ -9,6 +9,7 @@ Item {
     readonly property var words: screen.words
     readonly property int nameWidth: Theme.phone ? 250 : 170
     readonly property int gauge: Theme.phone ? 140 : 58
+    readonly property int rowFocus: Theme.phone ? Qt.TabFocus : Qt.NoFocus  // there, rows have no buttons
 
     objectName: "quests"
 
@@ -59,6 +60,7 @@ Item {
             width: page.width
             implicitHeight: Theme.phone ? Theme.rowHeight : 28
             text: row.name
+            focusPolicy: page.rowFocus
             striped: row.striped
             running: row.out
             room: width - page.nameWidth
@@ -204,6 +206,7 @@ Item {
                 width: page.width
                 implicitHeight: Theme.phone ? Theme.rowHeight : 28
                 text: row.name
+                focusPolicy: page.rowFocus
                 striped: row.striped
                 running: row.taken
                 blocked: row.empty
@@ -224,7 +227,7 @@ Item {
                         Label {
                             required property int index
                             required property string modelData
-                            width: quest.cells * [0.33, 0.55, 0.12][index]
+                            width: quest.cells * [0.27, 0.62, 0.11][index]
                             height: quest.height
                             rightPadding: 8
                             text: modelData
@@ -264,6 +267,7 @@ Item {
                 objectName: "ally" + row.id
                 width: page.width
                 text: row.name
+                focusPolicy: page.rowFocus
                 striped: row.striped
                 blocked: !row.member && !row.canChange
                 room: width - page.nameWidth
