@@ -79,10 +79,10 @@ TEST(Player, LongFindsSomethingToBuyThroughTheFirstChapter) {
   Game game;
   SlowPlayer player(game);
   PlayTheChapter(game, player);
-  ExpectWait("something to buy", player.purchases, 0, 5, 14);
-  ExpectWait("something to buy", player.purchases, 5, 30, 64);
+  ExpectWait("something to buy", player.purchases, 0, 5, 10);
+  ExpectWait("something to buy", player.purchases, 5, 30, 60);
   ExpectWait("something to buy", player.purchases, 30, 110, 180);
-  ExpectWait("news", News(player.purchases), 0, 110, 188);
+  ExpectWait("news", News(player.purchases), 0, 110, 180);
 }
 
 // Who comes for the story, and is kind to everybody, isn't kept waiting for it.
