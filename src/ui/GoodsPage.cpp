@@ -95,8 +95,9 @@ void SuppliesPage::Refresh() {
          .name = LabelText(Name(item.kind)),
          .words = time > 0 ? LabelText(DoubleTimeToDate(time, 0)) : LabelText(Description(item.kind)),
          .count = WholeNumber(main, item.RemainItemNum()),
-         .price = IsMobile(main.process) ? QString() : LabelText(Name(OtherId(OtherKind::Use))),
-         .blocked = !item.CanUse(),
+         .price = IsMobile(main.process) || !item.IsUsedByHand() ? QString()
+                                                                 : LabelText(Name(OtherId(OtherKind::Use))),
+         .blocked = item.IsUsedByHand() && !item.CanUse(),
          .running = time > 0});
   }
   AddRewards(rows);
@@ -125,12 +126,14 @@ void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
 }
 
 void SuppliesPage::Click(int id) {
-  if (id >= 0) (*main.consumeItems)[PermanentResourceId(id)].Use();
+  if (id < 0) return;
+  if (ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)]; item.IsUsedByHand()) item.Use();
 }
 
 std::vector<Command> SuppliesPage::Commands(int id) {
   if (id < 0) return {};
   const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)];
+  if (!item.IsUsedByHand()) return {};
   return {
       {Name(OtherId(OtherKind::Use)), [this, id] { Click(id); }, true, [&item] { return item.CanUse(); }}};
 }

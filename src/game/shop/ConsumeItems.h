@@ -27,6 +27,8 @@ class ConsumeItem {
   bool ToHide() const { return _toHideIfNotHaving && !(RemainItemNum() > 0); }
   bool CanUse() const;
   void Use();
+  // A squad eats its lunch when it needs it: used by hand it would be gone for nothing.
+  bool IsUsedByHand() const { return _boost || !effects.Empty(); }
 
   // Of a boost: the seconds left, and what it multiplies by now; 1 while it isn't running.
   float RemainTime() const;
