@@ -6,6 +6,7 @@
 #include <QQuickItem>
 #include <QRegularExpression>
 
+#include <map>
 #include <set>
 
 #include "engine/StoredSettings.h"
@@ -145,6 +146,7 @@ void Tour::Areas(const std::string& page, const Look& look) {
 }
 
 void Tour::Lists(const std::string& page, const Look& look) {
+  std::map<QQuickItem*, double> seen;  // what has the focus holds its list where it is
   for (bool isMoving = true; isMoving;) {
     player.Look();
     if (_takesPictures)
@@ -155,7 +157,9 @@ void Tour::Lists(const std::string& page, const Look& look) {
       if (!item->inherits("QQuickFlickable")) return true;
       const double now = item->property("contentY").toDouble(), first = item->property("originY").toDouble();
       const double last = first + item->property("contentHeight").toDouble() - item->height();
-      if (now < last - 1) {
+      const auto before = seen.find(item);
+      if (now < last - 1 && (before == seen.end() || now > before->second)) {
+        seen[item] = now;
         item->setProperty("contentY", std::min(last, now + item->height() * 0.9));
         isMoving = true;
       }
