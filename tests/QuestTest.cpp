@@ -47,17 +47,17 @@ class QuestTest : public testing::Test {
     }
     game.Reload();
   }
-  Squad& First() { return game->allies->quests->squads.Squads().front(); }
+  Squad& First() { return game->quests->squads.Squads().front(); }
   void Send(std::initializer_list<AllyKind> members) {
     First().Members().assign(members.begin(), members.end());
-    game->allies->quests->squads.Select(First());
-    game->allies->quests->squads.Start(0);
+    game->quests->squads.Select(First());
+    game->quests->squads.Start(0);
   }
   double Weed() { return game->S.current_resource[ResourceKind::weed]; }
   std::vector<int> Board() {
     std::vector<int> board;
     for (int i = 0; i < 12; ++i) {
-      const Quest& quest = game->allies->quests->board[i];
+      const Quest& quest = game->quests->board[i];
       board.insert(board.end(), {quest.interval.Order, quest.progressEffect.Order,
                                  quest.completeEffect.kind.Order, int(quest.completeEffect.Value * 1e6)});
     }
@@ -72,8 +72,8 @@ class QuestTest : public testing::Test {
 TEST_F(QuestTest, ASquadGathersOnTheWayAndWaitsWithItsReward) {
   game->S.current_resource[ResourceKind::weed] = 0;
   Send({slime});
-  EXPECT_EQ(game->allies->quests->squads.GetSelectedSquad(), nullptr);
-  EXPECT_EQ(game->allies->quests->board.ConditionOf(0), QuestEditor::Condition::progressing);
+  EXPECT_EQ(game->quests->squads.GetSelectedSquad(), nullptr);
+  EXPECT_EQ(game->quests->board.ConditionOf(0), QuestEditor::Condition::progressing);
   EXPECT_EQ(First().RemainingStamina(), First().Power());
   First().GetProgress(59);
   EXPECT_EQ(Weed(), 0);
@@ -94,7 +94,7 @@ TEST_F(QuestTest, ASquadGathersOnTheWayAndWaitsWithItsReward) {
   EXPECT_EQ(game->S.quest_clear_num, 1);
   EXPECT_NEAR(game->SR.exp_drop_amount_mul_quest, 1.005, 1e-4);
   EXPECT_THAT(game.Notes(), HasSubstr("You got: Experience"));
-  EXPECT_EQ(game->allies->quests->board.ConditionOf(0), QuestEditor::Condition::empty);
+  EXPECT_EQ(game->quests->board.ConditionOf(0), QuestEditor::Condition::empty);
   EXPECT_FALSE(First().IsProgressing());
 }
 
@@ -130,7 +130,7 @@ TEST_F(QuestTest, TheyGoOnWhileTheGameIsClosed) {
 }
 
 TEST_F(QuestTest, WhoIsInASquadIsAwayAndOneOfThemMustFinish) {
-  SquadEditor& editor = game->allies->quests->squads;
+  SquadEditor& editor = game->quests->squads;
   const auto ally = [&](AllyKind kind) -> Ally& { return *(*game->allies)[kind]; };
   game->party->Add(goblin);
   editor.Open(First());
@@ -172,42 +172,42 @@ TEST_F(QuestTest, TheBoardChangesExceptForWhatIsWorkedOn) {
   game.Reload();
   const std::vector<int> before = Board();
   const std::string seed = game->S.questSeed;
-  game->allies->quests->board.Refresh();
+  game->quests->board.Refresh();
   const std::vector<int> first = Board();
   EXPECT_TRUE(std::equal(before.begin(), before.begin() + 4, first.begin()));
   EXPECT_EQ(game->S.quest_update_num, 1);
   EXPECT_FLOAT_EQ(game->S.RemainingTime_QuestRefleshing, 72000);
   for (int i = 1; i < 12; ++i) {
-    const Quest& quest = game->allies->quests->board[i];
+    const Quest& quest = game->quests->board[i];
     EXPECT_FALSE(quest.IsEmpty());
     EXPECT_TRUE(quest.progressEffect == QuestProgressEffectKind::weed || quest.progressEffect.Order > 0);
     EXPECT_NE(quest.completeEffect.kind, QuestCompleteEffectKind::guardian_key1);
     if (i > 1 && i < 5) {
-      EXPECT_GE(quest.Interval(), game->allies->quests->board[i - 1].Interval());
+      EXPECT_GE(quest.Interval(), game->quests->board[i - 1].Interval());
     }
   }
 
-  game->allies->quests->board.Refresh();  // not yet
+  game->quests->board.Refresh();  // not yet
   EXPECT_EQ(Board(), first);
   GrantOfflineBonus(*game, 73000);
-  EXPECT_TRUE(game->allies->quests->board.refreshList.Available());
+  EXPECT_TRUE(game->quests->board.refreshList.Available());
   First().Complete();
 
   // The same luck again, from the same save.
   game->S.questSeed = seed;
-  game->allies->quests->board.Refresh();
+  game->quests->board.Refresh();
   const std::vector<int> again = Board();
   game->S.questSeed = seed;
   game->S.RemainingTime_QuestRefleshing = 0;
-  game->allies->quests->board.Refresh();
+  game->quests->board.Refresh();
   EXPECT_EQ(Board(), again);
 }
 
 TEST_F(QuestTest, RewardsRaiseTheHerosNumbersEverMoreSlowly) {
-  QuestMulEffect& experience = *game->allies->quests->effects[QuestCompleteEffectKind::exp_drop_mul];
-  EXPECT_EQ(game->allies->quests->effects.GetSummary(), "");
+  QuestMulEffect& experience = *game->quests->effects[QuestCompleteEffectKind::exp_drop_mul];
+  EXPECT_EQ(game->quests->effects.GetSummary(), "");
   experience.Add(0.5);
-  EXPECT_THAT(game->allies->quests->effects.GetSummary(), HasSubstr(" : 50.00%"));
+  EXPECT_THAT(game->quests->effects.GetSummary(), HasSubstr(" : 50.00%"));
   experience.Add(0.5);
   EXPECT_EQ(experience.DeltaToString(1, 1), "+41.42%");
   experience.Add(3);
@@ -251,14 +251,14 @@ TEST_F(QuestTest, EachRewardIsPaidWhereItBelongs) {
 TEST_F(QuestTest, ASquadWithoutItsPlaceLeavesItsQuestToOthers) {
   game->S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 1;
   game.Reload();
-  Squad& second = game->allies->quests->squads.Squads()[1];
+  Squad& second = game->quests->squads.Squads()[1];
   second.Members() = {slime};
-  game->allies->quests->squads.Select(second);
-  game->allies->quests->squads.Start(0);
+  game->quests->squads.Select(second);
+  game->quests->squads.Start(0);
   game.Play(1.1);
   EXPECT_TRUE(second.IsProgressing());
   game->S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 0;
   game.Play(2.2);
   EXPECT_FALSE(second.IsProgressing());
-  EXPECT_EQ(game->allies->quests->board.ConditionOf(0), QuestEditor::Condition::idle);
+  EXPECT_EQ(game->quests->board.ConditionOf(0), QuestEditor::Condition::idle);
 }

@@ -12,7 +12,7 @@
 #include "ui/Markup.h"
 
 ActionList::ActionList(Main& shown, ElementId title, HelpSectionLabelListId help, const KindType& things)
-    : Screen(shown), _title(title), _help(help), _things(things) {}
+    : ListScreen(shown), _title(title), _help(help), _things(things) {}
 
 QString ActionList::Title() const { return LabelText(Name(_title)); }
 QString ActionList::Icon() const { return LabelText(_help.Name()); }

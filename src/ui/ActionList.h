@@ -2,16 +2,14 @@
 
 #include "kinds/Ids.h"
 #include "ui/ItemRow.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 // One list of the page: steps of the story, work, errands. Its rows stand in folders that the player opens
 // and closes; what he has pinned stands above them all, and what is new to him carries a dot.
-class ActionList : public Screen {
+class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString icon READ Icon CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)  // of the running row, frame by frame
 
  public:
@@ -52,11 +50,9 @@ class ActionList : public Screen {
  private:
   QString Title() const;
   QString Icon() const;
-  RowList* GetRows() { return &_rows; }
 
   const ElementId _title;
   const HelpSectionLabelListId _help;
   const KindType& _things;
   std::vector<AnyId> _folders;
-  Rows<ItemRow> _rows;
 };

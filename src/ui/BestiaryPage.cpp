@@ -51,7 +51,7 @@ std::string EmptyPicture() {
 }  // namespace
 
 BestiaryPage::BestiaryPage(Main& shown)
-    : Screen(shown),
+    : ListScreen(shown),
       _bestiary(shown),
       _pictures(shown.process.options.contentFolder / ".." / "UserFile" / "Bestiary"),
       _options(new OptionList(shown, ElementKind::bestiary_party)) {

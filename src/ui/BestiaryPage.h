@@ -7,15 +7,13 @@
 #include "game/dungeons/Bestiary.h"
 #include "game/dungeons/BestiaryPictures.h"
 #include "ui/ItemRow.h"
+#include "ui/ListScreen.h"
 #include "ui/OptionList.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
 
 // The book of creatures, a page at a time. One copy of the game lets its player put pictures of his own into
 // it.
-class BestiaryPage : public Screen {
+class BestiaryPage : public ListScreen<ItemRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   Q_PROPERTY(int page MEMBER _page NOTIFY changed)
   Q_PROPERTY(int count READ Count CONSTANT)
   Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
@@ -44,7 +42,6 @@ class BestiaryPage : public Screen {
   void changed();
 
  private:
-  RowList* GetRows() { return &_rows; }
   int Count() const { return _bestiary.Count(); }
   QStringList Buttons() const;
   bool TakesPictures() const;
@@ -54,7 +51,6 @@ class BestiaryPage : public Screen {
   const Bestiary _bestiary;
   BestiaryPictures _pictures;
   Screen* const _options;
-  Rows<ItemRow> _rows;
   int _page = 1;
   QString _name, _drops, _description, _place;
   QStringList _numbers;

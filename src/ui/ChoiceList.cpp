@@ -12,7 +12,7 @@
 #include "ui/Markup.h"
 
 ChoiceList::ChoiceList(Main& shown, AnyId title, const char* icon, QString button)
-    : Screen(shown), _title(LabelText(Name(title))), _icon(icon), _button(std::move(button)) {}
+    : ListScreen(shown), _title(LabelText(Name(title))), _icon(icon), _button(std::move(button)) {}
 
 ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
   const std::string& words = Description(routine.kind);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Routine;
 
@@ -32,7 +31,7 @@ struct ChoiceRow {
   bool operator==(const ChoiceRow&) const = default;
 };
 
-class ChoiceList : public Screen {
+class ChoiceList : public ListScreen<ChoiceRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
@@ -40,7 +39,6 @@ class ChoiceList : public Screen {
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // under the list, or null
   Q_PROPERTY(QString words MEMBER _words NOTIFY changed)  // over it
   Q_PROPERTY(QString note MEMBER _note NOTIFY changed)    // in its heading
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -62,8 +60,5 @@ class ChoiceList : public Screen {
   QString _words, _note;
 
  private:
-  RowList* GetRows() { return &_rows; }
-
   const QString _title, _icon, _button;
-  Rows<ChoiceRow> _rows;
 };

@@ -86,7 +86,7 @@ std::vector<Command> CoatSkills::Commands(int id) {
 // ---- All of them
 
 CoatPage::CoatPage(Main& shown)
-    : Screen(shown),
+    : ListScreen(shown),
       _options(new OptionList(shown, ElementKind::uniqueEquipment)),
       _skills(new CoatSkills(shown)) {
   _options->setParent(this);

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "game/equipment/EquipmentFilter.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 // A second coat on the rail.
 struct CoatRow {
@@ -51,13 +50,12 @@ struct CoatSkillRow {
 };
 
 // The things that the coat does which the player has opened. Powder improves them one by one.
-class CoatSkills : public Screen {
+class CoatSkills : public ListScreen<CoatSkillRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // the coat's name; empty: none is open
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Open(int coat);
   bool IsOpen() const { return _coat != 0; }
@@ -72,15 +70,12 @@ class CoatSkills : public Screen {
   void changed();
 
  private:
-  RowList* GetRows() { return &_rows; }
-
   int _coat = 0;
   QString _title;
-  Rows<CoatSkillRow> _rows;
 };
 
 // All second coats, and the powder.
-class CoatPage : public Screen {
+class CoatPage : public ListScreen<CoatRow> {
   Q_OBJECT
   Q_PROPERTY(QStringList words READ Words CONSTANT)
   Q_PROPERTY(QStringList filters READ Filters CONSTANT)
@@ -91,7 +86,6 @@ class CoatPage : public Screen {
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is none
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
   Q_PROPERTY(CoatSkills* skills MEMBER _skills CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   explicit CoatPage(Main& shown);
@@ -116,12 +110,10 @@ class CoatPage : public Screen {
   QStringList Words() const;
   QStringList Filters() const;
   int ChosenFilter() const { return _filter.id.Order; }
-  RowList* GetRows() { return &_rows; }
 
   Screen* const _options;
   CoatSkills* const _skills;
   EquipmentFilter _filter;
   QString _count, _grains, _hint;
   double _progress = 0;
-  Rows<CoatRow> _rows;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 // Something that the hero has earned, or is about to, with a button to take it; or the head over some of
 // them.
@@ -35,15 +34,14 @@ struct DeedRow {
   bool operator==(const DeedRow&) const = default;
 };
 
-class DeedList : public Screen {
+class DeedList : public ListScreen<DeedRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString note READ Note NOTIFY changed)
   Q_PROPERTY(QString section READ Section CONSTANT)  // of the help
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   std::vector<Command> Commands(int /*id*/) override { return {}; }  // its button is in the row
 
@@ -57,11 +55,6 @@ class DeedList : public Screen {
   virtual QString Note() const { return {}; }
   virtual QString Section() const = 0;
   void Show(std::vector<DeedRow> rows);
-
- private:
-  RowList* GetRows() { return &_rows; }
-
-  Rows<DeedRow> _rows;
 };
 
 // What the hero has done in all his lives, and what there is to take for it. What has been taken lies below.

@@ -39,7 +39,7 @@ bool IsShiftHeld() { return QGuiApplication::keyboardModifiers() & Qt::ShiftModi
 }  // namespace
 
 EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
-    : Screen(shown),
+    : ListScreen(shown),
       _sin(sin),
       _title(LabelText(Name(sin.words.name))),
       _section(QString::fromStdString(std::string(section.Name()))),

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Eat_Routine;
 class EatingSin;
@@ -41,7 +40,7 @@ struct EatRow {
 };
 
 // The page of a sin that takes things in: what there is for it, and how full it is.
-class EatPage : public Screen {
+class EatPage : public ListScreen<EatRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
@@ -58,7 +57,6 @@ class EatPage : public Screen {
   Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)        // somebody makes more where it is eaten
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)               // how many levels at once: an AmountSetter
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)             // an OptionList
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   // What else can be pointed at than dishes.
@@ -83,7 +81,6 @@ class EatPage : public Screen {
   EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section);
 
  private:
-  RowList* GetRows() { return &_rows; }
   Eat_Routine& Dish(int id) const;
   EatRow RowOf(const Eat_Routine& dish, bool all) const;
 
@@ -93,7 +90,6 @@ class EatPage : public Screen {
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;
   Screen *const _amount, *const _options;
-  Rows<EatRow> _rows;
 };
 
 struct GluttonyPage : EatPage {

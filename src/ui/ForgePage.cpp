@@ -36,7 +36,7 @@ std::shared_ptr<const IPopUpInfo> Explain(PopupKindId of) {
 }  // namespace
 
 ForgePage::ForgePage(Main& shown)
-    : Screen(shown),
+    : ListScreen(shown),
       _amount(new AmountSetter(shown, BuyAmountEnum::equipment)),
       _options(new OptionList(shown, ElementKind::first_equipment)) {
   for (Screen* part : {_amount, _options}) part->setParent(this);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Equipment;
 
@@ -45,7 +44,7 @@ struct ForgeRow {
 };
 
 // The forge, and the converter that makes the crystals for it out of gold.
-class ForgePage : public Screen {
+class ForgePage : public ListScreen<ForgeRow> {
   Q_OBJECT
   Q_PROPERTY(QStringList words READ Words CONSTANT)
   Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)      // in the converter
@@ -56,7 +55,6 @@ class ForgePage : public Screen {
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   explicit ForgePage(Main& shown);
@@ -81,11 +79,9 @@ class ForgePage : public Screen {
   Equipment& Get(int id) const;
   ForgeRow MakeRow(const Equipment& equipment) const;
   QStringList Words() const;
-  RowList* GetRows() { return &_rows; }
 
   const int _parts = Parts;
   Screen *const _amount, *const _options;
   QString _gold, _toKeep, _places, _hint;
   bool _several = false;
-  Rows<ForgeRow> _rows;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 struct FormationRow {
   Q_GADGET
@@ -26,7 +25,7 @@ struct FormationRow {
 
 // How the party stands, and for how long. It unfolds into the list of formations, where the player takes one
 // or lets it be taken by itself. FormationPanel.qml shows it.
-class FormationPanel : public Screen {
+class FormationPanel : public ListScreen<FormationRow> {
   Q_OBJECT
   Q_PROPERTY(bool shown MEMBER _isShown NOTIFY changed)  // the story has come so far
   Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
@@ -34,10 +33,9 @@ class FormationPanel : public Screen {
   Q_PROPERTY(QString time MEMBER _time NOTIFY changed)  // that is left of it,
   Q_PROPERTY(double left MEMBER _left NOTIFY changed)   // from 1 down to 0
   Q_PROPERTY(QStringList words READ Words CONSTANT)     // formation, by itself
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Click(int id) override;
@@ -54,10 +52,8 @@ class FormationPanel : public Screen {
  private:
   bool IsOpen() const;
   QStringList Words() const;
-  RowList* GetRows() { return &_rows; }
 
   bool _isShown = false;
   QString _name, _time;
   double _left = 0;
-  Rows<FormationRow> _rows;
 };

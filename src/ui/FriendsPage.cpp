@@ -38,7 +38,7 @@ QString Text(AnyId id) { return LabelText(Name(id)); }
 }  // namespace
 
 FriendsPage::FriendsPage(Main& shown)
-    : Screen(shown),
+    : ListScreen(shown),
       _summonAmount(new AmountSetter(shown, BuyAmountEnum::allySummon)),
       _levelAmount(new AmountSetter(shown, BuyAmountEnum::allyLevelUp)) {
   for (Screen* amount : {_summonAmount, _levelAmount}) amount->setParent(this);

@@ -4,8 +4,7 @@
 
 #include "game/allies/Ally.h"
 #include "ui/AmountSetter.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class AllyAutomation;
 
@@ -44,7 +43,7 @@ struct FriendRow {
 
 // The page on which friends are summoned and trained. Each row has four things to press, and two switches
 // when there are places for what goes on without a click.
-class FriendsPage : public Screen {
+class FriendsPage : public ListScreen<FriendRow> {
   Q_OBJECT
   Q_PROPERTY(
       QStringList words READ Words CONSTANT)  // summon, body, mind, special, luck, by itself, allies, raise
@@ -54,7 +53,6 @@ class FriendsPage : public Screen {
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   explicit FriendsPage(Main& shown);
@@ -79,11 +77,9 @@ class FriendsPage : public Screen {
   void PurchaseAll(Ally& ally);
   FriendRow MakeRow(const Ally& ally) const;
   QStringList Words() const;
-  RowList* GetRows() { return &_rows; }
 
   const int _parts = Parts;
   Screen *const _summonAmount, *const _levelAmount;
   QString _result, _hint;
   QStringList _places;
-  Rows<FriendRow> _rows;
 };

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 // Something on sale, something in the bag, or a reward to come; or the head over some of them.
 struct GoodsRow {
@@ -34,14 +33,13 @@ struct GoodsRow {
 };
 
 // The shop and the bag: what there is, what it does, and a button to buy or use it.
-class GoodsPage : public Screen {
+class GoodsPage : public ListScreen<GoodsRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString note MEMBER _note NOTIFY noteChanged)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
  signals:
   void noteChanged();
@@ -52,9 +50,6 @@ class GoodsPage : public Screen {
   void Note(const QString& note);
 
  private:
-  RowList* GetRows() { return &_rows; }
-
-  Rows<GoodsRow> _rows;
   QString _note;
 };
 

@@ -41,7 +41,7 @@ std::vector<Habit_Routine*> RoutinesOf(const Main& main, const std::vector<Habit
 
 HabitList::HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family,
                      BuyAmountEnum atOnce)
-    : Screen(shown),
+    : ListScreen(shown),
       _title(LabelText(Name(title))),
       _icon(icon),
       _routines(std::move(family)),

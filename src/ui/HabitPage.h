@@ -6,8 +6,7 @@
 
 #include "game/core/BuyAmount.h"
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Habit_Routine;
 
@@ -45,11 +44,10 @@ struct HabitRow {
 };
 
 // A family of routines. The player sends habits to them and calls them back, as many at once as he has set.
-class HabitList : public Screen {
+class HabitList : public ListScreen<HabitRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   HabitList(Main& shown, AnyId title, const char* icon, std::vector<Habit_Routine*> family,
@@ -68,12 +66,9 @@ class HabitList : public Screen {
   Q_INVOKABLE void callBack(int id);
 
  private:
-  RowList* GetRows() { return &_rows; }
-
   const QString _title, _icon;
   const std::vector<Habit_Routine*> _routines;
   const BuyAmountEnum _atOnce;
-  Rows<HabitRow> _rows;
 };
 
 // The pages of the habits: over the routines stands how many are free, and how good they are.

@@ -2,8 +2,7 @@
 
 #include <string>
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 struct KeptSetRow {
   Q_GADGET
@@ -19,13 +18,12 @@ struct KeptSetRow {
 // What the player has kept for later, under a number and a name: the lists of his queues, his parties. A
 // click uses it; with Shift it keeps there what is now, with Control it gives it a name. KeptSets.qml shows
 // it.
-class KeptSets : public Screen {
+class KeptSets : public ListScreen<KeptSetRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Click(int id) override;
   std::vector<Command> Commands(int id) override;
@@ -36,11 +34,8 @@ class KeptSets : public Screen {
   virtual void Rename(int id, const std::string& name) = 0;
   virtual QString Title() const = 0;
 
-  Rows<KeptSetRow> _rows;
-
  private:
   void AskForName(int id);
-  RowList* GetRows() { return &_rows; }
 };
 
 // Whole parties: who goes along, what each knows and wears, and the hero's title.

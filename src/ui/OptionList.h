@@ -1,8 +1,7 @@
 #pragma once
 
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 // A switch, or a number to type.
 struct OptionRow {
@@ -27,12 +26,11 @@ struct OptionRow {
 //
 //   OptionList options{main, ElementKind::will_routine};  // a member of its Screen, and a property
 //   OptionList { screen: page.screen.options }            // in its QML
-class OptionList : public Screen {
+class OptionList : public ListScreen<OptionRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  OptionList(Main& shown, ElementId page, int column = 1) : Screen(shown), _page(page), _column(column) {}
+  OptionList(Main& shown, ElementId page, int column = 1) : ListScreen(shown), _page(page), _column(column) {}
 
   void Refresh() override;
   void Click(int id) override;
@@ -42,9 +40,6 @@ class OptionList : public Screen {
   Q_INVOKABLE void type(int id, const QString& text);
 
  private:
-  RowList* GetRows() { return &_rows; }
-
   const ElementId _page;
   const int _column;
-  Rows<OptionRow> _rows;
 };

@@ -40,7 +40,7 @@ QString Text(AnyId id) { return LabelText(Name(id)); }
 
 // ---- Both lists
 
-PartyList::PartyList(Main& shown, PartyPage& page) : Screen(shown), _page(page) { setParent(&page); }
+PartyList::PartyList(Main& shown, PartyPage& page) : ListScreen(shown), _page(page) { setParent(&page); }
 
 Ally& PartyList::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
 

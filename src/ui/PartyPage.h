@@ -6,8 +6,7 @@
 #include "game/party/PartyScreenInfo.h"
 #include "kinds/Ids.h"
 #include "ui/KeptSets.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 #include "ui/SkillChoice.h"
 #include "ui/TabRow.h"
 
@@ -49,9 +48,8 @@ struct PartyRow {
 };
 
 // One of the page's two lists.
-class PartyList : public Screen {
+class PartyList : public ListScreen<PartyRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
   PartyList(Main& shown, PartyPage& page);
@@ -65,11 +63,7 @@ class PartyList : public Screen {
   Ally& Get(int id) const;
   Command SkillCommand(int id);
 
-  Rows<PartyRow> _rows;
-
  private:
-  RowList* GetRows() { return &_rows; }
-
   PartyPage& _page;
 };
 

@@ -40,10 +40,10 @@ QString OneLine(std::string text) {
 
 // ---- Squads
 
-Squad& SquadList::Get(int id) const { return main.allies->quests->squads.Squads().at(id / Parts); }
+Squad& SquadList::Get(int id) const { return main.quests->squads.Squads().at(id / Parts); }
 
 SquadRow SquadList::MakeRow(const Squad& squad) const {
-  SquadEditor& editor = main.allies->quests->squads;
+  SquadEditor& editor = main.quests->squads;
   SquadRow row{.id = squad.index,
                .name = LabelText(squad.Name()),
                .gauges = {0, 0, 0},
@@ -66,8 +66,8 @@ SquadRow SquadList::MakeRow(const Squad& squad) const {
 
 void SquadList::Refresh() {
   std::vector<SquadRow> rows;
-  const int count = main.allies->quests->squads.SquadSlotNum();
-  for (const Squad& squad : main.allies->quests->squads.Squads()) {
+  const int count = main.quests->squads.SquadSlotNum();
+  for (const Squad& squad : main.quests->squads.Squads()) {
     if (squad.index < count) rows.push_back(MakeRow(squad));
   }
   _rows.Set(std::move(rows));
@@ -78,16 +78,16 @@ void SquadList::ActOn(Squad& squad) {
   if (squad.IsProgressing()) {
     main.windows.CreateDefault([&squad] { squad.GiveUp(); }, Word(OtherKind::confirm_quest),
                                Name(SmallWords::OK));
-  } else if (main.allies->quests->squads.GetSelectedSquad() == &squad) {
-    main.allies->quests->squads.Cancel();
+  } else if (main.quests->squads.GetSelectedSquad() == &squad) {
+    main.quests->squads.Cancel();
   } else {
-    main.allies->quests->squads.Select(squad);
+    main.quests->squads.Select(squad);
   }
 }
 
 void SquadList::OpenEditor(const Squad& squad) {
   const auto open = [this, &squad] {
-    main.allies->quests->squads.Open(squad);
+    main.quests->squads.Open(squad);
     emit opened();
   };
   if (!squad.IsProgressing()) return open();
@@ -134,7 +134,7 @@ std::vector<Command> SquadList::Commands(int id) {
 // ---- The board
 
 void QuestList::Refresh() {
-  const QuestEditor& board = main.allies->quests->board;
+  const QuestEditor& board = main.quests->board;
   std::vector<QuestRow> rows;
   for (int index = 0; index < board.QuestSlotNum(); ++index) {
     const Quest& quest = board[index];
@@ -143,7 +143,7 @@ void QuestList::Refresh() {
                  .striped = index % 2 == 0,
                  .taken = condition == QuestEditor::Condition::progressing,
                  .empty = condition == QuestEditor::Condition::empty,
-                 .canStart = main.allies->quests->squads.CanStart(index)};
+                 .canStart = main.quests->squads.CanStart(index)};
     row.name = row.empty ? Text(OtherKind::Empty) : LabelText(quest.Name(main));
     if (!row.empty) {
       row.cells = {OneLine(quest.ProgressDetail()), OneLine(quest.completeEffect.Detail(main, 1)),
@@ -154,38 +154,38 @@ void QuestList::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void QuestList::Click(int id) { main.allies->quests->squads.Start(id); }
-std::shared_ptr<const IPopUpInfo> QuestList::Info(int id) { return main.allies->quests->board.Info(id); }
+void QuestList::Click(int id) { main.quests->squads.Start(id); }
+std::shared_ptr<const IPopUpInfo> QuestList::Info(int id) { return main.quests->board.Info(id); }
 
 std::vector<Command> QuestList::Commands(int id) {
   return {{Name(SendThem), [this, id] { Click(id); }, false,
-           [this, id] { return main.allies->quests->squads.CanStart(id); }},
+           [this, id] { return main.quests->squads.CanStart(id); }},
           HelpCommand(main, HelpSectionLabelList::quest_party)};
 }
 
 // ---- Who is in a squad
 
 bool SquadMembers::CanChange(const Ally& ally) const {
-  SquadEditor& editor = main.allies->quests->squads;
+  SquadEditor& editor = main.quests->squads;
   return editor.IsMember(ally.kind) ? editor.CanRemove(ally.kind) : editor.CanAdd(ally);
 }
 
 void SquadMembers::Refresh() {
   std::vector<SquadMemberRow> rows;
-  for (const Ally* const ally : main.allies->quests->squads.Candidates()) {
+  for (const Ally* const ally : main.quests->squads.Candidates()) {
     rows.push_back({.id = ally->kind.Order,
                     .name = LabelText(ally->Name()),
                     .cells = {LabelText(main.numbers.tDigit(static_cast<double>(ally->Level()))),
                               LabelText(main.numbers.tDigit(ally->GetStatsInQuest()))},
                     .striped = rows.size() % 2 == 0,
-                    .member = main.allies->quests->squads.IsMember(ally->kind),
+                    .member = main.quests->squads.IsMember(ally->kind),
                     .canChange = CanChange(*ally)});
   }
   _rows.Set(std::move(rows));
 }
 
 void SquadMembers::Click(int id) {
-  SquadEditor& editor = main.allies->quests->squads;
+  SquadEditor& editor = main.quests->squads;
   const AllyId ally(id);
   if (editor.IsMember(ally)) {
     editor.Remove(ally);
@@ -199,7 +199,7 @@ std::shared_ptr<const IPopUpInfo> SquadMembers::Info(int id) {
 }
 
 std::vector<Command> SquadMembers::Commands(int id) {
-  const bool isMember = main.allies->quests->squads.IsMember(AllyId(id));
+  const bool isMember = main.quests->squads.IsMember(AllyId(id));
   return {{Word(isMember ? OtherKind::Remove_quest : OtherKind::Add_quest), [this, id] { Click(id); }, false,
            [this, id] { return CanChange(*(*main.allies)[AllyId(id)]); }}};
 }
@@ -223,7 +223,7 @@ QuestPage::QuestPage(Main& shown)
 }
 
 void QuestPage::Refresh() {
-  const Squad* const chosen = main.allies->quests->squads.GetSelectedSquad();
+  const Squad* const chosen = main.quests->squads.GetSelectedSquad();
   const bool isOpen = _isOpen && chosen;
   _squads->Refresh();
   if (isOpen) {
@@ -236,11 +236,11 @@ void QuestPage::Refresh() {
   // There the pointer can't rest on it.
   if (IsMobile(main.process)) main.readContainer->At(ReadKind::quest_refresh).Read();
 
-  const RefreshQuestList& list = main.allies->quests->board.refreshList;
+  const RefreshQuestList& list = main.quests->board.refreshList;
   _isOpen = isOpen;
   _openName = isOpen ? LabelText(chosen->Name()) : QString();
   _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
-  _hasEffects = !main.allies->quests->effects.GetSummary().empty();
+  _hasEffects = !main.quests->effects.GetSummary().empty();
   emit changed();
 }
 
@@ -251,37 +251,37 @@ bool QuestPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 }
 
 std::shared_ptr<const IPopUpInfo> QuestPage::Info(int id) {
-  if (id == 1) return main.allies->quests->board.EffectInfo();
+  if (id == 1) return main.quests->board.EffectInfo();
   main.readContainer->At(ReadKind::quest_refresh).Read();
-  return main.allies->quests->board.RefreshInfo();
+  return main.quests->board.RefreshInfo();
 }
 
 void QuestPage::refreshQuests() {
-  main.allies->quests->board.Refresh();
+  main.quests->board.Refresh();
   Refresh();
 }
 
-void QuestPage::showEffects() { main.windows.ShowScrollable(main.allies->quests->effects.GetSummary()); }
+void QuestPage::showEffects() { main.windows.ShowScrollable(main.quests->effects.GetSummary()); }
 
 void QuestPage::rename() {
-  Squad* const squad = main.allies->quests->squads.GetSelectedSquad();
+  Squad* const squad = main.quests->squads.GetSelectedSquad();
   if (!squad) return;
   main.windows.CreateInputField([squad](const std::string& name) { squad->SetName(name); },
                                 Sentence(DomainSentence::PleaseEnterNewName), Name(SmallWords::OK));
 }
 
 void QuestPage::addAll() {
-  main.allies->quests->squads.AddAll();
+  main.quests->squads.AddAll();
   Refresh();
 }
 
 void QuestPage::reset() {
-  main.allies->quests->squads.ResetMember();
+  main.quests->squads.ResetMember();
   Refresh();
 }
 
 void QuestPage::close() {
-  main.allies->quests->squads.Cancel();
+  main.quests->squads.Cancel();
   Refresh();
 }
 

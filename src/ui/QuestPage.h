@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Ally;
 class Squad;
@@ -34,13 +33,12 @@ struct SquadRow {
 };
 
 // Those who go.
-class SquadList : public Screen {
+class SquadList : public ListScreen<SquadRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   // Each part of a row has an id: that of the row times `Parts`, and its number.
   void Refresh() override;
@@ -58,10 +56,8 @@ class SquadList : public Screen {
   SquadRow MakeRow(const Squad& squad) const;
   void ActOn(Squad& squad);
   void OpenEditor(const Squad& squad);
-  RowList* GetRows() { return &_rows; }
 
   const int _parts = Parts;
-  Rows<SquadRow> _rows;
 };
 
 struct QuestRow {
@@ -86,22 +82,14 @@ struct QuestRow {
 };
 
 // The board. A click sends the chosen squad.
-class QuestList : public Screen {
-  Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
-
+class QuestList : public ListScreen<QuestRow> {
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Click(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
-
- private:
-  RowList* GetRows() { return &_rows; }
-
-  Rows<QuestRow> _rows;
 };
 
 struct SquadMemberRow {
@@ -124,12 +112,9 @@ struct SquadMemberRow {
 };
 
 // Everybody who could be in the open squad. A click takes him in, or out.
-class SquadMembers : public Screen {
-  Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
-
+class SquadMembers : public ListScreen<SquadMemberRow> {
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Click(int id) override;
@@ -138,9 +123,6 @@ class SquadMembers : public Screen {
 
  private:
   bool CanChange(const Ally& ally) const;
-  RowList* GetRows() { return &_rows; }
-
-  Rows<SquadMemberRow> _rows;
 };
 
 // The page on which the player sends squads on quests. Below the squads hangs the board, or, while one of

@@ -5,22 +5,14 @@
 #include "ui/QueuePanel.h"
 
 // How the queue that the player looks at goes on, and two habits of all of them. OptionList.qml shows it.
-class QueueSwitches : public Screen {
-  Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
-
+class QueueSwitches : public ListScreen<OptionRow> {
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Click(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
-
- private:
-  RowList* GetRows() { return &_rows; }
-
-  Rows<OptionRow> _rows;
 };
 
 // The sets that he has kept of all queues.

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 struct SerializableCellSetting;
 
@@ -33,16 +32,15 @@ struct QueueLineRow {
 };
 
 // What stands on the queue that the player looks at, and in which order.
-class QueueLines : public Screen {
+class QueueLines : public ListScreen<QueueLineRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // "(5/20)": all queues share them
   Q_PROPERTY(QString hint READ Hint CONSTANT)               // for an empty one
   Q_PROPERTY(QStringList words READ Words CONSTANT)         // up, down, take off, how often
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Frame() override;  // the gauge
@@ -60,10 +58,8 @@ class QueueLines : public Screen {
   const SerializableCellSetting* Find(int line) const;
   QString Hint() const;
   QStringList Words() const;
-  RowList* GetRows() { return &_rows; }
 
   QString _title, _places;
-  Rows<QueueLineRow> _rows;
 };
 
 struct QueueRow {
@@ -84,13 +80,12 @@ struct QueueRow {
 };
 
 // The three queues: which one to look at, and which ones run.
-class QueueTabs : public Screen {
+class QueueTabs : public ListScreen<QueueRow> {
   Q_OBJECT
   Q_PROPERTY(QString switchName READ SwitchName CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -100,9 +95,6 @@ class QueueTabs : public Screen {
 
  private:
   QString SwitchName() const;
-  RowList* GetRows() { return &_rows; }
-
-  Rows<QueueRow> _rows;
 };
 
 // The queues as they stand on their own page, and beside every other (QueueOverlay).

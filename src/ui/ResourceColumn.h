@@ -1,8 +1,7 @@
 #pragma once
 
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class Resource;
 
@@ -37,12 +36,9 @@ struct ResourceLine {
 
 // The column beside the page: all that the hero has. While something is pointed at, the resources that it
 // would give or take are marked.
-class ResourceColumn : public Screen {
-  Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
-
+class ResourceColumn : public ListScreen<ResourceLine> {
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   void Fold(int id, bool toOpen) override;
@@ -52,8 +48,5 @@ class ResourceColumn : public Screen {
   std::vector<Command> Commands(int /*id*/) override { return {}; }  // only looked at
 
  private:
-  RowList* GetRows() { return &_rows; }
   ResourceLine Line(const Resource& resource, bool pinned) const;
-
-  Rows<ResourceLine> _rows;
 };

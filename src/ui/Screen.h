@@ -31,17 +31,12 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 // straight to the rule. It keeps nothing that the game knows.
 //
 //   // Errands.h
-//   class Errands : public Screen {
-//     Q_OBJECT
-//     Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
+//   class Errands : public ListScreen<ItemRow> {
 //    public:
-//     using Screen::Screen;
+//     using ListScreen::ListScreen;
 //     void Refresh() override;                                  // _rows.Set(...) from main.S and main.SR
 //     void Click(int id) override { main.errands->Click(id); }
 //     std::shared_ptr<const IPopUpInfo> Info(int id) override;  // its tooltip
-//     RowList* GetRows() { return &_rows; }
-//    private:
-//     Rows<ItemRow> _rows;
 //   };
 //
 //   // Errands.qml

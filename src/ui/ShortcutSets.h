@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 struct ShortcutSetRow {
   Q_GADGET
@@ -15,16 +14,15 @@ struct ShortcutSetRow {
 };
 
 // The sets of shortcuts that the player has kept: to use, to keep the present slots in, to give a name.
-class ShortcutSets : public Screen {
+class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_OBJECT
   Q_PROPERTY(QString name READ Title CONSTANT)
   Q_PROPERTY(QStringList words READ Words CONSTANT)  // on the buttons: use, keep, rename, put on a slot
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   // The phone's player has chosen a slot for one of them.
   Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -42,7 +40,4 @@ class ShortcutSets : public Screen {
   QString Title() const;
   QStringList Words() const;
   bool IsSelecting() const;
-  RowList* GetRows() { return &_rows; }
-
-  Rows<ShortcutSetRow> _rows;
 };

@@ -84,7 +84,7 @@ std::vector<SkillTags*> MakeTags() {
 
 SkillTags::SkillTags(AnyId title) : _title(LabelText(Name(title))) {}
 
-SkillChoice::SkillChoice(Main& shown) : Screen(shown), _tags(MakeTags()) {
+SkillChoice::SkillChoice(Main& shown) : ListScreen(shown), _tags(MakeTags()) {
   for (SkillTags* tags : _tags) {
     tags->setParent(this);
     connect(tags, &SkillTags::changed, this, &SkillChoice::Refresh);

@@ -6,8 +6,7 @@
 #include <vector>
 
 #include "kinds/Ids.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 #include "ui/SkillRow.h"
 
 class Ally;
@@ -59,7 +58,7 @@ class SkillTags : public QObject {
 
 // Where a friend is taught: what he can do by nature, what he has been taught, and what he could learn. It
 // lies over the page of the party until something is chosen.
-class SkillChoice : public Screen {
+class SkillChoice : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
@@ -67,7 +66,6 @@ class SkillChoice : public Screen {
   // His own, the chosen one, forget it, close, all, nothing fits.
   Q_PROPERTY(QStringList words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
   Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
 
  public:
@@ -93,11 +91,10 @@ class SkillChoice : public Screen {
   void Teach(SkillId skill);
   QStringList Words() const;
   RowList* Known() { return &_known; }
-  RowList* GetRows() { return &_rows; }
   QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
 
   Ally* _ally = nullptr;  // whom it is open for
   QString _title, _notice;
   const std::vector<SkillTags*> _tags;
-  Rows<SkillRow> _known, _rows;
+  Rows<SkillRow> _known;
 };

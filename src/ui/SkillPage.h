@@ -1,17 +1,15 @@
 #pragma once
 
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 #include "ui/SkillRow.h"
 
 // Every skill that somebody could be taught.
-class SkillPage : public Screen {
+class SkillPage : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  using Screen::Screen;
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -19,7 +17,4 @@ class SkillPage : public Screen {
 
  private:
   QString Title() const;
-  RowList* GetRows() { return &_rows; }
-
-  Rows<SkillRow> _rows;
 };

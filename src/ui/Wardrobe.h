@@ -3,8 +3,7 @@
 #include <memory>
 
 #include "game/equipment/EquipmentFilter.h"
-#include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ListScreen.h"
 
 class PartyUnitSet;
 
@@ -55,12 +54,11 @@ std::unique_ptr<IClothes> SecondCoats(Main& main);
 QStringList EquipmentFilterNames();
 
 // One of the two lists. What is put on is on at once.
-class GearList : public Screen {
+class GearList : public ListScreen<GearRow> {
   Q_OBJECT
-  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
 
  public:
-  GearList(Main& shown, const IClothes& clothes) : Screen(shown), _clothes(clothes) {}
+  GearList(Main& shown, const IClothes& clothes) : ListScreen(shown), _clothes(clothes) {}
 
   std::shared_ptr<const IPopUpInfo> Info(int id) override { return _clothes.Info(id); }
   std::vector<Command> Commands(int id) override;
@@ -72,10 +70,6 @@ class GearList : public Screen {
   GearRow MakeRow(int id) const;
 
   const IClothes& _clothes;
-  Rows<GearRow> _rows;
-
- private:
-  RowList* GetRows() { return &_rows; }
 };
 
 // What lies at the places of the party, from the first to the last that there is.

@@ -40,7 +40,7 @@ struct Sender : Player {
     Click(Ribbon(ElementKind::party));
     Click(Tab(ElementKind::quest_party));
   }
-  Squad& First() { return game().allies->quests->squads.Squads().front(); }
+  Squad& First() { return game().quests->squads.Squads().front(); }
 };
 
 }  // namespace
@@ -51,7 +51,7 @@ TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
   player.Picture("quests-new");
   player.Click("send0");  // nobody is chosen
   player.Click("act0");   // nobody is in it
-  EXPECT_EQ(player.game().allies->quests->squads.GetSelectedSquad(), nullptr);
+  EXPECT_EQ(player.game().quests->squads.GetSelectedSquad(), nullptr);
 
   player.Click("edit0");
   player.Click(Of("change", slime));
@@ -107,7 +107,7 @@ TEST(QuestScreen, OnThePhoneWhatIsTappedHasItsCommands) {
   player.Click(Of("ally", bird));
   player.Picture("quests-phone-edit");
   player.Click(Text(OtherKind::Add_quest));
-  EXPECT_THAT(player.game().allies->quests->squads.Squads()[1].Members(), ElementsAre(bird));
+  EXPECT_THAT(player.game().quests->squads.Squads()[1].Members(), ElementsAre(bird));
 }
 
 TEST(QuestScreen, EverythingCanBeReadInAllLanguagesLong) {
@@ -118,12 +118,12 @@ TEST(QuestScreen, EverythingCanBeReadInAllLanguagesLong) {
       const QString name = QString("quests-%1%2").arg(int(language)).arg(isPhone ? "p" : "");
       player.Click("refreshQuests");
       player.First().Members() = {slime};
-      player.game().allies->quests->squads.Select(player.First());
-      player.game().allies->quests->squads.Start(0);
+      player.game().quests->squads.Select(player.First());
+      player.game().quests->squads.Start(0);
       player.Wait(0.2);
       player.Picture(name);
       EXPECT_EQ(player.CutOff("quests"), QStringList()) << name.toStdString();
-      player.game().allies->quests->squads.Squads()[1].Members() = {bird};
+      player.game().quests->squads.Squads()[1].Members() = {bird};
     }
   }
 }

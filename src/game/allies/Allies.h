@@ -13,8 +13,6 @@
 #include "game/battle/HeroStatus.h"
 #include "kinds/ContainerId.h"
 
-struct Quests;
-
 // What a friend wears concerns him too. Whoever keeps it tells here.
 struct IGear {
   virtual ~IGear() = default;
@@ -46,7 +44,6 @@ class Allies {
   // ... and the name of the squad that he is away with.
   std::function<std::optional<std::string>(AllyId)> squadOf;
   std::optional<std::string> SquadOf(AllyId ally) const { return squadOf ? squadOf(ally) : std::nullopt; }
-  std::shared_ptr<Quests> quests;  // ... and all that squads go out for
 
   // For the page where they are summoned and trained: what came of the last click, and what the next press of
   // the key would do.

@@ -153,7 +153,7 @@ Main::Main(Process& a_process)
   greed = std::make_unique<Greed>(*this);
   StartTitles(*this);
   StartAchievements(*this);
-  allies->quests = std::make_shared<Quests>(*this);
+  quests = std::make_unique<Quests>(*this);
 
   allies->ApplyAdditionalEffects();
   effectCalculator->Calculate();  // everybody is here, the numbers are true from now on

@@ -50,6 +50,7 @@ class Pages;
 class Party;
 class PartyTemplates;
 struct Process;
+struct Quests;
 class ReadContainer;
 class Releasables;
 class Resources;
@@ -150,6 +151,7 @@ struct Main : Scene {
   std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
   std::unique_ptr<Gluttony> gluttony;              // tastes everything once
   std::unique_ptr<Greed> greed;                    // examines everything twice
+  std::unique_ptr<Quests> quests;                  // what squads go out for
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

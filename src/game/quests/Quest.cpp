@@ -208,7 +208,7 @@ void CompleteEffect::Randamize(Main& main, float interval) {
     break;
   }
   // Things come whole, and nobody goes out for nothing.
-  if (!main.allies->quests->effects[kind]) Value = std::max(std::floor(Value), reward.Min);
+  if (!main.quests->effects[kind]) Value = std::max(std::floor(Value), reward.Min);
   SetInfo(main);
 }
 
@@ -242,7 +242,7 @@ std::string CompleteEffect::Title() const { return Name(QuestCompleteEffectTitle
 std::string CompleteEffect::Detail(const Main& main, double multiplier) const {
   if (!IsReward(kind)) return "N/A";
   if (kind == QuestCompleteEffectKind::chest) return Chests(Value).ProgressDetail(main, 1, "\n");
-  const QuestMulEffect* const raised = main.allies->quests->effects[kind];
+  const QuestMulEffect* const raised = main.quests->effects[kind];
   const bool isKey =
       kind == QuestCompleteEffectKind::guardian_key1 || kind == QuestCompleteEffectKind::guardian_key2;
   return Name(kind) + " : " +
@@ -276,7 +276,7 @@ void CompleteEffect::GetEffect(Main& main, double multiplier) const {
     case guardian_key2:
       return addKeys(GuardianKeyKind::key2_hermit);
     default:
-      main.allies->quests->effects[kind]->Add(amount);
+      main.quests->effects[kind]->Add(amount);
   }
 }
 

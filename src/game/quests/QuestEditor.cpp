@@ -139,6 +139,6 @@ std::shared_ptr<const IPopUpInfo> QuestEditor::RefreshInfo() const {
 std::shared_ptr<const IPopUpInfo> QuestEditor::EffectInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[1] = _main.allies->quests->effects.GetSummary();
+    popUp.textPros[1] = _main.quests->effects.GetSummary();
   });
 }

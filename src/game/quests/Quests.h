@@ -4,7 +4,7 @@
 #include "game/quests/QuestEffects.h"
 #include "game/quests/Squads.h"
 
-// Those who stay at home do errands for others: `main.allies->quests`.
+// Those who stay at home do errands for others: `main.quests`.
 struct Quests {
   explicit Quests(Main& main) : effects(main), board(main), squads(main) {}
 

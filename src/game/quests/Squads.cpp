@@ -63,7 +63,7 @@ double Squad::Power() const {
 
 const Quest* Squad::GetQuest() const {
   const int quest = _main.S.quest_index_squad[index];
-  const QuestEditor& board = _main.allies->quests->board;
+  const QuestEditor& board = _main.quests->board;
   return quest >= 0 && quest < board.Count() && !board[quest].IsEmpty() ? &board[quest] : nullptr;
 }
 
@@ -157,7 +157,7 @@ void Squad::GiveUp() {
 
 // What was on the board for them is gone.
 void Squad::Detach() {
-  _main.allies->quests->board.CreateEmptyQuest(_main.S.quest_index_squad[index]);
+  _main.quests->board.CreateEmptyQuest(_main.S.quest_index_squad[index]);
   AssignQuest(-1);
 }
 
@@ -167,7 +167,7 @@ void Squad::AssignQuest(int quest) {
   _main.S.quest_index_squad[index] = quest;
   _main.S.sum_time_squad[index] = 0;
   _main.S.used_auto_recover_squad[index] = false;
-  _main.allies->quests->squads.UpdateCanClaimReadMark();
+  _main.quests->squads.UpdateCanClaimReadMark();
 }
 
 std::shared_ptr<const IPopUpInfo> Squad::Info() const {
@@ -238,8 +238,7 @@ void SquadEditor::Select(const Squad& squad) {
 
 bool SquadEditor::CanStart(int quest) {
   const Squad* const squad = GetSelectedSquad();
-  return squad && CanSelect(*squad) &&
-         _main.allies->quests->board.ConditionOf(quest) == QuestEditor::Condition::idle;
+  return squad && CanSelect(*squad) && _main.quests->board.ConditionOf(quest) == QuestEditor::Condition::idle;
 }
 
 void SquadEditor::Start(int quest) {
