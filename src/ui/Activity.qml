@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // What the hero is at: his work, which can be ended from here, and under it the fight, to which it leads. On
@@ -8,21 +7,19 @@ Item {
     id: box
 
     required property var screen
+    readonly property real middle: (height - 26) / 2  // for a line that is alone
 
-    component Line: T.AbstractButton {
+    component Line: Pressable {
         id: line
 
         required property int number
         property string note
         property string mark      // what a click does
         property real progress: -1
-        readonly property bool pointed: hovered || visualFocus
 
         visible: text
         width: Theme.phone ? 262 : parent.width
         height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
-        focusPolicy: Qt.TabFocus
-        hoverEnabled: !Theme.phone
         Accessible.name: line.text + " " + line.note
         onClicked: box.screen.tap(number)
         onPointedChanged: box.screen.point(number, pointed)
@@ -86,6 +83,7 @@ Item {
     Line {
         id: work
         objectName: "activity"
+        y: Theme.phone || box.screen.dungeon ? 0 : box.middle
         number: 0
         icon.name: "wave"
         text: box.screen.work
@@ -97,7 +95,7 @@ Item {
         objectName: "fight"
         number: 1
         x: Theme.phone && work.visible ? work.width + 8 : 0
-        y: !Theme.phone && work.visible ? work.height : 0
+        y: Theme.phone ? 0 : work.visible ? work.height : box.middle
         icon.name: "dungeon"
         text: box.screen.dungeon
         note: box.screen.floor

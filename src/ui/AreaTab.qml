@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A tab inside the page: an area of the land, a kind of habit.
-T.AbstractButton {
+Pressable {
     id: tab
 
     property bool current: checked
@@ -11,12 +10,9 @@ T.AbstractButton {
     property bool locked: false
     property bool close: false  // there are many, and little room
     readonly property int gap: close ? (Theme.phone ? 6 : 7) : (Theme.phone ? 12 : 10)
-    readonly property bool pointed: hovered || visualFocus
 
     implicitWidth: label.implicitWidth + 2 * gap + (locked ? 15 : 0)
     implicitHeight: Theme.areaHeight
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.role: Accessible.PageTab
     Accessible.selected: current
 

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // The fight: the way that the party goes, the two sides, and what has just happened.
@@ -10,17 +9,14 @@ Item {
 
     objectName: "battle"
 
-    T.AbstractButton {
+    Pressable {
         id: way
         objectName: "voyage"
         width: Theme.phone ? back.x - 8 : page.width - 132
         height: Theme.phone ? 46 : 58
-        focusPolicy: Qt.TabFocus
-        hoverEnabled: !Theme.phone
         Accessible.name: page.screen.name + ", " + page.screen.floorText
         onClicked: if (Theme.phone) page.screen.tap(0)
-        onHoveredChanged: page.screen.point(0, hovered || visualFocus)
-        onVisualFocusChanged: page.screen.point(0, hovered || visualFocus)
+        onPointedChanged: page.screen.point(0, pointed)
 
         Voyage {
             anchors.fill: parent
@@ -114,19 +110,15 @@ Item {
         foe: true
     }
 
-    ScrollList {
+    LogList {
         id: log
 
         readonly property real line: Theme.phone ? 20 : 19
-        property bool follows: true  // the newest line is in sight, and so shall the next one be
 
         objectName: "battleLog"
         y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
         width: page.width
         height: Math.floor((page.height - y) / line) * line
-        activeFocusOnTab: true
-        currentIndex: -1  // the list has the focus, none of its lines
-        Accessible.role: Accessible.List
         Accessible.name: page.screen.words[5]
         model: page.screen.lines
         delegate: Label {
@@ -139,15 +131,6 @@ Item {
             font.pixelSize: Theme.voiceSize
             color: index === log.count - 1 ? Theme.generalBlack : Theme.faded
         }
-        Connections {
-            target: page.screen.lines
-            function onRowsInserted() { if (log.follows) Qt.callLater(log.positionViewAtEnd) }
-        }
-        onMovementEnded: follows = atYEnd
-        onHeightChanged: if (follows) Qt.callLater(positionViewAtEnd)
-        Component.onCompleted: positionViewAtEnd()
-        Keys.onUpPressed: scroll(-40)
-        Keys.onDownPressed: scroll(40)
     }
 
     // While they rest it says why.

@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // One who fights. His skill comes like a float on a line: when it is at the end, he casts.
-T.AbstractButton {
+Pressable {
     id: unit
 
     required property var row
@@ -12,13 +11,10 @@ T.AbstractButton {
     property bool selected: false
     property string fallenWord
     property bool isThere: false  // what has hit him before is over
-    readonly property bool pointed: hovered || visualFocus
     readonly property color blood: foe ? Theme.ember : Theme.stream
 
     implicitWidth: 340
     implicitHeight: 55
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     text: row.name
     Component.onCompleted: isThere = true
     Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + row.skill}`
@@ -26,6 +22,8 @@ T.AbstractButton {
     // A number that rises and is gone; the next one takes its place.
     component Flying: Box {
         id: plate
+
+        objectName: "flying"
 
         property alias text: words.text
         property alias ink: words.color
@@ -200,11 +198,5 @@ T.AbstractButton {
         bold: false
     }
 
-    Box {
-        visible: unit.pointed || unit.selected
-        anchors.fill: parent
-        radius: unit.selected ? 4 : 3
-        line: unit.selected ? 2.4 : unit.visualFocus ? 1.6 : 1
-        border: unit.selected ? Theme.ember : unit.visualFocus ? Theme.stream : Theme.generalBlack
-    }
+    RowFrame { selected: unit.selected; focused: unit.visualFocus; hovered: unit.hovered }
 }

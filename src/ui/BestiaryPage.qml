@@ -38,6 +38,7 @@ Item {
 
         Label {
             id: number
+            width: Theme.phone ? 46 : 38
             height: 34
             text: "№ " + bestiary.screen.page
             font.family: Theme.numberFont

@@ -180,6 +180,7 @@ Item {
             }
             Item {
                 id: page
+                objectName: "page"
                 x: Theme.phone ? 194 : 202
                 y: tabs.height > 0 ? tabs.y + tabs.height + 7 : 8
                 width: paper.width - x - 10
@@ -250,10 +251,12 @@ Item {
                 Button {
                     required property var row
                     required property int index
+                    objectName: "command" + index
                     width: Math.max(96, implicitWidth)
                     text: row.name
                     committing: index === 0
                     blocked: row.blocked
+                    blockedInk: Theme.nightFaded
                     onClicked: book.stage.command(row.id)
                 }
             }

@@ -1,21 +1,18 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A button. One in a window may be `committing`: the orange one that does what the window is for.
-T.AbstractButton {
+Pressable {
     id: button
 
     property bool committing: false
     property bool blocked: !enabled
-    readonly property bool pointed: hovered || visualFocus
-    readonly property color ink: blocked ? Theme.faded : committing ? Theme.emberInk : Theme.generalBlack
+    property color blockedInk: Theme.faded  // what it lies on shows through then
+    readonly property color ink: blocked ? blockedInk : committing ? Theme.emberInk : Theme.generalBlack
     readonly property real beforeText: icon.name ? 21 : 0
 
     implicitWidth: beforeText + label.implicitWidth + 26
     implicitHeight: Theme.buttonHeight
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     font.pixelSize: Theme.phone ? 16 : 12
     font.bold: committing
     Accessible.name: text || (Theme.iconNames[icon.name] ?? "")

@@ -26,22 +26,11 @@ Item {
         font.pixelSize: Theme.smallSize
         color: Theme.faded
     }
-    ScrollList {
+    LineList {
         id: view
-
         y: words.y + words.height + (words.text ? 6 : 0)
-        width: parent.width + 10  // its bar stands beside the rows
         height: options.y - y
-        highlightFollowsCurrentItem: false
-        model: list.screen.rows
-
-        // The list is one stop of the Tab key.
-        function go(to, onSwitch) {
-            if (to < 0 || to >= count) return
-            currentIndex = to
-            positionViewAtIndex(to, ListView.Contain)
-            itemAtIndex(to).take(onSwitch)
-        }
+        screen: list.screen
 
         delegate: ChoiceRow {
             required property var row
@@ -59,15 +48,13 @@ Item {
             hasSwitch: row.hasSwitch
             isOn: row.isOn
             selected: list.screen.selected === row.id
-            focusPolicyInside: index === Math.max(0, view.currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
+            focusPolicyInside: view.focusPolicy(index)
             onPressedButton: list.screen.press(row.id)
             onSwitched: list.screen.toggle(row.id)
             onClicked: if (Theme.phone) list.screen.tap(row.id)
             onRightClicked: list.screen.pin(row.id)
             onPressAndHold: if (Theme.phone) list.screen.pin(row.id)
             onPointedChanged: list.screen.point(row.id, pointed)
-            Keys.onUpPressed: view.go(index - 1, onSwitch)
-            Keys.onDownPressed: view.go(index + 1, onSwitch)
         }
     }
     Loader {

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A routine whose levels the player deals out: what it is good for, how much of it there is, and a switch, or
 // a button that gives it what there is at once. The arrow keys go from one to the other.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string words
@@ -18,7 +17,7 @@ T.AbstractButton {
     property bool pinned: false
     property bool selected: false
     property int focusPolicyInside: Qt.TabFocus
-    readonly property bool pointed: hovered || give.visualFocus || knob.visualFocus
+    pointed: hovered || give.visualFocus || knob.visualFocus
     signal rightClicked
     signal pressedButton
     signal switched
@@ -26,11 +25,10 @@ T.AbstractButton {
     function take(theSwitch) {
         (hasSwitch && (theSwitch || !button) ? knob : give).forceActiveFocus(Qt.TabFocusReason)
     }
-    readonly property bool onSwitch: knob.activeFocus
+    readonly property bool at: knob.activeFocus
 
     implicitHeight: Theme.phone ? 52 : 40
     focusPolicy: Qt.NoFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: `${row.text} ${row.level}`
     Accessible.description: row.words
 
@@ -48,15 +46,7 @@ T.AbstractButton {
         name: "lock"
         color: Theme.faded
     }
-    Icon {
-        visible: row.pinned
-        x: 4
-        y: Theme.phone ? 30 : 24
-        size: 12
-        line: 1.7
-        name: "pin"
-        color: Theme.faded
-    }
+    PinMark { visible: row.pinned; y: Theme.phone ? 30 : 24 }
     Label {
         id: name
         x: Theme.gutter + 2
@@ -118,11 +108,5 @@ T.AbstractButton {
             Keys.onLeftPressed: row.take(false)
         }
     }
-    Box {
-        visible: row.selected
-        anchors.fill: parent
-        radius: 4
-        line: 2.4
-        border: Theme.ember
-    }
+    RowFrame { selected: row.selected }
 }

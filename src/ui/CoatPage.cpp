@@ -165,10 +165,9 @@ void CoatPage::rename(int id) {
 
 void CoatPage::takeApart(int id) { main.uniqueEquipments->DeleteWithWindow(id); }
 
-void CoatPage::favor(int id) {
+void CoatPage::Pin(int id) {
   if (!IsOn(main, OptionKind::enable_pin)) return;
   if (UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->Favorite(!coat->data.isFavorite);
-  Refresh();
 }
 
 void CoatPage::showPowders() { main.windows.ShowScrollable(main.uniqueEquipments->AllPowder()); }

@@ -93,12 +93,12 @@ class CoatPage : public ListScreen<CoatRow> {
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the powders
   std::vector<Command> Commands(int id) override;
+  void Pin(int id) override;                                             // it is dear to him
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: back to all of them
 
   Q_INVOKABLE void improve(int id);
   Q_INVOKABLE void rename(int id);
   Q_INVOKABLE void takeApart(int id);
-  Q_INVOKABLE void favor(int id);
   Q_INVOKABLE void showPowders();
   Q_INVOKABLE void chooseFilter(int filter);
   Q_INVOKABLE void search(const QString& letters);

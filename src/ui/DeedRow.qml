@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A deed or a title: what it is and what it gives, how far the hero is, and the button that takes it.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string note
@@ -17,7 +16,7 @@ T.AbstractButton {
     property bool running: false
     property bool cleared: false
     property bool selected: false
-    readonly property bool pointed: hovered || button.visualFocus
+    pointed: hovered || button.visualFocus
     property alias buttonName: button.objectName
     property int stop: Qt.TabFocus           // the focus policy of
     readonly property Item item: button      // what takes the focus for the row
@@ -25,7 +24,6 @@ T.AbstractButton {
 
     implicitHeight: head ? (Theme.phone ? 34 : 28) : Theme.phone ? 58 : 46
     focusPolicy: Qt.NoFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: text
     Accessible.description: row.words
 
@@ -95,11 +93,5 @@ T.AbstractButton {
         Accessible.name: `${row.text}: ${text}`
         onClicked: row.taken()
     }
-    Box {
-        visible: row.selected
-        anchors.fill: parent
-        radius: 4
-        line: 2.4
-        border: Theme.ember
-    }
+    RowFrame { selected: row.selected }
 }

@@ -28,7 +28,7 @@ Item {
         }
         Label {
             height: parent.height
-            rightPadding: 18
+            width: Theme.phone ? 84 : 70
             text: page.screen.percent
             font.family: Theme.numberFont
         }

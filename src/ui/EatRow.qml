@@ -1,11 +1,10 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A dish, or a thing to look at: how well the hero knows it, how much the next level still takes, and a button
 // to have some. Later it can be had without a click, some of it left over, and more of it cooked right here.
 // On the phone the row itself is tapped.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string level
@@ -28,7 +27,7 @@ T.AbstractButton {
     readonly property bool cookPointed: cookIt.hovered || cookIt.visualFocus
     readonly property bool switchPointed: knob.hovered || knob.visualFocus
     readonly property bool fieldPointed: field.hovered || field.activeFocus
-    readonly property bool pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || item.visualFocus)
+    pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || item.visualFocus)
     property alias buttonName: eat.objectName
     property int stop: Qt.TabFocus                        // the focus policy of
     readonly property Item item: Theme.phone ? row : eat  // what takes the focus for the row
@@ -38,9 +37,8 @@ T.AbstractButton {
     signal switched
     signal kept(string typed)
 
-    implicitHeight: Theme.phone ? Theme.rowHeight : 32
+    implicitHeight: Theme.phone ? 44 : 32
     focusPolicy: Theme.phone ? stop : Qt.NoFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: `${row.text} ${row.level}`
 
     RightClick { onTapped: row.rightClicked() }
@@ -121,7 +119,7 @@ T.AbstractButton {
             visible: row.hasField
             anchors.verticalCenter: parent.verticalCenter
             width: Theme.phone ? 60 : 50
-            height: Theme.phone ? 34 : 22
+            height: Theme.phone ? 40 : 22
             leftPadding: 4
             rightPadding: 6
             activeFocusOnTab: row.stop === Qt.TabFocus
@@ -157,12 +155,5 @@ T.AbstractButton {
             onClicked: row.eaten()
         }
     }
-    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
-    Box {
-        visible: row.selected
-        anchors.fill: parent
-        radius: 4
-        line: 2.4
-        border: Theme.ember
-    }
+    RowFrame { selected: row.selected; focused: row.visualFocus }
 }

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A word and its number that explain themselves when they are pointed at, or tapped on the phone. What stands
 // inside comes before them.
-T.AbstractButton {
+Pressable {
     id: fact
 
     required property var screen
@@ -14,12 +13,9 @@ T.AbstractButton {
 
     implicitWidth: content.width + words.implicitWidth + number.implicitWidth + (content.width > 0 ? 12 : 6)
     implicitHeight: Theme.phone ? 30 : 22
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: `${text} ${value}`
     onClicked: if (Theme.phone) screen.tap(part)
-    onHoveredChanged: screen.point(part, hovered || visualFocus)
-    onVisualFocusChanged: screen.point(part, hovered || visualFocus)
+    onPointedChanged: screen.point(part, pointed)
 
     Row { id: content; x: 3; height: parent.height; spacing: 8 }
     Label {

@@ -1,18 +1,14 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // The head of a group of rows, which opens and closes it.
-T.AbstractButton {
+Pressable {
     id: folder
 
     property bool open: true
     property bool fresh: false  // something new inside
-    readonly property bool pointed: hovered || visualFocus
 
     implicitHeight: Theme.folderHeight
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.checked: open
 
     Icon {

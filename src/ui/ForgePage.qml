@@ -10,7 +10,6 @@ Item {
     readonly property int switchCell: !screen.places ? 0 : Theme.phone ? 50 : 42
     readonly property int buttonCell: Theme.phone ? 112 : 94
     readonly property real buttonsAt: width - switchCell - 2 * buttonCell
-    readonly property real gaugeAt: buttonsAt - (Theme.phone ? 104 : 144)
 
     objectName: "forge"
 
@@ -31,6 +30,7 @@ Item {
             spacing: 10
             Label {
                 objectName: "goldInside"
+                width: Theme.phone ? 170 : 140
                 height: parent.height
                 leftPadding: 4
                 text: `${page.words[1]}: ${page.screen.gold}`
@@ -44,8 +44,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 text: page.words[2]
                 onClicked: page.screen.putIn()
-                onHoveredChanged: page.screen.point(-1, hovered || visualFocus)
-                onVisualFocusChanged: page.screen.point(-1, hovered || visualFocus)
+                onPointedChanged: page.screen.point(-1, pointed)
             }
             Label {
                 visible: toKeep.visible
@@ -59,7 +58,7 @@ Item {
                 objectName: "toKeep"
                 visible: page.screen.toKeep
                 width: Theme.phone ? 100 : 90
-                height: Theme.phone ? 38 : 24
+                height: Theme.toolHeight
                 anchors.verticalCenter: parent.verticalCenter
                 value: page.screen.toKeep
                 Accessible.name: page.words[3]
@@ -109,98 +108,30 @@ Item {
         }
     }
 
-    component Step: Button {
-        id: step
-        property var line
+    component Step: LineButton {
         required property int part
-        readonly property bool pointed: hovered || visualFocus
-        readonly property int thing: line.row.id * page.screen.parts + part
+
         objectName: `forge${part}-${line.row.id}`
         x: page.buttonsAt + (part - 1) * page.buttonCell + 4
         width: page.buttonCell - 4
-        height: Theme.phone ? 40 : 22
-        anchors.verticalCenter: parent.verticalCenter
-        focusPolicy: line.focusPolicyInside
-        Accessible.name: `${line.text}: ${text}`
-        onClicked: page.screen.tap(thing)
+        onClicked: page.screen.tap(line.thing + part)
     }
     LineList {
         id: view
         y: heading.y + heading.height + 2
-        width: parent.width + 10
-        height: parent.height - y
-        model: page.screen.rows
-        delegate: LineRow {
+        screen: page.screen
+        delegate: PieceRow {
             id: line
 
-            required property var row
-            required property int index
-
             objectName: "piece" + row.id
-            width: page.width
-            implicitHeight: Theme.phone ? 50 : 26
-            text: row.name
-            striped: row.striped
+            buttonsAt: page.buttonsAt
+            hasLevel: row.made
             fresh: row.fresh
             blocked: !row.made
-            room: width - page.gaugeAt + (Theme.phone ? 8 : signs.width + 14)
-            label.height: Theme.phone && row.made ? 28 : height
             controls: [first, second, practice]
-            focusPolicyInside: view.focusPolicy(index)
-            selected: page.screen.selected >= 0 &&
-                      Math.floor(page.screen.selected / page.screen.parts) === row.id
-            onClicked: if (Theme.phone) page.screen.tap(row.id * page.screen.parts)
-            onRightClicked: page.screen.pin(row.id * page.screen.parts)
-            onPressAndHold: if (Theme.phone) page.screen.pin(row.id * page.screen.parts)
-            onLooked: (part, isLookedAt) => page.screen.point(row.id * page.screen.parts + part, isLookedAt)
-            Keys.onUpPressed: view.go(index - 1, at)
-            Keys.onDownPressed: view.go(index + 1, at)
+            selected: screen.selected >= thing && screen.selected < thing + screen.parts
 
-            Icon {
-                visible: line.row.pinned && !line.row.fresh
-                x: 4
-                size: 12
-                name: "pin"
-                color: Theme.faded
-                y: (line.label.height - height) / 2
-            }
-            Signs {
-                id: signs
-                x: Theme.phone ? line.label.x : page.gaugeAt - width - 10
-                y: Theme.phone ? 29 : (parent.height - height) / 2
-                names: line.row.signs
-            }
-            Label {
-                visible: line.row.made
-                x: page.gaugeAt
-                y: Theme.phone ? 4 : 0
-                width: page.buttonsAt - x - 6
-                height: Theme.phone ? 20 : parent.height - 6
-                text: line.row.level
-                font.pixelSize: Theme.smallSize
-            }
-            Label {
-                visible: line.row.made
-                x: page.gaugeAt
-                y: Theme.phone ? 22 : 0
-                width: page.buttonsAt - x - 6
-                height: Theme.phone ? 18 : parent.height - 6
-                horizontalAlignment: Theme.phone ? Text.AlignLeft : Text.AlignRight
-                text: line.row.experience
-                font.family: Theme.numberFont
-                font.pixelSize: Theme.noteSize
-                color: Theme.faded
-            }
-            Gauge {
-                visible: line.row.made
-                x: page.gaugeAt
-                y: parent.height - height - 4
-                width: page.buttonsAt - x - 6
-                height: 3
-                value: line.row.progress
-                color: Theme.stream
-                track: Theme.grayToBlack
-            }
+            PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
             Step {
                 id: first
                 line: line
@@ -219,7 +150,6 @@ Item {
             }
             Toggle {
                 id: practice
-                readonly property bool pointed: hovered || visualFocus
                 objectName: "practice" + line.row.id
                 visible: page.screen.places
                 x: page.width - width - 2
@@ -230,20 +160,9 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 Accessible.name: `${line.text}: ${page.words[8]}`
                 Accessible.checked: checked
-                onClicked: page.screen.tap(line.row.id * page.screen.parts + 3)
+                onClicked: page.screen.tap(line.thing + 3)
             }
         }
     }
-    Label {
-        visible: page.screen.hint
-        x: 4
-        y: view.y + 8
-        width: parent.width - 2 * x
-        text: page.screen.hint
-        wrapMode: Text.Wrap
-        elide: Text.ElideNone
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
-        color: Theme.faded
-    }
+    Hint { under: view; text: page.screen.hint }
 }

@@ -26,7 +26,7 @@ void FormationPanel::Refresh() {
     const float rest = main.S.remainingCooltime_formation[kind];
     rows.push_back({.id = kind.Order,
                     .name = LabelText(Name(kind)),
-                    .time = LabelText(DoubleTimeToDate(rest)),
+                    .time = rest > 0 ? LabelText(DoubleTimeToDate(rest)) : QString(),
                     .rest = Share(rest, formations.NextCooltime(kind)),
                     .ready = formations.CanChange(kind),
                     .current = kind == formations.Current(),
@@ -38,7 +38,7 @@ void FormationPanel::Refresh() {
   const float left = main.S.remainingInterval_formation[now];
   _isShown = main.elements->IsShown(ElementKind::formation);
   _name = LabelText(Name(now));
-  _time = LabelText(DoubleTimeToDate(left));
+  _time = left > 0 ? LabelText(DoubleTimeToDate(left)) : QString();
   _left = Share(left, formations.NextDuration(now));
   emit changed();
 }

@@ -1,22 +1,18 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // How the party stands, and for how long; it has its place in a heading. A click unfolds the list of formations
 // over what is beneath: a click on one takes it, the knob lets it be taken by itself.
-T.AbstractButton {
+Pressable {
     id: panel
 
     required property var screen
-    readonly property bool pointed: hovered || visualFocus
 
     objectName: "formation"
     visible: screen.shown
     y: Theme.phone ? -6 : 0
     width: visible ? (Theme.phone ? 230 : 196) : 0
     height: Theme.phone ? 34 : 22
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     text: screen.name
     Accessible.name: `${screen.words[0]}: ${screen.name}, ${screen.time}`
     onClicked: screen.unfold()

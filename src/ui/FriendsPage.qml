@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A row for each friend: what he can be summoned and trained for, each under its caption.
@@ -55,22 +54,19 @@ Item {
             width: heading.width - page.firstCell + page.luckCell + 26
             height: parent.height
             HelpMark { screen: page.screen; section: "levelup_party" }
-            component Caption: Label {
-                height: 24
+            component Over: Caption {
                 horizontalAlignment: Text.AlignRight
                 rightPadding: Theme.phone ? 24 : 20
-                font.pixelSize: Theme.noteSize
-                color: Theme.faded
             }
             Row {
                 x: 26
                 height: parent.height
-                Caption { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words[4] }
+                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words[4] }
                 Repeater {
                     model: 4
-                    Caption { required property int index; width: page.cell; text: page.words[index] }
+                    Over { required property int index; width: page.cell; text: page.words[index] }
                 }
-                Caption {
+                Over {
                     visible: page.automatic
                     width: 2 * page.switchCell + 8
                     horizontalAlignment: Text.AlignHCenter
@@ -81,20 +77,18 @@ Item {
         }
     }
 
-    component Step: T.AbstractButton {
+    component Step: Pressable {
         id: step
         property var line
         required property int part
-        readonly property bool pointed: hovered || visualFocus
         readonly property bool ready: line.row.ready[part - 1]
-        readonly property int thing: line.row.id * page.screen.parts + part
+        readonly property int thing: line.thing + part
         objectName: `step${part}-${line.row.id}`
         visible: line.row.levels[part - 1]
         x: page.firstCell + (part - 1) * page.cell
         width: page.cell
         height: line.height
         focusPolicy: line.focusPolicyInside
-        hoverEnabled: !Theme.phone
         text: line.row.levels[part - 1]
         Accessible.name: `${line.text}: ${page.words[part - 1]} ${text}`
         onClicked: page.screen.tap(thing)
@@ -130,8 +124,7 @@ Item {
     component Switch: Toggle {
         property var line
         required property int part
-        readonly property bool pointed: hovered || visualFocus
-        readonly property int thing: line.row.id * page.screen.parts + part
+        readonly property int thing: line.thing + part
         objectName: `switch${part}-${line.row.id}`
         visible: page.screen.places[part - 5] && line.row.levels[part === 5 ? 0 : 3]
         x: page.width - (7 - part) * page.switchCell
@@ -147,41 +140,18 @@ Item {
     LineList {
         id: view
         y: heading.y + heading.height + 2
-        width: parent.width + 10
         height: parent.height - y - result.height
-        model: page.screen.rows
+        screen: page.screen
         delegate: LineRow {
             id: line
 
-            required property var row
-            required property int index
-
             objectName: "raise" + row.id
-            width: page.width
             implicitHeight: Theme.phone ? 50 : 26
-            text: row.name
-            striped: row.striped
             fresh: row.fresh
             room: width - page.firstCell + page.luckCell
             label.height: Theme.phone ? 28 : height
             controls: [summon, body, mind, special, autoSummon, autoLevelUp]
-            focusPolicyInside: view.focusPolicy(index)
-            selected: page.screen.selected === row.id * page.screen.parts
-            onClicked: if (Theme.phone) page.screen.tap(row.id * page.screen.parts)
-            onRightClicked: page.screen.pin(row.id * page.screen.parts)
-            onPressAndHold: if (Theme.phone) page.screen.pin(row.id * page.screen.parts)
-            onLooked: (part, isLookedAt) => page.screen.point(row.id * page.screen.parts + part, isLookedAt)
-            Keys.onUpPressed: view.go(index - 1, at)
-            Keys.onDownPressed: view.go(index + 1, at)
-
-            Icon {
-                visible: line.row.pinned && !line.row.fresh
-                x: 4
-                size: 12
-                name: "pin"
-                color: Theme.faded
-                y: (line.label.height - height) / 2
-            }
+            PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
             Row {
                 x: Theme.phone ? line.label.x : line.label.x + line.label.implicitWidth + 8
                 y: Theme.phone ? 26 : 0
@@ -209,18 +179,7 @@ Item {
             Switch { id: autoLevelUp; line: line; part: 6 }
         }
     }
-    Label {
-        visible: page.screen.hint
-        x: 4
-        y: view.y + view.contentHeight + 8
-        width: parent.width - 2 * x
-        text: page.screen.hint
-        wrapMode: Text.Wrap
-        elide: Text.ElideNone
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
-        color: Theme.faded
-    }
+    Hint { under: view; text: page.screen.hint }
     Label {
         id: result
         objectName: "summoned"

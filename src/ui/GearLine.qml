@@ -5,12 +5,10 @@ import Quellmar
 LineRow {
     id: line
 
-    required property var row  // a GearRow
     property real nameAt: Theme.gutter
     property alias tools: tools.data
 
     text: row.wearer || row.name
-    striped: row.striped
     room: width - nameAt + (row.wearer ? 24 : -230)
 
     Label {

@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A thing in the shop or in the bag: its name, a few words, how many there are, and the button. On the phone
 // the row itself is tapped.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string words
@@ -17,7 +16,7 @@ T.AbstractButton {
     property bool running: false
     property bool cleared: false
     property bool selected: false
-    readonly property bool pointed: hovered || item.visualFocus
+    pointed: hovered || item.visualFocus
     property alias buttonName: button.objectName
     property int stop: Qt.TabFocus                           // the focus policy of
     readonly property Item item: Theme.phone ? row : button  // what takes the focus for the row
@@ -25,7 +24,6 @@ T.AbstractButton {
 
     implicitHeight: Theme.phone ? Theme.rowHeight : head ? 30 : 32
     focusPolicy: Theme.phone ? stop : Qt.NoFocus
-    hoverEnabled: !Theme.phone
 
     Rectangle {
         anchors.fill: parent
@@ -63,7 +61,7 @@ T.AbstractButton {
     Label {
         id: count
         x: parent.width - width - (Theme.phone ? 84 : 104)
-        width: 56
+        width: Theme.phone ? 76 : 60
         height: parent.height
         horizontalAlignment: Text.AlignRight
         text: row.count
@@ -91,12 +89,5 @@ T.AbstractButton {
         font.family: Theme.numberFont
         color: row.blocked ? Theme.faded : Theme.generalBlack
     }
-    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
-    Box {
-        visible: row.selected
-        anchors.fill: parent
-        radius: 4
-        line: 2.4
-        border: Theme.ember
-    }
+    RowFrame { selected: row.selected; focused: row.visualFocus }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // Where habits are given their places. Above stands how many are free.
@@ -10,14 +9,11 @@ Item {
 
     objectName: "habits"
 
-    T.AbstractButton {
+    Pressable {
         id: free
-        readonly property bool pointed: hovered || visualFocus
         objectName: "freeHabits"
         width: numbers.width
         height: Theme.phone ? 44 : 32
-        focusPolicy: Qt.TabFocus
-        hoverEnabled: !Theme.phone
         Accessible.name: `${page.screen.words[0]} ${page.screen.free}/${page.screen.all}`
         onClicked: if (Theme.phone) page.screen.tap(0)
         onPointedChanged: page.screen.point(0, pointed)
@@ -28,6 +24,7 @@ Item {
             spacing: 6
             Label { height: parent.height; leftPadding: 4; text: page.screen.words[0] }
             Row {
+                width: Theme.phone ? 110 : 100
                 height: parent.height
                 Label {
                     height: parent.height
@@ -47,7 +44,6 @@ Item {
             }
             Label {
                 height: parent.height
-                leftPadding: 14
                 text: page.screen.words[1]
                 color: Theme.faded
             }
@@ -95,22 +91,10 @@ Item {
                 text: list.modelData.title
                 HelpMark { visible: list.index === 0; screen: page.screen; section: page.screen.section }
             }
-            ScrollList {
+            LineList {
                 id: view
-
                 y: heading.height + 2
-                width: parent.width + 10  // its bar stands beside the rows
-                height: parent.height - y
-                highlightFollowsCurrentItem: false
-                model: list.modelData.rows
-
-                // The list is one stop of the Tab key.
-                function go(to, callsBack) {
-                    if (to < 0 || to >= count) return
-                    currentIndex = to
-                    positionViewAtIndex(to, ListView.Contain)
-                    itemAtIndex(to).take(callsBack)
-                }
+                screen: list.modelData
 
                 delegate: HabitRow {
                     required property var row
@@ -131,15 +115,13 @@ Item {
                     canCall: row.canCall
                     atOnce: page.screen.amount.amount
                     selected: list.modelData.selected === row.id
-                    focusPolicyInside: index === Math.max(0, view.currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
+                    focusPolicyInside: view.focusPolicy(index)
                     onSent: list.modelData.send(row.id)
                     onCalledBack: list.modelData.callBack(row.id)
                     onClicked: if (Theme.phone) list.modelData.tap(row.id)
                     onRightClicked: list.modelData.pin(row.id)
                     onPressAndHold: if (Theme.phone) list.modelData.pin(row.id)
                     onPointedChanged: list.modelData.point(row.id, pointed)
-                    Keys.onUpPressed: view.go(index - 1, callsBack)
-                    Keys.onDownPressed: view.go(index + 1, callsBack)
                 }
             }
         }

@@ -10,6 +10,14 @@ Item {
     required property var screen
     required property var line
     property bool last: false
+    readonly property var controls: [number, choice, up, down, off]
+    readonly property int at: controls.findIndex(control => control.activeFocus)
+
+    function take(control) {
+        const wanted = controls[Math.max(0, control)]
+        const taken = wanted.enabled ? wanted : off
+        taken.forceActiveFocus(Qt.TabFocusReason)
+    }
 
     height: Theme.phone ? 54 : 38
     z: grip.held ? 1 : 0
@@ -74,6 +82,7 @@ Item {
         x: parent.width - width
         y: number.y + (number.height - height) / 2
         IconButton {
+            id: up
             objectName: item.objectName + "Up"
             visible: !Theme.phone
             enabled: item.index > 0
@@ -83,6 +92,7 @@ Item {
             onClicked: item.screen.move(item.line.id, -1)
         }
         IconButton {
+            id: down
             objectName: item.objectName + "Down"
             visible: !Theme.phone
             enabled: !item.last
@@ -92,6 +102,7 @@ Item {
             onClicked: item.screen.move(item.line.id, +1)
         }
         IconButton {
+            id: off
             objectName: item.objectName + "Remove"
             iconSize: 13
             icon.name: "close"

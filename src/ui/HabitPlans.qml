@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // On the left the plans, and which of them the habits follow. On the right the lines of the open one.
@@ -12,93 +11,100 @@ Item {
     Heading {
         id: heading
         width: page.side
+        implicitHeight: Theme.toolHeading
         icon: "routine"
         text: page.screen.words[0]
-        HelpMark { screen: page.screen; section: "sloth_routine" }
-    }
-    Column {
-        id: plans
-        y: heading.height + 2
-        width: page.side
-        Repeater {
-            model: page.screen.plans
-            T.AbstractButton {
-                id: plan
-
-                required property var row
-                required property int index
-
-                objectName: "plan" + row.id
-                width: plans.width
-                height: Theme.phone ? 42 : 30
-                text: row.name
-                focusPolicy: Qt.TabFocus
-                hoverEnabled: !Theme.phone
-                onClicked: {
-                    page.screen.open(row.id)
-                    if (Theme.phone) page.screen.tap(row.id)
-                }
-                readonly property bool pointed: hovered || visualFocus || knob.visualFocus
-                onPointedChanged: page.screen.point(row.id, pointed)
-
-                Rectangle {
-                    anchors.fill: parent
-                    antialiasing: false
-                    color: plan.row.isOn ? Theme.streamTint : plan.index % 2 ? Theme.generalWhite : Theme.stripe
-                }
-                Icon {
-                    visible: plan.row.open
-                    x: 4
-                    size: 12
-                    line: 2
-                    name: "right"
-                    color: Theme.generalBlack
-                    anchors.verticalCenter: parent.verticalCenter
-                }
-                Label {
-                    x: Theme.gutter + 2
-                    width: knob.x - x - 6
-                    height: parent.height
-                    text: plan.text
-                    font.bold: plan.row.open
-                }
-                Toggle {
-                    id: knob
-                    objectName: plan.objectName + "?"
-                    anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    checkable: false
-                    checked: plan.row.isOn
-                    Accessible.name: plan.text
-                    onClicked: page.screen.use(plan.row.id)
-                }
-                FocusRing { visible: plan.visualFocus; anchors.margins: 0; radius: 3 }
-            }
+        Item {
+            width: mark.width
+            height: Theme.toolHeight
+            HelpMark { id: mark; screen: page.screen; section: "sloth_routine" }
         }
     }
-    Prose {
-        id: counts
-        objectName: "planCounts"
-        y: plans.y + plans.height + 14
-        width: page.side
-        text: page.screen.counts
-        font.family: Theme.textFont
-        font.pixelSize: Theme.smallSize
-    }
-    Column {
-        y: counts.y + counts.height + 12
-        spacing: 8
-        Repeater {
-            model: page.screen.buttons
-            Button {
-                required property int modelData
-                required property int index
-                readonly property bool pointed: hovered || visualFocus
-                objectName: index ? "byThemselves" : "byHand"
-                width: page.side
-                text: page.screen.words[1 + index]
-                blocked: !page.screen.isFollowed
-                onClicked: page.screen.use(modelData)
-                onPointedChanged: page.screen.point(modelData, pointed)
+    ScrollArea {
+        y: heading.height + 2
+        width: page.side + 10
+        height: parent.height - y
+
+        Column {
+            id: plans
+            width: page.side
+            Repeater {
+                model: page.screen.plans
+                Pressable {
+                    id: plan
+
+                    required property var row
+                    required property int index
+
+                    objectName: "plan" + row.id
+                    width: plans.width
+                    height: Theme.phone ? 42 : 30
+                    text: row.name
+                    onClicked: {
+                        page.screen.open(row.id)
+                        if (Theme.phone) page.screen.tap(row.id)
+                    }
+                    pointed: hovered || visualFocus || knob.visualFocus
+                    onPointedChanged: page.screen.point(row.id, pointed)
+
+                    Rectangle {
+                        anchors.fill: parent
+                        antialiasing: false
+                        color: plan.row.isOn ? Theme.streamTint : plan.index % 2 ? Theme.generalWhite : Theme.stripe
+                    }
+                    Icon {
+                        visible: plan.row.open
+                        x: 4
+                        size: 12
+                        line: 2
+                        name: "right"
+                        color: Theme.generalBlack
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                    Label {
+                        x: Theme.gutter + 2
+                        width: knob.x - x - 6
+                        height: parent.height
+                        text: plan.text
+                        font.bold: plan.row.open
+                    }
+                    Toggle {
+                        id: knob
+                        objectName: plan.objectName + "?"
+                        anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
+                        checkable: false
+                        checked: plan.row.isOn
+                        Accessible.name: plan.text
+                        onClicked: page.screen.use(plan.row.id)
+                    }
+                    FocusRing { visible: plan.visualFocus; anchors.margins: 0; radius: 3 }
+                }
+            }
+        }
+        Prose {
+            id: counts
+            objectName: "planCounts"
+            y: plans.y + plans.height + 14
+            width: page.side
+            text: page.screen.counts
+            font.family: Theme.textFont
+            font.pixelSize: Theme.smallSize
+        }
+        Column {
+            y: counts.y + counts.height + 12
+            spacing: 8
+            Repeater {
+                model: page.screen.buttons
+                Button {
+                    required property int modelData
+                    required property int index
+                    objectName: index ? "byThemselves" : "byHand"
+                    width: page.side
+                    text: page.screen.words[1 + index]
+                    blocked: !page.screen.isFollowed
+                    onClicked: page.screen.use(modelData)
+                    onPointedChanged: page.screen.point(modelData, pointed)
+                }
             }
         }
     }
@@ -113,34 +119,35 @@ Item {
         Heading {
             id: title
             width: parent.width
+            implicitHeight: Theme.toolHeading
             icon: "queue"
             text: page.screen.title
             Row {
                 spacing: 6
                 Button {
                     objectName: "renamePlan"
-                    height: 22
+                    height: Theme.toolHeight
                     text: page.screen.words[3]
                     onClicked: page.screen.rename()
                 }
                 Button {
                     objectName: "clearPlan"
-                    height: 22
+                    height: Theme.toolHeight
                     text: page.screen.words[4]
                     blocked: lines.count === 0
                     onClicked: page.screen.clear()
                 }
             }
         }
-        ScrollList {
+        LineList {
             id: lines
 
             property int before: 0
 
             y: title.height + 2
-            width: parent.width + 10  // its bar stands beside the rows
             height: Math.min(contentHeight, parent.height - y - add.height - 8)
-            model: page.screen.lines
+            screen: page.screen
+            model: screen.lines
             onCountChanged: {
                 if (count > before) positionViewAtEnd()
                 before = count

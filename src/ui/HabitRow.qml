@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A routine: what it is good for, how well the hero does it, and how many habits are at it. The arrow keys go
 // from button to button.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string words
@@ -21,17 +20,16 @@ T.AbstractButton {
     property bool selected: false
     property int focusPolicyInside: Qt.TabFocus
     property string atOnce
-    readonly property bool pointed: hovered || less.visualFocus || more.visualFocus
+    pointed: hovered || less.visualFocus || more.visualFocus
     signal rightClicked
     signal sent
     signal calledBack
 
     function take(callsBack) { (callsBack ? less : more).forceActiveFocus(Qt.TabFocusReason) }
-    readonly property bool callsBack: less.activeFocus
+    readonly property bool at: less.activeFocus
 
     implicitHeight: Theme.phone ? 62 : 50
     focusPolicy: Qt.NoFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: `${row.text} ${row.level}`
     Accessible.description: row.words
 
@@ -50,15 +48,7 @@ T.AbstractButton {
         name: row.running ? "wave" : "lock"
         color: row.running ? Theme.stream : Theme.faded
     }
-    Icon {
-        visible: row.pinned
-        x: 4
-        y: Theme.phone ? 30 : 26
-        size: 12
-        line: 1.7
-        name: "pin"
-        color: Theme.faded
-    }
+    PinMark { visible: row.pinned; y: Theme.phone ? 30 : 26 }
     Label {
         id: name
         x: Theme.gutter + 2
@@ -142,11 +132,5 @@ T.AbstractButton {
         onClicked: row.sent()
         Keys.onLeftPressed: row.take(true)
     }
-    Box {
-        visible: row.selected
-        anchors.fill: parent
-        radius: 4
-        line: 2.4
-        border: Theme.ember
-    }
+    RowFrame { selected: row.selected }
 }

@@ -16,6 +16,7 @@ Item {
     Accessible.name: text
 
     Icon {
+        visible: name
         x: 2
         size: Theme.phone ? 18 : 16
         name: heading.icon

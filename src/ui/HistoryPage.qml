@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 Item {
@@ -33,13 +32,6 @@ Item {
         }
     }
     Rule { standing: true; x: people.width + 10; height: parent.height }
-    Prose {
-        visible: page.screen.memories.count === 0
-        x: heading.x + 2
-        y: 8
-        width: heading.width
-        text: page.screen.emptyName
-    }
     Heading {
         id: heading
         visible: text
@@ -56,26 +48,21 @@ Item {
         width: heading.width
         height: parent.height - y
         model: page.screen.memories
-        delegate: T.AbstractButton {
+        delegate: Pressable {
             id: memory
             required property var row
             required property int index
-            readonly property bool pointed: hovered || visualFocus
             width: memories.width - 10
             implicitHeight: words.y + words.height + 8
             text: row.name
-            hoverEnabled: !Theme.phone
             focusPolicy: memories.focusPolicy(index)
             onClicked: if (Theme.phone) page.screen.tap(row.id)
             onPointedChanged: page.screen.point(row.id, pointed)
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
             Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
             Rule { y: parent.height - height; width: parent.width }
-            FocusRing {
-                visible: memory.visualFocus || page.screen.selected === memory.row.id
-                anchors.margins: 0
-                radius: 3
-            }
+            RowFrame { selected: page.screen.selected === memory.row.id; focused: memory.visualFocus }
         }
     }
+    Hint { visible: memories.count === 0; under: memories; text: page.screen.emptyName }
 }

@@ -1,19 +1,15 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A button that is only its icon. For those who can't see it, `text` says what it does, or else Theme does.
-T.AbstractButton {
+Pressable {
     id: button
 
     property real iconSize: 16
     property color ink: Theme.generalBlack
-    readonly property bool pointed: hovered || visualFocus
 
     implicitWidth: Theme.phone ? 40 : 30
     implicitHeight: implicitWidth
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: text || (Theme.iconNames[icon.name] ?? "")
 
     Box {

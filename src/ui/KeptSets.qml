@@ -18,15 +18,8 @@ Grid {
             text: row.id
             blocked: row.empty
             onClicked: sets.screen.tap(row.id)
-            onHoveredChanged: sets.screen.point(row.id, hovered || visualFocus)
-            onVisualFocusChanged: sets.screen.point(row.id, hovered || visualFocus)
-            Box {
-                visible: sets.screen.selected === set.row.id
-                anchors.fill: parent
-                radius: 4
-                line: 2.4
-                border: Theme.ember
-            }
+            onPointedChanged: sets.screen.point(row.id, pointed)
+            RowFrame { selected: sets.screen.selected === set.row.id }
         }
     }
 }

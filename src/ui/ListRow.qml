@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A row of any list: an action, an errand, an expedition. Each state shows in more than its hue.
-T.AbstractButton {
+Pressable {
     id: row
 
     property bool striped: false   // the first row under a heading or folder is, then every other
@@ -16,13 +15,10 @@ T.AbstractButton {
     property bool cleared: false
     property bool selected: false  // by a tap
     property real room: 0          // at the right, for what else stands there
-    readonly property bool pointed: hovered || visualFocus
     property alias label: label
     signal rightClicked
 
     implicitHeight: Theme.rowHeight
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
 
     RightClick { onTapped: row.rightClicked() }
     Rectangle {
@@ -69,7 +65,7 @@ T.AbstractButton {
         active: row.running && row.progress >= 0
         x: Theme.gutter
         y: parent.height - height - 2
-        width: parent.width - x - 6
+        width: parent.width - row.room - x - 6
         height: Theme.phone ? 3 : 2
         sourceComponent: Gauge {
             value: row.progress
@@ -80,11 +76,7 @@ T.AbstractButton {
     Loader {
         active: row.hovered || row.selected || row.visualFocus
         anchors.fill: parent
-        sourceComponent: Box {
-            radius: row.selected ? 4 : 3
-            line: row.selected ? 2.4 : row.visualFocus ? 1.6 : 1
-            border: row.selected ? Theme.ember : row.visualFocus ? Theme.stream : Theme.generalBlack
-        }
+        sourceComponent: RowFrame { selected: row.selected; focused: row.visualFocus; hovered: row.hovered }
     }
 
     Component {

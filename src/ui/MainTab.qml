@@ -1,21 +1,17 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A ribbon that hangs out of the book: one of its main parts. The open one is of the page's own paper.
-T.AbstractButton {
+Pressable {
     id: tab
 
     property bool current: checked
     property bool fresh: false
-    readonly property bool pointed: hovered || visualFocus
     readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
     readonly property real tip: width - (current || Theme.phone ? 1 : 2)
 
     implicitWidth: Theme.phone ? 62 : 84
     implicitHeight: Theme.phone ? 50 : 40
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.role: Accessible.PageTab
     Accessible.selected: current
 

@@ -21,7 +21,8 @@ struct Cell {
 
 class Converter {
  public:
-  explicit Converter(std::string_view text) : _text(QString::fromUtf8(text.data(), qsizetype(text.size()))) {}
+  Converter(std::string_view text, Ground ground)
+      : _text(QString::fromUtf8(text.data(), qsizetype(text.size()))), _ground(ground) {}
 
   QString Label() {
     Read();
@@ -101,7 +102,7 @@ class Converter {
     }
     CloseStyles();
     for (auto& line : _lines) {
-      // What only set up the place of the next _text is no cell of its own.
+      // What only set up the place of the next text is no cell of its own.
       if (line.size() > 1) std::erase_if(line, [](const Cell& cell) { return cell.html.isEmpty(); });
       if (line.empty()) line.emplace_back();
     }
@@ -109,7 +110,7 @@ class Converter {
 
   Cell& Now() { return _lines.back().back(); }
 
-  // Styles are written around each run of _text, so that they can reach over cells and _lines.
+  // Styles are written around each run of text, so that they can reach over cells and lines.
   void Write(const QString& html) {
     if (!_open) {
       for (const auto& [name, start] : _styles) Now().html += start;
@@ -167,8 +168,7 @@ class Converter {
     } else if (words.contains(name) && tag.size() == 1) {
       closing ? Unstyle(name) : Style(name, "<" + name + ">");
     } else if (name == "color") {
-      closing ? Unstyle(name)
-              : Style(name, "<font color=\"" + value.left(7).toHtmlEscaped() + "\"" + Chip(value) + ">");
+      if (_ground == Ground::night) closing ? Unstyle(name) : Style(name, Colored(value.left(7)));
     } else if (name == "size") {
       closing ? Unstyle(name) : Style(name, "<font size=\"" + Size(value) + "\">");
     } else if (name == "align") {
@@ -193,9 +193,10 @@ class Converter {
     return true;
   }
 
-  // A fighter's weakest number is too dark for the night of a tooltip.
-  static QString Chip(const QString& color) {
-    return color == "#B30000" ? " style=\"background-color:#F1F4F3\"" : QString();
+  // Two are too dark for the night: a fighter's weakest number, and what still sleeps in a piece of gear.
+  static QString Colored(const QString& color) {
+    if (color == "#B30000") return R"(<font color="#B30000" style="background-color:#F1F4F3">)";
+    return "<font color=\"" + (color == "#707070" ? "#828282" : color.toHtmlEscaped()) + "\">";
   }
 
   static QString Size(const QString& value) {
@@ -224,9 +225,10 @@ class Converter {
   }
 
   const QString _text;
+  const Ground _ground;
   std::vector<std::vector<Cell>> _lines;
   std::vector<std::pair<QString, QString>> _styles;
-  bool _open = false;  // the _styles stand in the present cell
+  bool _open = false;  // the styles stand in the present cell
   QString _align = "left";
   double _indent = 0;
   double _until = 100;
@@ -237,13 +239,14 @@ bool IsPlain(std::string_view text) { return text.find_first_of("<&") == text.np
 
 }  // namespace
 
-QString LabelText(std::string_view text) {
+QString LabelText(std::string_view text, Ground on) {
   if (IsPlain(text)) return QString::fromUtf8(text.data(), qsizetype(text.size()));
-  // Led by a tag, so that the label knows it for what it is.
-  return "<font></font>" + Converter(text).Label();
+  const QString html = Converter(text, on).Label();
+  if (!html.contains('<') && !html.contains('&')) return html;
+  return "<font></font>" + html;  // led by a tag, so that the label knows it for what it is
 }
 
-QString ProseText(std::string_view text) { return Converter(text).Prose(); }
+QString ProseText(std::string_view text, Ground on) { return Converter(text, on).Prose(); }
 
 std::string_view FirstSentence(std::string_view text) {
   size_t end = text.size();

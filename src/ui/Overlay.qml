@@ -128,16 +128,25 @@ Item {
         texts: overlay.stage ? overlay.stage.tip : []
         note: overlay.stage ? overlay.stage.tipNote : ""
         width: implicitWidth * (overlay.stage && overlay.stage.wideTip ? 1.6 : 1)
-        x: Theme.phone ? (overlay.width - width) / 2
-                       : Math.max(0, Math.min(overlay.width - width, toLeft ? at.x - width - 30 : at.x + 30))
-        readonly property real lowest: notes.y - height - 6  // clear of the commands, too
-        readonly property real middle: Math.min((overlay.height - height) / 2, lowest)
-        readonly property real tap: overlay.tapped.y
-        readonly property bool inTheWay: Math.abs(overlay.tapped.x - overlay.width / 2) < width / 2 &&
-                                         tap > middle - 26 && tap < middle + height + 26
-        y: Theme.phone ? Math.max(0, !inTheWay ? middle
-                                     : tap < overlay.height / 2 ? Math.min(tap + 26, lowest) : tap - height - 26)
-                       : Math.min(overlay.height - height, Math.max(0, above ? at.y - height - 40 : at.y + 40))
+        // What is longer than the window is set smaller: nobody can scroll a tooltip.
+        scale: Math.min(1, (Theme.phone ? overlay.height - notes.anchors.bottomMargin : overlay.height) / height)
+        transformOrigin: Item.TopLeft
+        readonly property real wide: width * scale
+        readonly property real high: height * scale
+
+        readonly property real lowest: notes.y - high - 6  // clear of the commands, too
+        readonly property real middle: Math.min((overlay.height - high) / 2, lowest)
+        readonly property point tap: overlay.tapped
+        readonly property bool inTheWay: Math.abs(tap.x - overlay.width / 2) < wide / 2 &&
+                                         tap.y > middle - 26 && tap.y < middle + high + 26
+        readonly property bool fitsBelow: tap.y + 26 <= lowest
+        readonly property bool fitsAbove: tap.y - 26 >= high
+        readonly property point onThePhone: !inTheWay ? Qt.point((overlay.width - wide) / 2, middle)
+                                          : fitsBelow ? Qt.point((overlay.width - wide) / 2, tap.y + 26)
+                                          : fitsAbove ? Qt.point((overlay.width - wide) / 2, tap.y - 26 - high)
+                                          : Qt.point(tap.x < overlay.width / 2 ? tap.x + 26 : tap.x - 26 - wide, middle)
+        x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : toLeft ? at.x - wide - 30 : at.x + 30))
+        y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : above ? at.y - high - 40 : at.y + 40))
 
         MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.stage.hideTip() }
     }

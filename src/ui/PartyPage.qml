@@ -15,16 +15,6 @@ Item {
 
     SkillChoice { visible: screen.open; anchors.fill: parent; screen: page.screen.skills }
 
-    component Tool: IconButton {
-        property var line
-        readonly property bool pointed: hovered || visualFocus
-        visible: !Theme.phone  // there, what is tapped has its commands
-        focusPolicy: line.focusPolicyInside
-        width: 22
-        height: line.height
-        iconSize: 11
-    }
-
     Item {
         visible: !page.screen.skills.open
         anchors.fill: parent
@@ -51,56 +41,58 @@ Item {
             Button {
                 objectName: "effects"
                 anchors.verticalCenter: parent.verticalCenter
-                height: Theme.phone ? 38 : 26
+                height: Theme.toolHeight
                 text: page.words[2]
                 onClicked: page.screen.showEffects()
-                onHoveredChanged: page.screen.point(0, hovered)
-                onVisualFocusChanged: page.screen.point(0, visualFocus)
+                onPointedChanged: page.screen.point(0, pointed)
             }
         }
 
         Item {
-            id: called
-            visible: page.screen.title
-            y: modes.height
-            width: parent.width
-            height: visible ? (Theme.phone ? 44 : 32) : 0
-            Label {
-                x: Theme.gutter
-                width: page.firstCell - x - 8
-                height: parent.height
-                text: page.words[8]
-                color: Theme.faded
-            }
-            Button {
-                objectName: "titles"
-                x: page.firstCell
-                anchors.verticalCenter: parent.verticalCenter
-                height: Theme.phone ? 38 : 26
-                text: page.screen.title
-                Accessible.name: `${page.words[9]}: ${text}`
-                onClicked: page.screen.openTitles()
-                onPointedChanged: page.screen.point(1, pointed)
-            }
-        }
-        Item {
             id: kept
-            visible: keptSets.height > 0 && !page.screen.friends.hint  // who is alone has no choice to keep
-            y: called.y + called.height + (Theme.phone ? 2 : 6)
+
+            // Who is alone has no choice to keep.
+            readonly property bool hasSets: page.screen.kept.rows.count > 0 && !page.screen.friends.hint
+
+            y: modes.height + (Theme.phone ? 2 : 6)
             width: parent.width
-            height: visible ? keptSets.height : 0
+            height: hasSets || page.screen.title ? Theme.buttonHeight : 0
+            Row {
+                id: called
+                visible: page.screen.title
+                spacing: 8
+                Label {
+                    visible: !Theme.phone
+                    height: kept.height
+                    leftPadding: 10
+                    text: page.words[8]
+                    color: Theme.faded
+                }
+                Button {
+                    objectName: "titles"
+                    width: Math.min(implicitWidth, keptName.x - x - 8)
+                    icon.name: "deeds"
+                    text: page.screen.title
+                    Accessible.name: `${page.words[9]}: ${text}`
+                    onClicked: page.screen.openTitles()
+                    onPointedChanged: page.screen.point(1, pointed)
+                }
+            }
             Label {
-                x: Theme.gutter
-                width: page.firstCell - x - 8
+                id: keptName
+                visible: kept.hasSets
+                x: keptSets.x - width - 8
                 height: parent.height
                 text: page.screen.kept.title
+                font.pixelSize: Theme.smallSize
                 color: Theme.faded
             }
             KeptSets {
                 id: keptSets
-                x: page.firstCell
-                width: columns * (Theme.phone ? 46 : 36) - spacing
-                columns: 9
+                visible: kept.hasSets
+                x: parent.width - width
+                width: columns * (Theme.phone ? 45 : 36) - spacing
+                columns: Math.max(1, screen.rows.count)
                 screen: page.screen.kept
             }
         }
@@ -127,16 +119,13 @@ Item {
                     height: parent.height
                     Repeater {
                         model: page.screen.captions
-                        Label {
+                        Caption {
                             required property int index
                             required property string modelData
                             width: page.screen.showsSkills ? page.skillCell : page.numberCells[index]
-                            height: 24
                             leftPadding: page.screen.showsSkills ? 8 : 0
                             horizontalAlignment: page.screen.showsSkills ? Text.AlignLeft : Text.AlignRight
                             text: modelData
-                            font.pixelSize: Theme.noteSize
-                            color: Theme.faded
                         }
                     }
                 }
@@ -147,58 +136,45 @@ Item {
             id: members
             visible: !page.screen.showsGear
             y: heading.y + heading.height + 2
-            width: parent.width + 10
-            height: Math.min(contentHeight, (Theme.phone ? 5 : 8) * Theme.rowHeight)
-            model: page.screen.members.rows
-            delegate: FocusScope {  // so that whoever moves takes the focus along
+            height: heightAbove(friends, parent.height - y - below.gap - below.height - 2)
+            screen: page.screen.members
+            delegate: MovingRow {
                 id: place
-
-                required property var row
-                required property int index
-
-                function take(control) { member.take(control) }
-
-                width: page.width
-                height: member.height
                 PartyRow {
                     id: member
                     objectName: "member" + place.row.id
-                    width: parent.width
+                    view: place.view
                     row: place.row
+                    index: place.index
                     columns: page
                     controls: [skill, up, down, home]
-                    focusPolicyInside: place.activeFocus ? Qt.StrongFocus : members.focusPolicy(place.index)
-                    selected: grip.held || page.screen.members.selected === place.row.id
-                    onClicked: if (Theme.phone) page.screen.members.tap(place.row.id)
-                    onLooked: (part, isLookedAt) => page.screen.members.point(place.row.id, isLookedAt && !grip.held)
-                    onSkillWanted: page.screen.members.chooseSkill(place.row.id)
-                    Keys.onUpPressed: members.go(place.index - 1, at)
-                    Keys.onDownPressed: members.go(place.index + 1, at)
+                    focusPolicyInside: place.focusPolicyInside
+                    held: grip.held
                     tools: [
-                        Tool {
+                        LineTool {
                             id: up
                             line: member
                             objectName: "up" + place.row.id
                             icon.name: "up"
-                            ink: place.row.canUp ? Theme.generalBlack : Theme.grayToBlack
+                            can: place.row.canUp
                             text: `${member.text}: ${page.words[3]}`
                             onClicked: page.screen.members.move(place.row.id, -1)
                         },
-                        Tool {
+                        LineTool {
                             id: down
                             line: member
                             objectName: "down" + place.row.id
                             icon.name: "down"
-                            ink: place.row.canDown ? Theme.generalBlack : Theme.grayToBlack
+                            can: place.row.canDown
                             text: `${member.text}: ${page.words[4]}`
                             onClicked: page.screen.members.move(place.row.id, +1)
                         },
-                        Tool {
+                        LineTool {
                             id: home
                             line: member
                             objectName: "home" + place.row.id
                             icon.name: "close"
-                            ink: place.row.canChange ? Theme.generalBlack : Theme.grayToBlack
+                            can: place.row.canChange
                             text: `${member.text}: ${page.words[5]}`
                             onClicked: page.screen.members.sendHome(place.row.id)
                         }
@@ -224,10 +200,12 @@ Item {
 
         Heading {
             id: below
+
+            readonly property int gap: Theme.phone ? 4 : 10
             visible: !page.screen.showsGear
-            y: members.y + members.height + (Theme.phone ? 4 : 10)
+            y: members.y + members.height + gap
             width: parent.width
-            implicitHeight: Theme.phone ? 48 : 34
+            implicitHeight: Theme.toolHeading
             icon: "party"
             text: page.words[1]
             Row {
@@ -241,22 +219,14 @@ Item {
                     checked: page.screen.friends.editing
                     onClicked: page.screen.friends.editing = checked
                 }
-                Dropdown {
-                    objectName: "friendsWord"
-                    width: Theme.phone ? 210 : 204
-                    height: Theme.phone ? 38 : 24
-                    font.pixelSize: Theme.smallSize
-                    model: page.screen.friends.words
-                    currentIndex: page.screen.friends.word
-                    onActivated: index => page.screen.friends.chooseWord(index)
-                }
-                TextField {
-                    objectName: "friendsSearch"
-                    width: Theme.phone ? 150 : 130
-                    height: Theme.phone ? 38 : 24
-                    font.pixelSize: Theme.smallSize
+                Sieve {
+                    name: "friends"
+                    choices: page.screen.friends.words
+                    chosen: page.screen.friends.word
+                    choiceWidth: Theme.phone ? 210 : 204
                     placeholderText: page.words[7]
-                    onTextChanged: page.screen.friends.search(text)
+                    onChoose: index => page.screen.friends.chooseWord(index)
+                    onSearch: letters => page.screen.friends.search(letters)
                 }
             }
         }
@@ -264,39 +234,17 @@ Item {
             id: friends
             visible: !page.screen.showsGear
             y: below.y + below.height + 2
-            width: parent.width + 10
-            height: parent.height - y
-            model: page.screen.friends.rows
+            screen: page.screen.friends
             delegate: PartyRow {
                 id: other
 
-                required property int index
-
                 objectName: "friend" + row.id
-                width: page.width
                 columns: page
                 controls: [skill, listed, join]
-                focusPolicyInside: friends.focusPolicy(index)
-                selected: page.screen.friends.selected === row.id
-                onClicked: if (Theme.phone) page.screen.friends.tap(row.id)
-                onRightClicked: page.screen.friends.pin(row.id)
-                onPressAndHold: if (Theme.phone) page.screen.friends.pin(row.id)
-                onLooked: (part, isLookedAt) => page.screen.friends.point(row.id, isLookedAt)
-                onSkillWanted: page.screen.friends.chooseSkill(row.id)
-                Keys.onUpPressed: friends.go(index - 1, at)
-                Keys.onDownPressed: friends.go(index + 1, at)
-                Icon {
-                    visible: other.row.pinned
-                    x: 4
-                    size: 12
-                    name: "pin"
-                    color: Theme.faded
-                    anchors.verticalCenter: parent.verticalCenter
-                }
+                PinMark { visible: other.row.pinned; anchors.verticalCenter: parent.verticalCenter }
                 tools: [
                     Toggle {
                         id: listed
-                        readonly property bool pointed: hovered || visualFocus
                         objectName: "list" + other.row.id
                         visible: page.screen.friends.editing
                         focusPolicy: other.focusPolicyInside
@@ -305,29 +253,18 @@ Item {
                         Accessible.name: other.text
                         onClicked: page.screen.friends.list(other.row.id, checked)
                     },
-                    Tool {
+                    LineTool {
                         id: join
                         line: other
                         objectName: "join" + other.row.id
                         icon.name: other.row.member ? "check" : "plus"
-                        ink: other.row.canChange ? Theme.generalBlack : Theme.grayToBlack
+                        can: other.row.canChange
                         text: `${other.text}: ${page.words[6]}`
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]
             }
         }
-        Label {
-            visible: page.screen.friends.hint && !page.screen.showsGear
-            x: 4
-            y: friends.y + friends.contentHeight + 8
-            width: parent.width - 2 * x
-            text: page.screen.friends.hint
-            wrapMode: Text.Wrap
-            elide: Text.ElideNone
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
-            color: Theme.faded
-        }
+        Hint { under: friends; text: page.screen.friends.hint }
     }
 }

@@ -5,15 +5,11 @@ import Quellmar
 LineRow {
     id: line
 
-    required property var row   // a PartyRow
     required property var columns  // of the page
     readonly property bool showsSkills: columns.screen.showsSkills
     property alias tools: tools.data
     property alias skill: skill  // the button
-    signal skillWanted
 
-    text: row.name
-    striped: row.striped
     blocked: row.blocked
     room: width - columns.firstCell + 44
 
@@ -49,19 +45,16 @@ LineRow {
         text: line.row.cells[0]
         color: Theme.faded
     }
-    Button {
+    LineButton {
         id: skill
-        readonly property bool pointed: hovered || visualFocus
+        line: line
         objectName: "teach" + line.row.id
         visible: line.showsSkills
         x: line.columns.firstCell + line.columns.skillCell
         width: line.columns.skillCell - 10
-        height: parent.height - (Theme.phone ? 4 : 2)
-        anchors.verticalCenter: parent.verticalCenter
-        focusPolicy: line.focusPolicyInside
         text: line.showsSkills ? line.row.cells[1] : ""
         Accessible.name: `${line.text}: ${line.columns.screen.captions[1]}, ${text}`
-        onClicked: line.skillWanted()
+        onClicked: line.screen.chooseSkill(line.row.id)
     }
     Row { id: tools; anchors.right: parent.right; height: parent.height }
 }

@@ -9,22 +9,8 @@ Item {
     readonly property var words: screen.words
     readonly property int nameWidth: Theme.phone ? 250 : 170
     readonly property int gauge: Theme.phone ? 140 : 58
-    readonly property int rowFocus: Theme.phone ? Qt.TabFocus : Qt.NoFocus  // there, rows have no buttons
 
     objectName: "quests"
-
-    component Caption: Label {
-        height: 24
-        font.pixelSize: Theme.noteSize
-        color: Theme.faded
-    }
-    component Tool: Button {
-        property var line
-        height: line.height - 4
-        y: 2
-        focusPolicy: line.focusPolicyInside
-        Accessible.name: `${line.text}: ${text}`
-    }
 
     Heading {
         id: heading
@@ -40,37 +26,24 @@ Item {
                     Caption { required property int index; width: page.gauge + 10; text: page.words[2 + index] }
                 }
             }
+            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: page.words[7] }
             HelpMark { anchors.right: parent.right; screen: page.screen; section: "quest_party" }
         }
     }
     LineList {
         id: squads
         y: heading.height + 2
-        width: parent.width + 10
         height: Math.min(contentHeight, Theme.phone ? 3 * Theme.rowHeight : 6 * 28)
-        model: page.screen.squads.rows
+        screen: page.screen.squads
         delegate: LineRow {
             id: squad
 
-            required property var row
-            required property int index
-            readonly property int thing: row.id * page.screen.squads.parts
-
             objectName: "squad" + row.id
-            width: page.width
             implicitHeight: Theme.phone ? Theme.rowHeight : 28
-            text: row.name
-            focusPolicy: page.rowFocus
-            striped: row.striped
             running: row.out
             room: width - page.nameWidth
-            selected: row.chosen || page.screen.squads.selected === thing
+            selected: row.chosen || screen.selected === thing
             controls: [rests, rest, edit, act]
-            focusPolicyInside: squads.focusPolicy(index)
-            onClicked: if (Theme.phone) page.screen.squads.tap(thing)
-            onLooked: (part, isLookedAt) => page.screen.squads.point(thing + part, isLookedAt)
-            Keys.onUpPressed: squads.go(index - 1, at)
-            Keys.onDownPressed: squads.go(index + 1, at)
 
             Row {
                 visible: squad.row.out
@@ -97,7 +70,6 @@ Item {
                 spacing: 6
                 Toggle {
                     id: rests
-                    readonly property bool pointed: hovered || visualFocus
                     objectName: "rests" + squad.row.id
                     anchors.verticalCenter: parent.verticalCenter
                     focusPolicy: squad.focusPolicyInside
@@ -107,7 +79,7 @@ Item {
                     Accessible.checked: checked
                     onClicked: page.screen.squads.tap(squad.thing + 1)
                 }
-                Tool {
+                LineButton {
                     id: rest
                     line: squad
                     objectName: "rest" + squad.row.id
@@ -115,14 +87,14 @@ Item {
                     blocked: !squad.row.out
                     onClicked: page.screen.squads.tap(squad.thing + 2)
                 }
-                Tool {
+                LineButton {
                     id: edit
                     line: squad
                     objectName: "edit" + squad.row.id
                     text: page.words[6]
                     onClicked: page.screen.squads.tap(squad.thing + 3)
                 }
-                Tool {
+                LineButton {
                     id: act
                     line: squad
                     objectName: "act" + squad.row.id
@@ -138,7 +110,7 @@ Item {
 
     component HeadButton: Button {
         anchors.verticalCenter: parent.verticalCenter
-        height: Theme.phone ? 38 : 24
+        height: Theme.toolHeight
     }
 
     Item {
@@ -150,7 +122,7 @@ Item {
         Heading {
             id: head
             width: parent.width
-            implicitHeight: Theme.phone ? 48 : 36
+            implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
             text: !page.screen.open ? page.words[1] : Theme.phone ? "" : page.screen.openName
             Row {
@@ -171,6 +143,7 @@ Item {
                 HeadButton {
                     objectName: "refreshQuests"
                     visible: !page.screen.open
+                    width: Theme.phone ? 280 : 222  // also while it counts down
                     text: page.words[9] + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
                     onClicked: page.screen.refreshQuests()
@@ -192,32 +165,18 @@ Item {
             id: quests
             visible: !page.screen.open
             y: head.height + 2
-            width: parent.width + 10
-            height: parent.height - y
-            model: page.screen.quests.rows
+            screen: page.screen.quests
             delegate: LineRow {
                 id: quest
 
-                required property var row
-                required property int index
                 readonly property real cells: width - page.nameWidth - 50 - (Theme.phone ? 0 : send.width + 8)
 
                 objectName: "quest" + row.id
-                width: page.width
                 implicitHeight: Theme.phone ? Theme.rowHeight : 28
-                text: row.name
-                focusPolicy: page.rowFocus
-                striped: row.striped
                 running: row.taken
                 blocked: row.empty
                 room: width - page.nameWidth - 44
-                selected: page.screen.quests.selected === row.id
                 controls: [send]
-                focusPolicyInside: quests.focusPolicy(index)
-                onClicked: if (Theme.phone) page.screen.quests.tap(row.id)
-                onLooked: (part, isLookedAt) => page.screen.quests.point(row.id, isLookedAt)
-                Keys.onUpPressed: quests.go(index - 1, at)
-                Keys.onDownPressed: quests.go(index + 1, at)
 
                 Row {
                     x: page.nameWidth + 50
@@ -238,7 +197,7 @@ Item {
                         }
                     }
                 }
-                Tool {
+                LineButton {
                     id: send
                     line: quest
                     objectName: "send" + quest.row.id
@@ -255,29 +214,14 @@ Item {
             id: members
             visible: page.screen.open
             y: head.height + 2
-            width: parent.width + 10
-            height: parent.height - y
-            model: page.screen.members.rows
+            screen: page.screen.members
             delegate: LineRow {
                 id: member
 
-                required property var row
-                required property int index
-
                 objectName: "ally" + row.id
-                width: page.width
-                text: row.name
-                focusPolicy: page.rowFocus
-                striped: row.striped
                 blocked: !row.member && !row.canChange
                 room: width - page.nameWidth
-                selected: page.screen.members.selected === row.id
                 controls: [change]
-                focusPolicyInside: members.focusPolicy(index)
-                onClicked: if (Theme.phone) page.screen.members.tap(row.id)
-                onLooked: (part, isLookedAt) => page.screen.members.point(row.id, isLookedAt)
-                Keys.onUpPressed: members.go(index - 1, at)
-                Keys.onDownPressed: members.go(index + 1, at)
 
                 Icon {
                     visible: member.row.member
@@ -304,17 +248,13 @@ Item {
                         }
                     }
                 }
-                IconButton {
+                LineTool {
                     id: change
+                    line: member
                     objectName: "change" + member.row.id
-                    visible: !Theme.phone
                     anchors.right: parent.right
-                    focusPolicy: member.focusPolicyInside
-                    width: 26
-                    height: member.height
-                    iconSize: 12
                     icon.name: member.row.member ? "close" : "plus"
-                    ink: member.row.canChange ? Theme.generalBlack : Theme.grayToBlack
+                    can: member.row.canChange
                     text: `${member.text}: ${page.words[member.row.member ? 16 : 15]}`
                     onClicked: page.screen.members.tap(member.row.id)
                 }

@@ -23,6 +23,7 @@ ListRow {
     function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
 
     focusPolicy: Qt.NoFocus
+    implicitHeight: Theme.phone ? 44 : Theme.rowHeight
     room: tools.width + 6
     selected: grip.held
 
@@ -66,7 +67,7 @@ ListRow {
             objectName: "often" + line.index
             activeFocusOnTab: line.focusPolicyInside !== Qt.ClickFocus
             width: Theme.phone ? 46 : line.narrow ? 32 : 40
-            height: parent.height - 4
+            height: Theme.phone ? 40 : parent.height - 4
             leftPadding: 3
             rightPadding: 5
             font.pixelSize: Theme.smallSize

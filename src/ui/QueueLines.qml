@@ -26,36 +26,17 @@ Item {
             HelpMark { objectName: "helpMark"; visible: !list.narrow; screen: list.screen; section: "sloth_action" }
         }
     }
-    ScrollList {
+    LineList {
         id: view
-
-        // One stop of the Tab key: from there the arrows go from line to line, and to the control beside.
-        function go(to, control) {
-            if (to < 0 || to >= count) return
-            currentIndex = to
-            positionViewAtIndex(to, ListView.Contain)
-            itemAtIndex(to).take(control)
-        }
-
         y: heading.height + 2
-        width: parent.width + (list.narrow ? 6 : 10)  // its bar stands beside the rows
-        height: parent.height - y
-        highlightFollowsCurrentItem: false
-        model: list.screen.rows
-        delegate: FocusScope {  // so that a line that moves takes the focus along
+        width: rowWidth + (list.narrow ? 6 : 10)
+        screen: list.screen
+        delegate: MovingRow {
             id: place
-
-            required property var row
-            required property int index
-
-            function take(control) { line.take(control) }
-
-            width: list.width
-            height: line.height
             QueueLine {
                 id: line
                 objectName: "line" + place.index
-                width: parent.width
+                width: list.width
                 index: place.index
                 narrow: list.narrow
                 text: place.row.name
@@ -67,27 +48,14 @@ Item {
                 blocked: place.row.blocked
                 locked: place.row.locked
                 words: list.screen.words
-                focusPolicyInside: place.ListView.isCurrentItem || place.activeFocus ? Qt.StrongFocus : Qt.ClickFocus
+                focusPolicyInside: place.focusPolicyInside
                 onClicked: if (Theme.phone) list.screen.tap(place.row.id)
                 onLookedAtChanged: list.screen.point(place.row.id, lookedAt)
                 onMoved: step => list.screen.move(place.row.id, step)
                 onTyped: count => list.screen.type(place.row.id, count)
                 onTakenOff: list.screen.takeOff(place.row.id)
-                Keys.onUpPressed: view.go(place.index - 1, at)
-                Keys.onDownPressed: view.go(place.index + 1, at)
             }
         }
     }
-    Label {
-        visible: view.count === 0
-        x: 4
-        y: view.y + 8
-        width: parent.width - 2 * x
-        text: list.screen.hint
-        wrapMode: Text.Wrap
-        elide: Text.ElideNone
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
-        color: Theme.faded
-    }
+    Hint { visible: view.count === 0; under: view; text: list.screen.hint }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // Lies over the whole page. The button at the foot of the resources opens the queues: in the place of the
@@ -14,17 +13,14 @@ Item {
 
     visible: screen.released
 
-    T.AbstractButton {
+    Pressable {
         id: button
-        readonly property bool pointed: hovered || visualFocus
         objectName: "openQueues"
         x: Theme.phone ? 4 : 7
         y: parent.height - height - 5
         width: (Theme.phone ? 178 : 182) - (all.visible ? all.width : 0)
         height: Theme.phone ? 40 : 26
         text: overlay.screen.name
-        focusPolicy: Qt.TabFocus
-        hoverEnabled: !Theme.phone
         onClicked: overlay.screen.show(!overlay.open)
         onPointedChanged: overlay.screen.point(1, pointed)
         Accessible.name: Theme.plain(text)

@@ -32,16 +32,19 @@
 
 namespace {
 
-// What the hero can do, wherever he is, to get some of it.
+// What the hero can do, wherever he is, to get some of it: the first few.
 template <class Actions>
 std::string Sources(const Actions& actions, ResourceId resource) {
+  constexpr int Most = 8;
   std::string names;
+  int count = 0;
   for (const auto& action : actions) {
     if (!action.IsActive()) continue;
     Highlights touched;
     action.Highlight(touched);
     if (std::ranges::find(touched.gains, resource) == touched.gains.end()) continue;
-    names += (names.empty() ? "" : ", ") + Name(action.kind);
+    if (++count > Most) return names + " …";
+    names += (names.empty() ? "" : Name(SmallWords::Comma)) + Name(action.kind);
   }
   return names;
 }
@@ -100,8 +103,7 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
   line.value = LabelText(main.numbers.tDigit(
       value,
       {.decimal_point = decimals.Current, .removeZero = !resource.data.IsEnergy, .toRoundDown = true}));
-  constexpr double NoLimit = 1e300;
-  if (maximum < NoLimit)
+  if (resource.HasLimit())
     line.maximum = LabelText(main.numbers.tDigit(maximum, {.decimal_point = decimals.Max}));
   if (resource.data.HaveSlider) line.fill = maximum > 0 ? std::clamp(value / maximum, 0.0, 1.0) : 0;
   if (IsOn(main, OptionKind::resource_highlight)) {
@@ -142,6 +144,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     // The Shift key shows the exact numbers.
     const bool exact = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
     const auto number = [&](double value, int shown) {
+      if (value >= 1e15) return main.numbers.tDigit(value);  // further digits would be made up
       return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()
                    : QLocale(QLocale::English)
                          .toString(RoundDown(value, shown), 'f', decimals.Current)
@@ -149,8 +152,8 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     };
     popUp.textPros[0] = Name(kind);
     popUp.textPros[1] = Description(kind);
-    popUp.textPros[3] =
-        number(resource.GetValue(), decimals.Current) + " / " + number(resource.Max(), decimals.Max);
+    popUp.textPros[3] = number(resource.GetValue(), decimals.Current);
+    if (resource.HasLimit()) popUp.textPros[3] += " / " + number(resource.Max(), decimals.Max);
     if (std::abs(resource.Regen()) > 0.0001) {
       popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
                            Sentence(SmallWords::PerSecond,

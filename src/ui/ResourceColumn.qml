@@ -40,6 +40,7 @@ RowView {
                 full: place.row.full
                 touch: place.row.touch
                 pinned: place.row.pinned
+                selected: column.screen.selected === place.row.id
                 focusPolicy: column.focusPolicy(place.index)
                 onClicked: if (Theme.phone) column.screen.tap(place.row.id)
                 onRightClicked: column.screen.pin(place.row.id)

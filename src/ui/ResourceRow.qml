@@ -1,10 +1,9 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // How much there is of something and how much it can be. The numbers hang on their slash, so a changing
 // one moves nothing around it.
-T.AbstractButton {
+Pressable {
     id: row
 
     property string value
@@ -13,13 +12,11 @@ T.AbstractButton {
     property bool full: false      // at its cap
     property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
     property bool pinned: false
+    property bool selected: false
     readonly property int line: Theme.resourceHeight
-    readonly property bool pointed: hovered || visualFocus
     signal rightClicked
 
     implicitHeight: line + (fill >= 0 ? 4 : 0)
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.name: row.maximum ? `${row.text} ${row.value}/${row.maximum}` : `${row.text} ${row.value}`
 
     RightClick { onTapped: row.rightClicked() }
@@ -80,5 +77,5 @@ T.AbstractButton {
         height: 2.6
         sourceComponent: Gauge { value: row.fill; color: Theme.stream; track: Theme.grayToBlack }
     }
-    FocusRing { visible: row.visualFocus; anchors.margins: 0; radius: 3 }
+    RowFrame { selected: row.selected; focused: row.visualFocus }
 }

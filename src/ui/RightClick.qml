@@ -8,6 +8,7 @@ Item {
 
     anchors.fill: parent
     TapHandler {
+        acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad  // to a handler, a finger is any button
         acceptedButtons: Qt.RightButton
         onTapped: ear.tapped()
     }

@@ -86,7 +86,8 @@ class Screen : public QObject {
   virtual std::optional<SerializableSlothId> Queueable(int id) const;
 
   virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // a folder
-  void Pin(int id);  // a right click, or a long press on the phone: keeps it at the top, or no more
+  // A right click, or a long press on the phone: keeps it at the top, or no more.
+  virtual void Pin(int id);
   // A key, while the pointer or the focus rests on the thing: "A" uses up an errand. False: it means nothing
   // here, and may mean something to the whole book.
   virtual bool Press(int /*id*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 Item {
@@ -30,7 +29,7 @@ Item {
             }
         }
     }
-    T.AbstractButton {
+    Pressable {
         id: templates
         objectName: "shortcutTemplates"
         visible: bar.screen.hasTemplates
@@ -39,8 +38,6 @@ Item {
         width: Theme.phone ? 45 : 14
         height: Theme.phone ? 40 : 32
         text: bar.screen.templatesName
-        focusPolicy: Qt.TabFocus
-        hoverEnabled: !Theme.phone
         onClicked: bar.screen.openTemplates()
         Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.ribbonHover }
         Icon {

@@ -1,22 +1,18 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A shortcut: its number, what kind of thing it starts, and the first letter of its name.
-T.AbstractButton {
+Pressable {
     id: slot
 
     property int number: 1
     property bool blocked: false
     property bool selected: false  // by a tap
-    readonly property bool pointed: hovered || visualFocus
     readonly property bool empty: !icon.name
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
     implicitWidth: Theme.slotSize
     implicitHeight: Theme.slotSize
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
 
     Box {
         anchors.fill: parent
@@ -55,6 +51,6 @@ T.AbstractButton {
         font.pixelSize: Math.round(slot.width * 0.47)
         color: slot.ink
     }
-    Box { visible: slot.selected; anchors.fill: parent; radius: 4; line: 2.4; border: Theme.ember }
+    RowFrame { selected: slot.selected }
     FocusRing { visible: slot.visualFocus }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // At the left what the list is narrowed by, at the right what he can do and what he could learn.
@@ -61,12 +60,10 @@ Item {
                             section: "additional_effect"
                         }
                     }
-                    component Tag: T.AbstractButton {
+                    component Tag: Pressable {
                         id: tag
                         implicitWidth: label.implicitWidth + 16
-                        implicitHeight: Theme.phone ? 38 : 22
-                        focusPolicy: Qt.TabFocus
-                        hoverEnabled: !Theme.phone
+                        implicitHeight: Theme.phone ? 40 : 22
                         Accessible.role: Accessible.CheckBox
                         Accessible.checked: checked
                         Box {
@@ -147,18 +144,7 @@ Item {
         }
     }
     Rule { x: known.x; y: known.y + known.height + 5; width: known.width; color: Theme.blackGray }
-    Label {
-        visible: view.count === 0
-        x: view.x + 4
-        y: view.y + 6
-        width: known.width - 8
-        text: choice.screen.words[5]
-        wrapMode: Text.Wrap
-        elide: Text.ElideNone
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
-        color: Theme.faded
-    }
+    Hint { visible: view.count === 0; under: view; text: choice.screen.words[5] }
     RowView {
         id: view
         x: known.x

@@ -121,10 +121,11 @@ void Stage::ShowTip() {
     size_t i = 0;
     if (count > 1) {
       std::string_view title = shown->textPros[i++];
-      note = LabelText(CutNote(title));
-      tip += LabelText(title);
+      note = LabelText(CutNote(title), Ground::night);
+      tip += LabelText(title, Ground::night);
     }
-    for (; i < count; ++i) tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]));
+    for (; i < count; ++i)
+      tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]), Ground::night);
   }
   if (tip == _tip && note == _tipNote) return;
   _tip = tip;
@@ -145,7 +146,7 @@ void Stage::ShowPassingNotes() {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
     notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
-                                 .text = LabelText(lines[lines.size() - fromEnd]),
+                                 .text = LabelText(lines[lines.size() - fromEnd], Ground::night),
                                  .born = _seconds});
   }
   if (notes.size() > Most) notes.resize(Most);

@@ -64,11 +64,13 @@ QtObject {
     readonly property int headingHeight: phone ? 32 : 30
     readonly property int resourceHeight: phone ? 23 : 19
     readonly property int buttonHeight: phone ? 42 : 28
+    readonly property int toolHeight: phone ? 40 : 24   // of buttons and fields in a heading,
+    readonly property int toolHeading: phone ? 50 : 34  // and of that heading
     readonly property int areaHeight: phone ? 40 : 28
     readonly property int slotSize: phone ? 45 : 32
     readonly property int tooltipWidth: phone ? 322 : 268
     readonly property int gutter: phone ? 24 : 20  // before the text of rows and folders: their marks
-    readonly property int column: phone ? 234 : 222
+    readonly property int column: phone ? 233 : 222
     readonly property int columnGap: phone ? 10 : 12
 
     // A text without its marks, for those who hear it.

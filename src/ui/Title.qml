@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick.Dialogs
-import QtQuick.Templates as T
 import Quellmar
 
 Item {
@@ -32,21 +31,18 @@ Item {
 
             Repeater {
                 model: title.stage.lives
-                T.AbstractButton {
+                Pressable {
                     id: life
 
                     required property var row
                     required property int index
                     readonly property bool first: index === 0
-                    readonly property bool pointed: hovered || visualFocus
                     readonly property color ink: row.blocked ? Theme.faded : Theme.generalBlack
 
                     objectName: "life" + row.id
                     width: lives.width
                     height: Theme.phone ? 44 : first ? 46 : row.words ? 40 : 30
                     text: row.name
-                    hoverEnabled: !Theme.phone
-                    focusPolicy: Qt.TabFocus
                     onClicked: if (!row.blocked) title.stage.choose(row.id)
                     onPointedChanged: title.stage.point(row.id, pointed)
 
@@ -116,7 +112,7 @@ Item {
         anchors { right: parent.right; rightMargin: 26; bottom: parent.bottom; bottomMargin: 14 }
         text: title.stage.version
         font.pixelSize: 12
-        color: Theme.clothInk
+        color: Theme.dark ? Theme.clothInk : Theme.night
     }
 
     // The way into the life that was chosen
@@ -127,7 +123,8 @@ Item {
         color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
         MouseArea { anchors.fill: parent; hoverEnabled: true }
         Item {
-            anchors.centerIn: parent
+            x: title.edge + (Theme.phone ? 440 : 360)  // on the water, clear of the list
+            y: parent.height - 110
             width: 420
             height: 40
             Gauge {

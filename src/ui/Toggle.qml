@@ -1,9 +1,8 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // On or off. The knob slides; in low-CPU mode it jumps.
-T.AbstractButton {
+Pressable {
     id: toggle
 
     property bool blocked: !enabled
@@ -11,8 +10,6 @@ T.AbstractButton {
     checkable: true
     implicitWidth: 32 + (text ? 8 + label.implicitWidth : 0)
     implicitHeight: Theme.phone ? 40 : 20
-    focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
     Accessible.role: Accessible.CheckBox
 
     Box {

@@ -11,22 +11,10 @@ Item {
 
     objectName: "wardrobe"
 
-    component Tool: IconButton {
-        property var line
-        readonly property bool pointed: hovered || visualFocus
-        property bool can
-        visible: !Theme.phone  // there, what is tapped has its commands
-        focusPolicy: line.focusPolicyInside
-        ink: can ? Theme.generalBlack : Theme.grayToBlack
-        width: 22
-        height: line.height
-        iconSize: 11
-    }
-
     Heading {
         id: heading
         width: parent.width
-        implicitHeight: Theme.phone ? 48 : 34
+        implicitHeight: Theme.toolHeading
         icon: "party"
         text: wardrobe.words[0]
         Row {
@@ -34,7 +22,7 @@ Item {
             spacing: 8
             Button {
                 objectName: "takeAllOff"
-                height: Theme.phone ? 38 : 24
+                height: Theme.toolHeight
                 text: wardrobe.words[1]
                 onClicked: wardrobe.screen.worn.takeAllOff()
             }
@@ -44,34 +32,22 @@ Item {
     LineList {
         id: worn
         y: heading.height + 2
-        width: parent.width + 10
-        height: Math.min(contentHeight, (Theme.phone ? 6 : 9) * Theme.rowHeight)
-        model: wardrobe.screen.worn.rows
-        delegate: FocusScope {  // so that what moves takes the focus along
+        height: heightAbove(pieces, parent.height - y - below.gap - below.height - 2)
+        screen: wardrobe.screen.worn
+        delegate: MovingRow {
             id: place
-
-            required property var row
-            required property int index
-
-            function take(control) { piece.take(control) }
-
-            width: wardrobe.width
-            height: piece.height
             GearLine {
                 id: piece
                 objectName: "worn" + place.index
-                width: parent.width
+                view: place.view
                 row: place.row
+                index: place.index
                 nameAt: wardrobe.nameAt
                 controls: [up, down, off]
-                focusPolicyInside: place.activeFocus ? Qt.StrongFocus : worn.focusPolicy(place.index)
-                selected: grip.held || wardrobe.screen.worn.selected === place.row.id
-                onClicked: if (Theme.phone) wardrobe.screen.worn.tap(place.row.id)
-                onLooked: (part, isLookedAt) => wardrobe.screen.worn.point(place.row.id, isLookedAt && !grip.held)
-                Keys.onUpPressed: worn.go(place.index - 1, at)
-                Keys.onDownPressed: worn.go(place.index + 1, at)
+                focusPolicyInside: place.focusPolicyInside
+                held: grip.held
                 tools: [
-                    Tool {
+                    LineTool {
                         id: up
                         line: piece
                         objectName: "gearUp" + place.index
@@ -80,7 +56,7 @@ Item {
                         text: `${place.row.name}: ${wardrobe.words[5]}`
                         onClicked: wardrobe.screen.worn.move(place.row.id, -1)
                     },
-                    Tool {
+                    LineTool {
                         id: down
                         line: piece
                         objectName: "gearDown" + place.index
@@ -89,7 +65,7 @@ Item {
                         text: `${place.row.name}: ${wardrobe.words[6]}`
                         onClicked: wardrobe.screen.worn.move(place.row.id, +1)
                     },
-                    Tool {
+                    LineTool {
                         id: off
                         line: piece
                         objectName: "gearOff" + place.index
@@ -112,7 +88,7 @@ Item {
                     objectName: "gearGrip" + place.index
                     visible: !place.row.empty
                     x: wardrobe.nameAt - 24
-                    width: Theme.phone ? 38 : 26
+                    width: Theme.toolHeight
                     height: parent.height
                     index: place.index
                     onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
@@ -123,56 +99,34 @@ Item {
 
     Heading {
         id: below
-        y: worn.y + worn.height + (Theme.phone ? 4 : 10)
+
+        readonly property int gap: Theme.phone ? 4 : 10
+        y: worn.y + worn.height + gap
         width: parent.width
-        implicitHeight: Theme.phone ? 48 : 34
+        implicitHeight: Theme.toolHeading
         icon: "weapon"
         text: wardrobe.words[2]
-        Row {
-            height: below.height - 8
-            spacing: 8
-            Dropdown {
-                objectName: "gearFilter"
-                width: Theme.phone ? 190 : 160
-                height: Theme.phone ? 38 : 24
-                font.pixelSize: Theme.smallSize
-                model: wardrobe.screen.pieces.filters
-                currentIndex: wardrobe.screen.pieces.filter
-                onActivated: index => wardrobe.screen.pieces.chooseFilter(index)
-            }
-            TextField {
-                objectName: "gearSearch"
-                width: Theme.phone ? 170 : 150
-                height: Theme.phone ? 38 : 24
-                font.pixelSize: Theme.smallSize
-                placeholderText: wardrobe.words[7]
-                onTextChanged: wardrobe.screen.pieces.search(text)
-            }
+        Sieve {
+            name: "gear"
+            choices: wardrobe.screen.pieces.filters
+            chosen: wardrobe.screen.pieces.filter
+            placeholderText: wardrobe.words[7]
+            onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
+            onSearch: letters => wardrobe.screen.pieces.search(letters)
         }
     }
     LineList {
         id: pieces
         y: below.y + below.height + 2
-        width: parent.width + 10
-        height: parent.height - y
-        model: wardrobe.screen.pieces.rows
+        screen: wardrobe.screen.pieces
         delegate: GearLine {
             id: other
 
-            required property int index
-
             objectName: "gear" + row.id
-            width: wardrobe.width
             blocked: !row.canPutOn
             controls: [on, takeOff]
-            focusPolicyInside: pieces.focusPolicy(index)
-            selected: wardrobe.screen.pieces.selected === row.id
-            onClicked: if (Theme.phone) wardrobe.screen.pieces.tap(row.id)
-            onLooked: (part, isLookedAt) => wardrobe.screen.pieces.point(row.id, isLookedAt)
-            Keys.onUpPressed: pieces.go(index - 1, at)
-            Keys.onDownPressed: pieces.go(index + 1, at)
             tools: [
-                Tool {
+                LineTool {
                     id: on
                     line: other
                     objectName: "putOn" + other.row.id
@@ -181,7 +135,7 @@ Item {
                     text: `${other.row.name}: ${wardrobe.words[3]}`
                     onClicked: wardrobe.screen.pieces.putOn(other.row.id)
                 },
-                Tool {
+                LineTool {
                     id: takeOff
                     line: other
                     objectName: "takeOff" + other.row.id
@@ -193,16 +147,5 @@ Item {
             ]
         }
     }
-    Label {
-        visible: wardrobe.screen.pieces.hint
-        x: 4
-        y: pieces.y + 8
-        width: parent.width - 2 * x
-        text: wardrobe.screen.pieces.hint
-        wrapMode: Text.Wrap
-        elide: Text.ElideNone
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
-        color: Theme.faded
-    }
+    Hint { under: pieces; text: wardrobe.screen.pieces.hint }
 }

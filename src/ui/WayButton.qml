@@ -1,20 +1,17 @@
 import QtQuick
-import QtQuick.Templates as T
 import Quellmar
 
 // A way to something, with a word on what it is good for.
-T.AbstractButton {
+Pressable {
     id: button
 
     property string words
     property bool fresh: false
     property bool blocked: false
-    readonly property bool pointed: hovered || visualFocus
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
     implicitHeight: Math.max(Theme.phone ? 44 : 32, column.height + (Theme.phone ? 12 : 10))
     focusPolicy: Qt.StrongFocus
-    hoverEnabled: !Theme.phone
 
     Rectangle {
         visible: (button.hovered || button.down) && !button.blocked

@@ -136,7 +136,7 @@ class Walker {
 
 TEST(Access, TheKeyboardLeadsEverywhereLong) {
   for (const bool isPhone : {false, true}) {
-    Tour tour(LanguageKind::japanese, isPhone);
+    Tour tour({LanguageKind::japanese, isPhone});
     Walker walker(tour.player);
     const auto walk = [&, last = std::string()](const std::string& where) mutable {
       if (std::exchange(last, where) == where) return;  // further down the same page
@@ -145,13 +145,14 @@ TEST(Access, TheKeyboardLeadsEverywhereLong) {
                      where);
     };
     tour.Pages(walk);
+    tour.Insides(walk);
     tour.Leaves(walk);
   }
 }
 
 // What the pointer is told, the focus is told too.
 TEST(Access, TooltipsShowForTheFocusLong) {
-  Tour tour(LanguageKind::japanese, false);
+  Tour tour({LanguageKind::japanese, false});
   QQuickView& view = tour.player.view;
   PopUpCtrl& popUp = tour.player.game().popUp;
   const auto tellsWithFocus = [&](QQuickItem* item) {

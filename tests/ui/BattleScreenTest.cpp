@@ -65,6 +65,26 @@ struct Adventurer : Player {
 
 }  // namespace
 
+TEST(BattleScreen, WhoReadsBackInTheLogIsNotPulledToItsEnd) {
+  Adventurer player;
+  player.Go(edge_of_town);
+  QQuickItem* const log = player.Find("battleLog");
+  const auto tell = [&](int lines) {
+    for (int i = 0; i < lines; ++i) player.game().battleLog->Add("A blow.");
+    player.Wait(0.12);
+    player.Look();
+  };
+  tell(500);  // more than it keeps
+  tell(2);
+  EXPECT_TRUE(log->property("atYEnd").toBool());
+  player.Wheel("battleLog", 2);
+  tell(1);
+  EXPECT_FALSE(log->property("atYEnd").toBool());
+  player.Wheel("battleLog", -5);
+  tell(3);
+  EXPECT_TRUE(log->property("atYEnd").toBool());
+}
+
 TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   Adventurer player;
   player.Picture("dungeon-list");

@@ -51,14 +51,10 @@ TEST(Dragging, TheListScrollsAlongAtItsEdge) {
 }
 
 TEST(Dragging, AFingerWipes) {
-  const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
   Dragging player;
   const auto wipe = [&](QPoint from, QPoint to) {
     player.view.rootObject()->setProperty("wiped", "");
-    QTest::touchEvent(&player.view, finger.get()).press(0, from);
-    QTest::touchEvent(&player.view, finger.get()).move(0, (from + to) / 2);
-    QTest::touchEvent(&player.view, finger.get()).move(0, to);
-    QTest::touchEvent(&player.view, finger.get()).release(0, to);
+    player.Swipe(from, to - from);
     return player.view.rootObject()->property("wiped").toString().toStdString();
   };
   EXPECT_EQ(wipe({380, 200}, {230, 210}), "left 150");

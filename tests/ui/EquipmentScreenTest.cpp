@@ -193,6 +193,7 @@ TEST(ForgePage, NothingIsCutOffInAnyLanguageOrLayoutLong) {
       player.Click(Of("piece", leatherShield));
       if (!isPhone) player.Hover(Of("forge1-", leatherShield));
       player.Picture("forge-tip-" + name);
+      if (isPhone) player.Click("tooltip");  // puts it away
       player.Click(Tab(ElementKind::main_party));
       player.game().equipments->party.Add(player.Order(leatherShield));
       player.Click("mode2");

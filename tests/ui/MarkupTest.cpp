@@ -29,11 +29,18 @@ TEST(Markup, LabelsShowTheGamesTags) {
 
 TEST(Markup, ColoursReachOverColumnsAndLines) {
   const QString html = ProseText(
-      "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have");
+      "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have",
+      Ground::night);
   EXPECT_EQ(html.count("#FF4646"), 3);
   QTextDocument document;
   document.setHtml(html);
   EXPECT_TRUE(document.toPlainText().endsWith("lack have")) << document.toPlainText().toStdString();
+}
+
+// Who has asked for plain tooltips gets white for red.
+TEST(Markup, NothingIsWrittenWhiteOnWhitePaper) {
+  EXPECT_FALSE(LabelText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
+  EXPECT_FALSE(ProseText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
 }
 
 // A name and its value share a line when the text says so.

@@ -122,15 +122,15 @@ TEST(PartyPages, ALongListIsNarrowed) {
   player.Click(Of("friend", goblin), Qt::RightButton);  // at the top from now on
   EXPECT_LT(player.Find(Of("friend", goblin))->y(), player.Find(Of("friend", You))->y());
 
-  auto* words = player.Find("friendsWord");
+  auto* words = player.Find("friendsFilter");
   const QStringList all = words->property("model").toStringList();
   const QString word = QString::fromStdString(player.Get(goblin).Keywords().back());
   ASSERT_TRUE(all.contains(word)) << all.join("|").toStdString();
-  player.Click("friendsWord");
+  player.Click("friendsFilter");
   player.Picture("party-words");
   player.Click(word);
   EXPECT_TRUE(sees(goblin) && !sees(slime));
-  player.Click("friendsWord");
+  player.Click("friendsFilter");
   player.Click(Text(StatusKind::maxHp));
   EXPECT_TRUE(sees(slime));
 }

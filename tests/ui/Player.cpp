@@ -44,12 +44,16 @@ QQuickItem* Search(QQuickItem* item, const Is& is) {
 }  // namespace
 
 Player::Player(QSize size)
-    : process(NewProcess(folder)), window(std::make_unique<Window>(*process)), view(window->view) {
+    : process(NewProcess(folder)),
+      window(std::make_unique<Window>(*process)),
+      view(window->view),
+      finger(QTest::createTouchDevice()) {
   const auto complain = [](const QList<QQmlError>& errors) {
     for (const QQmlError& error : errors) ADD_FAILURE() << error.toString().toStdString();
   };
   complain(view.errors());
   QObject::connect(view.engine(), &QQmlEngine::warnings, complain);
+  view.engine()->setIncubationController(nullptr);  // he never meets a row that is half made
   view.resize(size);
   view.show();
   view.requestActivate();
@@ -130,6 +134,25 @@ void Player::Click(const QString& name, Qt::MouseButton button, Qt::KeyboardModi
   Look();
 }
 
+void Player::Tap(const QString& name, int milliseconds) {
+  const QPoint at = Middle(name);
+  QTest::touchEvent(&view, finger.get()).press(0, at);
+  QTest::qWait(milliseconds);
+  QTest::touchEvent(&view, finger.get()).release(0, at);
+  Look();
+}
+
+// He stops before he lifts the finger, so that nothing is flung.
+void Player::Swipe(QPoint from, QPoint by) {
+  QTest::touchEvent(&view, finger.get()).press(0, from);
+  for (int i = 1; i <= 8; ++i) {
+    QTest::touchEvent(&view, finger.get()).move(0, from + by * i / 8);
+  }
+  QTest::qWait(120);
+  QTest::touchEvent(&view, finger.get()).release(0, from + by);
+  Look();
+}
+
 void Player::Press(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
   QTest::mousePress(&view, Qt::LeftButton, {}, at);
@@ -176,8 +199,9 @@ QImage Player::Picture(const QString& file) {
   Look();  // once more, for what the last frame has moved
   const QImage image = view.grabWindow();
   if (const QString album = qEnvironmentVariable("QUELLMAR_PICTURES"); !album.isEmpty()) {
-    QDir().mkpath(album);
-    image.save(album + "/" + file + ".png");
+    const QFileInfo picture(album + "/" + file + ".png");
+    QDir().mkpath(picture.path());
+    image.save(picture.filePath());
   }
   return image;
 }

@@ -41,10 +41,14 @@ class Player {
   // The shown item of this objectName, or the one whose `text` this is. Fails the test if there is none.
   QQuickItem* Find(const QString& name);
   bool Sees(const QString& name);  // whether there is one, or a text that contains this
+  QPoint Middle(const QString& name);
   // What he can't read to its end, in the whole window or in one item of it.
   QStringList CutOff(const QString& in = "canvas");
 
   void Click(const QString& name, Qt::MouseButton button = Qt::LeftButton, Qt::KeyboardModifiers keys = {});
+  // With a finger. Who has the small layout on a computer clicks it with the mouse.
+  void Tap(const QString& name, int milliseconds = 0);
+  void Swipe(QPoint from, QPoint by);
   void Press(const QString& name, int milliseconds);  // holds the button down
   void Hover(const QString& name);
   void Wheel(const QString& name, int notches);  // below 0: down the page
@@ -61,9 +65,7 @@ class Player {
   std::unique_ptr<Process> process;
   std::unique_ptr<Window> window;
   QQuickView& view;
-
- private:
-  QPoint Middle(const QString& name);
+  const std::unique_ptr<QPointingDevice> finger;
 };
 
 // What things are called in the window: the parts of the book, and whatever has a name in the game.

@@ -230,7 +230,6 @@ TEST(Queues, KeptListsAreUsedKeptAndNamed) {
 
 // On the phone a tap chooses, a command puts it on the list, and a finger pushes the lists out again.
 TEST(Queues, AFingerIsEnough) {
-  const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
   Idler player(true);
   player.Click(Text(LoopKind::pray));
   player.Picture("queue-commands-phone");
@@ -241,11 +240,7 @@ TEST(Queues, AFingerIsEnough) {
   const auto swipe = [&](const QString& name, int way) {
     const QQuickItem* area = player.Find(name);
     const QPoint from = area->mapToScene({area->width() / 2, area->height() - 30}).toPoint();
-    const QPoint to = from + QPoint(int(way * player.view.width() / 1050.0), 0);
-    QTest::touchEvent(&player.view, finger.get()).press(0, from);
-    QTest::touchEvent(&player.view, finger.get()).move(0, (from + to) / 2);
-    QTest::touchEvent(&player.view, finger.get()).move(0, to);
-    QTest::touchEvent(&player.view, finger.get()).release(0, to);
+    player.Swipe(from, {int(way * player.view.width() / 1050.0), 0});
     player.Wait(0.2);
   };
   swipe("pushQueues", 90);
@@ -264,13 +259,13 @@ TEST(Queues, AFingerIsEnough) {
   player.Picture("queues-phone");
   const auto at = [&](const QString& name) { return player.Find(name)->mapToScene({12, 20}).toPoint(); };
   const QPoint from = at("grip0"), to = at("line1");
-  QTest::touchEvent(&player.view, finger.get()).press(0, from);
+  QTest::touchEvent(&player.view, player.finger.get()).press(0, from);
   for (int i = 1; i <= 6; ++i) {
-    QTest::touchEvent(&player.view, finger.get()).move(0, from + (to - from) * std::min(i, 3) / 3);
+    QTest::touchEvent(&player.view, player.finger.get()).move(0, from + (to - from) * std::min(i, 3) / 3);
     QTest::qWait(50);
     player.Look();
   }
-  QTest::touchEvent(&player.view, finger.get()).release(0, to);
+  QTest::touchEvent(&player.view, player.finger.get()).release(0, to);
   EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
 }
 

@@ -8,17 +8,15 @@
 #include <QSet>
 #include <QTest>
 
-#include <fstream>
-
-#include "engine/StoredSettings.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/core/Log.h"
 #include "game/core/Main.h"
 #include "game/core/Process.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
-#include "game/save/SaveManager.h"
+#include "game/quests/Quests.h"
 #include "game/save/StartScene.h"
+#include "kinds/ElementKind.h"
 #include "Tour.h"
 #include "ui/StoryMap.h"
 #include "ui/Window.h"
@@ -63,21 +61,11 @@ class Reader {
   QSet<QString> _read;
 };
 
-using Edition = std::tuple<LanguageKind, bool>;  // for the phone?
-
-std::string NameOf(const testing::TestParamInfo<Edition>& edition) {
-  constexpr const char* languages[] = {"", "English", "Japanese", "Chinese"};
-  const auto [language, isPhone] = edition.param;
-  return std::string(languages[int(language)]) + (isPhone ? "OnThePhone" : "");
-}
-
 }  // namespace
 
 class Readers : public testing::TestWithParam<Edition> {
  protected:
-  const LanguageKind language = std::get<0>(GetParam());
-  const bool isPhone = std::get<1>(GetParam());
-  Reader reader{language};
+  Reader reader{GetParam().language};
 
   // All that is written in the window, and what those hear who can't see it.
   void ReadWindow(Player& player, const std::string& where) {
@@ -123,12 +111,14 @@ class Readers : public testing::TestWithParam<Edition> {
 };
 
 TEST_P(Readers, CanReadEveryPageLong) {
-  Tour tour(language, isPhone);
+  Tour tour(GetParam());
   Player& player = tour.player;
-  tour.Pages([&](const std::string& where) {
+  const auto read = [&](const std::string& where) {
     ReadWindow(player, where);
     ReadTooltips(player, player.game().popUp, where);
-  });
+  };
+  tour.Pages(read);
+  tour.Insides(read);
   tour.Leaves([&](const std::string& where) { ReadWindow(player, where); });
   Pages& pages = *player.game().pages;
   for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) {
@@ -140,7 +130,7 @@ TEST_P(Readers, CanReadEveryPageLong) {
 }
 
 TEST_P(Readers, CanReadWhatTheGameAsksAndTellsLong) {
-  Tour tour(language, isPhone);
+  Tour tour(GetParam());
   const auto read = [&](const std::string& where) { ReadWindow(tour.player, where); };
   tour.Buttons(read);
   GrantOfflineBonus(tour.player.game(), 8 * 3600);
@@ -151,43 +141,27 @@ TEST_P(Readers, CanReadWhatTheGameAsksAndTellsLong) {
   tour.Memories(read);
 }
 
-TEST_P(Readers, CanReadTheBeginningLong) {
-  Player player(Tour::SizeOf(isPhone));
-  const auto read = [&](const char* where) {
-    player.Wait(0.1);
-    ReadWindow(player, where);
-  };
-  const auto readTitle = [&](const char* where) {
-    player.process->LoadScene(SceneKind::Start);
-    read(where);
-    ReadTooltips(player, dynamic_cast<StartScene&>(*player.window->loop.Current()).popUp, where);
-  };
-  player.process->settings->SetInt("language", int(language));
-  player.process->settings->SetInt("isMobile", isPhone ? 1 : 2);
-  readTitle("the title");
-  player.Click("life1");
-  read("the first question");
-  player.Click("confirm");
-  read("the way into a life");
-  player.Wait(2.8);
-  read("the closed book");
-  player.Click("readOn");
-  for (; player.Sees("readOn"); player.Click("readOn")) {
-    player.Wait(1.3);
-    read("the story");
+// What is drawn by lot: the board is hung anew until it has shown most of what it can.
+TEST_P(Readers, CanReadEveryQuestLong) {
+  Tour tour(GetParam());
+  tour.Open(ElementKind::quest_party);
+  QuestEditor& board = tour.player.game().quests->board;
+  for (int day = 0; day < 60; ++day) {
+    board.refreshList.SetRemainTime(0);
+    board.Refresh();
+    tour.player.Wait(0.1);
+    ReadWindow(tour.player, "quests");
   }
-  read("the first hint");
-  player.game().saveManager->AutoSave();
-  player.game().saveManager->ManualSave();
-  readTitle("the title, again");
-  player.Click("life1");
-  read("another life");
-  std::ofstream(player.folder / "userdata.dat") << "Rain has been here.";
-  readTitle("a life that can't be read");
 }
 
-INSTANTIATE_TEST_SUITE_P(Everywhere, Readers,
-                         testing::Combine(testing::Values(LanguageKind::english, LanguageKind::japanese,
-                                                          LanguageKind::s_chinese),
-                                          testing::Bool()),
-                         NameOf);
+TEST_P(Readers, CanReadTheBeginningLong) {
+  Player player(GetParam().Size());
+  TourTheBeginning(player, GetParam(), [&](const std::string& where) {
+    ReadWindow(player, where);
+    if (const auto* title = dynamic_cast<StartScene*>(player.window->loop.Current()))
+      ReadTooltips(player, title->popUp, where);
+  });
+}
+
+INSTANTIATE_TEST_SUITE_P(Everywhere, Readers, testing::ValuesIn(Edition::All(false)),
+                         testing::PrintToStringParamName());

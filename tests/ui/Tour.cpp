@@ -6,20 +6,28 @@
 #include <QQuickItem>
 #include <QRegularExpression>
 
-#include <map>
+#include <fstream>
 #include <set>
 
+#include "engine/DateTime.h"
 #include "engine/StoredSettings.h"
 #include "game/core/Elements.h"
 #include "game/core/Main.h"
+#include "game/core/MobileUI.h"
 #include "game/core/Process.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
 #include "game/party/Party.h"
+#include "game/party/PartyScreenInfo.h"
+#include "game/quests/Quests.h"
 #include "game/resources/Resources.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/SaveFormat.h"
+#include "game/save/SaveManager.h"
+#include "game/settings/Shortcuts.h"
+#include "game/shop/RubyShop.h"
 #include "game/sloth/SlothEditor.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
@@ -29,6 +37,8 @@
 #include "kinds/EquipmentKind.h"
 #include "kinds/HistoryKind.h"
 #include "kinds/LoopKind.h"
+#include "kinds/OtherKind.h"
+#include "kinds/ResourceKind.h"
 #include "kinds/RoutineKind.h"
 #include "kinds/RubyItemKind.h"
 #include "kinds/SlothKind.h"
@@ -54,23 +64,57 @@ std::unique_ptr<Document> Released(const Document& document) {
 }
 
 // Company, gear, habits and food: pages that were never used look better than they are.
-void Fill(Save& save, SaveR& saveR) {
-  for (const AllyKind each : {AllyKind::npcA, AllyKind::slime, AllyKind::bird, AllyKind::goblin}) {
+void Fill(Main& game, Save& save, SaveR& saveR) {
+  using enum AllyKind;
+  save.birthDate = DateTime(2025, 3, 1).ToStored();  // what is drawn by lot follows from it
+  save.watched_helpSectionIcon = save.watched_helpSectionMobile = true;
+  saveR.rank = save.max_rank = 30;
+  save.talentFactor = 2e14;
+  save.timeFromLastAscend = 1e5;
+  saveR.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 1;
+  for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat, beetle, wolf, red_slime}) {
     save.obtained_ally[each] = true;
-    save.research_ally[each] = 35;
+    save.research_ally[each] = save.total_research_drop_amount[each] = 35;
+    save.research_drop_count[each] = 20;
     save.levels_ally[each] = 6;
   }
+  save.members_squad[0] = {beetle};
+  for (bool& isKnown : save.watched_enemy) isKnown = true;
+  for (int& defeated : save.defeated_enemy) defeated = 23'456;
   save.clearNum_dungeon[DungeonKind::training_roomD] = 12;
   save.clearNum_upgrade[UpgradeKind::unlockEquipments] =
       saveR.clearNum_upgrade[UpgradeKind::unlockEquipments] = 1;
-  for (const EquipmentKind each : {EquipmentKind::woodenSword, EquipmentKind::adventurersArmor})
+  for (const EquipmentKind each : {EquipmentKind::woodenSword, EquipmentKind::adventurersArmor}) {
     save.unlocked_equipment[each] = save.made_equipment[each] = true;
+    save.passiveSkillLevel_equipment[each] = 57;
+  }
   save.activated_autoDevote = true;
+  for (const RubyItem& item : game.rubyShop->List())
+    save.purchasedNum_RubyItem[item.info.RubyItemId] = item.info.MaxPurchaseNum.value_or(0);
   save.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
-  save.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 2;
+  save.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 5;
+  save.aha_slots[0].cells = {{RoutineKind::staminaCap, 12}, {RoutineKind::magicCap, 3}};
   for (const RoutineKind known :
        {RoutineKind::staminaCap, RoutineKind::magicCap, RoutineKind::warrior1, RoutineKind::eatBread})
-    save.levels_ability[known] = 3;
+    save.levels_ability[known] = saveR.levels_ability[known] = 23'456;
+}
+
+// Everybody has something to do.
+void Employ(Main& game) {
+  using enum AllyKind;
+  for (Resource* resource : game.resources->List()) resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
+  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // twenty coats are enough to look at
+  for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat}) game.party->Add(each);
+  game.quests->board.Refresh();
+  game.quests->squads.Select(game.quests->squads.Squads().front());
+  game.quests->squads.Start(0);
+  int slot = 0;
+  for (const LoopKind kind : {LoopKind::pray, LoopKind::rest}) {
+    game.slothEditor->Add({SlothKind::loopAction, LoopId(kind).Order});
+    game.shortcuts->Set(++slot, *ShortcutTo(LoopId(kind)));
+  }
+  game.slothEditor->isOpen = false;
+  game.shortcuts->Click(slot);
 }
 
 // Unfolds the whole tree.
@@ -80,26 +124,40 @@ void OpenAll(GeneralSection& section) {
 
 }  // namespace
 
-Tour::Tour(LanguageKind language, bool isPhone) : player(SizeOf(isPhone)) {
-  player.process->settings->SetInt("language", int(language));
-  player.StartLife(isPhone);
+std::vector<Edition> Edition::All(bool byNightToo) {
+  std::vector<Edition> all;
+  for (const auto each : {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool onThePhone : {false, true}) {
+      all.push_back({each, onThePhone});
+      if (byNightToo) all.push_back({each, onThePhone, true});
+    }
+  }
+  return all;
+}
+
+std::string Edition::Name() const {
+  constexpr const char* languages[] = {"", "English", "Japanese", "Chinese"};
+  return std::string(languages[int(language)]) + (isPhone ? "OnThePhone" : "") + (isDark ? "ByNight" : "");
+}
+
+void Edition::Choose(Player& player) const {
+  StoredSettings& settings = *player.process->settings;
+  settings.SetInt("language", int(language));
+  settings.SetInt("isMobile", isPhone ? 1 : 2);
+  ExceptionalSave{.darkMode = isDark}.Save(settings);
+}
+
+Tour::Tour(const Edition& edition) : player(edition.Size()) {
+  player.process->random.Seed(1);
+  edition.Choose(player);
+  player.StartLife(edition.isPhone);
   auto save = Released(player.game().S);
   auto saveR = Released(player.game().SR);
-  save->watched_helpSectionIcon = save->watched_helpSectionMobile = true;
-  saveR->rank = 30;
-  saveR->clearNum_upgrade[UpgradeKind::darkMagicCircle] = 1;
-  save->timeFromLastAscend = 1e5;
-  Fill(*save, *saveR);
+  Fill(player.game(), *save, *saveR);
   player.process->next = {std::move(save), std::move(saveR)};
-  player.StartLife(isPhone);
-  for (Resource* resource : player.game().resources->List())
-    resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
-  Main& game = player.game();
-  for (const AllyKind each : {AllyKind::npcA, AllyKind::slime, AllyKind::bird}) game.party->Add(each);
-  for (const LoopKind kind : {LoopKind::pray, LoopKind::rest})
-    game.slothEditor->Add({SlothKind::loopAction, LoopId(kind).Order});
-  game.slothEditor->isOpen = false;
-  player.Wait(0.2);
+  player.StartLife(edition.isPhone);
+  Employ(player.game());
+  player.Wait(6);  // the notes about it have passed
 }
 
 Book& Tour::TheBook() { return dynamic_cast<Book&>(*player.window->CurrentStage()); }
@@ -119,15 +177,54 @@ void Tour::Pages(const Look& look) {
     Open(place.element);
     Areas(std::string(place.element.Name()), look);
   }
-  // The fight takes the place of the lists.
+  Fight([&] {
+    Lists("battle", look);
+    player.Wait(8);
+    Lists("battle, later", look);
+  });
+}
+
+// The fight takes the place of the lists.
+void Tour::Fight(const std::function<void()>& meanwhile) {
   DungeonProcessor& fight = *player.game().dungeonProcessor;
   Open(ElementKind::main);
   fight.Enter(player.game().dungeons->List().front().kind);
   fight.OpenBattleCanvas();
   player.Wait(0.1);
-  Lists("battle", look);
+  meanwhile();
   fight.Exit(false, true);
   player.Wait(0.1);
+}
+
+void Tour::Insides(const Look& look) {
+  const auto press = [&](const QString& name) {
+    const auto isMeant = [&](const QQuickItem* item) {
+      return item->objectName().startsWith(name) ||
+             (item->inherits("QQuickAbstractButton") && item->property("text") == name);
+    };
+    const auto buttons = Shown(player.Find("canvas"), isMeant);
+    if (buttons.empty()) return ADD_FAILURE() << "Nothing is called " << name.toStdString(), void();
+    QMetaObject::invokeMethod(buttons.front(), "clicked");
+    player.Wait(0.1);
+  };
+  const auto see = [&](const char* what, const QString& wayIn, const QString& wayOut = {}) {
+    press(wayIn);
+    Lists(what, look);
+    if (!wayOut.isEmpty()) press(wayOut);
+  };
+  const auto side = [](PartyScreenInfo mode) { return "mode" + QString::number(int(mode)); };
+  Open(ElementKind::main_party);
+  see("what the party can do", side(PartyScreenInfo::skill));
+  see("a lesson", "teach", "closeSkills");
+  see("what the party wears", side(PartyScreenInfo::equipment));
+  see("what the party wears over it", side(PartyScreenInfo::uniqueEquipment), side(PartyScreenInfo::normal));
+  Open(ElementKind::quest_party);
+  if (!player.Sees("edit1")) press("squad1");  // on the phone it is one of its commands
+  see("a squad", player.Sees("edit1") ? "edit1" : Text(OtherKind::Edit_quest), "closeSquad");
+  Open(ElementKind::uniqueEquipment);
+  see("a coat", "improve", "closeCoat");
+  see("the queues beside the page", "openQueues", "closeQueues");
+  Fight([&] { see("formations", "formation", "formation"); });
 }
 
 void Tour::Areas(const std::string& page, const Look& look) {
@@ -146,20 +243,18 @@ void Tour::Areas(const std::string& page, const Look& look) {
 }
 
 void Tour::Lists(const std::string& page, const Look& look) {
-  std::map<QQuickItem*, double> seen;  // what has the focus holds its list where it is
-  for (bool isMoving = true; isMoving;) {
+  constexpr int MostParts = 100;
+  bool isMoving = true;
+  for (int part = 0; isMoving; ++part) {
+    ASSERT_LT(part, MostParts) << page << ": a list doesn't come to its end";
     player.Look();
-    if (_takesPictures)
-      player.Picture(QString("tour-%1-%2").arg(++_pictures, 3, 10, QChar('0')).arg(page.c_str()));
     look(page);
     isMoving = false;
     Visit(player.Find("canvas"), [&](QQuickItem* item) {
       if (!item->inherits("QQuickFlickable")) return true;
       const double now = item->property("contentY").toDouble(), first = item->property("originY").toDouble();
       const double last = first + item->property("contentHeight").toDouble() - item->height();
-      const auto before = seen.find(item);
-      if (now < last - 1 && (before == seen.end() || now > before->second)) {
-        seen[item] = now;
+      if (now < last - 1) {
         item->setProperty("contentY", std::min(last, now + item->height() * 0.9));
         isMoving = true;
       }
@@ -175,6 +270,11 @@ void Tour::Leaves(const Look& look) {
     pages.Open(page);
     player.Wait(0.1);
     Lists(leaf.name, look);
+    if (page == PageKind::statistics) {
+      pages.Statistics().Select("party_stats");
+      player.Wait(0.1);
+      Lists("where a number comes from", look);
+    }
     pages.Close();
   }
   player.Wait(0.1);
@@ -230,6 +330,28 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
   TheBook().unselect();
 }
 
+void Tour::Tooltips(const Look& look) {
+  std::set<QString> seen;
+  const auto point = [&](const std::string& where) {
+    const bool isPhone = IsMobile(*player.process);
+    const auto tells = [&](const QQuickItem* item) {
+      return item->property(isPhone ? "selected" : "pointed").isValid() &&
+             item->inherits("QQuickAbstractButton") &&
+             seen.insert(item->objectName() + item->property("text").toString()).second;
+    };
+    for (const auto& thing : Shown(player.Find("canvas"), tells)) {
+      if (!thing) continue;
+      isPhone ? QMetaObject::invokeMethod(thing, "clicked") : thing->setProperty("pointed", true);
+      TheBook().Frame(0);
+      if (player.game().popUp.Shown()) look(where + ", " + thing->property("text").toString().toStdString());
+      if (!isPhone && thing) thing->setProperty("pointed", false);
+      TheBook().unselect();
+    }
+  };
+  Pages(point);
+  Insides(point);
+}
+
 void Tour::Memories(const Look& look) {
   Main& game = player.game();
   for (const UpgradeAction* step : game.upgradeActions->List()) {
@@ -243,6 +365,38 @@ void Tour::Memories(const Look& look) {
     QMetaObject::invokeMethod(page, "remember", Q_ARG(int, person.Order));
     Lists("memories of " + Name(person), look);
   }
+}
+
+void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& look) {
+  const auto see = [&](const char* where) {
+    player.Wait(0.1);
+    look(where);
+  };
+  const auto seeTitle = [&](const char* where) {
+    player.process->LoadScene(SceneKind::Start);
+    see(where);
+  };
+  edition.Choose(player);
+  seeTitle("the title");
+  player.Click("life1");
+  see("the first question");
+  player.Click("confirm");
+  see("the way into a life");
+  player.Wait(2.8);
+  see("the closed book");
+  player.Click("readOn");
+  for (; player.Sees("readOn"); player.Click("readOn")) {
+    player.Wait(1.3);
+    see("the story");
+  }
+  see("the first hint");
+  player.game().saveManager->AutoSave();
+  player.game().saveManager->ManualSave();
+  seeTitle("the title, again");
+  player.Click("life1");
+  see("another life");
+  std::ofstream(player.folder / "userdata.dat") << "Rain has been here.";
+  seeTitle("a life that can't be read");
 }
 
 void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit) {

@@ -6,7 +6,8 @@
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
   qputenv("QT_QUICK_BACKEND", "software");
-  qputenv("QML_DISABLE_DISK_CACHE", "1");  // others build the same pages, a little different
+  qputenv("QML_DISABLE_DISK_CACHE", "1");    // others build the same pages, a little different
+  qputenv("QML_NO_TOUCH_COMPRESSION", "1");  // every move of a finger counts, however busy the machine is
   testing::InitGoogleTest(&argc, argv);
   QGuiApplication app(argc, argv);
   return RUN_ALL_TESTS();

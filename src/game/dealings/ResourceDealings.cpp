@@ -49,9 +49,8 @@ std::string AmountText(const Main& main, ResourceId resource, double amount) {
 std::string StockText(const Main& main, ResourceId resource) {
   const Resource& stock = (*main.resources)[resource];
   std::string text = " (" + main.numbers.tDigit(stock.GetValue(), {.toRoundDown = true});
-  constexpr double NoLimit = 1e300;
-  if (const double max = stock.Max(); stock.data.ToShow && max < NoLimit)
-    text += " / " + main.numbers.tDigit(max, {.toRoundDown = true});
+  if (stock.data.ToShow && stock.HasLimit())
+    text += " / " + main.numbers.tDigit(stock.Max(), {.toRoundDown = true});
   return text + ')';
 }
 

@@ -33,7 +33,8 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
 
   double GetValue() const;
   double Max() const;
-  double Regen() const;  // per second, may be below 0
+  bool HasLimit() const { return Max() < 1e300; }  // one that is worth telling
+  double Regen() const;                            // per second, may be below 0
 
   // What is too much goes where the overflow goes; nothing falls below 0.
   void AddValue(double value);

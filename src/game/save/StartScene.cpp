@@ -17,6 +17,7 @@
 #include "kinds/OptionKind.h"
 #include "kinds/OtherKind.h"
 #include "kinds/SentenceKind.h"
+#include "kinds/SkillNameKind.h"
 
 namespace {
 
@@ -25,11 +26,11 @@ constexpr SentenceId CannotBeRead(SentenceKind::reserved183);
 // {0}: what can be.
 constexpr SentenceId StillReadable(SentenceKind::reserved184);
 
-constexpr std::pair<SaveSlot, OtherKind> SlotNames[] = {
-    {SaveSlot::automatic, OtherKind::Auto_Save},
-    {SaveSlot::manual, OtherKind::Load_from_manual},
-    {SaveSlot::newBackup, OtherKind::LoadNewBackup},
-    {SaveSlot::longestBackup, OtherKind::LoadLongestBackup}};
+const std::pair<SaveSlot, AnyId> SlotNames[] = {
+    {SaveSlot::automatic, SkillNameId(SkillNameKind::placeholder305)},
+    {SaveSlot::manual, OtherId(OtherKind::Load_from_manual)},
+    {SaveSlot::newBackup, OtherId(OtherKind::LoadNewBackup)},
+    {SaveSlot::longestBackup, OtherId(OtherKind::LoadLongestBackup)}};
 
 // Who has made it night at the title goes on at night.
 void TakeColorsAlong(const Process& process) {
@@ -63,10 +64,10 @@ void StartScene::TellOfDamage() {
   for (const auto& [slot, name] : SlotNames) {
     const SlotContent& life = Content(slot);
     if (life.state == SlotContent::State::available)
-      left += (left.empty() ? "" : Name(SmallWords::Comma)) + Name(OtherId(name));
+      left += (left.empty() ? "" : Name(SmallWords::Comma)) + Name(name);
     if (life.state != SlotContent::State::damaged) continue;
     Debug::Log("StartScene", life.damage);  // only those who repair it need to know
-    text += Name(OtherId(name)) + ": " + Sentence(CannotBeRead) + "\n\n";
+    text += Name(name) + ": " + Sentence(CannotBeRead) + "\n\n";
   }
   if (text.empty()) return;
   if (!left.empty()) text += Sentence(StillReadable, left);

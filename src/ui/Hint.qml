@@ -1,0 +1,17 @@
+import QtQuick
+import Quellmar
+
+// Stands where a list has nothing to show yet, and says how something gets there.
+Label {
+    required property ListView under
+
+    visible: text && under.visible
+    x: under.x + 4
+    y: under.y + under.contentHeight + 8
+    width: under.width - 18
+    wrapMode: Text.Wrap
+    elide: Text.ElideNone
+    font.family: Theme.voiceFont
+    font.pixelSize: Theme.voiceSize
+    color: Theme.faded
+}

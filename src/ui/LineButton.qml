@@ -1,0 +1,12 @@
+import QtQuick
+import Quellmar
+
+// A button in a LineRow.
+Button {
+    required property LineRow line
+
+    height: Theme.phone ? Theme.toolHeight : Math.min(24, line.height - 4)
+    anchors.verticalCenter: parent.verticalCenter
+    focusPolicy: line.focusPolicyInside
+    Accessible.name: `${line.text}: ${text}`
+}

@@ -1,0 +1,18 @@
+import QtQuick
+
+// Around a row of a LineList that can be put somewhere else: so it takes the focus along.
+FocusScope {
+    id: place
+
+    required property var row
+    required property int index
+    readonly property var view: ListView.view
+    readonly property Item line: children[0]
+    readonly property int at: line.at
+    readonly property int focusPolicyInside: activeFocus ? Qt.StrongFocus : view.focusPolicy(index)
+
+    function take(control) { line.take(control) }
+
+    width: line.width
+    height: line.height
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Quellmar
+
+// Around a row: orange when it was tapped, blue for the keyboard, ink for the pointer.
+Box {
+    property bool selected: false
+    property bool focused: false
+    property bool hovered: false
+
+    visible: selected || focused || hovered
+    anchors.fill: parent
+    radius: selected ? 4 : 3
+    line: selected ? 2.4 : focused ? 1.6 : 1
+    border: selected ? Theme.ember : focused ? Theme.stream : Theme.generalBlack
+}
