@@ -18,7 +18,7 @@ Pressable {
     Accessible.name: text || (Theme.iconNames[icon.name] ?? "")
 
     Box {
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: button.topInset; bottomMargin: button.bottomInset }
         radius: 3
         border: button.blocked ? Theme.grayToBlack : button.committing ? "transparent" : Theme.blackGray
         color: button.blocked ? "transparent"

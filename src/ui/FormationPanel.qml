@@ -57,7 +57,7 @@ Pressable {
         visible: panel.screen.open
         x: parent.width - width
         y: parent.height + (Theme.phone ? 8 : 9)
-        width: Theme.phone ? 350 : 320
+        width: Theme.phone ? 354 : 340
         height: list.height + 6
         radius: 3
         color: Theme.generalWhite

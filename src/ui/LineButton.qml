@@ -6,6 +6,8 @@ Button {
     required property LineRow line
 
     height: Theme.phone ? Theme.toolHeight : Math.min(24, line.height - 4)
+    topInset: height < line.height ? 0 : 2  // the thumb has all of it, the eye sees a gap
+    bottomInset: topInset
     anchors.verticalCenter: parent.verticalCenter
     focusPolicy: line.focusPolicyInside
     Accessible.name: `${line.text}: ${text}`

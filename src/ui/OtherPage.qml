@@ -34,7 +34,7 @@ Item {
     }
 
     ScrollArea {
-        width: parent.width
+        width: parent.width + 10  // its bar stands beside the ways
         height: parent.height - version.height - 4
         Ways { icon: "file"; title: page.screen.headings[0]; rows: page.screen.saves }
         Column {

@@ -145,8 +145,10 @@ void Stage::ShowPassingNotes() {
   for (; _notesPassed < _log.Count(); ++_notesPassed) {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
+    const std::string_view line = lines[lines.size() - fromEnd];
+    const std::string_view firstParagraph = line.substr(0, line.find("\n\n"));
     notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
-                                 .text = LabelText(lines[lines.size() - fromEnd], Ground::night),
+                                 .text = LabelText(firstParagraph, Ground::night),
                                  .born = _seconds});
   }
   if (notes.size() > Most) notes.resize(Most);

@@ -24,7 +24,7 @@ Pressable {
         size: Theme.phone ? 20 : 17
         name: button.icon.name
         color: button.ink
-        anchors.verticalCenter: parent.verticalCenter
+        y: (Math.min(parent.height, Theme.phone ? 72 : 58) - height) / 2  // stays near the name
     }
     Column {
         id: column

@@ -124,8 +124,7 @@ class Printer {
     const bool isShield = item->inherits("QQuickMouseArea") && item->property("hoverEnabled").toBool();
     const bool isNight =
         item->inherits("Box") && item->property("color").value<QColor>() == QColor("#14191C");
-    if (isShield || isNight)
-      std::erase_if(_marks, [&](const Mark& mark) { return mark.seen.intersects(place); });
+    if (isShield || isNight) Cover(place, isNight ? item : nullptr);
     if (item->objectName() == "page") edge = place + QMarginsF(2, 8, 10, 2);
     if (item->inherits("QQuickFlickable")) {
       ForRoom(item);
@@ -143,6 +142,17 @@ class Printer {
     QList<QQuickItem*> children = item->childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (QQuickItem* child : children) Gather(child, clip, edge);
+  }
+
+  // A window may lie on anything; a note or a tooltip not on what the game asks.
+  void Cover(const QRectF& place, const QQuickItem* note) {
+    std::erase_if(_marks, [&](const Mark& mark) {
+      if (!mark.seen.intersects(place)) return false;
+      for (const QQuickItem* in = mark.item; in && note; in = in->parentItem()) {
+        if (Is(in, "LoosePage")) Complain(mark.item, "is hidden by a note");
+      }
+      return true;
+    });
   }
 
   // Nobody finds anything in a list through a slit.
