@@ -35,43 +35,6 @@ Item {
         }
     }
 
-    // Notes that pass by, the newest on top
-    Column {
-        id: notes
-        objectName: "passingNotes"
-        visible: !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
-        spacing: 4
-        Repeater {
-            model: overlay.stage ? overlay.stage.passingNotes : null
-            Box {
-                required property var row
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: words.width + 28
-                height: words.height + 10
-                radius: 4
-                color: Theme.night
-                opacity: row.fading ? 0 : 1
-                Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
-                Label {
-                    id: words
-                    x: 14
-                    y: 5
-                    width: Math.min(532, implicitWidth)
-                    horizontalAlignment: Text.AlignHCenter
-                    wrapMode: Text.Wrap
-                    elide: Text.ElideNone
-                    text: row.text
-                    font.family: Theme.voiceFont
-                    font.pixelSize: Theme.voiceSize
-                    color: Theme.nightInk
-                }
-                // What is beneath it gets the tap all the same.
-                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.stage.dismiss, row.id) }
-            }
-        }
-    }
-
     Repeater {
         id: pages
         model: overlay.stage ? overlay.stage.windows : null
@@ -110,6 +73,43 @@ Item {
                 asksText: mist.row.asksText
                 onConfirmed: if (!mist.row.processing) overlay.stage.confirm(mist.row.id, typed)
                 onCancelled: overlay.stage.cancel(mist.row.id)
+            }
+        }
+    }
+
+    // Notes that pass by, the newest on top. They keep quiet while something else has to be read.
+    Column {
+        id: notes
+        objectName: "passingNotes"
+        visible: pages.count === 0 && !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
+        spacing: 4
+        Repeater {
+            model: overlay.stage ? overlay.stage.passingNotes : null
+            Box {
+                required property var row
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: words.width + 28
+                height: words.height + 10
+                radius: 4
+                color: Theme.night
+                opacity: row.fading ? 0 : 1
+                Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
+                Label {
+                    id: words
+                    x: 14
+                    y: 5
+                    width: Math.min(532, implicitWidth)
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                    elide: Text.ElideNone
+                    text: row.text
+                    font.family: Theme.voiceFont
+                    font.pixelSize: Theme.voiceSize
+                    color: Theme.nightInk
+                }
+                // What is beneath it gets the tap all the same.
+                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.stage.dismiss, row.id) }
             }
         }
     }

@@ -88,7 +88,7 @@ Item {
                     objectName: "gearGrip" + place.index
                     visible: !place.row.empty
                     x: wardrobe.nameAt - 24
-                    width: Theme.toolHeight
+                    width: Theme.phone ? 38 : 26
                     height: parent.height
                     index: place.index
                     onMoved: step => wardrobe.screen.worn.move(place.row.id, step)

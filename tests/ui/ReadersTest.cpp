@@ -39,6 +39,8 @@ class Reader {
     QString words = text;
     words.replace(tags, " ").remove(known);
     if (words.contains(Foreign())) Complain(text, "can't be read", where);
+    static const QRegularExpression endless("[0-9,]{22}");
+    if (words.contains(endless)) Complain(text, "has more digits than anybody reads", where);
     if (words.contains(placeholder)) Complain(text, "is unfinished", where);
   }
 
