@@ -6,19 +6,19 @@
 #include <filesystem>
 
 #include "game/allies/Allies.h"
-#include "game/battle/AttackSkill.h"
 #include "game/battle/BattleUnitContainer.h"
-#include "game/battle/SkillCombination.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "kinds/EnemyKind.h"
-#include "kinds/SkillNameKind.h"
-#include "kinds/StatusKind.h"
+#include "game/battle/skills/AttackSkill.h"
+#include "game/battle/skills/SkillCombination.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/SkillNameKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 
-// Five friends against five enemies, until one side has fallen, with enough life on both sides for some hundred
-// blows. Items are casts.
+// Five friends against five enemies, until one side has fallen, with enough life on both sides for some
+// hundred blows. Items are casts.
 void FiveAgainstFive(benchmark::State& state, bool isAway) {
   struct Place : IBaseStats {
     double Get(StatusId status) const override {

@@ -5,17 +5,17 @@
 
 #include "FullContent.h"
 #include "game/actions/LoopActions.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "kinds/InstantKind.h"
-#include "kinds/LoopKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/QueueKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SlothKind.h"
 
 // A running game at the full size of its content, with everything on offer, work going on and a queue
 // clicking.

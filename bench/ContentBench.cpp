@@ -8,7 +8,7 @@
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
 #include "game/GameWords.h"
-#include "kinds/SettingKind.h"
+#include "kinds/generated/SettingKind.h"
 
 namespace {
 

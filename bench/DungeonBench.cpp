@@ -4,7 +4,7 @@
 #include "BusyGame.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/dungeons/DungeonProcessor.h"
-#include "kinds/DungeonKind.h"
+#include "kinds/generated/DungeonKind.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include <vector>
 
 #include "game/texts/TextTables.h"
-#include "kinds/Ids.h"
-#include "kinds/TextKindKind.h"
+#include "kinds/generated/Ids.h"
+#include "kinds/generated/TextKindKind.h"
 
 // Generated content files of the full size of the game, with a row and three languages for every identifier
 // there is. They are removed at the end of the program.

@@ -1,9 +1,9 @@
 // What every visible number costs, fifty times a second.
 #include <benchmark/benchmark.h>
 
-#include "game/core/CalculateMethod.h"
-#include "game/core/NumberText.h"
-#include "game/core/SerializedRandom.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/numbers/NumberText.h"
+#include "game/numbers/SerializedRandom.h"
 
 namespace {
 

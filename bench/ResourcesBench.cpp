@@ -1,14 +1,14 @@
 #include <benchmark/benchmark.h>
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/ResourceKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include <benchmark/benchmark.h>
 
 #include "game/clock/OfflineBonus.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/Routines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RoutineKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
 
 namespace {
 

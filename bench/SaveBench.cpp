@@ -4,7 +4,7 @@
 
 #include "engine/Codec.h"
 #include "engine/Files.h"
-#include "game/core/Process.h"
+#include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveFormat.h"
 #include "game/save/SaveR.h"

@@ -2,15 +2,15 @@
 
 #include <filesystem>
 
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/Process.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 

@@ -1,17 +1,17 @@
 #include <benchmark/benchmark.h>
 
+#include "game/conditions/ContentConditions.h"
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/GameWords.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/ResourceKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
 
 namespace {
 

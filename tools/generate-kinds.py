@@ -9,6 +9,7 @@ import json
 import pathlib
 
 FOLDER = pathlib.Path(__file__).resolve().parent.parent / "src" / "kinds"
+GENERATED = FOLDER / "generated"
 NOTE = "// Written by tools/generate-kinds.py from kinds.json: change that and run it again.\n"
 WIDTH = 110
 
@@ -55,7 +56,7 @@ def identifier(name, kind):
 
 
 def kind_header(name, kind, catalogs):
-    text = f'#pragma once\n\n{NOTE}\n#include "kinds/Ids.h"\n\n// clang-format off\nenum class {name} : int {{\n'
+    text = f'#pragma once\n\n{NOTE}\n#include "kinds/generated/Ids.h"\n\n// clang-format off\nenum class {name} : int {{\n'
     text += enumerators(kind) + "};\n"
     for catalog, content in catalogs.items():
         if content["kind"] == name:
@@ -76,7 +77,7 @@ def ids_header(kinds):
 
 
 def names_source(kinds):
-    text = f'{NOTE}\n#include "kinds/Id.h"\n#include "kinds/TextKindKind.h"\n\n// clang-format off\nnamespace {{\n'
+    text = f'{NOTE}\n#include "kinds/Id.h"\n#include "kinds/generated/TextKindKind.h"\n\n// clang-format off\nnamespace {{\n'
     for name, kind in kinds.items():
         names = kind["names"]
         text += f"\nconstexpr std::string_view {name}Names[] = {{\n" + rows(f'"{value}"' for value in names) + "};\n"
@@ -94,9 +95,9 @@ def main():
     data = json.loads((FOLDER / "kinds.json").read_text())
     kinds, catalogs = data["kinds"], data["catalogs"]
     for name, kind in kinds.items():
-        (FOLDER / f"{name}.h").write_text(kind_header(name, kind, catalogs))
-    (FOLDER / "Ids.h").write_text(ids_header(kinds))
-    (FOLDER / "KindNames.cpp").write_text(names_source(kinds))
+        (GENERATED / f"{name}.h").write_text(kind_header(name, kind, catalogs))
+    (GENERATED / "Ids.h").write_text(ids_header(kinds))
+    (GENERATED / "KindNames.cpp").write_text(names_source(kinds))
 
 
 if __name__ == "__main__":

@@ -5,7 +5,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/party/Party.h"
-#include "kinds/EnemyKind.h"
+#include "kinds/generated/EnemyKind.h"
 #include "LongLife.h"
 
 namespace {

@@ -4,12 +4,12 @@
 
 #include "../FullContent.h"
 #include "engine/StoredSettings.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/story/TutorialContainer.h"
-#include "ui/Stage.h"
-#include "ui/Window.h"
+#include "ui/window/Stage.h"
+#include "ui/window/Window.h"
 
 // The main page of a long life, in the real window, drawn by the processor: 300 things to do.
 class LongLife {

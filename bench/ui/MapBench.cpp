@@ -5,11 +5,12 @@
 
 #include <cmath>
 
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "kinds/UpgradeKind.h"
-#include "ui/StoryMap.h"
-#include "ui/Window.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "ui/model/Qml.h"
+#include "ui/story/StoryMap.h"
+#include "ui/window/Window.h"
 
 namespace {
 
@@ -41,10 +42,10 @@ struct OpenMap {
       game->S.clearNum_upgrade[UpgradeId(i)] = game->SR.clearNum_upgrade[UpgradeId(i)] = 1;
     map = std::make_unique<StoryMap>(*game, LongStory());
     map->Refresh();
-    RegisterWidgets();
+    RegisterWidgets(*view.engine());
     view.setResizeMode(QQuickView::SizeRootObjectToView);
     view.setInitialProperties({{"screen", QVariant::fromValue(map.get())}});
-    view.setSource(QUrl("qrc:/ui/StoryMap.qml"));
+    view.setSource(QmlUrl("StoryMap.qml"));
     view.resize(886, 600);  // the page, in a window of 1280 by 814
     view.show();
     QCoreApplication::processEvents();

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "game/settings/LowCpuMode.h"
-#include "kinds/ResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "LongLife.h"
 
 // What happens ten times a second: every list looks at the game anew, and the window learns what has changed.

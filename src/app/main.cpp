@@ -7,9 +7,9 @@
 
 #include "engine/Files.h"
 #include "game/content/ContentReport.h"
-#include "game/core/Process.h"
-#include "ui/Faults.h"
-#include "ui/Window.h"
+#include "game/Process.h"
+#include "ui/window/Faults.h"
+#include "ui/window/Window.h"
 
 namespace {
 
@@ -28,8 +28,6 @@ void EndWhenTold(QTimer& timer) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  // Pages compiled by the last version don't fit the lists of this one: they would stay empty.
-  qputenv("QML_DISABLE_DISK_CACHE", "1");
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
   Process process({.contentFolder = QUELLMAR_CONTENT,

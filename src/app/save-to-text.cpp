@@ -1,7 +1,7 @@
 #include <cstdio>
 
 #include "engine/Files.h"
-#include "game/core/Process.h"
+#include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 #include "game/save/SaveSlots.h"

@@ -65,7 +65,7 @@ void WriteFile(const fs::path& file, std::string_view content) {
   do {
     out.emplace(unfinished, O_WRONLY | O_CREAT);
     if (!*out) Fail("cannot create", unfinished);
-    flock(*out, LOCK_EX);  // a disk without locks does without
+    flock(*out, LOCK_EX);             // a disk without locks does without
   } while (!IsAt(*out, unfinished));  // the first has given this one its final name
   try {
     if (ftruncate(*out, 0) != 0) Fail("cannot write", unfinished);

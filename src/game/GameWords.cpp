@@ -1,19 +1,19 @@
 #include "game/GameWords.h"
 
 #include "game/allies/AllySpecificSetting.h"
+#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonSpecificSetting.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

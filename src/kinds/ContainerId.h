@@ -11,7 +11,7 @@
 #include <string_view>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // The values without an object that ought to have one, a line each; empty when nothing is missing.
 std::string MissingContent(const KindType& type, std::string_view registry, const std::vector<bool>& present);

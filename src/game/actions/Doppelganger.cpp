@@ -1,7 +1,7 @@
 #include "game/actions/Doppelganger.h"
 
 #include "game/actions/LoopActions.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 
 bool Doppelganger::AllowRunningAtTheSameTime() const { return _main.S.enableIndependentLoopAction; }
 

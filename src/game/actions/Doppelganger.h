@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 class LoopAction;

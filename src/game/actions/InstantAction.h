@@ -3,9 +3,9 @@
 #include <memory>
 #include <string>
 
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ReleaseComplete.h"
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct InstantActionMasterData;

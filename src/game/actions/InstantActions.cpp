@@ -1,8 +1,8 @@
 #include "game/actions/InstantActions.h"
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/Areas.h"
 
 InstantActions::InstantActions(Main& main) {

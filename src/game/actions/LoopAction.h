@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "game/core/ReleaseComplete.h"
-#include "kinds/Ids.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct LoopActionMasterData;

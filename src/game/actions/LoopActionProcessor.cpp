@@ -5,7 +5,7 @@
 
 #include "engine/Frame.h"
 #include "game/actions/LoopActions.h"
-#include "kinds/LoopKind.h"
+#include "kinds/generated/LoopKind.h"
 
 namespace {
 

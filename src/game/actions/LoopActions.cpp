@@ -2,8 +2,8 @@
 
 #include "game/actions/Doppelganger.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/Areas.h"
 
 LoopActions::LoopActions(Main& main) : _main(main) {

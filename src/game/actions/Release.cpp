@@ -1,11 +1,11 @@
 #include "game/actions/Release.h"
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/story/Areas.h"
 #include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas,
                    AnyId sort) {

@@ -3,9 +3,9 @@
 #include <string_view>
 #include <vector>
 
+#include "kinds/generated/Ids.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/Id.h"
-#include "kinds/Ids.h"
-#include "kinds/OtherKind.h"
 
 struct Main;
 

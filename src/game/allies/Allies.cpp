@@ -1,10 +1,10 @@
 #include "game/allies/Allies.h"
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "kinds/AllyKind.h"
-#include "kinds/PlatformAchievementKind.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/PlatformAchievementKind.h"
 
 Allies::Allies(Main& main)
     : heroStatus(main),

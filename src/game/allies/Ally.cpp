@@ -8,30 +8,29 @@
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/BattleUnit.h"
-#include "game/battle/SkillCombination.h"
-#include "game/battle/SkillFactory.h"
-#include "game/content/AllyMasterData.h"
-#include "game/core/BuyAmount.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
+#include "game/battle/skills/SkillCombination.h"
+#include "game/battle/skills/SkillFactory.h"
+#include "game/content/rows/AllyMasterData.h"
+#include "game/Main.h"
+#include "game/numbers/BuyAmount.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
+#include "game/Process.h"
 #include "game/save/PlayerName.h"
+#include "game/settings/Option.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/AllyKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 
@@ -174,7 +173,7 @@ void Ally::Purchase(AllyCostKind cost, int64_t most) {
   }
   ExecuteSummon(steps);
   _main.allies->summonResult =
-      Sentence(SmallWords::Summoned, _main.numbers.tDigit(static_cast<double>(steps)), Name());
+      Sentence(Word("summoned"), _main.numbers.tDigit(static_cast<double>(steps)), Name());
   if (kind == AllyKind::slime) _main.allies->ClearFirstSummon();
 }
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/battle/BattleStats.h"
-#include "game/battle/Skill.h"
+#include "game/battle/skills/Skill.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/stats/LevelEffect.h"
 

@@ -8,14 +8,14 @@
 #include "engine/Cast.h"
 #include "game/allies/Allies.h"
 #include "game/clock/DiffRecorder.h"
-#include "game/core/BuyAmount.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/BuyAmount.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
 
 // Where the two of them differ.
 struct AllyAutomation::Traits {

@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "game/core/Cooldown.h"
-#include "kinds/Ids.h"
+#include "game/numbers/Cooldown.h"
+#include "kinds/generated/Ids.h"
 
 class Allies;
 struct IPopUpInfo;

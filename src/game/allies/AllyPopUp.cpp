@@ -6,25 +6,22 @@
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/BattleUnit.h"
-#include "game/content/AllyMasterData.h"
-#include "game/core/Colors.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/RichText.h"
+#include "game/content/rows/AllyMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/PartyScreenInfo.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/Colors.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SkillNameKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 
-constexpr SkillNameId LevelComesFirst(SkillNameKind::placeholder296);
 constexpr OtherId StatusLabel(OtherKind::Status), PassiveSkillLabel(OtherKind::passive_skill_label),
     AdditionalEffectLabel(OtherKind::Additional_Effect), BattleEffectLabel(OtherKind::battleEffect_label),
     IntervalLabel(OtherKind::Interval_colon);
@@ -69,11 +66,11 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
   popUp.textPros[0] = ConcatOnRightTop(ally.Name(), StarFromRarity(ally.Rank()), 14, 30);
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   std::string facts =
-      Sentence(SmallWords::Level, isInfinite ? Name(DomainOther::max) : Whole(main, ally.Level()));
+      Sentence(Word("level"), isInfinite ? Name(DomainOther::max) : Whole(main, ally.Level()));
   if (!isInfinite) {
     facts += "  " + Name(SingleEffectId(SingleEffectKind::luck)) + ' ' + main.numbers.tDigit(ally.GetLuck());
   }
-  if (!ally.attributes().empty()) facts += "  " + JoinNames(ally.attributes(), Name(SmallWords::Comma));
+  if (!ally.attributes().empty()) facts += "  " + JoinNames(ally.attributes(), Name(Word("comma")));
   popUp.textPros[1] = AddAfterEnter(description, facts);
 }
 
@@ -132,7 +129,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   if (canGrow) {
     std::string cost = CostDetail(main, ally.CostOf(kind), steps);
     if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level())
-      cost = AddAfterEnter(cost, Sentence(LevelComesFirst, Whole(main, ally.Level())));
+      cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
     popUp.AddSection(Sentence(sentences.open, Whole(main, steps)), std::move(cost));
   } else if (kind != AllyCostKind::nothing && !isInfinite) {
     popUp.AddSection(Sentence(sentences.done), Name(DomainOther::Completed_exclamation));

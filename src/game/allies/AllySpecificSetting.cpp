@@ -6,14 +6,14 @@
 
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
-#include "kinds/AllyKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
-#include "kinds/UpgradeKind.h"
+#include "game/Main.h"
+#include "game/numbers/CalculateMethod.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "game/allies/AverageStatus.h"
 
 #include "game/allies/Allies.h"
-#include "game/content/AllyMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/AllyMasterData.h"
+#include "game/Main.h"
 #include "game/party/Party.h"
 #include "game/stats/Stats.h"
 

@@ -6,7 +6,7 @@
 #include <typeinfo>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class BattleUnit;
 struct Main;

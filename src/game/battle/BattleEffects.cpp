@@ -1,20 +1,16 @@
 #include "game/battle/BattleEffects.h"
 
 #include "game/battle/BattleUnitContainer.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
+#include "game/numbers/MathUtility.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SkillNameKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
-
-constexpr SkillNameId DamageLimit(SkillNameKind::placeholder311);
 
 std::string Percent(const Main& main, const std::string& what, double share, int count) {
   return what + " : " + main.numbers.tDigit(share * 100, {.decimal_point = 1, .removeZero = true}) + "% (" +
@@ -22,7 +18,7 @@ std::string Percent(const Main& main, const std::string& what, double share, int
 }
 
 std::string Names(const std::vector<AttributeId>& attributes) {
-  return JoinNames(attributes, Name(SmallWords::Comma));
+  return JoinNames(attributes, Name(Word("comma")));
 }
 
 }  // namespace
@@ -77,7 +73,7 @@ float DarknessBarrier_BattleEffect::ReductionRate(const Main& main) const {
 std::string DarknessBarrier_BattleEffect::What() const { return Name(OtherId(OtherKind::Damage_taken)); }
 
 std::string DamageTakenLimitBattleEffect::Detail(const Main& main, int a_count) const {
-  return Percent(main, Name(DamageLimit), value, a_count);
+  return Percent(main, Name(Word("damageLimit")), value, a_count);
 }
 
 std::string StateDetail(OtherId state, int count) { return Name(state) + " (" + std::to_string(count) + ")"; }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/battle/BattleEffect.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/OtherKind.h"
 
 // What skills can leave on a fighter.
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // What fighters are made of, number by number: life, attack, defence ... (StatusKind).
 

@@ -10,14 +10,14 @@
 #include "game/battle/BattleStats.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/battle/Enemy.h"
-#include "game/content/EnemyMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/EnemyMasterData.h"
+#include "game/Main.h"
 #include "game/save/PlayerName.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/AllyKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 

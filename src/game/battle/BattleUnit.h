@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "game/battle/BattleEffect.h"
-#include "game/battle/Skill.h"
-#include "kinds/Ids.h"
+#include "game/battle/skills/Skill.h"
+#include "kinds/generated/Ids.h"
 
 class BattleUnitContainer;
 struct Enemy;
@@ -77,7 +77,7 @@ class BattleUnit {
   // What skills leave behind for others to see.
   std::vector<AttributeId> attackedAttribute;  // the elements he has been hit with
   bool WasHitBy(AttributeId element) const;
-  BattleUnit* lastAttackedUnit = nullptr;      // who hit him last
+  BattleUnit* lastAttackedUnit = nullptr;  // who hit him last
   int SkillCastedCount = 0;
 
   // Whose turn it is.

@@ -4,8 +4,8 @@
 #include <stdexcept>
 
 #include "game/battle/Enemy.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 
 namespace {
 

@@ -6,24 +6,23 @@
 #include "engine/Text.h"
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Process.h"
-#include "game/core/SerializedRandom.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/numbers/MathUtility.h"
+#include "game/numbers/SerializedRandom.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
-#include "game/routines/Envy.h"
 #include "game/shop/LuckBonus.h"
+#include "game/sins/Envy.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
@@ -284,9 +283,9 @@ void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {
     if (!loot.empty()) text.append(text.empty() ? "" : ", ").append(loot);
   }
   if (!main.executedOfflineBonus) return;  // nobody is there to read it
-  main.battleLog->Add(
-      "<i><b>" + Sentence(SmallWords::Loot, Name(_enemyId), text.empty() ? Name(DomainOther::None) : text) +
-      "</b></i>");
+  main.battleLog->Add("<i><b>" +
+                      Sentence(Word("loot"), Name(_enemyId), text.empty() ? Name(DomainOther::None) : text) +
+                      "</b></i>");
 }
 
 void DropList::GetDropInBulk(Main& main, int fallen) const {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/content/Drop.h"
-#include "kinds/Ids.h"
+#include "game/content/rows/Drop.h"
+#include "kinds/generated/Ids.h"
 
 class BattleUnit;
 struct Main;

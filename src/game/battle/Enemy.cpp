@@ -1,15 +1,15 @@
 #include "game/battle/Enemy.h"
 
 #include "game/battle/BattleUnit.h"
-#include "game/battle/BossScripts.h"
-#include "game/battle/SkillCombination.h"
-#include "game/battle/SkillFactory.h"
-#include "game/battle/SkillWrappers.h"
+#include "game/battle/bosses/BossScripts.h"
+#include "game/battle/skills/SkillCombination.h"
+#include "game/battle/skills/SkillFactory.h"
+#include "game/battle/skills/SkillWrappers.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/StatusKind.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/StatusKind.h"
 
 Enemy::Enemy(Main& main, const EnemyMasterData& a_data)
     : kind(a_data.kind), data(a_data), dropList(a_data.kind) {

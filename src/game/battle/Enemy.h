@@ -6,7 +6,7 @@
 
 #include "game/battle/BattleStats.h"
 #include "game/battle/Drops.h"
-#include "game/battle/Skill.h"
+#include "game/battle/skills/Skill.h"
 #include "kinds/ContainerId.h"
 
 class AllyBattleUnit;

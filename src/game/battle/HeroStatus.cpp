@@ -1,9 +1,9 @@
 #include "game/battle/HeroStatus.h"
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/Stats.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 double HeroStatus::Get(StatusId status) const {
   const MultipleEffectId kind = MultipleEffectKind::m_status;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/save/Save.h"
-#include "kinds/PermanentResourceKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
 
 void StartMonth(Save& S, const DateTime& now) {
   const DateTime::Fields today = now.GetFields();

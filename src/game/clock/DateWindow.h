@@ -6,7 +6,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Signal.h"
-#include "game/core/Condition.h"
+#include "game/conditions/Condition.h"
 
 struct Save;
 

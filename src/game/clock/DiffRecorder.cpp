@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "kinds/SlothKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
 

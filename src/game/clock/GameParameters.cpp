@@ -4,14 +4,14 @@
 #include <limits>
 
 #include "engine/Cast.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/resources/Resources.h"
-#include "kinds/AllyKind.h"
-#include "kinds/DungeonKind.h"
-#include "kinds/EnemyKind.h"
-#include "kinds/InstantKind.h"
-#include "kinds/LoopKind.h"
-#include "kinds/ResourceKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/ResourceKind.h"
 
 namespace {
 

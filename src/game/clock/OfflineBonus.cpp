@@ -6,14 +6,14 @@
 
 #include "game/clock/DiffRecorder.h"
 #include "game/clock/OfflineReport.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "game/core/BigNumber.h"
-#include "game/core/CalculateMethod.h"
 #include "game/dealings/BulkDealing.h"
+#include "game/numbers/BigNumber.h"
+#include "game/numbers/CalculateMethod.h"
 
 namespace {
 

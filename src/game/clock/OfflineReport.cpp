@@ -4,22 +4,18 @@
 #include <functional>
 
 #include "game/clock/OfflineBonus.h"
-#include "game/content/ResourceMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/ResourceMasterData.h"
+#include "game/Main.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
-constexpr SentenceId DoneWithoutYou(SentenceKind::reserved186);
-constexpr SentenceId MoreOrLess(SentenceKind::reserved187);
-constexpr SentenceId LongerThanTwoYears(SentenceKind::reserved189);
-
-constexpr double SmallestChange = 0.001;  // of an amount; counts change by one
+constexpr double SmallestReported = 0.001;  // of an amount; counts change by one
 
 class Lines {
  public:
@@ -82,14 +78,14 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   }
   for (const ResourceId id : ResourceId::All()) {
     const double diff = now.current_resource[id] - S.current_resource[id];
-    if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestChange)) continue;
+    if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestReported)) continue;
     if (!(*main.resources)[id].data.ToShow) continue;  // it's none of the player's business
     // These points are used up by themselves; what counts is how many there are.
     changed.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
                               ? main.numbers.tDigit(now.current_resource[id])
                               : amount(id, diff));
   }
-  changed.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestChange, name, amount);
+  changed.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestReported, name, amount);
   changed.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
   changed.Add(SR.levels_ability, nowR.levels_ability, 1, name, counted(DomainSentence::XXX_levels_Offline));
   changed.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
@@ -117,8 +113,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
 
   std::string letter = Sentence(DomainSentence::Label_Offline, DoubleTimeToDate(fullSeconds),
                                 nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
-  if (fullSeconds > LongestAbsence) letter += " " + Sentence(LongerThanTwoYears);
-  if (!done.text.empty()) letter += "\n\n" + Sentence(DoneWithoutYou) + done.text;
-  if (!changed.text.empty()) letter += "\n\n" + Sentence(MoreOrLess) + changed.text;
+  if (fullSeconds > LongestAbsence) letter += " " + Sentence(Word("longerThanTwoYears"));
+  if (!done.text.empty()) letter += "\n\n" + Sentence(Word("doneWithoutYou")) + done.text;
+  if (!changed.text.empty()) letter += "\n\n" + Sentence(Word("moreOrLess")) + changed.text;
   return letter + footer;
 }

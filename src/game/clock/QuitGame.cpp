@@ -2,20 +2,18 @@
 
 #include <algorithm>
 
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/save/SaveManager.h"
 #include "game/texts/Texts.h"
-#include "kinds/DungeonKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LoopKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
-
-constexpr SentenceId CouldNotSave(SentenceKind::reserved188);
 
 // The hero works off a list of such things, or else goes on with what the player has chosen last.
 std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
@@ -28,7 +26,7 @@ std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
 
 void QuitGame(Process& process, Main* main) {
   if (!main || main->saveManager->AutoSave()) return process.CloseGame();
-  main->windows.CreateDefault([&process] { process.CloseGame(); }, Sentence(CouldNotSave),
+  main->windows.CreateDefault([&process] { process.CloseGame(); }, Sentence(Word("couldNotSave")),
                               Name(OtherId(OtherKind::QuitGame)));
 }
 

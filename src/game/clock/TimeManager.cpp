@@ -10,15 +10,13 @@
 #include "game/clock/OfflineBonus.h"
 #include "game/clock/ServerTimeNotes.h"
 #include "game/clock/TimeSources.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
-
-constexpr SentenceId NobodyKnowsTheTime(SentenceKind::reserved185);
 
 constexpr double ShortestAbsence = 10;  // seconds. Less is kept until it has added up to as much
 constexpr double LongestWait = 3;       // for the first answer. Then the game begins without
@@ -97,7 +95,7 @@ void TimeManager::Begin() {
   if (!std::exchange(_isWaiting, false)) return;
   ElapseTime();
   _main.executedOfflineBonus = true;
-  if (!_isServerTime) _main.log->Add(Sentence(NobodyKnowsTheTime));
+  if (!_isServerTime) _main.log->Add(Sentence(Word("nobodyKnowsTheTime")));
 }
 
 void TimeManager::ElapseTime() {

@@ -6,7 +6,7 @@
 #include "engine/Log.h"
 #include "engine/Sntp.h"
 #include "engine/Web.h"
-#include "game/core/Process.h"
+#include "game/Process.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <functional>
 #include <map>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // The game goes on while it is closed. Whoever has something that does adds it here when the game is made; it
 // is told of the seconds when the player is back.

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "game/content/Tables.h"
-#include "game/core/CalculateMethod.h"
+#include "game/numbers/CalculateMethod.h"
 
 void TableReader::ReadFlags() {
   // Flags may speak of flags that come later: first their names, then what they are.

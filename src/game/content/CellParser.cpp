@@ -6,11 +6,11 @@
 
 #include "engine/Text.h"
 #include "game/content/LogicExpression.h"
-#include "game/core/CalculateMethod.h"
+#include "game/numbers/CalculateMethod.h"
 
 namespace {
 
-constexpr std::string_view Upgrade = "UpgradeAction", Dungeon = "Dungeon";
+constexpr std::string_view UpgradeWord = "UpgradeAction", DungeonWord = "Dungeon";
 
 std::string_view FirstField(std::string_view text) { return text.substr(0, text.find(':')); }
 
@@ -79,7 +79,7 @@ ConditionPtr CellParser::Atom(std::string_view item) const {
 }
 
 ConditionPtr CellParser::Cleared(UpgradeId upgrade) const {
-  return Atom(fmt::format("{}:{}", Upgrade, _ids.ReplaceToNew(UpgradeId::Type(), upgrade.Name())));
+  return Atom(fmt::format("{}:{}", UpgradeWord, _ids.ReplaceToNew(UpgradeId::Type(), upgrade.Name())));
 }
 
 ConditionPtr CellParser::Holds(const ::FlagAction& flag) const {
@@ -87,7 +87,7 @@ ConditionPtr CellParser::Holds(const ::FlagAction& flag) const {
   if (flag.type == Type::Upgrade) return Cleared(UpgradeId(flag.order));
   if (flag.type == Type::Dungeon) {
     const std::string_view name = DungeonId(flag.order).Name();
-    return Atom(fmt::format("{}:{}", Dungeon, _ids.ReplaceToNew(DungeonId::Type(), name)));
+    return Atom(fmt::format("{}:{}", DungeonWord, _ids.ReplaceToNew(DungeonId::Type(), name)));
   }
   std::vector<ConditionPtr> parts;
   for (const ::FlagAction& part : flag.parts) parts.push_back(Holds(part));
@@ -98,18 +98,19 @@ ConditionPtr CellParser::Holds(const ::FlagAction& flag) const {
 
 LockCondition CellParser::Event(std::string_view item) const {
   CellItem fields(item, _ids);
-  if ((fields.Word() != Upgrade && fields.Word() != Dungeon) || fields.FieldCount() != 2) {
+  if ((fields.Word() != UpgradeWord && fields.Word() != DungeonWord) || fields.FieldCount() != 2) {
     return {Flag(item), 0};
   }
-  const FlagId id = fields.Word() == Upgrade ? FlagId(fields.Read<UpgradeId>()) : fields.Read<DungeonId>();
+  const FlagId id =
+      fields.Word() == UpgradeWord ? FlagId(fields.Read<UpgradeId>()) : fields.Read<DungeonId>();
   return {id, fields.Read<std::optional<int>>().value_or(0)};
 }
 
 FlagId CellParser::Flag(std::string_view item) const {
   CellItem fields(item, _ids);
   if (fields.FieldCount() == 1) {
-    if (fields.Word() == Upgrade) return fields.Read<UpgradeId>();
-    if (fields.Word() == Dungeon) return fields.Read<DungeonId>();
+    if (fields.Word() == UpgradeWord) return fields.Read<UpgradeId>();
+    if (fields.Word() == DungeonWord) return fields.Read<DungeonId>();
     if (IsFlagWord(fields.Word())) {
       const auto name = fields.Read<std::string_view>();
       const auto found = _flagOrders.find(fmt::format("{}:{}", fields.Word(), _ids.ReplaceFlag(name)));
@@ -128,10 +129,10 @@ FlagAction CellParser::FlagAction(const LogicExpression& expression) const {
   using Type = ::FlagAction::Type;
   if (expression.type == LogicExpression::Type::Atom) {
     CellItem fields(expression.atom, _ids);
-    if (fields.FieldCount() == 1 && fields.Word() == Upgrade) {
+    if (fields.FieldCount() == 1 && fields.Word() == UpgradeWord) {
       return {Type::Upgrade, fields.Read<UpgradeId>().Order, {}};
     }
-    if (fields.FieldCount() == 1 && fields.Word() == Dungeon) {
+    if (fields.FieldCount() == 1 && fields.Word() == DungeonWord) {
       return {Type::Dungeon, fields.Read<DungeonId>().Order, {}};
     }
     throw CellError("should join things like \"UpgradeAction:name\" and \"Dungeon:name\"");

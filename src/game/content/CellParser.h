@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "game/content/ContentWords.h"
-#include "game/content/Drop.h"
-#include "game/content/FlagMasterData.h"
-#include "game/content/SkillData.h"
+#include "game/content/rows/Drop.h"
+#include "game/content/rows/FlagMasterData.h"
+#include "game/content/rows/SkillData.h"
 #include "game/stats/LevelEffect.h"
 
 struct ICalculateMethod;

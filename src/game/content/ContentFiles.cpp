@@ -8,8 +8,8 @@
 
 #include "engine/Files.h"
 #include "game/content/ContentReport.h"
-#include "kinds/SettingKind.h"
-#include "kinds/TextKindKind.h"
+#include "kinds/generated/SettingKind.h"
+#include "kinds/generated/TextKindKind.h"
 
 namespace {
 
@@ -45,6 +45,7 @@ class Reader {
     if (const fs::path folder = Folder("flow"); !folder.empty()) {
       for (const fs::path& path : ListFiles(folder)) files.diagrams.push_back(Read(path));
     }
+    for (const fs::path& path : ListFiles(_folder / "Words")) files.words.push_back(Read(path));
     if (const fs::path map = _folder / "StoryFlow.drawio"; fs::exists(map)) files.storyFlow = Read(map);
     files.replacement = Find("replacement");
     const std::string& debugIsOn = Setting("debugIsOn");

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "game/texts/TextTables.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class ContentReport;
 
@@ -33,6 +33,7 @@ struct ContentFiles {
   std::deque<ContentFile> masterData;
   std::array<std::vector<const ContentFile*>, SettingId::Length> tables;  // [SettingKind]
   std::vector<Translation> translations;
+  std::vector<ContentFile> words;  // the interface's own
   std::vector<ContentFile> diagrams;
   ContentFile storyFlow;  // the map of the story
   ContentFile replacement;

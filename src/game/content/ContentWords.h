@@ -4,8 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "game/conditions/Condition.h"
 #include "game/content/CellWords.h"
-#include "game/core/Condition.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/Dealing.h"
 #include "game/stats/EffectKind.h"

@@ -8,9 +8,9 @@
 #include "game/content/ContentFiles.h"
 #include "game/content/FlowSetter.h"
 #include "game/content/Tables.h"
-#include "game/core/CalculateMethod.h"
-#include "kinds/LoopKind.h"
-#include "kinds/SettingKind.h"
+#include "game/numbers/CalculateMethod.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/SettingKind.h"
 
 namespace {
 
@@ -65,6 +65,20 @@ void ReadTranslation(const ContentFiles::Translation& translation, const NewIdRe
     if (!isKnown) {
       report.Error(fmt::format("{}: \"{}\" is no {}.", table.Place(row), name,
                                NounOf(*TextTables::TypeOf(translation.tables[0].kind))));
+    }
+  }
+}
+
+void ReadWords(const ContentFile& file, TextTables& texts, ContentReport& report) {
+  const Table table = ReadTable(file, report);
+  for (const Table::Row& row : table.rows) {
+    const std::string& key = row.cells.front();
+    if (texts.Find(key, 0, TextTables::Name)) report.Error(table.Place(row) + " is there twice.");
+    for (const auto column : {TextTables::Name, TextTables::Description}) {
+      for (int language = 0; language < TextTables::Languages; ++language) {
+        const auto cell = static_cast<size_t>(table.ColumnIndex(TextColumns[column][language]));
+        if (cell < row.cells.size()) texts.Set(key, language, column, row.cells[cell]);
+      }
     }
   }
 }
@@ -174,6 +188,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   const auto data = std::make_shared<MasterData>(NewIdReplacer(files.replacement, report));
   const auto texts = std::make_shared<TextTables>();
   for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
+  for (const ContentFile& file : files.words) ReadWords(file, *texts, report);
 
   CellParser cells(data->ids, words);
   NameUses uses;

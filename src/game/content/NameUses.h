@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "game/content/Table.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class ContentReport;
 struct MasterData;

@@ -6,7 +6,7 @@
 #include "game/content/ContentFiles.h"
 #include "game/content/ContentReport.h"
 #include "game/content/Table.h"
-#include "kinds/SettingKind.h"
+#include "kinds/generated/SettingKind.h"
 
 namespace {
 

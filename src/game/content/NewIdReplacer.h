@@ -7,7 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class ContentReport;
 struct ContentFile;

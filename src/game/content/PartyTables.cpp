@@ -3,7 +3,7 @@
 #include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/content/Tables.h"
-#include "game/core/CalculateMethod.h"
+#include "game/numbers/CalculateMethod.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "engine/Cast.h"
 #include "game/content/Tables.h"
-#include "game/core/CalculateMethod.h"
+#include "game/numbers/CalculateMethod.h"
 
 void TableReader::ReadVarnels() {
   ForEachRow([&](RowReader& row) {

@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-#include "game/content/AllyMasterData.h"
 #include "game/content/CellParser.h"
 #include "game/content/ContentReport.h"
 #include "game/content/NameUses.h"
+#include "game/content/rows/AllyMasterData.h"
 #include "game/content/Table.h"
 #include "game/texts/TextTables.h"
 

@@ -5,15 +5,15 @@
 #include <limits>
 
 #include "engine/Text.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

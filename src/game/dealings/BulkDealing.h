@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct ICalculateMethod;
 

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <vector>
 
-#include "game/core/Colors.h"
+#include "game/texts/Colors.h"
 
 namespace {
 

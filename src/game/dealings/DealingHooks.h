@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 enum class UniqueEquipmentDraw;
 

@@ -2,7 +2,7 @@
 
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
-#include "kinds/MultipleEffectKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
 
 void LevelEffect_Dealing::Calculate(Main&, IEffectDealingSummary& destination, double factor) const {
   destination.ApplyEffect(effectKind, statsKind, permanent, value, factor);

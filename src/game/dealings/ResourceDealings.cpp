@@ -5,13 +5,13 @@
 #include <limits>
 
 #include "engine/Text.h"
-#include "game/content/ResourceMasterData.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
+#include "game/content/rows/ResourceMasterData.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // Prices and rewards in gold, wood, courage, and in what outlasts a life: chests, tickets, rubies.
 

@@ -5,17 +5,16 @@
 
 #include "engine/Log.h"
 #include "game/content/MasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "game/core/UpgradeName.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/save/PlayerName.h"
 #include "game/stats/LevelEffectCalculator.h"
-#include "game/texts/SmallWords.h"
+#include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
@@ -216,7 +215,7 @@ void BypassNornTrainingDealing::Calculate(Main& main, IEffectDealingSummary&, do
   main.SR.num_npcA_attackedToWolf = 10;
 }
 std::string BypassNornTrainingDealing::Detail(const Main&, double) const {
-  return Name(SmallWords::NornDefeatsWolves);
+  return Name(Word("nornDefeatsWolves"));
 }
 
 void SaveTierDealing::Calculate(Main& main, IEffectDealingSummary&, double) const {

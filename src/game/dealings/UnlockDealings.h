@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // Rewards that open something, or make something happen: a dungeon on the map, a friend at the door, a title.
 

@@ -2,13 +2,13 @@
 
 #include "game/allies/Allies.h"
 #include "game/battle/Enemy.h"
-#include "game/content/BestiaryMasterData.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/content/rows/BestiaryMasterData.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

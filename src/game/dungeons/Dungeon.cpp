@@ -4,31 +4,30 @@
 
 #include "game/actions/Doppelganger.h"
 #include "game/actions/Release.h"
-#include "game/content/DungeonMasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
-#include "game/core/RichText.h"
+#include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "game/story/Areas.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/Releasables.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/DungeonSentenceKind.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/EnemyKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/DungeonSentenceKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 
@@ -133,7 +132,7 @@ void Dungeon::ApplyPopUp(PopUp& popUp) const {
     popUp.AddSection(_magnificationToPlayers->GetLabel(), _magnificationToPlayers->GetContent());
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(kind)));
   if (data.IsOnlyForYou) popUp.AddSection("", Sentence(DomainSentence::YouOnlyDungeon));
-  if (!data.WorkInOffline) popUp.AddSection("", Sentence(SmallWords::NotWhileAway));
+  if (!data.WorkInOffline) popUp.AddSection("", Sentence(Word("notWhileAway")));
 }
 
 std::string Dungeon::Description() const {
@@ -182,7 +181,7 @@ void Dungeon::Unlock() {
   obstacle.cost.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], 1);
   if (obstacle.UnlockedAnnounce != DungeonSentenceKind::nothing)
     _main.log->Add(Sentence(obstacle.UnlockedAnnounce));
-  _main.log->Add(Sentence(SmallWords::ObstacleIsGone, Name(kind)));
+  _main.log->Add(Sentence(Word("obstacleIsGone"), Name(kind)));
 }
 
 // ---- A run
@@ -246,7 +245,7 @@ void Dungeon::WonAction() {
   if (!gotFirstReward) {
     data.firstReward.CalculateOnlyMemoryThings(_main, effects, 1);
     gotFirstReward = true;
-    _main.log->Add(Sentence(SmallWords::DungeonClear));
+    _main.log->Add(Sentence(Word("dungeonClear")));
   }
   GetReward(1);
   ++clears;

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "game/battle/BattleStats.h"
-#include "game/core/Condition.h"
-#include "game/core/ReleaseComplete.h"
-#include "kinds/Ids.h"
+#include "game/conditions/Condition.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "kinds/generated/Ids.h"
 
 class Highlights;
 struct DungeonMasterData;

@@ -3,21 +3,21 @@
 #include <memory>
 #include <string>
 
+#include "game/conditions/ContentConditions.h"
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Main.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
+#include "game/Main.h"
 #include "game/texts/Texts.h"
-#include "kinds/DungeonKind.h"
-#include "kinds/DungeonSentenceKind.h"
-#include "kinds/DungeonUnlockKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/StatusKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/DungeonSentenceKind.h"
+#include "kinds/generated/DungeonUnlockKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "game/battle/Enemy.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/Guardians.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/Areas.h"
 
 Dungeons::Dungeons(Main& main) : _main(main) {

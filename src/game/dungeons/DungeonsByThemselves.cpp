@@ -2,18 +2,17 @@
 
 #include <memory>
 
-#include "game/content/DungeonMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/QueueKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
 
@@ -21,7 +20,7 @@ namespace {
 struct Texts {
   const Dungeon& dungeon;
 
-  std::string Name() const { return dungeon.Locked() ? Sentence(SmallWords::Locked) : ::Name(dungeon.kind); }
+  std::string Name() const { return dungeon.Locked() ? Sentence(Word("locked")) : ::Name(dungeon.kind); }
   std::string Description() const { return dungeon.Locked() ? "" : ::Description(dungeon.kind); }
   std::string Info() const { return dungeon.Locked() ? "" : dungeon.Description(); }
 };

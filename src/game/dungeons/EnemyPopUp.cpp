@@ -4,13 +4,13 @@
 
 #include "game/allies/AllyPopUp.h"
 #include "game/battle/Enemy.h"
-#include "game/content/EnemyMasterData.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/RichText.h"
+#include "game/content/rows/EnemyMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
-#include "game/texts/SmallWords.h"
-#include "kinds/OtherKind.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
 
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& unit) {
   return MakePopUpInfo([&main, shown = &unit](PopUp& popUp) {
@@ -21,7 +21,7 @@ std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& 
     popUp.textPros[0] =
         ConcatOnRightTop(shown->nameStr(), StarFromRarity(enemy.data.EnemyParameter.Rank), 14, 30);
     popUp.textPros[1] =
-        AddAfterEnter(shown->Description(), JoinNames(shown->attributes, Name(SmallWords::Comma)));
+        AddAfterEnter(shown->Description(), JoinNames(shown->attributes, Name(Word("comma"))));
     popUp.AddSection(Name(OtherId(OtherKind::Status)), StatusDetail(*shown));
     popUp.AddSection(Name(DomainOther::drop_label), enemy.dropList.Detail(main));
     popUp.AddSection(

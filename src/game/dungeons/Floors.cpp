@@ -4,15 +4,15 @@
 
 #include "game/battle/BattleUnitContainer.h"
 #include "game/content/MasterData.h"
-#include "game/core/GameFormulas.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
 #include "game/dungeons/GameEvents.h"
+#include "game/Main.h"
+#include "game/numbers/GameFormulas.h"
+#include "game/numbers/MathUtility.h"
+#include "game/Process.h"
+#include "game/settings/Option.h"
 #include "game/stats/Stats.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/ValueOptionKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/ValueOptionKind.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-#include "game/content/DungeonMasterData.h"
+#include "game/content/rows/DungeonMasterData.h"
 
 struct Main;
 

@@ -3,11 +3,11 @@
 #include <array>
 
 #include "game/clock/TimeManager.h"
-#include "game/content/DungeonMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/DungeonMasterData.h"
+#include "game/Main.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include <span>
 #include <string>
 
-#include "game/core/Cooldown.h"
-#include "kinds/Ids.h"
+#include "game/numbers/Cooldown.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

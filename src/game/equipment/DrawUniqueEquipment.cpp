@@ -6,15 +6,15 @@
 
 #include "engine/Csv.h"
 #include "engine/Files.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Process.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/equipment/EffectRanges.h"
+#include "game/Main.h"
+#include "game/numbers/MathUtility.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LanguageKind.h"
-#include "kinds/StatsKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/StatsKind.h"
 
 namespace {
 

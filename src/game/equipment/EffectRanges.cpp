@@ -4,11 +4,11 @@
 #include <array>
 #include <cmath>
 
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 

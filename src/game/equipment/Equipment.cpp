@@ -5,22 +5,21 @@
 
 #include "engine/Text.h"
 #include "game/actions/Release.h"
-#include "game/content/EquipmentMasterData.h"
-#include "game/core/BuyAmount.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/content/rows/EquipmentMasterData.h"
 #include "game/equipment/Equipments.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/numbers/BuyAmount.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/story/Releasables.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
@@ -145,11 +144,10 @@ std::string Equipment::UnlockDetail() const {
   std::string text;
   for (const Line& line : lines) {
     if (line.level == 0 || line.level > MaxBonusAdditionalLevel(_main)) continue;
-    const std::string words =
-        Sentence(SmallWords::Level, _main.numbers.tDigit(static_cast<double>(line.level))) + " ... " +
-        line.content;
+    const std::string words = Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(line.level))) +
+                              " ... " + line.content;
     text = AddAfterEnter(text, BonusLevel() < line.level ? "<color=#707070ff>" + words + "</color>"
-                                                         : words + Name(SmallWords::Released));
+                                                         : words + Name(Word("released")));
   }
   return text;
 }

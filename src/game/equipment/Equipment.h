@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/ConditionalList.h"
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ConditionalList.h"
+#include "game/conditions/ReleaseComplete.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/equipment/ForgeCost.h"
 #include "game/equipment/Lottery_Equipment.h"

@@ -1,7 +1,7 @@
 #include "game/equipment/EquipmentFilter.h"
 
 #include "game/texts/Texts.h"
-#include "kinds/EquipmentFilterKind.h"
+#include "kinds/generated/EquipmentFilterKind.h"
 
 bool EquipmentFilter::ToBeActive(const std::string& name, const std::vector<std::string>& passiveSkill,
                                  const std::vector<AdditionalEffectId>& additionalEffects) const {

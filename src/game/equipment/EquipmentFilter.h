@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/Filters.h"
-#include "kinds/Ids.h"
+#include "game/pages/Filters.h"
+#include "kinds/generated/Ids.h"
 
 // Finds a piece by its name or by what it does. The player chooses which of them the letters are looked for
 // in.

@@ -4,20 +4,19 @@
 
 #include "engine/Text.h"
 #include "game/battle/AdditionalEffects.h"
-#include "game/content/EquipmentMasterData.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
+#include "game/content/rows/EquipmentMasterData.h"
 #include "game/equipment/Equipments.h"
-#include "game/texts/SmallWords.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
 #include "game/texts/Texts.h"
-#include "kinds/EquipmentKind.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/EquipmentKind.h"
+#include "kinds/generated/OtherKind.h"
 
 namespace {
 
 std::string Whole(const Main& main, double number) { return main.numbers.tDigit(number); }
 std::string LevelText(const Main& main, int64_t level) {
-  return Sentence(SmallWords::Level, Whole(main, static_cast<double>(level)));
+  return Sentence(Word("level"), Whole(main, static_cast<double>(level)));
 }
 
 std::string NameOf(OtherKind word) { return Name(OtherId(word)); }

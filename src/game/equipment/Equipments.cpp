@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dungeons/DungeonProcessor.h"
+#include "game/Main.h"
 #include "game/party/Party.h"
+#include "game/Process.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SlotKind.h"
 
 Equipments::Equipments(Main& main)
     : party(main, &Save::currentPartyEquipments), convertor(main), _main(main) {

@@ -4,12 +4,12 @@
 #include <limits>
 
 #include "engine/Text.h"
-#include "game/content/EquipmentMasterData.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
+#include "game/content/rows/EquipmentMasterData.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include "game/equipment/Lottery_Equipment.h"
 
 #include "game/battle/AdditionalEffects.h"
-#include "game/content/EquipmentMasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "game/core/SerializedRandom.h"
+#include "game/content/rows/EquipmentMasterData.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/numbers/SerializedRandom.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

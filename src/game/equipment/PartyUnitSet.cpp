@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/party/Party.h"
 
 PartyUnitSet::PartyUnitSet(Main& main, std::vector<int> Save::*ids) : _main(main), _ids(ids) {

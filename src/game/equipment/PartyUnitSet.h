@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 struct Save;

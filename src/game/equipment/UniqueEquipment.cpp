@@ -4,13 +4,13 @@
 #include <memory>
 
 #include "engine/Text.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/equipment/UniqueEquipments.h"
+#include "game/Main.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/stats/LevelEffectCalculator.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/StatsKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/StatsKind.h"
 
 namespace {
 

@@ -6,33 +6,32 @@
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/Enemy.h"
 #include "game/content/MasterData.h"
-#include "game/core/Colors.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
-#include "game/core/RichText.h"
-#include "game/core/SerializedRandom.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/equipment/DrawUniqueEquipment.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/SerializedRandom.h"
 #include "game/party/Party.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/settings/Option.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/Colors.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/EquipmentKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/StatsKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EquipmentKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/StatsKind.h"
 
 namespace {
 
@@ -247,7 +246,7 @@ void UniqueEquipments::DeleteWithWindow(int id) {
     question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
   question += "\n\n" + Name(DomainOther::Are_you_really_ok);
   _main.windows.CreateWide([this, id, toDouble] { Delete(id, toDouble); }, std::move(question),
-                           Name(SmallWords::OK));
+                           Name(Word("ok")));
 }
 
 // He may have put it on, or used up the Powder Plus, while the question was there.
@@ -302,14 +301,14 @@ std::shared_ptr<const IPopUpInfo> CoatInfo(Main& main, int id, std::function<boo
           return;
         }
         const std::string level =
-            Sentence(SmallWords::Level, main.numbers.tDigit(static_cast<double>(coat->data.level)));
+            Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(coat->data.level)));
         popUp.textPros[0] = ConcatOnRightTop(coat->data.name, level, 16, 15);
         std::string effects = coat->PassiveSkillDetail();
         if (isShiftHeld && isShiftHeld()) {
           effects.clear();
           for (const auto& skill : coat->PassiveSkills()) {
             effects = AddAfterEnter(effects, skill.Detail(main, coat->data.level) + " (" +
-                                                 Sentence(SmallWords::Level, "0") + ": " +
+                                                 Sentence(Word("level"), "0") + ": " +
                                                  skill.ValueAtDefault(main) + ")");
           }
         }

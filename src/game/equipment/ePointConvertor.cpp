@@ -4,27 +4,27 @@
 #include <limits>
 
 #include "engine/Text.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
 #include "game/equipment/ForgeCost.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/MathUtility.h"
+#include "game/Process.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
+#include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PopupKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
@@ -97,9 +97,8 @@ void ePointConvertor::DrawLots(double factor) {
   const auto counted = [this](double count, ResourceKind of) {
     return _main.numbers.tDigit(count) + ' ' + Name(ResourceId(of));
   };
-  _main.log->Add(Name(DomainOther::You_got) + counted(small, ResourceKind::ePoint1) +
-                 Name(DomainOther::ePoint_unused2) + counted(large, ResourceKind::ePoint2) +
-                 Name(DomainOther::ePoint_unused3));
+  _main.log->Add(Name(DomainOther::You_got) + counted(small, ResourceKind::ePoint1) + Name(Word("listAnd")) +
+                 counted(large, ResourceKind::ePoint2) + Name(Word("fullStop")));
 }
 
 void ePointConvertor::ReincarnationAction() {

@@ -2,8 +2,8 @@
 
 #include "engine/Csv.h"
 #include "engine/Files.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
 
 GeneralSection MakeAnnounceSection(Main& main) {

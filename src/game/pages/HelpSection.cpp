@@ -4,13 +4,13 @@
 
 #include "engine/Csv.h"
 #include "engine/Files.h"
-#include "game/core/Elements.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/pages/Elements.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "game/pages/GeneralSection.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct Main;

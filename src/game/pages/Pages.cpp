@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/pages/AnnounceSection.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/HelpSection.h"
 #include "game/pages/ReadElement.h"
 #include "game/pages/StatsSection.h"
-#include "kinds/ElementKind.h"
+#include "kinds/generated/ElementKind.h"
 
 namespace {
 constexpr double SecondsOfAnIntroduction = 10;  // a new player has a story to read first

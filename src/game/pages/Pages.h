@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class GeneralSection;
 struct Main;

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/core/Main.h"
-#include "kinds/ElementKind.h"
-#include "kinds/ReadKind.h"
+#include "game/Main.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/ReadKind.h"
 
 bool ReadElement::ToShowNotRead() const {
   return !_main.S.isRead_read[_kind] && !(ToDismissNotRead && ToDismissNotRead());

@@ -3,22 +3,20 @@
 #include <variant>
 
 #include "game/clock/TimeManager.h"
-#include "game/core/Main.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
 #include "game/stats/MainStatistics.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatsSectionLabelKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatsSectionLabelKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
-
-constexpr SentenceId NothingCounts(SentenceKind::reserved192);
 
 using Label = StatsSectionLabelKind;
 using Number = std::variant<SingleEffectKind, MultipleEffectKind>;
@@ -107,7 +105,7 @@ std::string Explain(const Main& main, const std::vector<Number>& numbers) {
     details.push_back(std::visit([&](auto kind) { return main.stats->Detail(kind); }, number));
   }
   const std::string text = JoinIfNotEmpty(separator, details);
-  return text.empty() ? Sentence(NothingCounts) : text;
+  return text.empty() ? Sentence(Word("nothingYet")) : text;
 }
 
 }  // namespace

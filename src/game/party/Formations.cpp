@@ -2,24 +2,24 @@
 
 #include <vector>
 
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/NumberText.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/numbers/MathUtility.h"
+#include "game/numbers/NumberText.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/FormationKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/FormationKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 using enum FormationKind;
 

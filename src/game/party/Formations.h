@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

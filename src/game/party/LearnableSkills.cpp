@@ -2,17 +2,17 @@
 
 #include "game/actions/Release.h"
 #include "game/battle/BattleEffects.h"
-#include "game/battle/OtherSkills.h"
-#include "game/battle/SkillFactory.h"
-#include "game/battle/SkillWrappers.h"
+#include "game/battle/skills/OtherSkills.h"
+#include "game/battle/skills/SkillFactory.h"
+#include "game/battle/skills/SkillWrappers.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/SkillKind.h"
-#include "kinds/SkillNameKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/SkillKind.h"
+#include "kinds/generated/SkillNameKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include <deque>
 
-#include "game/battle/Skill.h"
-#include "game/content/SkillMasterData.h"
-#include "game/core/ReleaseComplete.h"
+#include "game/battle/skills/Skill.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "game/content/rows/SkillMasterData.h"
 #include "kinds/ContainerId.h"
 
 struct Main;

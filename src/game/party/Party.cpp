@@ -4,14 +4,14 @@
 #include <utility>
 
 #include "game/allies/Allies.h"
-#include "game/content/AllyMasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
+#include "game/content/rows/AllyMasterData.h"
+#include "game/Main.h"
+#include "game/settings/Option.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "kinds/AllyKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/SlotKind.h"
 
 Party::Party(Main& main) : _main(main) {
   // Somebody may have left while no party was there to notice.

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/Signal.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

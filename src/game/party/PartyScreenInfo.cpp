@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/LevelEffectCalculator.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
 
 std::vector<PartyScreenInfo> AvailableModes(const Main& main) {
   const auto isThere = [&](ElementKind element) {
@@ -33,11 +32,11 @@ std::string GetName(PartyScreenInfo mode) {
     case PartyScreenInfo::equipment:
       return Name(ElementId(ElementKind::party_equipment));
     case PartyScreenInfo::uniqueEquipment:
-      return Name(SmallWords::Second);
+      return Name(Word("secondEquipment"));
     case PartyScreenInfo::normal:
       break;
   }
-  return Name(SmallWords::General);
+  return Name(Word("general"));
 }
 
 std::string EffectSummary(const Main& main, PartyScreenInfo mode) {

@@ -5,28 +5,24 @@
 
 #include "engine/Text.h"
 #include "game/allies/Allies.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/ReleaseComplete.h"
-#include "game/core/RichText.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/party/Party.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SkillNameKind.h"
-#include "kinds/SlothKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlotKind.h"
 
 namespace {
-
-constexpr SkillNameId TemplateIsThere(SkillNameKind::placeholder308),
-    SwitchTemplate(SkillNameKind::placeholder307);
 
 class Shortcut_PartyTemplate : public IShortcut {
  public:
@@ -34,7 +30,7 @@ class Shortcut_PartyTemplate : public IShortcut {
 
   ShortcutId Id() const override { return {ShortcutKind::partyTemplate, _index}; }
   std::string Name() const override { return _templates.Name(_index); }
-  std::string Description() const override { return ::Name(SwitchTemplate); }
+  std::string Description() const override { return ::Name(Word("switchPartyTemplate")); }
   std::string Info() const override { return _templates.Description(_index); }
   bool CanClick() const override { return _templates.CanSwitch(_index); }
   void OnClick() override { _templates.Switch(_index); }
@@ -81,7 +77,7 @@ struct Template final : IReleaseComplete {
         index(a_index) {}
 
   bool Requires() const override { return main.S.unlocked_partyTemplate[index]; }
-  void ReleasedAction() override { main.log->Add(Sentence(TemplateIsThere, PlaceNumber(index + 1))); }
+  void ReleasedAction() override { main.log->Add(Sentence(Word("templateIsThere"), PlaceNumber(index + 1))); }
 
   Main& main;
   const int index;

@@ -1,12 +1,12 @@
 #include "game/party/SkillPopUp.h"
 
 #include "game/battle/AdditionalEffects.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
 #include "game/party/LearnableSkills.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/OtherKind.h"
 
 namespace {
 

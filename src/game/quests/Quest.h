@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

@@ -5,22 +5,22 @@
 #include <vector>
 
 #include "game/allies/Allies.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
-#include "game/core/SerializedRandom.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/SerializedRandom.h"
 #include "game/pages/ReadElement.h"
+#include "game/Process.h"
 #include "game/quests/Quests.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ReadKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
 
 float RefreshQuestList::RemainTime() const { return _main.S.RemainingTime_QuestRefleshing; }
 void RefreshQuestList::SetRemainTime(float seconds) { _main.S.RemainingTime_QuestRefleshing = seconds; }

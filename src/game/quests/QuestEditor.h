@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "game/core/Cooldown.h"
+#include "game/numbers/Cooldown.h"
 #include "game/quests/Quest.h"
 
 struct IPopUpInfo;

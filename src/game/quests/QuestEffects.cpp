@@ -2,16 +2,16 @@
 
 #include <cmath>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/QuestCompleteEffectKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QuestCompleteEffectKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 double QuestMulEffect::DecayMethod(double value) const {
   const double linear = _threshold - 1;

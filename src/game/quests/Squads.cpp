@@ -7,35 +7,31 @@
 
 #include "engine/Text.h"
 #include "game/allies/Allies.h"
-#include "game/content/AllyMasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
-#include "game/core/RichText.h"
+#include "game/content/rows/AllyMasterData.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/MathUtility.h"
 #include "game/pages/ReadElement.h"
 #include "game/party/PartyTemplates.h"
 #include "game/quests/Quests.h"
+#include "game/settings/Option.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/DungeonSentenceKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/QuestCompleteEffectKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
 #include "kinds/IdList.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/QuestCompleteEffectKind.h"
-#include "kinds/ReadKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
 
 namespace {
-
-constexpr DungeonSentenceId SquadName(DungeonSentenceKind::placeholder112);
 
 constexpr float BaseProgressInterval = 60;
 constexpr double MostRubies = 5;  // of the factor, however strong they are
@@ -46,7 +42,7 @@ constexpr double MostRubies = 5;  // of the factor, however strong they are
 
 std::string Squad::Name() const {
   const std::string& name = _main.S.names_squad[index];
-  return name.empty() ? Sentence(SquadName, PlaceNumber(index + 1)) : name;
+  return name.empty() ? Sentence(Word("squadName"), PlaceNumber(index + 1)) : name;
 }
 
 void Squad::SetName(const std::string& name) { _main.S.names_squad[index] = name; }
@@ -178,7 +174,7 @@ std::shared_ptr<const IPopUpInfo> Squad::Info() const {
     const Quest* const quest = GetQuest();
     const std::string power = _main.numbers.tDigit(Power());
     popUp.textPros[0] = Name();
-    popUp.textPros[1] = JoinNames(Members(), ::Name(SmallWords::Comma));
+    popUp.textPros[1] = JoinNames(Members(), ::Name(Word("comma")));
     add(OtherKind::quest_information_label,
         quest ? quest->QuestSummary(_main) : ::Name(OtherId(OtherKind::Empty)));
     add(OtherKind::stamina_label, quest ? _main.numbers.tDigit(RemainingStamina()) + '/' + power : power);

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/Cooldown.h"
-#include "kinds/Ids.h"
+#include "game/numbers/Cooldown.h"
+#include "kinds/generated/Ids.h"
 
 class Ally;
 struct IPopUpInfo;

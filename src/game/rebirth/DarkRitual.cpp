@@ -3,43 +3,35 @@
 #include <algorithm>
 
 #include "engine/Text.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/Process.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/rebirth/SacredRitual.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/settings/Option.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/story/TutorialContainer.h"
-#include "game/texts/SmallWords.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
 constexpr EffectKind Talent = EffectKind::Single(SingleEffectKind::dark_ritual);
-
-constexpr SentenceId WillBeGone(SentenceKind::reserved254);
-constexpr SentenceId WillStay(SentenceKind::reserved255);
-constexpr SentenceId TalentByWaiting(SentenceKind::reserved256);
-constexpr SentenceId AllElse(SentenceKind::reserved296);
-constexpr SentenceId ItIsDone(SentenceKind::reserved190);
-constexpr OtherId Time(OtherKind::reserved252);
 
 constexpr double Hour = 3600, Day = 86'400;
 
@@ -74,7 +66,7 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
   constexpr StatsType Multiplies = StatsType::Multiplicative;
   main.stats->Register(
       Talent, {StatsName([](const Main& game) {
-                 return Name(Time) + " " + DoubleTimeToDate(game.S.timeFromLastAscend);
+                 return Name(Word("time")) + " " + DoubleTimeToDate(game.S.timeFromLastAscend);
                }),
                Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
   main.stats->Register(
@@ -112,7 +104,7 @@ void DarkRitual::DoShallowAscend() {
   SaveR& SR = _main.SR;
 
   beforeAscendActionList.DoAll();
-  _main.log->Add(::Name(SmallWords::DarkRitualIsDone));
+  _main.log->Add(::Name(Word("darkRitualIsDone")));
   // From here to the end all numbers are read as they are at this moment.
   _main.effectCalculator->Calculate();
   _main.stats->Release();
@@ -152,9 +144,10 @@ void DarkRitual::DoShallowAscendWithWindow() {
         if (!Available()) return;
         DoShallowAscend();
         const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
-        _main.tutorials->monologues.Show({.description = Sentence(ItIsDone, talent), .scene = "circle"});
+        _main.tutorials->monologues.Show(
+            {.description = Sentence(Word("itIsDone"), talent), .scene = "circle"});
       },
-      GetConfirmWindowMessage(), ::Name(SmallWords::OK));
+      GetConfirmWindowMessage(), ::Name(Word("ok")));
 }
 
 void DarkRitual::ShowMark() {
@@ -188,14 +181,14 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
         .push_back(amount(Name(routine->kind), static_cast<double>(routine->Level())));
   }
   for (const auto& loss : losses) gone.push_back(loss());
-  stays.push_back(Name(AllElse));
+  stays.push_back(Name(Word("allElse")));
 
   const auto talent = [this](double later) {
     return _main.numbers.tDigit(TalentSoonest(later), {.decimal_point = 1});
   };
-  return {Name(WillBeGone), JoinIfNotEmpty(::Name(SmallWords::Comma), gone), Name(WillStay),
-          JoinIfNotEmpty(::Name(SmallWords::Comma), stays),
-          Sentence(TalentByWaiting, talent(0), talent(Hour), talent(Day))};
+  return {Name(Word("willBeGone")), JoinIfNotEmpty(::Name(Word("comma")), gone), Name(Word("willStay")),
+          JoinIfNotEmpty(::Name(Word("comma")), stays),
+          Sentence(Word("talentByWaiting"), talent(0), talent(Hour), talent(Day))};
 }
 
 std::string DarkRitual::Outlook() const {
@@ -207,7 +200,7 @@ std::string DarkRitual::Outlook() const {
 std::string DarkRitual::RemainingTimeToString() const {
   if (Available()) return Name(DomainOther::Available);
   return Name(DomainOther::to_be_available) + DoubleTimeToDate(TIME_CONDITION - _main.S.timeFromLastAscend) +
-         ::Name(OtherId(OtherKind::ePoint_unused3));
+         ::Name(Word("fullStop"));
 }
 
 std::string DarkRitual::FactorsText() const {

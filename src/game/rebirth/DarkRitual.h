@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/Timing.h"
+#include "game/Timing.h"
 
 struct IPopUpInfo;
 struct Main;

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/stats/Stats.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 

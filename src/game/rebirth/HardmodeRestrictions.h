@@ -2,7 +2,7 @@
 
 #include <bitset>
 
-#include "kinds/HardmodeRestrictionKind.h"
+#include "kinds/generated/HardmodeRestrictionKind.h"
 
 struct Main;
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/CalculateMethod.h"
 #include "game/dealings/Dealing.h"
+#include "game/numbers/CalculateMethod.h"
 
 struct Main;
 

@@ -4,15 +4,15 @@
 
 #include "game/actions/Release.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
-#include "game/core/Process.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/Process.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
 
 namespace {
 

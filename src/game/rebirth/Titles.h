@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/core/ReleaseComplete.h"
-#include "kinds/Ids.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct Main;

@@ -6,9 +6,9 @@
 #include <optional>
 #include <vector>
 
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ReleaseComplete.h"
 #include "game/stats/LevelEffect.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 struct ResourceMasterData;

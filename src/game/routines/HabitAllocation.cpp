@@ -5,22 +5,21 @@
 #include <optional>
 
 #include "engine/Cast.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
-#include "game/routines/RoutineWords.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/AHA_Slot_Kind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/AHA_Slot_Kind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlotKind.h"
 
 namespace {
 
@@ -30,7 +29,7 @@ class Aha_Shortcut : public IShortcut {
 
   ShortcutId Id() const override { return {ShortcutKind::ahaSlot, _slot.Order}; }
   std::string Name() const override { return _main.habitAllocation->GetName(_slot); }
-  std::string Description() const override { return ::Name(RoutineWords::SwitchHabitPlan); }
+  std::string Description() const override { return ::Name(Word("switchHabitPlan")); }
   std::string Info() const override { return Description(); }
   void OnClick() override { _main.habitAllocation->ChangeSlot(_slot); }
 
@@ -150,7 +149,7 @@ void HabitAllocation::ChangeName(AHA_Slot_Id slot, const std::string& name) {
 std::string HabitAllocation::GetName(AHA_Slot_Id slot) const {
   if (!Valid(slot)) return {};
   const std::string& name = Slot(slot).name;
-  return name.empty() ? Sentence(RoutineWords::HabitPlan, std::to_string(slot.Order + 1)) : name;
+  return name.empty() ? Sentence(Word("habitPlan"), std::to_string(slot.Order + 1)) : name;
 }
 
 // ---- What the player reads

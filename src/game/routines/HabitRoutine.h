@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/BigNumber.h"
+#include "game/numbers/BigNumber.h"
 #include "game/routines/Routine.h"
 
 struct HabitRoutineMasterData;

@@ -4,19 +4,18 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
@@ -33,7 +32,7 @@ Habits::Habits(Main& main) : _main(main) {
                           return (*game.consumeItems)[PermanentResourceKind::habitPowerUp].GetFactor();
                         }});
   main.stats->Register(MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
-                       {SmallWords::Default, StatsType::Additive,
+                       {Word("defaultChoice"), StatsType::Additive,
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   ApplyRemain();
   // One more has been learned, or was lost: the hero's numbers know it within a second.

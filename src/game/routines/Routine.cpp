@@ -2,18 +2,17 @@
 
 #include <algorithm>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/stats/Stats.h"
 #include "game/story/Releasables.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 Routine::Routine(Main& main, std::shared_ptr<const RoutineMasterData> data)
     : IReleaseComplete(main.SR.released_ability[data->kind], main.SR.completed_ability[data->kind]),
@@ -47,7 +46,7 @@ bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, tr
 std::string Routine::Needs() const { return _data->restrictions.DetailWithoutColor(_main, ", "); }
 
 std::string Routine::LevelText() const {
-  return Sentence(SmallWords::Level, _main.numbers.tDigit(static_cast<double>(Level())));
+  return Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(Level())));
 }
 
 void Routine::ApplyPopUp(PopUp& popUp) const {

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ReleaseComplete.h"
 #include "game/stats/LevelEffect.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct Main;

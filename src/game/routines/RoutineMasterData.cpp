@@ -1,7 +1,7 @@
 #include "game/routines/RoutineMasterData.h"
 
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 void RoutineMasterData::AddEffect(const EffectKind& effect, StatsType type, Curve curve) {
   newLevelEffects.push_back({{effect, type}, std::move(curve)});

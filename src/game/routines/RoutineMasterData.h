@@ -4,10 +4,10 @@
 #include <memory>
 #include <vector>
 
-#include "game/core/Condition.h"
+#include "game/conditions/Condition.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/stats/LevelEffect.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct IBigCalculateMethod;
 struct ICalculateMethod;

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/Text.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
@@ -12,13 +12,11 @@
 #include "game/routines/SeparateRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
-
-constexpr SentenceId NothingYet(SentenceKind::reserved192);
 
 // A long list has no room beneath itself.
 std::string InTwoColumns(const std::string& text) {
@@ -109,7 +107,7 @@ std::shared_ptr<const IPopUpInfo> Routines::SummaryInfo(LevelEffectSummaryId fam
   return MakePopUpInfo([this, family](PopUp& popUp) {
     const std::string effects = _main.effectCalculator->Get(family).Detail();
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[1] = effects.empty() ? Name(NothingYet) : InTwoColumns(effects);
+    popUp.textPros[1] = effects.empty() ? Name(Word("nothingYet")) : InTwoColumns(effects);
     popUp.wide = true;
   });
 }

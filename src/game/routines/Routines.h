@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct Main;

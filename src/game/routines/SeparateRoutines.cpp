@@ -2,25 +2,24 @@
 
 #include <algorithm>
 
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
-#include "game/core/PopUp.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
-#include "game/routines/RoutineWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
-constexpr StatsType Adds = StatsType::Additive, Multiplies = StatsType::Multiplicative;
+using StatsType::Additive, StatsType::Multiplicative;
 
 HabitRoutineMasterData TheCat() {
   HabitRoutineMasterData cat;
@@ -50,11 +49,11 @@ std::vector<RoutineMasterData> WithTheCat() {
   const auto power = [](double A, double B) { return std::make_shared<PowerMethod>(A, B, 0); };
 
   add(separateSpeed_separate)
-      .AddEffect(of(MultipleEffectKind::m_ability_speed, RoutineId(main_separate)), Multiplies,
+      .AddEffect(of(MultipleEffectKind::m_ability_speed, RoutineId(main_separate)), Multiplicative,
                  perLevel(0.01));
-  add(statusAdd_separate).AddEffectOnStatuses(Adds, power(1, 1.1));
+  add(statusAdd_separate).AddEffectOnStatuses(Additive, power(1, 1.1));
   add(destinyRegen_separate)
-      .AddEffect(of(MultipleEffectKind::m_resource_regen, ResourceId(ResourceKind::destiny)), Adds,
+      .AddEffect(of(MultipleEffectKind::m_resource_regen, ResourceId(ResourceKind::destiny)), Additive,
                  power(0.07, 0.5));
   struct Seed {
     RoutineKind kind;
@@ -68,15 +67,16 @@ std::vector<RoutineMasterData> WithTheCat() {
         Seed{pSeedCap_separate, MultipleEffectKind::m_resource_max, ResourceKind::physicalpoint},
         Seed{mSeedCap_separate, MultipleEffectKind::m_resource_max, ResourceKind::magicalpoint},
         Seed{sSeedCap_separate, MultipleEffectKind::m_resource_max, ResourceKind::specialpoint}})
-    add(each.kind).AddEffect(of(each.effect, ResourceId(each.seed)), Multiplies, perLevel(0.05));
+    add(each.kind).AddEffect(of(each.effect, ResourceId(each.seed)), Multiplicative, perLevel(0.05));
   add(researchDropRate_separate)
-      .AddEffect(EffectKind::Single(SingleEffectKind::research_drop_chance), Multiplies, perLevel(0.01));
+      .AddEffect(EffectKind::Single(SingleEffectKind::research_drop_chance), Multiplicative, perLevel(0.01));
   add(willSpeed_separate)
-      .AddEffect(of(MultipleEffectKind::m_ability_speed, RoutineId(willGain)), Multiplies, perLevel(0.01));
-  add(statusMul_separate).AddEffectOnStatuses(Multiplies, perLevel(0.005));
+      .AddEffect(of(MultipleEffectKind::m_ability_speed, RoutineId(willGain)), Multiplicative,
+                 perLevel(0.01));
+  add(statusMul_separate).AddEffectOnStatuses(Multiplicative, perLevel(0.005));
   RoutineMasterData& appetite = add(gluttonyExpMul_separate);
   for (const SingleEffectKind sin : {SingleEffectKind::gluttony_exp, SingleEffectKind::greed_exp})
-    appetite.AddEffect(EffectKind::Single(sin), Multiplies, perLevel(0.01));
+    appetite.AddEffect(EffectKind::Single(sin), Multiplicative, perLevel(0.01));
   return routines;
 }
 
@@ -90,7 +90,7 @@ std::shared_ptr<const IPopUpInfo> Separate_Routine::Info() const {
   const auto fill = [this](PopUp& popUp) {
     ApplyPopUp(popUp);
     std::string effect = NextEffect(Level() + 1);
-    if (!CanClick()) effect += "\n" + Name(RoutineWords::DoesNotMeetConditions);
+    if (!CanClick()) effect += "\n" + Name(Word("doesNotMeetConditions"));
     popUp.AddSection(Name(DomainOther::effectLabel), effect);
   };
   return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });

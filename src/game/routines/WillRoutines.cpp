@@ -4,34 +4,33 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/PopUp.h"
+#include "game/conditions/ContentConditions.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/pages/ReadElement.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
-#include "game/routines/RoutineWords.h"
+#include "game/settings/Option.h"
 #include "game/texts/Texts.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ReadKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RoutineKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
-constexpr StatsType Adds = StatsType::Additive, Multiplies = StatsType::Multiplicative;
+using StatsType::Additive, StatsType::Multiplicative;
 constexpr int64_t WillRank = 28;
 
 Resource& Will(Main& main) { return (*main.resources)[ResourceKind::will]; }
@@ -98,23 +97,23 @@ std::vector<WillRoutineMasterData> FromWill() {
   add(willCap, 1, 0)
       .AddEffect(
           EffectKind::Multiple(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::will).Order),
-          Adds, perLevel(1));
-  add(willSpeed, 1, 0).AddEffect(speedOf(willGain), Multiplies, log(0.1, 10));
+          Additive, perLevel(1));
+  add(willSpeed, 1, 0).AddEffect(speedOf(willGain), Multiplicative, log(0.1, 10));
   add(willSacredRitual, 2, 0)
-      .AddEffect(EffectKind::Single(SingleEffectKind::sacred_ritual), Multiplies,
+      .AddEffect(EffectKind::Single(SingleEffectKind::sacred_ritual), Multiplicative,
                  std::make_shared<PowerMethod>(1, 0.938718632, 3));
   add(willStatusMul, 2, 0)
-      .AddEffectOnStatuses(Multiplies,
+      .AddEffectOnStatuses(Multiplicative,
                            std::make_shared<ChangeMethod>(perLevel(0.001), log(0.1, 10, -0.1), 100));
   add(willResearchMul, 30, 32)
-      .AddEffect(EffectKind::Single(SingleEffectKind::research_drop_amount), Multiplies, log(0.1, 30));
+      .AddEffect(EffectKind::Single(SingleEffectKind::research_drop_amount), Multiplicative, log(0.1, 30));
   add(willDropChance, 2, 39)
-      .AddEffect(EffectKind::Single(SingleEffectKind::drop_chance), Multiplies, log(0.01, 1.202264435));
+      .AddEffect(EffectKind::Single(SingleEffectKind::drop_chance), Multiplicative, log(0.01, 1.202264435));
   add(willHabitEfficiency, 2, 44)
-      .AddEffect(EffectKind::Single(SingleEffectKind::habit_effi), Multiplies, log(0.01, 1.1591));
-  add(willSeparateMainSpeed, 2, 47).AddEffect(speedOf(main_separate), Multiplies, log(0.01, 1.134893193));
+      .AddEffect(EffectKind::Single(SingleEffectKind::habit_effi), Multiplicative, log(0.01, 1.1591));
+  add(willSeparateMainSpeed, 2, 47).AddEffect(speedOf(main_separate), Multiplicative, log(0.01, 1.134893193));
   add(willDarkRitual, 2, 50)
-      .AddEffect(EffectKind::Single(SingleEffectKind::dark_ritual), Multiplies, log(0.01, 2.511));
+      .AddEffect(EffectKind::Single(SingleEffectKind::dark_ritual), Multiplicative, log(0.01, 2.511));
   return routines;
 }
 
@@ -264,7 +263,7 @@ void WillRoutines::AscendedAction() {
   banked += levels;
   if (levels > 0) {
     const auto text = [this](double value) { return _main.numbers.tDigit(value); };
-    _main.log->Add(Sentence(RoutineWords::WillIsBanked, text(CurrentValueMethod(before)),
+    _main.log->Add(Sentence(Word("willIsBanked"), text(CurrentValueMethod(before)),
                             text(CurrentValueMethod(banked)), text(AdditiveMaxValueMethod(before)),
                             text(AdditiveMaxValueMethod(banked))));
   }

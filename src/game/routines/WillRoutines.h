@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "game/core/Condition.h"
-#include "game/core/Cooldown.h"
+#include "game/conditions/Condition.h"
+#include "game/numbers/Cooldown.h"
 #include "game/routines/Routine.h"
 
 // Something that the hero does because he has made up his mind to. Its levels are bought with will.

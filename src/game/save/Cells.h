@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <memory>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // A row of cells as long as the game's content wants it, whatever a save brought along. An index that no
 // cell has reads as a fresh cell, and what is written there is forgotten: a strange number in an old save

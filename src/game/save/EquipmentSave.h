@@ -7,7 +7,7 @@
 
 #include "game/save/Dictionary.h"
 #include "game/stats/EffectKind.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // What the smith keeps for the player: materials put aside for forging, the luck drawn into each piece,
 // and the one-of-a-kind finds with their powders.

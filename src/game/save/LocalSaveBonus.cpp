@@ -1,13 +1,13 @@
 #include "game/save/LocalSaveBonus.h"
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/NumberText.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/numbers/NumberText.h"
 #include "game/pages/ReadElement.h"
 #include "game/texts/Texts.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ReadKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
   main.timing.Called1psList.Add("LocalSaveBonus", [this] { ElapseTime(1); });

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/core/Cooldown.h"
+#include "game/numbers/Cooldown.h"
 
 struct Main;
 

@@ -2,7 +2,7 @@
 
 #include "game/save/Save.h"
 #include "game/texts/Texts.h"
-#include "kinds/AllyKind.h"
+#include "kinds/generated/AllyKind.h"
 
 std::string PlayerName(const Save& save) {
   static const std::string unnamed = Save().PlayerName;

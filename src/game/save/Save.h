@@ -12,8 +12,8 @@
 #include "game/save/OnlineSave.h"
 #include "game/save/ShortcutSave.h"
 #include "game/save/SlothSave.h"
-#include "kinds/AllyKind.h"
-#include "kinds/TitleKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/TitleKind.h"
 
 // The version of the game that last ran a save.
 struct VersionSave {

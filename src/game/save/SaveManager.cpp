@@ -6,16 +6,16 @@
 #include "engine/DateTime.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/SaveString.h"
 #include "game/save/Version.h"
+#include "game/settings/Option.h"
 #include "game/texts/Texts.h"
-#include "kinds/OptionKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

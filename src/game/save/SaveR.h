@@ -2,10 +2,10 @@
 
 #include <cstdint>
 
-#include "game/core/BigNumber.h"
+#include "game/numbers/BigNumber.h"
 #include "game/save/Cells.h"
 #include "game/save/LevelEffectData.h"
-#include "kinds/AreaKind.h"
+#include "kinds/generated/AreaKind.h"
 
 // This life: what a reincarnation throws away. Fields that the lasting save has too count this life only.
 // The names are those of the file, misspelt ones included.

@@ -4,7 +4,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/StoredSettings.h"
-#include "game/core/Process.h"
+#include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 #include "game/save/SaveString.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/Codec.h"
-#include "game/core/Process.h"
+#include "game/Process.h"
 #include "game/save/JsonText.h"
 #include "game/save/Save.h"
 #include "game/save/SaveFormat.h"

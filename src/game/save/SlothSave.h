@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // What the hero does by himself while the player rests: the three queues, their templates, and how habits
 // are shared out among the routines.

@@ -2,9 +2,8 @@
 
 #include "engine/DateTime.h"
 #include "engine/Log.h"
-#include "game/core/MobileUI.h"
-#include "game/core/NumberText.h"
-#include "game/core/Process.h"
+#include "game/numbers/NumberText.h"
+#include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/PlayerName.h"
 #include "game/save/Save.h"
@@ -12,25 +11,20 @@
 #include "game/save/SaveR.h"
 #include "game/save/Upkeep.h"
 #include "game/save/Version.h"
-#include "game/texts/SmallWords.h"
+#include "game/settings/MobileUI.h"
 #include "game/texts/Texts.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SkillNameKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
-// {0}: what is wrong.
-constexpr SentenceId CannotBeRead(SentenceKind::reserved183);
-// {0}: what can be.
-constexpr SentenceId StillReadable(SentenceKind::reserved184);
-
-const std::pair<SaveSlot, AnyId> SlotNames[] = {
-    {SaveSlot::automatic, SkillNameId(SkillNameKind::placeholder305)},
-    {SaveSlot::manual, OtherId(OtherKind::Load_from_manual)},
-    {SaveSlot::newBackup, OtherId(OtherKind::LoadNewBackup)},
-    {SaveSlot::longestBackup, OtherId(OtherKind::LoadLongestBackup)}};
+std::vector<std::pair<SaveSlot, std::string>> SlotNames() {
+  return {{SaveSlot::automatic, Name(Word("automaticSave"))},
+          {SaveSlot::manual, Name(OtherId(OtherKind::Load_from_manual))},
+          {SaveSlot::newBackup, Name(OtherId(OtherKind::LoadNewBackup))},
+          {SaveSlot::longestBackup, Name(OtherId(OtherKind::LoadLongestBackup))}};
+}
 
 // Who has made it night at the title goes on at night.
 void TakeColorsAlong(const Process& process) {
@@ -61,16 +55,15 @@ Task<> StartScene::ReadSlots() {
 // What can't be read, what becomes of it, and what is left. The player hears of it before choosing.
 void StartScene::TellOfDamage() {
   std::string text, left;
-  for (const auto& [slot, name] : SlotNames) {
+  for (const auto& [slot, name] : SlotNames()) {
     const SlotContent& life = Content(slot);
-    if (life.state == SlotContent::State::available)
-      left += (left.empty() ? "" : Name(SmallWords::Comma)) + Name(name);
+    if (life.state == SlotContent::State::available) left += (left.empty() ? "" : Name(Word("comma"))) + name;
     if (life.state != SlotContent::State::damaged) continue;
     Debug::Log("StartScene", life.damage);  // only those who repair it need to know
-    text += Name(name) + ": " + Sentence(CannotBeRead) + "\n\n";
+    text += name + ": " + Sentence(Word("cannotBeRead")) + "\n\n";
   }
   if (text.empty()) return;
-  if (!left.empty()) text += Sentence(StillReadable, left);
+  if (!left.empty()) text += Sentence(Word("stillReadable"), left);
   windows.ShowFitting(std::move(text));
 }
 
@@ -134,7 +127,7 @@ void StartScene::TellOfFailure(const std::exception& reason) {
 void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
   if (_isLoading || !life.save || !life.saveR) return;
   if (!CanLoad(*life.save)) {
-    windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), Name(SmallWords::OK));
+    windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), Name(Word("ok")));
     return;
   }
   _process.next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};
@@ -162,7 +155,7 @@ void StartScene::SwitchColors() {
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {
   const SlotContent& life = Content(slot);
-  if (life.state == SlotContent::State::damaged) return Sentence(CannotBeRead);
+  if (life.state == SlotContent::State::damaged) return Sentence(Word("cannotBeRead"));
   if (!life.save) return Sentence(DomainSentence::NoSaveData_Save);
   if (!CanLoad(*life.save)) return Sentence(DomainSentence::DifferentVersion_Save);
 

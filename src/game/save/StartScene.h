@@ -5,9 +5,9 @@
 #include <string>
 
 #include "engine/FrameLoop.h"
-#include "game/core/Log.h"
-#include "game/core/PopUp.h"
-#include "game/core/Windows.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/notices/Windows.h"
 #include "game/save/SaveSlots.h"
 
 struct ISaveLocation;

@@ -4,7 +4,7 @@
 #include <filesystem>
 #include <string>
 
-#include "kinds/VersionKind.h"
+#include "kinds/generated/VersionKind.h"
 
 struct Save;
 struct VersionSave;

@@ -4,11 +4,11 @@
 
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/settings/Shortcuts.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
-#include "kinds/ShortcutKind.h"
+#include "kinds/generated/ShortcutKind.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
-#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
 
 namespace {
 

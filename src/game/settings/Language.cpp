@@ -1,11 +1,10 @@
 #include "game/settings/Language.h"
 
 #include "engine/StoredSettings.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "game/core/Windows.h"
+#include "game/Main.h"
+#include "game/notices/Windows.h"
+#include "game/Process.h"
 #include "game/save/SaveManager.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
 
 void ChangeLanguage(Process& process, Main* running, LanguageId language) {
@@ -19,5 +18,5 @@ void ChangeLanguage(Process& process, Main* running, LanguageId language) {
 
 void AskToChangeLanguage(Process& process, Windows& windows, Main* running, LanguageId language) {
   windows.CreateDefault([=, &process] { ChangeLanguage(process, running, language); },
-                        Name(SmallWords::StartScreenReopens), Name(SmallWords::OK));
+                        Name(Word("startScreenReopens")), Name(Word("ok")));
 }

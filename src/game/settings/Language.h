@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class Windows;
 struct Main;

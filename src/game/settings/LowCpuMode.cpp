@@ -1,8 +1,8 @@
 #include "game/settings/LowCpuMode.h"
 
-#include "game/core/Option.h"
-#include "kinds/OptionKind.h"
-#include "kinds/ValueOptionKind.h"
+#include "game/settings/Option.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/ValueOptionKind.h"
 
 void LowCpuMode::SetIsInBackground(bool isInBackground) {
   _isInBackground = isInBackground;

@@ -6,22 +6,21 @@
 #include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/content/MasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/save/SaveManager.h"
+#include "game/settings/Option.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SkillNameKind.h"
-#include "kinds/SlotKind.h"
-#include "kinds/UpgradeKind.h"
-#include "kinds/ValueOptionKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SlotKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "kinds/generated/ValueOptionKind.h"
 
 namespace {
 
@@ -118,8 +117,6 @@ const AnyId Waiting[] = {
 };
 bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
 
-constexpr SkillNameId Restart(SkillNameKind::placeholder306);
-
 // The first seconds of a running game are its own: what it switches on by itself then needs no words.
 constexpr double SecondsToSettle = 3;
 
@@ -131,7 +128,7 @@ void ChangeColors(Main& main, bool isDark) {
         main.saveManager->AutoSave();
         main.process.LoadScene(SceneKind::Start);
       },
-      Sentence(DomainSentence::Darkmode_Setting), Name(Restart));
+      Sentence(DomainSentence::Darkmode_Setting), Name(Word("restart")));
 }
 
 }  // namespace

@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "kinds/generated/Ids.h"
 #include "kinds/Id.h"
-#include "kinds/Ids.h"
 
 struct Main;
 struct Save;

@@ -4,17 +4,16 @@
 #include <memory>
 #include <utility>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlotKind.h"
 
 namespace {
 
@@ -25,7 +24,7 @@ class Shortcut_LoadShortcutTemplate : public IShortcut {
 
   ShortcutId Id() const override { return {ShortcutKind::shortcutTemplate, _index}; }
   std::string Name() const override { return _templates[_index].Name; }
-  std::string Description() const override { return ::Name(SmallWords::SwitchShortcuts); }
+  std::string Description() const override { return ::Name(Word("switchShortcuts")); }
   std::string Info() const override { return _templates.Summary(_index); }
   void OnClick() override { _templates.Load(_index); }
 

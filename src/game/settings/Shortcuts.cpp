@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/stats/Stats.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlotKind.h"
 
 namespace {
 

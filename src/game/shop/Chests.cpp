@@ -4,20 +4,20 @@
 #include <limits>
 #include <vector>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/MathUtility.h"
-#include "game/core/Process.h"
-#include "game/core/SerializedRandom.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/numbers/MathUtility.h"
+#include "game/numbers/SerializedRandom.h"
+#include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/texts/Texts.h"
-#include "kinds/AllyKind.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

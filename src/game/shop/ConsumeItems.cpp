@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/core/Main.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
 #include "game/shop/Chests.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
 
 namespace {
 

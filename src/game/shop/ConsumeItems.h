@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

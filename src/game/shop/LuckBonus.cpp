@@ -4,20 +4,19 @@
 #include <cmath>
 
 #include "game/content/MasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/SingleEffectKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace {
 
@@ -82,7 +81,7 @@ void LuckBonusCtrl::Update() {
     if (paid || _luckMaxNum < luckBonuses[i].need) continue;
     Pay(luckBonuses[i].rewards);
     paid = true;
-    _main.log->Add(Sentence(SmallWords::LuckBonusIsReached, _main.numbers.tDigit(luckBonuses[i].need)));
+    _main.log->Add(Sentence(Word("luckBonusIsReached"), _main.numbers.tDigit(luckBonuses[i].need)));
   }
   const double points = _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint];
   for (size_t i = 0; i < monthlyRewards.size(); ++i) {

@@ -4,25 +4,24 @@
 #include <limits>
 #include <vector>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
 #include "game/dealings/ResourceDealings.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/save/SaveManager.h"
+#include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/story/Releasables.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/DungeonKind.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/EnemyKind.h"
-#include "kinds/OptionKind.h"
-#include "kinds/PermanentResourceKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
 
@@ -130,7 +129,7 @@ void RubyItem::Purchase() {
   cost.Calculate(_main, Destination(_main), 1);
   info.Effect.Calculate(_main, Destination(_main), 1);
   ++_main.S.purchasedNum_RubyItem[info.RubyItemId];
-  _main.log->Add(Sentence(SmallWords::Purchased, Name(info.RubyItemId)));
+  _main.log->Add(Sentence(Word("purchased"), Name(info.RubyItemId)));
   if (info.OnPurchased) info.OnPurchased(_main);
   _main.process.platform->SubmitCustomEvent("Use ruby", "Name", info.RubyItemId.Name());
   if (_main.saveManager) _main.saveManager->AutoSave();

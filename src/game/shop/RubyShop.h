@@ -5,9 +5,9 @@
 #include <optional>
 #include <string>
 
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ReleaseComplete.h"
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

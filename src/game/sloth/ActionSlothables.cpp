@@ -2,14 +2,14 @@
 
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
-#include "game/content/LoopActionMasterData.h"
-#include "game/core/Main.h"
+#include "game/content/rows/LoopActionMasterData.h"
+#include "game/Main.h"
 #include "game/sloth/Sloth.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
 

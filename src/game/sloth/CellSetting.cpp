@@ -7,7 +7,7 @@
 #include <set>
 
 #include "engine/Text.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
 

@@ -5,10 +5,10 @@
 #include <utility>
 
 #include "game/clock/DiffRecorder.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/sloth/Sloth.h"
-#include "kinds/QueueKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
 

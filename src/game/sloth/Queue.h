@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/sloth/Slothable.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 class Sloth;

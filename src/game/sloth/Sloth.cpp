@@ -7,15 +7,15 @@
 #include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/sloth/ActionSlothables.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
-#include "kinds/ElementKind.h"
-#include "kinds/QueueKind.h"
-#include "kinds/SlothKind.h"
-#include "kinds/SlothQueueLabelKind.h"
-#include "kinds/SlotKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlothQueueLabelKind.h"
+#include "kinds/generated/SlotKind.h"
 
 Sloth::Sloth(Main& main)
     : _main(main),

@@ -1,10 +1,10 @@
 #include "game/sloth/SlothEditor.h"
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/sloth/Sloth.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 void SlothEditor::Add(const SlothId& id) {
   Sloth& sloth = *_main.sloth;

@@ -5,24 +5,20 @@
 #include <tuple>
 #include <utility>
 
-#include "game/core/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/QueueKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/ShortcutKind.h"
-#include "kinds/SlothKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
 
 namespace {
-
-constexpr DungeonSentenceId LoadTemplate(DungeonSentenceKind::placeholder126),
-    SwitchTemplate(DungeonSentenceKind::placeholder125), NothingIsKept(DungeonSentenceKind::placeholder124);
 
 // What a template keeps of one queue.
 template <class Template>
@@ -40,7 +36,7 @@ class Shortcut_SlothTemplate : public IShortcut {
 
   ShortcutId Id() const override { return {ShortcutKind::slothTemplate, _index}; }
   std::string Name() const override { return _main.slothTemplates->Name(_index); }
-  std::string Description() const override { return ::Name(SwitchTemplate); }
+  std::string Description() const override { return ::Name(Word("switchQueueTemplate")); }
   std::string Info() const override { return _main.slothTemplates->Description(_index); }
   bool CanClick() const override { return _main.sloth->IsReleased(); }
   void OnClick() override { _main.slothTemplates->Use(_index); }
@@ -59,7 +55,9 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
   bool CanExecute() const override { return true; }
   bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
-  std::string Name() const override { return Sentence(LoadTemplate, _main.slothTemplates->Name(Id().Index)); }
+  std::string Name() const override {
+    return Sentence(Word("loadTemplate"), _main.slothTemplates->Name(Id().Index));
+  }
   std::string Description() const override { return ::Name(DomainOther::Sloth_Template); }
   std::string Info() const override { return _main.slothTemplates->Description(Id().Index); }
 
@@ -113,7 +111,7 @@ std::string SlothTemplates::CellsOf(int index, QueueId queue) const {
 std::string SlothTemplates::SwitchesOf(int index, QueueId queue) const {
   const auto [cells, skip, loop] = PartOf(Get(index), queue);
   const auto line = [](OtherKind what, bool isOn) {
-    return ::Name(OtherId(what)) + " : " + ::Name(isOn ? SmallWords::On : SmallWords::Off);
+    return ::Name(OtherId(what)) + " : " + ::Name(isOn ? Word("switchedOn") : Word("switchedOff"));
   };
   return line(OtherKind::Enable_Skip, skip) + "\n" + line(OtherKind::Enable_Loop, loop);
 }
@@ -129,8 +127,8 @@ std::string SlothTemplates::Description(int index) const {
 
 void SlothTemplates::Use(int index) {
   if (!IsUsable(index) || !IsEmpty(index) || _main.sloth->SumAllCellCount() == 0) return Load(index);
-  _main.windows.CreateDefault([this, index] { Load(index); }, Sentence(NothingIsKept, Name(index)),
-                              ::Name(SmallWords::OK));
+  _main.windows.CreateDefault([this, index] { Load(index); }, Sentence(Word("nothingIsKept"), Name(index)),
+                              ::Name(Word("ok")));
 }
 
 void SlothTemplates::Load(int index) {

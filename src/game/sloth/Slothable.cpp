@@ -1,7 +1,7 @@
 #include "game/sloth/Slothable.h"
 
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 std::string ISlothable::ErrorWhenItFailedToAdd() const {
   return Sentence(DomainSentence::AddSlothFailureMessageDefault_Sloth, Name());

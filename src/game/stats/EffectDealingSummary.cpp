@@ -1,13 +1,13 @@
 #include "game/stats/EffectDealingSummary.h"
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/EffectInformation.h"
-#include "game/texts/SmallWords.h"
-#include "kinds/BackerTextKind.h"
-#include "kinds/EffectDealingSummaryKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/BackerTextKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
 
 namespace {
 
@@ -122,7 +122,7 @@ EffectDealingSummaryContainer::EffectDealingSummaryContainer(Main& main)
   inMemory(varnel, ElementKind::varnel_story);
   inMemory(hardmode, ElementKind::hardmode);
   inMemory(achievement, ElementKind::achievement);
-  inMemory(rubyItem, SmallWords::Ruby);
-  inMemory(reserved9, SmallWords::RubyPack);
+  inMemory(rubyItem, Word("ruby"));
+  inMemory(reserved9, Word("rubyPack"));
   inMemory(patronBonus, BackerTextKind::patronBonus);
 }

@@ -1,17 +1,17 @@
 #include "game/stats/EffectInformation.h"
 
 #include "game/content/MasterData.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
+#include "game/Process.h"
 #include "game/stats/StatsTexts.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 using enum MultipleEffectKind;
 

@@ -6,7 +6,7 @@
 #include <functional>
 #include <string>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // The name of one changeable number of the game: a single one ("luck") or one of a family ("the most gold
 // one can carry"). Stored in saves as its three numbers.

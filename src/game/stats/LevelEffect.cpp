@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "game/core/CalculateMethod.h"
-#include "game/core/Colors.h"
-#include "game/core/ConditionalList.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
+#include "game/conditions/ConditionalList.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/LevelEffectSummary.h"
+#include "game/texts/Colors.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 LevelEffect::LevelEffect(EffectGrowth growth) : _growth(std::move(growth)) {}
 

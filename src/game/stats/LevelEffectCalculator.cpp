@@ -4,15 +4,15 @@
 #include <exception>
 
 #include "engine/Log.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/rebirth/HardmodeRestrictions.h"
 #include "game/stats/LevelEffect.h"
 #include "game/texts/Texts.h"
-#include "kinds/AlchemyWordKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SentenceKind.h"
+#include "kinds/generated/AlchemyWordKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <tuple>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/EffectInformation.h"
 
 bool LevelEffectSummary::InOrderOfNumbers::operator()(const EffectId& a, const EffectId& b) const {

@@ -2,10 +2,10 @@
 
 #include "engine/DateTime.h"
 #include "engine/Text.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/texts/Texts.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/StatisticsKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/StatisticsKind.h"
 
 std::string StatisticsSummary(const Main& main, const DateTime& now, std::string_view space,
                               std::string_view separator) {

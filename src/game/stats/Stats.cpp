@@ -6,16 +6,16 @@
 #include "engine/Cast.h"
 #include "engine/Log.h"
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/StatsTexts.h"
 #include "game/texts/Texts.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
-#include "kinds/StatusKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace {
 
@@ -25,6 +25,7 @@ constexpr int FeatureOrder = 100;
 }  // namespace
 
 StatsName::StatsName(AnyId id) : _words([id](const Main&) { return ::Name(id); }) {}
+StatsName::StatsName(Word word) : _words([word](const Main&) { return ::Name(word); }) {}
 StatsName::StatsName(const char* text) : _words([text](const Main&) { return std::string(text); }) {}
 
 Stats::Stats(const Main& main) : _main(main), _numbers(EffectKindCount) {

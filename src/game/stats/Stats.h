@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "game/stats/EffectKind.h"
+#include "game/texts/Word.h"
 
 struct Main;
 
@@ -33,6 +34,7 @@ class StatsName {
   template <class Kind>
   StatsName(Id<Kind> id) : StatsName(AnyId(id)) {}
   StatsName(AnyId id);
+  StatsName(Word word);
   StatsName(const char* text);  // a literal
   StatsName(Words words) : _words(std::move(words)) {}
 

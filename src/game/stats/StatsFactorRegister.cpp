@@ -2,21 +2,20 @@
 
 #include <cmath>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/LevelEffectSummaryKind.h"
-#include "kinds/MultipleEffectKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/RubyItemKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/SingleEffectKind.h"
-#include "kinds/SlotKind.h"
-#include "kinds/StatsFactorKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
+#include "kinds/generated/StatsFactorKind.h"
 
 namespace {
 
@@ -37,9 +36,9 @@ void RegisterShop(Stats& stats) {
     return [item](const Main& main) { return main.S.purchasedNum_RubyItem[item] >= 1 ? 1.2 : 1; };
   };
   stats.Register(SingleEffectKind::quest_complete_effect,
-                 {SmallWords::Ruby, Multiplies, fifth(RubyItemKind::questRewardMultiplier)});
+                 {Word("ruby"), Multiplies, fifth(RubyItemKind::questRewardMultiplier)});
   stats.Register(MultipleEffectKind::m_resource_drop_chance, ResourceId(ResourceKind::ePoint3).Order,
-                 {SmallWords::Ruby, Multiplies, fifth(RubyItemKind::ePoint3DropChancePlus)});
+                 {Word("ruby"), Multiplies, fifth(RubyItemKind::ePoint3DropChancePlus)});
 
   struct BoughtSlot {
     SlotKind slot;
@@ -62,8 +61,7 @@ void RegisterShop(Stats& stats) {
     const auto count = [item = bought.item](const Main& main) {
       return static_cast<double>(main.S.purchasedNum_RubyItem[item]);
     };
-    stats.Register(MultipleEffectKind::m_slot_num, SlotId(bought.slot).Order,
-                   {SmallWords::Ruby, Adds, count, 0});
+    stats.Register(MultipleEffectKind::m_slot_num, SlotId(bought.slot).Order, {Word("ruby"), Adds, count, 0});
   }
 }
 

@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "game/core/Main.h"
-#include "game/core/RichText.h"
+#include "game/Main.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/OtherKind.h"
+#include "kinds/generated/OtherKind.h"
 
 std::string StatsToStringSpace(const Main& main, double value, StatsType kind, int digit) {
   const bool adds = kind == StatsType::Additive;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/content/MasterData.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "kinds/AreaKind.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "kinds/generated/AreaKind.h"
 
 namespace {
 

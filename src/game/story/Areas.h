@@ -4,7 +4,7 @@
 #include <functional>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

@@ -4,11 +4,11 @@
 #include <limits>
 
 #include "engine/Cast.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/resources/Resources.h"
 #include "game/stats/EffectDealingSummary.h"
-#include "kinds/EffectDealingSummaryKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include <memory>
 #include <string>
 
-#include "game/core/Condition.h"
+#include "game/conditions/Condition.h"
 #include "game/dealings/Dealing.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct ICalculateMethod;
 

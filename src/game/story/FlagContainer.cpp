@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Main.h"
-#include "game/core/Process.h"
-#include "game/core/UpgradeName.h"
+#include "game/Main.h"
+#include "game/Process.h"
 #include "game/story/Releasables.h"
 #include "game/story/UpgradeActions.h"
+#include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/VarnelKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/VarnelKind.h"
 
 namespace {
 

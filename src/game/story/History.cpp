@@ -1,9 +1,9 @@
 #include "game/story/History.h"
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
-#include "kinds/HistoryKind.h"
+#include "kinds/generated/HistoryKind.h"
 
 std::vector<HistorySection> GetHistory(Main& main) {
   std::vector<HistorySection> sections;

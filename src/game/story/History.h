@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class UpgradeAction;
 struct Main;

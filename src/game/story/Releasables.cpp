@@ -1,7 +1,7 @@
 #include "game/story/Releasables.h"
 
 #include "engine/Text.h"
-#include "game/core/Main.h"
+#include "game/Main.h"
 
 namespace {
 

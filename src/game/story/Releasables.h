@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

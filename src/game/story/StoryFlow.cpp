@@ -8,19 +8,18 @@
 #include "engine/Text.h"
 #include "game/content/ContentReport.h"
 #include "game/content/NewIdReplacer.h"
-#include "game/core/Main.h"
-#include "game/core/UpgradeName.h"
+#include "game/Main.h"
+#include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
-#include "kinds/AreaKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/AreaKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
 
 constexpr const char* UnknownName = "???";
 constexpr std::string_view KeyItemMark = "Resource:";
-constexpr OtherId KeyItem(OtherKind::reserved394);
 
 // "for those who draw@what it is"
 std::string_view WithoutNote(std::string_view label) {
@@ -88,7 +87,7 @@ StoryFlow::State StoryFlow::Node::GetState(const Main& main) const {
 
 std::string StoryFlow::Node::GetName(const Main& main) const {
   const bool isKnown = GetState(main) != State::Unknown;
-  if (IsKeyItem()) return Name(isKnown ? AnyId(keyItem) : AnyId(KeyItem));
+  if (IsKeyItem()) return isKnown ? Name(keyItem) : Name(Word("keyItem"));
   return isKnown ? UpgradeName(main, ids.front()) : UnknownName;
 }
 

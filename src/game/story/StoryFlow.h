@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/content/Diagram.h"
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 class ContentReport;
 class NewIdReplacer;

@@ -5,9 +5,9 @@
 #include <limits>
 #include <utility>
 
-#include "game/core/Main.h"
+#include "game/Main.h"
 #include "game/texts/Texts.h"
-#include "kinds/TutorialKind.h"
+#include "kinds/generated/TutorialKind.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <list>
 #include <string>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 struct Main;
 

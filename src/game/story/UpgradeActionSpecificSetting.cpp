@@ -8,23 +8,21 @@
 
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
-#include "game/core/Log.h"
-#include "game/core/Main.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeChain.h"
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/AllyKind.h"
-#include "kinds/AnnouncementKind.h"
-#include "kinds/ElementKind.h"
-#include "kinds/InstantKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/ResourceKind.h"
-#include "kinds/SentenceKind.h"
-#include "kinds/UpgradeKind.h"
-#include "kinds/VarnelKind.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "kinds/generated/VarnelKind.h"
 
 namespace {
 
@@ -122,7 +120,7 @@ class SpecificSetting {
     Do(awakenEnvy_sin, Release(ElementKind::envy_ability));
     Do(awakeningOfGluttony, [](Main& main) {
       main.SR.completed_resource[ResourceKind::sin_gluttony] = true;
-      main.log->Add(Name(SmallWords::Hello));
+      main.log->Add(Name(Word("hello")));
     });
     Add(mutantC, std::make_shared<CurrentResource_Dealing>(ResourceKind::flower, 1, true, true, false));
   }

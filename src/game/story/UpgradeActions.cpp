@@ -8,29 +8,26 @@
 #include "engine/Log.h"
 #include "engine/Text.h"
 #include "game/actions/Release.h"
+#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
-#include "game/core/CalculateMethod.h"
-#include "game/core/Colors.h"
-#include "game/core/ContentConditions.h"
-#include "game/core/Highlights.h"
-#include "game/core/Main.h"
-#include "game/core/Option.h"
-#include "game/core/Process.h"
-#include "game/core/RichText.h"
-#include "game/core/UpgradeName.h"
+#include "game/Main.h"
+#include "game/notices/Highlights.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/Process.h"
+#include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/story/Areas.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/Releasables.h"
-#include "game/texts/SmallWords.h"
+#include "game/story/UpgradeName.h"
+#include "game/texts/Colors.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/OptionKind.h"
-#include "kinds/OtherKind.h"
-#include "kinds/UpgradeKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/UpgradeKind.h"
 
 namespace {
-
-constexpr OtherId NoRoom(OtherKind::Edit_auto_equipping_unused);
 
 void AddOne(int& count) {
   if (count < std::numeric_limits<int>::max()) ++count;
@@ -141,7 +138,7 @@ void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   const int next = NextClearNum();
   popUp.textPros[0] =
       ShouldShowMaxNumber()
-          ? ConcatOnRightTop(Name(), Sentence(SmallWords::TimesOfMost, ClearNum(), data.MaxClearNum), 14, 30)
+          ? ConcatOnRightTop(Name(), Sentence(Word("timesOfMost"), ClearNum(), data.MaxClearNum), 14, 30)
           : Name();
   popUp.textPros[1] = Description();
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
@@ -149,7 +146,7 @@ void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
                    GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
   // Saving up won't help him who has no purse for so much.
   if (GetCost(next).HowManyCanPurchaseIfMax(_main, GetCostFactor(next)) < 1)
-    popUp.AddSection("", Caution(_main, ::Name(NoRoom)));
+    popUp.AddSection("", Caution(_main, ::Name(Word("noRoom"))));
   popUp.AddSection(::Name(DomainOther::completeEffect),
                    GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())));

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/content/UpgradeActionMasterData.h"
-#include "game/core/ReleaseComplete.h"
+#include "game/conditions/ReleaseComplete.h"
+#include "game/content/rows/UpgradeActionMasterData.h"
 #include "game/texts/Texts.h"
 
 class Highlights;

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/content/FlagMasterData.h"
-#include "game/core/Condition.h"
+#include "game/conditions/Condition.h"
+#include "game/content/rows/FlagMasterData.h"
 
 struct MasterData;
 

@@ -2,16 +2,17 @@
 
 #include <algorithm>
 
-#include "game/texts/SmallWords.h"
 #include "game/texts/Texts.h"
-#include "kinds/LanguageKind.h"
+#include "kinds/generated/LanguageKind.h"
 
 namespace {
 
 ForeignWord InAllLanguages(int index) {
-  const std::string number = std::to_string(index);
-  const ForeignWord arguments[] = {{{number, number, number}}};
-  return CreateForeignSentence(SmallWords::Template, arguments);
+  ForeignWord name = CreateForeignWord(Word("templateNumber"));
+  const std::string digits = std::to_string(index);
+  const TextArgument number[] = {digits};
+  for (std::string& text : name.texts) text = FormatText(text, number);
+  return name;
 }
 
 }  // namespace

@@ -52,6 +52,18 @@ int TextTables::GetRowCount(AnyId id) const {
   return static_cast<int>(table->values[value].size());
 }
 
+void TextTables::Set(std::string_view key, int language, Column column, std::string_view text) {
+  Row& row = _words[std::string(key)];
+  row.texts[column * Languages + language] = text;
+  row.present.set(column * Languages + language);
+}
+
+const std::string* TextTables::Find(std::string_view key, int language, Column column) const {
+  const auto word = _words.find(key);
+  const int cell = column * Languages + language;
+  return word != _words.end() && word->second.present[cell] ? &word->second.texts[cell] : nullptr;
+}
+
 void TextTables::Install(std::shared_ptr<const TextTables> texts) { installed = std::move(texts); }
 
 const std::shared_ptr<const TextTables>& TextTables::Installed() { return installed; }

@@ -2,12 +2,13 @@
 
 #include <array>
 #include <bitset>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "kinds/Ids.h"
+#include "kinds/generated/Ids.h"
 
 // The loaded translation tables that Texts.h reads from: for each identifier its texts in every language.
 // Made once, when the content is read, and then installed for the whole program.
@@ -37,6 +38,10 @@ class TextTables {
   const std::string* Find(AnyId id, int row, int language, Column column) const;
   int GetRowCount(AnyId id) const;
 
+  // The same for the interface's own words (Word.h).
+  void Set(std::string_view key, int language, Column column, std::string_view text);
+  const std::string* Find(std::string_view key, int language, Column column) const;
+
   // Null takes the texts away: then everything is called by its identifier.
   static void Install(std::shared_ptr<const TextTables> texts);
   static const std::shared_ptr<const TextTables>& Installed();
@@ -57,4 +62,5 @@ class TextTables {
   }
 
   std::vector<std::unique_ptr<Table>> _tables;  // in the order of the kinds
+  std::map<std::string, Row, std::less<>> _words;
 };

@@ -5,7 +5,7 @@
 
 #include "engine/Log.h"
 #include "game/texts/TextTables.h"
-#include "kinds/LanguageKind.h"
+#include "kinds/generated/LanguageKind.h"
 
 namespace {
 
@@ -52,10 +52,27 @@ const std::string& Get(AnyId id, int row, TextTables::Column column) {
   return text ? *text : Missing(id, row, column);
 }
 
+const std::string& Get(Word word, TextTables::Column column, LanguageId language = currentLanguage) {
+  const TextTables* const texts = TextTables::Installed().get();
+  const std::string* const text = texts ? texts->Find(word.key, Index(language), column) : nullptr;
+  return text ? *text : Keep(std::string(word.key));
+}
+
+std::string Fill(std::string_view key, const std::string& format, std::span<const TextArgument> arguments) {
+  try {
+    return FormatText(format, arguments);
+  } catch (const std::invalid_argument& error) {
+    Debug::Log(key, error.what());
+    return format;
+  }
+}
+
 }  // namespace
 
 const std::string& Name(AnyId id) { return Get(id, 0, TextTables::Name); }
 const std::string& Description(AnyId id) { return Get(id, 0, TextTables::Description); }
+const std::string& Name(Word word) { return Get(word, TextTables::Name); }
+const std::string& Description(Word word) { return Get(word, TextTables::Description); }
 const std::string& Name(AnyId id, int row) { return Get(id, row, TextTables::Name); }
 const std::string& Description(AnyId id, int row) { return Get(id, row, TextTables::Description); }
 
@@ -69,13 +86,11 @@ bool ContainsName(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Na
 bool ContainsDescription(AnyId id) { return Find(id, 0, currentLanguage, TextTables::Description); }
 
 std::string MakeSentence(AnyId id, std::span<const TextArgument> arguments) {
-  const std::string& format = Name(id);
-  try {
-    return FormatText(format, arguments);
-  } catch (const std::invalid_argument& error) {
-    Debug::Log(id.Name(), error.what());
-    return format;
-  }
+  return Fill(id.Name(), Name(id), arguments);
+}
+
+std::string MakeSentence(Word word, std::span<const TextArgument> arguments) {
+  return Fill(word.key, Name(word), arguments);
 }
 
 LanguageId CurrentLanguage() { return currentLanguage; }
@@ -105,6 +120,13 @@ ForeignWord CreateForeignWord(AnyId id) {
     word.texts[i] = text ? *text : id.Name();
   }
   return word;
+}
+
+ForeignWord CreateForeignWord(Word word) {
+  ForeignWord all;
+  for (int i = 0; i < TextTables::Languages; ++i)
+    all.texts[i] = Get(word, TextTables::Name, LanguageId(i + 1));
+  return all;
 }
 
 ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments) {

@@ -6,7 +6,8 @@
 #include <string_view>
 
 #include "engine/Text.h"
-#include "kinds/Ids.h"
+#include "game/texts/Word.h"
+#include "kinds/generated/Ids.h"
 
 // Everything the player reads. No text of the game stands in its code: whatever has an identifier has a
 // name and a description in three languages, written in the translation tables, and is asked for them here
@@ -21,6 +22,8 @@
 
 const std::string& Name(AnyId id);
 const std::string& Description(AnyId id);
+const std::string& Name(Word word);
+const std::string& Description(Word word);
 // Some content has a text for every step it takes: upgrades do.
 const std::string& Name(AnyId id, int row);
 const std::string& Description(AnyId id, int row);
@@ -32,9 +35,10 @@ bool ContainsDescription(AnyId id);
 // The name of `id` with its {0}, {1}, ... filled in, with words or numbers. A text that can't be filled so is
 // shown as it stands, and its fault is written to the developers' log.
 std::string MakeSentence(AnyId id, std::span<const TextArgument> arguments);
+std::string MakeSentence(Word word, std::span<const TextArgument> arguments);
 
-template <class... Arguments>
-std::string Sentence(AnyId id, const Arguments&... arguments) {
+template <class IdOrWord, class... Arguments>
+std::string Sentence(IdOrWord id, const Arguments&... arguments) {
   if constexpr (sizeof...(Arguments) == 0) {
     return MakeSentence(id, {});
   } else {
@@ -62,4 +66,5 @@ struct ForeignWord {
   bool operator==(const ForeignWord&) const = default;
 };
 ForeignWord CreateForeignWord(AnyId id);
+ForeignWord CreateForeignWord(Word word);
 ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments);

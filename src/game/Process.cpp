@@ -1,0 +1,34 @@
+#include "game/Process.h"
+
+#include "engine/Log.h"
+#include "engine/StoredSettings.h"
+#include "engine/Web.h"
+#include "game/clock/TimeSources.h"
+#include "game/content/LoadContent.h"
+#include "game/GameWords.h"
+#include "game/save/Save.h"
+#include "game/save/SaveR.h"
+#include "game/save/SaveSlots.h"
+#include "game/texts/Texts.h"
+#include "game/texts/TextTables.h"
+
+Process::Process(Options a_options)
+    : options(std::move(a_options)),
+      buildSettings(ReadBuildSettings(options.contentFolder)),
+      settings(std::make_unique<StoredSettings>(options.dataFolder / "settings",
+                                                std::string(buildSettings.StoredKeySuffix()))),
+      saveSlots(std::make_unique<SaveSlots>(options.dataFolder / buildSettings.SaveFolder(), *settings)),
+      web(std::make_unique<HttpSender>()),
+      getTime(CreateGetTime(*this)) {
+  SetLanguage(ChooseLanguage(settings->GetInt("language", -1), options.systemLanguage));
+}
+
+Process::~Process() = default;
+
+ContentReport Process::ReadContent() {
+  LoadedContent content = LoadContent(options.contentFolder / buildSettings.settingsPath, GameWords());
+  masterData = std::move(content.masterData);
+  TextTables::Install(std::move(content.texts));
+  for (const std::string& remark : content.report.remarks) Debug::Log("Content", remark);
+  return std::move(content.report);
+}

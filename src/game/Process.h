@@ -1,0 +1,67 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+
+#include "engine/DateTime.h"
+#include "engine/Random.h"
+#include "game/content/ContentReport.h"
+#include "game/platform/BuildSettings.h"
+#include "game/platform/PlatformServices.h"
+#include "kinds/generated/Ids.h"
+
+class SaveSlots;
+class StoredSettings;
+class IGetTime;
+class IHttpSender;
+struct MasterData;
+struct Save;
+struct SaveR;
+struct UpgradeSetting;
+
+// The title, and the running game.
+enum class SceneKind { Start, Generated };
+
+// Two save documents on their way into the next running game.
+struct HandOver {
+  std::unique_ptr<Save> save;
+  std::unique_ptr<SaveR> saveR;
+};
+
+// What lasts from the start of the program to its end: the content, the settings of this machine, the one
+// random generator. Several can live side by side, as the tests do.
+struct Process {
+  struct Options {
+    std::filesystem::path contentFolder;
+    std::filesystem::path dataFolder;  // where saves and settings are kept
+    std::string systemLanguage;        // "ja_JP": for players who haven't chosen theirs
+  };
+  explicit Process(Options options);
+  ~Process();
+
+  // Reads the content: call it once, before the first game. While the report has errors no game may begin;
+  // they are there to be shown.
+  ContentReport ReadContent();
+
+  Options options;
+  BuildSettings buildSettings;
+  std::unique_ptr<StoredSettings> settings;
+  std::unique_ptr<SaveSlots> saveSlots;
+  Random random;
+  std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
+  std::unique_ptr<IHttpSender> web;
+  std::function<DateTime()> GetDateTimeNow = DateTime::UtcNow;  // the device's clock; the rules see no other
+  std::unique_ptr<IGetTime> getTime;                            // who knows the time better than the device
+  std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
+  HandOver next;                                 // what the next `Main` starts from; empty: a new life
+
+  // What a supporter has made of a step of the story; null: it stays closed. Empty without a list of them.
+  std::function<const UpgradeSetting*(UpgradeId)> TryGetUpgradeSetting;
+
+  // Ends the scene that is up, at the end of the frame, and begins this one. Set by whoever drives the frame
+  // loop: the window, a test.
+  std::function<void(SceneKind)> LoadScene = [](SceneKind) {};
+  // Ends the program. Set by the window.
+  std::function<void()> CloseGame = [] {};
+};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/battle/Skill.h"
-
-struct Main;
-struct SkillData;
-
-// The skill that a table describes.
-SkillPtr MakeSkill(Main& main, const SkillData& data);

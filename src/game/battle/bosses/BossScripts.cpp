@@ -1,0 +1,126 @@
+#include "game/battle/bosses/BossScripts.h"
+
+#include "game/battle/BattleEffects.h"
+#include "game/battle/bosses/Bosses.h"
+#include "game/battle/bosses/BossSkills.h"
+#include "game/content/rows/EnemyMasterData.h"
+#include "game/Main.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/AttributeKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/StatusKind.h"
+
+namespace {
+
+using enum SkillNameKind;
+using CastedSkillKind::magical, CastedSkillKind::physical;
+
+// Norn and the wolves: somebody keeps count.
+void CountForNorn(EnemyBattleUnit& wolf, AllyBattleUnit* caster) {
+  if (caster && caster->AllyId == AllyKind::npcA && wolf.CurrentHp() <= 0)
+    wolf.main.SR.num_npcA_attackedToWolf++;
+}
+
+// Does what its kind always does, and this as often as its mana allows.
+Mind SometimesDoes(const Enemy& enemy, Deed special) {
+  return InOrder(
+      {.defaultSkill = enemy.defaultSkill, .skills = {Paid(std::move(special), enemy.data.skillCost)}});
+}
+
+Mind MindOf(const Enemy& enemy) {
+  switch (enemy.kind) {
+    using enum EnemyKind;
+    case orc:
+      return Orc();
+    case mimic:
+      return Mimic();
+    case treant:
+    case guardian2:
+      return Treant();
+    case purificationSlime:
+      return PurificationSlime(true);
+    case rockGolem:
+    case guardian4:
+      return RockGolem();
+    case stoneWall:
+      return StoneWall();
+    case stoneBomb:
+      return StoneBomb();
+    case elderTreant:
+      return ElderTreant(1.2e6);
+    case scarletDragon:
+      return ScarletDragon();
+    case fireVeil:
+      return FireVeil();
+    case kingCobra:
+      return KingCobra();
+    case griffon:
+      return Griffon();
+    case memoryEater:
+      return MemoryEater();
+    case corruptedGreatBird:
+      return CorruptedGreatBird();
+    case fireDrake:
+      return FireDrake();
+    case A13_boss_GeniusGolem:
+      return GeniusGolem();
+    case A14_boss_JunkOrc:
+      return JunkOrc();
+    case A14_boss_token_fire:
+      return Plate(Times(2, StatusKind::attack, Hits(30)));
+    case A14_boss_token_water:
+      return Plate(Times(1.5, StatusKind::maxHp, Hits(30)));
+    case A14_boss_token_wind:
+      return Plate(Times(5, StatusKind::m_defense, Hits(30)));
+    case A14_boss_token_earth:
+      return Plate(Times(5, StatusKind::defense, Hits(30)));
+    case demonKingA:
+      return DemonKing();
+    case demonKingB:
+      return DemonKingWithFriends(5, 5, 3);
+    case demonKingE:
+      return DemonKingWithFriends(3, 2.4, 2);
+    case thirstDemon:
+      return ThirstDemon();
+    case placeholder213:
+      return RightWing();
+    case placeholder214:
+      return LeftWing();
+    case placeholder215:
+      return Goddess();
+    case placeholder216:
+      return WaterMonster();
+    case placeholder217:
+      return AvatarOfStrife();
+    case guardian1:
+      return FirstGuardian();
+    case guardian3:
+      return PurificationSlime(false);
+    case guardian5:
+      return ElderTreant(1.2e16);
+
+    case flowerFairy:
+    case forestFairy:
+      return SometimesDoes(enemy, Lay(enemy.kind == flowerFairy ? FlowerShield : ForestProtection, 4,
+                                      Target::AllAlly, Times(1.15, StatusKind::defense, Hits(1))));
+    case paralyticPoisonScale:
+      return InOrder({.defaultSkill = Wither(Deterioration, 0.17, 0.5, physical, Target::MySelf)});
+    case hellButterfly:
+      return SometimesDoes(
+          enemy, Lay(ParalyzePowder, 3.2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))));
+    case mythrilBird:
+      return SometimesDoes(enemy,
+                           Wither(FireBreath, 0.2, 3, magical, Target::AllEnemy, {AttributeKind::fire}));
+    case treantB:
+      return SometimesDoes(enemy, Lay(BindWhip, 2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(1))));
+    default:
+      return enemy.skillCombinationFactory;
+  }
+}
+
+}  // namespace
+
+void SetUpBossScript(Enemy& enemy) {
+  enemy.skillCombinationFactory = MindOf(enemy);
+  if (enemy.kind == EnemyKind::wolf) enemy.skillCasted = CountForNorn;
+}

@@ -1,0 +1,154 @@
+#include "game/battle/BattleEffects.h"
+#include "game/battle/bosses/Bosses.h"
+#include "game/battle/bosses/BossSkills.h"
+#include "game/Main.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/AttributeKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/StatusKind.h"
+
+namespace {
+
+using enum SkillNameKind;
+using Says = DungeonSentenceKind;
+using AttributeKind::dark, AttributeKind::fire, AttributeKind::light, AttributeKind::water,
+    AttributeKind::weapon, AttributeKind::wind;
+using CastedSkillKind::magical;
+
+// Content that has moved into the numbers kept free for it.
+constexpr EnemyKind goddessRightWing = EnemyKind::placeholder213, goddessLeftWing = EnemyKind::placeholder214;
+constexpr SkillNameKind ReleaseWings = placeholder275, BeamOfSearingLight = placeholder276,
+                        RegrowWings = placeholder277, BarrageOfGoldenFeathers = placeholder278,
+                        GoldenBarrier = placeholder279, SearingHalo = placeholder280,
+                        PiercingTentacles = placeholder281, CoveredInInk = placeholder282,
+                        ReleaseSteelAura = placeholder283, InstantSpike = placeholder284,
+                        Reave = placeholder285, SkySplitter = placeholder286, GatherWill = placeholder287,
+                        Headbutt = placeholder288, Silence = placeholder309;
+
+std::vector<SkillPtr> Balls(double power, double interval, Says aboutFire, Says aboutWater, Says aboutWind) {
+  return {Saying(aboutFire, Spell(FireBall, power, interval, {fire})),
+          Saying(aboutWater, Spell(WaterBall, power, interval, {water})),
+          Saying(aboutWind, Spell(WindBall, power, interval, {wind}))};
+}
+
+}  // namespace
+
+// He is a kind host. When nobody else has come, he asks the hero's own friends over, and then it gets too
+// bright for them. Whoever comes a second time finds him standing in front of them.
+Mind DemonKing() {
+  const auto callsFriends = [](int place) {
+    return Saying(Says::DemonKingA_E, std::make_shared<SummonHeroParty_Skill>(SkillNameId(Summon), 4, place));
+  };
+  const std::vector<SkillPtr> balls =
+      Balls(10, 3, Says::DemonKingA_A, Says::DemonKingA_B, Says::DemonKingA_C);
+  const SkillPtr brightLight = Together(Supernova, 5,
+                                        {Spell({}, 10, 0, {fire}, Target::AllEnemy),
+                                         Spell({}, 150, 0, {fire}, Target::AllAllyExceptForMyself)},
+                                        magical, {fire}),
+                 asks = Say(NoComment, 2, Says::DemonKingA_D), inFront = callsFriends(0),
+                 behind = callsFriends(1);
+  return Tale([=, hasShone = false](const Boss& king) mutable {
+    if (std::exchange(hasShone, false)) return asks;
+    if (king.IsAlone()) {
+      const bool knowsHim = king.unit.main.SR.clearNum_Dungeon[DungeonKind::demonsCastleA] != 0;
+      if (king.Chance(0.7f)) return knowsHim ? behind : inFront;
+    } else if (king.Chance(0.5f)) {
+      hasShone = true;
+      return brightLight;
+    }
+    return king.AnyOf(balls);
+  });
+}
+
+// Now he has friends of his own. They come in groups, the strongest first, and none of them comes twice.
+Mind DemonKingWithFriends(double secondsToCall, double secondsToExplain, double secondsToThrow) {
+  using enum EnemyKind;
+  std::vector<SkillPtr> calls;
+  for (const std::vector<EnemyId>& group :
+       std::initializer_list<std::vector<EnemyId>>{{scarletDragonB, wyvern, dragonBaby, ironGolem},
+                                                   {ogre, yellowSlime, elderTreantB, ferociousBear},
+                                                   {soldierBee, whiteWolf, eliteChicken, bluebird},
+                                                   {rockGolemB, brownSlime, rockSpider, rockTurtle},
+                                                   {houndDog, stoneCrab, purificationSlimeB, ghoul},
+                                                   {treantB, lizard_man, drooledMonkey, tortoise},
+                                                   {harpy, beetle, orcB, wolf},
+                                                   {snake, goblin, bird, slime}}) {
+    calls.push_back(Saying(Says::DemonKingB_A, CallAfresh(Summon, secondsToCall, group)));
+  }
+  const SkillPtr theyHadToGo = Saying(Says::DemonKingB_B, ClearField(Silence, secondsToExplain));
+  const std::vector<SkillPtr> balls =
+      Balls(15, secondsToThrow, Says::DemonKingB_C, Says::DemonKingB_D, Says::DemonKingB_E);
+  return Tale([=, called = size_t{0}, hasExplained = false](const Boss& king) mutable {
+    if (king.IsAlone() && called < calls.size()) return calls[called++];
+    if (king.IsAlone() && Once(hasExplained)) return theyHadToGo;
+    return king.AnyOf(balls);
+  });
+}
+
+// A spearman who drank from the wrong spring. Somebody who knew him may talk to him, three times.
+Mind ThirstDemon() {
+  const auto arm = [] { return Call(EnemyKind::demonsArm); };
+  const auto speaks = [](Says words) { return SkillPtr(Say(NoWordsReachHim, 3, words)); };
+  const SkillPtr roar = Say(FerociousRoar, 4, Says::FerociousRoar_sen),
+                 arms =
+                     Saying(Says::SammonArms_sentence, Together(SammonArms, 2, {arm(), arm(), arm(), arm()}));
+  const std::vector<SkillPtr> words{speaks(Says::FatherSpeaksToSpearman1_sen),
+                                    speaks(Says::FatherSpeaksToSpearman2_sen),
+                                    speaks(Says::FatherSpeaksToSpearman3_sen)},
+      thrusts{Strike(IrregularThrusts, 21, 2.6, {dark}, {Target::RandomEnemy, 2}),
+              Strike(GigantLance, 57, 3.4, {weapon}),
+              Strike(RoughCleave, 15, 2.9, {dark}, {Target::RandomEnemy, 5})};
+  return Tale([=, hasRoared = false, spoken = size_t{0}, hasArms = false](const Boss& demon) mutable {
+    if (Once(hasRoared)) return roar;
+    const bool isSpokenTo = spoken > 0 || demon.Faces(AllyKind::npcD2);
+    if (isSpokenTo && spoken < words.size()) return words[spoken++];
+    if (Once(hasArms)) return arms;
+    return demon.AnyOf(thrusts);
+  });
+}
+
+// Nobody stands beside her but her own wings. She grows new ones after every third beam.
+Mind Goddess() {
+  const auto wings = [](SkillNameId name, double interval) {
+    return Together(name, interval,
+                    {Kill(Target::AllAllyExceptForMyself), ClearField(), Call(goddessRightWing),
+                     Call(goddessLeftWing, 1), std::make_shared<ResetRightSkill>(SkillNameId(), 0)});
+  };
+  const SkillPtr beam = Spell(BeamOfSearingLight, 15, 2, {light});
+  return InOrder({.defaultSkill = beam,
+                  .skills = {beam, beam, beam, Paid(wings(RegrowWings, 2), 0)},
+                  .initialSkill = wings(ReleaseWings, 0.5)});
+}
+
+// One wing shields her, the other burns; then both throw feathers.
+Mind RightWing() {
+  return InOrder({.skills = {Strike(BarrageOfGoldenFeathers, 15, 3, {light})},
+                  .initialSkill = Lay(GoldenBarrier, 0.5, Target::NextAlly,
+                                      Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
+}
+
+Mind LeftWing() {
+  return InOrder({.skills = {Strike(BarrageOfGoldenFeathers, 15, 3, {light})},
+                  .initialSkill = Wither(SearingHalo, 0.2, 3, magical, Target::AllEnemy)});
+}
+
+// First the ink, then the arms.
+Mind WaterMonster() {
+  const SkillPtr arm = Paid(Strike(PiercingTentacles, 15, 0.6, {weapon, water}), 1);
+  return InOrder(
+      {.defaultSkill = Strike(Blow, 8, 2.3),
+       .skills = {Lay(CoveredInInk, 0.5, Target::AllEnemy, Times(0.45, StatusKind::interval, Hits(2))), arm,
+                  arm, arm, GatherMana(Concentration, 6, 3)}});
+}
+
+// Whoever it brings down makes it harder to hurt.
+Mind AvatarOfStrife() {
+  const SkillPtr another = Paid(Strike(Reave, 15, 1.3, {weapon}), 4);
+  return InOrder({.defaultSkill = Strike(Headbutt, 10, 1.8, {weapon}),
+                  .skills = {Paid(Strike(InstantSpike, 7, 0.5, {weapon}), 10), another, another, another,
+                             Paid(Strike(SkySplitter, 30, 3, {weapon}, Target::FirstTwoEnemy), 10),
+                             GatherMana(GatherWill, 15, 1)},
+                  .initialSkill = Lay(ReleaseSteelAura, 0.5, Target::MySelf,
+                                      std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "game/battle/BattleEffect.h"
+#include "game/battle/skills/Skill.h"
+#include "game/battle/skills/Target.h"
+#include "game/dealings/Dealing.h"
+
+// Skills that do no damage.
+
+// Only words, or silence.
+class Talk_Skill final : public Base_Skill {
+ public:
+  Talk_Skill(AnyId name, float interval, AnyId sentence) : Base_Skill(name, CastedSkillKind::etc, interval) {
+    Sentence = sentence;
+  }
+
+  void Cast(BattleUnit& caster) override;
+
+  bool ToConsumeEffect = true;  // it uses up what lies on him, like a blow
+};
+
+// An enemy gathers its thoughts.
+class MpRecoverEnemy_Skill final : public Base_Skill {
+ public:
+  MpRecoverEnemy_Skill(AnyId name, float recover_value, float interval)
+      : Base_Skill(name, CastedSkillKind::nothing, interval), _recover_value(recover_value) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  float _recover_value;
+};
+
+// Gives the hero something, or takes it.
+class Resource_Skill final : public Base_Skill {
+ public:
+  Resource_Skill(AnyId name, float interval, const DealingList& effect,
+                 std::vector<AttributeId> attributes = {})
+      : Base_Skill(name, CastedSkillKind::etc, interval, std::move(attributes)), _effect(effect) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  DealingList _effect;
+};
+
+// Leaves something on its targets that lasts for a while.
+class Effect_Skill final : public Base_Skill {
+ public:
+  Effect_Skill(AnyId name, BattleEffectPtr battleEffect, Target effectTarget, float interval,
+               std::vector<AttributeId> attributes = {})
+      : Base_Skill(name, CastedSkillKind::etc, interval, std::move(attributes)),
+        _battleEffect(std::move(battleEffect)),
+        _effectTarget(effectTarget) {}
+
+  std::string EffectDetail(const Main& main) const override;
+  void Cast(BattleUnit& caster) override;
+
+ private:
+  BattleEffectPtr _battleEffect;
+  Target _effectTarget;
+};

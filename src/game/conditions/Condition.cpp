@@ -1,0 +1,104 @@
+#include "game/conditions/Condition.h"
+
+#include <algorithm>
+
+#include "game/texts/Colors.h"
+#include "game/texts/Texts.h"
+
+namespace {
+
+bool AllMet(const std::vector<ConditionPtr>& conditions, const Main& main) {
+  return std::ranges::all_of(conditions, [&](const ConditionPtr& c) { return c->IsMet(main); });
+}
+
+// The shown parts' lines, joined as a sentence would join them.
+std::string Joined(const std::vector<ConditionPtr>& conditions, const Main& main, std::string_view word) {
+  std::string text;
+  for (const ConditionPtr& condition : conditions) {
+    if (!condition->ToShowDetail(main)) continue;
+    if (!text.empty()) text += word;
+    text += condition->Detail(main);
+  }
+  return text;
+}
+
+}  // namespace
+
+bool AndCondition::IsMet(const Main& main) const { return AllMet(_conditions, main); }
+
+std::string AndCondition::Detail(const Main& main) const { return Joined(_conditions, main, "\n"); }
+
+bool NandCondition::IsMet(const Main& main) const {
+  return !_conditions.empty() && !AllMet(_conditions, main);
+}
+
+std::string NandCondition::Detail(const Main& main) const {
+  std::string parts = Joined(_conditions, main, Name(Word("comma")));
+  return parts.empty() ? parts : Sentence(Word("notCondition"), parts);
+}
+
+bool OrCondition::IsMet(const Main& main) const {
+  return std::ranges::any_of(_restrictions, [&](const ConditionPtr& c) { return c->IsMet(main); });
+}
+
+std::string OrCondition::Detail(const Main& main) const {
+  return '"' + Joined(_restrictions, main, Name(Word("orCondition"))) + '"';
+}
+
+bool OrCondition::ToShowDetail(const Main& main) const {
+  return !Joined(_restrictions, main, Name(Word("orCondition"))).empty();
+}
+
+std::string NotCondition::Detail(const Main& main) const {
+  return Sentence(Word("notCondition"), _condition->Detail(main));
+}
+
+void ConditionList::AddRange(const ConditionList& conditions) {
+  _conditions.insert(_conditions.end(), conditions._conditions.begin(), conditions._conditions.end());
+}
+
+bool ConditionList::AnyAreTrue(const Main& main, bool defaultValue) const {
+  if (_conditions.empty()) return defaultValue;
+  return std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->IsMet(main); });
+}
+
+bool ConditionList::AllAreTrue(const Main& main, bool defaultValue) const {
+  if (_conditions.empty()) return defaultValue;
+  return std::ranges::all_of(_conditions, [&](const ConditionPtr& c) { return !c || c->IsMet(main); });
+}
+
+bool ConditionList::ToShowDetail(const Main& main, bool defaultValue) const {
+  if (_conditions.empty()) return defaultValue;
+  return std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->ToShowDetail(main); });
+}
+
+std::string ConditionList::Detail(const Main& main, std::string_view separator) const {
+  return Detail(main, Negative_colorcode_in_popup(main), separator);
+}
+
+std::string ConditionList::Detail(const Main& main, std::string_view color_code,
+                                  std::string_view separator) const {
+  std::string text;
+  for (const ConditionPtr& condition : _conditions) {
+    if (!condition || !condition->ToShowDetail(main)) continue;
+    const std::string line = condition->Detail(main);
+    if (line.empty()) continue;
+    if (!text.empty()) text += separator;
+    if (condition->IsMet(main)) {
+      text += line;
+    } else {
+      text.append(color_code).append(line).append("</color>");
+    }
+  }
+  return text;
+}
+
+std::string ConditionList::DetailWithoutColor(const Main& main, std::string_view separator) const {
+  std::string text;
+  for (const ConditionPtr& condition : _conditions) {
+    if (!condition || !condition->ToShowDetail(main)) continue;
+    if (!text.empty()) text += separator;
+    text += condition->Detail(main);
+  }
+  return text;
+}

@@ -1,0 +1,26 @@
+#include "game/conditions/ReleaseComplete.h"
+
+#include "game/Main.h"
+
+void ApplyReleaseComplete(Main& main, IReleaseComplete& content) {
+  // Most of a long game has been released for hours: its conditions are no longer asked.
+  const bool begins = !content.IsReleased() && content.Requires();
+  const bool ends = !content.IsCompleted() && content.CompleteCondition();
+  // Over before it began: it was never announced, and nothing waits for it.
+  if (begins && ends) {
+    content.SetReleased();
+    content.SetCompleted();
+    content.CompletedAction();
+    return;
+  }
+  if (begins) {
+    content.ReleasedAction();
+    content.SetReleased();
+    main.isDirty_upgradeAction = true;
+  }
+  if (ends) {
+    content.CompletedAction();
+    content.SetCompleted();
+    main.isDirty_upgradeAction = true;
+  }
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/conditions/Condition.h"
+#include "game/dealings/BulkDealing.h"
+#include "game/stats/LevelEffect.h"
+
+// A routine of greed or gluttony: it devours something, and grows from it.
+struct EatRoutineMasterData {
+  RoutineId kind;
+  ConditionList requireConditions;
+  std::vector<BulkDealingPtr> costs;
+  double plusWholePower = 0;
+  std::vector<EffectGrowth> newLevelEffects;
+  std::shared_ptr<const ICalculateMethod> needExpMethod;
+  // The button beside a dish, for cooking more of it: one of the two, or neither.
+  std::optional<InstantId> instantShortcut;
+  std::optional<LoopId> loopShortcut;
+  std::string shortcutName;
+};

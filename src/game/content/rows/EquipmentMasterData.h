@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "game/conditions/Condition.h"
+#include "game/dealings/BulkDealing.h"
+#include "game/dealings/Dealing.h"
+#include "game/stats/LevelEffect.h"
+
+// Something that counts from a certain bonus level of its equipment on.
+template <class T>
+struct FromBonusLevel {
+  int64_t level = 0;
+  T value;
+};
+
+// A sword, a coat: forged once, then worn and improved for ever.
+struct EquipmentMasterData {
+  struct ResourceCost {
+    ResourceId resource;
+    double RequiredValue = 0;
+  };
+  struct ResearchCost {
+    AllyId ally;
+    double RequiredValue = 0;
+  };
+
+  EquipmentId kind;
+  std::vector<ResourceCost> initResourceCost;
+  std::vector<ResearchCost> initResearchCost;
+  ConditionList requireConditions, completeConditions;
+  std::vector<FromBonusLevel<EffectGrowth>> passiveSkill;
+  std::vector<FromBonusLevel<AdditionalEffectId>> additionalEffects;
+  std::vector<int64_t> randomAdditionalEffects;  // the bonus level of each free place
+  std::vector<FromBonusLevel<float>> passiveSkillMultiplier;
+  std::vector<AdditionalEffectId> AdditionalEffectCandidates;
+  std::vector<BulkDealingPtr> additionalLevel_costs, bonusAdditionalLevel_costs;
+  DealingList ReLotteryCost;
+};

@@ -1,0 +1,40 @@
+#include "game/notices/PopUp.h"
+
+void PopUp::AddSection(std::string label, std::string text) {
+  if (text.empty()) return;
+  for (size_t i = 2; i + 1 < textPros.size(); i += 2) {
+    if (!textPros[i + 1].empty()) continue;
+    textPros[i] = std::move(label);
+    textPros[i + 1] = std::move(text);
+    return;
+  }
+}
+
+void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {
+  _info = std::move(info);
+  _isShown = _isOn;
+  UpdatePopUp();
+}
+
+void PopUpCtrl::SetActiveFalse() {
+  _info = nullptr;
+  _touched = {};
+}
+
+void PopUpCtrl::UpdatePopUp() {
+  if (!_info) return;
+  // Filling it may hide it: the thing pointed at has just been used up.
+  const std::shared_ptr<const IPopUpInfo> info = _info;
+  PopUp popUp;
+  Highlights touched;
+  info->ApplyPopUp(popUp);
+  info->Highlight(touched);
+  if (info != _info) return;
+  _popUp = std::move(popUp);
+  _touched = std::move(touched);
+}
+
+void PopUpCtrl::SetIsOn(bool isOn) {
+  if (!isOn) _isShown = false;
+  _isOn = isOn;
+}

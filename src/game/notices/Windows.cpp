@@ -1,0 +1,91 @@
+#include "game/notices/Windows.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+Windows::TextAction IgnoringText(Windows::Action action) {
+  if (!action) return {};
+  return [action = std::move(action)](const std::string&) { action(); };
+}
+
+}  // namespace
+
+Windows::Window& Windows::Add(Layout layout, TextAction action, std::string text, std::string buttonText,
+                              std::string cancelText) {
+  return _open.emplace_back(Window{.id = ++_lastId,
+                                   .layout = layout,
+                                   .explainText = std::move(text),
+                                   .buttonText = std::move(buttonText),
+                                   .cancelButtonText = std::move(cancelText),
+                                   .confirmAction = std::move(action)});
+}
+
+Windows::Window& Windows::CreateDefault(Action action, std::string sentence, std::string buttonText) {
+  return Add(Layout::Default, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText),
+             "X");
+}
+
+Windows::Window& Windows::CreateWide(Action action, std::string sentence, std::string buttonText) {
+  return Add(Layout::Wide, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText), "X");
+}
+
+Windows::Window& Windows::CreateLarge(Action action, std::string sentence, std::string buttonText) {
+  return Add(Layout::Large, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText), "X");
+}
+
+Windows::Window& Windows::CreateYesNo(Action action, std::string sentence, std::string buttonText,
+                                      std::string cancelButtonText) {
+  return Add(Layout::YesNo, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText),
+             std::move(cancelButtonText));
+}
+
+Windows::Window& Windows::CreateInputField(TextAction action, std::string sentence, std::string buttonText) {
+  return Add(Layout::InputField, std::move(action), std::move(sentence), std::move(buttonText), "X");
+}
+
+Windows::Window& Windows::ShowFitting(std::string text, Action next) {
+  return Add(Layout::Fitting, IgnoringText(std::move(next)), std::move(text), {}, {});
+}
+
+Windows::Window& Windows::ShowScrollable(std::string text, Action next) {
+  return Add(Layout::Scrollable, IgnoringText(std::move(next)), std::move(text), {}, {});
+}
+
+Windows::Window& Windows::ShowFixedWidth(std::string text, Action next) {
+  return Add(Layout::FixedWidth, IgnoringText(std::move(next)), std::move(text), {}, {});
+}
+
+int Windows::ShowProcessing(std::string text) {
+  Window& window = Add(Layout::Processing, {}, std::move(text), {}, {});
+  window.DisableClose();
+  return window.id;
+}
+
+void Windows::Finish(int id) { Close(id); }
+
+void Windows::Confirm(int id, const std::string& typed) {
+  const Window* window = Find(id);
+  if (!window || window->layout == Layout::Processing) return;
+  // The action may open or close windows, this one too.
+  if (const TextAction action = window->confirmAction) action(typed);
+  Close(id);
+}
+
+void Windows::Cancel(int id) {
+  const Window* window = Find(id);
+  if (!window || !window->canClose) return;
+  for (const Action& action : std::list<Action>(window->OnCancelled)) action();
+  Close(id);
+}
+
+Windows::Window* Windows::Find(int id) {
+  const auto found =
+      std::find_if(_open.begin(), _open.end(), [=](const Window& window) { return window.id == id; });
+  return found == _open.end() ? nullptr : &*found;
+}
+
+void Windows::Close(int id) {
+  _open.remove_if([=](const Window& window) { return window.id == id; });
+}

@@ -1,0 +1,168 @@
+#include "ui/allies/FriendsPage.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/allies/Allies.h"
+#include "game/allies/AllyPopUp.h"
+#include "game/content/rows/AllyMasterData.h"
+#include "game/Main.h"
+#include "game/pages/Pins.h"
+#include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "ui/model/Markup.h"
+#include "ui/pictures/Signs.h"
+
+namespace {
+
+constexpr std::array Steps{AllyCostKind::summon, AllyCostKind::physical, AllyCostKind::magical,
+                           AllyCostKind::special};
+constexpr std::array<OtherId, Steps.size()> StepNames{DomainOther::Summon, OtherKind::Physical,
+                                                      OtherKind::Magical, OtherKind::Special};
+constexpr std::array<OtherId, Steps.size()> LevelNames{DomainOther::Summon, OtherKind::PhysicalLevel,
+                                                       OtherKind::MagicalLevel, OtherKind::SpecialLevel};
+
+bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
+
+}  // namespace
+
+FriendsPage::FriendsPage(Main& shown)
+    : ListScreen(shown),
+      _summonAmount(new AmountSetter(shown, BuyAmountEnum::allySummon)),
+      _levelAmount(new AmountSetter(shown, BuyAmountEnum::allyLevelUp)) {
+  for (Screen* amount : {_summonAmount, _levelAmount}) amount->setParent(this);
+}
+
+Ally& FriendsPage::Get(int id) const { return *(*main.allies)[AllyId(id / Parts)]; }
+
+AllyAutomation& FriendsPage::Automation(int part) const {
+  return part == AutoSummon ? main.allies->autoSummon : main.allies->autoLevelUp;
+}
+
+FriendRow FriendsPage::MakeRow(const Ally& ally) const {
+  const auto whole = [&](double number) { return main.numbers.tDigit(number); };
+  const auto star = [](bool isAtItsEnd) { return isAtItsEnd ? "*" : ""; };
+  const bool isObtained = ally.Obtained(), isInfinite = IsInfinite(ally);
+  FriendRow row{.id = ally.kind.Order,
+                .name = LabelText(ally.Name()),
+                .stars = LabelText(isInfinite ? Sentence(Word("level"), Name(DomainOther::max))
+                                              : StarFromRarity(ally.Rank())),
+                .signs = SignsOf(ally.attributes()),
+                .fresh = main.newMarks.Has(ally.kind),
+                .pin = PinPlace(main, ally.kind)};
+  if (isObtained && ally.data.MaxLuckLevel > 0) {
+    row.luck = LabelText(whole(ally.GetLuck()) + "/" + whole(ally.GetLuck(ally.data.MaxLuckLevel)) +
+                         star(ally.LuckLevel() >= ally.data.MaxLuckLevel));
+  }
+  for (const AllyCostKind step : Steps) {
+    const double level = static_cast<double>(ally.LevelOf(step));
+    std::string text;
+    if (isInfinite) {
+      text = step == AllyCostKind::special ? whole(level) : "";
+    } else if (step == AllyCostKind::summon) {
+      text = !isObtained ? " "
+                         : whole(level) + "/" + whole(static_cast<double>(ally.MaxLevel())) +
+                               star(ally.Level() >= ally.MaxLevel());
+    } else if (isObtained) {
+      text = whole(level) + "/" + whole(static_cast<double>(ally.Level()));
+    }
+    row.levels += LabelText(text);
+    row.ready += !text.empty() && ally.CanPurchase(step);
+  }
+  for (const int part : {AutoSummon, AutoLevelUp}) {
+    row.automatic += Automation(part).IsOn(ally.kind);
+    row.canSwitch += Automation(part).CanSwitch(ally.kind);
+  }
+  return row;
+}
+
+void FriendsPage::Refresh() {
+  std::vector<FriendRow> rows;
+  for (const Ally& ally : main.allies->List()) {
+    if (ally.ToShowLevelUp()) rows.push_back(MakeRow(ally));
+  }
+  std::ranges::stable_sort(rows, std::greater(), &FriendRow::pin);
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodyYet")) : QString();
+  _rows.Set(std::move(rows));
+
+  QStringList places;
+  for (const int part : {AutoSummon, AutoLevelUp}) {
+    const AllyAutomation& automation = Automation(part);
+    const bool isKnown = automation.GetMaxSlotNum() > 0 || automation.GetCheckedNum() > 0;
+    places += isKnown ? LabelText(automation.SlotText()) : QString();
+  }
+  const QString result = LabelText(main.allies->summonResult);
+  if (result == _result && places == _places && hint == _hint) return;
+  _result = result;
+  _places = places;
+  _hint = hint;
+  emit changed();
+}
+
+void FriendsPage::PurchaseAll(Ally& ally) {
+  for (const AllyCostKind step : Steps) {
+    if (!IsInfinite(ally) || step == AllyCostKind::special) ally.Purchase(step);
+  }
+}
+
+void FriendsPage::Click(int id) {
+  const int part = id % Parts;
+  Ally& ally = Get(id);
+  if (part == AutoSummon || part == AutoLevelUp) {
+    Automation(part).Switch(ally.kind, !Automation(part).IsOn(ally.kind));
+  } else if (part != Row) {
+    ally.Purchase(Steps.at(part - Summon));
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> FriendsPage::Info(int id) {
+  const int part = id % Parts;
+  if (id < 0 || part == AutoSummon || part == AutoLevelUp) return Automation(id < 0 ? -id : part).Info();
+  Ally& ally = Get(id);
+  main.newMarks.Remove(ally.kind);
+  if (part != Row) main.allies->currentCostKind = Steps.at(part - Summon);
+  return LevelUpInfo(main, ally);
+}
+
+bool FriendsPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
+  if (id < 0 || (key != Qt::Key_A && key != Qt::Key_S)) return false;
+  Ally& ally = Get(id);
+  if (key == Qt::Key_A) {
+    PurchaseAll(ally);
+  } else {
+    ally.Purchase(IsInfinite(ally) ? AllyCostKind::special : main.allies->currentCostKind);
+  }
+  return true;
+}
+
+std::vector<Command> FriendsPage::Commands(int id) {
+  const int part = id % Parts;
+  if (id < 0) return {};
+  if (part == AutoSummon || part == AutoLevelUp) {
+    return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true,
+             [this, id, part] { return Automation(part).CanSwitch(Get(id).kind); }},
+            HelpCommand(main, HelpSectionLabelList::automation_levelup)};
+  }
+  const AllyCostKind step = part == Row ? main.allies->currentCostKind : Steps.at(part - Summon);
+  return {{Name(LevelNames.at(int(step) - 1)), [this, id, step] { Get(id).Purchase(step); }, true,
+           [this, id, step] { return Get(id).CanPurchase(step); }},
+          {Name(OtherId(OtherKind::UseAll)), [this, id] { PurchaseAll(Get(id)); }, true},
+          HelpCommand(main, HelpSectionLabelList::levelup_party)};
+}
+
+QStringList FriendsPage::Words() const {
+  QStringList words;
+  for (const OtherId name : StepNames) words += LabelOf(name);
+  return words + QStringList{LabelOf(SingleEffectId(SingleEffectKind::luck)),
+                             LabelOf(OtherId(OtherKind::Automation)),
+                             LabelOf(OtherId(OtherKind::Ally)),
+                             LabelOf(ElementId(ElementKind::levelUp_party)),
+                             LabelOf(OtherId(OtherKind::Auto_Summon)),
+                             LabelOf(OtherId(OtherKind::Auto_Level_Up))};
+}

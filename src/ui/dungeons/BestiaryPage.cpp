@@ -1,0 +1,152 @@
+#include "ui/dungeons/BestiaryPage.h"
+
+#include <QBuffer>
+#include <QImage>
+
+#include <array>
+
+#include "engine/Log.h"
+#include "game/content/rows/DungeonMasterData.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
+#include "game/settings/Option.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+constexpr std::array Labels{PopupKindId(PopupKind::import_bestiary), PopupKindId(PopupKind::export_bestiary),
+                            PopupKindId(PopupKind::delete_bestiary)};
+
+std::filesystem::path PathOf(const QUrl& file) { return file.toLocalFile().toStdString(); }
+
+// The lines that say what comes next stand out.
+QString WithHeadings(std::string text, std::initializer_list<OtherId> headings) {
+  for (const OtherId heading : headings) {
+    const std::string& name = Name(heading);
+    if (const size_t at = text.find(name + '\n'); at != std::string::npos)
+      text.replace(at, name.size(), "<b>" + name + "</b>");
+  }
+  return ProseText(text);
+}
+
+// To be painted over.
+std::string EmptyPicture() {
+  QImage image(350, 200, QImage::Format_ARGB32);
+  image.fill(Qt::transparent);
+  QBuffer buffer;
+  image.save(&buffer, "PNG");
+  return buffer.data().toStdString();
+}
+
+}  // namespace
+
+BestiaryPage::BestiaryPage(Main& shown)
+    : ListScreen(shown),
+      _bestiary(shown),
+      _pictures(shown.process.options.contentFolder / ".." / "UserFile" / "Bestiary"),
+      _options(new OptionList(shown, ElementKind::bestiary_party)) {
+  _options->setParent(this);
+}
+
+bool BestiaryPage::TakesPictures() const {
+  return main.process.buildSettings.platformKind == PlatformKind::steam;
+}
+
+void BestiaryPage::Refresh() {
+  std::vector<ItemRow> rows;
+  for (int page = 1; page <= Count(); ++page) {
+    const std::string name = _bestiary.Name(page);
+    rows.push_back({.id = page,
+                    .name = LabelText(std::to_string(page) + ". " + name),
+                    .striped = page % 2 == 1,
+                    .blocked = !_bestiary.IsMet(page)});
+  }
+  _rows.Set(std::move(rows));
+  _options->Refresh();
+  if (Count() == 0) return;
+
+  const Bestiary::Page now = _bestiary.Read(_page);
+  const Dungeon* const home = (*main.dungeons)[now.Home];
+  _name = LabelText(now.Name);
+  _numbers.clear();
+  for (const std::string& line : {now.TotalDefeats, now.ResearchDrops, now.Research, now.Habitat})
+    _numbers += LabelText(line);
+  _drops = WithHeadings(now.DropList, {DomainOther::drop_label});
+  _description =
+      WithHeadings(now.Description, {DomainOther::Description_label, DomainOther::Description2_label});
+  _place = home ? LabelText(home->data.FolderId.Name()) : QString();
+  const bool isPainted = TakesPictures() && IsOn(main, OptionKind::show_bestiary_art_function);
+  const std::filesystem::path picture =
+      isPainted ? _pictures.Find(_bestiary, _page) : std::filesystem::path();
+  _picture = picture.empty() ? QUrl() : QUrl::fromLocalFile(QString::fromStdString(picture.string()));
+  emit changed();
+}
+
+void BestiaryPage::turnTo(int page) {
+  if (page < 1 || page > Count()) return;
+  _page = page;
+  Refresh();
+}
+
+bool BestiaryPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (key != Qt::Key_Left && key != Qt::Key_Right) return false;
+  turnTo(_page + (key == Qt::Key_Right ? 1 : -1));
+  return true;
+}
+
+// ---- Pictures
+
+QStringList BestiaryPage::Buttons() const {
+  QStringList buttons;
+  if (!TakesPictures()) return buttons;
+  for (const PopupKindId label : Labels) buttons += LabelText(Name(label));
+  return buttons;
+}
+
+std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(int button) {
+  return MakePopUpInfo([label = Labels.at(size_t(button))](PopUp& popUp) {
+    popUp.textPros[0] = Name(label);
+    popUp.textPros[1] = Description(label);
+  });
+}
+
+template <class Work>
+void BestiaryPage::WithFiles(Work&& work) {
+  try {
+    work();
+  } catch (const std::filesystem::filesystem_error& error) {
+    Debug::Log("BestiaryPage", error.what());
+    main.log->Add(Sentence(DomainSentence::FileSaveFailure_Save));
+  }
+  Refresh();
+}
+
+void BestiaryPage::putIn(const QList<QUrl>& files) {
+  std::vector<std::filesystem::path> paths;
+  for (const QUrl& file : files) paths.push_back(PathOf(file));
+  WithFiles([&] { _pictures.Import(paths); });
+}
+
+void BestiaryPage::takeOut(const QUrl& folder) {
+  WithFiles([&] {
+    std::string names;
+    for (const std::string& name : _pictures.Export(_bestiary, PathOf(folder), EmptyPicture()))
+      names += (names.empty() ? "" : ", ") + name;
+    if (!names.empty()) main.log->Add(Sentence(Word("picturesKept"), names));
+  });
+}
+
+void BestiaryPage::takeDown() {
+  main.windows.CreateDefault([this] { WithFiles([this] { _pictures.Delete(); }); },
+                             Description(PopupKindId(PopupKind::delete_bestiary)) + "\n" +
+                                 Name(OtherId(OtherKind::Are_you_really_ok)),
+                             Name(OtherId(OtherKind::Yes)));
+}

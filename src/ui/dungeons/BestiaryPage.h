@@ -1,0 +1,58 @@
+#pragma once
+
+#include <QList>
+#include <QStringList>
+#include <QUrl>
+
+#include "game/dungeons/Bestiary.h"
+#include "game/dungeons/BestiaryPictures.h"
+#include "ui/model/ItemRow.h"
+#include "ui/model/ListScreen.h"
+#include "ui/settings/OptionList.h"
+
+// The book of creatures, a page at a time. One copy of the game lets its player put pictures of his own into
+// it.
+class BestiaryPage : public ListScreen<ItemRow> {
+  Q_OBJECT
+  Q_PROPERTY(int page MEMBER _page NOTIFY changed)
+  Q_PROPERTY(int count READ Count CONSTANT)
+  Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
+  Q_PROPERTY(QStringList numbers MEMBER _numbers NOTIFY changed)  // defeats, research, where it lives
+  Q_PROPERTY(QString drops MEMBER _drops NOTIFY changed)
+  Q_PROPERTY(QString description MEMBER _description NOTIFY changed)
+  Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // the folder of its dungeon; empty: not known
+  Q_PROPERTY(QUrl picture MEMBER _picture NOTIFY changed)
+  Q_PROPERTY(QStringList buttons READ Buttons CONSTANT)  // for pictures; none: there can't be any
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)   // of them
+
+ public:
+  explicit BestiaryPage(Main& shown);
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int button) override;
+  std::vector<Command> Commands(int /*id*/) override { return {}; }
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
+
+  Q_INVOKABLE void turnTo(int page);
+  Q_INVOKABLE void putIn(const QList<QUrl>& files);
+  Q_INVOKABLE void takeOut(const QUrl& folder);
+  Q_INVOKABLE void takeDown();  // asks first
+
+ signals:
+  void changed();
+
+ private:
+  int Count() const { return _bestiary.Count(); }
+  QStringList Buttons() const;
+  bool TakesPictures() const;
+  template <class Work>
+  void WithFiles(Work&& work);
+
+  const Bestiary _bestiary;
+  BestiaryPictures _pictures;
+  Screen* const _options;
+  int _page = 1;
+  QString _name, _drops, _description, _place;
+  QStringList _numbers;
+  QUrl _picture;
+};

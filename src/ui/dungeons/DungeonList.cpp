@@ -1,0 +1,98 @@
+#include "ui/dungeons/DungeonList.h"
+
+#include <QGuiApplication>
+
+#include "game/content/rows/DungeonMasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/settings/Option.h"
+#include "game/sloth/Sloth.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Markup.h"
+
+DungeonList::DungeonList(Main& shown)
+    : ActionList(shown, ElementKind::dungeon, HelpSectionLabelList::dungeon, DungeonId::Type()) {
+  for (const Dungeon& dungeon : main.dungeons->List()) AddFolder(dungeon.data.FolderId);
+}
+
+Dungeon& DungeonList::Get(int id) const { return *(*main.dungeons)[DungeonId(id)]; }
+
+std::vector<ActionList::Item> DungeonList::Items() const {
+  const DungeonId current = main.dungeonProcessor->CurrentDungeon();
+  std::vector<Item> items;
+  for (const Dungeon& dungeon : main.dungeons->List()) {
+    if (!dungeon.IsShown()) continue;
+    const bool isCurrent = dungeon.kind == current;
+    items.push_back({dungeon.data.FolderId,
+                     {.id = dungeon.kind.Order,
+                      .name = LabelText(dungeon.Title()),
+                      .blocked = !isCurrent && !CanClick(dungeon.kind.Order),
+                      .locked = dungeon.Locked(),
+                      .running = isCurrent,
+                      .progress = isCurrent ? dungeon.CurrentProgress() : -1,
+                      .cleared = main.SR.clearNum_Dungeon[dungeon.kind] > 0}});
+  }
+  return items;
+}
+
+void DungeonList::Frame() {
+  const Dungeon* const current = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
+  const double progress = current ? current->CurrentProgress() : -1;
+  if (std::exchange(_progress, progress) != progress) emit progressChanged();
+}
+
+bool& DungeonList::IsOpen(int folder) const { return main.S.isOpen_dungeonFolder[FolderDungeonId(folder)]; }
+
+bool DungeonList::CanClick(int id) const {
+  const Dungeon& dungeon = Get(id);
+  return dungeon.Locked() ? dungeon.CanUnlock() : dungeon.CanChoose();
+}
+
+void DungeonList::Do(int id) {
+  Dungeon& dungeon = Get(id);
+  if (dungeon.Locked())
+    dungeon.Unlock();
+  else
+    dungeon.EnterButtonOnClick(QGuiApplication::keyboardModifiers() & Qt::ShiftModifier);
+}
+
+ActionList::Obstacle DungeonList::WhyNot(int id) const {
+  const DungeonUnlockInfo* const obstacle = Get(id).Locked() ? Get(id).GetUnlockInfo() : nullptr;
+  return obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other;
+}
+
+std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }
+
+// Beside what a tap does stands the other way of going in.
+std::vector<Command> DungeonList::Commands(int id) {
+  std::vector<Command> commands = ActionList::Commands(id);
+  if (Get(id).Locked()) return commands;
+  const auto canGo = [this, id] { return Get(id).CanChoose(); };
+  const Command help = std::move(commands.back());
+  commands.pop_back();
+  commands.front().toSelectAgain = false;
+  if (IsOn(main, OptionKind::reverseDungeonHotkey)) {
+    commands.push_back({Name(SelectionWordId(SelectionWordKind::enter_dungeon)),
+                        [this, id] {
+                          Get(id).Sneak();
+                          main.dungeonProcessor->OpenBattleCanvas();
+                        },
+                        false, canGo});
+  } else {
+    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, id] { Get(id).Sneak(); }, false, canGo});
+  }
+  if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
+    commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
+                        [this] { main.dungeonProcessor->Exit(true, true); }, false,
+                        [this] { return main.dungeonProcessor->CurrentDungeon() != DungeonId(); }});
+  }
+  commands.push_back(help);
+  return commands;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/story/ActionList.h"
+
+class Dungeon;
+
+// The places outside where there is somebody to fight. The one in which the party is runs like any work.
+class DungeonList : public ActionList {
+  Q_OBJECT
+
+ public:
+  explicit DungeonList(Main& shown);
+
+  void Frame() override;
+  std::vector<Command> Commands(int id) override;
+
+ private:
+  Dungeon& Get(int id) const;
+  std::vector<Item> Items() const override;
+  bool& IsOpen(int folder) const override;
+  bool CanClick(int id) const override;
+  void Do(int id) override;
+  Obstacle WhyNot(int id) const override;
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override;
+  double Progress() const override { return _progress; }
+
+  double _progress = -1;
+};

@@ -1,0 +1,189 @@
+#include "ui/equipment/ForgePage.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "game/equipment/EquipmentPopUp.h"
+#include "game/equipment/Equipments.h"
+#include "game/Main.h"
+#include "game/pages/Pins.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Markup.h"
+#include "ui/pictures/Signs.h"
+#include "ui/settings/OptionList.h"
+#include "ui/widgets/AmountSetter.h"
+
+namespace {
+
+constexpr PopupKindId ConverterWords(PopupKind::crystal_convertor), KeepWords(PopupKind::improved_putin),
+    PlacesWords(PopupKind::auto_exp_slot), AmountWords(PopupKind::equipment_level_up_amount);
+
+std::shared_ptr<const IPopUpInfo> Explain(PopupKindId of) {
+  return MakePopUpInfo([of](PopUp& popUp) {
+    popUp.textPros[0] = Name(of);
+    popUp.textPros[1] = Description(of);
+  });
+}
+
+}  // namespace
+
+ForgePage::ForgePage(Main& shown)
+    : ListScreen(shown),
+      _amount(new AmountSetter(shown, BuyAmountEnum::equipment)),
+      _options(new OptionList(shown, ElementKind::first_equipment)) {
+  for (Screen* part : {_amount, _options}) part->setParent(this);
+}
+
+Equipment& ForgePage::Get(int id) const { return *(*main.equipments)[EquipmentId(id / Parts)]; }
+
+std::optional<AnyId> ForgePage::Thing(int id) const {
+  return id < 0 ? std::nullopt : std::optional<AnyId>(EquipmentId(id / Parts));
+}
+
+ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
+  const auto whole = [this](double number) { return main.numbers.tDigit(number); };
+  ForgeRow row{.id = equipment.kind.Order,
+               .name = LabelOf(equipment.kind),
+               .made = equipment.IsMade(),
+               .canFirst = equipment.IsMade() ? equipment.CanAdditionalLevelUp() : true,
+               .hasSecond = equipment.IsMade() ? equipment.RelotteryIsActive() : equipment.CanMake(),
+               .practises = main.equipments->IsAuto(equipment.kind),
+               .canSwitch = main.equipments->CanSwitch(equipment.kind),
+               .fresh = main.newMarks.Has(equipment.kind),
+               .pin = PinPlace(main, equipment.kind)};
+  row.canSecond = equipment.IsMade() ? equipment.CanReLottery() : row.hasSecond;
+  if (!row.made) return row;
+
+  std::vector<AdditionalEffectId> effects = equipment.AdditionalEffects().GetValidList(main);
+  effects.resize(equipment.AdditionalEffects().Count());
+  for (const AdditionalEffectId drawn : equipment.Lottery.AnimatedEffects()) effects.push_back(drawn);
+  row.signs = SignsOf(effects);
+  row.level = LabelText(Sentence(Word("level"), whole(double(equipment.WholeLevel()))));
+  if (equipment.BonusLevel() > 0) {
+    row.name += LabelText(" (" + whole(double(equipment.PassiveSkillLevel())) + "+" +
+                          std::to_string(equipment.BonusLevel()) + ")");
+  }
+  row.experience = LabelText(whole(equipment.CurrentExp()) + " / " + whole(equipment.RequiredExp()));
+  row.progress = std::clamp(equipment.CurrentExp() / equipment.RequiredExp(), 0.0, 1.0);
+  return row;
+}
+
+void ForgePage::Refresh() {
+  const Equipments& all = *main.equipments;
+  std::vector<ForgeRow> rows;
+  for (const EquipmentId kind : EquipmentId::All()) {
+    if (const Equipment* const equipment = all[kind]; equipment && equipment->IsShown())
+      rows.push_back(MakeRow(*equipment));
+  }
+  std::ranges::stable_sort(rows, std::greater(), &ForgeRow::pin);
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  const QString hint = rows.empty() ? LabelText(Description(PopupKindId(PopupKind::equipment_party))) : "";
+  _rows.Set(std::move(rows));
+  _options->Refresh();
+
+  const bool canPractise = all.GetMaxSlotNum() > 0 || all.GetCheckedNum() > 0;
+  auto now = std::tuple(
+      LabelText(main.numbers.tDigit(all.convertor.Gold())),
+      all.convertor.ImprovedPutIn() ? QString::fromStdString(all.convertor.AmountToKeep()) : QString(),
+      canPractise ? LabelText(all.SlotText()) : QString(), hint, main.S.unlockEquipmentLevelTo200);
+  auto shown = std::tie(_gold, _toKeep, _places, _hint, _several);
+  if (shown == now) return;
+  shown = std::move(now);
+  emit changed();
+}
+
+void ForgePage::Click(int id) {
+  if (id < 0) return;
+  Equipment& equipment = Get(id);
+  switch (id % Parts) {
+    case First:
+      return equipment.IsMade() ? equipment.AdditionalLevelUp() : equipment.AddIngredients();
+    case Second:
+      return equipment.IsMade() ? equipment.ReLottery() : equipment.Make();
+    case Practice:
+      return main.equipments->Switch(equipment.kind, !main.equipments->IsAuto(equipment.kind));
+    default:
+      return;
+  }
+}
+
+void ForgePage::putIn() {
+  main.equipments->convertor.Deposit();
+  Refresh();
+  emit acted();
+}
+
+void ForgePage::keep(const QString& typed) {
+  main.equipments->convertor.TypeAmountToKeep(typed.toStdString());
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> ForgePage::Info(int id) {
+  switch (id) {
+    case Converter:
+      return main.equipments->convertor.Info();
+    case Places:
+      return Explain(PlacesWords);
+    case Amount:
+      return Explain(AmountWords);
+    case ToKeep:
+      return Explain(KeepWords);
+    default:
+      break;
+  }
+  const Equipment& equipment = Get(id);
+  const int part = id % Parts;
+  main.newMarks.Remove(equipment.kind);
+  if (part == Practice) return Explain(PlacesWords);
+  main.equipments->currentCostKind = part == Row           ? EquipmentCostKind::nothing
+                                     : !equipment.IsMade() ? EquipmentCostKind::forge
+                                     : part == First       ? EquipmentCostKind::levelup
+                                                           : EquipmentCostKind::lottery;
+  return ForgeInfo(main, equipment);
+}
+
+std::vector<Command> ForgePage::Commands(int id) {
+  if (id < 0) return {};
+  const Equipment& equipment = Get(id);
+  if (id % Parts == Practice) {
+    return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true,
+             [this, &equipment] { return main.equipments->CanSwitch(equipment.kind); }},
+            HelpCommand(main, HelpSectionLabelList::equipment)};
+  }
+  const int row = id - id % Parts;
+  const auto press = [this, row](OtherKind name, Part part, std::function<bool()> interactable) {
+    return Command{Name(OtherId(name)), [this, row, part] { Click(row + part); }, true,
+                   std::move(interactable)};
+  };
+  std::vector<Command> commands;
+  if (!equipment.IsMade()) {
+    commands.push_back(press(OtherKind::Put_in, First, {}));
+    commands.push_back(press(OtherKind::Forge, Second, [&equipment] { return equipment.CanMake(); }));
+  } else {
+    commands.push_back(
+        press(OtherKind::LevelUp, First, [&equipment] { return equipment.CanAdditionalLevelUp(); }));
+    if (equipment.RelotteryIsActive())
+      commands.push_back(press(OtherKind::Reroll, Second, [&equipment] { return equipment.CanReLottery(); }));
+  }
+  if (id % Parts == Second) std::ranges::reverse(commands);
+  commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
+  return commands;
+}
+
+QStringList ForgePage::Words() const {
+  return {LabelOf(ConverterWords),
+          LabelOf(OtherId(OtherKind::Current_Gold)),
+          LabelOf(OtherId(OtherKind::Put_in)),
+          LabelOf(KeepWords),
+          LabelOf(OtherId(OtherKind::Equipment_List)),
+          LabelOf(OtherId(OtherKind::Forge)),
+          LabelOf(OtherId(OtherKind::LevelUp)),
+          LabelOf(OtherId(OtherKind::Reroll)),
+          LabelOf(PlacesWords),
+          LabelOf(AmountWords)};
+}

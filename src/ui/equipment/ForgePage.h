@@ -1,0 +1,87 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+class Equipment;
+
+// A piece at the forge: a recipe to be filled, or something that gets better.
+struct ForgeRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QStringList signs MEMBER signs)
+  Q_PROPERTY(QString level MEMBER level)
+  Q_PROPERTY(QString experience MEMBER experience)
+  Q_PROPERTY(double progress MEMBER progress)
+  Q_PROPERTY(bool made MEMBER made)
+  Q_PROPERTY(bool canFirst MEMBER canFirst)
+  Q_PROPERTY(bool hasSecond MEMBER hasSecond)
+  Q_PROPERTY(bool canSecond MEMBER canSecond)
+  Q_PROPERTY(bool practises MEMBER practises)
+  Q_PROPERTY(bool canSwitch MEMBER canSwitch)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool pinned READ IsPinned)
+
+ public:
+  int id = 0;
+  QString name;
+  QStringList signs;  // what is in it besides; a lock for what still sleeps
+  QString level;
+  QString experience;
+  double progress = 0;  // to the next level, 0 to 1
+  bool made = false;
+  // Its two buttons: put in and forge; later improve and draw again.
+  bool canFirst = false;
+  bool hasSecond = false, canSecond = false;
+  bool practises = false, canSwitch = false;
+  bool striped = false;
+  bool fresh = false;
+  int pin = -1;
+
+  bool IsPinned() const { return pin >= 0; }
+  bool operator==(const ForgeRow&) const = default;
+};
+
+// The forge, and the converter that makes the crystals for it out of gold.
+class ForgePage : public ListScreen<ForgeRow> {
+  Q_OBJECT
+  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)      // in the converter
+  Q_PROPERTY(QString toKeep MEMBER _toKeep NOTIFY changed)  // of it in the purse; empty: there is no choice
+  Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // to practise; empty: none yet
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)      // while there is nothing to forge
+  Q_PROPERTY(bool several MEMBER _several NOTIFY changed)   // levels can be bought at once
+  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
+  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
+
+ public:
+  explicit ForgePage(Main& shown);
+
+  // Each part of a row has an id: that of the row times `Parts`, and its number. Below 0: what stands above.
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::optional<AnyId> Thing(int id) const override;
+
+  Q_INVOKABLE void putIn();  // gold into the converter
+  Q_INVOKABLE void keep(const QString& typed);
+
+ signals:
+  void changed();
+
+ private:
+  enum Part { Row, First, Second, Practice, Parts };
+  enum Above { Converter = -1, Places = -2, Amount = -3, ToKeep = -4 };
+
+  Equipment& Get(int id) const;
+  ForgeRow MakeRow(const Equipment& equipment) const;
+  QStringList Words() const;
+
+  const int _parts = Parts;
+  Screen *const _amount, *const _options;
+  QString _gold, _toKeep, _places, _hint;
+  bool _several = false;
+};

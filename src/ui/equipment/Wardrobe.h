@@ -1,0 +1,137 @@
+#pragma once
+
+#include <memory>
+
+#include "game/equipment/EquipmentFilter.h"
+#include "ui/model/ListScreen.h"
+
+class PartyUnitSet;
+
+// A piece that somebody wears, or could.
+struct GearRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString wearer MEMBER wearer)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QStringList signs MEMBER signs)
+  Q_PROPERTY(QString level MEMBER level)
+  Q_PROPERTY(bool empty MEMBER empty)
+  Q_PROPERTY(bool canUp MEMBER canUp)
+  Q_PROPERTY(bool canDown MEMBER canDown)
+  Q_PROPERTY(bool canPutOn MEMBER canPutOn)
+  Q_PROPERTY(bool canTakeOff MEMBER canTakeOff)
+  Q_PROPERTY(bool striped MEMBER striped)
+
+ public:
+  int id = 0;  // the piece; below 0: the place where there is none
+  QString wearer;
+  QString name;
+  QStringList signs;  // what is in it besides
+  QString level;
+  bool empty = false;
+  bool canUp = false, canDown = false;
+  bool canPutOn = false, canTakeOff = false;
+  bool striped = false;
+
+  bool operator==(const GearRow&) const = default;
+};
+
+// What can be worn: what comes from the forge, and second coats.
+struct IClothes {
+  virtual ~IClothes() = default;
+  virtual PartyUnitSet& Worn() const = 0;
+  virtual std::vector<int> All() const = 0;
+  virtual bool Passes(int id, const EquipmentFilter& filter) const = 0;
+  virtual GearRow Row(int id) const = 0;                             // its name, its signs and its level
+  virtual std::shared_ptr<const IPopUpInfo> Info(int id) const = 0;  // also for none
+  virtual HelpSectionLabelListId Help() const = 0;
+  virtual PopupKindId WhileThereIsNone() const = 0;
+};
+std::unique_ptr<IClothes> ForgedClothes(Main& main);
+std::unique_ptr<IClothes> SecondCoats(Main& main);
+
+// Where the letters of an EquipmentFilter can be looked for.
+QStringList EquipmentFilterNames();
+
+// One of the two lists. What is put on is on at once.
+class GearList : public ListScreen<GearRow> {
+  Q_OBJECT
+
+ public:
+  GearList(Main& shown, const IClothes& clothes) : ListScreen(shown), _clothes(clothes) {}
+
+  std::shared_ptr<const IPopUpInfo> Info(int id) override { return _clothes.Info(id); }
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void putOn(int id);
+  Q_INVOKABLE void takeOff(int id);
+
+ protected:
+  GearRow MakeRow(int id) const;
+
+  const IClothes& _clothes;
+};
+
+// What lies at the places of the party, from the first to the last that there is.
+class WornList : public GearList {
+  Q_OBJECT
+
+ public:
+  using GearList::GearList;
+
+  void Refresh() override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void move(int id, int step);
+  Q_INVOKABLE void takeAllOff();
+
+ private:
+  int PlaceOf(int id) const;
+};
+
+// Everything that there is to wear. A long list can be narrowed by a few letters.
+class WardrobeList : public GearList {
+  Q_OBJECT
+  Q_PROPERTY(QStringList filters READ Filters CONSTANT)  // where the letters are looked for
+  Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is nothing
+
+ public:
+  using GearList::GearList;
+
+  void Refresh() override;
+
+  Q_INVOKABLE void chooseFilter(int filter);
+  Q_INVOKABLE void search(const QString& letters);
+
+ signals:
+  void changed();
+
+ private:
+  QStringList Filters() const { return EquipmentFilterNames(); }
+  int ChosenFilter() const { return _filter.id.Order; }
+
+  EquipmentFilter _filter;
+  QString _hint;
+};
+
+// The side of the party's page on which everybody is dressed.
+class Wardrobe : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QString help MEMBER _help CONSTANT)
+  Q_PROPERTY(Screen* worn MEMBER _worn CONSTANT)
+  Q_PROPERTY(Screen* pieces MEMBER _pieces CONSTANT)
+
+ public:
+  Wardrobe(Main& shown, std::unique_ptr<IClothes> clothes);
+
+  void Refresh() override;
+
+ private:
+  QStringList Words() const;
+
+  const std::unique_ptr<IClothes> _clothes;
+  const QString _help;
+  Screen *const _worn, *const _pieces;
+};

@@ -1,0 +1,86 @@
+#include "ui/model/Screen.h"
+
+#include "game/Main.h"
+#include "game/pages/HelpSection.h"
+#include "game/pages/Pages.h"
+#include "game/pages/Pins.h"
+#include "game/settings/MobileUI.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+
+Command HelpCommand(Main& main, HelpSectionLabelListId section) {
+  return {Name(OtherId(OtherKind::Tips)), [&main, section] { main.pages->OpenHelp(section.Name()); }};
+}
+
+std::vector<Command> Screen::Commands(int id) {
+  return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
+}
+
+std::optional<ShortcutId> Screen::Shortcut(int id) const {
+  const auto thing = Thing(id);
+  const auto shortcut = thing ? ShortcutTo(*thing) : std::nullopt;
+  return shortcut && main.shortcuts->Get(*shortcut) ? shortcut : std::nullopt;
+}
+
+std::optional<SlothId> Screen::Queueable(int id) const {
+  const auto thing = Thing(id);
+  const auto slothable = thing ? SlothIdOf(*thing) : std::nullopt;
+  return slothable && main.sloth->Get(*slothable) ? slothable : std::nullopt;
+}
+
+void Screen::Pin(int id) {
+  if (const auto thing = Thing(id)) TogglePin(main, *thing);
+}
+
+void Screen::tap(int id) {
+  if (IsMobile(main.process)) {
+    emit chosen(id);
+  } else {
+    Click(id);
+    Refresh();  // the player sees at once what it did
+    emit acted();
+  }
+}
+
+void Screen::point(int id, bool isPointedAt) {
+  if (!isPointedAt && _pointed != id) return;  // the pointer is on the next one already
+  _pointed = isPointedAt ? std::optional(id) : std::nullopt;
+  if (IsMobile(main.process)) return;  // there, what is chosen says it
+  Tell(isPointedAt ? Info(id) : nullptr);
+}
+
+// The pointer is often on the next thing before it has left the last, which then is silent already.
+void Screen::Tell(std::shared_ptr<const IPopUpInfo> info) {
+  if (info) {
+    _info = info;
+    main.popUp.SetActiveTrue(std::move(info));
+  } else if (!_info.expired()) {
+    main.popUp.SetActiveFalse();
+  }
+  emit acted();
+}
+
+void Screen::fold(int id, bool toOpen) {
+  Fold(id, toOpen);
+  Refresh();
+}
+
+void Screen::pin(int id) {
+  Pin(id);
+  Refresh();
+}
+
+void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
+
+void Screen::pointHelp(const QString& section, bool isPointedAt) {
+  Tell(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
+}
+
+void Screen::SetSelected(int id) {
+  if (id == _selected) return;
+  _selected = id;
+  emit selectedChanged();
+}

@@ -1,0 +1,69 @@
+#include "ui/pages/SectionPage.h"
+
+#include "engine/Text.h"
+#include "game/pages/GeneralSection.h"
+#include "game/texts/Texts.h"
+#include "ui/model/Markup.h"
+#include "ui/window/Hotkeys.h"
+
+SectionPage::SectionPage(Main& shown, GeneralSection& section, OtherId name)
+    : Screen(shown), _section(section), _name(LabelText(Name(name))) {}
+
+void SectionPage::Refresh() {
+  std::vector<SectionRow> rows;
+  int line = -1;
+  for (const GeneralSection::Label& label : _section.Labels()) {
+    if (label.part == _section.Selected()) line = int(rows.size());
+    rows.push_back({label.part, LabelText(_section[label.part].Title), label.depth, label.hasChildren,
+                    label.isOpen, _section.IsNew(label.part)});
+  }
+  _labels.Set(std::move(rows));
+  if (line == _line && _shown == _section.Selected()) return;
+  _line = line;
+  if (_shown != _section.Selected()) {
+    _shown = _section.Selected();
+    const SectionData& part = _section[_shown];
+    _title = LabelText(part.Title);
+    std::vector<ProseRow> words;
+    if (part.Explanation) {
+      const std::string text = part.Explanation();
+      for (const std::string_view paragraph : Split(text, "\n\n")) {
+        words.push_back({int64_t(words.size()), ProseText(paragraph)});
+      }
+    }
+    _words.Set(std::move(words));
+  }
+  emit turned();
+}
+
+void SectionPage::click(int part, bool withShift) {
+  _section.Click(part, withShift);
+  Refresh();
+}
+
+void SectionPage::setOpen(int part, bool isOpen, bool withShift) {
+  withShift ? _section.SetOpenForMany(part, isOpen) : _section.SetOpenClose(part, isOpen);
+  Refresh();
+}
+
+bool SectionPage::foldByKey(int part, int key, int modifiers) {
+  const Qt::KeyboardModifiers with(modifiers);
+  const std::optional<bool> isOpen = FoldKey(Qt::Key(key), with);
+  if (isOpen) setOpen(part, *isOpen, with & Qt::ShiftModifier);
+  return isOpen.has_value();
+}
+
+void SectionPage::step(int lines) {
+  _section.Step(lines);
+  Refresh();
+}
+
+void SectionPage::goIn() {
+  _section.GoIn();
+  Refresh();
+}
+
+void SectionPage::goOut() {
+  _section.GoOut();
+  Refresh();
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "kinds/generated/Ids.h"
+#include "ui/model/ProseRow.h"
+#include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
+
+class GeneralSection;
+
+// A line of the tree at the left.
+struct SectionRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(int depth MEMBER depth)
+  Q_PROPERTY(bool folds MEMBER folds)
+  Q_PROPERTY(bool open MEMBER open)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+
+ public:
+  int id = 0;
+  QString name;
+  int depth = 0;
+  bool folds = false;
+  bool open = false;
+  bool fresh = false;
+  bool operator==(const SectionRow&) const = default;
+};
+
+// The help, the numbers and the news: at the left what there is to read, at the right what it says.
+class SectionPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QString name MEMBER _name CONSTANT)
+  Q_PROPERTY(RowList* labels READ Labels CONSTANT)
+  Q_PROPERTY(int line MEMBER _line NOTIFY turned)  // of the labels, the one that is open
+  Q_PROPERTY(QString title MEMBER _title NOTIFY turned)
+  Q_PROPERTY(RowList* words READ Words CONSTANT)  // by paragraphs
+
+ public:
+  SectionPage(Main& main, GeneralSection& section, OtherId name);
+
+  void Refresh() override;
+
+  Q_INVOKABLE void click(int part, bool withShift);
+  Q_INVOKABLE void setOpen(int part, bool isOpen, bool withShift);
+  Q_INVOKABLE bool foldByKey(int part, int key, int modifiers);  // false: another key
+  Q_INVOKABLE void step(int lines);
+  Q_INVOKABLE void goIn();
+  Q_INVOKABLE void goOut();
+
+ signals:
+  void turned();
+
+ private:
+  RowList* Labels() { return &_labels; }
+  RowList* Words() { return &_words; }
+
+  GeneralSection& _section;
+  const QString _name;
+  Rows<SectionRow> _labels;
+  int _shown = -1;
+  int _line = -1;
+  QString _title;
+  Rows<ProseRow> _words;
+};

@@ -1,0 +1,85 @@
+#include "ui/party/FormationPanel.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/NumberText.h"
+#include "game/pages/Elements.h"
+#include "game/party/Formations.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FormationKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+double Share(float part, float whole) { return part > 0 && whole > 0 ? double(part) / whole : 0; }
+
+}  // namespace
+
+void FormationPanel::Refresh() {
+  const Formations& formations = *main.formations;
+  std::vector<FormationRow> rows;
+  for (const FormationId kind : FormationId::All()) {
+    if (kind == FormationKind::nothing) continue;
+    const float rest = main.S.remainingCooltime_formation[kind];
+    rows.push_back({.id = kind.Order,
+                    .name = LabelText(Name(kind)),
+                    .time = rest > 0 ? LabelText(DoubleTimeToDate(rest)) : QString(),
+                    .rest = Share(rest, formations.NextCooltime(kind)),
+                    .ready = formations.CanChange(kind),
+                    .current = kind == formations.Current(),
+                    .automatic = main.S.isOn_autoToggle_formation[kind]});
+  }
+  _rows.Set(std::move(rows));
+
+  const FormationId now = formations.Current();
+  const float left = main.S.remainingInterval_formation[now];
+  _isShown = main.elements->IsShown(ElementKind::formation);
+  _name = LabelText(Name(now));
+  _time = left > 0 ? LabelText(DoubleTimeToDate(left)) : QString();
+  _left = Share(left, formations.NextDuration(now));
+  emit changed();
+}
+
+void FormationPanel::Click(int id) {
+  if (main.formations->CanChange(FormationId(id))) main.formations->ChangeTo(FormationId(id));
+}
+
+std::shared_ptr<const IPopUpInfo> FormationPanel::Info(int id) {
+  return MakePopUpInfo([&formations = *main.formations, id](PopUp& popUp) {
+    const FormationId kind = id > 0 ? FormationId(id) : formations.Current();
+    popUp.textPros[0] = Name(kind);
+    popUp.textPros[1] = Description(kind);
+    if (kind != FormationKind::nothing) popUp.textPros[3] = formations.TimeDetail(kind);
+    popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), formations.EffectDetail(kind));
+  });
+}
+
+std::vector<Command> FormationPanel::Commands(int id) {
+  const FormationId kind(id);
+  return {{Sentence(DomainSentence::Select_XXX, Name(kind)), [this, id] { Click(id); }, false,
+           [this, kind] { return main.formations->CanChange(kind); }},
+          {Name(OtherId(OtherKind::Automation)),
+           [this, id] { setAutomatic(id, !main.S.isOn_autoToggle_formation[FormationId(id)]); }, true}};
+}
+
+std::optional<AnyId> FormationPanel::Thing(int id) const { return FormationId(id); }
+
+void FormationPanel::unfold() {
+  main.formations->isOpen = !main.formations->isOpen;
+  Refresh();
+}
+
+void FormationPanel::setAutomatic(int id, bool isAutomatic) {
+  main.formations->SetIsAuto(FormationId(id), isAutomatic);
+  Refresh();
+}
+
+bool FormationPanel::IsOpen() const { return main.formations->isOpen; }
+
+QStringList FormationPanel::Words() const {
+  return {LabelText(Name(ElementId(ElementKind::formation))),
+          LabelText(Name(OtherId(OtherKind::Automation)))};
+}

@@ -1,0 +1,288 @@
+#include "ui/party/PartyPage.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/allies/Allies.h"
+#include "game/allies/AllyPopUp.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/pages/Pages.h"
+#include "game/pages/Pins.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/rebirth/Titles.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "ui/equipment/Wardrobe.h"
+#include "ui/model/Markup.h"
+#include "ui/pictures/Signs.h"
+#include "ui/settings/OptionList.h"
+
+namespace {
+
+constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainStatus::defense,
+                             DomainStatus::m_attack, DomainStatus::m_defense};
+
+constexpr int IdOfTheTitle = 1;  // when it is pointed at
+
+}  // namespace
+
+// ---- Both lists
+
+PartyList::PartyList(Main& shown, PartyPage& page) : ListScreen(shown), _page(page) { setParent(&page); }
+
+Ally& PartyList::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
+
+PartyRow PartyList::MakeRow(const Ally& ally) const {
+  PartyRow row{.id = ally.kind.Order, .name = LabelText(ally.Name()), .signs = SignsOf(ally.attributes())};
+  if (_page.Mode() == PartyScreenInfo::skill) {
+    const PreferredSkill* taught = (*main.skills)[ally.PreferredSkill()];
+    row.cells = {LabelText(ally.defaultSkill->Name()),
+                 taught && taught->GetSkill() ? LabelOf(taught->kind) : LabelOf(OtherId(OtherKind::Empty))};
+    return row;
+  }
+  const auto whole = [&](int64_t number) { return main.numbers.tDigit(static_cast<double>(number)); };
+  row.cells = {LabelText(whole(ally.Level()) + "/" + whole(ally.MaxLevel()))};
+  for (const StatusId status : Numbers)
+    row.cells += LabelText(main.numbers.tDigit(ally.GetStats(status), {.decimal_point = 1}));
+  return row;
+}
+
+std::shared_ptr<const IPopUpInfo> PartyList::Info(int id) { return PartyInfo(main, Get(id), _page.Mode()); }
+
+void PartyList::chooseSkill(int id) { _page.ChooseSkill(Get(id)); }
+
+Command PartyList::SkillCommand(int id) {
+  return {Name(OtherId(OtherKind::Assign_skill)), [this, id] { chooseSkill(id); }};
+}
+
+// ---- Who goes along
+
+void MemberList::Refresh() {
+  const Party& party = *main.party;
+  std::vector<PartyRow> rows;
+  for (const AllyId member : party.Members()) {
+    if (!(*main.allies)[member]) continue;
+    const int place = PlaceOf(member.Order);
+    PartyRow row = MakeRow(Get(member.Order));
+    row.striped = rows.size() % 2 == 0;
+    row.blocked = place >= Party::NumberOfFighters;
+    row.member = true;
+    row.canUp = party.CanMove(place, -1);
+    row.canDown = party.CanMove(place, +1);
+    row.canChange = party.CanRemove(place);
+    rows.push_back(std::move(row));
+  }
+  const QString note = QString("%1/%2").arg(party.Members().size()).arg(party.MaxAllyNum());
+  _rows.Set(std::move(rows));
+  if (std::exchange(_note, note) != note) emit changed();
+}
+
+int MemberList::PlaceOf(int id) const {
+  const auto& members = main.party->Members();
+  return static_cast<int>(std::ranges::find(members, AllyId(id)) - members.begin());
+}
+
+void MemberList::move(int id, int step) {
+  main.party->Move(PlaceOf(id), step);
+  Refresh();
+}
+
+void MemberList::sendHome(int id) {
+  main.party->RemoveAt(PlaceOf(id));
+  main.popUp.SetActiveFalse();  // it would speak of who is gone
+  Refresh();
+  emit acted();
+}
+
+std::vector<Command> MemberList::Commands(int id) {
+  const auto step = [this, id](Word name, int way) {
+    return Command{Name(name), [this, id, way] { move(id, way); }, true,
+                   [this, id, way] { return main.party->CanMove(PlaceOf(id), way); }};
+  };
+  return {SkillCommand(id),
+          step(Word("moveUp"), -1),
+          step(Word("moveDown"), +1),
+          {Name(OtherId(OtherKind::Remove)), [this, id] { sendHome(id); }, false,
+           [this, id] { return main.party->CanRemove(PlaceOf(id)); }},
+          HelpCommand(main, HelpSectionLabelList::main_party)};
+}
+
+// ---- Who could
+
+void FriendList::Refresh() {
+  GatherWords();
+  std::vector<PartyRow> rows;
+  for (const Ally& ally : main.allies->List()) {
+    if (_friendsKnown <= 1) break;  // the hero alone: he is above already
+    if (!ally.ToShowCandidate(_isEditing) || !Passes(ally)) continue;
+    PartyRow row = MakeRow(ally);
+    row.blocked = !ally.CanUse();
+    row.member = main.party->Contains(ally.kind);
+    row.canChange = main.party->CanAdd(ally.kind);
+    row.listed = !main.S.enabledManualFilterCandidate_ally[ally.kind];
+    row.pin = PinPlace(main, ally.kind);
+    rows.push_back(std::move(row));
+  }
+  std::ranges::stable_sort(rows, std::greater(), &PartyRow::pin);
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  _rows.Set(std::move(rows));
+}
+
+// The words are those of the friends that there are.
+void FriendList::GatherWords() {
+  const auto isKnown = [](const Ally& ally) { return ally.ToShowCandidate(true); };
+  const auto known = std::ranges::count_if(main.allies->List(), isKnown);
+  if (std::exchange(_friendsKnown, known) == known) return;
+  std::vector<std::vector<std::string>> keywords;
+  for (const Ally& ally : main.allies->List()) {
+    if (isKnown(ally)) keywords.push_back(ally.Keywords());
+  }
+  _word.Initialize(keywords);
+  _words.clear();
+  for (const std::string& word : _word.Words) _words += LabelText(word);
+  _hint = known <= 1 ? LabelOf(Word("nobodyYet")) : QString();
+  emit changed();
+}
+
+bool FriendList::Passes(const Ally& ally) {
+  if (!_word.ToFilter(ally.Keywords())) return false;
+  if (_text.currentText.empty()) return true;
+  auto& texts = _searchTexts[ally.kind];
+  if (texts.empty()) texts = ally.SearchTexts();
+  return _text.ToFilter(texts);
+}
+
+QString FriendList::EditText() const {
+  return LabelOf(_isEditing ? DomainSentence::AllyManualFilterTextOn
+                            : DomainSentence::AllyManualFilterTextOff);
+}
+
+int FriendList::ChosenWord() const {
+  return int(std::ranges::find(_word.Words, _word.selected_word) - _word.Words.begin());
+}
+
+void FriendList::chooseWord(int word) {
+  _word.selected_word = _word.Words.at(word);
+  emit changed();
+  Refresh();
+}
+
+void FriendList::search(const QString& letters) {
+  _text.currentText = letters.toStdString();
+  Refresh();
+}
+
+void FriendList::SetEditing(bool isEditing) {
+  _isEditing = isEditing;
+  main.log->Add(Sentence(isEditing ? DomainSentence::AllyManualFilterAnnounceOn
+                                   : DomainSentence::AllyManualFilterAnnounceOff));
+  emit changed();
+  Refresh();
+}
+
+void FriendList::list(int id, bool toList) {
+  main.S.enabledManualFilterCandidate_ally[AllyId(id)] = !toList;
+  Refresh();
+}
+
+void FriendList::takeAlong(int id) {
+  main.party->Add(AllyId(id));
+  Refresh();
+  emit acted();
+}
+
+std::vector<Command> FriendList::Commands(int id) {
+  return {{Name(OtherId(OtherKind::Set_Party)), [this, id] { takeAlong(id); }, false,
+           [this, id] { return main.party->CanAdd(AllyId(id)); }},
+          SkillCommand(id),
+          HelpCommand(main, HelpSectionLabelList::main_party)};
+}
+
+// ---- The page
+
+PartyPage::PartyPage(Main& shown)
+    : Screen(shown),
+      _members(new MemberList(shown, *this)),
+      _friends(new FriendList(shown, *this)),
+      _options(new OptionList(shown, ElementKind::main_party)),
+      _kept(new KeptParties(shown)),
+      _wardrobe(new Wardrobe(shown, ForgedClothes(shown))),
+      _coats(new Wardrobe(shown, SecondCoats(shown))),
+      _skills(new SkillChoice(shown)) {
+  for (Screen* part : {_options, _kept, _wardrobe, _coats}) part->setParent(this);
+  _skills->setParent(this);
+}
+
+void PartyPage::Refresh() {
+  std::vector<TabRow> modes;
+  for (const PartyScreenInfo mode : AvailableModes(main)) {
+    modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
+  }
+  _modes.Set(std::move(modes));
+  const std::optional<HeroTitle> called = CurrentTitle(main);
+  const QString title = called ? LabelOf(called->kind) : QString();
+  if (std::exchange(_title, title) != title) emit changed();
+  if (_skills->IsOpen()) return _skills->Refresh();
+  _options->Refresh();
+  _kept->Refresh();
+  if (ShowsGear()) return Gear()->Refresh();
+  _members->Refresh();
+  _friends->Refresh();
+}
+
+void PartyPage::chooseMode(int mode) {
+  _mode = PartyScreenInfo(mode);
+  Refresh();
+  emit changed();
+}
+
+bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (_skills->IsOpen()) {
+    if (key != Qt::Key_Escape) return false;
+    _skills->close();
+    return true;
+  }
+  if (key != Qt::Key_S) return false;
+  chooseMode(int(NextMode(main, _mode)));
+  return true;
+}
+
+void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
+
+std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
+  if (id == IdOfTheTitle) return HeroTitle(main, main.S.currentTitle).Info();
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.textPros[3] = EffectSummary(main, _mode);
+  });
+}
+
+void PartyPage::openTitles() { main.pages->Open(PageKind::titles); }
+void PartyPage::showEffects() { main.windows.ShowScrollable(EffectSummary(main, _mode)); }
+
+QStringList PartyPage::Captions() const {
+  if (ShowsSkills())
+    return {LabelOf(OtherId(OtherKind::Default_Skill)), LabelOf(OtherId(OtherKind::Assigned_Skill))};
+  QStringList captions{LabelOf(OtherId(OtherKind::Level))};
+  for (const StatusId status : Numbers) captions += LabelOf(status);
+  return captions;
+}
+
+QStringList PartyPage::Words() const {
+  return {LabelOf(OtherId(OtherKind::Party)),
+          LabelOf(OtherId(OtherKind::Ally)),
+          LabelOf(OtherId(OtherKind::Effect_Summary_Label)),
+          LabelOf(Word("moveUp")),
+          LabelOf(Word("moveDown")),
+          LabelOf(OtherId(OtherKind::Remove)),
+          LabelOf(OtherId(OtherKind::Set_Party)),
+          LabelOf(OtherId(OtherKind::InputNameOrEffects)),
+          LabelOf(OtherId(OtherKind::Title)),
+          LabelOf(OtherId(OtherKind::Change_Title))};
+}

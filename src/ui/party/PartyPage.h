@@ -1,0 +1,189 @@
+#pragma once
+
+#include <map>
+
+#include "game/pages/Filters.h"
+#include "game/party/PartyScreenInfo.h"
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+#include "ui/model/TabRow.h"
+#include "ui/party/SkillChoice.h"
+#include "ui/widgets/lists/KeptSets.h"
+
+class Ally;
+class PartyPage;
+class Wardrobe;
+
+// A friend on the party's page: his numbers or his skills, and what can be done with him.
+struct PartyRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QStringList signs MEMBER signs)
+  Q_PROPERTY(QStringList cells MEMBER cells)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool member MEMBER member)
+  Q_PROPERTY(bool canUp MEMBER canUp)
+  Q_PROPERTY(bool canDown MEMBER canDown)
+  Q_PROPERTY(bool canChange MEMBER canChange)
+  Q_PROPERTY(bool listed MEMBER listed)
+  Q_PROPERTY(bool pinned READ IsPinned)
+
+ public:
+  int id = 0;
+  QString name;
+  QStringList signs;  // his elements
+  QStringList cells;  // under the captions of the page
+  bool striped = false;
+  bool blocked = false;  // he goes along but doesn't fight; or he has something else to do
+  bool member = false;
+  bool canUp = false, canDown = false;
+  bool canChange = false;  // leave the party, or join it
+  bool listed = true;      // the player hasn't taken him out of the list
+  int pin = -1;            // its height, if he is pinned
+
+  bool IsPinned() const { return pin >= 0; }
+  bool operator==(const PartyRow&) const = default;
+};
+
+// One of the page's two lists.
+class PartyList : public ListScreen<PartyRow> {
+  Q_OBJECT
+
+ public:
+  PartyList(Main& shown, PartyPage& page);
+
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+  Q_INVOKABLE void chooseSkill(int id);
+
+ protected:
+  PartyRow MakeRow(const Ally& ally) const;
+  Ally& Get(int id) const;
+  Command SkillCommand(int id);
+
+ private:
+  PartyPage& _page;
+};
+
+// Those who go with the hero, the first of them in front.
+class MemberList : public PartyList {
+  Q_OBJECT
+  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)  // how many there are, and can be
+
+ public:
+  using PartyList::PartyList;
+
+  void Refresh() override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void move(int id, int step);
+  Q_INVOKABLE void sendHome(int id);
+
+ signals:
+  void changed();
+
+ private:
+  int PlaceOf(int id) const;
+
+  QString _note;
+};
+
+// Everybody who could come along. A long list can be narrowed: by a word out of what they are good for, by a
+// few letters, or by taking some out of it for good.
+class FriendList : public PartyList {
+  Q_OBJECT
+  Q_PROPERTY(QStringList words MEMBER _words NOTIFY changed)
+  Q_PROPERTY(int word READ ChosenWord NOTIFY changed)
+  Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing NOTIFY changed)
+  Q_PROPERTY(QString editText READ EditText NOTIFY changed)
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is only the hero
+  Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // so many that one might look for somebody
+
+ public:
+  using PartyList::PartyList;
+
+  void Refresh() override;
+  std::vector<Command> Commands(int id) override;
+  std::optional<AnyId> Thing(int id) const override { return AllyId(id); }
+
+  Q_INVOKABLE void takeAlong(int id);
+  Q_INVOKABLE void chooseWord(int word);
+  Q_INVOKABLE void search(const QString& letters);
+  Q_INVOKABLE void list(int id, bool toList);  // while the list is edited
+
+ signals:
+  void changed();
+
+ private:
+  void GatherWords();
+  bool Passes(const Ally& ally);
+  int ChosenWord() const;
+  bool AreMany() const { return _friendsKnown > 4; }
+  bool IsEditing() const { return _isEditing; }
+  void SetEditing(bool isEditing);
+  QString EditText() const;
+
+  WordFilter _word;
+  TextFilter _text;
+  std::map<AllyId, std::vector<std::string>> _searchTexts;  // they never change, and take a while
+  bool _isEditing = false;
+  ptrdiff_t _friendsKnown = -1;
+  QStringList _words;
+  QString _hint;
+};
+
+// The page on which the player makes his party. It shows everybody from one of several sides: his numbers,
+// his skills, what he wears.
+class PartyPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* modes READ Modes CONSTANT)
+  Q_PROPERTY(bool showsSkills READ ShowsSkills NOTIFY changed)
+  Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
+  Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
+  Q_PROPERTY(QStringList words READ Words CONSTANT)              // party, friends, all effects, ...
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // what the hero is called; empty: nothing yet
+  Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
+  Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
+  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // whole parties
+  Q_PROPERTY(Screen* wardrobe READ Gear NOTIFY changed)
+  Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
+
+ public:
+  explicit PartyPage(Main& shown);
+
+  void Refresh() override;
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next side
+  // All that they do for the hero, or his title.
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+  PartyScreenInfo Mode() const { return _mode; }
+  void ChooseSkill(Ally& ally);
+
+  Q_INVOKABLE void chooseMode(int mode);
+  Q_INVOKABLE void showEffects();
+  Q_INVOKABLE void openTitles();
+
+ signals:
+  void changed();
+
+ private:
+  RowList* Modes() { return &_modes; }
+  bool ShowsSkills() const { return _mode == PartyScreenInfo::skill; }
+  bool ShowsGear() const {
+    return _mode == PartyScreenInfo::equipment || _mode == PartyScreenInfo::uniqueEquipment;
+  }
+  Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _coats : _wardrobe; }
+  QStringList Captions() const;
+  QStringList Words() const;
+
+  PartyScreenInfo _mode = PartyScreenInfo::normal;
+  MemberList* const _members;
+  FriendList* const _friends;
+  Screen *const _options, *const _kept, *const _wardrobe, *const _coats;
+  SkillChoice* const _skills;
+  Rows<TabRow> _modes;
+  QString _title;
+};

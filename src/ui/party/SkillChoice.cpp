@@ -1,0 +1,180 @@
+#include "ui/party/SkillChoice.h"
+
+#include "game/allies/Ally.h"
+#include "game/Main.h"
+#include "game/pages/Filters.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/party/SkillPopUp.h"
+#include "game/settings/Option.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AdditionalEffectKind.h"
+#include "kinds/generated/AttributeKind.h"
+#include "kinds/generated/CastedSkillKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SkillFilterTranslationKind.h"
+#include "kinds/generated/SkillKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+using SkillFilterText = Id<SkillFilterTranslationKind>;
+
+template <class Kind>
+class TagsOf final : public SkillTags {
+ public:
+  using List = typename TagFilter<Kind>::Tags;
+  using Read = List (*)(const PreferredSkill&);
+
+  TagsOf(AnyId title, Read read) : SkillTags(title), _read(read) { TagsOf::Reset(); }
+
+  void Reset() override {
+    _filter.Enabled = false;
+    _filter.SwitchAll(false);
+  }
+
+  void Offer(const std::vector<const PreferredSkill*>& listed) override {
+    std::vector<List> tags;
+    for (const PreferredSkill* skill : listed) tags.push_back(_read(*skill));
+    _filter.Offer(tags);
+    std::vector<TagRow> rows;
+    for (const Id<Kind> tag : _filter.Offered())
+      rows.push_back({tag.Order, LabelText(Name(tag)), _filter.Enabled && _filter.IsOn(tag)});
+    _rows.Set(std::move(rows));
+  }
+
+  bool ToFilter(const PreferredSkill& skill) const override { return _filter.ToFilter(_read(skill)); }
+
+  void allowAll(bool all) override {
+    _filter.Enabled = !all;
+    emit changed();
+  }
+
+  // Whoever asks for one of them doesn't want all.
+  void toggle(int tag) override {
+    const Id<Kind> id(tag);
+    _filter.Switch(id, !_filter.IsOn(id));
+    if (_filter.IsOn(id)) _filter.Enabled = true;
+    emit changed();
+  }
+
+ private:
+  bool AllPass() const override { return !_filter.Enabled; }
+
+  const Read _read;
+  TagFilter<Kind> _filter{false};
+};
+
+std::vector<SkillTags*> MakeTags() {
+  using enum SkillFilterTranslationKind;
+  return {
+      new TagsOf<AdditionalEffectKind>(
+          OtherId(OtherKind::Additional_Effect),
+          [](const PreferredSkill& skill) { return skill.data.additionalEffects; }),
+      new TagsOf<AttributeKind>(SkillFilterText(attribute),
+                                [](const PreferredSkill& skill) { return skill.GetSkill()->Attributes(); }),
+      new TagsOf<CastedSkillKind>(SkillFilterText(skillType), [](const PreferredSkill& skill) {
+        return std::vector{skill.GetSkill()->CastedSkillId()};
+      })};
+}
+
+}  // namespace
+
+SkillTags::SkillTags(AnyId title) : _title(LabelText(Name(title))) {}
+
+SkillChoice::SkillChoice(Main& shown) : ListScreen(shown), _tags(MakeTags()) {
+  for (SkillTags* tags : _tags) {
+    tags->setParent(this);
+    connect(tags, &SkillTags::changed, this, &SkillChoice::Refresh);
+  }
+}
+
+void SkillChoice::OpenFor(Ally& ally) {
+  _ally = &ally;
+  _title = LabelText(Name(OtherId(OtherKind::Assign_skill)) + " : " + ally.Name());
+  for (SkillTags* tags : _tags) tags->Reset();
+  for (SkillTags* tags : _tags) emit tags->changed();
+  main.popUp.SetActiveFalse();
+  emit changed();
+}
+
+void SkillChoice::close() {
+  _ally = nullptr;
+  main.popUp.SetActiveFalse();  // it would speak of what is gone
+  emit changed();
+}
+
+void SkillChoice::Refresh() {
+  if (!_ally) return;
+  std::vector<const PreferredSkill*> learnable;
+  for (const PreferredSkill& skill : main.skills->List()) {
+    if (skill.IsActive() && _ally->CanLearn(skill)) learnable.push_back(&skill);
+  }
+  for (SkillTags* tags : _tags) tags->Offer(learnable);
+
+  std::vector<SkillRow> rows;
+  for (const PreferredSkill* skill : learnable) {
+    if (!std::ranges::all_of(_tags, [=](const SkillTags* tags) { return tags->ToFilter(*skill); })) continue;
+    rows.push_back(MakeSkillRow(main, *skill));
+    rows.back().striped = rows.size() % 2 == 1;
+  }
+  _rows.Set(std::move(rows));
+
+  SkillRow own = MakeSkillRow(main, *_ally->defaultSkill);
+  own.id = Own;
+  const PreferredSkill* taught = (*main.skills)[_ally->PreferredSkill()];
+  SkillRow chosen = taught && taught->GetSkill()
+                        ? MakeSkillRow(main, *taught)
+                        : SkillRow{.name = LabelText(Name(OtherId(OtherKind::Empty)))};
+  chosen.id = Chosen;
+  chosen.fresh = false;
+  _known.Set({own, chosen});
+
+  const OptionId ownOnly = OptionKind::disablePreferredSkill;
+  const QString notice = IsOn(main, OptionKind::disablePreferredSkill)
+                             ? LabelText(Name(ownOnly) + " : " + Description(ownOnly))
+                             : QString();
+  if (std::exchange(_notice, notice) != notice) emit changed();
+}
+
+void SkillChoice::Teach(SkillId skill) {
+  if (!_ally) return;
+  _ally->SetPreferredSkill(skill);
+  main.party->Apply();
+  close();
+}
+
+void SkillChoice::Click(int id) {
+  if (id >= 0) Teach(SkillId(id));
+}
+
+void SkillChoice::forget() { Teach(SkillKind::nothing); }
+
+std::shared_ptr<const IPopUpInfo> SkillChoice::Info(int id) {
+  if (!_ally) return nullptr;
+  if (id == Own) return SkillInfo(main, *_ally->defaultSkill);
+  const SkillId kind = id == Chosen ? _ally->PreferredSkill() : SkillId(id);
+  main.newMarks.Remove(kind);
+  const PreferredSkill* skill = (*main.skills)[kind];
+  return skill && skill->GetSkill() ? SkillInfo(main, *skill) : nullptr;
+}
+
+std::vector<Command> SkillChoice::Commands(int id) {
+  std::vector<Command> commands;
+  if (id >= 0) commands.push_back({Name(OtherId(OtherKind::Assign_skill)), [this, id] { Click(id); }});
+  if (id == Chosen) commands.push_back({Name(OtherId(OtherKind::Remove_Skill)), [this] { forget(); }});
+  commands.push_back(HelpCommand(main, HelpSectionLabelList::skill));
+  return commands;
+}
+
+QStringList SkillChoice::Words() const {
+  const auto text = [](AnyId id) { return LabelText(Name(id)); };
+  return {text(OtherId(OtherKind::Default_Skill)),
+          text(OtherId(OtherKind::Assigned_Skill)),
+          text(OtherId(OtherKind::Remove_Skill)),
+          text(OtherId(OtherKind::Close)),
+          text(SkillFilterText(SkillFilterTranslationKind::all)),
+          text(SkillFilterText(SkillFilterTranslationKind::filter))};
+}

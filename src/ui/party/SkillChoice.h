@@ -1,0 +1,100 @@
+#pragma once
+
+#include <QList>
+
+#include <memory>
+#include <vector>
+
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+#include "ui/party/SkillRow.h"
+
+class Ally;
+class PreferredSkill;
+
+struct TagRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool isOn MEMBER isOn)
+
+ public:
+  int id = 0;
+  QString name;
+  bool isOn = false;
+  bool operator==(const TagRow&) const = default;
+};
+
+// One way to narrow the skills: by element, by kind, by what else they do. Either all pass, or those that
+// carry a tag that is on.
+class SkillTags : public QObject {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(bool all READ AllPass NOTIFY changed)
+  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
+
+ public:
+  explicit SkillTags(AnyId title);
+
+  virtual void Reset() = 0;  // all pass, and no tag is on
+  virtual void Offer(const std::vector<const PreferredSkill*>& listed) = 0;
+  virtual bool ToFilter(const PreferredSkill& skill) const = 0;
+
+  Q_INVOKABLE virtual void allowAll(bool all) = 0;
+  Q_INVOKABLE virtual void toggle(int tag) = 0;
+
+ signals:
+  void changed();
+
+ protected:
+  virtual bool AllPass() const = 0;
+  RowList* GetRows() { return &_rows; }
+
+  Rows<TagRow> _rows;
+
+ private:
+  const QString _title;
+};
+
+// Where a friend is taught: what he can do by nature, what he has been taught, and what he could learn. It
+// lies over the page of the party until something is chosen.
+class SkillChoice : public ListScreen<SkillRow> {
+  Q_OBJECT
+  Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
+  Q_PROPERTY(QString notice MEMBER _notice NOTIFY changed)  // that it is good for nothing at the moment
+  // His own, the chosen one, forget it, close, all, nothing fits.
+  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(RowList* known READ Known CONSTANT)
+  Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
+
+ public:
+  explicit SkillChoice(Main& shown);
+
+  void OpenFor(Ally& ally);
+  bool IsOpen() const { return _ally; }
+
+  void Refresh() override;
+  void Click(int id) override;  // teaches him, and closes
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void forget();
+  Q_INVOKABLE void close();
+
+ signals:
+  void changed();
+
+ private:
+  enum Known { Own = -2, Chosen = -3 };
+
+  void Teach(SkillId skill);
+  QStringList Words() const;
+  RowList* Known() { return &_known; }
+  QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
+
+  Ally* _ally = nullptr;  // whom it is open for
+  QString _title, _notice;
+  const std::vector<SkillTags*> _tags;
+  Rows<SkillRow> _known;
+};

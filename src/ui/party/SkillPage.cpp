@@ -1,0 +1,28 @@
+#include "ui/party/SkillPage.h"
+
+#include "game/Main.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/SkillPopUp.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+
+void SkillPage::Refresh() {
+  std::vector<SkillRow> rows;
+  for (const PreferredSkill& skill : main.skills->List()) {
+    if (!skill.IsActive() || !skill.GetSkill()) continue;
+    rows.push_back(MakeSkillRow(main, skill));
+    rows.back().striped = rows.size() % 2 == 1;
+  }
+  _rows.Set(std::move(rows));
+}
+
+std::shared_ptr<const IPopUpInfo> SkillPage::Info(int id) {
+  main.newMarks.Remove(SkillId(id));
+  return SkillInfo(main, *(*main.skills)[SkillId(id)]);
+}
+
+std::vector<Command> SkillPage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::skill)}; }
+
+QString SkillPage::Title() const { return LabelText(Name(OtherId(OtherKind::Skill_List))); }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+#include "ui/party/SkillRow.h"
+
+// Every skill that somebody could be taught.
+class SkillPage : public ListScreen<SkillRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+ private:
+  QString Title() const;
+};

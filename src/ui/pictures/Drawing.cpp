@@ -1,0 +1,148 @@
+#include "ui/pictures/Drawing.h"
+
+#include <QPainter>
+#include <QQuickWindow>
+#include <QSGImageNode>
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+// An item isn't told when something around it moves or grows. So after each frame this looks over the
+// drawings of its window, and those that no longer lie on whole pixels are laid anew.
+class PixelWatch : public QObject {
+ public:
+  static PixelWatch& Of(QQuickWindow& window) {
+    if (auto* watch = window.findChild<PixelWatch*>("pixelWatch", Qt::FindDirectChildrenOnly)) return *watch;
+    return *new PixelWatch(window);
+  }
+
+  void Add(Drawing* drawing) { drawings.push_back(drawing); }
+  void Remove(Drawing* drawing) { std::erase(drawings, drawing); }
+
+ private:
+  explicit PixelWatch(QQuickWindow& window) : QObject(&window) {
+    setObjectName("pixelWatch");
+    connect(&window, &QQuickWindow::frameSwapped, this, &PixelWatch::Look, Qt::QueuedConnection);
+  }
+
+  void Look() {
+    for (Drawing* drawing : drawings) {
+      if (drawing->isVisible() && drawing->OnScreen() != drawing->_shown) drawing->update();
+    }
+  }
+
+  std::vector<Drawing*> drawings;
+};
+
+Drawing::Drawing() { setFlag(ItemHasContents); }
+
+Drawing::~Drawing() {
+  if (_watch) _watch->Remove(this);
+}
+
+void Drawing::Redraw() {
+  _painted = false;
+  update();
+}
+
+void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
+  QQuickItem::geometryChange(now, before);
+  if (now.size() != before.size()) Redraw();
+}
+
+void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
+  if (change == ItemSceneChange) {
+    if (_watch) _watch->Remove(this);
+    _watch = data.window ? &PixelWatch::Of(*data.window) : nullptr;
+    if (_watch) _watch->Add(this);
+    _painted = false;
+  }
+  QQuickItem::itemChange(change, data);
+}
+
+QTransform Drawing::OnScreen() const {
+  const double ratio = window()->effectiveDevicePixelRatio();
+  return itemTransform(nullptr, nullptr) * QTransform::fromScale(ratio, ratio);
+}
+
+namespace {
+constexpr int Edge = 1;  // smoothed edges reach over the item's own pixels
+}
+
+QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
+  const QTransform now = OnScreen();
+  const double scale = now.m11();
+  const QSize size(std::lround(width() * scale), std::lround(height() * scale));
+  if (size.isEmpty()) {
+    delete old;
+    _painted = false;
+    return nullptr;
+  }
+  auto* node = static_cast<QSGImageNode*>(old);
+  if (!node || !_painted || scale != _shown.m11()) {
+    QImage image(size + QSize(2 * Edge, 2 * Edge), QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.translate(Edge, Edge);
+    Paint(painter, size, scale);
+    painter.end();
+    if (!node) {
+      node = window()->createImageNode();
+      node->setOwnsTexture(true);
+      node->setFiltering(QSGTexture::Nearest);
+    }
+    node->setTexture(window()->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+    node->setSourceRect(QRectF(QPointF(), image.size()));
+    _painted = true;
+  }
+  const QPointF corner(std::round(now.dx()) - now.dx(), std::round(now.dy()) - now.dy());
+  node->setRect(
+      QRectF((corner - QPointF(Edge, Edge)) / scale, QSizeF(size + QSize(2 * Edge, 2 * Edge)) / scale));
+  _shown = now;
+  return node;
+}
+
+void Box::Paint(QPainter& painter, QSize size, double scale) const {
+  const double thickness = _border.alpha() ? std::max(1.0, std::round(_line * scale)) : 0;
+  const double inset = thickness / 2;
+  painter.setPen(thickness > 0 ? QPen(_border, thickness) : QPen(Qt::NoPen));
+  painter.setBrush(_color);
+  const QRectF area = QRectF(QPointF(), size).adjusted(inset, inset, -inset, -inset);
+  const double corner = std::min({_radius * scale - inset, area.width() / 2, area.height() / 2});
+  if (corner > 0) {
+    painter.drawRoundedRect(area, corner, corner);
+  } else {
+    painter.drawRect(area);
+  }
+}
+
+void Gauge::SetValue(double now) {
+  _value = std::isfinite(now) ? std::clamp(now, 0.0, 1.0) : 0;
+  if (int(std::lround(width() * Scale() * _value)) != _drawnPixels) Redraw();
+}
+
+void Gauge::Paint(QPainter& painter, QSize size, double scale) const {
+  _drawnPixels = int(std::lround(size.width() * _value));
+  if (_knob.alpha()) return PaintFloat(painter, size, scale);
+  const double height = size.height();
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(_track);
+  painter.drawRoundedRect(QRectF(QPointF(), size), height / 2, height / 2);
+  if (_value <= 0) return;
+  painter.setBrush(_color);
+  painter.drawRoundedRect(QRectF(0, 0, std::max(height, std::round(size.width() * _value)), height),
+                          height / 2, height / 2);
+}
+
+void Gauge::PaintFloat(QPainter& painter, QSize size, double scale) const {
+  const double height = size.height(), line = std::max(1.0, std::round(1.8 * scale));
+  const double at = _value * (size.width() - height), middle = std::floor((height - line) / 2);
+  painter.fillRect(QRectF(0, middle, size.width(), line), _track);
+  painter.fillRect(QRectF(0, middle, at + height / 2, line), _color);
+  const double rim = 1.5 * scale;
+  painter.setPen(QPen(QColor("#14191C"), rim));
+  painter.setBrush(_knob);
+  painter.drawEllipse(QRectF(at, 0, height, height).adjusted(rim / 2, rim / 2, -rim / 2, -rim / 2));
+}

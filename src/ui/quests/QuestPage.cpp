@@ -1,0 +1,299 @@
+#include "ui/quests/QuestPage.h"
+
+#include <algorithm>
+
+#include "game/allies/Allies.h"
+#include "game/allies/AllyPopUp.h"
+#include "game/Main.h"
+#include "game/numbers/MathUtility.h"
+#include "game/pages/ReadElement.h"
+#include "game/party/PartyScreenInfo.h"
+#include "game/quests/Quests.h"
+#include "game/settings/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+#include "ui/settings/OptionList.h"
+
+namespace {
+
+// In a row everything stands on one line.
+QString OneLine(std::string text) {
+  std::ranges::replace(text, '\n', ' ');
+  return LabelText(text);
+}
+
+}  // namespace
+
+// ---- Squads
+
+Squad& SquadList::Get(int id) const { return main.quests->squads.Squads().at(id / Parts); }
+
+SquadRow SquadList::MakeRow(const Squad& squad) const {
+  SquadEditor& editor = main.quests->squads;
+  SquadRow row{.id = squad.index,
+               .name = LabelText(squad.Name()),
+               .gauges = {0, 0, 0},
+               .striped = squad.index % 2 == 0,
+               .chosen = editor.GetSelectedSquad() == &squad,
+               .out = squad.IsProgressing(),
+               .done = squad.CanComplete(),
+               .canAct = squad.IsProgressing() || editor.CanSelect(squad),
+               .rests = squad.IsOnAutoRecover()};
+  row.action = LabelOf(OtherId(row.done     ? OtherKind::Complete_quest
+                               : row.out    ? OtherKind::GiveUp_quest
+                               : row.chosen ? OtherKind::Cancel_quest
+                                            : OtherKind::Select_quest));
+  if (row.out) {
+    row.gauges = {DomainValue(squad.RemainingStamina() / squad.Power(), 1, 0),
+                  DomainValue(1 - squad.RemainTime() / squad.MaxTime(), 1, 0), squad.Progress()};
+  }
+  return row;
+}
+
+void SquadList::Refresh() {
+  std::vector<SquadRow> rows;
+  const int count = main.quests->squads.SquadSlotNum();
+  for (const Squad& squad : main.quests->squads.Squads()) {
+    if (squad.index < count) rows.push_back(MakeRow(squad));
+  }
+  _rows.Set(std::move(rows));
+}
+
+void SquadList::ActOn(Squad& squad) {
+  if (squad.CanComplete()) return squad.Complete();
+  if (squad.IsProgressing()) {
+    main.windows.CreateDefault([&squad] { squad.GiveUp(); }, Name(OtherId(OtherKind::confirm_quest)),
+                               Name(Word("ok")));
+  } else if (main.quests->squads.GetSelectedSquad() == &squad) {
+    main.quests->squads.Cancel();
+  } else {
+    main.quests->squads.Select(squad);
+  }
+}
+
+void SquadList::OpenEditor(const Squad& squad) {
+  const auto open = [this, &squad] {
+    main.quests->squads.Open(squad);
+    emit opened();
+  };
+  if (!squad.IsProgressing()) return open();
+  main.windows.CreateDefault(open, Sentence(DomainSentence::QuestEditWhileProcessing), Name(Word("ok")));
+}
+
+void SquadList::Click(int id) {
+  Squad& squad = Get(id);
+  switch (id % Parts) {
+    case Rests:
+      return squad.SetAutoRecover(!squad.IsOnAutoRecover());
+    case Rest:
+      if (squad.IsProgressing()) squad.Recover();
+      return;
+    case Edit:
+      return OpenEditor(squad);
+    case Act:
+      return ActOn(squad);
+    default:
+      return;
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> SquadList::Info(int id) {
+  if (id % Parts != Rests) return Get(id).Info();
+  return MakePopUpInfo([](PopUp& popUp) {
+    const PopupKindId rests = DomainPopUpKind::auto_recoverer;
+    popUp.textPros[0] = Name(rests);
+    popUp.textPros[1] = Description(rests);
+  });
+}
+
+std::vector<Command> SquadList::Commands(int id) {
+  const int row = id - id % Parts;
+  const SquadRow now = MakeRow(Get(id));
+  const auto click = [this, row](Part part) { return [this, row, part] { Click(row + part); }; };
+  return {{now.action.toStdString(), click(Act), false, [this, row] { return MakeRow(Get(row)).canAct; }},
+          {Name(OtherId(OtherKind::Edit_quest)), click(Edit)},
+          {Name(OtherId(OtherKind::Recover_quest)), click(Rest), true,
+           [this, row] { return Get(row).IsProgressing(); }},
+          {Name(DomainPopUpKind::auto_recoverer), click(Rests), true}};
+}
+
+// ---- The board
+
+void QuestList::Refresh() {
+  const QuestEditor& board = main.quests->board;
+  std::vector<QuestRow> rows;
+  for (int index = 0; index < board.QuestSlotNum(); ++index) {
+    const Quest& quest = board[index];
+    const QuestEditor::Condition condition = board.ConditionOf(index);
+    QuestRow row{.id = index,
+                 .striped = index % 2 == 0,
+                 .taken = condition == QuestEditor::Condition::progressing,
+                 .empty = condition == QuestEditor::Condition::empty,
+                 .canStart = main.quests->squads.CanStart(index)};
+    row.name = row.empty ? LabelOf(OtherId(OtherKind::Empty)) : LabelText(quest.Name(main));
+    if (!row.empty) {
+      row.cells = {OneLine(quest.ProgressDetail()), OneLine(quest.completeEffect.Detail(main, 1)),
+                   LabelText(quest.IntervalStr())};
+    }
+    rows.push_back(std::move(row));
+  }
+  _rows.Set(std::move(rows));
+}
+
+void QuestList::Click(int id) { main.quests->squads.Start(id); }
+std::shared_ptr<const IPopUpInfo> QuestList::Info(int id) { return main.quests->board.Info(id); }
+
+std::vector<Command> QuestList::Commands(int id) {
+  return {{Name(Word("sendThem")), [this, id] { Click(id); }, false,
+           [this, id] { return main.quests->squads.CanStart(id); }},
+          HelpCommand(main, HelpSectionLabelList::quest_party)};
+}
+
+// ---- Who is in a squad
+
+bool SquadMembers::CanChange(const Ally& ally) const {
+  SquadEditor& editor = main.quests->squads;
+  return editor.IsMember(ally.kind) ? editor.CanRemove(ally.kind) : editor.CanAdd(ally);
+}
+
+void SquadMembers::Refresh() {
+  std::vector<SquadMemberRow> rows;
+  for (const Ally* const ally : main.quests->squads.Candidates()) {
+    rows.push_back({.id = ally->kind.Order,
+                    .name = LabelText(ally->Name()),
+                    .cells = {LabelText(main.numbers.tDigit(static_cast<double>(ally->Level()))),
+                              LabelText(main.numbers.tDigit(ally->GetStatsInQuest()))},
+                    .striped = rows.size() % 2 == 0,
+                    .member = main.quests->squads.IsMember(ally->kind),
+                    .canChange = CanChange(*ally)});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void SquadMembers::Click(int id) {
+  SquadEditor& editor = main.quests->squads;
+  const AllyId ally(id);
+  if (editor.IsMember(ally)) {
+    editor.Remove(ally);
+  } else {
+    editor.Add(*(*main.allies)[ally]);
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> SquadMembers::Info(int id) {
+  return PartyInfo(main, *(*main.allies)[AllyId(id)], PartyScreenInfo::normal);
+}
+
+std::vector<Command> SquadMembers::Commands(int id) {
+  const bool isMember = main.quests->squads.IsMember(AllyId(id));
+  return {{Name(OtherId(isMember ? OtherKind::Remove_quest : OtherKind::Add_quest)),
+           [this, id] { Click(id); }, false, [this, id] { return CanChange(*(*main.allies)[AllyId(id)]); }}};
+}
+
+// ---- The page
+
+QuestPage::QuestPage(Main& shown)
+    : Screen(shown),
+      _squads(new SquadList(shown)),
+      _quests(new QuestList(shown)),
+      _members(new SquadMembers(shown)),
+      _boardOptions(new OptionList(shown, ElementKind::quest_party, 1)),
+      _memberOptions(new OptionList(shown, ElementKind::quest_party, 2)) {
+  for (Screen* part :
+       std::initializer_list<Screen*>{_squads, _quests, _members, _boardOptions, _memberOptions})
+    part->setParent(this);
+  connect(_squads, &SquadList::opened, this, [this] {
+    _isOpen = true;
+    Refresh();
+  });
+}
+
+void QuestPage::Refresh() {
+  const Squad* const chosen = main.quests->squads.GetSelectedSquad();
+  const bool isOpen = _isOpen && chosen;
+  _squads->Refresh();
+  if (isOpen) {
+    _members->Refresh();
+    _memberOptions->Refresh();
+  } else {
+    _quests->Refresh();
+    _boardOptions->Refresh();
+  }
+  // There the pointer can't rest on it.
+  if (IsMobile(main.process)) main.readContainer->At(ReadKind::quest_refresh).Read();
+
+  const RefreshQuestList& list = main.quests->board.refreshList;
+  _isOpen = isOpen;
+  _openName = isOpen ? LabelText(chosen->Name()) : QString();
+  _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
+  _hasEffects = !main.quests->effects.GetSummary().empty();
+  emit changed();
+}
+
+bool QuestPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (key != Qt::Key_Escape || !_isOpen) return false;
+  close();
+  return true;
+}
+
+std::shared_ptr<const IPopUpInfo> QuestPage::Info(int id) {
+  if (id == 1) return main.quests->board.EffectInfo();
+  main.readContainer->At(ReadKind::quest_refresh).Read();
+  return main.quests->board.RefreshInfo();
+}
+
+void QuestPage::refreshQuests() {
+  main.quests->board.Refresh();
+  Refresh();
+}
+
+void QuestPage::showEffects() { main.windows.ShowScrollable(main.quests->effects.GetSummary()); }
+
+void QuestPage::rename() {
+  Squad* const squad = main.quests->squads.GetSelectedSquad();
+  if (!squad) return;
+  main.windows.CreateInputField([squad](const std::string& name) { squad->SetName(name); },
+                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+}
+
+void QuestPage::addAll() {
+  main.quests->squads.AddAll();
+  Refresh();
+}
+
+void QuestPage::reset() {
+  main.quests->squads.ResetMember();
+  Refresh();
+}
+
+void QuestPage::close() {
+  main.quests->squads.Cancel();
+  Refresh();
+}
+
+QStringList QuestPage::Words() const {
+  return {LabelOf(OtherId(OtherKind::Squad)),
+          LabelOf(ElementId(ElementKind::quest_party)),
+          LabelOf(OtherId(OtherKind::StaminaSlider_quest)),
+          LabelOf(OtherId(OtherKind::ProgressEffect_quest_label)),
+          LabelOf(OtherId(OtherKind::CompleteSlider_quest)),
+          LabelOf(OtherId(OtherKind::Recover_quest)),
+          LabelOf(OtherId(OtherKind::Edit_quest)),
+          LabelOf(DomainPopUpKind::auto_recoverer),
+          LabelOf(Word("sendThem")),
+          LabelText(Sentence(DomainSentence::RefreshQuest_Label)),
+          LabelOf(OtherId(OtherKind::Effect_Summary_Label)),
+          LabelOf(OtherId(OtherKind::Edit_Name)),
+          LabelOf(OtherId(OtherKind::Add_all)),
+          LabelOf(OtherId(OtherKind::Reset)),
+          LabelOf(OtherId(OtherKind::Close)),
+          LabelOf(OtherId(OtherKind::Add_quest)),
+          LabelOf(OtherId(OtherKind::Remove_quest)),
+          LabelOf(OtherId(OtherKind::Level))};
+}

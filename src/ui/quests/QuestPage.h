@@ -1,0 +1,168 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+class Ally;
+class Squad;
+
+struct SquadRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString action MEMBER action)
+  Q_PROPERTY(QList<double> gauges MEMBER gauges)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool chosen MEMBER chosen)
+  Q_PROPERTY(bool out MEMBER out)
+  Q_PROPERTY(bool done MEMBER done)
+  Q_PROPERTY(bool canAct MEMBER canAct)
+  Q_PROPERTY(bool rests MEMBER rests)
+
+ public:
+  int id = 0;
+  QString name;
+  QString action;        // what the row's large button does now
+  QList<double> gauges;  // stamina, the next find, the whole quest: 0 to 1
+  bool striped = false;
+  bool chosen = false;
+  bool out = false;   // on a quest
+  bool done = false;  // its reward can be taken
+  bool canAct = false;
+  bool rests = false;  // by itself
+  bool operator==(const SquadRow&) const = default;
+};
+
+// Those who go.
+class SquadList : public ListScreen<SquadRow> {
+  Q_OBJECT
+  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
+
+ public:
+  using ListScreen::ListScreen;
+
+  // Each part of a row has an id: that of the row times `Parts`, and its number.
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+ signals:
+  void opened();  // the player changes who is in it
+
+ private:
+  enum Part { Row, Rests, Rest, Edit, Act, Parts };
+
+  Squad& Get(int id) const;
+  SquadRow MakeRow(const Squad& squad) const;
+  void ActOn(Squad& squad);
+  void OpenEditor(const Squad& squad);
+
+  const int _parts = Parts;
+};
+
+struct QuestRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QStringList cells MEMBER cells)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool taken MEMBER taken)
+  Q_PROPERTY(bool empty MEMBER empty)
+  Q_PROPERTY(bool canStart MEMBER canStart)
+
+ public:
+  int id = 0;
+  QString name;
+  QStringList cells;  // what there is on the way, at the end, and how long it takes
+  bool striped = false;
+  bool taken = false;  // somebody is on it
+  bool empty = false;
+  bool canStart = false;
+  bool operator==(const QuestRow&) const = default;
+};
+
+// The board. A click sends the chosen squad.
+class QuestList : public ListScreen<QuestRow> {
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+};
+
+struct SquadMemberRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QStringList cells MEMBER cells)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool member MEMBER member)
+  Q_PROPERTY(bool canChange MEMBER canChange)
+
+ public:
+  int id = 0;
+  QString name;
+  QStringList cells;  // his level, and what he is worth on a quest
+  bool striped = false;
+  bool member = false;
+  bool canChange = false;  // join, or leave
+  bool operator==(const SquadMemberRow&) const = default;
+};
+
+// Everybody who could be in the open squad. A click takes him in, or out.
+class SquadMembers : public ListScreen<SquadMemberRow> {
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+ private:
+  bool CanChange(const Ally& ally) const;
+};
+
+// The page on which the player sends squads on quests. Below the squads hangs the board, or, while one of
+// them is open, stands who is in it.
+class QuestPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(Screen* squads MEMBER _squads CONSTANT)
+  Q_PROPERTY(Screen* quests MEMBER _quests CONSTANT)
+  Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
+  Q_PROPERTY(Screen* boardOptions MEMBER _boardOptions CONSTANT)
+  Q_PROPERTY(Screen* memberOptions MEMBER _memberOptions CONSTANT)
+  Q_PROPERTY(bool open MEMBER _isOpen NOTIFY changed)
+  Q_PROPERTY(QString openName MEMBER _openName NOTIFY changed)  // of the open squad
+  Q_PROPERTY(
+      QString untilRefresh MEMBER _untilRefresh NOTIFY changed)  // empty: there are new quests to be had
+  Q_PROPERTY(bool hasEffects MEMBER _hasEffects NOTIFY changed)
+
+ public:
+  explicit QuestPage(Main& shown);
+
+  void Refresh() override;
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the squad
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the refresh, 1: all that quests have brought
+
+  Q_INVOKABLE void refreshQuests();
+  Q_INVOKABLE void showEffects();
+  Q_INVOKABLE void rename();
+  Q_INVOKABLE void addAll();
+  Q_INVOKABLE void reset();
+  Q_INVOKABLE void close();
+
+ signals:
+  void changed();
+
+ private:
+  QStringList Words() const;
+
+  SquadList* const _squads;
+  Screen *const _quests, *const _members, *const _boardOptions, *const _memberOptions;
+  bool _isOpen = false, _hasEffects = false;
+  QString _openName, _untilRefresh;
+};

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+// Something that the hero has earned, or is about to, with a button to take it; or the head over some of
+// them.
+struct DeedRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString note MEMBER note)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(QString button MEMBER button)
+  Q_PROPERTY(double progress MEMBER progress)
+  Q_PROPERTY(bool head MEMBER head)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool cleared MEMBER cleared)
+
+ public:
+  int id = 0;
+  QString name, note;    // in one line
+  QString words;         // below them
+  QString button;        // what stands on it
+  double progress = -1;  // 0 to 1, or none
+  bool head = false;     // of a group
+  bool striped = false;
+  bool fresh = false;    // waits for the player
+  bool blocked = false;  // can't be taken now
+  bool running = false;  // takes effect at this moment
+  bool cleared = false;  // has been taken
+  bool operator==(const DeedRow&) const = default;
+};
+
+class DeedList : public ListScreen<DeedRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+  Q_PROPERTY(QString note READ Note NOTIFY changed)
+  Q_PROPERTY(QString section READ Section CONSTANT)  // of the help
+
+ public:
+  using ListScreen::ListScreen;
+
+  std::vector<Command> Commands(int /*id*/) override { return {}; }  // its button is in the row
+
+  Q_INVOKABLE virtual void take(int id) = 0;
+
+ signals:
+  void changed();
+
+ protected:
+  virtual QString Title() const = 0;
+  virtual QString Note() const { return {}; }
+  virtual QString Section() const = 0;
+  void Show(std::vector<DeedRow> rows);
+};
+
+// What the hero has done in all his lives, and what there is to take for it. What has been taken lies below.
+class DeedsPage : public DeedList {
+ public:
+  using DeedList::DeedList;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void take(int id) override;
+
+ private:
+  QString Title() const override;
+  QString Section() const override { return "achievement"; }
+};
+
+// What people call him: he chooses one, and the page closes.
+class TitlesPage : public DeedList {
+ public:
+  using DeedList::DeedList;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void take(int id) override;
+
+ private:
+  QString Title() const override;
+  QString Note() const override;
+  QString Section() const override { return "title"; }
+};

@@ -1,0 +1,53 @@
+#include "ui/rebirth/RitualPage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/settings/Shortcut.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Markup.h"
+#include "ui/rebirth/Church.h"
+
+RitualPage::RitualPage(Main& shown)
+    : Screen(shown), _church(new Church(shown)), _title(LabelText(Name(DomainOther::Dark_Ritual))) {
+  _church->setParent(this);
+}
+
+Screen* RitualPage::GetChurch() const { return _church; }
+
+void RitualPage::Refresh() {
+  _church->Refresh();
+  const DarkRitual& circle = *main.darkRitual;
+  main.darkRitual->HideMark();
+  _known = main.elements->IsShown(ElementKind::darkRitual);
+  if (!_known) return;
+  _ready = circle.Available();
+  _wait = LabelText(circle.RemainingTimeToString());
+  constexpr double Drops = 60;  // the water rises by whole ones: each time it is painted anew
+  _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Drops) / Drops;
+  const DarkRitual::Prospect prospect = circle.GetProspect();
+  _gone = {LabelText(prospect.goneLabel), ProseText(prospect.gone)};
+  _stays = {LabelText(prospect.staysLabel), ProseText(prospect.stays)};
+  _talentByWaiting = ProseText(prospect.talentByWaiting);
+  _talent = TableText(circle.TalentText() + "\n" + circle.FactorsText());
+  emit changed();
+}
+
+void RitualPage::Click(int) { main.darkRitual->DoShallowAscendWithWindow(); }
+
+std::vector<Command> RitualPage::Commands(int id) {
+  return {{Name(DomainOther::Dark_Ritual), [this, id] { Click(id); }, false,
+           [this] { return main.darkRitual->Available(); }},
+          HelpCommand(main, HelpSectionLabelList::dark_ritual)};
+}
+
+std::shared_ptr<const IPopUpInfo> RitualPage::Info(int) { return main.darkRitual->Info(); }
+
+std::optional<ShortcutId> RitualPage::Shortcut(int) const { return ShortcutId{ShortcutKind::darkRitual}; }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/model/Screen.h"
+
+class Church;
+
+// The page of the two rituals. One gives a number for all that was lived; the other, once the circle is
+// found, pours it out. It says before what kneeling there would take, leave and give.
+class RitualPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(Screen* church READ GetChurch CONSTANT)
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
+  Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
+  Q_PROPERTY(QString wait MEMBER _wait NOTIFY changed)      // until it is
+  Q_PROPERTY(double water MEMBER _water NOTIFY changed)     // the same as the water in the circle, 0 to 1
+  Q_PROPERTY(QStringList gone MEMBER _gone NOTIFY changed)  // a label and its text
+  Q_PROPERTY(QStringList stays MEMBER _stays NOTIFY changed)
+  Q_PROPERTY(QString talentByWaiting MEMBER _talentByWaiting NOTIFY changed)
+  Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)  // now and after, and what it is made of
+
+ public:
+  explicit RitualPage(Main& shown);
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+
+ signals:
+  void changed();
+
+ private:
+  Screen* GetChurch() const;
+
+  Church* const _church;
+  const QString _title;
+  bool _known = false, _ready = false;
+  double _water = 0;
+  QString _wait, _talentByWaiting, _talent;
+  QStringList _gone, _stays;
+};

@@ -1,0 +1,172 @@
+#include "ui/resources/ResourceColumn.h"
+
+#include <QGuiApplication>
+#include <QLocale>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Cast.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/content/rows/ResourceMasterData.h"
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/NumberText.h"
+#include "game/pages/Pins.h"
+#include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/settings/Option.h"
+#include "game/stats/LevelEffect.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderResourceKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "ui/model/ItemRow.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+// What the hero can do, wherever he is, to get some of it: the first few.
+template <class Actions>
+std::string Sources(const Actions& actions, ResourceId resource) {
+  constexpr int Most = 8;
+  std::string names;
+  int count = 0;
+  for (const auto& action : actions) {
+    if (!action.IsActive()) continue;
+    Highlights touched;
+    action.Highlight(touched);
+    if (std::ranges::find(touched.gains, resource) == touched.gains.end()) continue;
+    if (++count > Most) return names + " …";
+    names += (names.empty() ? "" : Name(Word("comma"))) + Name(action.kind);
+  }
+  return names;
+}
+
+}  // namespace
+
+// What is pinned first, the last one on top; then those without a folder, then folder by folder in the order
+// in which the list meets them.
+void ResourceColumn::Refresh() {
+  std::vector<const Resource*> shown;
+  std::vector<std::pair<int, const Resource*>> pinned;
+  std::vector<FolderResourceId> folders{FolderResourceKind::nothing};
+  for (const Resource* resource : main.resources->List()) {
+    const FolderResourceId folder = resource->data.Folder;
+    if (std::ranges::find(folders, folder) == folders.end()) folders.push_back(folder);
+    if (!resource->data.ToShow || !resource->IsReleased()) continue;
+    if (const int place = PinPlace(main, resource->kind); place >= 0) {
+      pinned.push_back({place, resource});
+    } else {
+      shown.push_back(resource);
+    }
+  }
+  std::ranges::sort(pinned, std::greater(), &std::pair<int, const Resource*>::first);
+
+  std::vector<ResourceLine> rows;
+  for (const auto& [place, resource] : pinned) rows.push_back(Line(*resource, true));
+  for (const FolderResourceId folder : folders) {
+    const bool hasHead = folder != FolderResourceKind::nothing;
+    const bool isOpen = !hasHead || main.S.isOpen_resourceFolder[folder];
+    const size_t head = rows.size();
+    for (const Resource* resource : shown) {
+      if (resource->data.Folder != folder) continue;
+      if (hasHead && rows.size() == head) {
+        rows.push_back({.id = ItemRow::FolderId(folder.Order),
+                        .name = LabelText(Name(folder)),
+                        .folder = true,
+                        .open = isOpen});
+      }
+      if (isOpen) {
+        rows.push_back(Line(*resource, false));
+      } else {
+        rows[head].fresh |= main.newMarks.Has(resource->kind);
+      }
+    }
+  }
+  _rows.Set(std::move(rows));
+}
+
+ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
+  const ResourceId kind = resource.kind;
+  const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
+  const double value = resource.GetValue(), maximum = resource.Max();
+  ResourceLine line{
+      .id = kind.Order, .name = LabelText(Name(kind)), .full = value >= maximum, .pinned = pinned};
+  if (!Detail(resource.Effects(), main, 0, 1, "").empty()) line.name += '*';
+  line.value = LabelText(main.numbers.tDigit(
+      value,
+      {.decimal_point = decimals.Current, .removeZero = !resource.data.IsEnergy, .toRoundDown = true}));
+  if (resource.HasLimit())
+    line.maximum = LabelText(main.numbers.tDigit(maximum, {.decimal_point = decimals.Max}));
+  if (resource.data.HaveSlider) line.fill = maximum > 0 ? std::clamp(value / maximum, 0.0, 1.0) : 0;
+  if (IsOn(main, OptionKind::resource_highlight)) {
+    const Highlights& touched = main.popUp.Touched();
+    const auto isIn = [&](const auto& list) {
+      return std::find(list.begin(), list.end(), kind) != list.end();
+    };
+    line.touch = isIn(touched.costs) ? -1 : isIn(touched.gains) ? 1 : 0;
+  }
+  return line;
+}
+
+// With the Shift key all folders follow. Who opens or closes one has seen what is in it.
+void ResourceColumn::Fold(int id, bool toOpen) {
+  const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  for (const ResourceLine& row : _rows.All()) {
+    if (row.folder && (all || row.id == id))
+      main.S.isOpen_resourceFolder[FolderResourceId(ItemRow::FolderId(row.id))] = toOpen;
+  }
+  for (const Resource* resource : main.resources->List()) {
+    if (all || ItemRow::FolderId(resource->data.Folder.Order) == id) main.newMarks.Remove(resource->kind);
+  }
+}
+
+bool ResourceColumn::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
+  return FoldByKey(*this, id, key, with);
+}
+
+std::optional<AnyId> ResourceColumn::Thing(int id) const {
+  return id < 0 ? std::nullopt : std::optional<AnyId>(ResourceId(id));
+}
+
+std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
+  if (id < 0) return nullptr;
+  return MakePopUpInfo([this, kind = ResourceId(id)](PopUp& popUp) {
+    const Resource& resource = (*main.resources)[kind];
+    const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
+    // The Shift key shows the exact numbers.
+    const bool exact = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+    const auto number = [&](double value, int shown) {
+      if (value >= 1e15) return main.numbers.tDigit(value);  // further digits would be made up
+      return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()
+                   : QLocale(QLocale::English)
+                         .toString(RoundDown(value, shown), 'f', decimals.Current)
+                         .toStdString();
+    };
+    popUp.textPros[0] = Name(kind);
+    popUp.textPros[1] = Description(kind);
+    popUp.textPros[3] = number(resource.GetValue(), decimals.Current);
+    if (resource.HasLimit()) popUp.textPros[3] += " / " + number(resource.Max(), decimals.Max);
+    if (std::abs(resource.Regen()) > 0.0001) {
+      popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
+                           Sentence(Word("perSecond"),
+                                    main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
+    }
+    popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
+                     Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
+    popUp.AddSection(Name(ElementId(ElementKind::loopAction)), Sources(main.loopActions->List(), kind));
+    popUp.AddSection(Name(ElementId(ElementKind::instantAction)), Sources(main.instantActions->List(), kind));
+    // Where habits and ink come from
+    if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
+    if (kind == ResourceKind::inspiration) {
+      popUp.AddSection(
+          "", main.stats->GetSummary(EffectKind::Single(SingleEffectKind::inspiration), false, "\n"));
+    }
+  });
+}

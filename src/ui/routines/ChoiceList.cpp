@@ -1,0 +1,39 @@
+#include "ui/routines/ChoiceList.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/pages/Pins.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/settings/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Markup.h"
+
+ChoiceList::ChoiceList(Main& shown, const std::string& title, const char* icon, QString button)
+    : ListScreen(shown), _title(LabelText(title)), _icon(icon), _button(std::move(button)) {}
+
+ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
+  const std::string& words = Description(routine.kind);
+  return {.id = routine.kind.Order,
+          .name = LabelText(Name(routine.kind)),
+          .words = LabelText(IsMobile(main.process) ? FirstSentence(words) : words),
+          .level = LabelText(routine.LevelText()),
+          .pinned = PinPlace(main, routine.kind) >= 0,
+          .isOn = routine.IsOn()};
+}
+
+void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
+  std::ranges::stable_sort(rows, std::greater(),
+                           [this](const ChoiceRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
+  _rows.Set(std::move(rows));
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> ChoiceList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+
+Command ChoiceList::Toggle(int id) {
+  return {Name(DomainSelectionWord::toggle_default), [this, id] { toggle(id); }, true};
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+class Routine;
+
+// A routine that nobody practises: its levels come from somewhere else, and the player says where they go.
+struct ChoiceRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(QString level MEMBER level)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool locked MEMBER locked)
+  Q_PROPERTY(bool pinned MEMBER pinned)
+  Q_PROPERTY(bool ready MEMBER ready)
+  Q_PROPERTY(bool hasSwitch MEMBER hasSwitch)
+  Q_PROPERTY(bool isOn MEMBER isOn)
+
+ public:
+  int id = 0;
+  QString name;
+  QString words;  // what it is good for; of a locked one, what opens it
+  QString level;
+  bool striped = false;
+  bool locked = false;
+  bool pinned = false;
+  bool ready = false;  // its button can be pressed, where the list has one
+  bool hasSwitch = true, isOn = false;
+  bool operator==(const ChoiceRow&) const = default;
+};
+
+class ChoiceList : public ListScreen<ChoiceRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
+  Q_PROPERTY(QString button MEMBER _button CONSTANT)    // what each row's button says; empty: they have none
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // under the list, or null
+  Q_PROPERTY(QString words MEMBER _words NOTIFY changed)  // over it
+  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)    // in its heading
+
+ public:
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
+
+  Q_INVOKABLE virtual void toggle(int /*id*/) {}
+  Q_INVOKABLE virtual void press(int /*id*/) {}
+
+ signals:
+  void changed();
+
+ protected:
+  ChoiceList(Main& shown, const std::string& title, const char* icon, QString button = {});
+  void SetRows(std::vector<ChoiceRow> rows);
+  ChoiceRow RowOf(const Routine& routine) const;
+  Command Toggle(int id);
+
+  Screen* _options = nullptr;
+  QString _words, _note;
+
+ private:
+  const QString _title, _icon, _button;
+};

@@ -1,0 +1,186 @@
+#include "ui/routines/HabitPage.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/pages/Pins.h"
+#include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
+#include "game/routines/RoutineContent.h"
+#include "game/routines/Routines.h"
+#include "game/settings/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "ui/model/Markup.h"
+#include "ui/rebirth/Church.h"
+#include "ui/widgets/AmountSetter.h"
+
+namespace {
+
+constexpr double ShortestLap = 0.5;  // seconds; the gauge of a shorter one would only flicker
+
+QString Whole(const Main& main, int64_t number) {
+  return LabelText(main.numbers.tDigit(static_cast<double>(number)));
+}
+
+std::vector<Habit_Routine*> RoutinesOf(const Main& main, const std::vector<HabitRoutineMasterData>& family) {
+  std::vector<Habit_Routine*> routines;
+  for (const HabitRoutineMasterData& data : family)
+    routines.push_back(dynamic_cast<Habit_Routine*>((*main.routines)[data.kind]));
+  return routines;
+}
+
+}  // namespace
+
+// ---- A family
+
+HabitList::HabitList(Main& shown, const std::string& title, const char* icon,
+                     std::vector<Habit_Routine*> family, BuyAmountEnum atOnce)
+    : ListScreen(shown),
+      _title(LabelText(title)),
+      _icon(icon),
+      _routines(std::move(family)),
+      _atOnce(atOnce) {}
+
+void HabitList::Refresh() {
+  std::vector<HabitRow> rows;
+  const auto words = [isSmall = IsMobile(main.process)](const std::string& text) {
+    return LabelText(isSmall ? FirstSentence(text) : text);
+  };
+  for (const Habit_Routine* routine : _routines) {
+    if (!routine->IsShown()) continue;
+    const int64_t habits = routine->AgentNum();
+    const bool canClick = routine->CanClick(), isCapped = routine->IsCapped(), goesOn = routine->GoesOn();
+    const bool isShort = goesOn && (routine->Power(habits) * ShortestLap) > routine->CurrentMax();
+    rows.push_back({.id = routine->kind.Order,
+                    .name = LabelText(Name(routine->kind)),
+                    .words = words(canClick ? Description(routine->kind) : routine->Needs()),
+                    .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
+                    .note = LabelText(isCapped ? Name(Word("capped")) : routine->Sub_Name()),
+                    .habits = Whole(main, habits),
+                    .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
+                    .running = goesOn,
+                    .locked = !canClick,
+                    .pinned = PinPlace(main, routine->kind) >= 0,
+                    .canSend = canClick && main.habits->RemainNum() > 0,
+                    .canCall = routine->AgentNumManually() > 0});
+  }
+  std::ranges::stable_sort(rows, std::greater(),
+                           [this](const HabitRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  _rows.Set(std::move(rows));
+}
+
+void HabitList::send(int id) {
+  main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
+  Refresh();
+}
+
+void HabitList::callBack(int id) {
+  main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
+  Refresh();
+}
+
+void HabitList::CallAllBack() {
+  for (const HabitRow& row : _rows.All()) {
+    Routine& routine = *(*main.routines)[RoutineId(row.id)];
+    main.habits->Minus(routine, routine.AgentNum());
+  }
+}
+
+// All, one more, none, one less.
+bool HabitList::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
+  Routine& routine = *(*main.routines)[RoutineId(id)];
+  if (!routine.CanClick()) return false;
+  Habits& habits = *main.habits;
+  switch (key) {
+    case Qt::Key_A:
+      habits.Plus(routine, habits.RemainNum());
+      return true;
+    case Qt::Key_S:
+      habits.Plus(routine, 1);
+      return true;
+    case Qt::Key_Z:
+      habits.Minus(routine, routine.AgentNum());
+      return true;
+    case Qt::Key_X:
+      habits.Minus(routine, 1);
+      return true;
+    default:
+      return false;
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+
+// ---- The page
+
+HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
+    : Screen(shown),
+      _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
+             LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(Word("atOnce"))),
+             LabelText(Name(Word("callAllBack")))},
+      _section(section),
+      _atOnce(atOnce),
+      _amount(new AmountSetter(shown, atOnce)) {
+  _amount->setParent(this);
+}
+
+void HabitPage::Add(const std::string& title, const char* icon, std::vector<Habit_Routine*> family) {
+  auto* list = new HabitList(main, title, icon, std::move(family), _atOnce);
+  list->setParent(this);
+  _lists.push_back(list);
+}
+
+void HabitPage::AddBeside(Screen* screen, const char* page) {
+  _beside = screen;
+  _beside->setParent(this);
+  _besidePage = page;
+}
+
+void HabitPage::Refresh() {
+  for (HabitList* list : _lists) list->Refresh();
+  if (_beside) _beside->Refresh();
+  _free = Whole(main, main.habits->RemainNum());
+  _all = Whole(main, main.habits->Cap());
+  _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
+  emit changed();
+}
+
+void HabitPage::Frame() {
+  for (HabitList* list : _lists) list->Frame();
+}
+
+bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+  if (key != Qt::Key_R) return false;
+  for (HabitList* list : _lists) list->CallAllBack();
+  Refresh();
+  return true;
+}
+
+std::shared_ptr<const IPopUpInfo> HabitPage::Info(int) {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    const ResourceId habit = ResourceKind::habit;
+    popUp.textPros[0] = Name(habit);
+    popUp.textPros[1] = Description(habit);
+    popUp.textPros[3] = main.habits->Detail();
+  });
+}
+
+void HabitPage::callAllBack() {
+  main.habits->ResetAll();
+  Refresh();
+}
+
+DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
+  Add(Name(ElementId(ElementKind::sacredRitual_routine)), "ritual",
+      RoutinesOf(shown, SacredRitualRoutines()));
+  AddBeside(new Church(shown), "Church.qml");
+}
+
+EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {
+  Add(Name(ElementId(ElementKind::energy_routine)), "instant", RoutinesOf(shown, EnergyRoutines()));
+  Add(Name(Word("magic")), "fire", RoutinesOf(shown, AttributeMagicRoutines()));
+}

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <QList>
+
+#include <vector>
+
+#include "game/numbers/BuyAmount.h"
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+
+class Habit_Routine;
+
+// A routine, and how many habits are at it.
+struct HabitRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(QString level MEMBER level)
+  Q_PROPERTY(QString note MEMBER note)
+  Q_PROPERTY(QString habits MEMBER habits)
+  Q_PROPERTY(double progress MEMBER progress)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool locked MEMBER locked)
+  Q_PROPERTY(bool pinned MEMBER pinned)
+  Q_PROPERTY(bool canSend MEMBER canSend)
+  Q_PROPERTY(bool canCall MEMBER canCall)
+
+ public:
+  int id = 0;
+  QString name;
+  QString words;  // what it is good for; of a locked one, what opens it
+  QString level;  // empty if levels are good for nothing
+  QString note;   // that it can't go faster
+  QString habits;
+  double progress = 0;  // to the next level
+  bool striped = false;
+  bool running = false;
+  bool locked = false;
+  bool pinned = false;
+  bool canSend = false, canCall = false;
+  bool operator==(const HabitRow&) const = default;
+};
+
+// A family of routines. The player sends habits to them and calls them back, as many at once as he has set.
+class HabitList : public ListScreen<HabitRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
+
+ public:
+  HabitList(Main& shown, const std::string& title, const char* icon, std::vector<Habit_Routine*> family,
+            BuyAmountEnum atOnce);
+
+  void Refresh() override;
+  void Frame() override { Refresh(); }  // the gauges
+  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int /*id*/) override { return {}; }  // its buttons are in the row
+  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
+
+  void CallAllBack();  // of those that are shown
+
+  Q_INVOKABLE void send(int id);
+  Q_INVOKABLE void callBack(int id);
+
+ private:
+  const QString _title, _icon;
+  const std::vector<Habit_Routine*> _routines;
+  const BuyAmountEnum _atOnce;
+};
+
+// The pages of the habits: over the routines stands how many are free, and how good they are.
+class HabitPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QList<QObject*> lists READ Lists CONSTANT)
+  Q_PROPERTY(Screen* beside MEMBER _beside CONSTANT)  // the only list, or null
+  Q_PROPERTY(QString besidePage MEMBER _besidePage CONSTANT)
+  Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
+  Q_PROPERTY(QStringList words MEMBER _words CONSTANT)  // free, power, at once, call all back
+  Q_PROPERTY(QString free MEMBER _free NOTIFY changed)
+  Q_PROPERTY(QString all MEMBER _all NOTIFY changed)
+  Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
+  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)  // how many at once: an AmountSetter
+
+ public:
+  void Refresh() override;
+  void Frame() override;
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the habits themselves
+  std::vector<Command> Commands(int /*id*/) override { return {}; }
+
+  Q_INVOKABLE void callAllBack();
+
+ signals:
+  void changed();
+
+ protected:
+  explicit HabitPage(Main& shown, const char* section = "routine",
+                     BuyAmountEnum atOnce = BuyAmountEnum::habit);
+  void Add(const std::string& title, const char* icon, std::vector<Habit_Routine*> family);
+  // Something else on the right half of the page, and its QML file.
+  void AddBeside(Screen* screen, const char* page);
+
+ private:
+  QList<QObject*> Lists() const { return {_lists.begin(), _lists.end()}; }
+
+  const QStringList _words;
+  const QString _section;
+  const BuyAmountEnum _atOnce;
+  std::vector<HabitList*> _lists;
+  Screen* _beside = nullptr;
+  QString _besidePage;
+  Screen* _amount;
+  QString _free, _all, _power;
+};
+
+// What the Church counts.
+struct DevotionPage : HabitPage {
+  explicit DevotionPage(Main& shown);
+};
+
+// More to spend, and to cast with.
+struct EnergyPage : HabitPage {
+  explicit EnergyPage(Main& shown);
+};

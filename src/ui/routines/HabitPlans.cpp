@@ -1,0 +1,160 @@
+#include "ui/routines/HabitPlans.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/routines/HabitAllocation.h"
+#include "game/settings/Shortcut.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AHA_Slot_Kind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Markup.h"
+#include "ui/rebirth/Church.h"
+
+namespace {
+
+bool IsPlan(int id) { return id < HabitPlans::ByHand; }
+
+}  // namespace
+
+HabitPlans::HabitPlans(Main& shown)
+    : Screen(shown),
+      _words{LabelOf(Word("habitPlans")),
+             LabelOf(OtherId(OtherKind::Assign_manually)),
+             LabelOf(OtherId(OtherKind::Assign_automatically)),
+             LabelOf(DomainSelectionWord::nameEdit_slot),
+             LabelOf(DomainSelectionWord::reset_shortcut),
+             LabelOf(OtherId(OtherKind::Add)),
+             LabelOf(OtherId(OtherKind::Remove))},
+      _open(std::max(shown.habitAllocation->CurrentSlot(), DomainAHA_Slot::slot1)) {}
+
+void HabitPlans::Refresh() {
+  const HabitAllocation& allocation = *main.habitAllocation;
+  std::vector<HabitPlanRow> plans;
+  for (int id = 0; id < allocation.SlotNum(); ++id) {
+    const AHA_Slot_Id plan(id);
+    plans.push_back(
+        {id, LabelText(allocation.GetName(plan)), plan == allocation.CurrentSlot(), plan == _open});
+  }
+  _plans.Set(std::move(plans));
+
+  if (std::vector<RoutineId> contents = allocation.Contents(); contents != _contents) {
+    _contents = std::move(contents);
+    _choices.clear();
+    for (const RoutineId kind : _contents) _choices.push_back(LabelOf(kind));
+  }
+  ShowLines();
+  _title = LabelText(allocation.GetName(_open));
+  _isFollowed = allocation.CurrentSlot() != DomainAHA_Slot::nothing;
+  _counts = TableText(allocation.CountsText());
+  emit changed();
+}
+
+void HabitPlans::ShowLines() {
+  const HabitAllocation& allocation = *main.habitAllocation;
+  const std::vector<AHA_Cell>& cells = allocation.Slot(_open).cells;
+  while (_ids.size() < cells.size()) _ids.push_back(++_lastId);
+  _ids.resize(cells.size());
+  std::vector<HabitPlanLine> lines;
+  for (size_t i = 0; i < cells.size(); ++i) {
+    const auto choice = std::ranges::find(_contents, cells[i].kind);
+    lines.push_back({.id = _ids[i],
+                     .choice = choice == _contents.end() ? -1 : int(choice - _contents.begin()),
+                     .name = LabelOf(cells[i].kind),
+                     .number = QString::number(cells[i].number),
+                     .progress = allocation.Progress(_open, int(i))});
+  }
+  _lines.Set(std::move(lines));
+}
+
+// ---- The plans
+
+void HabitPlans::Click(int id) {
+  HabitAllocation& allocation = *main.habitAllocation;
+  if (id == ByHand) return allocation.AssignManually();
+  if (id == ByThemselves) return allocation.AssignAutomatically();
+  const AHA_Slot_Id plan(id);
+  allocation.ChangeSlot(plan == allocation.CurrentSlot() ? DomainAHA_Slot::nothing : plan);
+}
+
+void HabitPlans::use(int id) {
+  Click(id);
+  Refresh();
+}
+
+std::vector<Command> HabitPlans::Commands(int id) {
+  if (!IsPlan(id)) return Screen::Commands(id);
+  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+}
+
+std::shared_ptr<const IPopUpInfo> HabitPlans::Info(int id) {
+  if (IsPlan(id)) return nullptr;
+  return MakePopUpInfo([id](PopUp& popUp) {
+    popUp.textPros[0] =
+        Name(OtherId(id == ByHand ? OtherKind::Assign_manually : OtherKind::Assign_automatically));
+    popUp.textPros[1] = Name(id == ByHand ? Word("aboutByHand") : Word("aboutByThemselves"));
+  });
+}
+
+std::optional<ShortcutId> HabitPlans::Shortcut(int id) const {
+  return IsPlan(id) ? std::optional(ShortcutId{ShortcutKind::ahaSlot, id}) : std::nullopt;
+}
+
+void HabitPlans::open(int plan) {
+  _open = AHA_Slot_Id(plan);
+  _ids.clear();
+  Refresh();
+}
+
+void HabitPlans::rename() {
+  main.windows.CreateInputField(
+      [this](const std::string& name) { main.habitAllocation->ChangeName(_open, name); },
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+}
+
+void HabitPlans::clear() {
+  main.windows.CreateDefault([this] { main.habitAllocation->ResetAllCell(_open); },
+                             Name(DomainOther::Are_you_really_ok), Name(Word("ok")));
+}
+
+// ---- The lines of one
+
+int HabitPlans::PlaceOf(int line) const { return int(std::ranges::find(_ids, line) - _ids.begin()); }
+
+void HabitPlans::add() {
+  main.habitAllocation->AddCell(_open);
+  Refresh();
+}
+
+void HabitPlans::remove(int line) {
+  const int place = PlaceOf(line);
+  if (place >= int(_ids.size())) return;
+  main.habitAllocation->RemoveCell(_open, place);
+  _ids.erase(_ids.begin() + place);
+  Refresh();
+}
+
+void HabitPlans::choose(int line, int choice) {
+  if (choice < 0 || choice >= int(_contents.size())) return;
+  main.habitAllocation->ChangeKind(_open, PlaceOf(line), _contents[choice]);
+  Refresh();
+}
+
+void HabitPlans::type(int line, const QString& number) {
+  bool isNumber = false;
+  const int typed = number.trimmed().toInt(&isNumber);
+  main.habitAllocation->ChangeNumber(_open, PlaceOf(line), isNumber ? typed : 1);
+  Refresh();
+}
+
+void HabitPlans::move(int line, int step) {
+  const int place = PlaceOf(line), to = place + step;
+  if (to < 0 || std::max(place, to) >= int(_ids.size())) return;
+  main.habitAllocation->Move(_open, place, step);
+  std::swap(_ids[place], _ids[to]);
+  Refresh();
+}

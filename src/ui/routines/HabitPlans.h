@@ -1,0 +1,94 @@
+#pragma once
+
+#include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
+
+// A plan by which habits choose for themselves, in the list of all of them.
+struct HabitPlanRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool isOn MEMBER isOn)
+  Q_PROPERTY(bool open MEMBER open)
+
+ public:
+  int id = 0;  // an AHA_Slot_Id
+  QString name;
+  bool isOn = false;  // they follow this one
+  bool open = false;  // its lines are shown
+  bool operator==(const HabitPlanRow&) const = default;
+};
+
+// A line of the open plan: so many habits to this routine.
+struct HabitPlanLine {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(int choice MEMBER choice)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString number MEMBER number)
+  Q_PROPERTY(double progress MEMBER progress)
+
+ public:
+  int id = 0;       // stays with it wherever it is moved
+  int choice = -1;  // its place among all that can be chosen
+  QString name;
+  QString number;
+  double progress = 0;
+  bool operator==(const HabitPlanLine&) const = default;
+};
+
+// Where the player writes down how many habits he wants at what.
+class HabitPlans : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* plans READ Plans CONSTANT)
+  Q_PROPERTY(RowList* lines READ Lines CONSTANT)
+  Q_PROPERTY(QStringList words MEMBER _words CONSTANT)  // on the headings and buttons
+  Q_PROPERTY(QList<int> buttons READ Buttons CONSTANT)  // what stands under the plans, by their ids
+  Q_PROPERTY(QStringList choices MEMBER _choices NOTIFY changed)
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // of the open plan
+  Q_PROPERTY(QString counts MEMBER _counts NOTIFY changed)
+  Q_PROPERTY(bool isFollowed MEMBER _isFollowed NOTIFY changed)  // a plan is switched on
+
+ public:
+  static constexpr int ByHand = 10, ByThemselves = 11;  // the ids of the plans come before these
+
+  explicit HabitPlans(Main& shown);
+
+  void Refresh() override;
+  void Click(int id) override;  // switches a plan on or off, or presses one of the two buttons
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+
+  Q_INVOKABLE void use(int id);  // its switch or button, in both layouts
+  Q_INVOKABLE void open(int plan);
+  Q_INVOKABLE void rename();
+  Q_INVOKABLE void clear();
+  // Of the open plan's lines, by their ids.
+  Q_INVOKABLE void add();
+  Q_INVOKABLE void remove(int line);
+  Q_INVOKABLE void choose(int line, int choice);
+  Q_INVOKABLE void type(int line, const QString& number);
+  Q_INVOKABLE void move(int line, int step);
+
+ signals:
+  void changed();
+
+ private:
+  RowList* Plans() { return &_plans; }
+  RowList* Lines() { return &_lines; }
+  static QList<int> Buttons() { return {ByHand, ByThemselves}; }
+  int PlaceOf(int line) const;
+  void ShowLines();
+
+  const QStringList _words;
+  AHA_Slot_Id _open;
+  std::vector<int> _ids;  // of the open plan's lines
+  int _lastId = 0;
+  std::vector<RoutineId> _contents;
+  QStringList _choices;
+  QString _title, _counts;
+  bool _isFollowed = false;
+  Rows<HabitPlanRow> _plans;
+  Rows<HabitPlanLine> _lines;
+};

@@ -1,0 +1,120 @@
+#include "ui/routines/RoutinePages.h"
+
+#include "game/Main.h"
+#include "game/routines/ClassRoutines.h"
+#include "game/routines/Routines.h"
+#include "game/routines/SeparateRoutines.h"
+#include "game/routines/WillRoutines.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "ui/model/Markup.h"
+#include "ui/settings/OptionList.h"
+
+namespace {
+
+class CompanyList : public ChoiceList {
+ public:
+  explicit CompanyList(Main& shown) : ChoiceList(shown, Name(Word("whereLevelsGo")), "party") {
+    _words = ProseText(Description(Word("whereLevelsGo")));
+  }
+
+  void Refresh() override {
+    std::vector<ChoiceRow> rows;
+    for (const Separate_Routine* routine : main.separateRoutines->List()) {
+      if (!routine->IsShown()) continue;
+      ChoiceRow& row = rows.emplace_back(RowOf(*routine));
+      row.locked = !routine->CanClick();
+      if (row.locked) row.words = LabelText(routine->Needs());
+    }
+    SetRows(std::move(rows));
+  }
+  void Click(int id) override { toggle(id); }
+  std::vector<Command> Commands(int id) override { return {Toggle(id)}; }
+  void toggle(int id) override {
+    Routine& routine = *(*main.routines)[RoutineId(id)];
+    routine.SetIsOn(!routine.IsOn());
+    main.separateRoutines->SetLevel();
+    Refresh();
+  }
+};
+
+class WillList : public ChoiceList {
+ public:
+  explicit WillList(Main& shown)
+      : ChoiceList(shown, Name(DomainOther::devote), "ritual", LabelText(Name(DomainOther::devote))) {
+    _options = new OptionList(shown, ElementKind::will_routine);
+    _options->setParent(this);
+  }
+
+  void Refresh() override {
+    const WillRoutines& wills = *main.willRoutines;
+    _options->Refresh();
+    _note = LabelText(wills.CooltimeText());
+    _words = ProseText(wills.BonusText());
+    std::vector<ChoiceRow> rows;
+    for (const Will_Routine* routine : wills.List()) {
+      if (!routine->IsShown()) continue;
+      ChoiceRow& row = rows.emplace_back(RowOf(*routine));
+      row.hasSwitch = wills.HasAutoDevote();
+      row.ready = routine->CanClick();
+      const std::string lock = routine->Lock();
+      row.locked = !lock.empty();
+      if (row.locked) row.words = LabelText(lock);
+    }
+    SetRows(std::move(rows));
+  }
+  std::vector<Command> Commands(int id) override {
+    std::vector<Command> commands{{Name(DomainOther::devote), [this, id] { press(id); }, true,
+                                   [this, id] { return Get(id).CanClick(); }}};
+    if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(id));
+    return commands;
+  }
+  void press(int id) override {
+    main.willRoutines->Devote(Get(id));
+    Refresh();
+  }
+  void toggle(int id) override {
+    main.willRoutines->Switch(Get(id), !Get(id).IsOn());
+    Refresh();
+  }
+
+ private:
+  Will_Routine& Get(int id) const { return dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineId(id)]); }
+};
+
+Habit_Routine* Practised(const Main& main, RoutineId kind) {
+  return dynamic_cast<Habit_Routine*>((*main.routines)[kind]);
+}
+
+}  // namespace
+
+CompanyPage::CompanyPage(Main& shown) : HabitPage(shown, "company") {
+  Add(Name(ElementId(ElementKind::familiar_routine)), "routine",
+      {Practised(shown, RoutineKind::main_separate)});
+  AddBeside(new CompanyList(shown), "ChoiceList.qml");
+}
+
+WillPage::WillPage(Main& shown) : HabitPage(shown, "will") {
+  Add(Name(ElementId(ElementKind::will_routine)), "routine", {Practised(shown, RoutineKind::willGain)});
+  AddBeside(new WillList(shown), "ChoiceList.qml");
+}
+
+SchoolPage::SchoolPage(Main& shown, ClassRoutineId school) : HabitPage(shown, "class_routine") {
+  Add(Name((*shown.classRoutines)[school].Page()), "routine", shown.classRoutines->Of(school));
+  AddBeside(new TalentPanel(shown, school), "TalentPanel.qml");
+}
+
+TalentPanel::TalentPanel(Main& shown, ClassRoutineId school)
+    : Screen(shown),
+      _school((*shown.classRoutines)[school]),
+      _title(LabelText(Name(DomainOther::talent))),
+      _words(ProseText(Description(Word("talentPoints")))) {}
+
+void TalentPanel::Refresh() {
+  _talent = LabelText(_school.TalentText());
+  _points = LabelText(Sentence(Word("talentPoints"), main.numbers.tDigit(_school.GetPoint())));
+  _terms = ProseText(_school.Explanation());
+  emit changed();
+}

@@ -1,0 +1,54 @@
+#include "ui/settings/OptionList.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/settings/Option.h"
+#include "game/settings/Options.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+constexpr int FirstNumber = OptionId::Length;  // rows of numbers come after those of switches
+bool IsNumber(int row) { return row >= FirstNumber; }
+ValueOptionId NumberOf(int row) { return ValueOptionId(row - FirstNumber); }
+
+}  // namespace
+
+void OptionList::Refresh() {
+  std::vector<OptionRow> rows;
+  for (const AnyId& option : OptionsOn(main, _page, _column)) {
+    OptionRow row{.id = option.Order, .name = LabelText(Name(option))};
+    if (option == OptionId(option.Order)) {
+      row.isOn = IsOn(main, OptionId(option.Order));
+    } else {
+      const ValueOptionId number(option.Order);
+      row.id = FirstNumber + option.Order;
+      row.isNumber = true;
+      row.value = QString::fromStdString(OptionText(main, number));
+    }
+    rows.push_back(std::move(row));
+  }
+  _rows.Set(std::move(rows));
+}
+
+void OptionList::Click(int id) {
+  if (!IsNumber(id)) SwitchOption(main, OptionId(id), !IsOn(main, OptionId(id)));
+}
+
+void OptionList::type(int id, const QString& text) {
+  TypeOption(main, NumberOf(id), text.toStdString());
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> OptionList::Info(int id) {
+  const std::string& words = IsNumber(id) ? Description(NumberOf(id)) : Description(OptionId(id));
+  if (words.empty()) return nullptr;
+  return MakePopUpInfo([&words](PopUp& popUp) { popUp.textPros[0] = words; });
+}
+
+std::vector<Command> OptionList::Commands(int id) {
+  if (IsNumber(id)) return {};  // its field is there to be typed in
+  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+}

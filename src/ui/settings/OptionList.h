@@ -1,0 +1,45 @@
+#pragma once
+
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+
+// A switch, or a number to type.
+struct OptionRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool isNumber MEMBER isNumber)
+  Q_PROPERTY(bool isOn MEMBER isOn)
+  Q_PROPERTY(QString value MEMBER value)
+
+ public:
+  int id = 0;  // its own among the switches; numbers come after them
+  QString name;
+  bool isNumber = false;
+  bool isOn = false;
+  QString value;
+  bool operator==(const OptionRow&) const = default;
+};
+
+// The options that stand on a page, from the top down. The options page has three of these lists; a page that
+// has options of its own shows them the same way:
+//
+//   OptionList options{main, ElementKind::will_routine};  // a member of its Screen, and a property
+//   OptionList { screen: page.screen.options }            // in its QML
+class OptionList : public ListScreen<OptionRow> {
+  Q_OBJECT
+
+ public:
+  OptionList(Main& shown, ElementId page, int column = 1) : ListScreen(shown), _page(page), _column(column) {}
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void type(int id, const QString& text);
+
+ private:
+  const ElementId _page;
+  const int _column;
+};

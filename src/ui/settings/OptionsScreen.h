@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/settings/Languages.h"
+#include "ui/settings/OptionList.h"
+
+// The page on which the player sets the game up as he likes it: three columns of options, and what belongs to
+// this computer rather than to a life: language, layout, and a cover for the page.
+class OptionsScreen : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(OptionList* first READ First CONSTANT)
+  Q_PROPERTY(OptionList* second READ Second CONSTANT)
+  Q_PROPERTY(OptionList* third READ Third CONSTANT)
+  Q_PROPERTY(QStringList languages READ Languages CONSTANT)
+  Q_PROPERTY(int language READ Language NOTIFY changed)
+  Q_PROPERTY(QString languageName READ LanguageName CONSTANT)
+  Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
+  Q_PROPERTY(QString coverName READ CoverName CONSTANT)
+
+ public:
+  explicit OptionsScreen(Main& shown);
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the cover's button
+
+  Q_INVOKABLE void chooseLanguage(int language);
+  Q_INVOKABLE void switchLayout();
+  Q_INVOKABLE void coverPage();
+
+ signals:
+  void changed();
+
+ private:
+  OptionList* First() const { return _columns[0]; }
+  OptionList* Second() const { return _columns[1]; }
+  OptionList* Third() const { return _columns[2]; }
+  QStringList Languages() const { return LanguageNames(); }
+  int Language() const { return LanguagePlace(); }
+  QString LanguageName() const;
+  QString LayoutName() const;
+  QString CoverName() const;
+
+  OptionList* _columns[3];  // its children
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <QUrl>
+
+#include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
+
+// Something that can be done about the game itself, with a word on what it is good for.
+struct WayRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString icon MEMBER icon)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+
+ public:
+  int id = 0;
+  QString icon, name, words;
+  bool fresh = false;
+  bool blocked = false;
+  bool operator==(const WayRow&) const = default;
+};
+
+// The last part of the book: where a life is written down, what there is to read about the game, and the way
+// out.
+class OtherPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QStringList headings MEMBER _headings CONSTANT)
+  Q_PROPERTY(RowList* saves READ Saves CONSTANT)
+  Q_PROPERTY(RowList* readings READ Readings CONSTANT)
+  Q_PROPERTY(RowList* exits READ Exits CONSTANT)
+  Q_PROPERTY(QString version MEMBER _version CONSTANT)
+
+ public:
+  explicit OtherPage(Main& main);
+
+  void Refresh() override;
+  void Click(int id) override;
+
+  Q_INVOKABLE void click(int id);
+  Q_INVOKABLE void look(int id);                  // the pointer rests on it
+  Q_INVOKABLE void saveToFile(const QUrl& file);  // the player has said where
+
+ signals:
+  void fileWanted(const QUrl& proposal, const QString& title);
+
+ private:
+  RowList* Saves() { return &_saves; }
+  RowList* Readings() { return &_readings; }
+  RowList* Exits() { return &_exits; }
+
+  QStringList _headings;
+  QString _version;
+  Rows<WayRow> _saves, _readings, _exits;
+};

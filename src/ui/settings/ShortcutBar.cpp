@@ -1,0 +1,106 @@
+#include "ui/settings/ShortcutBar.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/pages/Pages.h"
+#include "game/settings/MobileUI.h"
+#include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/MobileExplanationKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+const char* IconOf(ShortcutKind kind) {
+  switch (kind) {
+    case ShortcutKind::instant:
+      return "instant";
+    case ShortcutKind::loop:
+      return "loop";
+    case ShortcutKind::upgrade:
+      return "upgrade";
+    case ShortcutKind::dungeon:
+      return "dungeon";
+    case ShortcutKind::routine:
+      return "routine";
+    case ShortcutKind::partyTemplate:
+    case ShortcutKind::formation:
+      return "party";
+    case ShortcutKind::sacredRitual:
+    case ShortcutKind::darkRitual:
+      return "ritual";
+    default:
+      return "queue";
+  }
+}
+
+// Letters of the game's names may be written in two halves.
+QString FirstLetter(const QString& name) {
+  return name.left(!name.isEmpty() && name[0].isHighSurrogate() ? 2 : 1);
+}
+
+}  // namespace
+
+void ShortcutBar::Refresh() {
+  std::vector<SlotRow> rows;
+  for (int slot = 1; slot <= main.shortcuts->UsableSlots(); ++slot) {
+    SlotRow row{.id = slot};
+    if (const IShortcut* shortcut = main.shortcuts->In(slot)) {
+      const std::string name = shortcut->Name();
+      row.icon = IconOf(shortcut->Id().Kind);
+      row.letter = FirstLetter(QString::fromStdString(name));
+      row.name = LabelText(name);
+      row.blocked = !shortcut->CanClick();
+    }
+    rows.push_back(std::move(row));
+  }
+  _slots.Set(std::move(rows));
+
+  const bool hasTemplates = main.shortcutTemplates->UsableCount() > 0;
+  if (std::exchange(_hasTemplates, hasTemplates) != hasTemplates) emit changed();
+}
+
+void ShortcutBar::Click(int slot) { main.shortcuts->Click(slot); }
+
+bool ShortcutBar::Press(int slot, Qt::Key key, Qt::KeyboardModifiers) {
+  if (key == Qt::Key_X) {
+    main.shortcuts->Reset(slot);
+  } else if (key == Qt::Key_A) {
+    if (IShortcut* shortcut = main.shortcuts->In(slot); shortcut && shortcut->CanClick()) shortcut->UseAll();
+  } else {
+    return false;
+  }
+  return true;
+}
+
+std::shared_ptr<const IPopUpInfo> ShortcutBar::Info(int slot) {
+  return MakePopUpInfo(
+      [this, slot](PopUp& popUp) {
+        const IShortcut* shortcut = main.shortcuts->In(slot);
+        popUp.textPros[0] = shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot);
+        const MobileExplanationId use = MobileExplanationKind::shortcutSlot;
+        popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
+        if (shortcut) popUp.textPros[3] = shortcut->Info();
+      },
+      [this, slot](Highlights& highlights) {
+        if (const IShortcut* shortcut = main.shortcuts->In(slot)) shortcut->Highlight(highlights);
+      });
+}
+
+std::vector<Command> ShortcutBar::Commands(int slot) {
+  const auto canClick = [this, slot] {
+    const IShortcut* shortcut = main.shortcuts->In(slot);
+    return shortcut && shortcut->CanClick();
+  };
+  return {{Name(DomainSelectionWord::button_default), [this, slot] { Click(slot); }, true, canClick},
+          {Name(DomainSelectionWord::reset_shortcut), [this, slot] { main.shortcuts->Reset(slot); }},
+          {Name(DomainSelectionWord::select_shortcut), [this, slot] { main.shortcuts->SelectMode(slot); }}};
+}
+
+void ShortcutBar::openTemplates() { main.pages->Open(PageKind::shortcuts); }
+
+QString ShortcutBar::TemplatesName() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
+
+struct SlotRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString icon MEMBER icon)
+  Q_PROPERTY(QString letter MEMBER letter)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+
+ public:
+  int id = 0;  // its number, from 1
+  QString icon, letter, name;
+  bool blocked = false;
+  bool operator==(const SlotRow&) const = default;
+};
+
+// The shortcut slots that the player has earned, and the way to the sets that he has kept of them.
+class ShortcutBar : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* slots READ Slots CONSTANT)
+  Q_PROPERTY(bool hasTemplates MEMBER _hasTemplates NOTIFY changed)
+  Q_PROPERTY(QString templatesName READ TemplatesName CONSTANT)
+
+ public:
+  using Screen::Screen;
+
+  void Refresh() override;
+  void Click(int slot) override;
+  bool Press(int slot, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(int slot) override;
+  std::vector<Command> Commands(int slot) override;
+
+  Q_INVOKABLE void openTemplates();
+
+ signals:
+  void changed();
+
+ private:
+  RowList* Slots() { return &_slots; }
+  QString TemplatesName() const;
+
+  Rows<SlotRow> _slots;
+  bool _hasTemplates = false;
+};

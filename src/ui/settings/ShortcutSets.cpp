@@ -1,0 +1,58 @@
+#include "ui/settings/ShortcutSets.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/settings/Shortcut.h"
+#include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Markup.h"
+
+void ShortcutSets::Refresh() {
+  std::vector<ShortcutSetRow> rows;
+  for (int id = 1; id <= main.shortcutTemplates->UsableCount(); ++id)
+    rows.push_back({id, LabelText(std::to_string(id) + ". " + (*main.shortcutTemplates)[id].Name)});
+  _rows.Set(std::move(rows));
+}
+
+void ShortcutSets::use(int id) { main.shortcutTemplates->Load(id); }
+
+void ShortcutSets::keep(int id) { main.shortcutTemplates->Register(id); }
+
+void ShortcutSets::rename(int id) {
+  main.windows.CreateInputField(
+      [this, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+}
+
+void ShortcutSets::assign(int id) {
+  main.shortcuts->Assign(*Shortcut(id));
+  emit changed();
+}
+
+bool ShortcutSets::IsSelecting() const { return main.shortcuts->IsSelecting(); }
+
+std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(int id) {
+  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
+    popUp.textPros[0] = (*main.shortcutTemplates)[id].Name;
+    popUp.textPros[1] = Name(DomainOther::ShortcutTemplatePopupInfo);
+    popUp.textPros[3] = main.shortcutTemplates->Summary(id);
+  });
+}
+
+std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
+  return ShortcutId{ShortcutKind::shortcutTemplate, id};
+}
+
+QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
+
+QStringList ShortcutSets::Words() const {
+  return {LabelText(Name(OtherId(OtherKind::Use))),
+          LabelText(Name(DomainSelectionWord::overrideTemplate_slot)),
+          LabelText(Name(DomainSelectionWord::nameEdit_slot)),
+          LabelText(Name(DomainSelectionWord::assign_shortcut))};
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+struct ShortcutSetRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+
+ public:
+  int id = 0;  // its number, from 1
+  QString name;
+  bool operator==(const ShortcutSetRow&) const = default;
+};
+
+// The sets of shortcuts that the player has kept: to use, to keep the present slots in, to give a name.
+class ShortcutSets : public ListScreen<ShortcutSetRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString name READ Title CONSTANT)
+  Q_PROPERTY(QStringList words READ Words CONSTANT)  // on the buttons: use, keep, rename, put on a slot
+  // The phone's player has chosen a slot for one of them.
+  Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+
+  Q_INVOKABLE void use(int id);
+  Q_INVOKABLE void keep(int id);
+  Q_INVOKABLE void rename(int id);
+  Q_INVOKABLE void assign(int id);
+
+ signals:
+  void changed();
+
+ private:
+  QString Title() const;
+  QStringList Words() const;
+  bool IsSelecting() const;
+};

@@ -1,0 +1,148 @@
+#include "ui/shop/GoodsPage.h"
+
+#include <QLocale>
+
+#include "game/Main.h"
+#include "game/settings/MobileUI.h"
+#include "game/shop/ConsumeItems.h"
+#include "game/shop/LuckBonus.h"
+#include "game/shop/RubyShop.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+constexpr int FirstReward = -1;  // rewards and heads count down from here
+
+QString WholeNumber(const Main& main, double value) { return LabelText(main.numbers.tDigit(value)); }
+
+// Nobody rounds what things cost: 2,500.
+QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubies, 'f', 0); }
+
+}  // namespace
+
+void GoodsPage::Show(std::vector<GoodsRow> rows) {
+  Stripe(rows, &GoodsRow::head);
+  _rows.Set(std::move(rows));
+}
+
+void GoodsPage::Note(const QString& note) {
+  if (note == _note) return;
+  _note = note;
+  emit noteChanged();
+}
+
+// ---- Rubies
+
+QString RubyPage::Title() const { return LabelText(Name(ElementId(ElementKind::ruby_shop))); }
+
+void RubyPage::Refresh() {
+  std::vector<GoodsRow> rows;
+  for (const RubyItem& item : main.rubyShop->List()) {
+    if (!item.IsShown()) continue;
+    const RubyItemId kind = item.info.RubyItemId;
+    rows.push_back({.id = kind.Order,
+                    .name = LabelText(Name(kind)),
+                    .words = LabelText(Description(kind)),
+                    .count = LabelText(item.PurchaseNumText()),
+                    .price = Exactly(item.info.RequireRubyNum),
+                    .fresh = main.newMarks.Has(kind),
+                    .blocked = !item.Interactable()});
+  }
+  Show(std::move(rows));
+  const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
+  Note(Exactly(main.S.value_PermanentResource_act[rubies]));
+}
+
+void RubyPage::Click(int id) {
+  if (RubyItem* item = main.rubyShop->Get(RubyItemId(id))) item->Purchase();
+}
+
+std::vector<Command> RubyPage::Commands(int id) {
+  const RubyItem* item = main.rubyShop->Get(RubyItemId(id));
+  if (!item) return {};
+  // Who buys something dear looks at it a little longer.
+  constexpr double Dear = 2000;
+  return {{Name(OtherId(OtherKind::Buy)), [this, id] { Click(id); }, item->info.RequireRubyNum >= Dear,
+           [item] { return item->Interactable(); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> RubyPage::Info(int id) {
+  const RubyItem* item = main.rubyShop->Get(RubyItemId(id));
+  if (!item) return nullptr;
+  main.newMarks.Remove(item->info.RubyItemId);
+  return MakePopUpInfo([this, item](PopUp& popUp) {
+    popUp.textPros[0] = Name(item->info.RubyItemId);
+    popUp.textPros[1] = Description(item->info.RubyItemId);
+    popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), item->info.Effect.ProgressDetail(main, 1, "\n"));
+  });
+}
+
+// ---- The bag
+
+QString SuppliesPage::Title() const { return LabelText(Name(ElementId(ElementKind::consumeItem_shop))); }
+
+void SuppliesPage::Refresh() {
+  std::vector<GoodsRow> rows;
+  for (const ConsumeItem& item : main.consumeItems->List()) {
+    if (item.ToHide()) continue;
+    const float time = item.RemainTime();
+    rows.push_back(
+        {.id = item.kind.Order,
+         .name = LabelText(Name(item.kind)),
+         .words = time > 0 ? LabelText(DoubleTimeToDate(time, 0)) : LabelText(Description(item.kind)),
+         .count = WholeNumber(main, item.RemainItemNum()),
+         .price = IsMobile(main.process) || !item.IsUsedByHand() ? QString()
+                                                                 : LabelText(Name(OtherId(OtherKind::Use))),
+         .blocked = item.IsUsedByHand() && !item.CanUse(),
+         .running = time > 0});
+  }
+  AddRewards(rows);
+  Show(std::move(rows));
+}
+
+// They show once there is something to them.
+void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
+  int id = FirstReward;
+  const auto add = [&](const QString& title, double reached,
+                       const std::vector<LuckBonusCtrl::Reward>& rewards, const auto& paid) {
+    if (!(reached > 0)) return;
+    rows.push_back({.id = id--, .name = title, .count = WholeNumber(main, reached), .head = true});
+    for (size_t i = 0; i < rewards.size(); ++i) {
+      rows.push_back({.id = id--,
+                      .name = WholeNumber(main, rewards[i].need),
+                      .words = LabelText(rewards[i].rewards.ProgressDetail(main, 1, ", ")),
+                      .cleared = paid[static_cast<int>(i)]});
+    }
+  };
+  add(LabelText(Name(OtherId(OtherKind::maxedAlliesBonus))), main.S.luck_maxed_num,
+      main.luckBonus->luckBonuses, main.S.paidReward_luckBonus);
+  const PermanentResourceId points = PermanentResourceKind::monthlyPoint;
+  add(LabelText(Name(points)), main.S.value_PermanentResource_act[points], main.luckBonus->monthlyRewards,
+      main.S.paidMonthlyReward);
+}
+
+void SuppliesPage::Click(int id) {
+  if (id < 0) return;
+  if (ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)]; item.IsUsedByHand()) item.Use();
+}
+
+std::vector<Command> SuppliesPage::Commands(int id) {
+  if (id < 0) return {};
+  const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)];
+  if (!item.IsUsedByHand()) return {};
+  return {
+      {Name(OtherId(OtherKind::Use)), [this, id] { Click(id); }, true, [&item] { return item.CanUse(); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> SuppliesPage::Info(int id) {
+  if (id < 0) return nullptr;
+  return MakePopUpInfo([this, &item = (*main.consumeItems)[PermanentResourceId(id)]](PopUp& popUp) {
+    popUp.textPros[0] = Name(item.kind);
+    popUp.textPros[1] = Description(item.kind);
+    popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), item.effects.ProgressDetail(main, 1, "\n"));
+  });
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+
+// Something on sale, something in the bag, or a reward to come; or the head over some of them.
+struct GoodsRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(QString count MEMBER count)
+  Q_PROPERTY(QString price MEMBER price)
+  Q_PROPERTY(bool head MEMBER head)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool fresh MEMBER fresh)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool cleared MEMBER cleared)
+
+ public:
+  int id = 0;
+  QString name, words;
+  QString count;      // how many there are, or were bought
+  QString price;      // on the button; without it there is none
+  bool head = false;  // of a group
+  bool striped = false;
+  bool fresh = false;
+  bool blocked = false;  // can't be had, or used, now
+  bool running = false;  // takes effect at this moment
+  bool cleared = false;  // has been paid out
+  bool operator==(const GoodsRow&) const = default;
+};
+
+// The shop and the bag: what there is, what it does, and a button to buy or use it.
+class GoodsPage : public ListScreen<GoodsRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+  Q_PROPERTY(QString note MEMBER _note NOTIFY noteChanged)
+
+ public:
+  using ListScreen::ListScreen;
+
+ signals:
+  void noteChanged();
+
+ protected:
+  virtual QString Title() const = 0;
+  void Show(std::vector<GoodsRow> rows);
+  void Note(const QString& note);
+
+ private:
+  QString _note;
+};
+
+// What rubies buy, for every life to come.
+class RubyPage : public GoodsPage {
+ public:
+  using GoodsPage::GoodsPage;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+ private:
+  QString Title() const override;
+};
+
+// What the hero has in his bag to use when he likes, and the rewards of luck and of a diligent month.
+class SuppliesPage : public GoodsPage {
+ public:
+  using GoodsPage::GoodsPage;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+ private:
+  QString Title() const override;
+  void AddRewards(std::vector<GoodsRow>& rows) const;
+};

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+class Eat_Routine;
+class EatingSin;
+
+// A dish, or a thing to look at.
+struct EatRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(int cookId MEMBER cookId)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString level MEMBER level)
+  Q_PROPERTY(QString count MEMBER count)
+  Q_PROPERTY(double progress MEMBER progress)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool pinned MEMBER pinned)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool isOn MEMBER isOn)
+  Q_PROPERTY(bool canSwitch MEMBER canSwitch)
+  Q_PROPERTY(QString keeps MEMBER keeps)
+  Q_PROPERTY(QString cook MEMBER cook)
+  Q_PROPERTY(bool canCook MEMBER canCook)
+
+ public:
+  int id = 0;
+  int cookId = 0;  // of its second button
+  QString name, level;
+  QString count;        // of bites, toward the next level
+  double progress = 0;  // the same, 0 to 1
+  bool striped = false;
+  bool pinned = false;
+  bool blocked = false;                  // there isn't enough of it
+  bool isOn = false, canSwitch = false;  // eaten without a click
+  QString keeps;                         // what is left alone then
+  QString cook;                          // what the second button says; empty: there is none
+  bool canCook = false;
+  bool operator==(const EatRow&) const = default;
+};
+
+// The page of a sin that takes things in: what there is for it, and how full it is.
+class EatPage : public ListScreen<EatRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
+  Q_PROPERTY(QString atOnce MEMBER _atOnce CONSTANT)
+  Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
+  Q_PROPERTY(QString byItself MEMBER _byItself CONSTANT)
+  Q_PROPERTY(QString powerLabel MEMBER _powerLabel CONSTANT)
+  Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
+  Q_PROPERTY(double fullness MEMBER _fullness NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(QString percent MEMBER _percent NOTIFY changed)
+  Q_PROPERTY(QString button MEMBER _button NOTIFY changed)         // what each row's button says
+  Q_PROPERTY(bool hasSwitches MEMBER _hasSwitches NOTIFY changed)  // something can be eaten without a click,
+  Q_PROPERTY(bool hasFields MEMBER _hasFields NOTIFY changed)      // and something left over
+  Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)        // somebody makes more where it is eaten
+  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)               // how many levels at once: an AmountSetter
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)             // an OptionList
+
+ public:
+  // What else can be pointed at than dishes.
+  enum Part { Fullness = -1, Summary = -2, Switch = -3, Field = -4 };
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<AnyId> Thing(int id) const override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
+
+  Q_INVOKABLE void toggle(int id);
+  Q_INVOKABLE void keep(int id, const QString& typed);
+
+ signals:
+  void changed();
+
+ protected:
+  EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section);
+
+ private:
+  Eat_Routine& Dish(int id) const;
+  EatRow RowOf(const Eat_Routine& dish, bool all) const;
+
+  EatingSin& _sin;
+  const QString _title, _section, _atOnce, _summary, _byItself, _powerLabel;
+  QString _power, _percent, _button;
+  double _fullness = 0;
+  bool _hasSwitches = false, _hasFields = false, _hasCooks = false;
+  Screen *const _amount, *const _options;
+};
+
+struct GluttonyPage : EatPage {
+  explicit GluttonyPage(Main& shown);
+};
+
+struct GreedPage : EatPage {
+  explicit GreedPage(Main& shown);
+};

@@ -1,0 +1,101 @@
+#include "ui/sins/EnvyPage.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/routines/Routines.h"
+#include "game/sins/Envy.h"
+#include "game/sins/EnvyContent.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+// How much each thing has been envied. That is bought, and outlasts every life.
+class EnvyLevels : public ChoiceList {
+ public:
+  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "deeds", "+") {}
+
+  void Refresh() override {
+    const auto amount = [this](ResourceId kind) {
+      return Name(kind) + " " +
+             main.numbers.tDigit(main.S.current_resource[kind], {.decimal_point = 1, .toRoundDown = true});
+    };
+    _note = LabelText(amount(DomainResource::envyUpgradePoint) + "  " + amount(DomainResource::sin));
+    std::vector<ChoiceRow> rows;
+    for (const Envy_Routine* routine : main.envy->List()) {
+      if (!routine->IsShown()) continue;
+      ChoiceRow& row = rows.emplace_back(RowOf(*routine));
+      row.words = LabelText(routine->UpgradePrice());
+      row.level = LabelText(main.numbers.tDigit(static_cast<double>(routine->EnvyLevel())));
+      row.hasSwitch = false;
+      row.ready = routine->CanUpgrade();
+    }
+    SetRows(std::move(rows));
+  }
+  std::shared_ptr<const IPopUpInfo> Info(int id) override { return Get(id).UpgradeInfo(); }
+  std::vector<Command> Commands(int id) override {
+    return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, id] { press(id); }, true,
+             [this, id] { return Get(id).CanUpgrade(); }}};
+  }
+  void press(int id) override {
+    Get(id).Upgrade();
+    Refresh();
+  }
+
+ private:
+  Envy_Routine& Get(int id) const { return dynamic_cast<Envy_Routine&>(*(*main.routines)[RoutineId(id)]); }
+};
+
+}  // namespace
+
+EnvyPage::EnvyPage(Main& shown) : HabitPage(shown, "envy", BuyAmountEnum::envy) {
+  const auto& family = shown.envy->List();
+  Add(Name(ElementId(ElementKind::envy_ability)), "routine", {family.begin(), family.end()});
+  AddBeside(new EnvyPanel(shown), "EnvyPanel.qml");
+}
+
+EnvyPanel::EnvyPanel(Main& shown)
+    : Screen(shown),
+      _title(LabelText(Sentence(DomainSentence::Current_XXX, Name(OtherId(OtherKind::strategy_envy))))),
+      _nextLabel(LabelText(Name(OtherId(OtherKind::Next_strategy_colon)))),
+      _summary(LabelText(Name(OtherId(OtherKind::Effect_Summary_Label)))),
+      _sinLabel(LabelText(Name(OtherId(OtherKind::Sin_drop_multiplier_envy)))),
+      _totalLabel(LabelText(Name(OtherId(OtherKind::Total_level_multiplier_envy)))),
+      _levels(new EnvyLevels(shown)) {
+  for (int i = 0; i < Envy::StrategyCount; ++i)
+    _wishes.push_back(LabelText(Envy::NameOf(static_cast<Strategy>(i))));
+  _levels->setParent(this);
+}
+
+void EnvyPanel::Refresh() {
+  const Envy& envy = *main.envy;
+  const auto times = [this](double factor) {
+    return "x" + main.numbers.tDigit(factor, {.decimal_point = 1, .toRoundDown = true});
+  };
+  _current = static_cast<int>(envy.CurrentStrategy());
+  _next = static_cast<int>(envy.NextStrategy());
+  _multipliers.clear();
+  for (int i = 0; i < Envy::StrategyCount; ++i)
+    _multipliers.push_back(LabelText(envy.MultiplierText(static_cast<Strategy>(i))));
+  _sin = LabelText(times(envy.SinDropMultiplier()));
+  _total = LabelText(envy.GlobalMultiplierText());
+  _levels->Refresh();
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(int part) {
+  if (part == Summary) return main.routines->SummaryInfo(LevelEffectSummaryKind::envy_routine);
+  if (part == Total) return main.envy->GlobalMultiplierInfo();
+  if (part >= FirstWish) return main.envy->Info(static_cast<Strategy>(part - FirstWish));
+  return main.envy->SinDropInfo();
+}
+
+void EnvyPanel::wish(int index) {
+  main.envy->SetNextStrategy(static_cast<Strategy>(index));
+  Refresh();
+}

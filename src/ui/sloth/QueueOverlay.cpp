@@ -1,0 +1,58 @@
+#include "ui/sloth/QueueOverlay.h"
+
+#include "game/Main.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+// "Sloth (oxx)": the first of the queues runs. The one that the player looks at is underlined.
+std::string CreateSlothOverlayText(Sloth& sloth) {
+  std::string letters;
+  for (const Queue& queue : sloth.Queues()) {
+    const std::string letter = queue.Enabled() ? "o" : "x";
+    letters += &queue == &sloth.SelectedQueue() ? "<u><b>" + letter + "</b></u>" : letter;
+  }
+  return Name(DomainElement::parent_sloth) + " (" + letters + ")";
+}
+
+}  // namespace
+
+void QueueOverlay::Refresh() {
+  const bool isReleased = main.sloth->IsReleased(), isOpen = isReleased && main.slothEditor->isOpen;
+  const QString name = isReleased ? LabelText(CreateSlothOverlayText(*main.sloth)) : QString();
+  if (isOpen || isReleased != _released) QueuePanel::Refresh();
+  if (isReleased == _released && isOpen == _open && name == _name) return;
+  if (_open && !isOpen) {  // with the lines go their tooltips
+    for (Screen* part : findChildren<Screen*>()) {
+      if (const auto pointed = part->Pointed()) part->point(*pointed, false);
+      if (part->Selected() >= 0) main.popUp.SetActiveFalse();
+    }
+  }
+  _released = isReleased;
+  _open = isOpen;
+  _name = name;
+  emit changed();
+  emit stateChanged();
+}
+
+void QueueOverlay::Frame() {
+  if (_open) QueuePanel::Frame();
+}
+
+void QueueOverlay::show(bool isOpen) {
+  main.slothEditor->isOpen = isOpen;
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(int id) {
+  if (id == 0) return QueuePanel::Info(id);
+  return InfoOnAll(DomainOther::Sloth_Overlay, DomainSentence::OpenSlothOverlayScreenPopUp);
+}
+
+QString QueueOverlay::Title() const { return LabelText(Name(DomainOther::Sloth_Overlay)); }

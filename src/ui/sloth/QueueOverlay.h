@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/sloth/QueuePanel.h"
+
+// The queues beside whatever page is open, so that the player sees what he puts on them; and the button that
+// opens and closes them and tells which ones run.
+class QueueOverlay : public QueuePanel {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+  Q_PROPERTY(bool released MEMBER _released NOTIFY stateChanged)
+  Q_PROPERTY(bool open MEMBER _open NOTIFY stateChanged)
+  Q_PROPERTY(QString name MEMBER _name NOTIFY stateChanged)
+
+ public:
+  using QueuePanel::QueuePanel;
+
+  void Refresh() override;
+  void Frame() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: of the switch for all, 1: of the button
+
+  Q_INVOKABLE void show(bool isOpen);
+
+ signals:
+  void stateChanged();
+
+ private:
+  QString Title() const;
+
+  bool _released = false, _open = false;
+  QString _name;
+};

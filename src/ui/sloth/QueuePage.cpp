@@ -1,0 +1,137 @@
+#include "ui/sloth/QueuePage.h"
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/settings/MobileUI.h"
+#include "game/settings/Shortcut.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/MobileExplanationKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+enum Switch { Loop, Skip, AlwaysTheThird, SpaceStarts };
+
+constexpr PopupKindId TextOf(int id) {
+  return id == Skip             ? PopupKind::skip_if_unclickable
+         : id == AlwaysTheThird ? PopupKind::assign_to_other_queue_always
+                                : PopupKind::play_shortcut_sloth;
+}
+
+}  // namespace
+
+// ---- Switches
+
+void QueueSwitches::Refresh() {
+  const Queue& queue = main.sloth->SelectedQueue();
+  const SlothSave& all = main.S.slothSave;
+  std::vector<OptionRow> rows;
+  const auto add = [&](Switch id, bool isOn) {
+    rows.push_back({.id = id,
+                    .name = LabelText(id == Loop ? Name(OtherId(OtherKind::Loop_Label)) : Name(TextOf(id))),
+                    .isOn = isOn});
+  };
+  add(Loop, queue.EnableLoop());
+  add(Skip, queue.EnableSkip());
+  add(AlwaysTheThird, all.toAssignOtherQueueAlways);
+  if (!IsMobile(main.process)) add(SpaceStarts, all.enablePlayShortcut);
+  _rows.Set(std::move(rows));
+}
+
+void QueueSwitches::Click(int id) {
+  Queue& queue = main.sloth->SelectedQueue();
+  SlothSave& all = main.S.slothSave;
+  switch (id) {
+    case Loop:
+      return queue.SetEnableLoop(!queue.EnableLoop());
+    case Skip:
+      return queue.SetEnableSkip(!queue.EnableSkip());
+    case AlwaysTheThird:
+      all.toAssignOtherQueueAlways = !all.toAssignOtherQueueAlways;
+      return;
+    default:
+      all.enablePlayShortcut = !all.enablePlayShortcut;
+  }
+}
+
+std::shared_ptr<const IPopUpInfo> QueueSwitches::Info(int id) {
+  return MakePopUpInfo([id](PopUp& popUp) {
+    popUp.textPros[0] = id == Loop ? Name(Word("queueLoops")) : Description(TextOf(id));
+  });
+}
+
+std::vector<Command> QueueSwitches::Commands(int id) {
+  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+}
+
+// ---- Kept sets
+
+void KeptQueues::Refresh() {
+  const SlothTemplates& templates = *main.slothTemplates;
+  std::vector<KeptSetRow> rows;
+  for (int id = 1; id <= templates.UsableCount(); ++id) rows.push_back({id, templates.IsEmpty(id)});
+  _rows.Set(std::move(rows));
+
+  const int last = templates.LastLoaded();
+  const QString text = last > 0 ? LabelText(Sentence(Word("lastSelected"), templates.Name(last))) : QString();
+  if (std::exchange(_last, text) != text) emit changed();
+}
+
+void KeptQueues::Use(int id) { main.slothTemplates->Use(id); }
+void KeptQueues::Keep(int id) { main.slothTemplates->Register(id); }
+void KeptQueues::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
+
+std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {
+  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
+    const SlothTemplates& templates = *main.slothTemplates;
+    const MobileExplanationId use = MobileExplanationKind::slothTemplate;
+    popUp.textPros[0] = templates.Name(id);
+    popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
+    for (const QueueId queue : QueueId::All()) {
+      const std::string cells = templates.CellsOf(id, queue);
+      popUp.AddSection(Sloth::FullName(queue),
+                       cells + (cells.empty() ? "" : "\n") + templates.SwitchesOf(id, queue));
+    }
+  });
+}
+
+std::optional<ShortcutId> KeptQueues::Shortcut(int id) const {
+  return ShortcutId{ShortcutKind::slothTemplate, id};
+}
+
+std::optional<SlothId> KeptQueues::Queueable(int id) const { return SlothId{SlothKind::slothTemplate, id}; }
+
+QString KeptQueues::Title() const { return LabelText(Name(OtherId(OtherKind::Sloth_Template_Label))); }
+
+// ---- The page
+
+QueuePage::QueuePage(Main& shown)
+    : QueuePanel(shown), _switches(new QueueSwitches(shown)), _kept(new KeptQueues(shown)) {
+  _switches->setParent(this);
+  _kept->setParent(this);
+}
+
+void QueuePage::Refresh() {
+  _switches->Refresh();
+  _kept->Refresh();
+  QueuePanel::Refresh();
+}
+
+void QueuePage::startOrStop() {
+  _queues->startOrStop(main.sloth->SelectedQueue().kind.Order);
+  Refresh();
+}
+
+bool QueuePage::Runs() const { return main.sloth->SelectedQueue().Enabled(); }
+
+QString QueuePage::StartText() const {
+  return LabelText(Runs() ? Name(Word("stopQueue")) : Name(OtherId(OtherKind::Sloth_Start_Label)));
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "ui/settings/OptionList.h"
+#include "ui/sloth/QueuePanel.h"
+#include "ui/widgets/lists/KeptSets.h"
+
+// How the queue that the player looks at goes on, and two habits of all of them. OptionList.qml shows it.
+class QueueSwitches : public ListScreen<OptionRow> {
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+};
+
+// The sets that he has kept of all queues.
+class KeptQueues : public KeptSets {
+  Q_OBJECT
+  Q_PROPERTY(QString last MEMBER _last NOTIFY changed)
+
+ public:
+  using KeptSets::KeptSets;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+  std::optional<SerializableSlothId> Queueable(int id) const override;
+
+ signals:
+  void changed();
+
+ private:
+  void Use(int id) override;
+  void Keep(int id) override;
+  void Rename(int id, const std::string& name) override;
+  QString Title() const override;
+
+  QString _last;
+};
+
+// What the hands do by themselves: one queue at a time, its switches, and the sets that are kept.
+class QueuePage : public QueuePanel {
+  Q_OBJECT
+  Q_PROPERTY(Screen* switches MEMBER _switches CONSTANT)
+  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)
+  Q_PROPERTY(bool runs READ Runs NOTIFY changed)  // the one that is shown
+  Q_PROPERTY(QString startText READ StartText NOTIFY changed)
+
+ public:
+  explicit QueuePage(Main& shown);
+
+  void Refresh() override;
+
+  Q_INVOKABLE void startOrStop();
+
+ private:
+  bool Runs() const;
+  QString StartText() const;
+
+  QueueSwitches* const _switches;
+  KeptQueues* const _kept;
+};

@@ -1,0 +1,177 @@
+#include "ui/sloth/QueuePanel.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/settings/MobileUI.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+// A row keeps its number when it moves: the first digits of its GUID.
+int IdOf(const CellSetting& cell) { return std::stoi(cell.CellId.substr(0, 7), nullptr, 16); }
+
+}  // namespace
+
+// ---- The lines
+
+void QueueLines::Frame() {
+  if (main.sloth->SelectedQueue().Enabled()) Refresh();
+}
+
+void QueueLines::Refresh() {
+  const Queue& queue = main.sloth->SelectedQueue();
+  const auto now = queue.GetCurrentCellInformation();
+  std::vector<QueueLineRow> rows;
+  for (const CellSetting& cell : queue.Cells()) {
+    const ISlothable* action = main.sloth->Get(cell.SlothId);
+    QueueLineRow row{.id = IdOf(cell),
+                     .name = LabelText(action ? action->Name() : std::string()),
+                     .count = QString::fromStdString(ToString(cell.Count)),
+                     .striped = rows.size() % 2 == 0,
+                     .locked = !action || !action->Available()};
+    row.blocked = row.locked || !action->CanExecute();
+    if (now && now->Cell == &cell) {
+      row.running = true;
+      row.progress = std::clamp(double(now->GetProgressPercent()), 0.0, 1.0);
+      row.done = QString("( %1/%2 )").arg(now->CurrentCount).arg(cell.Count.Count);
+    }
+    rows.push_back(std::move(row));
+  }
+  _rows.Set(std::move(rows));
+
+  const QString title = LabelText(Sloth::FullName(queue.kind));
+  const QString places =
+      QString("(%1/%2)").arg(main.sloth->SumAllCellCount()).arg(main.sloth->GetMaxQueueSlotCount());
+  if (title == _title && places == _places) return;
+  _title = title;
+  _places = places;
+  emit changed();
+}
+
+const CellSetting* QueueLines::Find(int line) const {
+  const std::vector<CellSetting>& cells = main.sloth->SelectedQueue().Cells();
+  const auto found = std::ranges::find(cells, line, IdOf);
+  return found == cells.end() ? nullptr : &*found;
+}
+
+void QueueLines::move(int line, int step) {
+  if (const CellSetting* cell = Find(line)) main.slothEditor->Move(cell->CellId, step);
+  Refresh();
+}
+
+void QueueLines::type(int line, const QString& count) {
+  if (const CellSetting* cell = Find(line))
+    main.slothEditor->ChangeCount(cell->CellId, ReadCellCount(count.toStdString()));
+  Refresh();
+}
+
+void QueueLines::takeOff(int line) {
+  if (const CellSetting* cell = Find(line)) main.slothEditor->Remove(cell->CellId);
+  main.popUp.SetActiveFalse();  // it would speak of what is gone
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
+  const CellSetting* cell = Find(line);
+  if (!cell || !main.sloth->Get(cell->SlothId)) return nullptr;
+  return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
+    const ISlothable* action = main.sloth->Get(id);
+    popUp.textPros[0] = action->Name();
+    popUp.textPros[1] = action->Description();
+    popUp.textPros[3] = action->Available() ? action->Info() : Name(Word("notAvailable"));
+  });
+}
+
+QString QueueLines::Hint() const {
+  return LabelText(Name(IsMobile(main.process) ? Word("tapAndChoose") : Word("pointAndPress")));
+}
+
+QStringList QueueLines::Words() const {
+  return {LabelText(Name(Word("moveUp"))), LabelText(Name(Word("moveDown"))),
+          LabelText(Name(DomainSelectionWord::s_removeFromSloth)), LabelText(Name(Word("howOften")))};
+}
+
+// ---- Which queue
+
+void QueueTabs::Refresh() {
+  std::vector<QueueRow> rows;
+  for (const Queue& queue : main.sloth->Queues()) {
+    rows.push_back({.id = queue.kind.Order,
+                    .switchId = queue.kind.Order + QueueId::Length,
+                    .name = LabelText(Sloth::SimpleName(queue.kind)),
+                    .current = &queue == &main.sloth->SelectedQueue(),
+                    .running = queue.Enabled()});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void QueueTabs::choose(int queue) {
+  main.S.slothSave.selectedQueue = QueueId(queue);
+  Refresh();
+  emit acted();
+}
+
+void QueueTabs::startOrStop(int queue) {
+  Queue& chosen = (*main.sloth)[QueueId(queue)];
+  chosen.SetEnabled(!chosen.Enabled());
+  Refresh();
+  emit acted();
+}
+
+std::shared_ptr<const IPopUpInfo> QueueTabs::Info(int id) {
+  const QueueId queue(id % QueueId::Length);
+  const SentenceId words =
+      id < QueueId::Length ? DomainSentence::SelectQueuePopUp : DomainSentence::StartStopQueuenPopUp;
+  return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
+    popUp.textPros[0] = Sloth::FullName(queue);
+    popUp.textPros[1] = Name(words);
+    popUp.textPros[3] = main.sloth->Describe((*main.sloth)[queue].Cells());
+  });
+}
+
+QString QueueTabs::SwitchName() const { return LabelText(Name(DomainSelectionWord::s_startStopSlothQueue)); }
+
+// ---- Both
+
+QueuePanel::QueuePanel(Main& shown)
+    : Screen(shown), _queues(new QueueTabs(shown)), _lines(new QueueLines(shown)) {
+  _queues->setParent(this);
+  _lines->setParent(this);
+}
+
+void QueuePanel::Refresh() {
+  _queues->Refresh();
+  _lines->Refresh();
+  emit changed();
+}
+
+void QueuePanel::Frame() { _lines->Frame(); }
+
+void QueuePanel::startOrStopAll() {
+  main.sloth->SwitchAll();
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words) const {
+  return MakePopUpInfo([&main = main, name, words](PopUp& popUp) {
+    popUp.textPros[0] = Name(name);
+    popUp.textPros[1] = Name(words);
+    for (const Queue& queue : main.sloth->Queues())
+      popUp.AddSection(Sloth::FullName(queue.kind), main.sloth->Describe(queue.Cells()));
+  });
+}
+
+std::shared_ptr<const IPopUpInfo> QueuePanel::Info(int) {
+  return InfoOnAll(OtherId(OtherKind::StartStopAllQueues), DomainSentence::StartStopAllQueuesPopUp);
+}
+
+QString QueuePanel::AllName() const { return LabelText(Name(OtherId(OtherKind::StartStopAllQueues))); }
+bool QueuePanel::AnyRuns() const { return !main.sloth->ShouldStartNext(); }

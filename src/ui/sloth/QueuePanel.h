@@ -1,0 +1,131 @@
+#pragma once
+
+#include "kinds/generated/Ids.h"
+#include "ui/model/ListScreen.h"
+
+struct SerializableCellSetting;
+
+// A line of a queue.
+struct QueueLineRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString count MEMBER count)
+  Q_PROPERTY(QString done MEMBER done)
+  Q_PROPERTY(double progress MEMBER progress)
+  Q_PROPERTY(bool striped MEMBER striped)
+  Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool locked MEMBER locked)
+
+ public:
+  int id = 0;
+  QString name;
+  QString count;         // how often, as it is typed
+  QString done;          // how often already: "( 1/3 )"
+  double progress = -1;  // of all its runs, 0 to 1; -1: not its turn
+  bool striped = false;
+  bool running = false;
+  bool blocked = false;  // it can't be done now
+  bool locked = false;   // it can't be done by itself (any more)
+  bool operator==(const QueueLineRow&) const = default;
+};
+
+// What stands on the queue that the player looks at, and in which order.
+class QueueLines : public ListScreen<QueueLineRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
+  Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // "(5/20)": all queues share them
+  Q_PROPERTY(QString hint READ Hint CONSTANT)               // for an empty one
+  Q_PROPERTY(QStringList words READ Words CONSTANT)         // up, down, take off, how often
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Frame() override;  // the gauge
+  std::shared_ptr<const IPopUpInfo> Info(int line) override;
+  std::vector<Command> Commands(int /*line*/) override { return {}; }  // its buttons are in the row
+
+  Q_INVOKABLE void move(int line, int step);
+  Q_INVOKABLE void type(int line, const QString& count);
+  Q_INVOKABLE void takeOff(int line);
+
+ signals:
+  void changed();
+
+ private:
+  const SerializableCellSetting* Find(int line) const;
+  QString Hint() const;
+  QStringList Words() const;
+
+  QString _title, _places;
+};
+
+struct QueueRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(int switchId MEMBER switchId)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(bool current MEMBER current)
+  Q_PROPERTY(bool running MEMBER running)
+
+ public:
+  int id = 0;
+  int switchId = 0;  // of the button beside it, when that is pointed at
+  QString name;
+  bool current = false;  // its lines are shown
+  bool running = false;
+  bool operator==(const QueueRow&) const = default;
+};
+
+// The three queues: which one to look at, and which ones run.
+class QueueTabs : public ListScreen<QueueRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString switchName READ SwitchName CONSTANT)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+  Q_INVOKABLE void choose(int queue);
+  Q_INVOKABLE void startOrStop(int queue);
+
+ private:
+  QString SwitchName() const;
+};
+
+// The queues as they stand on their own page, and beside every other (QueueOverlay).
+class QueuePanel : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(Screen* queues MEMBER _queues CONSTANT)
+  Q_PROPERTY(Screen* lines MEMBER _lines CONSTANT)
+  Q_PROPERTY(QString allName READ AllName CONSTANT)
+  Q_PROPERTY(bool anyRuns READ AnyRuns NOTIFY changed)
+
+ public:
+  explicit QueuePanel(Main& shown);
+
+  void Refresh() override;
+  void Frame() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the switch for all
+
+  Q_INVOKABLE void startOrStopAll();
+
+ signals:
+  void changed();
+
+ protected:
+  // What a tooltip says of all three.
+  std::shared_ptr<const IPopUpInfo> InfoOnAll(AnyId name, AnyId words) const;
+
+  QueueTabs* const _queues;
+
+ private:
+  QString AllName() const;
+  bool AnyRuns() const;
+
+  QueueLines* const _lines;
+};

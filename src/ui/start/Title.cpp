@@ -1,0 +1,114 @@
+#include "ui/start/Title.h"
+
+#include "engine/DateTime.h"
+#include "game/notices/PopUp.h"
+#include "game/numbers/NumberText.h"
+#include "game/Process.h"
+#include "game/save/PlayerName.h"
+#include "game/save/Save.h"
+#include "game/save/StartScene.h"
+#include "game/save/Version.h"
+#include "game/settings/Language.h"
+#include "game/settings/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+enum Way { Continue, NewLife, Manual, NewestBackup, LongestBackup, File };
+
+struct WayToSlot {
+  Way way;
+  SaveSlot slot;
+  const char* icon;
+  OtherKind name;
+};
+constexpr WayToSlot Copies[] = {
+    {Manual, SaveSlot::manual, "pin", OtherKind::Load_from_manual},
+    {NewestBackup, SaveSlot::newBackup, "loop", OtherKind::LoadNewBackup},
+    {LongestBackup, SaveSlot::longestBackup, "routine", OtherKind::LoadLongestBackup}};
+
+QString Other(OtherKind kind) { return LabelText(Name(OtherId(kind))); }
+
+// "41h 12m, 2 hours ago"
+std::string Since(const Save& save) {
+  const double away = DateTime::UtcNow().ToLocal() - DateTime::FromStored(save.lastLocalTime);
+  return DoubleTimeToDate(save.allTime) + (away > 0 ? Name(Word("comma")) + StringifyTimeDiff(away) : "");
+}
+
+}  // namespace
+
+Title::Title(Process& process, StartScene& scene)
+    : Stage("Title.qml", scene.windows, scene.popUp, scene.log, true), _process(process), _scene(scene) {}
+
+void Title::Refresh() {
+  const bool loading = _scene.IsLoading();
+  std::vector<LifeRow> rows;
+  const auto& last = _scene.Content(SaveSlot::automatic).save;
+  if (last) {
+    rows.push_back({Continue, "boat", LabelText(PlayerName(*last)), LabelText(Since(*last)), loading});
+  }
+  rows.push_back({NewLife, "life", Other(OtherKind::New_Game), {}, loading});
+  for (const WayToSlot& copy : Copies) {
+    const auto& save = _scene.Content(copy.slot).save;
+    if (!save) continue;
+    rows.push_back({copy.way, copy.icon, Other(copy.name), LabelText(PlayerName(*save) + ", " + Since(*save)),
+                    loading || !CanLoad(*save)});
+  }
+  rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
+  _lives.Set(std::move(rows));
+}
+
+void Title::EachFrame() {
+  if (_loading == _scene.IsLoading() && _progress == _scene.LoadingProgress()) return;
+  _loading = _scene.IsLoading();
+  _progress = _scene.LoadingProgress();
+  emit progressChanged();
+}
+
+void Title::choose(int life) {
+  if (_scene.IsLoading()) return;
+  switch (life) {
+    case Continue:
+      _scene.ClickToStart();
+      break;
+    case NewLife:
+      _scene.Content(SaveSlot::automatic).save ? _scene.NewGame() : _scene.ClickToStart();
+      break;
+    case File:
+      emit fileWanted();
+      break;
+    default:
+      for (const WayToSlot& copy : Copies) {
+        if (copy.way == life) _scene.Load(copy.slot);
+      }
+  }
+}
+
+void Title::point(int life, bool isPointedAt) {
+  if (!isPointedAt) return _scene.popUp.SetActiveFalse();
+  _scene.popUp.SetActiveTrue(MakePopUpInfo([this, life](PopUp& popUp) {
+    const auto copy =
+        std::find_if(std::begin(Copies), std::end(Copies), [=](auto& each) { return each.way == life; });
+    popUp.textPros[0] =
+        life == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
+        : life == NewLife ? Name(OtherId(OtherKind::New_Game))
+                          : _scene.PopUpSentence(copy == std::end(Copies) ? SaveSlot::automatic : copy->slot);
+  }));
+}
+
+void Title::openFile(const QUrl& file) { _scene.LoadFile(file.toLocalFile().toStdString()); }
+
+void Title::chooseLanguage(int language) {
+  if (language != Language()) ChangeLanguage(_process, nullptr, LanguageAt(language));
+}
+
+QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); }
+
+void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
+
+void Title::switchTheme() { _scene.SwitchColors(); }
+
+QString Title::Version() const { return QString::fromStdString(CurrentVersion.ToString()); }

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "ui/settings/Languages.h"
+#include "ui/window/Stage.h"
+
+struct Process;
+struct StartScene;
+
+// A way into a life.
+struct LifeRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString icon MEMBER icon)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(bool blocked MEMBER blocked)
+
+ public:
+  int id = 0;
+  QString icon, name, words;
+  bool blocked = false;
+  bool operator==(const LifeRow&) const = default;
+};
+
+// The title screen: the river from the spring to the sea, and the ways into a life.
+class Title : public Stage {
+  Q_OBJECT
+  Q_PROPERTY(RowList* lives READ Lives CONSTANT)
+  Q_PROPERTY(QStringList languages READ Languages CONSTANT)
+  Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
+  Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
+  Q_PROPERTY(QString version READ Version CONSTANT)
+  Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
+  Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
+
+ public:
+  Title(Process& process, StartScene& scene);
+
+  Q_INVOKABLE void choose(int life);
+  Q_INVOKABLE void point(int life, bool isPointedAt);
+  Q_INVOKABLE void openFile(const QUrl& file);
+  Q_INVOKABLE void chooseLanguage(int language);
+  Q_INVOKABLE void switchLayout();
+  Q_INVOKABLE void switchTheme();
+
+ signals:
+  void progressChanged();
+  void fileWanted();
+
+ private:
+  void Refresh() override;
+  void EachFrame() override;
+
+  RowList* Lives() { return &_lives; }
+  QStringList Languages() const { return LanguageNames(); }
+  int Language() const { return LanguagePlace(); }
+  QString LayoutName() const;
+  QString Version() const;
+
+  Process& _process;
+  StartScene& _scene;
+  Rows<LifeRow> _lives;
+  bool _loading = false;
+  double _progress = 0;
+};

@@ -1,0 +1,105 @@
+#include "ui/story/ActionList.h"
+
+#include <QGuiApplication>
+
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/pages/Pins.h"
+#include "game/settings/Option.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "ui/model/Markup.h"
+
+ActionList::ActionList(Main& shown, ElementId title, HelpSectionLabelListId help, const KindType& things)
+    : ListScreen(shown), _title(title), _help(help), _things(things) {}
+
+QString ActionList::Title() const { return LabelText(Name(_title)); }
+QString ActionList::Icon() const { return LabelText(_help.Name()); }
+
+void ActionList::AddFolder(AnyId folder) {
+  if (std::ranges::find(_folders, folder) == _folders.end()) _folders.push_back(folder);
+}
+
+void ActionList::Refresh() {
+  std::vector<Item> items = Items();
+  std::vector<std::pair<int, ItemRow*>> pinned;
+  for (Item& item : items) {
+    const AnyId thing(_things, item.row.id);
+    item.row.fresh = main.newMarks.Has(thing);
+    if (const int place = PinPlace(main, thing); place >= 0) {
+      item.row.pinned = true;
+      pinned.push_back({place, &item.row});
+    }
+  }
+  std::ranges::sort(pinned, std::greater(), &std::pair<int, ItemRow*>::first);
+
+  std::vector<ItemRow> rows;
+  rows.reserve(items.size() + _folders.size());
+  for (const auto& [place, row] : pinned) rows.push_back(std::move(*row));
+  for (const AnyId folder : _folders) {
+    const size_t head = rows.size();
+    for (Item& item : items) {
+      if (item.folder != folder || item.row.pinned) continue;
+      if (rows.size() == head) {
+        rows.push_back({.id = ItemRow::FolderId(folder.Order),
+                        .name = LabelText(Name(folder)),
+                        .folder = true,
+                        .open = IsOpen(folder.Order)});
+      }
+      if (rows[head].open) {
+        rows.push_back(std::move(item.row));
+      } else {
+        rows[head].fresh |= item.row.fresh;
+      }
+    }
+  }
+  Stripe(rows, &ItemRow::folder);
+  _rows.Set(std::move(rows));
+}
+
+// A click that does nothing says why.
+void ActionList::Click(int id) {
+  if (CanClick(id)) return Do(id);
+  const Obstacle obstacle = WhyNot(id);
+  if (obstacle == Obstacle::Other || !IsOn(main, OptionKind::announce_resourceMaxLack)) return;
+  main.log->Add(Sentence(obstacle == Obstacle::Lack ? DomainSentence::Resource_Lack_Announce
+                                                    : DomainSentence::Resource_Max_Announce));
+}
+
+// With the Shift key all folders of the list follow. Who opens or closes one has seen what is in it.
+void ActionList::Fold(int id, bool toOpen) {
+  const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  for (const ItemRow& row : _rows.All()) {
+    if (row.folder && (all || row.id == id)) IsOpen(ItemRow::FolderId(row.id)) = toOpen;
+  }
+  for (const Item& item : Items()) {
+    const int folder = ItemRow::FolderId(item.folder.Order);
+    if (all || folder == id) main.newMarks.Remove(AnyId(_things, item.row.id));
+  }
+}
+
+bool ActionList::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
+  return FoldByKey(*this, id, key, with);
+}
+
+std::shared_ptr<const IPopUpInfo> ActionList::Info(int id) {
+  if (id < 0) return nullptr;
+  main.newMarks.Remove(AnyId(_things, id));  // he looks at it
+  return Explain(id);
+}
+
+std::optional<AnyId> ActionList::Thing(int id) const {
+  return id < 0 ? std::nullopt : std::optional(AnyId(_things, id));
+}
+
+std::vector<Command> ActionList::Commands(int id) {
+  std::vector<Command> commands = Screen::Commands(id);
+  commands.front().interactable = [this, id] { return CanClick(id); };
+  commands.push_back(HelpCommand(main, _help));
+  return commands;
+}
+
+bool ActionList::Shows(int id) const {
+  return std::ranges::any_of(_rows.All(), [=](const ItemRow& row) { return row.id == id; });
+}

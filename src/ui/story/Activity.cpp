@@ -1,0 +1,71 @@
+#include "ui/story/Activity.h"
+
+#include "game/actions/LoopActions.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Markup.h"
+
+double VisibleProgress(const LoopAction& work) {
+  constexpr double TooFastToFollow = 0.5;  // seconds for a lap
+  if (!work.HasGauge()) return -1;
+  return work.HowManySecondsToComplete() < TooFastToFollow ? 1 : work.CurrentProgress();
+}
+
+void Activity::Refresh() {
+  const LoopActionProcessor& processor = main.loopActions->processor;
+  const LoopAction* now = processor.Executing();
+  QString work, timeLeft;
+  if (now) {
+    work = LabelText(Name(now->kind));
+    if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
+    // He would go on if there were any use in it.
+    if (now->EffectIsCapped())
+      timeLeft = LabelText(Name(OtherId(OtherKind::max)));
+    else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
+      timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
+  }
+  const DungeonProcessor& fight = *main.dungeonProcessor;
+  const bool isOutside = fight.CurrentDungeon() != DungeonId();
+  const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
+  const QString floor = LabelText(fight.GetFloorString());
+  if (work == _work && timeLeft == _timeLeft && dungeon == _dungeon && floor == _floor) return;
+  _work = work;
+  _timeLeft = timeLeft;
+  _dungeon = dungeon;
+  _floor = floor;
+  emit changed();
+}
+
+void Activity::Frame() {
+  const LoopAction* now = main.loopActions->processor.Executing();
+  const double progress = now ? VisibleProgress(*now) : -1;
+  if (std::exchange(_progress, progress) != progress) emit progressChanged();
+}
+
+void Activity::Click(int line) {
+  if (line == Work)
+    main.loopActions->processor.Unselect();
+  else if (main.dungeonProcessor->CurrentDungeon() != DungeonId())
+    main.dungeonProcessor->OpenBattleCanvas();
+}
+
+std::vector<Command> Activity::Commands(int line) {
+  if (line == Work)
+    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click(Work); }}};
+  return {{Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click(Fight); }},
+          {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
+           [this] { main.dungeonProcessor->Exit(true, true); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> Activity::Info(int line) {
+  if (line == Fight) {
+    const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
+    return dungeon ? dungeon->Info() : nullptr;
+  }
+  const LoopAction* now = main.loopActions->processor.Executing();
+  return now ? now->Info() : nullptr;
+}

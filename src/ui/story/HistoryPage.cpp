@@ -1,0 +1,61 @@
+#include "ui/story/HistoryPage.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/story/UpgradeActions.h"
+#include "game/story/UpgradeName.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+constexpr int MostTimes = 100;  // that a step can have words of its own
+}
+
+void HistoryPage::Refresh() {
+  const std::vector<HistorySection> sections = GetHistory(main);
+  std::vector<ItemRow> people;
+  const HistorySection* open = nullptr;
+  for (const HistorySection& section : sections) {
+    const bool isKnown = !section.actions.empty();
+    people.push_back({.id = section.kind.Order, .name = LabelText(section.name), .blocked = !isKnown});
+    if (section.kind.Order == _person || (_person < 0 && !open && isKnown)) open = &section;
+  }
+  Stripe(people, &ItemRow::folder);
+  _people.Set(std::move(people));
+
+  std::vector<MemoryRow> memories;
+  if (open) {
+    for (const UpgradeAction* step : open->actions) {
+      const UpgradeId id = step->Kind();
+      const int told = std::min(step->ClearNum(), std::max(1, GetRowCount(id)));
+      for (int i = 0; i < told; ++i) {
+        memories.push_back({id.Order * MostTimes + std::min(i, MostTimes - 1), LabelText(UpgradeName(id, i)),
+                            ProseText(UpgradeDescription(id, i))});
+      }
+    }
+  }
+  _memories.Set(std::move(memories));
+
+  const int person = open ? open->kind.Order : _person;
+  const QString name = open ? LabelText(open->name) : QString();
+  if (person == _person && name == _personName) return;
+  _person = person;
+  _personName = name;
+  emit turned();
+}
+
+QString HistoryPage::EmptyName() const { return LabelText(Name(Word("noMemoriesYet"))); }
+
+void HistoryPage::remember(int person) {
+  _person = person;
+  Refresh();
+}
+
+std::shared_ptr<const IPopUpInfo> HistoryPage::Info(int memory) {
+  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(memory / MostTimes));
+  if (!upgrade) return nullptr;
+  return MakePopUpInfo([upgrade](PopUp& popUp) { upgrade->ApplyPopUp(popUp); });
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/story/History.h"
+#include "ui/model/ItemRow.h"
+#include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
+
+// Something that was done in this life, and what there was to say about it.
+struct MemoryRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString words MEMBER words)
+
+ public:
+  int id = 0;
+  QString name, words;
+  bool operator==(const MemoryRow&) const = default;
+};
+
+// What happened in this life, by the people it happened with.
+class HistoryPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(RowList* people READ People CONSTANT)
+  Q_PROPERTY(RowList* memories READ Memories CONSTANT)
+  Q_PROPERTY(int person MEMBER _person NOTIFY turned)
+  Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
+  Q_PROPERTY(QString emptyName READ EmptyName CONSTANT)  // when there is nothing to tell
+
+ public:
+  using Screen::Screen;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int memory) override;
+  std::vector<Command> Commands(int /*memory*/) override { return {}; }  // only looked at
+
+  Q_INVOKABLE void remember(int person);
+
+ signals:
+  void turned();
+
+ private:
+  QString EmptyName() const;
+  RowList* People() { return &_people; }
+  RowList* Memories() { return &_memories; }
+
+  Rows<ItemRow> _people;
+  Rows<MemoryRow> _memories;
+  int _person = -1;
+  QString _personName;
+};

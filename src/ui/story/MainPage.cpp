@@ -1,0 +1,221 @@
+#include "ui/story/MainPage.h"
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/content/rows/InstantActionMasterData.h"
+#include "game/content/rows/LoopActionMasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/Main.h"
+#include "game/story/Areas.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderUpgradeKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "ui/battle/BattlePage.h"
+#include "ui/dungeons/DungeonList.h"
+#include "ui/model/Markup.h"
+#include "ui/story/ActionList.h"
+#include "ui/story/Activity.h"
+
+namespace {
+
+// Steps of the story. Those that lead on stand together at the top.
+class StepList : public ActionList {
+ public:
+  explicit StepList(Main& shown)
+      : ActionList(shown, ElementKind::upgradeAction, HelpSectionLabelList::upgrade, UpgradeId::Type()) {
+    AddFolder(TheRoadOn);
+    for (const UpgradeAction* step : main.upgradeActions->List()) AddFolder(FolderOf(*step));
+  }
+
+ private:
+  static constexpr FolderUpgradeId TheRoadOn = FolderUpgradeKind::nothing;  // no step belongs there by itself
+
+  static FolderUpgradeId FolderOf(const UpgradeAction& step) {
+    return step.data.isOnNext ? TheRoadOn : step.data.folderId;
+  }
+
+  std::vector<Item> Items() const override {
+    std::vector<Item> items;
+    for (const UpgradeAction* step : main.upgradeActions->List()) {
+      if (!step->OriginalIsActive()) continue;
+      const bool isBegun = step->ShouldShowMaxNumber() && step->ClearNum() > 0;
+      items.push_back({FolderOf(*step),
+                       {.id = step->Kind().Order,
+                        .name = LabelText(step->Name()),
+                        .blocked = !step->Interactable(),
+                        .progress = isBegun ? double(step->ClearNum()) / step->data.MaxClearNum : -1}});
+    }
+    return items;
+  }
+
+  bool& IsOpen(int folder) const override { return main.S.isOpen_upgradeFolder[FolderUpgradeId(folder)]; }
+  UpgradeAction& Get(int id) const { return *main.upgradeActions->Get(UpgradeId(id)); }
+  bool CanClick(int id) const override { return Get(id).Interactable(); }
+  void Do(int id) override { Get(id).Click(); }
+  Obstacle WhyNot(int id) const override {
+    const UpgradeAction& step = Get(id);
+    const int next = step.NextClearNum();
+    if (!step.GetCost(next).CanPurchase(main, step.GetCostFactor(next))) return Obstacle::Lack;
+    return step.GetEffect(next).EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other;
+  }
+
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
+    return MakePopUpInfo([&step = Get(id)](PopUp& popUp) { step.ApplyPopUp(popUp); },
+                         [&step = Get(id)](Highlights& highlights) { step.Highlight(highlights); });
+  }
+};
+
+// Work goes on by itself. What the hero does at this moment is seen running.
+class WorkList : public ActionList {
+ public:
+  explicit WorkList(Main& shown)
+      : ActionList(shown, ElementKind::loopAction, HelpSectionLabelList::loop, LoopId::Type()) {
+    for (const LoopAction& work : main.loopActions->List()) AddFolder(work.data.folderId);
+  }
+
+  std::vector<Command> Commands(int id) override {
+    std::vector<Command> commands = ActionList::Commands(id);
+    commands.front().toSelectAgain = false;
+    commands.insert(commands.end() - 1,
+                    {Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)),
+                     [this] { main.loopActions->processor.Unselect(); }, false,
+                     [this] { return main.loopActions->processor.Selected() != nullptr; }});
+    return commands;
+  }
+
+  void Frame() override {
+    if (std::exchange(_progress, RunningProgress()) != _progress) emit progressChanged();
+  }
+
+ private:
+  double RunningProgress() const {
+    const LoopAction* work = main.loopActions->processor.Executing();
+    return work ? VisibleProgress(*work) : -1;
+  }
+
+  std::vector<Item> Items() const override {
+    const LoopAction* running = main.loopActions->processor.Executing();
+    std::vector<Item> items;
+    for (const LoopAction& work : main.loopActions->List()) {
+      if (!work.IsShown()) continue;
+      const bool isRunning = &work == running;
+      const double progress = isRunning || !work.HasGauge() ? 0 : work.CurrentProgress();
+      items.push_back({work.data.folderId,
+                       {.id = work.kind.Order,
+                        .name = LabelText(Name(work.kind)),
+                        .blocked = !isRunning && !work.CanClick(),
+                        .running = isRunning,
+                        .progress = progress > 0 ? progress : -1}});
+    }
+    return items;
+  }
+
+  bool& IsOpen(int folder) const override { return main.S.isOpen_loopFolder[FolderLoopId(folder)]; }
+  LoopAction& Get(int id) const { return *(*main.loopActions)[LoopId(id)]; }
+  bool CanClick(int id) const override { return Get(id).CanClick(); }
+  void Do(int id) override { Get(id).ExecuteClick(); }
+  Obstacle WhyNot(int id) const override {
+    const LoopAction& work = Get(id);
+    if (work.EffectIsCapped()) return Obstacle::Full;
+    return work.MeetsRestrictions() ? Obstacle::Lack : Obstacle::Other;
+  }
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override { return Get(id).Info(); }
+  double Progress() const override { return _progress; }
+
+  double _progress = -1;
+};
+
+// Errands are done with one click, or as often as there is something to do them with.
+class ErrandList : public ActionList {
+ public:
+  explicit ErrandList(Main& shown)
+      : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
+    for (const InstantAction& errand : main.instantActions->List()) AddFolder(errand.data.folderId);
+  }
+
+  std::vector<Command> Commands(int id) override {
+    std::vector<Command> commands = ActionList::Commands(id);
+    commands.insert(commands.end() - 1, {Name(OtherId(OtherKind::UseAll)), [this, id] { Get(id).UseAll(); },
+                                         true, [this, id] { return Get(id).CanClick(); }});
+    return commands;
+  }
+
+  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override {
+    if (id < 0 || key != Qt::Key_A) return ActionList::Press(id, key, with);
+    Get(id).UseAll();
+    return true;
+  }
+
+ private:
+  InstantAction& Get(int id) const { return *(*main.instantActions)[InstantId(id)]; }
+
+  std::vector<Item> Items() const override {
+    std::vector<Item> items;
+    for (const InstantAction& errand : main.instantActions->List()) {
+      if (!errand.IsShown()) continue;
+      items.push_back(
+          {errand.data.folderId,
+           {.id = errand.kind.Order, .name = LabelText(Name(errand.kind)), .blocked = !errand.CanClick()}});
+    }
+    return items;
+  }
+
+  bool& IsOpen(int folder) const override { return main.S.isOpen_instantFolder[FolderInstantId(folder)]; }
+  bool CanClick(int id) const override { return Get(id).CanClick(); }
+  void Do(int id) override { Get(id).ExecuteClick(); }
+  Obstacle WhyNot(int id) const override {
+    const InstantActionMasterData& data = Get(id).data;
+    if (!data.cost.CanPurchase(main, 1)) return Obstacle::Lack;
+    return !data.effect.Empty() && data.effect.EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other;
+  }
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override { return Get(id).Info(); }
+};
+
+}  // namespace
+
+MainPage::MainPage(Main& shown)
+    : Screen(shown),
+      _steps(new StepList(shown)),
+      _work(new WorkList(shown)),
+      _errands(new ErrandList(shown)),
+      _dungeons(new DungeonList(shown)),
+      _battle(new BattlePage(shown)) {
+  for (Screen* part : {_steps, _work, _errands, _dungeons, _battle}) part->setParent(this);
+}
+
+void MainPage::Refresh() {
+  const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();
+  if (isFighting) _battle->Refresh();
+  if (std::exchange(_fighting, isFighting) != isFighting) emit fightingChanged();
+  if (isFighting) return;
+  std::vector<TabRow> tabs;
+  for (const AreaId area : main.areas->Tabs()) {
+    const bool isCurrent = area == main.areas->Current();
+    tabs.push_back({.id = area.Order,
+                    .name = LabelText(Name(area)),
+                    .current = isCurrent,
+                    .fresh = !isCurrent && main.areas->IsNew(area)});
+  }
+  _areas.Set(std::move(tabs));
+  for (Screen* list : {_steps, _work, _errands, _dungeons}) list->Refresh();
+}
+
+void MainPage::Frame() {
+  if (_fighting) return _battle->Frame();
+  _work->Frame();
+  _dungeons->Frame();
+}
+
+bool MainPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
+  return _fighting && _battle->PressAnywhere(key, with);
+}
+
+void MainPage::chooseArea(int area) {
+  main.areas->Choose(main.areas->Current());  // what has turned up here until now has been seen
+  main.areas->Choose(AreaId(area));
+  Refresh();
+}

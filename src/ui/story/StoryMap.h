@@ -1,0 +1,113 @@
+#pragma once
+
+#include <QFont>
+#include <QPointF>
+#include <QRectF>
+#include <QVariantMap>
+
+#include <string>
+#include <vector>
+
+#include "game/story/StoryFlow.h"
+#include "ui/model/Screen.h"
+#include "ui/pictures/Drawing.h"
+
+// The map of the story: where this life has gone, where others went, and where nobody has been.
+class StoryMap : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QSizeF size MEMBER _size CONSTANT)           // at full size, in canvas units
+  Q_PROPERTY(QPointF today MEMBER _today NOTIFY changed)  // where this life stands
+  Q_PROPERTY(QString todayName READ TodayName CONSTANT)
+
+ public:
+  explicit StoryMap(Main& main);
+  StoryMap(Main& main, StoryFlow flow);
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int node) override;
+  std::vector<Command> Commands(int /*node*/) override { return {}; }  // only looked at
+
+  Q_INVOKABLE int at(double x, double y) const;  // -1: nothing there
+  Q_INVOKABLE QRectF place(int node) const;
+  Q_INVOKABLE QString name(int node) const;  // of the whole map, if it is none
+  // The nearest step in a direction, or the one itself.
+  Q_INVOKABLE int beside(int node, int right, int down) const;
+
+  // As drawn. All is moved so that the map begins at its upper left corner.
+  struct Node {
+    QRectF area;
+    StoryFlow::State state = StoryFlow::State::Unknown;
+    bool isOffered = false;  // it waits for the player
+    bool isKeyItem = false;  // something to have, not to do: with round ends
+    QString name;
+  };
+  struct Line {
+    std::vector<QPointF> points;
+    QRectF bounds;
+    bool isCleared = false;
+  };
+  struct Region {
+    QRectF area;
+    bool isFilled = false;
+    QString name;
+  };
+  QPointF Today() const { return _today; }
+  const std::vector<Node>& Nodes() const { return _nodes; }
+  const std::vector<Line>& Lines() const { return _lines; }
+  const std::vector<Region>& Regions() const { return _regions; }
+
+ signals:
+  void changed();
+
+ private:
+  QString TodayName() const;
+  QPointF Moved(StoryFlow::Point point) const { return QPointF(point.X, point.Y) - _origin; }
+
+  StoryFlow _flow;
+  QPointF _origin;
+  QSizeF _size;
+  QPointF _today;
+  std::vector<Node> _nodes;
+  std::vector<Line> _lines;
+  std::vector<Region> _regions;
+  std::vector<char> _seen;  // what the names were written for
+};
+
+// The part of the map that lies in sight. It is drawn anew at each move, so only what is in sight costs
+// anything.
+class MapSheet : public Drawing {
+  Q_OBJECT
+  Q_PROPERTY(StoryMap* map READ Map WRITE SetMap NOTIFY changed)
+  Q_PROPERTY(QPointF corner MEMBER _corner WRITE SetCorner NOTIFY changed)  // of the map, at this zoom
+  Q_PROPERTY(double zoom MEMBER _zoom WRITE SetZoom NOTIFY changed)
+  Q_PROPERTY(int pointed MEMBER _pointed WRITE SetPointed NOTIFY changed)
+  Q_PROPERTY(QVariantMap inks MEMBER _inks WRITE SetInks NOTIFY changed)
+  Q_PROPERTY(QFont font MEMBER _font WRITE SetFont NOTIFY changed)
+  Q_PROPERTY(QFont headingFont MEMBER _headingFont WRITE SetHeadingFont NOTIFY changed)
+
+ public:
+  StoryMap* Map() const { return _map; }
+  void SetMap(StoryMap* map);
+  void SetCorner(QPointF now) { Change(_corner, now); }
+  void SetZoom(double now) { Change(_zoom, now); }
+  void SetPointed(int now) { Change(_pointed, now); }
+  void SetInks(const QVariantMap& now) { Change(_inks, now); }
+  void SetFont(const QFont& now) { Change(_font, now); }
+  void SetHeadingFont(const QFont& now) { Change(_headingFont, now); }
+
+  void Paint(QPainter& painter, QSize size, double scale) const override;
+
+ private:
+  QColor InkOf(const char* name) const { return _inks[name].value<QColor>(); }
+  void PaintRegions(QPainter& painter, const QRectF& sight, double grow, double scale) const;
+  void PaintLines(QPainter& painter, const QRectF& sight, double grow, double scale) const;
+  void PaintNodes(QPainter& painter, const QRectF& sight, double grow, double scale) const;
+  void PaintNames(QPainter& painter, const QRectF& sight, double grow, double scale) const;
+
+  QPointer<StoryMap> _map;
+  QPointF _corner;
+  double _zoom = 1;
+  int _pointed = -1;
+  QVariantMap _inks;
+  QFont _font, _headingFont;
+};

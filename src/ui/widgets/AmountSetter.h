@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/numbers/BuyAmount.h"
+#include "ui/model/Screen.h"
+
+// How many a single press moves: habits, friends to summon, bites. Ten times less, the number, ten times
+// more. A page that has such presses shows it beside them:
+//
+//   AmountSetter amount{main, BuyAmountEnum::habit};   // a member of its Screen, and a property
+//   AmountSetter { screen: page.screen.amount; name: "At once" }   // in its QML
+class AmountSetter : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QString amount READ Amount NOTIFY changed)
+  Q_PROPERTY(bool canIncrease READ CanIncrease NOTIFY changed)
+  Q_PROPERTY(bool canDecrease READ CanDecrease NOTIFY changed)
+
+ public:
+  AmountSetter(Main& shown, BuyAmountEnum purpose) : Screen(shown), _purpose(purpose) {}
+
+  Q_INVOKABLE void increase();
+  Q_INVOKABLE void decrease();
+
+ signals:
+  void changed();
+
+ private:
+  QString Amount() const { return QString::fromStdString(BuyAmountToString(main, _purpose)); }
+  bool CanIncrease() const { return CanIncreaseBy10Times(main, _purpose); }
+  bool CanDecrease() const { return CanDecreaseBy10Times(main, _purpose); }
+
+  const BuyAmountEnum _purpose;
+};

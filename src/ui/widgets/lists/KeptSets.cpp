@@ -1,0 +1,77 @@
+#include "ui/widgets/lists/KeptSets.h"
+
+#include <QGuiApplication>
+
+#include "game/Main.h"
+#include "game/notices/PopUp.h"
+#include "game/party/PartyTemplates.h"
+#include "game/settings/MobileUI.h"
+#include "game/settings/Shortcut.h"
+#include "game/sloth/CellSetting.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/MobileExplanationKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlotKind.h"
+#include "ui/model/Markup.h"
+
+void KeptSets::Click(int id) {
+  const Qt::KeyboardModifiers held = QGuiApplication::keyboardModifiers();
+  if (held & Qt::ShiftModifier) {
+    Keep(id);
+  } else if (held & Qt::ControlModifier) {
+    AskForName(id);
+  } else {
+    Use(id);
+  }
+}
+
+void KeptSets::AskForName(int id) {
+  main.windows.CreateInputField([this, id](const std::string& name) { Rename(id, name); },
+                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+}
+
+std::vector<Command> KeptSets::Commands(int id) {
+  return {{Name(OtherId(OtherKind::Use)), [this, id] { Use(id); }},
+          {Name(DomainSelectionWord::overrideTemplate_slot), [this, id] { Keep(id); }},
+          {Name(DomainSelectionWord::nameEdit_slot), [this, id] { AskForName(id); }}};
+}
+
+// ---- Parties. The game counts them from 0.
+
+void KeptParties::Refresh() {
+  const PartyTemplates& templates = *main.partyTemplates;
+  std::vector<KeptSetRow> rows;
+  for (int index = 0; index < PartyTemplates::MaxCount; ++index) {
+    if (templates.IsActive(index)) rows.push_back({index + 1, templates.IsEmpty(index)});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void KeptParties::Use(int id) { main.partyTemplates->Switch(id - 1); }
+void KeptParties::Keep(int id) { main.partyTemplates->OverrideTemplate(id - 1); }
+void KeptParties::Rename(int id, const std::string& name) { main.partyTemplates->ChangeName(id - 1, name); }
+
+std::shared_ptr<const IPopUpInfo> KeptParties::Info(int id) {
+  return MakePopUpInfo([&main = main, index = id - 1](PopUp& popUp) {
+    const PartyTemplates& templates = *main.partyTemplates;
+    const MobileExplanationId use = MobileExplanationKind::partyTemplate;
+    popUp.textPros[0] = templates.Name(index);
+    popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
+    popUp.AddSection(Name(DomainOther::Member_Label), templates.MemberDescription(index));
+    popUp.AddSection(Name(DomainOther::Title_Label), templates.TitleDescription(index));
+  });
+}
+
+std::optional<ShortcutId> KeptParties::Shortcut(int id) const {
+  return ShortcutId{ShortcutKind::partyTemplate, id - 1};
+}
+
+std::optional<SlothId> KeptParties::Queueable(int id) const {
+  return SlothId{SlothKind::partyTemplate, id - 1};
+}
+
+QString KeptParties::Title() const { return LabelText(Name(SlotId(SlotKind::partyTemplate))); }

@@ -1,0 +1,175 @@
+#include "ui/window/Stage.h"
+
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/notices/Windows.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+#include "ui/model/Qml.h"
+
+namespace {
+
+constexpr double RefreshInterval = 0.1;
+
+int WidthOf(Windows::Layout layout) {
+  switch (layout) {
+    case Windows::Layout::Wide:
+    case Windows::Layout::FixedWidth:
+      return 460;
+    case Windows::Layout::Large:
+    case Windows::Layout::Scrollable:
+      return 540;
+    default:
+      return 380;
+  }
+}
+
+// "Gold : 12": what it is at the left, how much at the right.
+std::string InColumns(std::string_view text) {
+  std::string all;
+  while (!text.empty()) {
+    const std::string_view line = text.substr(0, text.find('\n'));
+    const size_t colon = line.find(" : ");
+    if (colon == line.npos || line.find("<align") != line.npos) {
+      all += line;
+    } else {
+      all.append(line.substr(0, colon)).append("<line-height=0.001>\n<align=right>");
+      all.append(line.substr(colon + 3)).append("<line-height=1em></align>");
+    }
+    text.remove_prefix(std::min(text.size(), line.size() + 1));
+    if (!text.empty()) all += '\n';
+  }
+  return all;
+}
+
+// What stands at the right of a title is written before it, in italics.
+std::string_view CutNote(std::string_view& title) {
+  constexpr std::string_view Begin = "<i>", End = "</i></size></align>\n";
+  const size_t begin = title.find(Begin), end = title.find(End);
+  if (end == title.npos || begin > end) return {};
+  const std::string_view note = title.substr(begin + Begin.size(), end - begin - Begin.size());
+  title.remove_prefix(end + End.size());
+  return note;
+}
+
+WindowRow MakeRow(const Windows::Window& window) {
+  using Layout = Windows::Layout;
+  const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
+                     window.layout == Layout::FixedWidth;
+  WindowRow row{.id = window.id,
+                .confirmText = LabelText(tells ? Name(OtherId(OtherKind::Close)) : window.buttonText),
+                .cancelText = window.layout == Layout::YesNo ? LabelText(window.cancelButtonText) : QString(),
+                .closable = window.canClose && !tells,
+                .asksText = window.layout == Layout::InputField,
+                .processing = window.layout == Layout::Processing,
+                .width = WidthOf(window.layout),
+                .story = window.layout == Layout::FixedWidth};
+  // A short question stands alone as the heading; so does a short first line.
+  const std::string& words = window.explainText;
+  const size_t lineEnd = words.find('\n');
+  constexpr size_t HeadingLength = 40;
+  if (!row.story && std::min(lineEnd, words.size()) <= HeadingLength) {
+    row.title = LabelText(std::string_view(words).substr(0, lineEnd));
+    if (lineEnd != words.npos) row.text = ProseText(std::string_view(words).substr(lineEnd + 1));
+  } else {
+    row.text = ProseText(words);
+  }
+  return row;
+}
+
+}  // namespace
+
+Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log, bool notesPass)
+    : _page(QmlUrl(page)),
+      _windows(windows),
+      _popUp(popUp),
+      _log(log),
+      _notesPass(notesPass),
+      _notesPassed(log.Count()) {}
+
+void Stage::Frame(double realSeconds) {
+  _seconds += realSeconds;
+  const bool isCovered = IsCovered();
+  if (std::exchange(_wasCovered, isCovered) != isCovered) emit coveredChanged();
+  if (isCovered) return;
+  _untilRefresh -= realSeconds;
+  if (_untilRefresh <= 0) {
+    _untilRefresh = RefreshInterval;
+    Refresh();
+  }
+  EachFrame();
+  ShowWindows();
+  ShowTip();
+  if (_notesPass) ShowPassingNotes();
+}
+
+QString Stage::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
+
+void Stage::ShowWindows() {
+  std::vector<WindowRow> rows;
+  for (const Windows::Window& window : _windows.Open()) rows.push_back(MakeRow(window));
+  _windowRows.Set(std::move(rows));
+}
+
+void Stage::ShowTip() {
+  const PopUp* shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
+  QStringList tip;
+  QString note;
+  if (shown) {
+    size_t count = shown->textPros.size();
+    while (count > 0 && shown->textPros[count - 1].empty()) --count;
+    size_t i = 0;
+    if (count > 1) {
+      std::string_view title = shown->textPros[i++];
+      note = LabelText(CutNote(title), Ground::night);
+      tip += LabelText(title, Ground::night);
+    }
+    for (; i < count; ++i)
+      tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]), Ground::night);
+  }
+  if (tip == _tip && note == _tipNote) return;
+  _tip = tip;
+  _tipNote = note;
+  _wideTip = shown && shown->wide;
+  emit tipChanged();
+}
+
+// The newest stands first. Nobody reads more than a few at a time.
+void Stage::ShowPassingNotes() {
+  constexpr double Stay = 4, Fade = 0.5;
+  constexpr size_t Most = 3;
+  std::vector<PassingNote> notes = _passingNotes.All();
+  for (PassingNote& note : notes) note.fading = _seconds - note.born >= Stay;
+  std::erase_if(notes, [&](const PassingNote& note) { return _seconds - note.born >= Stay + Fade; });
+  const auto& lines = _log.Lines();
+  for (; _notesPassed < _log.Count(); ++_notesPassed) {
+    const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
+    if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
+    const std::string_view line = lines[lines.size() - fromEnd];
+    const std::string_view firstParagraph = line.substr(0, line.find("\n\n"));
+    notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
+                                 .text = LabelText(firstParagraph, Ground::night),
+                                 .born = _seconds});
+  }
+  if (notes.size() > Most) notes.resize(Most);
+  _passingNotes.Set(std::move(notes));
+}
+
+void Stage::hideTip() { _popUp.SetActiveFalse(); }
+
+void Stage::dismiss(int note) {
+  std::vector<PassingNote> notes = _passingNotes.All();
+  std::erase_if(notes, [=](const PassingNote& each) { return each.id == note; });
+  _passingNotes.Set(std::move(notes));
+}
+
+void Stage::confirm(int window, const QString& typed) {
+  _windows.Confirm(window, typed.toStdString());
+  ShowWindows();
+}
+
+void Stage::cancel(int window) {
+  _windows.Cancel(window);
+  ShowWindows();
+}

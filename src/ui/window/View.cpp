@@ -1,0 +1,102 @@
+#include "ui/window/View.h"
+
+#include <QCoreApplication>
+#include <QKeyEvent>
+#include <QQuickItem>
+
+#include <algorithm>
+
+#include "ui/window/Hotkeys.h"
+#include "ui/window/Stage.h"
+#include "ui/window/Window.h"
+
+namespace {
+
+// With Shift, or on a French keyboard without it, the digits' keys write something else. Where they are tells
+// which they are.
+Qt::Key KeyOf(const QKeyEvent& event) {
+  const auto key = Qt::Key(event.key());
+  if (DigitOf(key) >= 0 || event.modifiers() & Qt::KeypadModifier) return key;
+#if defined(Q_OS_MACOS)
+  constexpr quint32 keys[] = {29, 18, 19, 20, 21, 23, 22, 26, 28, 25};
+  const quint32 code = event.nativeVirtualKey();
+#elif defined(Q_OS_WIN)
+  constexpr quint32 keys[] = {11, 2, 3, 4, 5, 6, 7, 8, 9, 10};
+  const quint32 code = event.nativeScanCode();
+#else
+  constexpr quint32 keys[] = {19, 10, 11, 12, 13, 14, 15, 16, 17, 18};
+  const quint32 code = event.nativeScanCode();
+#endif
+  const auto* const place = std::ranges::find(keys, code);
+  return place == std::end(keys) ? key : Qt::Key(Qt::Key_0 + (place - std::begin(keys)));
+}
+
+// What the keyboard writes into, if it does.
+QQuickItem* TypedInto(const QQuickWindow& window) {
+  QQuickItem* const item = window.activeFocusItem();
+  return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) ? item : nullptr;
+}
+
+// The page comes along when the focus goes out of sight.
+void ScrollTo(const QQuickItem* item) {
+  constexpr double Margin = 8;
+  for (QQuickItem* page = item->parentItem(); page; page = page->parentItem()) {
+    if (!page->inherits("QQuickFlickable")) continue;
+    const QRectF place = item->mapRectToItem(page, QRectF(0, 0, item->width(), item->height()));
+    const double below = std::max(place.bottom() + Margin - page->height(), 0.0);
+    const double above = std::min(place.top() - Margin, 0.0);
+    const double lowest = std::max(page->property("contentHeight").toDouble() - page->height(), 0.0);
+    const double now = page->property("contentY").toDouble();
+    const double first = page->property("originY").toDouble();
+    page->setProperty("contentY", std::clamp(now + (above < 0 ? above : below), first, first + lowest));
+  }
+}
+
+}  // namespace
+
+View::View(const ::Window& window) : _window(window) {
+  connect(this, &QQuickWindow::activeFocusItemChanged, this, [this] {
+    if (const QQuickItem* item = activeFocusItem()) ScrollTo(item);
+  });
+}
+
+// By the keyboard, and so that it can be seen.
+bool View::HasFocus() const {
+  return activeFocusItem() && activeFocusItem()->property("visualFocus").toBool();
+}
+
+// Who clicks somewhere else has done typing.
+bool View::event(QEvent* event) {
+  if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
+    const QPointF at = static_cast<QPointerEvent*>(event)->points().first().scenePosition();
+    QQuickItem* const field = TypedInto(*this);
+    if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
+  }
+  return QQuickView::event(event);
+}
+
+void View::keyPressEvent(QKeyEvent* event) {
+  QQuickItem* const field = TypedInto(*this);
+  QQuickView::keyPressEvent(event);
+  if (event->isAccepted() && activeFocusItem()) return;
+  if (!field) {
+    event->setAccepted(Press(*event));
+  } else if (event->key() == Qt::Key_Escape) {
+    field->setFocus(false);
+  }
+}
+
+bool View::Press(const QKeyEvent& event) {
+  if (event.isAutoRepeat()) return false;  // a key does its work when it goes down
+  const Qt::Key key = KeyOf(event);
+  if (HasFocus() && key == Qt::Key_Escape) return activeFocusItem()->setFocus(false), true;
+  if (HasFocus() && (key == Qt::Key_Return || key == Qt::Key_Enter)) {
+    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+      QKeyEvent space(type, Qt::Key_Space, Qt::NoModifier);
+      QCoreApplication::sendEvent(activeFocusItem(), &space);
+    }
+    return true;
+  }
+  Stage* const stage = _window.CurrentStage();
+  return stage && stage->Press(key, event.modifiers());
+}

@@ -1,0 +1,156 @@
+#include "ui/window/Window.h"
+
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QScreen>
+
+#include <algorithm>
+
+#include "engine/StoredSettings.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/save/ExceptionalSave.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StartScene.h"
+#include "game/settings/MobileUI.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/LanguageKind.h"
+#include "ui/model/Qml.h"
+#include "ui/pictures/Pictures.h"
+#include "ui/pictures/Signs.h"
+#include "ui/start/Title.h"
+#include "ui/story/StoryMap.h"
+#include "ui/widgets/lists/Grip.h"
+#include "ui/window/Book.h"
+#include "ui/window/WindowWords.h"
+
+namespace {
+
+// What shows the game ends before the game does.
+struct GameOnStage : Main {
+  GameOnStage(Process& of, Window& on) : Main(of), window(on), book(*this) { window.Show(&book); }
+  ~GameOnStage() override { window.Show(nullptr); }
+
+  Window& window;
+  Book book;
+};
+
+struct TitleOnStage : StartScene {
+  TitleOnStage(Process& of, Window& on) : StartScene(of), window(on), title(of, *this) {
+    window.Show(&title);
+  }
+  ~TitleOnStage() override { window.Show(nullptr); }
+
+  Window& window;
+  Title title;
+};
+
+}  // namespace
+
+void RegisterWidgets(QQmlEngine& engine) {
+  engine.addImportPath("qrc:/");
+  // The canvas is scaled, and hinting knows only whole sizes.
+  QFont font = QGuiApplication::font();
+  font.setHintingPreference(QFont::PreferNoHinting);
+  QGuiApplication::setFont(font);
+  TranslateDialogs();
+  qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
+  qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
+  qmlRegisterType<Grip>("Quellmar", 1, 0, "Grip");
+  qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
+  qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
+  qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");
+  qmlRegisterType<Picture>("Quellmar", 1, 0, "Picture");
+}
+
+QObject* ThemeOf(QQmlEngine& engine) {
+  QQmlComponent component(&engine);
+  component.setData("import QtQuick; import Quellmar; QtObject { property QtObject theme: Theme }", {});
+  const std::unique_ptr<QObject> holder(component.create());
+  return holder->property("theme").value<QObject*>();
+}
+
+Window::Window(Process& process) : _process(process) {
+  RegisterWidgets(*view.engine());
+  process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
+  process.CloseGame = [this] { view.close(); };
+  view.setTitle("Quellmar");
+  view.setResizeMode(QQuickView::SizeRootObjectToView);
+  view.engine()->addImageProvider("icon", new Signs);  // which it keeps
+  view.setInitialProperties({{"window", QVariant::fromValue(this)}});
+  LoadScene(SceneKind::Start);
+  loop.Frame(0);
+  view.setSource(QmlUrl("Window.qml"));
+  connect(&view, &QWindow::activeChanged, this, [this] {
+    if (_stage) _stage->SetIsInBackground(!view.isActive());
+  });
+  if (auto* title = dynamic_cast<StartScene*>(loop.Current()))
+    OfferMobileOnce(process, title->windows, nullptr);
+}
+
+Window::~Window() {
+  if (const auto* game = dynamic_cast<Main*>(loop.Current())) game->saveManager->AutoSave();
+  view.setSource({});
+  loop.ChangeScene([] { return std::make_unique<Scene>(); });
+  loop.Frame(0);
+}
+
+void Window::StartClock() {
+  _clock.setTimerType(Qt::PreciseTimer);
+  _clock.callOnTimeout([this] { Frame(_sinceFrame.nsecsElapsed() / 1e9); });
+  SetClock();
+  _clock.start();
+  _sinceFrame.start();
+}
+
+void Window::SetClock() {
+  int rate = _stage ? _stage->FrameRate() : 30;
+  if (rate <= 0) rate = qRound(view.screen()->refreshRate());
+  const int interval = 1000 / std::clamp(rate, 1, 1000);
+  if (interval != _clock.interval()) _clock.setInterval(interval);
+}
+
+void Window::Frame(double realSeconds) {
+  _sinceFrame.start();
+  loop.Frame(realSeconds);
+  if (_stage) _stage->Frame(realSeconds);
+  SetClock();
+}
+
+void Window::Show(Stage* stage) {
+  _stage = stage;
+  emit stageChanged();
+}
+
+void Window::LoadScene(SceneKind kind) {
+  loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
+    ApplySettings();
+    if (kind == SceneKind::Start) return std::make_unique<TitleOnStage>(_process, *this);
+    try {
+      return std::make_unique<GameOnStage>(_process, *this);
+    } catch (const std::exception& error) {
+      auto title = std::make_unique<TitleOnStage>(_process, *this);
+      title->TellOfFailure(error);
+      return title;
+    }
+  });
+}
+
+// A scene is made for one language, layout and theme; a change of them makes it anew.
+void Window::ApplySettings() {
+  const LanguageId language =
+      ChooseLanguage(_process.settings->GetInt("language", -1), _process.options.systemLanguage);
+  SetLanguage(language);
+  SetMobileTexts(IsMobile(_process));
+
+  QObject* const theme = ThemeOf(*view.engine());
+  theme->setProperty("language", language == LanguageKind::japanese    ? "ja"
+                                 : language == LanguageKind::s_chinese ? "zh"
+                                                                       : "en");
+  theme->setProperty("phone", IsMobile(_process));
+  theme->setProperty("iconNames", IconNames());
+  const Save* save = _process.next.save.get();
+  theme->setProperty("dark",
+                     save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);
+}

@@ -1,0 +1,304 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/StoredSettings.h"
+#include "game/battle/BattleUnitContainer.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/party/Party.h"
+#include "game/Process.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/ValueOptionKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using enum DungeonKind;
+
+// A life in which the gate is open, and nobody is surprised.
+struct Adventurer : Player {
+  explicit Adventurer(bool mobile = false, LanguageKind language = LanguageKind::english)
+      : Player(mobile ? QSize(1280, 661) : QSize(1280, 814)) {
+    process->settings->SetInt("language", int(language));
+    StartLife(mobile);
+    game().S.valueOptions_value[size_t(ValueOptionKind::rareEnemyLimit)] = 0;
+    for (const DungeonKind kind : {edge_of_town, training_roomA, A1Dungeon1})
+      game().SR.unlocked_Dungeon[kind] = true;
+    Wait(0.3);
+  }
+
+  void Go(DungeonKind kind, Qt::KeyboardModifiers keys = {}) {
+    Hover("place");  // or its tooltip would be meant
+    Click(Text(kind), Qt::LeftButton, keys);
+  }
+  // With all who can come, against as many as there is room for.
+  void Fill() {
+    for (const AllyKind kind : {AllyKind::npcA, AllyKind::slime, AllyKind::bird, AllyKind::goblin}) {
+      game().S.obtained_ally[kind] = true;
+      game().party->Add(kind);
+    }
+    Wait(0.1);
+    while (Fight().unitsContainer.SummonEnemy(EnemyKind::fatherA)) {
+    }
+    Look();
+  }
+  DungeonProcessor& Fight() { return *game().dungeonProcessor; }
+  bool SeesTheFight() { return Sees("voyage"); }
+  BattleUnit& Ally() { return *Fight().unitsContainer.Allies().front(); }
+  BattleUnit& Enemy() { return *Fight().unitsContainer.Enemies().front(); }
+};
+
+}  // namespace
+
+TEST(BattleScreen, WhoReadsBackInTheLogIsNotPulledToItsEnd) {
+  Adventurer player;
+  player.Go(edge_of_town);
+  QQuickItem* const log = player.Find("battleLog");
+  const auto tell = [&](int lines) {
+    for (int i = 0; i < lines; ++i) player.game().battleLog->Add("A blow.");
+    player.Wait(0.12);
+    player.Look();
+  };
+  tell(500);  // more than it keeps
+  tell(2);
+  EXPECT_TRUE(log->property("atYEnd").toBool());
+  player.Wheel("battleLog", 2);
+  tell(1);
+  EXPECT_FALSE(log->property("atYEnd").toBool());
+  player.Wheel("battleLog", -5);
+  tell(3);
+  EXPECT_TRUE(log->property("atYEnd").toBool());
+}
+
+TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
+  Adventurer player;
+  player.Picture("dungeon-list");
+  player.Hover(Text(edge_of_town));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Go(edge_of_town);
+  EXPECT_TRUE(player.SeesTheFight());
+  EXPECT_TRUE(player.Sees("Floor 1 / 3"));
+  EXPECT_TRUE(player.Sees(Text(EnemyKind::slime)));
+  player.Wait(0.4);
+  player.Picture("battle-first");
+
+  player.Click("backToList");
+  EXPECT_FALSE(player.SeesTheFight());
+  EXPECT_EQ(player.Fight().CurrentDungeon(), edge_of_town);
+  EXPECT_TRUE(player.Find(Text(edge_of_town)));
+  player.Picture("dungeon-list-running");
+
+  // From anywhere in the book the line over the page leads back.
+  player.Click(Ribbon(ElementKind::option));
+  player.Click("fight");
+  EXPECT_TRUE(player.SeesTheFight());
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.SeesTheFight());
+  player.Key(Qt::Key_F);
+  EXPECT_TRUE(player.SeesTheFight());
+
+  player.Click(Ribbon(ElementKind::option));  // who turns the page has seen enough
+  player.Key(Qt::Key_F);
+  EXPECT_TRUE(player.SeesTheFight());
+
+  player.Click("flee");
+  EXPECT_FALSE(player.SeesTheFight());
+  EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
+  EXPECT_FALSE(player.Sees("fight"));
+}
+
+// A row of the list is a thing like all others: it can be pinned and put on a shortcut.
+TEST(BattleScreen, ADigitLeadsToADungeonFromAnywhere) {
+  Adventurer player;
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+  player.game().effectCalculator->Calculate();
+  player.Hover(Text(A1Dungeon1));
+  player.Key(Qt::Key_3, Qt::ShiftModifier);
+  EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
+  player.Hover("place");
+  player.Click(Text(A1Dungeon1), Qt::RightButton);
+  player.Hover("place");
+  const auto height = [&](DungeonKind kind) { return player.Find(Text(kind))->mapToScene({0, 0}).y(); };
+  EXPECT_LT(height(A1Dungeon1), height(edge_of_town));
+
+  player.Click(Ribbon(ElementKind::option));
+  player.Key(Qt::Key_3);
+  EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
+}
+
+TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
+  Adventurer player;
+  player.Go(edge_of_town, Qt::ShiftModifier);
+  EXPECT_FALSE(player.SeesTheFight());
+  EXPECT_EQ(player.Fight().CurrentDungeon(), edge_of_town);
+
+  player.game().S.options_isOn[size_t(OptionKind::reverseDungeonHotkey)] = true;
+  player.Go(A1Dungeon1);
+  EXPECT_FALSE(player.SeesTheFight());
+  EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
+  player.Go(A1Dungeon1, Qt::ShiftModifier);
+  EXPECT_TRUE(player.SeesTheFight());
+}
+
+TEST(BattleScreen, TheFallenHearOfSeedsThatAreLeft) {
+  Adventurer player;
+  player.Go(training_roomA);
+  player.Ally().SetCurrentHp(0);
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("begin again at the first floor"));
+  player.game().S.current_resource[ResourceKind::physicalpoint] = 1;
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("seeds left to plant"));
+}
+
+// Five against five, and the numbers fly.
+TEST(BattleScreen, WhoIsHitShowsIt) {
+  Adventurer player;
+  player.Go(A1Dungeon1);
+  player.Fill();
+  BattleUnitContainer& battle = player.Fight().unitsContainer;
+  battle.Enemies()[1]->SetCurrentHp(battle.Enemies()[1]->MaxHp() * 0.3);
+  battle.damaged.Emit(*battle.Enemies()[1], 1234.5);
+  battle.damaged.Emit(player.Ally(), -3);
+  battle.attacked.Emit(player.Ally(), 1.5);
+  battle.Enemies()[3]->SetCurrentHp(0);
+  player.Look();
+  EXPECT_TRUE(player.Sees("-1.23K"));
+  EXPECT_TRUE(player.Sees("+3.0"));
+  EXPECT_TRUE(player.Sees("x1.50"));
+  EXPECT_TRUE(player.Sees("Fallen"));
+  player.Picture("battle-full");
+  player.Key(Qt::Key_F);
+  player.Key(Qt::Key_F);
+  EXPECT_FALSE(player.Sees("-1.23K"));  // that was before
+
+  player.game().S.options_isOn[size_t(OptionKind::animation)] = false;
+  player.Wait(0.2);
+  battle.damaged.Emit(player.Ally(), 7);
+  player.Look();
+  EXPECT_FALSE(player.Sees("-7.0"));
+}
+
+TEST(BattleScreen, TapsLeadThereOnThePhone) {
+  Adventurer player(true);
+  player.Click(Text(edge_of_town));
+  EXPECT_TRUE(player.Sees("commands"));
+  EXPECT_TRUE(player.Sees(Text(OtherKind::Sneak)));
+  player.Picture("dungeon-phone-tap");
+  player.Click(Text(OtherKind::Sneak));
+  EXPECT_EQ(player.Fight().CurrentDungeon(), edge_of_town);
+  EXPECT_FALSE(player.SeesTheFight());
+
+  player.Click("fight");
+  player.Picture("fight-phone-tap");
+  player.Click(Text(SelectionWordKind::enter_dungeon));
+  EXPECT_TRUE(player.SeesTheFight());
+  player.Click("You");
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("battle-phone-tap");
+  player.Click("backToList");
+  player.Click(Text(edge_of_town));
+  player.Click(Text(SelectionWordKind::s_stopDungeon));
+  EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
+}
+
+TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isPhone : {false, true}) {
+      Adventurer player(isPhone, language);
+      player.Theme("dark", language != LanguageKind::japanese);
+      player.Fight().Enter(A1Dungeon1);
+      player.Fight().OpenBattleCanvas();
+      player.Fill();
+      player.Wait(5);  // until the notes have passed
+      const QString name = QString("%1-%2").arg(isPhone ? "phone" : "pc").arg(LanguageId(language).Order);
+      player.Hover("place");
+      player.Picture("battle-" + name);
+      EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
+      for (BattleUnit* const unit : player.Fight().unitsContainer.Allies()) unit->SetCurrentHp(0);
+      player.Wait(3);
+      QTest::qWait(700);  // until all numbers have flown off
+      player.Picture("battle-lost-" + name);
+      EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
+      player.Key(Qt::Key_Escape);
+      player.Picture("battle-list-" + name);
+
+      player.game().S.research_drop_count[AllyKind::slime] = 1;
+      player.game().S.defeated_enemy[EnemyKind::slime] = 1;
+      player.game().S.obtained_ally[AllyKind::slime] = true;
+      player.Wait(0.2);
+      player.Click(Ribbon(ElementKind::party));
+      player.Click(Tab(ElementKind::bestiary_party));
+      player.Wait(5);
+      player.Hover("place");
+      player.Picture("bestiary-" + name);
+      EXPECT_EQ(player.CutOff("bestiary").join(", ").toStdString(), "") << name.toStdString();
+    }
+  }
+}
+
+TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
+  Adventurer player;
+  Main& game = player.game();
+  game.S.research_drop_count[AllyKind::slime] = 1;
+  game.S.defeated_enemy[EnemyKind::slime] = 12;
+  game.S.obtained_ally[AllyKind::slime] = true;
+  player.Wait(0.3);
+  player.Click(Ribbon(ElementKind::party));
+  player.Click(Tab(ElementKind::bestiary_party));
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
+  player.Picture("bestiary");
+  EXPECT_FALSE(player.Sees("pictures0"));  // only one copy of the game takes any
+  player.Click("pageAfter");
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), "????????");
+  player.Picture("bestiary-unknown");
+  player.Key(Qt::Key_Left);
+  EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
+  const auto* screen = player.Find("bestiary")->property("screen").value<QObject*>();
+  player.Click("creature" + screen->property("count").toString());
+  EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
+}
+
+TEST(Bestiary, WhereThePlatformAllowsItThePlayersPicturesAreShown) {
+  Adventurer player;
+  player.process->buildSettings.platformKind = PlatformKind::steam;
+  const auto content = std::exchange(player.process->options.contentFolder, player.folder / "content");
+  std::filesystem::create_directories(player.folder / "content");
+  player.game().S.research_drop_count[AllyKind::slime] = 1;
+  player.Wait(0.3);
+  player.Click(Ribbon(ElementKind::party));
+  player.Click(Tab(ElementKind::bestiary_party));
+  EXPECT_FALSE(player.Sees("creaturePicture"));
+
+  QImage drawing(700, 300, QImage::Format_RGB32);
+  drawing.fill(Qt::darkCyan);
+  const auto file = player.folder / "1_mine.png";
+  drawing.save(QString::fromStdString(file.string()));
+  QObject* screen = player.Find("bestiary")->property("screen").value<QObject*>();
+  QMetaObject::invokeMethod(screen, "putIn",
+                            Q_ARG(QList<QUrl>, {QUrl::fromLocalFile(QString::fromStdString(file.string()))}));
+  player.Look();
+  EXPECT_EQ(player.Find("creaturePicture")->width(), 350);
+  player.Picture("bestiary-art");
+  player.Click("pictures2");
+  player.Click("confirm");
+  EXPECT_FALSE(player.Sees("creaturePicture"));
+  EXPECT_TRUE(std::filesystem::exists(file));
+  player.process->options.contentFolder = content;
+}

@@ -1,0 +1,230 @@
+// What the time away is worth, and how the player is told.
+
+#include "game/clock/OfflineBonus.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "game/actions/LoopActions.h"
+#include "game/clock/DiffRecorder.h"
+#include "game/clock/OfflineLevels.h"
+#include "game/clock/QuitGame.h"
+#include "game/dealings/BulkDealing.h"
+#include "game/numbers/BigNumber.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/resources/Resources.h"
+#include "game/save/LocalSaveBonus.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "support/Game.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+struct Work {
+  double gold = 0;  // for each second
+  bool toStop = false;
+  int clears = 0;  // for each ten seconds
+};
+
+struct Hero : Game {
+  Resource& gold = (*main->resources)[ResourceKind::gold];
+
+  void Does(Work work) {
+    main->whileAway.activities.Add(TimePlace::sloth, [this, work](float seconds) {
+      main->diffRecorder->ResetOngoingDiff();
+      gold.AddValue(work.gold * seconds);
+      main->S.clearNum_loop[LoopId(LoopKind::rest)] += work.clears;
+      main->diffRecorder->RecordDiff({SlothKind::loopAction, 1}, work.toStop);
+    });
+  }
+};
+
+}  // namespace
+
+TEST(Offline, TimeAwayCountsLessTheLongerItLasts) {
+  const struct {
+    float seconds;
+    double hours, factor;
+    float nerfed;
+  } cases[] = {
+      {3600, 0, 1, 1800},     {86400, 0, 1, 43200},   {172800, 0, 1, 77760},     {259200, 0, 1, 103680},
+      {345600, 0, 1, 120960}, {604800, 0, 1, 146880}, {63072000, 0, 1, 6393600}, {432000, 24, 1, 151200},
+      {3600, 0, 0, 360},      {3600, 0, 1e300, 3420}, {3600, -1e9, 1, 360},
+  };
+  for (const auto& [seconds, hours, factor, nerfed] : cases)
+    EXPECT_NEAR(NerfedSeconds(seconds, hours, factor), nerfed, nerfed * 1e-5) << seconds;
+}
+
+TEST(Offline, TheRestGoesOnAsTheFirstMinutesDid) {
+  Hero hero;
+  hero->S.current_resource[ResourceKind::gold] = 0;
+  const double room = hero.gold.Max();
+  ASSERT_GT(room, 0);
+  hero.Does({.gold = room / 10'000, .clears = 1});
+  GrantOfflineBonus(*hero, 2 * 1000);  // half of it counts
+  EXPECT_NEAR(hero.gold.GetValue(), room / 10, room * 1e-6);
+  EXPECT_EQ(hero->S.clearNum_loop[LoopId(LoopKind::rest)], 100);
+}
+
+TEST(Offline, WhatMustWaitWaitsInThePlayersAbsenceToo) {
+  Hero hero;
+  hero->localSaveBonus->ResetTime();
+  GrantOfflineBonus(*hero, 7200);
+  EXPECT_EQ(hero->localSaveBonus->RemainTime(), 72000 - 7200);
+}
+
+TEST(Offline, SomeWorkEndsWhenThePurseIsFull) {
+  for (const bool toStop : {false, true}) {
+    Hero hero;
+    hero->S.current_resource[ResourceKind::gold] = 0;
+    hero.Does({.gold = hero.gold.Max() / 1000, .toStop = toStop, .clears = 1});
+    GrantOfflineBonus(*hero, 2 * 3000);
+    EXPECT_NEAR(hero.gold.GetValue(), hero.gold.Max(), 1e-6);
+    EXPECT_NEAR(hero->S.clearNum_loop[LoopId(LoopKind::rest)], toStop ? 100 : 300, 5) << toStop;
+  }
+}
+
+TEST(Offline, FightsBringInWhatRealOnesWould) {
+  Hero hero;
+  int clears = 0, victories = 0;
+  hero->whileAway.dungeonsCleared = [&](DungeonId, int count) { clears += count; };
+  hero->whileAway.enemiesDefeated = [&](EnemyId, int count) { victories += count; };
+  hero->whileAway.activities.Add(TimePlace::sloth, [&](float) {
+    hero->diffRecorder->ResetOngoingDiff();
+    hero->S.clearNum_dungeon[DungeonId(1)]++;
+    hero->S.defeated_enemy[EnemyId(1)] += 3;
+    hero->S.current_resource[ResourceKind::gold] += 5;  // that was luck
+    hero->diffRecorder->RecordDiff({SlothKind::dungeon, 1}, false);
+  });
+  GrantOfflineBonus(*hero, 2 * 900);
+  EXPECT_EQ(clears, 60);
+  EXPECT_EQ(victories, 180);
+  EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // real ones count there by themselves
+  EXPECT_NEAR(hero.gold.GetValue(), 150, 1);
+}
+
+// One part of the game that fails costs the player only what it would have brought.
+TEST(Offline, AFailureFreezesNothing) {
+  Hero hero;
+  hero->whileAway.activities.Add(TimePlace::sloth, [](float) { throw std::runtime_error("stuck"); });
+  float seconds = 0;
+  hero->whileAway.atOnce.Add(TimePlace::squads, [&](float passed) { seconds = passed; });
+  GrantOfflineBonus(*hero, 1000);
+  EXPECT_EQ(seconds, 1000);
+  EXPECT_TRUE(hero->executedOfflineBonus);
+}
+
+TEST(Offline, LongTheFirstMinutesAreWorthWhatPlayingThemIs) {
+  const auto live = [](LoopKind work, bool isAway) {
+    Game game;
+    for (LoopAction& action : game->loopActions->List()) game->SR.released_loop[action.kind] = true;
+    game->S.current_resource[ResourceKind::stamina] = 10;
+    (*game->loopActions)[work]->ExecuteClick();
+    if (isAway) {
+      GrantOfflineBonus(*game, 2 * 300);  // half of it counts
+    } else {
+      game.Play(300);
+    }
+    return game->gameParameters->CurrentState();
+  };
+  // What is done comes at the end of each lap, and a tired hero rests in between: one lap more or less.
+  for (const LoopKind work : {LoopKind::farmwork, LoopKind::pickingFlowers, LoopKind::rest}) {
+    const auto played = live(work, false), away = live(work, true);
+    EXPECT_NE(played, GameParameters(*Game()).CurrentState());
+    for (size_t i = 0; i < played.size(); i++) EXPECT_NEAR(away[i], played[i], 0.02 * played[i] + 6.1) << i;
+  }
+}
+
+TEST(Offline, ALetterTellsWhatHappened) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    Hero hero;
+    SetLanguage(language);
+    hero->S.current_resource[ResourceKind::gold] = 0;
+    hero.Does({.gold = 0.01, .clears = 1});
+    GrantOfflineBonus(*hero, 8 * 3600);
+    ASSERT_EQ(hero->windows.Open().size(), 1u);
+    const std::string letter = hero->windows.Open().back().explainText;
+    EXPECT_THAT(letter, HasSubstr(Name(ResourceId(ResourceKind::gold)) + "<indent=180>+"));
+    EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(8 * 3600)));
+    EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(4 * 3600)));
+    EXPECT_THAT(letter, HasSubstr("50.0%"));
+    EXPECT_THAT(letter, testing::Not(HasSubstr("reserved")));
+    EXPECT_THAT(hero.Notes(), HasSubstr(letter.substr(letter.find('\n') + 1)));
+  }
+  SetLanguage(LanguageKind::english);
+}
+
+TEST(Offline, TheTightestLimitDecidesHowManyLevelsARoutineGains) {
+  const struct {
+    std::vector<std::optional<int64_t>> limits;
+    int64_t gained;
+    int by;
+  } cases[] = {{{7, {}, 3, 3}, 3, 2}, {{5, 0}, 0, -1}, {{-2, 4}, 4, 1}, {{{}, {}}, 0, -1}, {{}, 0, -1}};
+  for (const auto& [levels, expected, expectedBy] : cases) {
+    int64_t gained = 0;
+    int by = -1;
+    std::vector<LevelLimit> limits;
+    for (const auto& level : levels) {
+      const int index = static_cast<int>(limits.size());
+      limits.push_back({level, [&, index](int64_t num, float) { gained = num, by = index; }});
+    }
+    GainLevels(limits, 10);
+    EXPECT_EQ(gained, expected);
+    EXPECT_EQ(by, expectedBy);
+  }
+  EXPECT_EQ(LevelsFromTime(0.5f), 10);
+  EXPECT_EQ(LevelsFromTime(0.04f), 0);
+
+  Hero hero;
+  hero->S.current_resource[ResourceKind::gold] = 10;
+  const CurrentResource_BulkDealing price(ResourceKind::gold, -2, false, true);
+  const LinearMethod flat(0, 1, 0);
+  EXPECT_EQ(LevelsFromStock(*hero, price, 1, flat, 3), 5);
+  EXPECT_EQ(LevelsFromStock(*hero, price, 2, flat, 3), 2);
+  const LinearMethod rising(0, 0, 1);  // level n costs n: a purse of 15 holds no more than level 7
+  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 3), static_cast<int64_t>(hero.gold.Max() / 2) - 3);
+  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 1000), 0);
+  const BigLinearMethod practice(0, 5, 0);
+  EXPECT_EQ(LevelsFromPractice(2, 5, 1, practice, 3, 10), 5);
+}
+
+TEST(Offline, LeavingTellsWhatWillGoOnAndLosesNothing) {
+  Hero hero;
+  bool isClosed = false;
+  hero.process->CloseGame = [&] { isClosed = true; };
+  const std::string rest = Name(LoopId(LoopKind::rest)) + "</indent>";
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr("\n")));
+  hero->SR.lastPlayedLoopAction = LoopKind::rest;
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::EndsWith(rest));
+  hero->SR.lastPlayedDungeon = DungeonId(1);
+  EXPECT_THAT(QuitGameTooltip(*hero), HasSubstr(rest + "\n"));
+  hero->S.slothSave.loopActionQueue = {.cells = {{{SlothKind::loopAction, 1}, "", {}}}, .moving = true};
+  EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr(rest)));
+
+  // There is no place to write to: the player is asked.
+  std::filesystem::remove_all(hero.folder);
+  std::ofstream(hero.folder) << "in the way";
+  QuitGame(*hero.process, &*hero);
+  EXPECT_FALSE(isClosed);
+  ASSERT_EQ(hero->windows.Open().size(), 1u);
+  hero->windows.Confirm(hero->windows.Open().back().id);
+  EXPECT_TRUE(isClosed);
+
+  isClosed = false;
+  std::filesystem::remove(hero.folder);
+  std::filesystem::create_directory(hero.folder);
+  QuitGame(*hero.process, &*hero);
+  EXPECT_TRUE(isClosed);
+  EXPECT_FALSE(std::filesystem::is_empty(hero.folder));
+}

@@ -1,0 +1,470 @@
+// The shipped content has no fault that a reader or a player would find, and wrong content is told in a
+// sentence that names its place.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <set>
+
+#include "engine/Text.h"
+#include "game/content/CellError.h"
+#include "game/content/ContentFiles.h"
+#include "game/content/LoadContent.h"
+#include "game/content/LogicExpression.h"
+#include "game/content/MasterData.h"
+#include "game/content/Table.h"
+#include "game/GameWords.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/texts/TextTables.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SettingKind.h"
+#include "kinds/generated/TextKindKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
+#include "support/TemporaryFolder.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+const LoadedContent& Shipped() {
+  static const LoadedContent content = LoadContent(ShippedContent(), GameWords());
+  return content;
+}
+
+TEST(ShippedContent, IsReadWithoutAComplaint) {
+  EXPECT_THAT(Shipped().report.errors, IsEmpty());
+  EXPECT_THAT(Shipped().report.remarks, IsEmpty());
+}
+
+std::set<std::string> Placeholders(const std::string& text) {
+  static const std::regex placeholder(R"(\{(\d+)[^}]*\})");
+  std::set<std::string> numbers;
+  for (std::sregex_iterator i(text.begin(), text.end(), placeholder), end; i != end; ++i) {
+    numbers.insert((*i)[1]);
+  }
+  return numbers;
+}
+
+// Whoever has a text in one language has it in all, with the same words to fill in.
+TEST(ShippedContent, SaysTheSameInEveryLanguage) {
+  const TextTables& texts = *Shipped().texts;
+  for (const TextKindId textKind : TextKindId::All()) {
+    const KindType* const kind = TextTables::TypeOf(textKind);
+    if (!kind) continue;
+    for (int order = kind->First; order < kind->First + kind->Count; ++order) {
+      const AnyId id(*kind, order);
+      for (int row = 0; row < texts.GetRowCount(id); ++row) {
+        for (const auto column : {TextTables::Name, TextTables::Description}) {
+          const std::string* const english = texts.Find(id, row, 0, column);
+          for (int language = 1; language < TextTables::Languages; ++language) {
+            const std::string* const text = texts.Find(id, row, language, column);
+            ASSERT_EQ(english && !english->empty(), text && !text->empty())
+                << kind->Name << "." << id.Name() << ", row " << row << ", language " << language;
+            if (!english || !text) continue;
+            EXPECT_EQ(Placeholders(*english), Placeholders(*text)) << *english << " / " << *text;
+            if (textKind == TextKindKind::sentence) {
+              const std::vector<TextArgument> words(10, "word");
+              EXPECT_NO_THROW(FormatText(*text, words)) << *text;
+            }
+          }
+        }
+      }
+    }
+  }
+}
+
+// Everything that a table describes has a name to show.
+template <class Kind, class Row>
+void ExpectNames(const MasterDataTable<Kind, Row>& table) {
+  for (const Id<Kind> id : Id<Kind>::All()) {
+    if (id.Order == 0 || !table[id]) continue;
+    const std::string* const name = Shipped().texts->Find(id, 0, 0, TextTables::Name);
+    EXPECT_TRUE(name && !name->empty()) << Id<Kind>::Type().Name << "." << id.Name() << " has no name";
+  }
+}
+
+TEST(ShippedContent, HasANameForEverything) {
+  const MasterData& data = *Shipped().masterData;
+  ExpectNames(data.resources);
+  ExpectNames(data.instants);
+  ExpectNames(data.loops);
+  ExpectNames(data.upgrades);
+  ExpectNames(data.dungeons);
+  ExpectNames(data.enemies);
+  ExpectNames(data.allies);
+  ExpectNames(data.titles);
+  ExpectNames(data.varnels);
+  ExpectNames(data.skills);
+  ExpectNames(data.equipments);
+}
+
+// Rules look these up by the writers' names, because their kinds had no name left for them.
+TEST(ShippedContent, KnowsTheNewNamesThatRulesUse) {
+  const NewIdReplacer& ids = Shipped().masterData->ids;
+  for (const char* name : {"fateConversion", "C7_Reward_Equipment", "C7_Reward_You", "C7_Reward_Class",
+                           "varnelG", "varnelH", "suppressGodMark", "spiritMark"}) {
+    EXPECT_TRUE(ids.Find<UpgradeKind>(name)) << name;
+  }
+  for (const char* name : {"mhf4", "mhf5"}) EXPECT_TRUE(ids.Find<DungeonKind>(name)) << name;
+  for (const char* name :
+       {"goddessRightWing", "goddessLeftWing", "goddessPossessedNorn", "WaterMonster", "avatarStrife"}) {
+    EXPECT_TRUE(ids.Find<EnemyKind>(name)) << name;
+  }
+  for (const char* name : {"ReleaseWings_goddess", "BeamOfSearingLight_goddess", "RegrowWings_goddess",
+                           "BarrageOfGoldenFeathers_goddess", "GoldenBarrier_goddess", "SearingHalo_goddess",
+                           "PiercingTentacles", "CoveredInInk", "ReleaseSteelAura_avatarStrife",
+                           "InstantSpike_avatarStrife", "Reave_avatarStrife", "SkySplitter_avatarStrife",
+                           "GatherWill_avatarStrife", "Headbutt_avatarStrife"}) {
+    EXPECT_TRUE(ids.Find<SkillNameKind>(name)) << name;
+  }
+  EXPECT_TRUE(ids.Find<ResourceKind>("sealedMark"));
+}
+
+// Plays through the requirements: whatever can be done is done as often as it can be, until nothing new
+// opens. What stays closed waits for itself, or for more than there is. (A requirement of just "false" is
+// meant so: something else opens the row, or it isn't written yet.)
+class Story {
+ public:
+  Story() {
+    ContentReport report;
+    const ContentFiles files = ReadContentFiles(ShippedContent(), report);
+    for (const auto& [kind, word, column] : {std::tuple{SettingKind::upgrade, "UpgradeAction", "Requires"},
+                                             {SettingKind::dungeon, "Dungeon", "Require"},
+                                             {SettingKind::instant, "InstantAction", "Requires"},
+                                             {SettingKind::loop, "LoopAction", "Requires"}}) {
+      for (const ContentFile* file : files.tables[static_cast<int>(kind)]) {
+        const Table table = ReadTable(*file, report);
+        for (const Table::Row& row : table.rows) {
+          const std::string id = std::string(word) + ":" + row.cells.at(table.ColumnIndex("Id"));
+          auto [entry, isNew] = _contents.try_emplace(id);
+          entry->second.rows++;
+          if (isNew) {
+            entry->second.requirements = row.cells.at(table.ColumnIndex(column));
+            entry->second.place = table.Place(row, column);
+            const int clears = table.ColumnIndex("MaxClearNum");
+            if (clears >= 0) entry->second.maxClears = ParseInt(row.cells.at(clears)).value_or(0);
+          }
+          for (const char* reward : {"Effect", "Reward", "FirstReward", "CompleteEffect"}) {
+            const int index = table.ColumnIndex(reward);
+            if (index < 0) continue;
+            for (const std::string_view line : Split(row.cells.at(index), "\n"))
+              _openedByRewards.emplace(line);
+          }
+        }
+      }
+    }
+    for (const Diagram& diagram : Shipped().masterData->diagrams) {
+      std::map<std::string, std::string> labels;
+      for (const auto& node : diagram.Nodes) labels[node.Id] = "UpgradeAction:" + node.Label;
+      for (const auto& edge : diagram.Edges) {
+        if (edge.EdgeShape == Diagram::EdgeShape::Default && edge.EndArrow == Diagram::ArrowShape::Classic) {
+          _openedByRewards.insert(labels[edge.TargetId]);  // drawn, so somebody looked at it
+        }
+      }
+    }
+  }
+
+  std::vector<std::string> Closed() {
+    for (bool isMoving = true; isMoving;) {
+      isMoving = false;
+      for (auto& [id, content] : _contents) {
+        if (content.isOpen || !CanOpen(id, content)) continue;
+        content.isOpen = isMoving = true;
+      }
+    }
+    std::vector<std::string> closed;
+    for (const auto& [id, content] : _contents) {
+      if (!content.isOpen && content.requirements != "false") {
+        closed.push_back(content.place + " can never come true: " + content.requirements);
+      }
+    }
+    return closed;
+  }
+
+ private:
+  struct Content {
+    std::string requirements, place;
+    int rows = 0, maxClears = 0;
+    bool isOpen = false;
+  };
+
+  bool CanOpen(const std::string& id, const Content& content) const {
+    if (_openedByRewards.contains(id)) return true;
+    for (const std::string_view line : Split(content.requirements, "\n")) {
+      if (!line.empty() && (line.find(',') != line.npos || CanHold(LogicExpression::Parse(line))))
+        return true;
+    }
+    return false;
+  }
+
+  bool CanHold(const LogicExpression& expression) const {
+    using Type = LogicExpression::Type;
+    const auto canHold = [this](const LogicExpression& part) { return CanHold(part); };
+    if (expression.type == Type::And) return std::ranges::all_of(expression.parts, canHold);
+    if (expression.type == Type::Or) return std::ranges::any_of(expression.parts, canHold);
+    if (expression.type == Type::Not) return true;
+    if (expression.atom == "false") return false;
+    const std::vector<std::string_view> fields = Split(expression.atom, ":");
+    if (fields.size() < 2) return true;
+    const auto content = _contents.find(std::string(fields[0]) + ":" + std::string(fields[1]));
+    if (content == _contents.end()) return true;
+    const int clears = content->second.maxClears ? content->second.maxClears : content->second.rows;
+    const bool isCountable = fields[0] == "UpgradeAction" && fields.size() > 2;
+    return content->second.isOpen && (!isCountable || ParseInt(fields[2]).value_or(0) <= clears);
+  }
+
+  std::map<std::string, Content> _contents;  // "UpgradeAction:ranch"
+  std::set<std::string, std::less<>> _openedByRewards;
+};
+
+TEST(ShippedContent, HasNoRequirementThatCanNeverComeTrue) { EXPECT_THAT(Story().Closed(), IsEmpty()); }
+
+// The shipped content with some files changed.
+class WrongContent : public testing::Test {
+ protected:
+  const TemporaryFolder copy{ShippedContent()};
+  const std::filesystem::path& folder = copy.path;
+
+  void Write(const std::string& name, std::string_view text) { std::ofstream(folder / name) << text; }
+  LoadedContent Load() { return LoadContent(folder, GameWords()); }
+  // Half of the reading time.
+  void LeaveOutTexts() {
+    std::filesystem::remove_all(folder / "Translation");
+    std::filesystem::create_directory(folder / "Translation");
+  }
+
+  // A further upgrade with these cells; all others hold what upgrades mostly have.
+  void WriteUpgrade(const std::string& column, const std::string& cell) {
+    constexpr std::pair<const char*, const char*> usual[] = {{"Id", "placeholder2900"},
+                                                             {"Name", "New"},
+                                                             {"Description", ""},
+                                                             {"MaxClearNum", "1"},
+                                                             {"Area", "firstTown"},
+                                                             {"FolderId", "home"},
+                                                             {"NextId", ""},
+                                                             {"HistoryId", ""},
+                                                             {"CostMethod", ""},
+                                                             {"IsOnNext", ""},
+                                                             {"ToInheritPreviousLoop", ""},
+                                                             {"HasConfirmationWindow", ""},
+                                                             {"ToSubmit", ""},
+                                                             {"IsBacker", ""},
+                                                             {"Requires", "true"},
+                                                             {"CompleteCondition", ""},
+                                                             {"EventsToLock", ""},
+                                                             {"EventsLockThis", ""},
+                                                             {"Amplifier", ""},
+                                                             {"Cost", ""},
+                                                             {"Effect", ""},
+                                                             {"Restriction", ""}};
+    std::string header, row;
+    for (const auto& [name, value] : usual) {
+      header.append(header.empty() ? "" : ",").append(name);
+      row.append(row.empty() ? "" : ",").append("\"").append(name == column ? cell : value).append("\"");
+    }
+    Write("MasterData/Upgrade_New.csv", header + "\n" + row + "\n");
+  }
+};
+
+TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
+  const struct {
+    const char* column;
+    const char* cell;
+    const char* expected;
+  } cases[] = {
+      {"Id", "sesame", "Upgrade_New.csv, line 2 (sesame), Id: \"sesame\" is no upgrade."},
+      {"FolderId", "", "FolderId is empty and should name a folder upgrade."},
+      {"MaxClearNum", "many", "MaxClearNum: \"many\" should be a whole number."},
+      {"IsOnNext", "yes", "IsOnNext: \"yes\" should be TRUE or FALSE."},
+      {"Cost", "golt:-20",
+       "Cost: \"golt:-20\" begins with \"golt\", which is neither a resource nor an effect"},
+      {"Cost", "gold:1.2.3", "has \"1.2.3\" in place of a number."},
+      {"Cost", "gold", "should be a resource and an amount"},
+      {"Effect", "Research:slime", "\"Research:slime\" should be like \"Research:ally:number\"."},
+      {"Effect", "Research:sesame:5", "names \"sesame\", and there is no such ally."},
+      {"Effect", "m_resource_max:golt:5", "should have the name of a resource after \"m_resource_max\"."},
+      {"Effect", "habit_effi", "in place of a number like 5 or 5%"},
+      {"Effect", "SecondaryEquipment:epic", "should end in base, common or rare."},
+      {"Requires", "Rank:3 & Rank:4", "\"Rank:3 & Rank:4\" isn't a condition"},
+      {"Requires", "Rank:3 && Rank:4 || Rank:5", "&& and || are mixed and need parentheses"},
+      {"Requires", "Ranks:3", "begins with \"Ranks\", which is no word for conditions."},
+      {"Requires", "MainFlag:nobodyKnowsIt", "is a flag that the flag table doesn't have."},
+      {"Requires", "Rank:-3", "has \"-3\" in place of a whole number."},
+      {"CostMethod", "Linear:1|2", "should be a curve like"},
+      {"CostMethod", "Exponential:0|1|1", "and the third not 1."},
+      {"EventsToLock", "Loop:rest", "should be like \"UpgradeAction:name\""},
+      {"Amplifier", "louder", "Amplifier: \"louder\" is no effect dealing summary."},
+  };
+  LeaveOutTexts();
+  for (const auto& c : cases) {
+    WriteUpgrade(c.column, c.cell);
+    EXPECT_THAT(Load().report.errors,
+                ElementsAre(AllOf(HasSubstr("Upgrade_New.csv, line 2"), HasSubstr(c.expected))))
+        << c.column << ": " << c.cell;
+  }
+}
+
+TEST_F(WrongContent, TellsAllMistakesAtOnce) {
+  WriteUpgrade("Cost", "golt:-20\nwoot:-3\ngold:-1");
+  Write("MasterData/Area_Far.csv", "Id\natlantis\n");
+  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("\"golt:-20\""), HasSubstr("\"woot:-3\""),
+                                                HasSubstr("\"atlantis\" is no area")));
+}
+
+TEST_F(WrongContent, NamesWhatHasNoRow) {
+  WriteUpgrade("Effect", "Dungeon:placeholder150");
+  const LoadedContent content = Load();
+  EXPECT_THAT(content.report.errors, IsEmpty());
+  EXPECT_THAT(
+      content.report.remarks,
+      ElementsAre("Upgrade_New.csv, line 2 (placeholder2900) names the dungeon \"placeholder150\", which has "
+                  "no row in the dungeon table."));
+}
+
+TEST(ShippedContent, ExplainsEveryWordToItsWriters) {
+  std::ifstream file(ShippedContent() / "README.md");
+  const std::string guide{std::istreambuf_iterator<char>(file), {}};
+  const ContentWords words = GameWords();
+  for (const auto& usages :
+       {words.dealings.Usages(), words.conditions.Usages(), words.bulkDealings.Usages()}) {
+    for (const std::string& usage : usages) EXPECT_THAT(guide, HasSubstr("`" + usage + "`"));
+  }
+}
+
+TEST_F(WrongContent, LacksAColumn) {
+  Write("MasterData/Area_Far.csv", "Name\nfar\n");
+  EXPECT_THAT(Load().report.errors, Contains("Area_Far.csv: the column Id is missing."));
+}
+
+std::string Box(const std::string& id, const std::string& label) {
+  return "<mxCell id=\"" + id + "\" value=\"" + label + "\" style=\"\" vertex=\"1\"/>";
+}
+std::string Arrow(const std::string& from, const std::string& to, const std::string& style = "") {
+  return "<mxCell id=\"" + from + to + "\" style=\"" + style + "\" edge=\"1\" source=\"" + from +
+         "\" target=\"" + to + "\"/>";
+}
+
+TEST_F(WrongContent, HasArrowsThatMeanNothing) {
+  const std::string boxes = Box("a", "talk_fatherA") + Box("b", "talk_fatherB") + Box("t", "TRUE") +
+                            Box("x", "sesame") + Box("and", "AND") + Box("or", "OR") + Box("not", "NOT") +
+                            Box("i", "Instant.weeding");
+  LeaveOutTexts();
+  const std::pair<std::string, const char*> cases[] = {
+      {Arrow("a", "t"),
+       "the arrow from \"talk_fatherA\" to \"TRUE\" ends in something that nothing can release."},
+      {Arrow("a", "x"), "touches \"sesame\", which is no upgrade, instant action, flag, condition or gate."},
+      {Arrow("a", "nowhere"), "isn't fastened to a box with a name at both ends."},
+      {Arrow("i", "a"), "begins at an instant action"},
+      {Arrow("not", "a"), "begins at a NOT without an arrow into it."},
+      {Arrow("and", "or") + Arrow("or", "and") + Arrow("and", "a"), "leads round in a circle"},
+      {Arrow("t", "a", "shape=flexArrow"), "begins at something that can't lock"},
+      {Arrow("a", "t", "shape=link"), "should join upgrades"},
+  };
+  for (const auto& [arrows, expected] : cases) {
+    Write("Flow/Wrong.drawio", "<mxfile>" + boxes + arrows + "</mxfile>");
+    EXPECT_THAT(Load().report.errors, Contains(AllOf(HasSubstr("Wrong.drawio"), HasSubstr(expected))))
+        << arrows;
+  }
+}
+
+TEST_F(WrongContent, CannotHangOrCrashTheReader) {
+  std::string chain, links;
+  for (int i = 0; i < 3000; ++i) {
+    const std::string id = "g" + std::to_string(i), next = "g" + std::to_string(i + 1);
+    chain += Box(id, i == 2999 ? "talk_fatherA" : "AND") + Arrow(id, next);
+    links += Box(id, "talk_fatherA") + Arrow(id, next, "shape=link");
+  }
+  links += Box("g3000", "talk_fatherA");
+  for (const std::string& drawing : {chain, links}) {
+    Write("Flow/Wrong.drawio", "<mxfile>" + drawing + "</mxfile>");
+    EXPECT_THAT(Load().report.errors, testing::Not(IsEmpty()));
+  }
+  Write("Flow/Wrong.drawio", "<mxfile/>");
+  WriteUpgrade("Requires", std::string(100000, '('));
+  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("nested too deeply")));
+}
+
+// What the drawings do to the story.
+TEST_F(WrongContent, ButDrawingsThatMeanSomethingAreFollowed) {
+  std::filesystem::remove_all(folder / "Flow");
+  std::filesystem::create_directory(folder / "Flow");
+  const LoadedContent before = Load();
+  const auto count = [](const LoadedContent& content, UpgradeKind upgrade) {
+    return content.masterData->upgrades[UpgradeId(upgrade)]->requireCondition.Count();
+  };
+  Write("Flow/Story.drawio",
+        "<mxfile>" + Box("a", "talk_fatherA") + Box("b", "talk_fatherB") + Box("c", "talk_fatherC") +
+            Box("d", "talk_fatherD") + Box("or", "OR") + Arrow("or", "d") + Arrow("a", "or") +
+            Arrow("b", "or") + Arrow("c", "d", "shape=link") + Arrow("a", "c", "shape=link") +
+            Arrow("b", "a", "endArrow=cross") +
+            "<mxCell id=\"l\" style=\"shape=flexArrow\" edge=\"1\" source=\"a\" target=\"b\"/>"
+            "<mxCell id=\"n\" value=\"2\" style=\"\" vertex=\"1\" "
+            "parent=\"l\"><mxGeometry><mxPoint/></mxGeometry></mxCell>"
+            "</mxfile>");
+  const LoadedContent after = Load();
+  EXPECT_THAT(after.report.errors, IsEmpty());
+  using enum UpgradeKind;
+  EXPECT_EQ(count(after, talk_fatherD), count(before, talk_fatherD) + 1) << "one gate, one way to open it";
+  const auto& upgrades = after.masterData->upgrades;
+  const auto locks = [&](UpgradeKind upgrade) { return upgrades[UpgradeId(upgrade)]->Event.EventsLockThis; };
+  EXPECT_THAT(locks(talk_fatherB), ElementsAre(LockCondition{UpgradeId(talk_fatherA), 2}));
+  EXPECT_EQ(locks(talk_fatherA).size(), 2u) << "three boxes on one double line are one choice";
+  EXPECT_EQ(locks(talk_fatherD).size(), 2u);
+  EXPECT_EQ(upgrades[UpgradeId(talk_fatherA)]->restrictions.Count(),
+            before.masterData->upgrades[UpgradeId(talk_fatherA)]->restrictions.Count() + 1);
+}
+
+TEST_F(WrongContent, ButUpgradesOfSeveralRowsAreOne) {
+  WriteUpgrade("MaxClearNum", "");
+  std::ofstream(folder / "MasterData/Upgrade_New.csv", std::ios::app)
+      << "placeholder2900,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n"
+         "placeholder2900,Third,,,,,,,,,,,,,,,,,,,habit_effi:*5%,\n";
+  const LoadedContent content = Load();
+  ASSERT_THAT(content.report.errors, IsEmpty());
+  const UpgradeId id(UpgradeKind::placeholder2900);
+  const UpgradeActionMasterData& upgrade = *content.masterData->upgrades[id];
+  EXPECT_EQ(upgrade.MaxClearNum, 3);
+  EXPECT_TRUE(upgrade.initCost.Empty());
+  EXPECT_EQ(upgrade.specificCost.at(2).GetContents().size(), 1u);
+  EXPECT_TRUE(upgrade.specificCost.at(3).Empty()) << "the third time is free, whatever the others cost";
+  EXPECT_EQ(upgrade.specificEffect.at(3).GetContents().at(0)->ReplayedFor(), DealingList::Replay::ThePast)
+      << "a * makes it last, wherever it stands";
+  EXPECT_EQ(upgrade.restrictions.Count(), 1u);
+  EXPECT_EQ(*content.texts->Find(id, 1, 2, TextTables::Name), "Second")
+      << "the table's name for all languages";
+}
+
+TEST_F(WrongContent, ButFriendsGrowFromOneNumberToTheOther) {
+  const AllyMasterData* const ally = [&] {
+    std::ifstream stream(folder / "MasterData/Ally_01_Eaves.csv");
+    std::string header;
+    std::getline(stream, header);
+    Write("MasterData/Ally_New.csv",
+          header +
+              "\nplaceholder180,,,slime,,1,10,5,normal,normal,,,,,,,,0.1,,,,,\"m_"
+              "status:maxHp:1=>21\nhabit_effi:5%\"," +
+              "gold,m_resource_max:gold(+),Linear:0|0|1,SinglePhysical,Blow,2,10,weapon,,,,,,,,,,\n");
+    static LoadedContent content;
+    content = Load();
+    EXPECT_THAT(content.report.errors, IsEmpty());
+    return content.masterData->allies[AllyId(AllyKind::placeholder180)];
+  }();
+  ASSERT_TRUE(ally);
+  ASSERT_EQ(ally->passiveSkill.size(), 2u);
+  EXPECT_EQ(ally->passiveSkill[0].method->Value(0, 1), 1);
+  EXPECT_EQ(ally->passiveSkill[0].method->Value(10, 1), 21);
+  EXPECT_EQ(ally->passiveSkill[1].effect.Stats, StatsType::Multiplicative);
+  EXPECT_EQ(ally->ToSummonEnemyKind, ally->EnemyId);
+}
+
+}  // namespace

@@ -1,0 +1,498 @@
+// Runs through dungeons, from the door to the reward, and what they leave behind.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "engine/Files.h"
+#include "game/actions/LoopActions.h"
+#include "game/battle/BattleUnitContainer.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/content/MasterData.h"
+#include "game/dealings/EffectDealings.h"
+#include "game/dungeons/Bestiary.h"
+#include "game/dungeons/BestiaryPictures.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/dungeons/EnemyPopUp.h"
+#include "game/dungeons/Floors.h"
+#include "game/dungeons/GameEvents.h"
+#include "game/dungeons/Guardians.h"
+#include "game/party/Party.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/GuardianKeyKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "kinds/generated/ValueOptionKind.h"
+#include "support/Game.h"
+#include "support/SlowPlayer.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+using enum DungeonKind;
+namespace fs = std::filesystem;
+
+namespace {
+
+// A hero before the first dungeon, whose three floors hold up to two slimes or birds each.
+class DungeonTest : public testing::Test {
+ protected:
+  DungeonTest() {
+    game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 0;  // no surprises
+    Open(edge_of_town);
+  }
+
+  void Open(DungeonKind kind) {
+    game->SR.unlocked_Dungeon[kind] = true;
+    Get(kind).ApplyReleaseComplete();
+  }
+  Dungeon& Get(DungeonKind kind) { return *(*game->dungeons)[kind]; }
+  DungeonProcessor& Run() { return *game->dungeonProcessor; }
+  const std::vector<BattleUnit*>& Allies() { return Run().unitsContainer.Allies(); }
+  const std::vector<BattleUnit*>& Enemies() { return Run().unitsContainer.Enemies(); }
+  static void Kill(const std::vector<BattleUnit*>& side) {
+    for (BattleUnit* const unit : side) unit->SetCurrentHp(0);
+  }
+
+  // The hero wins without a blow, up to the last floor.
+  void Win() {
+    while (Run().currentFloor < Get(edge_of_town).MaxFloor()) {
+      Kill(Enemies());
+      Run().ExecuteOnceAutoRestart(0.01f);
+      Run().ExecuteOnceAutoRestart(1);
+    }
+    Kill(Enemies());
+    Run().ExecuteOnceAutoRestart(0.01f);
+    Run().ExecuteOnceAutoRestart(0.01f);
+  }
+
+  std::string BattleNotes() {
+    std::string text;
+    for (const std::string& line : game->battleLog->Lines()) text += line + '\n';
+    return text;
+  }
+
+  Game game;
+};
+
+}  // namespace
+
+TEST_F(DungeonTest, AFloorFollowsWhenTheLastIsClearAndSomebodyStands) {
+  Get(edge_of_town).EnterButtonOnClick(false);
+  EXPECT_TRUE(Run().DungeonCanvasIsActive());
+  EXPECT_THAT(BattleNotes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_EQ(Run().GetFloorString(), "1 / 3");
+  EXPECT_EQ(Allies().size(), 1u);
+
+  Kill(Enemies());
+  Run().ExecuteOnceAutoRestart(0.5f);  // the moment in which the floor is found to be clear
+  Run().ExecuteOnceAutoRestart(0.9f);
+  EXPECT_EQ(Run().currentFloor, 1);  // one has to climb the stairs
+  Run().ExecuteOnceAutoRestart(0.2f);
+  EXPECT_EQ(Run().GetFloorString(), "2 / 3");
+  EXPECT_EQ(Enemies().size(), 2u);
+
+  Kill(Enemies());
+  Kill(Allies());
+  Run().ExecuteOnceAutoRestart(0.01f);
+  Run().ExecuteOnceAutoRestart(5);
+  EXPECT_EQ(Run().currentFloor, 2);
+  EXPECT_FLOAT_EQ(Run().GetProgress(), 0.5f);  // he is getting up
+  Run().ExecuteOnceAutoRestart(5);
+  EXPECT_EQ(Run().currentFloor, 1);
+  EXPECT_TRUE(Run().unitsContainer.AnyAllyIsAlive());
+  EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 0);
+}
+
+TEST_F(DungeonTest, TheFirstVictoryEndsTheRunAndLaterOnesBeginTheNext) {
+  Run().Enter(edge_of_town);
+  Win();
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  EXPECT_THAT(game.Notes(), HasSubstr("Dungeon Clear!!!"));
+  EXPECT_GE(game->S.current_resource[ResourceKind::physicalpoint], 3);
+  EXPECT_EQ(game->S.clearNum_dungeon[edge_of_town], 1);
+
+  game->log->ResetText();
+  Run().Enter(edge_of_town);
+  Win();
+  EXPECT_THAT(game.Notes(), Not(HasSubstr("Dungeon Clear!!!")));
+  EXPECT_FALSE(Run().ExecuteOnceAutoRestart(2.9f).Finished);
+  const auto [isFinished, remaining] = Run().ExecuteOnceAutoRestart(1);
+  EXPECT_TRUE(isFinished);
+  EXPECT_NEAR(remaining, 0.9, 0.03);
+  EXPECT_EQ(Run().CurrentDungeon(), edge_of_town);
+  EXPECT_EQ(Run().currentFloor, 1);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 2);
+}
+
+TEST_F(DungeonTest, APlaceThatClosesIsLeft) {
+  game->S.options_isOn[static_cast<size_t>(OptionKind::announce_dungeon)] = true;
+  Run().Enter(edge_of_town);
+  Run().OpenBattleCanvas();
+  game->SR.completed_Dungeon[edge_of_town] = true;
+  Run().ExecuteOnceAutoRestart(0.1f);
+  Run().ExecuteOnceAutoRestart(0.1f);
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  EXPECT_FALSE(Run().DungeonCanvasIsActive());
+  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_FLOAT_EQ(Run().ExecuteOnceAutoRestart(1).RemainingTime, 1);
+}
+
+TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
+  game->S.obtained_ally[AllyKind::slime] = true;
+  Run().Enter(edge_of_town);
+  Kill(Enemies());
+  Run().ExecuteOnceAutoRestart(0.01f);
+  Run().ExecuteOnceAutoRestart(1);
+  ASSERT_EQ(Run().currentFloor, 2);
+
+  game->party->Add(AllyKind::slime);
+  EXPECT_EQ(Run().currentFloor, 2);
+  Run().ExecuteOnceAutoRestart(0.01f);
+  EXPECT_EQ(Run().currentFloor, 1);
+  EXPECT_EQ(Allies().size(), 2u);
+
+  while (Run().currentFloor < 3) {
+    Kill(Enemies());
+    Run().ExecuteOnceAutoRestart(0.01f);
+    Run().ExecuteOnceAutoRestart(1);
+  }
+  Kill(Enemies());
+  Run().ExecuteOnceAutoRestart(0.01f);
+  game->party->RemoveAt(1);  // between the last blow and the reward
+  Run().ExecuteOnceAutoRestart(0.01f);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 1);
+
+  game->party->Add(AllyKind::slime);
+  Open(training_roomA);  // Father teaches one at a time
+  Run().Enter(training_roomA);
+  EXPECT_EQ(Allies().size(), 1u);
+}
+
+// What lasts is remembered by the number of victories alone.
+TEST_F(DungeonTest, TheFirstRewardIsTheSameBeforeAndAfterAReload) {
+  DungeonMasterData data = Get(edge_of_town).data;
+  data.kind = lakeside;
+  data.ToResetFirstClearBonus = true;
+  const auto luck = [](double value, bool isPermanent) {
+    return std::make_shared<LevelEffect_Dealing>(SingleEffectKind::luck, StatsType::Additive, value,
+                                                 isPermanent);
+  };
+  data.firstReward = DealingList({luck(1, true), luck(10, false)});
+  const auto luckNow = [&] {
+    game->effectCalculator->Calculate();
+    return game->stats->AddValue(SingleEffectKind::luck);
+  };
+  const double before = luckNow();
+  const auto win = [&] { Dungeon(*game, data).WonAction(); };
+
+  win();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+  game.Reload();
+  Dungeon(*game, data).IsShown();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+
+  game->SR.clearNum_Dungeon[lakeside] = 0;  // a new life
+  game.Reload();
+  Dungeon again(*game, data);
+  EXPECT_DOUBLE_EQ(luckNow(), before + 1);
+  again.WonAction();
+  again.WonAction();
+  EXPECT_DOUBLE_EQ(luckNow(), before + 11);
+}
+
+TEST_F(DungeonTest, AnObstacleHasToBeClearedAwayFirst) {
+  Open(A2Dungeon2);
+  Dungeon& forest = Get(A2Dungeon2);
+  forest.Sneak();
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  const std::string unknownWay = forest.Title();
+  EXPECT_NE(unknownWay, Name(forest.kind));
+  forest.Unlock();
+  EXPECT_TRUE(forest.Locked());  // nobody has shown the way
+
+  const IShortcut& shortcut = *game->shortcuts->Get({ShortcutKind::dungeon, forest.kind.Order});
+  EXPECT_EQ(shortcut.Name(), "Locked");
+  EXPECT_FALSE(shortcut.CanClick());
+
+  game->SR.clearNum_upgrade[UpgradeKind::leaveTheTownB] = 100;
+  EXPECT_NE(forest.Title(), unknownWay);
+  forest.Unlock();
+  EXPECT_FALSE(forest.Locked());
+  EXPECT_EQ(shortcut.Name(), Name(forest.kind));
+  EXPECT_TRUE(shortcut.CanClick());
+}
+
+TEST_F(DungeonTest, TheQueueSendsTheHeroAsOftenAsItSays) {
+  game->SR.released_element[ElementKind::parent_sloth] = true;
+  game->S.clearNum_dungeon[edge_of_town] = 1;
+  Queue& queue = (*game->sloth)[DomainQueue::DungeonQueue];
+  CellSetting cell = NewCell({SlothKind::dungeon, DungeonId(edge_of_town).Order});
+  cell.Count.Count = 2;
+  queue.Add(cell);
+  queue.SetEnableLoop(false);
+  queue.SetEnabled(true);
+
+  const auto pass = [&](float seconds) { game->sloth->GetProgress(seconds); };
+  for (int run = 1; run <= 2; ++run) {
+    pass(0.01f);
+    ASSERT_EQ(Run().CurrentDungeon(), edge_of_town);
+    while (game->SR.clearNum_Dungeon[edge_of_town] < run) {
+      Kill(Enemies());
+      pass(0.01f);
+      pass(1);
+    }
+    pass(0.1f);  // one second later the next run begins, or it is over
+  }
+  EXPECT_FALSE(queue.Enabled());
+  EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+}
+
+TEST_F(DungeonTest, WhoWaitsOnAFloor) {
+  const FloorData drawn{true, 11, 5, 0, {EnemyKind::fatherA, EnemyKind::slime}};  // 5 and 1
+  EXPECT_THAT(NextEnemy(*game, drawn), ElementsAre(EnemyKind::fatherA, EnemyKind::fatherA, EnemyKind::slime));
+
+  DungeonMasterData data = Get(edge_of_town).data;
+  data.rare_enemies = {{EnemyKind::mimic, 0}, {EnemyKind::red_slime, 100}};
+  Dungeon dungeon(*game, data);
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));  // the player has forbidden surprises
+  game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 100;
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::red_slime));
+  game->executedOfflineBonus = false;
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));
+}
+
+// ---- Guardians
+
+namespace {
+
+class GuardianTest : public DungeonTest {
+ protected:
+  // Somebody of the second rank who has been there once.
+  GuardianTest() {
+    Open(guardianDungeon1);
+    game->SR.rank = 2;
+    game->S.clearNum_dungeon[guardianDungeon1] = game->S.defeated_enemy[EnemyKind::guardian1] = 1;
+    key.Add(-9);
+  }
+
+  Guardian& guardian = *(*game->guardians)[GuardianKeyId(GuardianKeyKind::key1_destroyer)];
+  Guardian::Key& key = guardian.key;
+};
+
+}  // namespace
+
+TEST_F(GuardianTest, KeysComeBackByTheHourUpToAsManyAsTheRankAllows) {
+  EXPECT_FALSE(Get(guardianDungeon1).CanChoose());
+  key.SetRemainTime(0.05f);
+  game.Play(0.5);
+  EXPECT_EQ(key.Value(), 1);
+  EXPECT_TRUE(Get(guardianDungeon1).CanChoose());
+  EXPECT_NEAR(key.RemainTime(), 3600, 1);
+  game->whileAway.atOnce.GetProgress(3600 * 1.5f);
+  EXPECT_EQ(key.Value(), 2);
+  EXPECT_NEAR(key.RemainTime(), 1800, 1);
+  game->whileAway.atOnce.GetProgress(3600 * 10);
+  EXPECT_EQ(key.Value(), 3);
+
+  game->S.clearNum_dungeon[guardianDungeon1] = 0;
+  game.Play(0.1);
+  EXPECT_EQ(key.Value(), 1);
+}
+
+TEST_F(GuardianTest, AVictoryTakesOneKeyAndAllAtOnceTakeAll) {
+  key.Add(3);
+  Get(guardianDungeon1).WonAction();
+  EXPECT_EQ(key.Value(), 2);
+
+  const auto& hooks = game->dealingHooks.guardians;
+  EXPECT_TRUE(hooks.canKillAll(EnemyKind::guardian1));
+  EXPECT_FALSE(hooks.canKillAll(EnemyKind::slime));
+  hooks.killAll(EnemyKind::guardian1);
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+  EXPECT_FALSE(hooks.canKillAll(EnemyKind::guardian1));
+}
+
+TEST_F(GuardianTest, BeforeARitualTheKeysAreSpentIfThePlayerWishesSo) {
+  key.Add(2);
+  key.ResetTime();
+  game.Play(0.3);  // the errand that does it is on offer by now
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr(Name(guardian.data.key)));
+  auto&& isOn = game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)];
+  isOn = false;
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 2);
+  isOn = true;
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+}
+
+// Who has no key left wasn't there, however long the night was.
+TEST_F(GuardianTest, TimeAwayOpensNoDoorWithoutAKey) {
+  key.Add(2);
+  game->S.clearNum_dungeon[guardianDungeon1] += 50;
+  game->SR.clearNum_Dungeon[guardianDungeon1] += 50;
+  game->whileAway.dungeonsCleared(guardianDungeon1, 50);
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.clearNum_dungeon[guardianDungeon1], 3);
+  EXPECT_EQ(game->SR.clearNum_Dungeon[guardianDungeon1], 2);
+}
+
+// ---- Fairs
+
+TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
+  Game game;
+  game.worldSeconds = DateTime(2025, 10, 3, 12) - DateTime(2026, 3, 1);
+  game.process->LoadScene(SceneKind::Generated);  // a life that begins in the middle of it
+  game.Play(0.1);
+  EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 2);
+
+  const DungeonId kind = *game.process->masterData->ids.Find<DungeonKind>("mhf5");
+  const auto fair = [&]() -> Dungeon& { return *(*game->dungeons)[kind]; };
+  game->SR.unlocked_Dungeon[kind] = true;
+  game.Play(0.2);
+  ASSERT_TRUE(fair().CanChoose());
+  game->dungeonProcessor->Enter(kind);
+  game->dungeonProcessor->Reset();  // a change of clothes isn't another visit
+  game.Play(0.1);
+  EXPECT_TRUE(fair().CanChoose());
+  game->dungeonProcessor->Exit(true, true);
+  EXPECT_FALSE(fair().CanChoose());
+  EXPECT_TRUE(fair().IsActiveSelf());
+
+  game.Leave(86'400);
+  game.Play(0.1);
+  EXPECT_TRUE(fair().CanChoose());
+  game.Leave(7 * 86'400);
+  game.Play(0.1);
+  EXPECT_FALSE(fair().IsActiveSelf());
+  EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 1);
+}
+
+// ---- What can be read
+
+TEST_F(DungeonTest, EnemiesTellOfThemselvesAsLongAsTheyAreThere) {
+  Run().Enter(edge_of_town);
+  const auto read = [&] { return game->popUp.Shown() ? game->popUp.Shown()->textPros : PopUp().textPros; };
+  game->popUp.SetActiveTrue(BattleInfo(*game, static_cast<EnemyBattleUnit&>(*Enemies()[0])));
+  EXPECT_THAT(read()[0], HasSubstr(Name(EnemyId(EnemyKind::slime))));
+  Run().Exit(true, true);
+  game->popUp.UpdatePopUp();
+  EXPECT_THAT(read(), testing::Each(""));
+}
+
+// Each page tells more as the hero gets to know the creature.
+TEST_F(DungeonTest, TheBestiaryIsReadByWhoHasMetThem) {
+  const Bestiary bestiary(*game);
+  const auto page = [&] { return bestiary.Read(1); };  // the slime: an enemy, and a friend
+  const std::string name = Name(EnemyId(EnemyKind::slime)), home = Name(DungeonId(edge_of_town));
+  EXPECT_THAT(page().Name, Not(HasSubstr(name)));
+  EXPECT_THAT(page().Habitat, Not(HasSubstr(home)));
+
+  game->S.defeated_enemy[EnemyKind::slime] = 4;
+  EXPECT_EQ(bestiary.Name(1), name);
+  EXPECT_THAT(page().TotalDefeats, HasSubstr("4 (+20%)"));  // research gets easier to find
+  EXPECT_THAT(page().Habitat, HasSubstr(home));
+  EXPECT_THAT(page().Description, HasSubstr(Description(EnemyId(EnemyKind::slime))));
+  EXPECT_THAT(page().DropList, HasSubstr("????????"));
+
+  game->S.obtained_ally[AllyKind::slime] = true;
+  EXPECT_THAT(page().DropList, HasSubstr("30%"));
+  EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
+}
+
+// Pictures that the player has made: whatever he does with them, none is lost.
+TEST_F(DungeonTest, PicturesFindTheirPages) {
+  const Bestiary bestiary(*game);  // 1 is the slime, 2 the bird
+  const fs::path folder = game.folder / "UserFile", made = game.folder / "made", out = game.folder / "out";
+  BestiaryPictures pictures(folder);
+  EXPECT_TRUE(pictures.Find(bestiary, 1).empty());
+
+  WriteFile(made / "2.png", "bird");
+  WriteFile(made / "12_wolf.png", "wolf");
+  WriteFile(made / "notes.txt", "no picture");
+  pictures.Import({made / "2.png", made / "12_wolf.png", made / "notes.txt", made / "gone.png"});
+  EXPECT_EQ(pictures.Find(bestiary, 2), folder / "2.png");
+  EXPECT_TRUE(pictures.Find(bestiary, 1).empty());  // 12 isn't 1
+  EXPECT_FALSE(fs::exists(folder / "notes.txt"));
+
+  WriteFile(out / "2.png", "another");
+  EXPECT_THAT(pictures.Export(bestiary, out, "empty"), ElementsAre("2.png"));
+  EXPECT_EQ(ReadFile(out / "2.png"), "another");
+  EXPECT_EQ(ReadFile(out / "12_wolf.png"), "wolf");
+  EXPECT_EQ(ReadFile(out / "1_slime.png"), "empty");
+
+  WriteFile(folder / "readme.txt", "the player's own");
+  pictures.Delete();
+  EXPECT_THAT(ListFiles(folder), ElementsAre(folder / "readme.txt"));
+}
+
+// ---- The time away
+
+TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
+  const auto& exp = game->S.current_resource[ResourceKind::exp];
+  double before = exp;
+  game->whileAway.dungeonsCleared(edge_of_town, 1000);
+  EXPECT_GE(exp - before, 1000 * 50);
+  EXPECT_GT(game->S.defeated_enemy[EnemyKind::red_slime], 0);  // 50 or so
+
+  before = exp;
+  for (int i = 0; i < 20; ++i) game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);  // luck evens out
+  EXPECT_GE(exp - before, 20 * 1000 * 20);
+  EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 20 * 100);
+}
+
+// As a player lives it: permission at last, out of the door, and the next morning.
+TEST(Dungeon, LongTheHeroGoesOutAndGoesOnByHimself) {
+  Game game;
+  SlowPlayer player(game);
+  player.habits.push_back([&] {
+    if (!game->sacredRitual->CanJudge()) return false;
+    game->sacredRitual->JudgeRank();
+    return true;
+  });
+  Dungeon* edge = (*game->dungeons)[edge_of_town];
+  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Wishes();
+
+  edge->EnterButtonOnClick(false);
+  game.Play(60, 0.25);
+  ASSERT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 1);
+  EXPECT_GE(game->S.current_resource[ResourceKind::physicalpoint], 3);
+
+  edge->EnterButtonOnClick(false);
+  game.Play(600, 0.25);
+  const int byDay = game->SR.clearNum_Dungeon[edge_of_town];
+  EXPECT_GT(byDay, 3);
+
+  game->log->ResetText();
+  game.Leave(8 * 3600);
+  game.Play(1);
+  const int byNight = game->SR.clearNum_Dungeon[edge_of_town] - byDay;
+  EXPECT_GT(byNight, byDay * 10);
+  EXPECT_GT(game->SR.defeated_enemy[EnemyKind::slime], byNight * 3);  // there are four
+  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_EQ(game->dungeonProcessor->CurrentDungeon(), edge_of_town);
+}

@@ -1,0 +1,72 @@
+#include "ui/model/Markup.h"
+
+#include <gtest/gtest.h>
+
+#include <QTextDocument>
+#include <QTextTable>
+
+TEST(Markup, LabelsShowTheGamesTags) {
+  struct {
+    const char* text;
+    QString shown;
+  } cases[] = {
+      {"Sell reeds", "Sell reeds"},
+      {"Salt & 3 < 4", "Salt & 3 < 4"},
+      {"<b>Bold", "Bold"},
+      {"<color=#FF4646>-2.50K</color> of 3K", "-2.50K of 3K"},
+      {"a <shrug> b", "a <shrug> b"},
+      {"Ilse <sprite=0><sprite=0>", "Ilse ★★"},
+      {"Cost<indent=50%>: 12</indent>", "Cost : 12"},
+      {"unfinished <color=#FF", "unfinished <color=#FF"},
+  };
+  for (const auto& c : cases) {
+    QTextDocument document;
+    const QString label = LabelText(c.text);
+    Qt::mightBeRichText(label) ? document.setHtml(label) : document.setPlainText(label);
+    EXPECT_EQ(document.toPlainText(), c.shown) << c.text;
+  }
+}
+
+TEST(Markup, ColoursReachOverColumnsAndLines) {
+  const QString html = ProseText(
+      "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have",
+      Ground::night);
+  EXPECT_EQ(html.count("#FF4646"), 3);
+  QTextDocument document;
+  document.setHtml(html);
+  EXPECT_TRUE(document.toPlainText().endsWith("lack have")) << document.toPlainText().toStdString();
+}
+
+// Who has asked for plain tooltips gets white for red.
+TEST(Markup, NothingIsWrittenWhiteOnWhitePaper) {
+  EXPECT_FALSE(LabelText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
+  EXPECT_FALSE(ProseText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
+}
+
+// A name and its value share a line when the text says so.
+TEST(Markup, ColumnsStandSideBySide) {
+  for (const char* text :
+       {"Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>", "Coin<indent=50%>: -2</indent>",
+        "<align=right><margin-right=50%>Coin<line-height=0.001></"
+        "align>\n<align=left><margin-right=0><pos=50%> : -2</pos><line-height=1em></align>"}) {
+    QTextDocument document;
+    document.setHtml(ProseText(text));
+    const QList<QTextFrame*> frames = document.rootFrame()->childFrames();
+    ASSERT_EQ(frames.size(), 1) << text;
+    const auto* table = qobject_cast<QTextTable*>(frames[0]);
+    ASSERT_TRUE(table) << text;
+    EXPECT_EQ(table->columns(), 2) << ProseText(text).toStdString();
+    EXPECT_EQ(table->rows(), 1);
+  }
+}
+
+// Paragraphs keep their distance from the columns above them.
+TEST(Markup, AnEmptyLineBelowColumnsStaysOne) {
+  const auto height = [](const char* text) {
+    QTextDocument document;
+    document.setHtml(ProseText(text));
+    return document.size().height();
+  };
+  const double line = height("a\nb") - height("a");
+  EXPECT_NEAR(height("a<indent=50%>b</indent>\n\nc") - height("a<indent=50%>b</indent>\nc"), line, 1);
+}

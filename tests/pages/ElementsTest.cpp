@@ -1,0 +1,49 @@
+#include "game/pages/Elements.h"
+
+#include <gtest/gtest.h>
+
+#include "game/notices/PopUp.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/Game.h"
+
+using enum ElementKind;
+
+TEST(Elements, TheBookGrowsWithTheStory) {
+  Game game;
+  EXPECT_TRUE(game->elements->IsShown(main));
+  EXPECT_FALSE(game->elements->IsShown(ritual));
+
+  game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  game->SR.rank = 1;
+  game.Play(0.2);
+  EXPECT_TRUE(game->elements->IsShown(ritual));
+  EXPECT_TRUE(game->elements->IsNew(ritual));
+  game->elements->Watch(ritual);
+  EXPECT_FALSE(game->elements->IsNew(ritual));
+}
+
+TEST(Elements, SomePartsComeBackAtOnceInTheNextLife) {
+  Game game;
+  game->SR.rank = 1;
+  game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  game.Play(0.2);
+  game->SR = SaveR();
+  game.Reload();
+  EXPECT_TRUE(game->elements->IsShown(routine));
+  EXPECT_FALSE(game->elements->IsShown(ritual));
+}
+
+TEST(Elements, ALockedTabTellsWhatOpensIt) {
+  Game game;
+  EXPECT_FALSE(game->elements->CanOpen(will_routine));
+  const auto info = game->elements->Info(will_routine);
+  ASSERT_TRUE(info);
+  PopUp popUp;
+  info->ApplyPopUp(popUp);
+  EXPECT_TRUE(popUp.textPros[1].ends_with(" : 28")) << popUp.textPros[1];
+
+  game->SR.rank = 28;
+  EXPECT_TRUE(game->elements->CanOpen(will_routine));
+  EXPECT_FALSE(game->elements->Info(will_routine));
+}

@@ -1,0 +1,276 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/StoredSettings.h"
+#include "game/actions/LoopActions.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/pages/GeneralSection.h"
+#include "game/pages/Pages.h"
+#include "game/Process.h"
+#include "game/story/UpgradeActions.h"
+#include "kinds/generated/AreaKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HistoryKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
+
+std::string LastNote(Player& player) { return player.game().log->Lines().back(); }
+
+// What a player who has no mouse does.
+void TabTo(Player& player, const QString& name) {
+  for (int i = 0; i < 200; ++i) {
+    player.Key(Qt::Key_Tab);
+    for (const QQuickItem* at = player.view.activeFocusItem(); at; at = at->parentItem()) {
+      if (at->objectName() == name) return;  // it, or something in it
+    }
+  }
+  ADD_FAILURE() << "The Tab key doesn't come to \"" << name.toStdString() << '"';
+}
+
+}  // namespace
+
+TEST(HelpPage, OpensAtThePageThePlayerIsOn) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  player.Click("help");
+  EXPECT_EQ(player.Find("sectionTitle")->property("text"), "The map");
+  player.Picture("help");
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+  EXPECT_TRUE(player.Sees("today"));  // the page is as it was
+}
+
+TEST(HelpPage, CanBeReadWithoutAMouse) {
+  Player player;
+  player.StartLife();
+  TabTo(player, "help");
+  player.Key(Qt::Key_Space);
+  const auto title = [&] { return player.Find("sectionTitle")->property("text").toString(); };
+  EXPECT_EQ(title(), "Where to begin");
+  player.Key(Qt::Key_Right);  // opens it
+  player.Key(Qt::Key_Right);  // goes in
+  EXPECT_EQ(title(), "Once");
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(title(), "Work");
+  player.Picture("help-keys");
+  player.Key(Qt::Key_Left);
+  player.Key(Qt::Key_Minus);
+  player.Key(Qt::Key_Down);
+  EXPECT_NE(title(), "Once");
+  player.Key(Qt::Key_Up);
+  // The Tab key stays on the page.
+  TabTo(player, "closeLeaf");
+  TabTo(player, "sections");
+  TabTo(player, "closeLeaf");
+  player.Key(Qt::Key_Space);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+  // He goes on where he was.
+  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "help");
+}
+
+TEST(StatisticsPage, OpensEveryNumber) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  // Two more pockets for weeds
+  game.SR.released_upgrade[UpgradeKind::createPlantPouch] = true;
+  game.S.current_resource[ResourceKind::weed] = 5;
+  game.upgradeActions->Get(UpgradeKind::createPlantPouch)->OnClick();
+  player.Wait(1.2);
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::Statistics));
+  player.Picture("numbers");
+  player.Click("Resources");  // nothing to read in itself: it opens
+  player.Click("Limits");
+  EXPECT_TRUE(player.Sees("[ Weeds limit ]"));
+  player.Picture("numbers-limits");
+  player.Click("Regeneration");
+  EXPECT_TRUE(player.Sees("Nothing has changed these numbers yet"));
+}
+
+TEST(NewsPage, LiesOpenForWhoeverComesBack) {
+  Player player;
+  player.StartLife();
+  player.game().S.allTime = 100;
+  auto save = std::make_unique<Save>(player.game().S);
+  player.process->next = {std::move(save), nullptr};
+  player.StartLife();
+  EXPECT_TRUE(player.Sees("sectionTitle"));
+  player.Picture("news");
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("sectionTitle"));
+}
+
+TEST(NotesPage, HasThemAll) {
+  Player player;
+  player.StartLife();
+  for (int i = 1; i <= 120; ++i) player.game().log->Add("Reed number " + std::to_string(i));
+  player.Click("allNotes");
+  EXPECT_TRUE(player.Sees("Reed number 120"));
+  player.Picture("notes");
+  player.game().log->Add("One more");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("One more"));  // the newest stays in sight
+  player.Key(Qt::Key_Home);
+  EXPECT_TRUE(player.Sees("It is morning."));
+  player.game().log->Add("And another");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("It is morning."));  // nobody is torn away from what he reads
+}
+
+TEST(Letter, TellsWhoeverComesBackWhatHappened) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.S.current_resource[ResourceKind::stamina] = 10;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherD] = 2;
+  player.Wait(1.5);
+  game.loopActions->processor.Select((*game.loopActions)[LoopKind::farmwork]);
+  player.Wait(0.5);
+  GrantOfflineBonus(game, 8 * 3600);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Somebody kept your porridge warm."));
+  player.Picture("letter");
+  player.Theme("dark", true);
+  player.Picture("letter-night");
+}
+
+TEST(OtherPage, WritesTheLifeDown) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Picture("other");
+  player.Click(Way(OtherKind::Auto_Save));
+  EXPECT_EQ(LastNote(player), "Written down.");
+  player.Click(Way(OtherKind::Manual_Save));
+  EXPECT_EQ(LastNote(player), "Written down, in your own hand.");
+  const std::string note = LastNote(player);
+  player.Click(Way(OtherKind::Cloud_Save));  // not connected: nothing happens
+  EXPECT_EQ(LastNote(player), note);
+  player.Click(Way(OtherKind::Start_Screen));
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("life0"));
+}
+
+TEST(OtherPage, AFileComesWithAPresent) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::File_Save));
+  EXPECT_EQ(player.game().S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], 1);
+  player.Picture("save-file");
+
+  // The system's own dialog asks where; this is its answer.
+  QObject* page = nullptr;
+  for (QQuickItem* at = player.Find(Way(OtherKind::File_Save)); at && !page; at = at->parentItem()) {
+    page = at->property("screen").value<QObject*>();
+  }
+  ASSERT_TRUE(page);
+  const auto file = player.folder / "my life.txt";
+  QMetaObject::invokeMethod(page, "saveToFile", Q_ARG(QUrl, QUrl::fromLocalFile(file.c_str())));
+  EXPECT_TRUE(std::filesystem::exists(file));
+  EXPECT_EQ(LastNote(player), "Written to a file. Keep it dry.");
+}
+
+TEST(OtherPage, LeadsOut) {
+  Player player;
+  player.StartLife();
+  bool isClosed = false;
+  player.process->CloseGame = [&] { isClosed = true; };
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Way(OtherKind::QuitGame));
+  EXPECT_TRUE(isClosed);
+  EXPECT_TRUE(std::filesystem::exists(player.folder / "userdata.dat"));
+}
+
+TEST(StoryMap, ShowsWhereThisLifeStands) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  using enum UpgradeKind;
+  for (const UpgradeKind step : {talk_fatherA, talk_fatherB, talk_fatherC}) {
+    game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 1;
+  }
+  game.S.clearNum_upgrade[girl_is_crying] = game.S.clearNum_upgrade[pick_flowers] = 1;
+  game.S.released_area[AreaKind::firstTown] = true;
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  player.Picture("map");
+  TabTo(player, "map");
+  player.Key(Qt::Key_Right);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("map-pointed");
+  for (int i = 0; i < 6; ++i) player.Click("farther");
+  player.Picture("map-far");
+  player.Click("nearer");
+  player.Click("today");
+  QQuickItem* map = player.Find("map");
+  const double today = map->property("contentX").toDouble();
+  map->setProperty("contentX", 0);  // he has looked around
+  player.Click("today");
+  EXPECT_GT(today, 0);
+  EXPECT_EQ(map->property("contentX").toDouble(), today);
+}
+
+TEST(HistoryPage, RemembersThisLife) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 2;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherB] = 1;
+  game.SR.toShowName_history[HistoryKind::father] = true;
+  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::history_story));
+  EXPECT_TRUE(player.Sees("Ask about breakfast"));
+  EXPECT_TRUE(player.Sees("???"));
+  player.Picture("memories");
+}
+
+// Every page, as every player may have it: two layouts, two themes, three languages.
+TEST(PagesLong, AreForEverybody) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isMobile : {false, true}) {
+      Player player;
+      player.process->settings->SetInt("language", int(language));
+      player.StartLife(isMobile);
+      player.game().S.released_area[AreaKind::firstTown] = true;
+      const QString style = QString("%1-%2-").arg(int(language)).arg(isMobile ? "phone" : "pc");
+      for (const bool isDark : {false, true}) {
+        player.Theme("dark", isDark);
+        const QString name = style + (isDark ? "night-" : "day-");
+        for (const PageKind page : {PageKind::help, PageKind::statistics, PageKind::news, PageKind::notes}) {
+          player.game().pages->Help().Select(isDark ? "hotkey" : "loop");
+          player.game().pages->Open(page);
+          player.Wait(0.2);
+          EXPECT_TRUE(player.Sees("closeLeaf"));
+          player.Picture(name + QString::number(int(page)));
+          player.Click("closeLeaf");
+          EXPECT_FALSE(player.Sees("closeLeaf"));
+        }
+        player.Click(Ribbon(ElementKind::other));
+        player.Picture(name + "other");
+        player.Click(Ribbon(ElementKind::story_parent));
+        player.Click(Tab(ElementKind::flow_story));
+        player.Picture(name + "map");
+        player.Click(Tab(ElementKind::history_story));
+        player.Picture(name + "memories");
+      }
+    }
+  }
+}

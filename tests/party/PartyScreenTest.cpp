@@ -1,0 +1,289 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/StoredSettings.h"
+#include "game/allies/Allies.h"
+#include "game/Main.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/Process.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/AttributeKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/DungeonSentenceKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SkillKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using enum AllyKind;
+using testing::ElementsAre;
+
+QString Of(const char* what, AllyKind who) { return what + QString::number(AllyId(who).Order); }
+
+// Somebody has joined, and some of those who were beaten have come round.
+struct Friendly : Player {
+  explicit Friendly(bool mobile = false, LanguageKind language = LanguageKind::english) {
+    process->settings->SetInt("language", int(language));
+    StartLife(mobile);
+    Main& main = game();
+    for (const AllyKind each : {npcA, slime, bird, goblin}) main.S.obtained_ally[each] = true;
+    for (const AllyKind each : {slime, bird, goblin}) {
+      main.S.releasedLvUp_ally[each] = true;
+      main.S.research_ally[each] = 35;
+      main.S.levels_ally[each] = 6;
+    }
+    for (const ResourceKind seeds :
+         {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+      main.S.current_resource[seeds] = 20;
+    main.S.clearNum_dungeon[DungeonKind::training_roomD] = 1;
+    main.S.released_Skill[SkillKind::tackle] = main.S.released_Skill[SkillKind::guard] = true;
+    main.party->Add(npcA);
+    Wait(10.2);
+    Click(Ribbon(ElementKind::party));
+  }
+  const std::vector<AllyId>& Members() { return game().party->Members(); }
+  Ally& Get(AllyKind kind) { return *(*game().allies)[kind]; }
+};
+
+}  // namespace
+
+TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
+  Friendly player;
+  player.Click(Of("join", slime));
+  player.Click(Of("join", bird));
+  EXPECT_THAT(player.Members(), ElementsAre(You, npcA, slime, bird));
+  EXPECT_TRUE(player.Sees("4/5"));
+  player.Hover("effects");
+  player.Picture("party-effects");
+  const QString seeds = QString::fromStdString(player.Get(npcA).Keywords().front());
+  EXPECT_TRUE(player.Sees(seeds));
+  player.Click("effects");
+  EXPECT_TRUE(player.Sees(seeds));
+  player.Click("confirm");
+  player.Click(Of("join", slime));  // he is there already
+  player.Click(Of("up", You));
+  player.Click(Of("down", You));
+  player.Click(Of("up", bird));
+  EXPECT_THAT(player.Members(), ElementsAre(npcA, You, bird, slime));
+  player.Hover(Of("member", bird));
+  player.Picture("party-tip");
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Click(Of("home", You));  // it is his party
+  player.Click(Of("home", npcA));
+  EXPECT_THAT(player.Members(), ElementsAre(You, bird, slime));
+
+  const auto middle = [&](const QString& name) { return player.Find(name)->mapToScene({8, 8}).toPoint(); };
+  const QPoint to = middle(Of("member", slime));
+  QTest::mousePress(&player.view, Qt::LeftButton, {}, middle(Of("grip", You)));
+  QTest::mouseMove(&player.view, to);
+  for (int i = 0; i < 6; ++i) {
+    QTest::qWait(50);
+    player.Look();
+  }
+  QTest::mouseRelease(&player.view, Qt::LeftButton, {}, to);
+  EXPECT_THAT(player.Members(), ElementsAre(bird, slime, You));
+
+  player.game().S.obtained_ally[infinity1] = true;
+  for (const AllyKind each : {npcA, infinity1}) player.game().party->Add(each);
+  player.Click(Of("join", goblin));  // there is no more room
+  EXPECT_EQ(player.Members().size(), 5u);
+}
+
+TEST(PartyPages, ALongListIsNarrowed) {
+  Friendly player;
+  const auto sees = [&](AllyKind who) { return player.Sees(Of("friend", who)); };
+  player.Click("friendsSearch");
+  player.Type("slIME");  // and no key does anything else
+  player.Picture("party-search");
+  EXPECT_TRUE(sees(slime) && !sees(bird) && !sees(npcA));
+  EXPECT_FALSE(player.Sees(Of("teach", slime)));
+  for (int i = 0; i < 5; ++i) player.Key(Qt::Key_Backspace);
+  EXPECT_TRUE(sees(slime) && sees(bird));
+
+  player.Click("editFriends");
+  player.Click(Of("list", bird));
+  player.Picture("party-edited");
+  EXPECT_TRUE(sees(bird));
+  player.Click("editFriends");
+  EXPECT_FALSE(sees(bird));
+  EXPECT_TRUE(sees(goblin));
+  player.Click(Of("friend", goblin), Qt::RightButton);  // at the top from now on
+  EXPECT_LT(player.Find(Of("friend", goblin))->y(), player.Find(Of("friend", You))->y());
+
+  auto* words = player.Find("friendsFilter");
+  const QStringList all = words->property("model").toStringList();
+  const QString word = QString::fromStdString(player.Get(goblin).Keywords().back());
+  ASSERT_TRUE(all.contains(word)) << all.join("|").toStdString();
+  player.Click("friendsFilter");
+  player.Picture("party-words");
+  player.Click(word);
+  EXPECT_TRUE(sees(goblin) && !sees(slime));
+  player.Click("friendsFilter");
+  player.Click(Text(StatusKind::maxHp));
+  EXPECT_TRUE(sees(slime));
+}
+
+TEST(PartyPages, FriendsAreTaughtWhatFits) {
+  Friendly player;
+  const auto learn = [](SkillKind skill) { return "learn" + QString::number(SkillId(skill).Order); };
+  const auto tag = [](int group, int id) { return QString("tag%1-%2").arg(group).arg(id); };
+  const QString weapon = tag(1, AttributeId(AttributeKind::weapon).Order);
+  player.Key(Qt::Key_S);
+  EXPECT_TRUE(player.Sees(Of("teach", npcA)));
+  player.Click(Of("teach", slime));
+  EXPECT_FALSE(player.Sees(learn(SkillKind::tackle)));
+  EXPECT_FALSE(player.Sees(weapon));  // nothing that he could learn has it
+  player.Picture("party-teach-nothing");
+  player.Key(Qt::Key_Escape);
+
+  player.Click(Of("teach", npcA));
+  EXPECT_TRUE(player.Sees(learn(SkillKind::tackle)) && player.Sees(learn(SkillKind::guard)));
+  player.Click(weapon);
+  EXPECT_FALSE(player.Sees(learn(SkillKind::guard)));  // it has no element
+  player.Picture("party-teach-filter");
+  player.Click(weapon);
+  EXPECT_FALSE(player.Sees(learn(SkillKind::tackle)));
+  player.Click("allTags1");
+  EXPECT_TRUE(player.Sees(learn(SkillKind::guard)));
+  player.Click(learn(SkillKind::guard));
+  EXPECT_EQ(player.Get(npcA).PreferredSkill(), SkillKind::guard);
+  EXPECT_EQ(player.Find(Of("teach", npcA))->property("text").toString(), Text(SkillKind::guard));
+
+  player.game().S.options_isOn[static_cast<size_t>(OptionKind::disablePreferredSkill)] = true;
+  player.Click(Of("teach", npcA));
+  player.Wait(0.2);
+  player.Picture("party-teach-off");
+  EXPECT_TRUE(player.Sees(Text(OptionKind::disablePreferredSkill)));
+  player.Click("forget");
+  EXPECT_EQ(player.Get(npcA).PreferredSkill(), SkillKind::nothing);
+  player.Key(Qt::Key_S);
+  EXPECT_FALSE(player.Sees(Of("teach", npcA)));
+}
+
+TEST(PartyPages, FriendsAreSummonedAndTrained) {
+  Friendly player;
+  const auto step = [](int part, AllyKind who) {
+    return QString("step%1-%2").arg(part).arg(AllyId(who).Order);
+  };
+  const Save& S = player.game().S;
+  player.Click(Tab(ElementKind::levelUp_party));
+  player.Click(step(1, slime));
+  EXPECT_EQ(S.levels_ally[slime], 7);
+  EXPECT_TRUE(player.Sees("You summoned 1 Slime."));
+  player.Click(step(2, slime));
+  EXPECT_EQ(S.physicalLevels_ally[slime], 1);
+  player.Click("levelAmount");
+  player.Picture("friends-tip");
+
+  // The keys go on with what the pointer was last on, or do everything.
+  player.Hover(step(3, bird));
+  player.Key(Qt::Key_S);
+  player.Hover(Of("raise", goblin));
+  player.Key(Qt::Key_S);
+  EXPECT_EQ(S.magicalLevels_ally[bird], 1);
+  EXPECT_EQ(S.magicalLevels_ally[goblin], 1);
+  player.Key(Qt::Key_A);
+  EXPECT_EQ(S.levels_ally[goblin], 7);
+  EXPECT_EQ(S.physicalLevels_ally[goblin], 1);
+  EXPECT_EQ(S.magicalLevels_ally[goblin], 2);
+  EXPECT_EQ(S.specialLevels_ally[goblin], 1);
+
+  EXPECT_FALSE(player.Sees("switch5-22"));  // until there is a place
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSummonSlot] = 1;
+  player.Wait(1.2);
+  const auto automatic = [](AllyKind who) { return QString("switch5-%1").arg(AllyId(who).Order); };
+  player.Click(automatic(slime));
+  player.Click(automatic(bird));
+  EXPECT_TRUE(S.isAutoSummon_ally[slime]);
+  EXPECT_FALSE(S.isAutoSummon_ally[bird]);
+  player.Picture("friends-automatic");
+}
+
+// On the phone the first tap says what it costs, the second does it.
+TEST(PartyPages, AFingerIsEnough) {
+  Friendly player(true);
+  player.Click(Of("friend", slime));
+  player.Picture("party-commands-phone");
+  player.Click(Text(OtherKind::Set_Party));
+  EXPECT_THAT(player.Members(), ElementsAre(You, npcA, slime));
+  player.Click(Of("member", slime));
+  player.Picture("member-commands-phone");
+  player.Click(Text(DungeonSentenceKind::placeholder121));
+  EXPECT_THAT(player.Members(), ElementsAre(You, slime, npcA));
+  player.Click(Text(OtherKind::Remove));
+  EXPECT_THAT(player.Members(), ElementsAre(You, npcA));
+
+  player.Click(Tab(ElementKind::levelUp_party));
+  const QString body = QString("step2-%1").arg(AllyId(slime).Order);
+  player.Click(body);
+  player.Picture("friends-commands-phone");
+  EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 0);
+  player.Click(body);
+  EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
+}
+
+TEST(PartyPages, TheKeyboardIsEnough) {
+  Friendly player;
+  const auto tabTo = [&](const QString& name) {
+    const QQuickItem* wanted = player.Find(name);
+    for (int i = 0; i < 60 && player.view.activeFocusItem() != wanted; ++i) player.Key(Qt::Key_Tab);
+    EXPECT_EQ(player.view.activeFocusItem(), wanted) << name.toStdString();
+  };
+  tabTo(Of("down", You));
+  player.Key(Qt::Key_Space);
+  EXPECT_THAT(player.Members(), ElementsAre(npcA, You));
+  EXPECT_EQ(player.view.activeFocusItem(), player.Find(Of("down", You)));  // it goes along
+  tabTo(Of("join", You));
+  player.Key(Qt::Key_Down);
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(player.view.activeFocusItem(), player.Find(Of("join", slime)));
+  player.Key(Qt::Key_Space);
+  EXPECT_THAT(player.Members(), ElementsAre(npcA, You, slime));
+  player.Click(Tab(ElementKind::levelUp_party));
+  tabTo(QString("step2-%1").arg(AllyId(You).Order));
+  player.Key(Qt::Key_Down);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Key(Qt::Key_Space);
+  EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
+}
+
+TEST(PartyPages, AreReadToTheEndInEveryLanguageAndLayout) {
+  for (const auto& [language, mark] : {std::pair(LanguageKind::english, "en"),
+                                       {LanguageKind::japanese, "ja"},
+                                       {LanguageKind::s_chinese, "zh"}}) {
+    for (const bool mobile : {false, true}) {
+      Friendly player(mobile, language);
+      player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSummonSlot] = 1;
+      player.game().S.purchasedNum_RubyItem[RubyItemKind::autoLevelUpSlot] = 1;
+      player.Theme("dark", language != LanguageKind::english);
+      player.Wait(1);
+      const std::string where = std::string(mark) + (mobile ? "-phone" : "");
+      const auto look = [&](const char* what, const QString& in) {
+        player.Picture(QString::fromStdString(what + ('-' + where)));
+        EXPECT_EQ(player.CutOff(in).join("|").toStdString(), "") << what << ' ' << where;
+      };
+      look("party", "party");
+      player.Click("mode1");
+      look("party-skills", "party");
+      player.Click(Of("teach", npcA));
+      look("party-teach", "party");
+      player.Click("closeSkills");
+      player.Click(Tab(ElementKind::levelUp_party));
+      look("friends", "friends");
+      player.Click(Tab(ElementKind::skill_party));
+      look("skills", "canvas");
+    }
+  }
+}

@@ -1,0 +1,129 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+
+#include "engine/StoredSettings.h"
+#include "game/allies/Allies.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/quests/Quests.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using enum AllyKind;
+using testing::ElementsAre;
+
+QString Of(const char* what, AllyKind who) { return what + QString::number(AllyId(who).Order); }
+
+// Somebody with friends at home.
+struct Sender : Player {
+  explicit Sender(bool mobile = false, LanguageKind language = LanguageKind::english) {
+    process->settings->SetInt("language", int(language));
+    StartLife(mobile);
+    Save& S = game().S;
+    for (const AllyKind each : {slime, bird, goblin}) {
+      S.obtained_ally[each] = true;
+      S.levels_ally[each] = 9;
+    }
+    S.clearNum_dungeon[DungeonKind::A1Dungeon3] = 1;
+    S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 5;
+    S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 2;
+    Wait(2.2);
+    Click(Ribbon(ElementKind::party));
+    Click(Tab(ElementKind::quest_party));
+  }
+  Squad& First() { return game().quests->squads.Squads().front(); }
+};
+
+}  // namespace
+
+TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
+  Sender player;
+  player.Click("refreshQuests");
+  player.Picture("quests-new");
+  player.Click("send0");  // nobody is chosen
+  player.Click("act0");   // nobody is in it
+  EXPECT_EQ(player.game().quests->squads.GetSelectedSquad(), nullptr);
+
+  player.Click("edit0");
+  player.Click(Of("change", slime));
+  player.Click(Of("change", bird));
+  player.Click(Of("change", slime));
+  EXPECT_THAT(player.First().Members(), ElementsAre(bird));
+  player.Picture("quests-edit");
+  player.Click("addAllSquad");
+  EXPECT_EQ(player.First().Members().size(), 3u);
+  player.Click("renameSquad");
+  player.Type("Geese");
+  player.Click("confirm");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Geese"));
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("closeSquad"));
+
+  player.Click("act0");
+  player.Wait(0.2);
+  player.Hover("send0");
+  player.Picture("quests-chosen");
+  player.Click("send0");
+  EXPECT_TRUE(player.First().IsProgressing());
+  player.Wait(0.2);
+  player.Hover("squad0");
+  player.Picture("quests-out");
+  player.Click("act0");
+  player.Click("confirm");
+  EXPECT_FALSE(player.First().IsProgressing());
+
+  player.Click("act0");
+  player.Click("send1");
+  player.game().S.sum_time_squad[0] = 43200;
+  player.Wait(0.2);
+  player.Picture("quests-done");
+  player.Click("act0");
+  EXPECT_EQ(player.game().S.quest_clear_num, 1);
+}
+
+TEST(QuestScreen, OnThePhoneWhatIsTappedHasItsCommands) {
+  Sender player(true);
+  player.Click("refreshQuests");
+  player.First().Members() = {slime};
+  player.Wait(0.2);
+  player.Click("squad0");
+  player.Picture("quests-phone");
+  player.Click(Text(OtherKind::Select_quest));
+  player.Click("quest0");
+  player.Click("Send them");
+  EXPECT_TRUE(player.First().IsProgressing());
+  player.Click("squad1");
+  player.Click(Text(OtherKind::Edit_quest));
+  player.Click(Of("ally", bird));
+  player.Picture("quests-phone-edit");
+  player.Click(Text(OtherKind::Add_quest));
+  EXPECT_THAT(player.game().quests->squads.Squads()[1].Members(), ElementsAre(bird));
+}
+
+TEST(QuestScreen, EverythingCanBeReadInAllLanguagesLong) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool isPhone : {false, true}) {
+      Sender player(isPhone, language);
+      const QString name = QString("quests-%1%2").arg(int(language)).arg(isPhone ? "p" : "");
+      player.Click("refreshQuests");
+      player.First().Members() = {slime};
+      player.game().quests->squads.Select(player.First());
+      player.game().quests->squads.Start(0);
+      player.Wait(0.2);
+      player.Picture(name);
+      EXPECT_EQ(player.CutOff("quests"), QStringList()) << name.toStdString();
+      player.game().quests->squads.Squads()[1].Members() = {bird};
+    }
+  }
+}

@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/StoredSettings.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/resources/Resources.h"
+#include "game/routines/HabitAllocation.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/settings/Option.h"
+#include "game/settings/Shortcuts.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "kinds/generated/AHA_Slot_Kind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using enum RoutineKind;
+
+// Late in a life: rank 50, a school, and hands that need no telling.
+struct Veteran : Player {
+  explicit Veteran(bool mobile = false, LanguageKind language = LanguageKind::english) {
+    process->settings->SetInt("language", int(language));
+    StartLife(mobile);
+    Main& main = game();
+    main.SR.rank = 50;
+    for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::warrior_school})
+      main.S.clearNum_upgrade[step] = main.SR.clearNum_upgrade[step] = 1;
+    main.S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
+    main.SR.unlocked_element[ElementKind::autoHabitAllocation] = true;
+    main.S.activated_autoDevote = true;
+    main.S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+    main.S.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 2;
+    for (const RoutineKind known : {staminaCap, magicCap, warrior1, main_separate})
+      main.S.levels_ability[known] = 3;
+    main.effectCalculator->Calculate();
+    Wait(1.2);
+    Click(Ribbon(ElementKind::routine));
+  }
+  ::Routine& Of(RoutineKind kind) { return *(*game().routines)[kind]; }
+};
+
+QString Row(const char* list, RoutineKind kind) { return list + QString::number(RoutineId(kind).Order); }
+
+}  // namespace
+
+TEST(RoutineScreens, APinnedHabitComesFirst) {
+  Veteran player;
+  player.Click(Tab(ElementKind::energy_routine));
+  const auto heightOf = [&](RoutineKind kind) { return player.Find(Row("habit", kind))->y(); };
+  const double before = heightOf(staminaCap);
+  EXPECT_GT(before, 0);
+  player.Click(Row("habit", staminaCap), Qt::RightButton);
+  EXPECT_EQ(heightOf(staminaCap), 0);
+  player.Click(Row("habit", staminaCap), Qt::RightButton);
+  EXPECT_EQ(heightOf(staminaCap), before);
+}
+
+TEST(RoutineScreens, TheCatsLevelsGoWhereTheyAreSwitchedTo) {
+  Veteran player;
+  player.Click(Tab(ElementKind::familiar_routine));
+  player.Click(Row("habit", main_separate) + "+");
+  EXPECT_EQ(player.Of(main_separate).AgentNum(), 1);
+  player.game().SR.levels_ability[main_separate] = 3;
+  const QString first = Row("choice", separateSpeed_separate), second = Row("choice", statusAdd_separate);
+  player.Click(first + "?");
+  player.Click(second + "?");
+  EXPECT_EQ(player.Find(first)->property("level").toString(), "x 2");
+  EXPECT_EQ(player.Find(second)->property("level").toString(), "x 1");
+  player.Hover(second);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("company");
+
+  // The arrows go through the list, also where it isn't in sight yet, and the space bar switches.
+  for (int i = 0; i < 12; ++i) player.Key(Qt::Key_Down);
+  player.Key(Qt::Key_Space);
+  EXPECT_TRUE(player.Of(gluttonyExpMul_separate).IsOn());
+  EXPECT_TRUE(player.Sees(Text(gluttonyExpMul_separate)));
+}
+
+TEST(RoutineScreens, WillIsDevotedWithAButton) {
+  Veteran player;
+  player.Click(Tab(ElementKind::will_routine));
+  double& will = player.game().S.current_resource[ResourceKind::will];
+  will = 5.5;
+  player.Wait(0.2);
+  player.Picture("will");
+  player.Click(Row("choice", willCap) + "!");
+  EXPECT_EQ(player.Of(willCap).Level(), 5);
+  EXPECT_TRUE(player.Sees("Time left"));
+  player.Click(Row("choice", willCap) + "!");
+  player.Click(Row("choice", willSpeed) + "?");
+  player.Click(Row("choice", willCap) + "?");
+  EXPECT_TRUE(player.Of(willCap).IsOn());
+  EXPECT_FALSE(player.Find(Row("choice", willSpeed))->property("isOn").toBool());
+  player.Click(Text(OptionKind::willNotification));
+  EXPECT_TRUE(IsOn(player.game(), OptionKind::willNotification));
+  player.game().SR.rank = 30;
+  player.Wait(0.2);
+  player.Picture("will-resting");
+}
+
+TEST(RoutineScreens, ASchoolShowsItsTalent) {
+  Veteran player;
+  player.Click(Tab(ElementKind::warrior_routine));
+  player.game().S.current_resource[ResourceKind::warriorPoint] = 100'000;
+  player.game().SR.subLevels_ability[warrior1] = 5000;
+  player.Wait(0.2);
+  EXPECT_EQ(player.Find("talent")->property("text").toString(), "50.0%");
+  EXPECT_EQ(player.Find(Row("habit", warrior1))->property("note").toString(), "Practice +5.0%");
+  player.Picture("school");
+}
+
+TEST(RoutineScreens, APlanIsWrittenAndFollowed) {
+  Veteran player;
+  player.Click(Tab(ElementKind::parent_sloth));
+  player.Click(Tab(ElementKind::autoHabitAllocation));
+  player.Picture("plans-empty");
+  const auto lines = [&] {
+    QStringList all;
+    for (const AHA_Cell& cell : player.game().habitAllocation->Slot(AHA_Slot_Kind::slot1).cells)
+      all += Text(cell.kind) + " " + QString::number(cell.number);
+    return all.join(", ").toStdString();
+  };
+  const auto type = [&](const QString& field, const QString& text) {
+    player.Click(field);
+    player.Key(Qt::Key_A, Qt::ControlModifier);
+    player.Type(text);
+    player.Key(Qt::Key_Return);
+  };
+  for (int i = 0; i < 3; ++i) player.Click("addLine");
+  type("line0Number", "4");
+  type("line1Number", "many");
+  type("line2Number", "-3");
+  player.Click("line0Choice");
+  player.Click(Text(staminaCap));
+  const std::string thanks = Text(basicSacredRitual1).toStdString(), stamina = Text(staminaCap).toStdString();
+  EXPECT_EQ(lines(), stamina + " 4, " + thanks + " 1, " + thanks + " 0");
+  player.Click("line1Up");
+  player.Click("line2Remove");
+  EXPECT_EQ(lines(), thanks + " 1, " + stamina + " 4");
+
+  // By the grip, too.
+  const QPoint from = player.Find("line1Grip")->mapToScene({10, 10}).toPoint();
+  const QPoint to = player.Find("line0Grip")->mapToScene({10, 10}).toPoint();
+  QTest::mousePress(&player.view, Qt::LeftButton, {}, from);
+  QTest::mouseMove(&player.view, to);
+  QTest::qWait(200);
+  player.Picture("plans-dragged");
+  QTest::mouseRelease(&player.view, Qt::LeftButton, {}, to);
+  EXPECT_EQ(lines(), stamina + " 4, " + thanks + " 1");
+
+  player.Click("plan0?");
+  EXPECT_EQ(player.Of(staminaCap).AgentNumAutomatically(), 4);
+  player.Hover("plan0");
+  player.Key(Qt::Key_2, Qt::ShiftModifier);
+  EXPECT_EQ(player.game().shortcuts->In(2)->Name(), "slot1");
+  player.Click("renamePlan");
+  player.Type("Mornings");
+  player.Click("confirm");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Mornings"));
+  player.Picture("plans");
+
+  player.Click("byHand");
+  EXPECT_EQ(player.Of(staminaCap).AgentNumManually(), 4);
+  player.Click("clearPlan");
+  player.Click("confirm");
+  EXPECT_EQ(lines(), "");
+}
+
+// In all languages and both layouts nothing is cut off.
+TEST(RoutineScreens, CanBeReadByEverybodyLong) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool mobile : {false, true}) {
+      Veteran player(mobile, language);
+      Main& game = player.game();
+      for (int i = 0; i < 3; ++i) game.habitAllocation->AddCell(AHA_Slot_Kind::slot1);
+      game.S.current_resource[ResourceKind::will] = 5.5;
+      game.SR.levels_ability[main_separate] = 1234;
+      player.Of(separateSpeed_separate).SetIsOn(true);
+      player.Theme("dark", language == LanguageKind::japanese);
+      player.Wait(1.2);
+      for (const ElementKind page : {ElementKind::familiar_routine, ElementKind::will_routine,
+                                     ElementKind::warrior_routine, ElementKind::parent_sloth}) {
+        player.Click(Tab(page));
+        if (page == ElementKind::parent_sloth) player.Click(Tab(ElementKind::autoHabitAllocation));
+        player.Wait(0.2);
+        player.Picture(
+            QString("routines-%1%2-%3").arg(int(language)).arg(mobile ? "-phone" : "").arg(int(page)));
+        EXPECT_EQ(player.CutOff().join(" | ").toStdString(), "") << int(language) << mobile << int(page);
+      }
+    }
+  }
+}

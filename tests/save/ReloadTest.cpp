@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <random>
+
+#include "game/actions/InstantActions.h"
+#include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/shop/ConsumeItems.h"
+#include "game/shop/RubyShop.h"
+#include "game/stats/EffectDealingSummary.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "game/story/UpgradeActions.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "support/Game.h"
+
+namespace {
+
+// Somebody rich to whom everything is open does whatever he comes upon.
+void DoThisAndThat(Game& game, std::mt19937& dice) {
+  for (Resource* resource : game->resources->List()) resource->SetValue(std::min(resource->Max(), 1e6));
+  for (UpgradeAction* step : game->upgradeActions->List())
+    if (dice() % 2) step->OnClick();
+  for (InstantAction& work : game->instantActions->List())
+    if (dice() % 3 == 0) work.UseAll();
+  for (RubyItem& item : game->rubyShop->List())
+    if (dice() % 30 == 0) item.Purchase();
+  for (ConsumeItem& item : game->consumeItems->List())
+    if (dice() % 5 == 0) item.Use();
+  for (Routine* routine : game->routines->List())
+    if (dice() % 20 == 0 && routine->CanAllocateAgent()) game->habits->Plus(*routine, 1);
+}
+
+std::vector<double> Numbers(Game& game) {
+  game->S.timeFromLastAscend = 0;  // a few seconds more or less are none of our business
+  game->effectCalculator->Calculate();
+  std::vector<double> numbers;
+  for (int number = 0; number < EffectKindCount; ++number) {
+    const EffectKind kind = EffectKindOf(number);
+    for (const double part : {game->stats->AddValue(kind), game->stats->MulValue(kind)})
+      numbers.push_back(part);
+  }
+  return numbers;
+}
+
+}  // namespace
+
+// Most of what makes the hero strong lives in memory and is reckoned anew at each start.
+TEST(Reload, TakesNothingAndGivesNothing) {
+  Game game;
+  std::mt19937 dice(1);
+  game->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 200'000;
+  game->SR.rank = 10;
+  for (const UpgradeId id : UpgradeId::All()) game->SR.unlocked_upgrade[id] = true;
+  for (const InstantId id : InstantId::All()) game->SR.unlocked_instant[id] = true;
+  for (const ResourceId id : ResourceId::All()) {
+    (*game->effectDealings)[EffectDealingSummaryKind::saved].ApplyEffect(
+        EffectKind::Multiple(MultipleEffectKind::m_resource_max, id.Order), StatsType::Additive, true, 1e5);
+  }
+
+  int changed = 0;
+  std::vector<double> last = Numbers(game);
+  for (int load = 0; load < 2; ++load) {
+    for (int i = 0; i < 5; ++i) {
+      DoThisAndThat(game, dice);
+      game.Play(1.1, 0.1);
+    }
+    const std::vector<double> before = Numbers(game);
+    for (size_t i = 0; i < before.size(); ++i) changed += before[i] != last[i];
+    game.Reload();
+    last = Numbers(game);
+    for (size_t i = 0; i < before.size(); ++i) {
+      EXPECT_NEAR(last[i], before[i], 1e-9 * std::max(std::abs(before[i]), 1.0))
+          << EffectKindOf(static_cast<int>(i) / 2).ID() << (i % 2 ? " multiplied" : " added");
+    }
+  }
+  EXPECT_GT(changed, 50);
+}

@@ -1,0 +1,331 @@
+#include "game/save/SaveSlots.h"
+
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <random>
+
+#include "engine/Files.h"
+#include "engine/StoredSettings.h"
+#include "game/notices/Log.h"
+#include "game/save/ExceptionalSave.h"
+#include "game/save/LocalSaveBonus.h"
+#include "game/save/SaveManager.h"
+#include "game/save/SaveString.h"
+#include "game/save/StartScene.h"
+#include "game/save/Upkeep.h"
+#include "game/save/Version.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "support/Game.h"
+
+namespace {
+
+using State = SlotContent::State;
+
+// The title, as the player finds it the next time the program is started.
+struct NextDay : StartScene {
+  explicit NextDay(Game& game) : StartScene(Restarted(game)) {
+    for (int i = 0; i < 5; i++) tasks.Frame(0.1, 0.1);
+  }
+  static Process& Restarted(Game& game) {
+    game.process->saveSlots = std::make_unique<SaveSlots>(game.folder, *game.process->settings);
+    return *game.process;
+  }
+  State StateOf(SaveSlot slot) const { return Content(slot).state; }
+  std::string Notice() const { return windows.Open().empty() ? "" : windows.Open().back().explainText; }
+};
+
+// How often the notes say it.
+int Said(const Game& game, SentenceId sentence) {
+  int count = 0;
+  for (const std::string& line : game.main->log->Lines()) count += line == Sentence(sentence, "");
+  return count;
+}
+
+int CountFiles(const std::filesystem::path& folder, std::string_view part) {
+  int count = 0;
+  for (const auto& file : ListFiles(folder))
+    count += file.filename().string().find(part) != std::string::npos;
+  return count;
+}
+
+// From here to the end of the test the disk is full after so many bytes a file.
+struct FullDisk {
+  rlimit before{};
+  explicit FullDisk(rlim_t bytes) {
+    signal(SIGXFSZ, SIG_IGN);
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit small{bytes, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+  }
+  ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+};
+
+TEST(Saving, TheGameIsWrittenDownByItselfAndGoesOnWhereItWas) {
+  Game game;
+  game->S.PlayerName = "Ada";
+  game->SR.rank = 3;
+  Connection feature = game->beforeSave.Connect([&] { game->S.colorMode = 2; });
+  const auto wait = [&](double seconds) { game->tasks.Frame(seconds, seconds); };
+  wait(299);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::empty);
+  wait(1);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::available);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).state, State::empty);
+  game->SR.rank = 4;
+  game->S.allTime = 5000;
+  wait(300);
+  game->SR.rank = 5;
+  EXPECT_EQ(Said(game, DomainSentence::AutoSaveSuccess_Save), 0);
+
+  NextDay title(game);
+  EXPECT_EQ(title.Notice(), "");
+  EXPECT_NE(title.PopUpSentence(SaveSlot::automatic).find("<indent=35%>Ada</indent>"), std::string::npos);
+  EXPECT_EQ(title.StateOf(SaveSlot::newBackup), State::available);
+  EXPECT_EQ(title.StateOf(SaveSlot::longestBackup), State::available);
+  EXPECT_EQ(title.StateOf(SaveSlot::manual), State::empty);
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  ASSERT_TRUE(game.process->next.save);
+  EXPECT_EQ(game.process->next.saveR->rank, 4);
+  EXPECT_EQ(game.process->next.save->colorMode, 2);
+}
+
+TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
+  Game game;
+  game->SR.rank = 9;
+  game->saveManager->ManualSave();
+  const auto slot = game.folder / "userdata.dat";
+  const std::string broken = ToSaveString(game->SR, game->S).substr(0, 5000);
+  WriteFile(slot, broken);
+
+  NextDay title(game);
+  EXPECT_NE(title.Notice().find("The game's own copy"), std::string::npos);  // what happened
+  EXPECT_NE(title.Notice().find(Name(OtherId(OtherKind::Load_from_manual))),
+            std::string::npos);  // what is left
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  EXPECT_FALSE(title.IsLoading());
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::manual));
+  EXPECT_EQ(game.process->next.saveR->rank, 9);
+  EXPECT_EQ(ReadFile(slot), broken);
+
+  game->saveManager->AutoSave();
+  game->saveManager->AutoSave();
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::available);
+  ASSERT_EQ(CountFiles(game.folder, "userdata.damaged_"), 1);
+  for (const auto& file : ListFiles(game.folder)) {
+    if (file.string().find("damaged") != std::string::npos) {
+      EXPECT_EQ(ReadFile(file), broken);
+    }
+  }
+}
+
+TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
+  Game game;
+  Save newer;
+  newer.versionSave = Version(3, 0, 0, 0, VersionKind::product, 93).ToSave();
+  const std::string text = ToSaveString({}, newer);
+  WriteFile(game.folder / "userdata.dat", text);
+  NextDay title(game);
+  title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
+  title.LoadFile(game.folder / "userdata.dat");
+  EXPECT_EQ(title.windows.Open().size(), 2u);
+  EXPECT_FALSE(title.IsLoading());
+
+  // Should it get past the start screen all the same, no new game takes its place.
+  game.process->next = {std::make_unique<Save>(newer), std::make_unique<SaveR>()};
+  EXPECT_THROW(Main(*game.process), NewerSave);
+  EXPECT_EQ(ReadFile(game.folder / "userdata.dat"), text);
+  game->saveManager->AutoSave();
+  EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
+}
+
+TEST(Saving, InABrowserThePageHasTheLastWord) {
+  struct Browser : PlatformServices {
+    std::function<void(std::string_view)> done;
+    void Syncfs(const std::function<void(std::string_view)>& whenDone) override { done = whenDone; }
+  };
+  Game game;
+  auto& page = static_cast<Browser&>(*(game.process->platform = std::make_unique<Browser>()));
+  game->saveManager->ManualSave();
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveSuccess_Save), 0);
+  page.done("");
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveSuccess_Save), 1);
+}
+
+TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
+  Game game;
+  game->SR.rank = 1;
+  game->saveManager->AutoSave();
+  game->saveManager->ManualSave();
+  game->SR.rank = 2;
+  {
+    const FullDisk full(2000);
+    game->saveManager->AutoSave();
+    game->saveManager->ManualSave();
+    game->saveManager->FileSave(game.folder / "export.txt");
+    game->saveManager->MakeBackUp();
+  }
+  EXPECT_EQ(CountFiles(game.folder, ".new"), 0);
+  EXPECT_EQ(CountFiles(game.folder, "export"), 0);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 1);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).saveR->rank, 1);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).state, State::empty);
+  EXPECT_EQ(Said(game, DomainSentence::AutoSaveFailure_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::ManualSaveFailure_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::FileSaveFailure_Save), 1);
+
+  game->saveManager->ManualSave();
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).saveR->rank, 2);
+}
+
+// A game that does nothing but save is killed again and again. Whatever moment it was, the slot holds a whole
+// save, and never an older one than was already there.
+TEST(Saving, BeingKilledLosesNothingLong) {
+  Game game;
+  SaveSlots& slots = *game.process->saveSlots;
+  const std::string lasting = ToSaveString({}, game->S).substr(ToSaveString({}, game->S).find('#'));
+  const auto write = [&](int64_t rank) {
+    slots.Write(SaveSlot::automatic, R"({"rank":)" + std::to_string(rank) + "}" + lasting);
+  };
+  write(1);
+  std::mt19937 random(7);
+  int64_t last = 1;
+  for (int kill = 0; kill < 60; kill++) {
+    const pid_t saver = fork();
+    if (saver == 0) {
+      for (int64_t rank = last + 1;; rank++) write(rank);
+    }
+    usleep(std::uniform_int_distribution<useconds_t>(0, 40'000)(random));
+    ::kill(saver, SIGKILL);
+    waitpid(saver, nullptr, 0);
+    const SlotContent content = slots.Read(SaveSlot::automatic);
+    ASSERT_EQ(content.state, State::available) << content.damage;
+    EXPECT_GE(content.saveR->rank, last);
+    last = content.saveR->rank;
+  }
+  EXPECT_GT(last, 1);
+}
+
+TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
+  Game game;
+  const auto timeInLongest = [&] {
+    const auto save = game.process->saveSlots->Read(SaveSlot::longestBackup).save;
+    return save ? save->allTime : -1;
+  };
+  game->S.allTime = 100;
+  game->saveManager->MakeBackUp();
+  game->S.allTime = 50;
+  game->saveManager->MakeBackUp();
+  EXPECT_EQ(timeInLongest(), 100);
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).save->allTime, 50);
+
+  // The next day the start screen finds out how long it was.
+  const NextDay title(game);
+  game->saveManager->MakeBackUp();
+  EXPECT_EQ(timeInLongest(), 100);
+  game->S.allTime = 101;
+  game->saveManager->MakeBackUp();
+  EXPECT_EQ(timeInLongest(), 101);
+}
+
+TEST(Saving, ANewLifeKeepsTheLastingDocument) {
+  Game game;
+  game->S.reincarnation_num = 1;
+  game->SR.rank = 5;
+  game->saveManager->DeepAscend();
+  game->S.reincarnation_num = 2;
+  EXPECT_EQ(CountFiles(game.folder, "userdata"), 0);
+  game->saveManager->AutoSave();  // the window is closed in this very moment
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 0);
+  game.loop.Frame(0);
+  EXPECT_EQ(game->S.reincarnation_num, 2);
+  EXPECT_EQ(game->SR.rank, 0);
+}
+
+struct Account : ISaveLocation {
+  std::string text;
+  std::optional<bool> answer = true;
+  bool isBroken = false;
+  Task<std::optional<bool>> SetUserData(std::string data) override {
+    co_await Scheduler::NextFrame();
+    if (isBroken) throw std::runtime_error("no network");
+    text = data;
+    co_return answer;
+  }
+  Task<std::string> GetUserData() override { co_return text; }
+};
+
+TEST(Saving, TheAccountTellsHowItWent) {
+  Game game;
+  Account account;
+  game->SR.rank = 6;
+  game->saveManager->CloudSave(account);
+  game->SR.rank = 7;
+  game.Play(0.1);
+  NextDay title(game);
+  Account nobody;
+  title.LoadFromCloud(nobody);
+  EXPECT_EQ(title.log.Count(), 1);
+  title.LoadFromCloud(account);
+  EXPECT_TRUE(title.IsLoading());
+  EXPECT_EQ(game.process->next.saveR->rank, 6);
+
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
+  account.answer = std::nullopt;
+  game->saveManager->CloudSave(account);
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 0);
+  account.isBroken = true;
+  game->saveManager->CloudSave(account);
+  game.Play(0.1);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 1);
+}
+
+TEST(Saving, TheStartScreenKnowsAFewThingsWithoutASave) {
+  Game game;
+  StoredSettings& settings = *game.process->settings;
+  EXPECT_FALSE(ExceptionalSave::Load(settings).darkMode);
+  game->S.clearNum_varnel[VarnelId(11)] = 4;
+  game->saveManager->MakeBackUp();
+  EXPECT_EQ(settings.GetString("exceptional"), "");
+  game->saveManager->AutoSave();
+  EXPECT_EQ(settings.GetString("exceptional"),
+            R"({"darkMode":false,"clearNum_varnel":[0,0,0,0,0,0,0,0,0,0,0,4]})");
+  EXPECT_EQ(ExceptionalSave::Load(settings).clearNum_varnel[VarnelId(11)], 4);
+  settings.SetString("exceptional", "{\"darkMode\":true,\"clear");
+  EXPECT_FALSE(ExceptionalSave::Load(settings).darkMode);
+}
+
+TEST(LocalSaveBonus, GivesAChestEveryTwentyHours) {
+  Game game;
+  LocalSaveBonus& bonus = *game->localSaveBonus;
+  const double& chests = game->S.value_PermanentResource_act[PermanentResourceKind::bronzeChest];
+  const bool& isRead = game->S.isRead_read[ReadKind::fileSaveBonus];
+  game.Play(10.5, 0.1);
+  EXPECT_FALSE(isRead);
+  bonus.OnPointerEnter();
+  game.Play(10, 0.1);
+  EXPECT_TRUE(isRead);
+  bonus.OnClick();
+  bonus.OnClick();
+  EXPECT_EQ(chests, 1);
+  game.Play(5.05, 0.1);
+  EXPECT_EQ(bonus.RemainTime(), 71995);
+  bonus.SetRemainTime(1);
+  game.Play(15, 0.1);
+  EXPECT_FALSE(isRead);
+  bonus.OnClick();
+  EXPECT_EQ(chests, 2);
+}
+
+}  // namespace

@@ -1,0 +1,202 @@
+#include <gtest/gtest.h>
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/party/Formations.h"
+#include "game/party/Party.h"
+#include "game/party/PartyTemplates.h"
+#include "game/routines/HabitAllocation.h"
+#include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/FormationKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/Game.h"
+
+namespace {
+
+const ShortcutId Rest{ShortcutKind::loop, LoopId(LoopKind::rest).Order};
+const ShortcutId FirstTemplate{ShortcutKind::shortcutTemplate, 1};
+
+// A player who has earned three slots and two templates, and who can rest.
+struct Player {
+  Player() {
+    game->S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 3;
+    game->S.purchasedNum_RubyItem[RubyItemKind::shortcutTemplate] = 2;
+    game->SR.released_loop[LoopKind::rest] = true;
+    game->effectCalculator->Calculate();
+  }
+  Shortcuts& slots() { return *game->shortcuts; }
+
+  Game game;
+};
+
+struct Counted : IShortcut {
+  Counted(int& a_clicks, bool& a_available) : clicks(a_clicks), available(a_available) {}
+  ShortcutId Id() const override { return {ShortcutKind::dungeon, 150}; }
+  std::string Name() const override { return "The mill"; }
+  std::string Description() const override { return ""; }
+  bool Available() const override { return available; }
+  void OnClick() override { ++clicks; }
+  int& clicks;
+  bool& available;
+};
+
+}  // namespace
+
+TEST(Shortcuts, ASlotDoesWhatIsInIt) {
+  Player player;
+  ASSERT_EQ(player.slots().UsableSlots(), 3);
+  player.slots().Set(4, Rest);
+  EXPECT_FALSE(player.slots().In(4)) << "not earned yet";
+  player.slots().Set(3, Rest);
+  EXPECT_NE(player.game.Notes().find("the 3rd shortcut slot"), std::string::npos);
+  player.game->loopActions->processor.Unselect();
+  player.slots().Click(3);
+  ASSERT_TRUE(player.game->loopActions->processor.Selected());
+  EXPECT_EQ(player.game->loopActions->processor.Selected()->kind, LoopKind::rest);
+
+  player.game.Reload();
+  EXPECT_TRUE(player.slots().In(3));
+  player.slots().Reset(3);
+  EXPECT_FALSE(player.slots().In(3));
+}
+
+// Whatever can stand in a slot is done from it, and is still there after the game was closed.
+TEST(Shortcuts, TakeEverythingThatAPlayerDoesOften) {
+  Game game;
+  const ShortcutId talk{ShortcutKind::upgrade, UpgradeId(UpgradeKind::talk_fatherB).Order},
+      bread{ShortcutKind::routine, RoutineId(RoutineKind::eatBread).Order},
+      sell{ShortcutKind::instant, InstantId(InstantKind::sellWeed).Order},
+      goOut{ShortcutKind::dungeon, DungeonId(DungeonKind::edge_of_town).Order};
+  for (const ShortcutId& early : {Rest, talk, bread, sell, goOut})
+    EXPECT_FALSE(game->shortcuts->Get(early)->Available()) << early.Kind.Name();
+
+  Save& S = game->S;
+  for (const RubyItemKind slots : {RubyItemKind::shortcutSlot, RubyItemKind::shortcutTemplate,
+                                   RubyItemKind::partyTemplateSlot, RubyItemKind::autoHabitAllocationSlot})
+    S.purchasedNum_RubyItem[slots] = 2;
+  for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle,
+                                 UpgradeKind::awakeningOfGluttony, UpgradeKind::awakenSloth_sin})
+    S.clearNum_upgrade[step] = game->SR.clearNum_upgrade[step] = 1;
+  S.clearNum_upgrade[UpgradeKind::talk_fatherB] = 3;
+  S.clearNumOrdinal_upgrade[UpgradeKind::talk_fatherB].list = {1, 1, 1};
+  game->SR.released_upgrade[UpgradeKind::talk_fatherB] = true;
+  game->SR.released_loop[LoopKind::rest] = game->SR.released_instant[InstantKind::sellWeed] = true;
+  game->SR.unlocked_Dungeon[DungeonKind::edge_of_town] = true;
+  S.obtained_ally[AllyKind::slime] = true;
+  S.current_resource[ResourceKind::bread] = 1;
+  game.Play(1.2);
+  game->party->Add(AllyKind::slime);
+  game->partyTemplates->OverrideTemplate(1);
+  game->party->Override(std::vector<AllyId>{AllyKind::You});
+
+  const auto has = [&](ResourceKind what) { return game->S.current_resource[what]; };
+  struct {
+    ShortcutId id;
+    std::function<bool()> isDone;
+  } const things[] = {
+      {{ShortcutKind::sacredRitual}, [&] { return game->SR.rank > 0; }},
+      {sell, [&] { return has(ResourceKind::weed) < 30; }},
+      {Rest, [&] { return game->loopActions->processor.Selected()->kind == LoopKind::rest; }},
+      {talk, [&] { return game->SR.clearNum_upgrade[UpgradeKind::talk_fatherB] > 0; }},
+      {goOut, [&] { return game->dungeonProcessor->CurrentDungeon() == DungeonKind::edge_of_town; }},
+      {bread, [&] { return has(ResourceKind::bread) < 5; }},
+      {{ShortcutKind::slothTemplate, 1}, [&] { return game->slothTemplates->LastLoaded() == 1; }},
+      {{ShortcutKind::partyTemplate, 1}, [&] { return game->party->Members().size() == 2; }},
+      {{ShortcutKind::formation, FormationId(FormationKind::magical).Order},
+       [&] { return game->formations->Current() == FormationKind::magical; }},
+      {{ShortcutKind::ahaSlot, 1}, [&] { return game->habitAllocation->CurrentSlot().Order == 1; }},
+      {{ShortcutKind::darkRitual}, [&] { return !game->windows.Open().empty(); }},
+      {FirstTemplate, [&] { return !game->shortcuts->In(1); }},
+  };
+  for (const auto& [id, isDone] : things) {
+    SCOPED_TRACE(id.Kind.Name());
+    game->shortcuts->Set(1, id);
+    game.Reload();
+    game->S.timeFromLastAscend = 1e5;
+    game->S.current_resource[ResourceKind::exp] = 110'000;
+    game->S.current_resource[ResourceKind::weed] = 30;
+    game->S.current_resource[ResourceKind::action] = 10;
+    game->S.current_resource[ResourceKind::bread] = 5;
+    game->effectCalculator->Calculate();
+    game.Play(0.1);
+    ASSERT_TRUE(game->shortcuts->In(1));
+    EXPECT_EQ(game->shortcuts->In(1)->Id(), id);
+    game->shortcuts->Click(1);
+    EXPECT_TRUE(isDone());
+  }
+}
+
+TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
+  Player player;
+  int clicks = 0;
+  bool available = true;
+  player.slots().Add(std::make_unique<Counted>(clicks, available));
+  player.slots().Set(1, {ShortcutKind::dungeon, 150});
+  player.game.Play(0.1);
+  player.slots().Click(1);
+  EXPECT_EQ(clicks, 1);
+  available = false;
+  player.game.Play(0.1);
+  EXPECT_FALSE(player.slots().In(1));
+  EXPECT_NE(player.game.Notes().find("The mill was taken off"), std::string::npos);
+}
+
+TEST(Shortcuts, WhatNobodyOffersYetKeepsItsSlot) {
+  Player player;
+  player.game->S.shortcutSave.currentShortcutIds[0] = {ShortcutKind::dungeon, 150};
+  player.game.Play(1);
+  player.slots().Click(1);
+  EXPECT_FALSE(player.slots().In(1));
+  int clicks = 0;
+  bool available = true;
+  player.slots().Add(std::make_unique<Counted>(clicks, available));
+  player.slots().Click(1);
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST(Shortcuts, OnThePhoneTheSlotIsChosenFirst) {
+  Player player;
+  player.slots().Assign(Rest);
+  player.slots().SelectMode(1);
+  player.slots().SelectMode(2);
+  EXPECT_TRUE(player.slots().IsSelecting());
+  player.slots().Assign(Rest);
+  EXPECT_FALSE(player.slots().IsSelecting());
+  EXPECT_FALSE(player.slots().In(1));
+  EXPECT_TRUE(player.slots().In(2));
+}
+
+TEST(ShortcutTemplates, KeepAllSlotsUnderAName) {
+  Player player;
+  ShortcutTemplates* templates = player.game->shortcutTemplates.get();
+  EXPECT_EQ(templates->UsableCount(), 2);
+  EXPECT_EQ((*templates)[9].Name, "Template 9");
+  player.slots().Set(2, Rest);
+  templates->ChangeName(1, "Fields");
+  templates->Register(1);
+  templates->Register(3);  // not earned yet
+  EXPECT_EQ((*templates)[3].Ids[1].Kind, ShortcutKind::nothing);
+  EXPECT_NE(templates->Summary(1).find("2 ... " + Name(LoopId(LoopKind::rest)) + '\n'), std::string::npos);
+
+  player.slots().Reset(2);
+  player.slots().Set(1, FirstTemplate);
+  player.game.Reload();
+  templates = player.game->shortcutTemplates.get();
+  EXPECT_EQ((*templates)[1].Name, "Fields");
+  player.slots().Click(1);  // a template can stand in a slot
+  EXPECT_TRUE(player.slots().In(2));
+  EXPECT_FALSE(player.slots().In(1));
+}

@@ -1,0 +1,408 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/clock/OfflineBonus.h"
+#include "game/content/MasterData.h"
+#include "game/notices/PopUp.h"
+#include "game/Process.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/resources/Resources.h"
+#include "game/routines/Habits.h"
+#include "game/routines/Routines.h"
+#include "game/settings/Option.h"
+#include "game/settings/Options.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sins/EatingSins.h"
+#include "game/sins/EatRoutine.h"
+#include "game/sins/Envy.h"
+#include "game/sins/EnvyContent.h"
+#include "game/sloth/Sloth.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HardmodeKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlotKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/Game.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+using enum RoutineKind;
+
+// All three sins have woken, and there is room for everything.
+struct Sins : testing::Test {
+  Sins() {
+    game->S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
+    game->S.clearNum_upgrade[UpgradeKind::awakenGreed_sin] = 1;
+    game->SR.unlocked_element[ElementKind::envy_ability] = true;
+    game->S.next_strategy_index_envy = static_cast<int>(Strategy::Creativity);
+    for (const ResourceKind kind : {ResourceKind::bread, ResourceKind::slimeJelly, ResourceKind::gold})
+      Add(MultipleEffectKind::m_resource_max, ResourceId(kind).Order, StatsType::Additive, 1e6);
+    game->effectCalculator->Calculate();
+    for (const ResourceKind kind : {ResourceKind::bread, ResourceKind::slimeJelly, ResourceKind::gold})
+      Stock(kind) = 1;
+    game.Play(0.3);
+  }
+
+  void Add(MultipleEffectKind kind, int index, StatsType type, double value) {
+    game->stats->Register(kind, index, {"a test", type, [value](const Main&) { return value; }});
+  }
+  void Add(SingleEffectKind kind, double factor) {
+    game->stats->Register(kind,
+                          {"a test", StatsType::Multiplicative, [factor](const Main&) { return factor; }});
+  }
+  void AddPlaces(SlotKind slot, double places) {
+    Add(MultipleEffectKind::m_slot_num, SlotId(slot).Order, StatsType::Additive, places);
+    game->effectCalculator->Calculate();
+  }
+  Eat_Routine& Dish(RoutineId kind) { return dynamic_cast<Eat_Routine&>(*(*game->routines)[kind]); }
+  Envy_Routine& Wish(RoutineId kind) { return dynamic_cast<Envy_Routine&>(*(*game->routines)[kind]); }
+  double& Stock(ResourceKind kind) { return game->S.current_resource[kind]; }
+
+  Game game;
+};
+
+// ---- Eating
+
+TEST_F(Sins, EachLevelTakesABiteMoreThanTheLast) {
+  Eat_Routine& bread = Dish(eatBread);
+  ASSERT_TRUE(bread.IsShown());
+  Stock(ResourceKind::bread) = 5.9;
+  for (const double left : {4.9, 2.9}) {
+    bread.ClickViaShortcut();
+    EXPECT_DOUBLE_EQ(Stock(ResourceKind::bread), left);
+  }
+  EXPECT_FALSE(bread.CanEat());  // the third would take three
+  PopUp popUp;
+  bread.Info()->ApplyPopUp(popUp);
+  EXPECT_THAT(popUp.textPros[3], HasSubstr("Bread : -3"));
+  bread.ClickViaShortcut();
+  EXPECT_DOUBLE_EQ(Stock(ResourceKind::bread), 2.9);
+  EXPECT_EQ(bread.Level(), 2);
+
+  // All of it: what doesn't make a level counts toward the next.
+  bread.EatAll();
+  EXPECT_NEAR(Stock(ResourceKind::bread), 0.9, 1e-9);
+  EXPECT_EQ(bread.CurrentExp(), 2);
+  EXPECT_EQ(bread.Level(), 2);
+
+  // Three levels at once, or nothing: 1, 4 and 5 are missing.
+  game->S.buy_amount_gluttony = 3;
+  Stock(ResourceKind::bread) = 9;
+  EXPECT_FALSE(bread.CanEat());
+  Stock(ResourceKind::bread) = 10;
+  bread.ClickViaShortcut();
+  EXPECT_EQ(Stock(ResourceKind::bread), 0);
+  EXPECT_EQ(bread.Level(), 5);
+  EXPECT_EQ(bread.PermanentLevel(), 5);
+}
+
+TEST_F(Sins, GreedLooksAThousandTimes) {
+  Stock(ResourceKind::gold) = 6000;
+  game->S.buy_amount_greed = 3;
+  Dish(greed1).ClickViaShortcut();
+  EXPECT_EQ(Stock(ResourceKind::gold), 0);
+  EXPECT_EQ(Dish(greed1).Level(), 3);
+  EXPECT_GT(game->greed->CurrentExp(), 0);
+}
+
+TEST_F(Sins, WhatWasEatenIsWorthMoreToTheRituals) {
+  Save& S = game->S;
+  S.currentExp_gluttony = 400;
+  EXPECT_DOUBLE_EQ(game->gluttony->Power(), (100 + std::sqrt(300)) * 0.1);
+  S.currentExp_greed = 250;
+  EXPECT_DOUBLE_EQ(game->greed->Power(), 26);
+  game.Play(1.01);
+  EXPECT_EQ(S.baseCap_greed, 200);
+  game.Play(1.01);
+  EXPECT_EQ(S.baseCap_greed, 400);
+
+  const auto talentWithout = [&](double& exp) {
+    const double kept = std::exchange(exp, 0);
+    game->effectCalculator->Calculate();
+    const double talent = game->darkRitual->GetTalent();
+    exp = kept;
+    game->effectCalculator->Calculate();
+    return talent;
+  };
+  S.timeFromLastAscend = 3600;
+  game->effectCalculator->Calculate();
+  const double talent = game->darkRitual->GetTalent();
+  EXPECT_NEAR(talent / talentWithout(S.currentExp_gluttony), 1 + game->gluttony->Power(), 1e-9);
+  EXPECT_NEAR(talent / talentWithout(S.currentExp_greed), game->greed->Power(), 1e-9);
+
+  S.currentExp_gluttony = 100;
+  Add(SingleEffectKind::gluttony_power, 100);
+  game->effectCalculator->Calculate();
+  EXPECT_DOUBLE_EQ(game->gluttony->FactorToReincarnation(), 2.5);
+  Add(SingleEffectKind::gluttony_power, 2);
+  game->effectCalculator->Calculate();
+  EXPECT_DOUBLE_EQ(game->gluttony->FactorToReincarnation(), 0.5 * std::pow(2000, 0.233));
+}
+
+TEST_F(Sins, TheDarkRitualMakesTheMenuCheapAgain) {
+  Stock(ResourceKind::bread) = 100;
+  Dish(eatBread).EatAll();
+  const int64_t level = Dish(eatBread).Level();
+  EXPECT_EQ(level, 13);  // 91 bites
+  Save& S = game->S;
+  S.currentExp_gluttony = 1000;
+  S.currentExp_greed = 5;
+  S.baseCap_greed = 200;
+  Add(SingleEffectKind::gluttony_cap, 2);
+  S.timeFromLastAscend = 3600;
+  game->darkRitual->DoShallowAscend();
+
+  EXPECT_EQ(S.additieCap_gluttony, 100);
+  EXPECT_EQ(game->gluttony->MaxExp(), 400);
+  EXPECT_THAT(game.Notes(), HasSubstr("Gluttony holds more now: 200"));
+  EXPECT_EQ(S.currentExp_gluttony + S.currentExp_greed, 0);
+  EXPECT_EQ(S.baseCap_greed, 200);
+  EXPECT_EQ(Dish(eatBread).LevelText(), "Lv 13(0)");
+  Stock(ResourceKind::bread) = 1;
+  EXPECT_TRUE(Dish(eatBread).CanEat());
+}
+
+TEST_F(Sins, MarkedDishesAreEatenWithoutAClick) {
+  AddPlaces(SlotKind::autoEatSlot, 1);
+  Eat_Routine& bread = Dish(eatBread);
+  bread.SwitchAutoEat();
+  EXPECT_FALSE(Dish(eatSlimeJelly).CanSwitchAutoEat());
+  EXPECT_TRUE(bread.CanSwitchAutoEat());
+  Stock(ResourceKind::bread) = Stock(ResourceKind::slimeJelly) = 7;
+  game.Play(1.01);
+  EXPECT_EQ(Stock(ResourceKind::bread), 0);
+  EXPECT_EQ(Stock(ResourceKind::slimeJelly), 7);
+
+  // A bigger spoon leaves something over if told so.
+  bread.TypeAmountRestriction("5");
+  bread.TypeAmountRestriction("five");
+  bread.TypeAmountRestriction("");
+  EXPECT_EQ(bread.AmountRestriction(), 0);
+  game->S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
+  Stock(ResourceKind::bread) = 7;
+  game.Play(1.01);
+  EXPECT_EQ(Stock(ResourceKind::bread), 5);
+
+  // Also while the player is away; and not at all when he says so.
+  Stock(ResourceKind::bread) = 7;
+  GrantOfflineBonus(*game, 100);
+  EXPECT_EQ(Stock(ResourceKind::bread), 5);
+  SwitchOption(*game, OptionKind::enableAutoEatGluttony, false);
+  Stock(ResourceKind::bread) = 7;
+  game.Play(1.01);
+  EXPECT_EQ(Stock(ResourceKind::bread), 7);
+}
+
+TEST_F(Sins, MealsWithoutAClickEndWithARitualIfThePlayerWishes) {
+  SwitchOption(*game, OptionKind::disableEnableAutoEatGluttonyWhenReset, true);
+  for (const bool isReborn : {false, true}) {
+    SwitchOption(*game, OptionKind::enableAutoEatGluttony, true);
+    game->S.timeFromLastAscend = 3600;
+    if (isReborn)
+      game->beforeReincarnation.DoAll();
+    else
+      game->darkRitual->DoShallowAscend();
+    EXPECT_FALSE(IsOn(*game, OptionKind::enableAutoEatGluttony));
+  }
+}
+
+TEST_F(Sins, EverythingAtOnceIsAskedAboutFirst) {
+  game->S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
+  Dish(eatBread).TypeAmountRestriction("2");
+  Stock(ResourceKind::bread) = Stock(ResourceKind::slimeJelly) = 3;
+  game->gluttony->EatAllWithWindow(true);
+  EXPECT_EQ(Stock(ResourceKind::slimeJelly), 3);
+  game->windows.Confirm(game->windows.Open().back().id);
+  EXPECT_EQ(Stock(ResourceKind::slimeJelly), 0);
+  EXPECT_EQ(Stock(ResourceKind::bread), 2);
+
+  SwitchOption(*game, OptionKind::enableEatAllConfirmationWindow, false);
+  game->gluttony->EatAllWithWindow(false);
+  EXPECT_TRUE(game->windows.Open().empty());
+  EXPECT_EQ(Stock(ResourceKind::bread), 0);
+}
+
+TEST_F(Sins, DishesStandInSlotsAndQueues) {
+  IShortcut* slot = game->shortcuts->Get({ShortcutKind::routine, RoutineId(eatBread).Order});
+  ISlothable* line = game->sloth->Get({SlothKind::eatRoutine, RoutineId(eatBread).Order});
+  ASSERT_TRUE(slot && line);
+  Stock(ResourceKind::bread) = 3;
+  EXPECT_THAT(slot->Info(), AllOf(HasSubstr("Bread : -1"), HasSubstr("=>"), HasSubstr("power +0.1")));
+  slot->OnClick();
+  EXPECT_TRUE(line->CanExecute());
+  EXPECT_TRUE(line->ExecuteOnce(1).Finished);
+  EXPECT_EQ(Dish(eatBread).Level(), 2);
+  EXPECT_FALSE(slot->CanClick() || line->CanExecute());
+  EXPECT_TRUE(slot->Available());
+}
+
+TEST_F(Sins, WhoTastedItKnowsItInEveryLife) {
+  game->beforeReincarnation.DoAll();
+  EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
+  game->S.unlocked_ability[eatBread] = false;
+  game.Reload();
+  EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
+  EXPECT_FALSE(game->S.unlocked_ability[eatApple]);
+  // Nobody eats by himself what he can't get.
+  game->S.isOn_ability[eatBread] = game->S.isOn_ability[eatApple] = true;
+  game.Reload();
+  EXPECT_TRUE(game->S.isOn_ability[eatBread]);
+  EXPECT_FALSE(game->S.isOn_ability[eatApple]);
+}
+
+TEST_F(Sins, PrideDoesWithoutThem) {
+  Stock(ResourceKind::slimeJelly) = 100;
+  Dish(eatSlimeJelly).EatAll();
+  const auto health = [this] {
+    game->effectCalculator->Calculate();
+    return game->effectCalculator->Get(LevelEffectSummaryKind::glulttony_routine)
+        .Value({EffectKind::Multiple(MultipleEffectKind::m_status, StatusId(StatusKind::maxHp).Order),
+                StatsType::Additive});
+  };
+  game->S.timeFromLastAscend = 3600;
+  EXPECT_GT(health(), 0);
+  const double talent = game->darkRitual->GetTalent();
+  const auto content = std::make_shared<MasterData>(game.process->masterData->ids);
+  content->hardmodes.Add(HardmodeKind::noGluttonyA).restriction = {HardmodeRestrictionKind::noGluttony};
+  const auto shipped = std::exchange(game.process->masterData, content);
+  game->S.hardmodeSave_true.currentHardmode = HardmodeKind::noGluttonyA;
+  game->hardmodeRestrictions->UpdateCache();
+  EXPECT_EQ(health(), 0);
+  EXPECT_LT(game->darkRitual->GetTalent(), talent);
+}
+
+// ---- Envy
+
+TEST_F(Sins, WhatIsWishedForDoesTwiceAsMuchGoodAndTheRestIsLearnedFaster) {
+  Envy& envy = *game->envy;
+  EXPECT_EQ(envy.CurrentStrategy(), Strategy::Body);
+  EXPECT_EQ(envy.EffectMultiplier(Strategy::Body), 2);
+  EXPECT_EQ(envy.SpeedMultiplier(Strategy::Body), 1);
+  EXPECT_EQ(envy.EffectMultiplier(Strategy::Charisma), 1);
+  for (const auto& [hours, factor] : {std::pair(0.0, 1.0), {1, 2}, {10, 11}, {11, 10 + std::pow(2, 0.4)}})
+    EXPECT_DOUBLE_EQ(Envy::TimeFactor(hours * 3600), factor);
+
+  // Two levels at a hundredth each, and twice that.
+  game->SR.levels_ability[exp_envy] = game->SR.levels_ability[instantActionEffect_envy] = 2;
+  game->effectCalculator->Calculate();
+  const LevelEffectSummary& all = game->effectCalculator->Get(LevelEffectSummaryKind::envy_routine);
+  const EffectId exp{
+      EffectKind::Multiple(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order),
+      StatsType::Multiplicative};
+  const EffectId errands{EffectKind::Single(SingleEffectKind::instant_effect), StatsType::Multiplicative};
+  EXPECT_DOUBLE_EQ(all.Value(exp), 0.04);
+  EXPECT_DOUBLE_EQ(all.Value(errands), 0.01);
+
+  // The next wish begins with the ritual.
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr("Next life: Quicker hands"));
+  game->S.timeFromLastAscend = 7200;
+  game->darkRitual->DoShallowAscend();
+  EXPECT_EQ(envy.CurrentStrategy(), Strategy::Creativity);
+  EXPECT_THAT(game.Notes(), HasSubstr("You now want: Quicker hands."));
+  EXPECT_DOUBLE_EQ(all.Value(exp), 0.02);
+  EXPECT_DOUBLE_EQ(all.Value(errands), 0.02);
+  EXPECT_EQ(Wish(exp_envy).Level(), 2);
+
+  // Without envy nobody wishes, and a damaged save wishes for something.
+  game->SR.released_element[ElementKind::envy_ability] = false;
+  game->S.next_strategy_index_envy = 7;
+  game->beforeReincarnation.DoAll();
+  EXPECT_EQ(envy.CurrentStrategy(), Strategy::Creativity);
+  EXPECT_EQ(envy.NextStrategy(), Strategy::Charisma);
+}
+
+TEST_F(Sins, EnvyLevelsAreBoughtAndOutlastTheLife) {
+  Envy_Routine& health = Wish(hp_evny);
+  game->SR.rank = 5;
+  game->habits->ApplyRemain();
+  EXPECT_FALSE(health.CanClick());
+  EXPECT_THAT(health.Needs(), HasSubstr("envy level"));
+  EXPECT_TRUE(Wish(exp_envy).CanClick());
+
+  double& eyes = Stock(ResourceKind::envyUpgradePoint);
+  eyes = 9.9;
+  health.Upgrade();
+  EXPECT_EQ(health.EnvyLevel(), 0);
+  eyes = 11;  // 10 for the first, 1 for the second
+  game->S.buy_amount_envy = 2;
+  PopUp popUp;
+  health.UpgradeInfo()->ApplyPopUp(popUp);
+  EXPECT_THAT(testing::PrintToString(popUp.textPros), AllOf(HasSubstr("-11"), HasSubstr("100% => 441%")));
+  health.Upgrade();
+  EXPECT_EQ(health.EnvyLevel(), 2);
+  EXPECT_NEAR(eyes, 0, 1e-9);
+  EXPECT_TRUE(health.CanClick());
+
+  eyes = 3.30001;  // the first of each list: 1, 1.1 and 1.2
+  game->S.buy_amount_envy = 3;
+  Wish(exp_envy).Upgrade();
+  EXPECT_NEAR(eyes, 0, 1e-4);
+  const double usual = Wish(attack_envy).Power(1).GetValue();
+  EXPECT_DOUBLE_EQ(health.Power(1).GetValue(), usual * std::pow(double(2.1f), 2));
+}
+
+TEST_F(Sins, AllLevelsOfALifeTogetherCountWhereItWasBought) {
+  game->SR.levels_ability[exp_envy] = 10'000;
+  game.Play(1.01);
+  const double before = game->stats->MulValue(SingleEffectKind::gluttony_cap);
+  EXPECT_EQ(game->envy->GlobalMultiplierText(), "");
+  game->S.purchasedNum_RubyItem[RubyItemKind::envy_upgrade6] = 1;
+  game->effectCalculator->Calculate();
+  EXPECT_DOUBLE_EQ(game->stats->MulValue(SingleEffectKind::gluttony_cap), before * 1.5);
+  EXPECT_EQ(game->envy->GlobalMultiplierText(), "50.00%");
+  PopUp popUp;
+  game->envy->GlobalMultiplierInfo()->ApplyPopUp(popUp);
+  EXPECT_THAT(popUp.textPros[1], AllOf(HasSubstr("Gluttony capacity : 50.00%"), Not(HasSubstr("sin"))));
+  game->SR.levels_ability[hp_evny] = 70'000;
+  game.Play(1.01);
+  EXPECT_DOUBLE_EQ(game->envy->GlobalMultiplier(), 3);
+}
+
+TEST_F(Sins, EnvyLearnsWhileThePlayerIsAway) {
+  game->SR.rank = 5;
+  game->habits->ApplyRemain();
+  Add(SingleEffectKind::habit_effi, 1e6);
+  game->effectCalculator->Calculate();
+  game->habits->Plus(Wish(exp_envy), 2);
+  game.Play(4);  // 3,600,000 at two millions a second
+  EXPECT_EQ(Wish(exp_envy).Level(), 1);
+  GrantOfflineBonus(*game, 60);
+  game.Play(1.01);
+  EXPECT_GE(Wish(exp_envy).Level(), 3);
+  EXPECT_EQ(game->S.sum_level_in_this_run_envy, Wish(exp_envy).Level());
+}
+
+TEST(Envy, MonstersDropMoreSinTheLongerTheLifeAndTheMoreWasLearned) {
+  constexpr double Day = 86'400;
+  EXPECT_EQ(Envy::TimeFactorToDropMultiplier(5 * Day), 5);
+  EXPECT_EQ(Envy::TimeFactorToDropMultiplier(10 * Day), 10);
+  EXPECT_DOUBLE_EQ(Envy::TimeFactorToDropMultiplier(30 * Day), 11);
+  EXPECT_EQ(Envy::ExpFactorToDropMultiplier(9'999'999), 1);
+  EXPECT_EQ(Envy::ExpFactorToDropMultiplier(1e7), 1);
+  EXPECT_EQ(Envy::ExpFactorToDropMultiplier(4e7), 3);
+
+  Game game;
+  game->S.lastReincarnatedDate = game.Now().AddSeconds(-5 * Day).ToStored();
+  game->S.exp_sum_in_one__reincarnation = 4e7;
+  game.Play(1.01);
+  EXPECT_NEAR(game->envy->SinDropMultiplier(), 15, 0.001);
+  PopUp popUp;
+  game->envy->SinDropInfo()->ApplyPopUp(popUp);
+  EXPECT_THAT(popUp.textPros[1], AllOf(HasSubstr("5d"), HasSubstr("15.000")));
+}
+
+}  // namespace

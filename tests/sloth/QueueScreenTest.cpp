@@ -1,0 +1,303 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTest>
+
+#include "engine/StoredSettings.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+const SlothId Pray{SlothKind::loopAction, LoopId(LoopKind::pray).Order},
+    Rest{SlothKind::loopAction, LoopId(LoopKind::rest).Order},
+    SellWeed{SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order},
+    SellAllWeed{SlothKind::instantActionUseAll, SellWeed.Index};
+
+// A life in which the hands have learned to work alone.
+struct Idler : Player {
+  explicit Idler(bool mobile = false, LanguageKind language = LanguageKind::english) {
+    process->settings->SetInt("language", int(language));
+    StartLife(mobile);
+    Main& main = game();
+    main.S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
+    main.SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+    main.SR.rank = 1;
+    for (const LoopKind kind : {LoopKind::pray, LoopKind::rest}) main.SR.released_loop[kind] = true;
+    main.SR.released_instant[InstantKind::sellWeed] = true;
+    main.S.current_resource[ResourceKind::weed] = 30;
+    main.S.current_resource[ResourceKind::stamina] = 10;
+    Wait(0.5);
+  }
+  Queue& On(QueueId kind) { return (*game().sloth)[kind]; }
+  std::vector<SlothId> Work() {
+    std::vector<SlothId> ids;
+    for (const CellSetting& cell : On(DomainQueue::LoopActionQueue).Cells()) ids.push_back(cell.SlothId);
+    return ids;
+  }
+  void OpenPage() {
+    Click(Ribbon(ElementKind::routine));
+    Click(Tab(ElementKind::parent_sloth));
+  }
+};
+
+}  // namespace
+
+TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
+  Idler player;
+  EXPECT_FALSE(player.Sees("queueOverlay"));
+  const QString pray = Text(LoopKind::pray), sell = Text(InstantKind::sellWeed);
+  player.Hover(pray);
+  player.Key(Qt::Key_Q);
+  EXPECT_TRUE(player.Sees("queueOverlay"));
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+  EXPECT_EQ(player.Find("places")->property("text").toString(), "(1/5)");
+  player.Key(Qt::Key_Q, Qt::ControlModifier);  // work can't be done "all"
+  player.Hover(sell);
+  player.Key(Qt::Key_Q);
+  player.Key(Qt::Key_Q, Qt::ControlModifier);
+  player.Wait(0.2);
+  player.Picture("queue-overlay");
+  EXPECT_EQ(player.Find("often1")->property("text").toString(), "A");
+  player.Key(Qt::Key_Q, Qt::ShiftModifier);
+  EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Cells().empty());
+
+  player.Key(Qt::Key_Left);  // the work
+  player.Hover("line0");
+  const QString words = QString::fromStdString(Description(LoopId(LoopKind::pray)));
+  EXPECT_TRUE(player.Sees(words));
+  player.Key(Qt::Key_O);
+  player.Wait(0.2);
+  EXPECT_FALSE(player.Sees("queueOverlay"));
+  EXPECT_FALSE(player.Sees(words));
+  player.Click("openQueues");
+  EXPECT_TRUE(player.Sees("queueOverlay"));
+  player.Click("startAllQueues");
+  EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).Enabled());
+  EXPECT_FALSE(player.Find("openQueues")->property("text").toString().contains("x"));
+
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Hover("sacredRitual");
+  player.Key(Qt::Key_Q);
+  EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Contains(SlothKind::sacredRitual));
+}
+
+TEST(Queues, BeforeTheStoryHasComeSoFarThereAreNone) {
+  Player player;
+  player.StartLife();
+  player.game().SR.released_loop[LoopKind::pray] = true;
+  player.Wait(0.2);
+  player.Hover(Text(LoopKind::pray));
+  player.Key(Qt::Key_Q);
+  player.Key(Qt::Key_O);
+  player.Wait(0.2);
+  EXPECT_EQ(player.game().sloth->SumAllCellCount(), 0);
+  EXPECT_FALSE(player.Sees("queueOverlay"));
+  EXPECT_FALSE(player.Sees("openQueues"));
+}
+
+TEST(Queues, ThePageShowsOneAndAllThatCanBeDoneWithIt) {
+  Idler player;
+  player.OpenPage();
+  player.Picture("queues-empty");
+  for (const SlothId& id : {Pray, Rest, SellWeed}) player.game().slothEditor->Add(id);
+  player.game().slothEditor->isOpen = false;
+  player.Click("queue1");
+  player.Picture("queues");
+
+  player.Click("down0");
+  EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
+  player.Click("down1");
+  player.Click("up1");
+  EXPECT_THAT(player.Work(), ElementsAre(Pray, Rest));
+  player.Click("often0");
+  player.Key(Qt::Key_A, Qt::ControlModifier);
+  player.Type("3");
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(player.On(DomainQueue::LoopActionQueue).Cells()[0].Count.Count, 3u);
+
+  player.Click("start");
+  const double lap = (*player.game().loopActions)[LoopKind::pray]->HowManySecondsToComplete();
+  player.Wait(1.5 * lap);
+  EXPECT_TRUE(player.Sees("( 1/3 )"));
+  EXPECT_NEAR(player.Find("line0")->property("progress").toDouble(), 0.5, 0.02);
+  player.Hover("line0");
+  player.Picture("queues-running");
+  player.Click("off1");
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+  player.Click("start1");
+  EXPECT_FALSE(player.On(DomainQueue::LoopActionQueue).Enabled());
+
+  player.Click("queue2");
+  player.Click("option1");
+  EXPECT_FALSE(player.On(DomainQueue::OtherQueue).EnableSkip());
+  EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).EnableSkip());
+}
+
+// The list is one stop of the Tab key; the arrows go from line to line.
+TEST(Queues, TheKeyboardIsEnough) {
+  Idler player;
+  for (const SlothId& id : {Pray, Rest}) player.game().slothEditor->Add(id);
+  player.game().slothEditor->isOpen = false;
+  player.OpenPage();
+  const auto tabTo = [&](const QString& name) {
+    const QQuickItem* wanted = player.Find(name);
+    for (int i = 0; i < 60 && player.view.activeFocusItem() != wanted; ++i) player.Key(Qt::Key_Tab);
+    EXPECT_EQ(player.view.activeFocusItem(), wanted) << name.toStdString();
+  };
+  tabTo("often0");
+  player.Type("7 ");  // no key does anything else while he writes
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(player.On(DomainQueue::LoopActionQueue).Cells()[0].Count.Count, 7u);
+  EXPECT_FALSE(player.On(DomainQueue::LoopActionQueue).Enabled());
+  EXPECT_EQ(player.view.activeFocusItem(), player.Find("often1"));
+  tabTo("up1");
+  player.Key(Qt::Key_Space);
+  EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
+  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "up0");  // it goes along
+  tabTo("off0");
+  player.Key(Qt::Key_Space);
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+  tabTo("start");
+  player.Key(Qt::Key_Space);
+  EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).Enabled());
+}
+
+TEST(Queues, ALineIsDraggedToItsPlace) {
+  Idler player;
+  player.OpenPage();
+  for (const SlothId& id : {Pray, Rest, Rest, Pray}) player.game().slothEditor->Add(id);
+  player.game().slothEditor->isOpen = false;
+  player.Wait(0.2);
+  const auto middle = [&](const QString& name) { return player.Find(name)->mapToScene({8, 8}).toPoint(); };
+  const std::string first = player.On(DomainQueue::LoopActionQueue).Cells()[0].CellId;
+  const QPoint to = middle("line2");
+  QTest::mousePress(&player.view, Qt::LeftButton, {}, middle("grip0"));
+  QTest::mouseMove(&player.view, to);
+  for (int i = 0; i < 6; ++i) {
+    QTest::qWait(50);
+    player.Look();
+  }
+  player.Picture("queues-dragged");
+  QTest::mouseRelease(&player.view, Qt::LeftButton, {}, to);
+  EXPECT_EQ(player.On(DomainQueue::LoopActionQueue).IndexOf(first), 2);
+}
+
+TEST(Queues, KeptListsAreUsedKeptAndNamed) {
+  Idler player;
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot] = 9;
+  player.game().slothEditor->Add(Pray);
+  player.OpenPage();
+  player.Click("kept2", Qt::LeftButton, Qt::ShiftModifier);
+  player.Click("kept2", Qt::LeftButton, Qt::ControlModifier);
+  player.Type("Night");
+  player.Click("confirm");
+  EXPECT_EQ(player.game().slothTemplates->Name(2), "Night");
+  player.game().slothEditor->Remove(Pray);
+  player.Click("kept2");
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+  EXPECT_TRUE(player.Sees("Last selected : Night"));
+  player.Hover("kept2");
+  player.Picture("queues-kept");
+  player.Key(Qt::Key_Q);  // a list may end with another set
+  EXPECT_EQ(player.On(DomainQueue::OtherQueue).Cells().size(), 1u);
+  player.game().slothEditor->Remove(Pray);
+  player.Key(Qt::Key_2, Qt::ControlModifier);
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+}
+
+// On the phone a tap chooses, a command puts it on the list, and a finger pushes the lists out again.
+TEST(Queues, AFingerIsEnough) {
+  Idler player(true);
+  player.Click(Text(LoopKind::pray));
+  player.Picture("queue-commands-phone");
+  player.Click(Text(SelectionWordKind::s_registerToSloth));
+  EXPECT_THAT(player.Work(), ElementsAre(Pray));
+  player.Wait(0.2);
+  player.Picture("queue-overlay-phone");
+  const auto swipe = [&](const QString& name, int way) {
+    const QQuickItem* area = player.Find(name);
+    const QPoint from = area->mapToScene({area->width() / 2, area->height() - 30}).toPoint();
+    player.Swipe(from, {int(way * player.view.width() / 1050.0), 0});
+    player.Wait(0.2);
+  };
+  swipe("pushQueues", 90);
+  EXPECT_TRUE(player.Sees("queueOverlay")) << "not far enough";
+  swipe("pushQueues", 110);
+  EXPECT_FALSE(player.Sees("queueOverlay"));
+  swipe("pullQueues", -110);
+  EXPECT_TRUE(player.Sees("queueOverlay"));
+  player.Click("openQueues");
+  EXPECT_FALSE(player.Sees("queueOverlay"));
+
+  player.OpenPage();
+  player.game().slothEditor->Add(Rest);
+  player.game().slothEditor->isOpen = false;
+  player.Wait(0.2);
+  player.Picture("queues-phone");
+  const auto at = [&](const QString& name) { return player.Find(name)->mapToScene({12, 20}).toPoint(); };
+  const QPoint from = at("grip0"), to = at("line1");
+  QTest::touchEvent(&player.view, player.finger.get()).press(0, from);
+  for (int i = 1; i <= 6; ++i) {
+    QTest::touchEvent(&player.view, player.finger.get()).move(0, from + (to - from) * std::min(i, 3) / 3);
+    QTest::qWait(50);
+    player.Look();
+  }
+  QTest::touchEvent(&player.view, player.finger.get()).release(0, to);
+  EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
+}
+
+TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
+  for (const auto& [language, mark] : {std::pair(LanguageKind::english, "en"),
+                                       {LanguageKind::japanese, "ja"},
+                                       {LanguageKind::s_chinese, "zh"}}) {
+    for (const bool mobile : {false, true}) {
+      Idler player(mobile, language);
+      player.game().S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot] = 9;
+      player.game().slothEditor->Add(Pray);
+      player.game().slothEditor->ChangeCount(player.On(DomainQueue::LoopActionQueue).Cells()[0].CellId,
+                                             {20, false});
+      player.On(DomainQueue::LoopActionQueue).SetEnabled(true);
+      player.Theme("dark", language != LanguageKind::english);
+      player.Wait(0.5);
+      const std::string where = std::string(mark) + (mobile ? "-phone" : "");
+      player.Picture(QString::fromStdString("queue-overlay-" + where));
+      EXPECT_EQ(player.CutOff("queueOverlay").join("|").toStdString(), "") << where;
+      player.game().slothEditor->isOpen = false;
+      player.game().slothTemplates->Load(3);  // what an empty list says
+      player.OpenPage();
+      player.Wait(0.2);
+      player.Picture(QString::fromStdString("queues-" + where));
+      EXPECT_EQ(player.CutOff("queues").join("|").toStdString(), "") << where;
+      if (!mobile) {
+        player.Hover("helpMark");
+        player.Picture(QString::fromStdString("queues-tip-" + where));
+      }
+      player.Click("help");  // whoever doesn't understand it finds an answer
+      EXPECT_TRUE(player.Sees(Text(OtherKind::Sloth_Start_Label))) << where;
+      player.Picture(QString::fromStdString("queues-help-" + where));
+    }
+  }
+}

@@ -1,0 +1,298 @@
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+
+#include "engine/StoredSettings.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
+#include "game/resources/Resources.h"
+#include "game/story/TutorialContainer.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AreaKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderInstantKind.h"
+#include "kinds/generated/FolderResourceKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/TutorialKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+constexpr QSize Phone{1520, 784};
+
+// A hero who has been about for a while: most rows of Eaves are there.
+void LiveOn(Player& player) {
+  Main& game = player.game();
+  for (const UpgradeKind step :
+       {UpgradeKind::talk_fatherA, UpgradeKind::talk_fatherB, UpgradeKind::talk_fatherC,
+        UpgradeKind::talk_fatherD, UpgradeKind::go_to_the_town}) {
+    game.SR.clearNum_upgrade[step] = 3;
+  }
+  for (const UpgradeKind step : {UpgradeKind::girl_is_crying, UpgradeKind::A1EventA1, UpgradeKind::A1EventA2,
+                                 UpgradeKind::A1EventA3, UpgradeKind::A1EventA4, UpgradeKind::newbie_ar}) {
+    game.SR.clearNum_upgrade[step] = 1;
+  }
+  game.SR.rank = 1;
+  for (Resource* resource : game.resources->List()) {
+    if (resource->Max() < 1e6) resource->SetValue(resource->Max() * 0.7);
+  }
+  player.Wait(1.3);
+}
+
+// Whether a list shows it now; the notes at the foot of the page may speak of it anyway.
+bool HasRow(const QQuickItem* item, const QString& text) {
+  if (!item->isVisible()) return false;
+  if (item->property("striped").isValid() && item->property("text").toString() == text) return true;
+  return std::ranges::any_of(item->childItems(), [&](QQuickItem* child) { return HasRow(child, text); });
+}
+
+void Give(Player& player, ResourceKind kind, double amount) {
+  (*player.game().resources)[kind].SetValue(amount);
+  player.Wait(0.2);
+}
+
+}  // namespace
+
+TEST(Page, ANewPlayerIsToldWhereHeIsAndWhatToDo) {
+  Player player(Phone);
+  player.Click("life1");
+  player.Click("confirm");
+  player.Wait(2.8);
+  player.Picture("page-cover");
+  player.Click("readOn");
+  for (int page = 0; page < 3; ++page) {
+    player.Wait(1.3);
+    player.Picture("page-story" + QString::number(page + 1));
+    player.Click("readOn");
+  }
+  player.Picture("page-hint");
+  EXPECT_TRUE(player.Sees(Text(TutorialKind::introduction_instant)));
+  player.Click("confirm");
+  // On the phone the first tap explains, and the second does it.
+  player.Click(Text(InstantKind::get_motivated));
+  EXPECT_TRUE(player.Sees("commands"));
+  player.Picture("page-first-tap");
+  player.Click(Text(InstantKind::get_motivated));
+  EXPECT_EQ(player.game().S.clearNum_instant[InstantKind::get_motivated], 1);
+  player.Picture("page-first-click");
+}
+
+TEST(Page, OnThePhoneNothingIsOfferedForWhatIsDone) {
+  Player player(Phone);
+  player.StartLife(true);
+  Give(player, ResourceKind::weed, 3);
+  player.Wait(1.1);
+  const UpgradeId pocket(UpgradeKind::createPlantPouch);
+  player.Click(QString::fromStdString(Name(pocket, 0)));
+  ASSERT_TRUE(player.Sees("commands"));
+  player.Click(Text(SelectionWordKind::button_default));
+  player.Wait(0.3);
+  EXPECT_EQ(player.game().SR.clearNum_upgrade[pocket], 1);
+  EXPECT_FALSE(player.Sees("commands"));
+}
+
+TEST(Page, TheFirstStepsOfTheStoryAreTakenByClicking) {
+  Player player;
+  player.StartLife();
+  player.Picture("page-new-life");
+  const QString getUp = Text(InstantKind::get_motivated);
+  player.Hover(getUp);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("page-price");
+  player.Click(getUp);
+  EXPECT_EQ(player.game().S.clearNum_instant[InstantKind::get_motivated], 1);
+  while (player.Sees("confirm")) player.Click("confirm");
+
+  Give(player, ResourceKind::exp, 4);
+  Give(player, ResourceKind::action, 4);
+  player.Wait(1.1);
+  player.Click(QString::fromStdString(Name(UpgradeId(UpgradeKind::talk_fatherA), 0)));
+  player.Picture("page-first-step");
+  EXPECT_EQ(player.game().SR.clearNum_upgrade[UpgradeKind::talk_fatherA], 1);
+}
+
+TEST(Page, WorkRunsAndCanBeEndedFromEverywhere) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  player.Click(Text(LoopKind::farmwork));
+  player.Wait(1);
+  player.Hover("place");
+  ASSERT_EQ(player.game().loopActions->processor.Executing()->kind, LoopKind::farmwork);
+  QQuickItem* row = player.Find("running");
+  EXPECT_EQ(row->property("text").toString(), Text(LoopKind::farmwork));
+  const double progress = row->property("progress").toDouble();
+  player.Wait(0.5);
+  EXPECT_GT(row->property("progress").toDouble(), progress);
+  player.Picture("page-work");
+  player.Click("activity");
+  EXPECT_FALSE(player.game().loopActions->processor.Executing());
+  EXPECT_FALSE(player.Sees("activity"));
+}
+
+TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const QString folder = Text(FolderInstantKind::sell), inIt = Text(InstantKind::sellWeed);
+  ASSERT_TRUE(HasRow(player.view.contentItem(), inIt));
+  player.Click(folder);
+  EXPECT_FALSE(HasRow(player.view.contentItem(), inIt));
+  EXPECT_FALSE(player.game().S.isOpen_instantFolder[FolderInstantKind::sell]);
+  player.Hover(folder);
+  player.Key(Qt::Key_Plus);
+  EXPECT_TRUE(HasRow(player.view.contentItem(), inIt));
+
+  auto& options = player.game().S.options_isOn;
+  options.resize(std::max<size_t>(options.size(), OptionId::Length));
+  options[static_cast<size_t>(OptionKind::enable_pin)] = true;
+  player.Click(inIt, Qt::RightButton);
+  EXPECT_EQ(player.game().S.pinSave.PinnedIds, std::vector<std::string>{"InstantKind.sellWeed"});
+  EXPECT_LT(player.Find(inIt)->mapToScene({0, 0}).y(), player.Find(folder)->mapToScene({0, 0}).y());
+  player.Picture("page-pinned");
+  // A pinned row doesn't hide with its folder.
+  player.Click(folder, Qt::LeftButton, Qt::ShiftModifier);
+  EXPECT_TRUE(HasRow(player.view.contentItem(), inIt));
+  EXPECT_FALSE(HasRow(player.view.contentItem(), Text(InstantKind::weeding)));
+  player.Click(inIt, Qt::RightButton);
+  EXPECT_FALSE(HasRow(player.view.contentItem(), inIt));
+}
+
+TEST(Page, APlaceWithNewsCarriesADotUntilItIsSeen) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const QString margin = Text(AreaKind::akashicRecord);
+  EXPECT_TRUE(player.Find("area16")->property("fresh").toBool());
+  player.Picture("page-area");
+  player.Click(margin);
+  player.Wait(0.2);
+  EXPECT_EQ(player.Find("place")->property("text").toString(), margin);
+  EXPECT_FALSE(HasRow(player.view.contentItem(), Text(InstantKind::weeding)));
+  player.Picture("page-margin");
+  player.Click(Text(AreaKind::firstTown));
+  EXPECT_FALSE(player.Find("area16")->property("fresh").toBool());
+}
+
+TEST(Page, EverythingIsReachedByKeysAlone) {
+  Player player;
+  player.StartLife();
+  Give(player, ResourceKind::action, 5);
+  const auto focused = [&] {
+    const QQuickItem* item = player.view.activeFocusItem();
+    return item ? item->property("text").toString() : QString();
+  };
+  for (int stops = 0; stops < 40 && focused() != Text(FolderResourceKind::energy); ++stops)
+    player.Key(Qt::Key_Tab);
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(focused(), Text(ResourceKind::action));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("page-keys-resource");
+  // From stop to stop of the Tab key, and down each list
+  for (int stops = 0; stops < 40 && focused() != Text(InstantKind::get_motivated); ++stops) {
+    player.Key(Qt::Key_Tab);
+    for (QString before; before != focused() && focused() != Text(InstantKind::get_motivated);) {
+      before = focused();
+      player.Key(Qt::Key_Down);
+    }
+  }
+  ASSERT_EQ(focused(), Text(InstantKind::get_motivated));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("page-keys");
+  player.Key(Qt::Key_Space);
+  EXPECT_EQ(player.game().S.clearNum_instant[InstantKind::get_motivated], 1);
+}
+
+TEST(Page, NotesPassByWhereThePageHasNoFoot) {
+  Player player(Phone);
+  player.StartLife(true);
+  player.Wait(5);
+  player.game().log->Add("The ferryman nods.");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("The ferryman nods."));
+  player.Picture("page-passing-note");
+  player.Click("The ferryman nods.");
+  EXPECT_FALSE(player.Sees("The ferryman nods."));
+  player.game().log->Add("The ferryman nods.");
+  player.Wait(4.6);
+  EXPECT_FALSE(player.Sees("The ferryman nods."));
+}
+
+// Look at them: the page of a busy day in both layouts, by day and by night, in three languages.
+TEST(Page, IsItselfInEveryLanguageLayoutAndLight) {
+  for (const bool phone : {false, true}) {
+    for (const LanguageKind language :
+         {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+      Player player(phone ? Phone : QSize{1280, 814});
+      player.process->settings->SetInt("language", int(language));
+      player.StartLife(phone);
+      LiveOn(player);
+      player.game().instantActions->List().front().ExecuteClick();
+      (*player.game().loopActions)[LoopKind::farmwork]->ExecuteClick();
+      while (!player.game().windows.Open().empty())
+        player.game().windows.Confirm(player.game().windows.Open().back().id);
+      player.Wait(2);
+      const QString bread = Text(InstantKind::baking);
+      phone ? player.Click(bread) : player.Hover(bread);
+      EXPECT_TRUE(player.Sees("tooltip"));
+      const QString name = QString("day-%1-%2").arg(phone ? "phone" : "pc").arg(int(language));
+      player.Picture(name);
+      player.Theme("dark", true);
+      player.Picture(name + "-night");
+    }
+  }
+}
+
+TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
+  for (const bool phone : {false, true}) {
+    Player player(phone ? Phone : QSize{1280, 814});
+    player.StartLife(phone);
+    Save& S = player.game().S;
+    S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 2300;
+    player.Click(Ribbon(ElementKind::shop_parent));
+    player.Wait(0.2);
+    player.Click(Tab(ElementKind::ruby_shop));
+    player.Wait(0.2);
+    player.Picture(phone ? "shop-phone" : "shop");
+    const QString boost = "goods" + QString::number(int(RubyItemKind::expAmountUp));
+    player.Click(boost);
+    if (phone) player.Click(boost);
+    player.Wait(0.2);
+    EXPECT_EQ(S.purchasedNum_RubyItem[RubyItemKind::expAmountUp], 1);
+
+    player.Click(Tab(ElementKind::consumeItem_shop));
+    player.Wait(0.2);
+    const QString use = "goods" + QString::number(int(PermanentResourceKind::expAmountUp));
+    player.Click(use);
+    if (phone) player.Click(use);
+    player.Wait(0.2);
+    EXPECT_GT(S.remainTime_PemanentResource[PermanentResourceKind::expAmountUp], 3000);
+    player.Picture(phone ? "bag-phone" : "bag");
+  }
+}
+
+TEST(OtherPage, TheHeroIsCalledAsThePlayerLikes) {
+  Player player;
+  player.StartLife();
+  player.Click(Ribbon(ElementKind::other));
+  player.Wait(0.2);
+  player.Click("way" + QString::number(int(OtherKind::Character_Name)));
+  player.Type("Ilse");
+  player.Picture("name");
+  player.Click("confirm");
+  EXPECT_EQ(player.game().S.PlayerName, "Ilse");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Ilse"));
+}

@@ -1,0 +1,101 @@
+#include "support/Game.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "game/clock/TimeSources.h"
+#include "game/texts/TextTables.h"
+#include "support/Folders.h"
+
+namespace {
+
+// The time server: it answers at once, and knows the time.
+class TimeOfTheWorld : public IGetTime {
+ public:
+  explicit TimeOfTheWorld(const Game& game) : _game(game) {}
+  Task<std::optional<GetTimeResult>> GetTimeTask() override {
+    if (!_game.isOnline) co_return std::nullopt;
+    co_return GetTimeResult{_game.Now(), "World"};
+  }
+
+ private:
+  const Game& _game;
+};
+
+}  // namespace
+
+void ReadContentOnce(Process& process) {
+  struct Content {
+    std::shared_ptr<const MasterData> masterData;
+    std::shared_ptr<const TextTables> texts;
+  };
+  static std::map<std::filesystem::path, Content> contents;
+  const auto [entry, isNew] = contents.try_emplace(process.options.contentFolder);
+  if (isNew) {
+    const ContentReport report = process.ReadContent();
+    if (!report.errors.empty()) ADD_FAILURE() << report.errors.front();
+    entry->second = {process.masterData, TextTables::Installed()};
+  }
+  process.masterData = entry->second.masterData;
+  TextTables::Install(entry->second.texts);
+}
+
+Game::Game() : Game(ShippedContent()) {}
+
+Game::Game(std::filesystem::path contentFolder)
+    : process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
+  process->LoadScene = [this](SceneKind scene) {
+    if (scene == SceneKind::Generated) {
+      Ask();
+    } else {
+      loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
+    }
+  };
+  process->GetDateTimeNow = [this] { return Now().AddSeconds(deviceError); };
+  process->getTime = std::make_unique<TimeOfTheWorld>(*this);
+  ReadContentOnce(*process);
+  Begin();
+}
+
+Game::~Game() {
+  loop.ChangeScene([] { return std::make_unique<Scene>(); });
+  loop.Frame(0);
+}
+
+void Game::Ask() {
+  loop.ChangeScene([this] {
+    auto made = std::make_unique<Main>(*process);
+    main = made.get();
+    return made;
+  });
+}
+
+void Game::Begin() {
+  Ask();
+  loop.Frame(0);
+}
+
+void Game::Play(double seconds, double frame) {
+  for (; seconds > 0; seconds -= frame) {
+    const double passed = std::min(seconds, frame);
+    worldSeconds += passed;
+    loop.Frame(passed);
+  }
+}
+
+void Game::Reload() { Leave(0); }
+
+void Game::Leave(double seconds) {
+  main->beforeSave.Emit();
+  process->next.save = std::make_unique<Save>(main->S);
+  process->next.saveR = std::make_unique<SaveR>(main->SR);
+  worldSeconds += seconds;
+  Begin();
+}
+
+std::string Game::Notes() const {
+  std::string text;
+  for (const std::string& line : main->log->Lines()) text += line + '\n';
+  return text;
+}

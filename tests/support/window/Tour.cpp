@@ -1,0 +1,414 @@
+#include "support/window/Tour.h"
+
+#include <gtest/gtest.h>
+
+#include <QPointer>
+#include <QQuickItem>
+#include <QRegularExpression>
+
+#include <fstream>
+#include <set>
+
+#include "engine/DateTime.h"
+#include "engine/StoredSettings.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/pages/GeneralSection.h"
+#include "game/pages/Pages.h"
+#include "game/party/Party.h"
+#include "game/party/PartyScreenInfo.h"
+#include "game/Process.h"
+#include "game/quests/Quests.h"
+#include "game/resources/Resources.h"
+#include "game/save/ExceptionalSave.h"
+#include "game/save/SaveFormat.h"
+#include "game/save/SaveManager.h"
+#include "game/settings/MobileUI.h"
+#include "game/settings/Shortcuts.h"
+#include "game/shop/RubyShop.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EquipmentKind.h"
+#include "kinds/generated/HistoryKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "ui/window/Book.h"
+#include "ui/window/Places.h"
+#include "ui/window/Window.h"
+
+namespace {
+
+// Whatever can be released is.
+template <class Document>
+std::unique_ptr<Document> Released(const Document& document) {
+  static const QRegularExpression lists(R"re("(released|discover)\w*":\[[^]]*\])re");
+  QString text = QString::fromStdString(ToJson(document));
+  for (auto match = lists.match(text); match.hasMatch(); match = lists.match(text, match.capturedEnd())) {
+    const QString list = match.captured().replace("false", "true ");
+    text.replace(match.capturedStart(), match.capturedLength(), list);
+  }
+  auto released = std::make_unique<Document>();
+  EXPECT_EQ(FromJson(text.toStdString(), *released), "");
+  return released;
+}
+
+// Company, gear, habits and food: pages that were never used look better than they are.
+void Fill(Main& game, Save& save, SaveR& saveR) {
+  using enum AllyKind;
+  save.birthDate = DateTime(2025, 3, 1).ToStored();  // what is drawn by lot follows from it
+  save.watched_helpSectionIcon = save.watched_helpSectionMobile = true;
+  saveR.rank = save.max_rank = 30;
+  save.talentFactor = 2e14;
+  save.timeFromLastAscend = 1e5;
+  saveR.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 1;
+  for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat, beetle, wolf, red_slime}) {
+    save.obtained_ally[each] = true;
+    save.research_ally[each] = save.total_research_drop_amount[each] = 35;
+    save.research_drop_count[each] = 20;
+    save.levels_ally[each] = 6;
+  }
+  save.members_squad[0] = {beetle};
+  for (bool& isKnown : save.watched_enemy) isKnown = true;
+  for (int& defeated : save.defeated_enemy) defeated = 23'456;
+  save.clearNum_dungeon[DungeonKind::training_roomD] = 12;
+  save.clearNum_upgrade[UpgradeKind::unlockEquipments] =
+      saveR.clearNum_upgrade[UpgradeKind::unlockEquipments] = 1;
+  for (const EquipmentKind each : {EquipmentKind::woodenSword, EquipmentKind::adventurersArmor}) {
+    save.unlocked_equipment[each] = save.made_equipment[each] = true;
+    save.passiveSkillLevel_equipment[each] = 57;
+  }
+  save.activated_autoDevote = true;
+  for (const RubyItem& item : game.rubyShop->List())
+    save.purchasedNum_RubyItem[item.info.RubyItemId] = item.info.MaxPurchaseNum.value_or(0);
+  save.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
+  save.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 5;
+  save.aha_slots[0].cells = {{RoutineKind::staminaCap, 12}, {RoutineKind::magicCap, 3}};
+  for (const RoutineKind known :
+       {RoutineKind::staminaCap, RoutineKind::magicCap, RoutineKind::warrior1, RoutineKind::eatBread})
+    save.levels_ability[known] = saveR.levels_ability[known] = 23'456;
+}
+
+// Everybody has something to do.
+void Employ(Main& game) {
+  using enum AllyKind;
+  for (Resource* resource : game.resources->List()) resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
+  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // twenty coats are enough to look at
+  for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat}) game.party->Add(each);
+  game.quests->board.Refresh();
+  game.quests->squads.Select(game.quests->squads.Squads().front());
+  game.quests->squads.Start(0);
+  int slot = 0;
+  for (const LoopKind kind : {LoopKind::pray, LoopKind::rest}) {
+    game.slothEditor->Add({SlothKind::loopAction, LoopId(kind).Order});
+    game.shortcuts->Set(++slot, *ShortcutTo(LoopId(kind)));
+  }
+  game.slothEditor->isOpen = false;
+  game.shortcuts->Click(slot);
+}
+
+// Unfolds the whole tree.
+void OpenAll(GeneralSection& section) {
+  for (size_t i = 0; i < section.Labels().size(); ++i) section.SetOpenClose(section.Labels()[i].part, true);
+}
+
+}  // namespace
+
+std::vector<Edition> Edition::All(bool byNightToo) {
+  std::vector<Edition> all;
+  for (const auto each : {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    for (const bool onThePhone : {false, true}) {
+      all.push_back({each, onThePhone});
+      if (byNightToo) all.push_back({each, onThePhone, true});
+    }
+  }
+  return all;
+}
+
+std::string Edition::Name() const {
+  constexpr const char* languages[] = {"", "English", "Japanese", "Chinese"};
+  return std::string(languages[int(language)]) + (isPhone ? "OnThePhone" : "") + (isDark ? "ByNight" : "");
+}
+
+void Edition::Choose(Player& player) const {
+  StoredSettings& settings = *player.process->settings;
+  settings.SetInt("language", int(language));
+  settings.SetInt("isMobile", isPhone ? 1 : 2);
+  ExceptionalSave{.darkMode = isDark}.Save(settings);
+}
+
+Tour::Tour(const Edition& edition) : player(edition.Size()) {
+  player.process->random.Seed(1);
+  edition.Choose(player);
+  player.StartLife(edition.isPhone);
+  auto save = Released(player.game().S);
+  auto saveR = Released(player.game().SR);
+  Fill(player.game(), *save, *saveR);
+  player.process->next = {std::move(save), std::move(saveR)};
+  player.StartLife(edition.isPhone);
+  Employ(player.game());
+  player.Wait(6);  // the notes about it have passed
+}
+
+Book& Tour::TheBook() { return dynamic_cast<Book&>(*player.window->CurrentStage()); }
+
+void Tour::Open(ElementId page) {
+  EXPECT_TRUE(player.game().elements->IsShown(page)) << "Nothing leads to " << page.Name();
+  while (page != ElementKind::nothing) {
+    TheBook().open(page.Order);
+    page = std::ranges::find(Places(), page, &Place::element)->parent;
+  }
+  player.Wait(0.1);
+}
+
+void Tour::Pages(const Look& look) {
+  for (const Place& place : Places()) {
+    if (!place.make) continue;
+    Open(place.element);
+    Areas(std::string(place.element.Name()), look);
+  }
+  Fight([&] {
+    Lists("battle", look);
+    player.Wait(8);
+    Lists("battle, later", look);
+  });
+}
+
+// The fight takes the place of the lists.
+void Tour::Fight(const std::function<void()>& meanwhile) {
+  DungeonProcessor& fight = *player.game().dungeonProcessor;
+  Open(ElementKind::main);
+  fight.Enter(player.game().dungeons->List().front().kind);
+  fight.OpenBattleCanvas();
+  player.Wait(0.1);
+  meanwhile();
+  fight.Exit(false, true);
+  player.Wait(0.1);
+}
+
+void Tour::Insides(const Look& look) {
+  const auto press = [&](const QString& name) {
+    const auto isMeant = [&](const QQuickItem* item) {
+      return item->objectName().startsWith(name) ||
+             (item->inherits("QQuickAbstractButton") && item->property("text") == name);
+    };
+    const auto buttons = Shown(player.Find("canvas"), isMeant);
+    if (buttons.empty()) return ADD_FAILURE() << "Nothing is called " << name.toStdString(), void();
+    QMetaObject::invokeMethod(buttons.front(), "clicked");
+    player.Wait(0.1);
+  };
+  const auto see = [&](const char* what, const QString& wayIn, const QString& wayOut = {}) {
+    press(wayIn);
+    Lists(what, look);
+    if (!wayOut.isEmpty()) press(wayOut);
+  };
+  const auto side = [](PartyScreenInfo mode) { return "mode" + QString::number(int(mode)); };
+  Open(ElementKind::main_party);
+  see("what the party can do", side(PartyScreenInfo::skill));
+  see("a lesson", "teach", "closeSkills");
+  see("what the party wears", side(PartyScreenInfo::equipment));
+  see("what the party wears over it", side(PartyScreenInfo::uniqueEquipment), side(PartyScreenInfo::normal));
+  Open(ElementKind::quest_party);
+  if (!player.Sees("edit1")) press("squad1");  // on the phone it is one of its commands
+  see("a squad", player.Sees("edit1") ? "edit1" : Text(OtherKind::Edit_quest), "closeSquad");
+  Open(ElementKind::uniqueEquipment);
+  see("a coat", "improve", "closeCoat");
+  see("the queues beside the page", "openQueues", "closeQueues");
+  Fight([&] { see("formations", "formation", "formation"); });
+}
+
+void Tour::Areas(const std::string& page, const Look& look) {
+  QStringList areas;
+  Visit(player.Find("canvas"), [&](QQuickItem* item) {
+    if (item->objectName().startsWith("area")) areas += item->objectName();
+    return true;
+  });
+  if (areas.isEmpty()) return Lists(page, look);
+  for (const QString& area : areas) {
+    if (!player.Sees(area)) continue;  // it had a single thing to do, and that is done
+    QQuickItem* const tab = player.Find(area);
+    QMetaObject::invokeMethod(tab, "clicked");
+    Lists(page + ", " + tab->property("text").toString().toStdString(), look);
+  }
+}
+
+void Tour::Lists(const std::string& page, const Look& look) {
+  constexpr int MostParts = 100;
+  bool isMoving = true;
+  for (int part = 0; isMoving; ++part) {
+    ASSERT_LT(part, MostParts) << page << ": a list doesn't come to its end";
+    player.Look();
+    look(page);
+    isMoving = false;
+    Visit(player.Find("canvas"), [&](QQuickItem* item) {
+      if (!item->inherits("QQuickFlickable")) return true;
+      const double now = item->property("contentY").toDouble(), first = item->property("originY").toDouble();
+      const double last = first + item->property("contentHeight").toDouble() - item->height();
+      if (now < last - 1) {
+        item->setProperty("contentY", std::min(last, now + item->height() * 0.9));
+        isMoving = true;
+      }
+      return true;
+    });
+  }
+}
+
+void Tour::Leaves(const Look& look) {
+  ::Pages& pages = *player.game().pages;
+  for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) OpenAll(*section);
+  for (const auto& [page, leaf] : ::Leaves()) {
+    pages.Open(page);
+    player.Wait(0.1);
+    Lists(leaf.name, look);
+    if (page == PageKind::statistics) {
+      pages.Statistics().Select("party_stats");
+      player.Wait(0.1);
+      Lists("where a number comes from", look);
+    }
+    pages.Close();
+  }
+  player.Wait(0.1);
+}
+
+void Tour::Buttons(const Look& look) {
+  player.process->LoadScene = [](SceneKind) {};  // nothing leads out
+  player.process->CloseGame = [] {};
+  std::set<QString> pressed;
+  Pages([&](const std::string& where) {
+    const auto isNew = [&](const QQuickItem* item) {
+      const QString name = item->objectName() + item->property("text").toString();
+      const bool turnsThePage =
+          name.startsWith("ribbon") || name.startsWith("tab") || name.startsWith("area");
+      const bool isControl = item->inherits("QQuickAbstractButton") || item->inherits("QQuickComboBox");
+      return isControl && !turnsThePage && pressed.insert(name).second;
+    };
+    for (const auto& button : Shown(player.Find("canvas"), isNew)) {
+      if (button && button->isEnabled()) Press(*button, where, look);
+    }
+  });
+}
+
+void Tour::Press(QQuickItem& button, const std::string& where, const Look& look) {
+  const std::string name = where + " after \"" + button.property("text").toString().toStdString() + '"';
+  Main& game = player.game();
+  if (button.inherits("QQuickComboBox")) {
+    const int next =
+        (button.property("currentIndex").toInt() + 1) % std::max(1, button.property("count").toInt());
+    QMetaObject::invokeMethod(&button, "activated", Q_ARG(int, next));
+  } else {
+    QMetaObject::invokeMethod(&button, "clicked");
+  }
+  player.window->Frame(0.02);
+  if (player.Sees("commands")) look(name);
+  while (!game.windows.Open().empty()) {
+    player.Look();
+    look(name);
+    const int id = game.windows.Open().back().id;
+    if (!game.windows.Open().back().buttonText.empty()) game.windows.Cancel(id);
+    game.windows.Confirm(id);
+  }
+  while (game.pages->Shown()) game.pages->Close();
+  if (player.Sees("fileNameTextField")) {
+    look(name);
+    player.Key(Qt::Key_Escape);
+  }
+  if (TheBook().IsCovered()) {
+    look(name);
+    TheBook().uncover();
+    player.Look();
+  }
+  TheBook().unselect();
+}
+
+void Tour::Tooltips(const Look& look) {
+  std::set<QString> seen;
+  const auto point = [&](const std::string& where) {
+    const bool isPhone = IsMobile(*player.process);
+    const auto tells = [&](const QQuickItem* item) {
+      return item->property(isPhone ? "selected" : "pointed").isValid() &&
+             item->inherits("QQuickAbstractButton") &&
+             seen.insert(item->objectName() + item->property("text").toString()).second;
+    };
+    for (const auto& thing : Shown(player.Find("canvas"), tells)) {
+      if (!thing) continue;
+      isPhone ? QMetaObject::invokeMethod(thing, "clicked") : thing->setProperty("pointed", true);
+      TheBook().Frame(0);
+      if (player.game().popUp.Shown()) look(where + ", " + thing->property("text").toString().toStdString());
+      if (!isPhone && thing) thing->setProperty("pointed", false);
+      TheBook().unselect();
+    }
+  };
+  Pages(point);
+  Insides(point);
+}
+
+void Tour::Memories(const Look& look) {
+  Main& game = player.game();
+  for (const UpgradeAction* step : game.upgradeActions->List()) {
+    int& times = game.SR.clearNum_upgrade[step->Kind()];
+    times = std::max({times, 1, GetRowCount(step->Kind())});
+  }
+  for (bool& isKnown : game.SR.toShowName_history) isKnown = true;
+  Open(ElementKind::history_story);
+  auto* const page = player.Find("memories")->parentItem()->property("screen").value<QObject*>();
+  for (const HistoryId person : HistoryId::All()) {
+    QMetaObject::invokeMethod(page, "remember", Q_ARG(int, person.Order));
+    Lists("memories of " + Name(person), look);
+  }
+}
+
+void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& look) {
+  const auto see = [&](const char* where) {
+    player.Wait(0.1);
+    look(where);
+  };
+  const auto seeTitle = [&](const char* where) {
+    player.process->LoadScene(SceneKind::Start);
+    see(where);
+  };
+  edition.Choose(player);
+  seeTitle("the title");
+  player.Click("life1");
+  see("the first question");
+  player.Click("confirm");
+  see("the way into a life");
+  player.Wait(2.8);
+  see("the closed book");
+  player.Click("readOn");
+  for (; player.Sees("readOn"); player.Click("readOn")) {
+    player.Wait(1.3);
+    see("the story");
+  }
+  see("the first hint");
+  player.game().saveManager->AutoSave();
+  player.game().saveManager->ManualSave();
+  seeTitle("the title, again");
+  player.Click("life1");
+  see("another life");
+  std::ofstream(player.folder / "userdata.dat") << "Rain has been here.";
+  seeTitle("a life that can't be read");
+}
+
+void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit) {
+  if (!item->isVisible() || !visit(item)) return;
+  for (QQuickItem* child : item->childItems()) Visit(child, visit);
+}
+
+std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool(const QQuickItem*)>& is) {
+  std::vector<QPointer<QQuickItem>> found;
+  Visit(in, [&](QQuickItem* item) {
+    if (is(item)) found.emplace_back(item);
+    return true;
+  });
+  return found;
+}

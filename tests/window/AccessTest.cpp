@@ -1,0 +1,226 @@
+// Everything can be used without eyes and without a mouse: whatever can be pressed has a name for those who
+// hear the window, and the keyboard leads to it.
+#include <gtest/gtest.h>
+
+#include <QAccessible>
+#include <QQuickItem>
+#include <QTest>
+
+#include <set>
+
+#include "game/Main.h"
+#include "game/pages/Pages.h"
+#include "game/settings/LowCpuMode.h"
+#include "kinds/generated/TutorialKind.h"
+#include "support/window/Tour.h"
+#include "ui/window/Places.h"
+
+namespace {
+
+bool IsButton(const QQuickItem* item) { return item->inherits("QQuickAbstractButton"); }
+
+// A button without a name of its own is called like what is written on it.
+QString NameOf(QQuickItem* item) {
+  QAccessibleInterface* const heard = QAccessible::queryAccessibleInterface(item);
+  QString name = heard ? heard->text(QAccessible::Name) : QString();
+  if (name.isEmpty() && IsButton(item)) name = item->property("text").toString();
+  return name.simplified();
+}
+
+bool IsControl(const QQuickItem* item) {
+  return IsButton(item) || item->inherits("QQuickTextField") || item->inherits("QQuickComboBox");
+}
+
+QQuickItem* ListOf(QQuickItem* item) {
+  while (item && !item->inherits("QQuickItemView")) item = item->parentItem();
+  return item;
+}
+
+QString TextsIn(QQuickItem* list) {
+  QString all;
+  Visit(list, [&](QQuickItem* item) {
+    if (IsButton(item)) all += item->property("text").toString() + '\n';
+    return true;
+  });
+  return all;
+}
+
+// Somebody who has only the keyboard. He remembers what he has come by, and which lists he knows.
+class Walker {
+ public:
+  explicit Walker(Player& player) : _view(player.view) {}
+
+  // Whatever can be used on the page has a name, and he comes by it.
+  void Explore(QQuickItem* page, const std::string& where) {
+    _page = page;
+    _where = where;
+    const auto controls = Shown(page, [](const QQuickItem* item) {
+      const bool isForPointers = item->objectName() == "turn";  // the focus turns the page too
+      return IsControl(item) && !isForPointers;
+    });
+    GoRound();
+    for (const auto& control : controls) {
+      if (!control || !control->isEnabled()) continue;
+      const QString name = NameOf(control);
+      const QString text = IsButton(control) ? control->property("text").toString() : QString();
+      EXPECT_FALSE(name.isEmpty()) << where << ": a control without a name, "
+                                   << control->metaObject()->className();
+      // A row may leave the focus to a button in it.
+      EXPECT_TRUE(Knows(name) || (!text.isEmpty() && Knows(text)))
+          << where << ": no key leads to \"" << name.toStdString() << '"';
+    }
+  }
+
+ private:
+  // From stop to stop, and in each list from end to end
+  void GoRound() {
+    Press(Qt::Key_Tab);
+    const QPointer<QQuickItem> first = Here();
+    for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
+      QQuickItem* const list = ListOf(Here());
+      if (list && _lists.insert(TextsIn(list) + WhereIn(list)).second) {
+        GoOn(Qt::Key_Up);
+        GoOn(Qt::Key_Down);
+        if (GoOn(Qt::Key_Right)) GoOn(Qt::Key_Up);  // the rows have several buttons
+        GoOn(Qt::Key_Up);                           // the first row has all that the others may have
+      }
+      Press(Qt::Key_Tab);
+    }
+  }
+
+  bool Knows(const QString& name) const {
+    return std::ranges::any_of(_names, [&](const QString& known) { return known.contains(name); });
+  }
+
+  QQuickItem* Here() const { return _view.activeFocusItem(); }
+
+  // As far as the key leads; false: nowhere.
+  bool GoOn(Qt::Key key) {
+    const QQuickItem *const start = Here(), *before = nullptr;
+    for (int steps = 0; Here() != before && steps < 1000; ++steps) {
+      before = Here();
+      Press(key);
+    }
+    return Here() != start;
+  }
+
+  // Some rows have a stop for each of their buttons.
+  QString WhereIn(QQuickItem* list) const { return QString::number(Here()->mapToItem(list, {}).x()); }
+
+  void Press(Qt::Key key) {
+    QTest::keyClick(&_view, key);
+    QQuickItem* const here = Here();
+    if (!here) return ADD_FAILURE() << _where << ": nothing has the focus", void();
+    const QString name = NameOf(here);
+    _names.insert(name);
+    EXPECT_FALSE(name.contains('<')) << _where << ": \"" << name.toStdString()
+                                     << "\" is read out with its tags";
+    EXPECT_FALSE(name.isEmpty()) << _where << ": the focus is on something without a name, "
+                                 << here->metaObject()->className() << " \""
+                                 << here->objectName().toStdString() << '"';
+    EXPECT_TRUE(_page->isAncestorOf(here))
+        << _where << ": the focus has gone astray to " << name.toStdString();
+    const QPoint middle = here->mapToScene({here->width() / 2, here->height() / 2}).toPoint();
+    EXPECT_TRUE(QRect({}, _view.size()).contains(middle))
+        << _where << ": \"" << name.toStdString() << "\" has the focus out of sight";
+  }
+
+  QQuickView& _view;
+  QQuickItem* _page = nullptr;
+  std::string _where;
+  std::set<QString> _names;
+  std::set<QString> _lists;  // what stood in them, and which of its buttons had the focus
+};
+
+}  // namespace
+
+TEST(Access, TheKeyboardLeadsEverywhereLong) {
+  for (const bool isPhone : {false, true}) {
+    Tour tour({LanguageKind::japanese, isPhone});
+    Walker walker(tour.player);
+    const auto walk = [&, last = std::string()](const std::string& where) mutable {
+      if (std::exchange(last, where) == where) return;  // further down the same page
+      const bool isLeaf = tour.player.Sees("closeLeaf");
+      walker.Explore(isLeaf ? tour.player.Find("closeLeaf")->parentItem() : tour.player.view.contentItem(),
+                     where);
+    };
+    tour.Pages(walk);
+    tour.Insides(walk);
+    tour.Leaves(walk);
+  }
+}
+
+// What the pointer is told, the focus is told too.
+TEST(Access, TooltipsShowForTheFocusLong) {
+  Tour tour({LanguageKind::japanese, false});
+  QQuickView& view = tour.player.view;
+  PopUpCtrl& popUp = tour.player.game().popUp;
+  const auto tellsWithFocus = [&](QQuickItem* item) {
+    const auto parts = Shown(item, IsButton);  // a row may leave the focus to a button in it
+    return std::ranges::any_of(parts, [&](const auto& part) {
+      popUp.SetActiveFalse();
+      if (part) part->forceActiveFocus(Qt::TabFocusReason);
+      return popUp.Shown() != nullptr;
+    });
+  };
+  std::set<QString> seen;
+  tour.Pages([&](const std::string& where) {
+    for (const auto& button : Shown(view.contentItem(), IsButton)) {
+      if (!button || !button->isEnabled()) continue;
+      const QString name = NameOf(button);
+      const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+      if (!QRect({}, view.size()).contains(middle) || !seen.insert(name).second) continue;
+      QTest::mouseMove(&view, {1, 1});
+      popUp.SetActiveFalse();
+      QTest::mouseMove(&view, middle);
+      if (!popUp.Shown() || !button || !button->property("hovered").toBool())
+        continue;  // something lies on it
+      QTest::mouseMove(&view, {1, 1});
+      EXPECT_TRUE(tellsWithFocus(button))
+          << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
+    }
+  });
+}
+
+TEST(Access, ALifeBeginsWithoutAMouse) {
+  Player player;
+  player.Key(Qt::Key_Escape);  // the layout is right as it is
+  while (player.view.activeFocusItem()->objectName() != "life1") player.Key(Qt::Key_Tab);
+  player.Key(Qt::Key_Return);
+  player.Key(Qt::Key_Return);  // yes
+  player.Wait(2.8);
+  player.Key(Qt::Key_Return);  // opens the book
+  for (int page = 0; page < 3; ++page) {
+    player.Wait(1.3);
+    player.Key(Qt::Key_Space);
+  }
+  EXPECT_TRUE(player.Sees(Text(TutorialKind::introduction_instant)));
+  player.Key(Qt::Key_Return);
+  EXPECT_FALSE(player.Sees("confirm"));
+}
+
+TEST(Access, EscapeClosesWhateverLiesOnThePage) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  for (const auto& [page, leaf] : Leaves()) {
+    game.pages->Open(page);
+    player.Wait(0.1);
+    player.Key(Qt::Key_Escape);
+    EXPECT_FALSE(game.pages->Shown()) << leaf.name;
+  }
+  game.windows.CreateDefault([] { ADD_FAILURE() << "Nobody said yes"; }, "Go on?", "Yes");
+  game.windows.CreateInputField([](const std::string&) { ADD_FAILURE() << "Nobody said yes"; }, "A name?",
+                                "Yes");
+  game.windows.ShowFitting("Rain.");
+  player.Wait(0.1);
+  for (int open = 3; open > 0; --open) {
+    EXPECT_EQ(game.windows.Open().size(), open);
+    player.Key(Qt::Key_Escape);
+  }
+  EXPECT_TRUE(game.windows.Open().empty());
+  game.lowCpuMode->StartMode();
+  player.Wait(0.1);
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(game.lowCpuMode->IsOn());
+}

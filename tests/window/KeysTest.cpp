@@ -1,0 +1,254 @@
+// Every key of the game does its work where it has any, and none while the player types.
+
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+
+#include "engine/StoredSettings.h"
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/Main.h"
+#include "game/party/Party.h"
+#include "game/party/PartyTemplates.h"
+#include "game/Process.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
+#include "game/settings/LowCpuMode.h"
+#include "game/settings/Option.h"
+#include "game/settings/Options.h"
+#include "game/settings/Shortcuts.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothEditor.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderInstantKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+namespace {
+
+using enum ElementKind;
+
+const ShortcutId Rest{ShortcutKind::loop, LoopId(LoopKind::rest).Order},
+    Sell{ShortcutKind::instant, InstantId(InstantKind::sellWeed).Order};
+
+QString Habit() { return "habit" + QString::number(RoutineId(RoutineKind::basicSacredRitual1).Order); }
+QString Slime() { return "raise" + QString::number(AllyId(AllyKind::slime).Order); }
+
+// Somebody who has seen a little of everything.
+struct Experienced : Player {
+  explicit Experienced(bool mobile = false) : Player(mobile ? QSize(1280, 661) : QSize(1280, 814)) {
+    StartLife(mobile);
+    Save& S = game().S;
+    SaveR& SR = game().SR;
+    for (const RubyItemKind places :
+         {RubyItemKind::shortcutSlot, RubyItemKind::shortcutTemplate, RubyItemKind::partyTemplateSlot,
+          RubyItemKind::slothTemplateSlot, RubyItemKind::autoHabitAllocationSlot})
+      S.purchasedNum_RubyItem[places] = 5;
+    for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle,
+                                   UpgradeKind::awakeningOfGluttony, UpgradeKind::awakenSloth_sin})
+      S.clearNum_upgrade[step] = SR.clearNum_upgrade[step] = 1;
+    S.clearNum_upgrade[UpgradeKind::talk_fatherB] = 3;
+    S.clearNumOrdinal_upgrade[UpgradeKind::talk_fatherB].list = {1, 1, 1};
+    SR.released_upgrade[UpgradeKind::talk_fatherB] = true;
+    SR.released_loop[LoopKind::rest] = SR.released_instant[InstantKind::sellWeed] = true;
+    SR.unlocked_Dungeon[DungeonKind::edge_of_town] = true;
+    SR.unlocked_element[autoHabitAllocation] = SR.unlocked_element[formation] = true;
+    SR.rank = 50;
+    S.obtained_ally[AllyKind::slime] = S.releasedLvUp_ally[AllyKind::slime] = true;
+    game().effectCalculator->Calculate();
+    Wait(1.2);
+    Refill();
+  }
+  void Refill() {
+    Save& S = game().S;
+    for (const ResourceKind kind : {ResourceKind::weed, ResourceKind::bread, ResourceKind::physicalpoint})
+      S.current_resource[kind] = 30;
+    S.research_ally[AllyKind::slime] = 1000;
+  }
+  void Open(std::initializer_list<QString> way) {
+    for (const QString& tab : way) Click(tab);
+    Wait(0.1);
+  }
+};
+
+}  // namespace
+
+TEST(Keys, DoTheirWorkAndNoneWhileThePlayerTypesLong) {
+  Experienced player;
+  Main& game = player.game();
+  const auto& processor = game.loopActions->processor;
+  const auto habits = [&] { return (*game.routines)[RoutineKind::basicSacredRitual1]->AgentNum(); };
+  const auto weed = [&] { return game.S.current_resource[ResourceKind::weed]; };
+  const auto queue = [&] { return game.S.slothSave.selectedQueue.Order; };
+  const auto errands = [&] { return (*game.sloth)[DomainQueue::OtherQueue].Cells().size(); };
+  const FolderInstantId folder = FolderInstantKind::sell;
+  const auto isOpen = [&] { return game.S.isOpen_instantFolder[folder]; };
+  const auto isOn = [&](OptionKind option) { return [&game, option] { return IsOn(game, option); }; };
+
+  // Some things have to be so before the key means anything.
+  game.shortcuts->Set(1, Rest);
+  game.shortcuts->Set(2, Rest);
+  game.shortcuts->Set(4, Sell);
+  game.party->Add(AllyKind::slime);
+  game.partyTemplates->OverrideTemplate(1);
+  game.party->Override(std::vector<AllyId>{AllyKind::You});
+  SwitchOption(game, OptionKind::enableDisablingTooltip, true);
+  SwitchOption(game, OptionKind::enableShortcutToAutoPutIn, true);
+  game.dungeonProcessor->Enter(DungeonKind::edge_of_town);
+  game.slothEditor->Add({SlothKind::loopAction, Rest.Index});
+  game.slothTemplates->Register(2);
+
+  constexpr Qt::KeyboardModifier Shift = Qt::ShiftModifier, Control = Qt::ControlModifier;
+  const std::initializer_list<QString> land = {Ribbon(main)},
+                                       habitPage = {Ribbon(routine), Tab(sacredRitual_routine)},
+                                       larder = {Ribbon(routine), Tab(gluttony_routine)},
+                                       friends = {Ribbon(party), Tab(levelUp_party)};
+  const QString sell = Text(InstantKind::sellWeed), nothing = "place";
+  struct Row {
+    const char* what;
+    std::initializer_list<QString> page;
+    QString over;
+    Qt::Key key;
+    Qt::KeyboardModifiers with;
+    std::function<double()> changes;
+  };
+  const Row rows[] = {
+      {"home", land, nothing, Qt::Key_D, {}, [&] { return game.dungeonProcessor->CurrentDungeon().Order; }},
+      {"a shortcut", land, nothing, Qt::Key_1, {}, [&] { return processor.Selected() != nullptr; }},
+      {"no more work", land, nothing, Qt::Key_L, {}, [&] { return processor.Selected() != nullptr; }},
+      {"kept lists", land, nothing, Qt::Key_2, Control, [&] { return game.slothTemplates->LastLoaded(); }},
+      {"a kept party", land, nothing, Qt::Key_2, Qt::AltModifier,
+       [&] { return game.party->Members().size(); }},
+      {"to a slot", land, sell, Qt::Key_3, Shift, [&] { return !game.shortcuts->In(3); }},
+      {"out of a slot", land, "slot2", Qt::Key_X, {}, [&] { return !game.shortcuts->In(2); }},
+      {"all from a slot", land, "slot4", Qt::Key_A, {}, weed},
+      {"the converter", land, nothing, Qt::Key_P, {}, isOn(OptionKind::equipmentAutoConvert)},
+      {"a list", land, nothing, Qt::Key_Space, {}, [&] { return game.sloth->SelectedQueue().Enabled(); }},
+      {"all lists", land, nothing, Qt::Key_Space, Shift, [&] { return game.sloth->ShouldStartNext(); }},
+      {"the last list", land, nothing, Qt::Key_Comma, {}, queue},
+      {"the next list", land, nothing, Qt::Key_Period, {}, queue},
+      {"the last list", land, nothing, Qt::Key_Left, {}, queue},
+      {"the next list", land, nothing, Qt::Key_Right, {}, queue},
+      {"on a list", land, sell, Qt::Key_Q, {}, errands},
+      {"all, on a list", land, sell, Qt::Key_Q, Control, errands},
+      {"off a list", land, sell, Qt::Key_Q, Shift, errands},
+      {"as often as possible", land, sell, Qt::Key_A, {}, weed},
+      {"a folder closes", land, Text(folder), Qt::Key_Minus, {}, isOpen},
+      {"a folder opens", land, Text(folder), Qt::Key_Equal, {}, isOpen},
+      {"all folders close", land, Text(folder), Qt::Key_Underscore, Shift, isOpen},
+      {"all folders open", land, Text(folder), Qt::Key_Plus, Shift, isOpen},
+      {"a habit more", habitPage, Habit(), Qt::Key_S, {}, habits},
+      {"all habits", habitPage, Habit(), Qt::Key_A, {}, habits},
+      {"a habit less", habitPage, Habit(), Qt::Key_X, {}, habits},
+      {"no habits", habitPage, Habit(), Qt::Key_Z, {}, habits},
+      {"a meal", larder, nothing, Qt::Key_E, {}, [&] { return game.windows.Open().size(); }},
+      {"a friend's next step",
+       friends,
+       Slime(),
+       Qt::Key_S,
+       {},
+       [&] { return game.S.research_ally[AllyKind::slime] + game.S.levels_ally[AllyKind::slime]; }},
+      {"all of a friend's steps",
+       friends,
+       Slime(),
+       Qt::Key_A,
+       {},
+       [&] { return game.S.levels_ally[AllyKind::slime]; }},
+      {"tooltips", land, nothing, Qt::Key_T, {}, [&] { return game.popUp.IsOn(); }},
+      {"the overlay", land, nothing, Qt::Key_O, {}, [&] { return game.slothEditor->isOpen; }},
+      {"a covered page", land, nothing, Qt::Key_L, Shift, [&] { return game.lowCpuMode->IsOn(); }},
+  };
+  for (const Row& row : rows) {
+    SCOPED_TRACE(row.what);
+    game.slothEditor->isOpen = true;
+    game.S.slothSave.selectedQueue = DomainQueue::LoopActionQueue;
+    player.Refill();
+    player.Open(row.page);
+    const double before = row.changes();
+    player.Click("often0");
+    player.Hover(row.over);
+    player.Key(row.key, row.with);
+    EXPECT_EQ(row.changes(), before) << "the player is typing";
+    player.Key(Qt::Key_Escape);
+    player.Hover(row.over);
+    player.Key(row.key, row.with);
+    EXPECT_NE(row.changes(), before);
+    while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
+  }
+}
+
+TEST(Keys, EverythingThatCanStandInASlotGetsThereLong) {
+  for (const bool mobile : {false, true}) {
+    Experienced player(mobile);
+    Main& game = player.game();
+    const QString dish = "dish" + QString::number(RoutineId(RoutineKind::eatBread).Order);
+    const struct {
+      ShortcutKind kind;
+      std::vector<QString> way;
+      QString thing;
+    } things[] = {
+        {ShortcutKind::sacredRitual, {Ribbon(ritual)}, "sacredRitual"},
+        {ShortcutKind::darkRitual, {Ribbon(ritual)}, "darkRitual"},
+        {ShortcutKind::instant, {Ribbon(main)}, Text(InstantKind::sellWeed)},
+        {ShortcutKind::loop, {Ribbon(main)}, Text(LoopKind::rest)},
+        {ShortcutKind::upgrade, {Ribbon(main)}, Text(UpgradeKind::talk_fatherB)},
+        {ShortcutKind::dungeon, {Ribbon(main)}, Text(DungeonKind::edge_of_town)},
+        {ShortcutKind::routine, {Ribbon(routine), Tab(gluttony_routine)}, dish},
+        {ShortcutKind::slothTemplate, {Ribbon(routine), Tab(parent_sloth), Tab(sloth_action)}, "kept1"},
+        {ShortcutKind::ahaSlot, {Ribbon(routine), Tab(parent_sloth), Tab(autoHabitAllocation)}, "plan0"},
+        {ShortcutKind::partyTemplate, {Ribbon(party), Tab(main_party)}, "kept1"},
+        {ShortcutKind::formation, {Ribbon(main), "formation"}, "formation1"},
+        {ShortcutKind::shortcutTemplate, {"shortcutTemplates"}, "1. Template 1"},
+    };
+    for (const auto& [kind, way, thing] : things) {
+      SCOPED_TRACE(ShortcutKindId(kind).Name());
+      if (kind == ShortcutKind::formation) {
+        game.dungeonProcessor->Enter(DungeonKind::edge_of_town);
+        game.dungeonProcessor->OpenBattleCanvas();
+      }
+      if (mobile) {
+        player.Click("slot1");
+        player.Click(Text(DomainSelectionWord::select_shortcut));
+      }
+      for (const QString& step : way) player.Click(step);
+      player.Wait(0.1);
+      if (!mobile) {
+        player.Hover(thing);
+
+        player.Key(Qt::Key_1, Qt::ShiftModifier);
+      } else if (kind == ShortcutKind::shortcutTemplate) {
+        player.Click("assign1");
+      } else {
+        player.Click(thing);
+        player.Click(Text(DomainSelectionWord::assign_shortcut));
+      }
+      EXPECT_EQ(game.S.shortcutSave.currentShortcutIds[0].Kind, kind);
+    }
+  }
+}
+
+// A habit has no place in a slot, and the phone doesn't offer it one.
+TEST(Keys, WhatHasNoShortcutIsNotOfferedOne) {
+  Experienced player(true);
+  player.game().shortcuts->SelectMode(1);
+  player.Open({Ribbon(routine), Tab(sacredRitual_routine)});
+  player.Click(Habit());
+  EXPECT_TRUE(player.Sees("tooltip"));
+  EXPECT_FALSE(player.Sees(Text(DomainSelectionWord::assign_shortcut)));
+}

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/resources/Resources.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/window/Player.h"
+
+TEST(Window, ANewPlayerFindsTheWayIntoALife) {
+  Player player;
+  player.Picture("title-phone");
+  player.Click("life1");
+  player.Picture("title-confirm");
+  player.Click("confirm");
+  EXPECT_TRUE(player.Sees("loading"));
+  player.Wait(1.5);
+  EXPECT_TRUE(player.Sees("place"));
+}
+
+TEST(Window, TheTitleByDayAndByNight) {
+  Player player({1280, 768});
+  player.Click("layout");
+  player.Click("confirm");
+  player.Wait(0.1);
+  player.Picture("title");
+  player.Click("theme");
+  player.Wait(0.1);
+  player.Picture("title-night");
+}
+
+TEST(Window, TheBookHasItsParts) {
+  Player player;
+  player.StartLife();
+  player.game().log->Add("You sold forty reeds to the thatcher. He counted them twice.");
+  player.game().log->Add("[ Unlock ] The fogbound orchard (Expedition)");
+  player.game().log->Add("The ferryman nods: the water is two hands lower than yesterday.");
+  player.game().SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  player.game().SR.rank = 1;
+  player.Wait(0.3);
+  player.Picture("book");
+  player.Theme("dark", true);
+  player.Picture("book-night");
+}
+
+TEST(ResourceColumn, TellsWhatTheHeroHas) {
+  Player player;
+  player.StartLife();
+  Resource& gold = (*player.game().resources)[ResourceKind::gold];
+  gold.AddValue(5);
+  player.Wait(0.3);
+  const QString name = QString::fromStdString(Name(gold.kind));
+  ASSERT_TRUE(player.Sees(name));
+  player.Hover(name);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Picture("resources");
+  player.Hover("place");
+  EXPECT_FALSE(player.Sees("tooltip"));
+}
+
+TEST(ResourceColumn, OnThePhoneATapTells) {
+  Player player;
+  player.StartLife(true);
+  Resource& gold = (*player.game().resources)[ResourceKind::gold];
+  gold.AddValue(5);
+  player.Wait(0.3);
+  player.Click(QString::fromStdString(Name(gold.kind)));
+  EXPECT_TRUE(player.Sees("tooltip"));
+  EXPECT_FALSE(player.Sees("commands"));  // there is nothing to do with it
+  player.Picture("resources-phone");
+  player.Click("place");
+  EXPECT_FALSE(player.Sees("tooltip"));
+}
