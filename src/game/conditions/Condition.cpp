@@ -102,3 +102,33 @@ std::string ConditionList::DetailWithoutColor(const Main& main, std::string_view
   }
   return text;
 }
+
+// ---- What they ask for
+
+void IDetailedCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({.kind = Lack::Kind::Other, .condition = this});
+}
+
+void AndCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  for (const ConditionPtr& condition : _conditions) {
+    if (!condition->IsMet(main)) condition->AddLacks(main, lacks);
+  }
+}
+
+void OrCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  const auto size = [](const std::vector<Lack>& of) {
+    return std::pair(std::ranges::count(of, Lack::Kind::Other, &Lack::kind), of.size());
+  };
+  std::vector<Lack> least;
+  for (const ConditionPtr& condition : _restrictions) {
+    std::vector<Lack> its;
+    condition->AddLacks(main, its);
+    if (least.empty() || size(its) < size(least)) least = std::move(its);
+  }
+  lacks.insert(lacks.end(), least.begin(), least.end());
+}
+
+void DelegateCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  if (!_lacks) return IDetailedCondition::AddLacks(main, lacks);
+  for (const Lack& lack : _lacks(main)) lacks.push_back(lack);
+}

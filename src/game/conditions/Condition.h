@@ -15,10 +15,38 @@ struct ICondition {
   virtual bool IsMet(const Main& main) const = 0;
 };
 
+struct IDetailedCondition;
+
+// One thing that an unmet condition asks for: what its line in the tooltip says, as data.
+struct Lack {
+  enum class Kind {
+    Step,
+    Victories,
+    Obstacle,
+    Stock,
+    Room,
+    Rank,
+    Status,
+    RoutineLevel,
+    Equipment,
+    Member,
+    Research,
+    DarkRituals,
+    Other  // only its words tell
+  };
+
+  Kind kind;
+  int order = 0;      // of the step, dungeon, resource, status, routine, equipment or ally
+  double amount = 1;  // in all, with what there is already
+  const IDetailedCondition* condition = nullptr;  // of `Other`
+};
+
 // A condition that can also tell the player, in one line of a tooltip, what it wants.
 struct IDetailedCondition : ICondition {
   virtual std::string Detail(const Main& main) const = 0;
   virtual bool ToShowDetail(const Main& main) const = 0;
+  // Asked only while it isn't met. Of alternatives, the one that asks for least.
+  virtual void AddLacks(const Main& main, std::vector<Lack>& lacks) const;
 };
 
 using ConditionPtr = std::shared_ptr<const IDetailedCondition>;
@@ -34,6 +62,7 @@ struct AndCondition : IDetailedCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main&) const override { return true; }
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   std::vector<ConditionPtr> _conditions;
@@ -54,6 +83,7 @@ struct OrCondition : IDetailedCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   std::vector<ConditionPtr> _restrictions;
@@ -85,17 +115,20 @@ struct FalseCondition : IDetailedCondition {
 struct DelegateCondition : HidableCondition {
   using Test = std::function<bool(const Main&)>;
   using Words = std::function<std::string(const Main&)>;
+  using Lacks = std::function<std::vector<Lack>(const Main&)>;
 
-  explicit DelegateCondition(Test condition, Words explanation = {})
-      : _condition(std::move(condition)), _explanation(std::move(explanation)) {}
+  explicit DelegateCondition(Test condition, Words explanation = {}, Lacks lacks = {})
+      : _condition(std::move(condition)), _explanation(std::move(explanation)), _lacks(std::move(lacks)) {}
   bool IsMet(const Main& main) const override { return _condition(main); }
   std::string Detail(const Main& main) const override {
     return _explanation ? _explanation(main) : std::string();
   }
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   Test _condition;
   Words _explanation;
+  Lacks _lacks;
 };
 
 // The requirements, restrictions or completions of one piece of content. Copying a list is cheap: the

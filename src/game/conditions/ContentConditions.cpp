@@ -247,3 +247,69 @@ std::string TimeFromLastLoaded_Restriction::Detail(const Main& main) const {
   return Sentence(DomainSentence::TimeFromLastSceneLoaded_Restriction,
                   DoubleTimeToDate(SECONDS_UNTIL_ENABLED - main.secondsSinceStart));
 }
+
+// ---- What they ask for
+
+void UpgradeCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Step, _actionKind.Order, static_cast<double>(GetCount(main))});
+}
+
+void UpgradeConditionInThePast::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Step, _kind.Order, static_cast<double>(GetCount(main))});
+}
+
+void DungeonCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Victories, _dungeonKind.Order, static_cast<double>(_clearNum)});
+}
+
+void DungeonRemovedObstacleCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Obstacle, _dungeonId.Order});
+}
+
+void ResourceCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Stock, _kind.Order, _value});
+}
+
+void MaxResource_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Room, _kind.Order, _value});
+}
+
+void Rank_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Rank, 0, static_cast<double>(_rank)});
+}
+
+void Status_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Status, _statusKind.Order, _minValue});
+}
+
+void RoutineLevel_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::RoutineLevel, _kind.Order, static_cast<double>(_level)});
+}
+
+void EquipmentForgedCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Equipment, _equipmentId.Order});
+}
+
+void ResearchCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::Research, _allyId.Order, _amount});
+}
+
+void DarkRitualNumCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
+  lacks.push_back({Lack::Kind::DarkRituals, 0, static_cast<double>(_number)});
+}
+
+void DungeonConditionInThePast::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  const int inOtherLives = main.S.clearNum_dungeon[_kind] - main.SR.clearNum_Dungeon[_kind];
+  lacks.push_back({Lack::Kind::Victories, _kind.Order, static_cast<double>(_number - inOtherLives)});
+}
+
+// One who is a friend already, if there is one.
+void AllyMember_Restriction::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  const auto ally =
+      std::ranges::max_element(_allyIds, {}, [&](AllyId each) { return main.S.obtained_ally[each]; });
+  lacks.push_back({Lack::Kind::Member, ally == _allyIds.end() ? 0 : ally->Order});
+}
+
+void VarnelLimited::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  _restriction->AddLacks(main, lacks);
+}

@@ -18,6 +18,7 @@ struct UpgradeCondition : HidableCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   int GetCount(const Main& main) const;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   UpgradeId _actionKind;
@@ -29,6 +30,7 @@ struct UpgradeConditionInThePast : HidableCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   int GetCount(const Main& main) const;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   UpgradeId _kind;
@@ -79,6 +81,7 @@ struct DungeonCondition : HidableCondition {
       : _dungeonKind(dungeonKind), _clearNum(clearNum) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   DungeonId _dungeonKind;
@@ -89,6 +92,7 @@ struct DungeonConditionInThePast : HidableCondition {
   DungeonConditionInThePast(DungeonId kind, int number) : _kind(kind), _number(number) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   DungeonId _kind;
@@ -111,6 +115,7 @@ struct DungeonRemovedObstacleCondition : IDetailedCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main&) const override { return {}; }
   bool ToShowDetail(const Main&) const override { return false; }
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   DungeonId _dungeonId;
@@ -122,6 +127,7 @@ struct ResourceCondition : HidableCondition {
   ResourceCondition(ResourceId kind, double value) : _kind(kind), _value(value) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   ResourceId _kind;
@@ -133,6 +139,7 @@ struct MaxResource_Restriction : HidableCondition {
   MaxResource_Restriction(ResourceId kind, double value) : _kind(kind), _value(value) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   ResourceId _kind;
@@ -143,6 +150,7 @@ struct Rank_Restriction : HidableCondition {
   explicit Rank_Restriction(int64_t rank) : _rank(rank) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   int64_t _rank;
@@ -153,6 +161,7 @@ struct Status_Restriction : HidableCondition {
   Status_Restriction(StatusId statusKind, double min_value) : _statusKind(statusKind), _minValue(min_value) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   StatusId _statusKind;
@@ -163,6 +172,7 @@ struct RoutineLevel_Restriction : HidableCondition {
   RoutineLevel_Restriction(RoutineId kind, int64_t level) : _kind(kind), _level(level) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   RoutineId _kind;
@@ -188,6 +198,7 @@ struct EquipmentForgedCondition : HidableCondition {
   explicit EquipmentForgedCondition(EquipmentId equipmentId) : _equipmentId(equipmentId) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   EquipmentId _equipmentId;
@@ -222,6 +233,7 @@ struct AllyMember_Restriction : HidableCondition {
   explicit AllyMember_Restriction(std::vector<AllyId> allyIds) : _allyIds(std::move(allyIds)) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   std::vector<AllyId> _allyIds;
@@ -232,6 +244,7 @@ struct ResearchCondition : HidableCondition {
   ResearchCondition(AllyId allyId, double amount) : _allyId(allyId), _amount(amount) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   AllyId _allyId;
@@ -253,6 +266,7 @@ struct DarkRitualNumCondition : HidableCondition {
   explicit DarkRitualNumCondition(int64_t number) : _number(number) {}
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   int64_t _number;
@@ -286,6 +300,7 @@ struct VarnelLimited : IDetailedCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   bool IsUnderVarnel(const Main& main) const;

@@ -13,6 +13,8 @@ class Habit_Routine : public Routine {
  public:
   Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data);
 
+  const HabitRoutineMasterData& Data() const { return _habitData; }
+
   // The practice that so many habits are worth, a second.
   virtual BigNumber Power(int64_t habits) const;
   BigNumber CurrentMax() const;              // the practice that the next level takes

@@ -28,6 +28,9 @@ class FlagContainer {
 
   // What the next clear would close, for the player to think twice: a sentence and the names, or nothing.
   std::string GetNameOfEventsLockedBy(FlagId locker) const;
+  // All that it closes, sooner or later.
+  const std::vector<LockCondition>& EventsToLock(FlagId event) const;
+
   // What the scenarios forbid this event, besides its own restrictions.
   const ConditionList& Restrictions(FlagId event) const;
 
@@ -38,7 +41,6 @@ class FlagContainer {
   };
   using Links = std::vector<LockCondition>;
 
-  const Links& EventsToLock(FlagId event) const;
   const FlagAction& ActionOf(FlagId flag) const;
   bool WillBeClearedNext(FlagId id, int clearNumber) const;
   bool WillBeCompleted(FlagId id, FlagId event) const;

@@ -16,6 +16,7 @@
 #include "game/story/UpgradeChain.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -84,11 +85,20 @@ class SpecificSetting {
           return main.S.enabled_easy_fly_away ||
                  std::ranges::find(party, AllyId(AllyKind::scarletDragon)) != party.end();
         },
-        [](const Main&) { return Sentence(DomainSentence::Fly_Away_AllyMember_Restriction); });
+        [](const Main&) { return Sentence(DomainSentence::Fly_Away_AllyMember_Restriction); },
+        [](const Main&) {
+          return std::vector<Lack>{{Lack::Kind::Member, AllyId(AllyKind::scarletDragon).Order}};
+        });
     Restrict(
         A1EventH3, [](const Main& main) { return main.SR.num_npcA_attackedToWolf > 9; },
         [](const Main& main) {
           return Sentence(DomainSentence::NpcA_AttackedToWolf, main.SR.num_npcA_attackedToWolf);
+        },
+        [](const Main& main) {
+          const DungeonId wolves = DungeonKind::nornSpecialTraining;
+          return std::vector<Lack>{
+              {Lack::Kind::Member, AllyId(AllyKind::npcA).Order},
+              {Lack::Kind::Victories, wolves.Order, main.SR.clearNum_Dungeon[wolves] + 1.0}};
         });
 
     Do(
@@ -203,9 +213,11 @@ class SpecificSetting {
     Add(id, Effect(std::move(action), text));
   }
 
-  void Restrict(UpgradeId id, DelegateCondition::Test test, DelegateCondition::Words words) {
+  void Restrict(UpgradeId id, DelegateCondition::Test test, DelegateCondition::Words words,
+                DelegateCondition::Lacks lacks) {
     if (UpgradeActionMasterData* const upgrade = Find(id)) {
-      upgrade->restrictions.Add(std::make_shared<DelegateCondition>(std::move(test), std::move(words)));
+      upgrade->restrictions.Add(
+          std::make_shared<DelegateCondition>(std::move(test), std::move(words), std::move(lacks)));
     }
   }
 

@@ -34,3 +34,7 @@ std::string OnMultipleUpgradeAction_Restriction::Detail(const Main& main) const 
 bool OnMultipleUpgradeAction_Restriction::ToShowDetail(const Main& main) const {
   return !ThisActionIsNotClearedBySpecifiedTimes(main) && _condition->ToShowDetail(main);
 }
+
+void OnMultipleUpgradeAction_Restriction::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
+  _condition->AddLacks(main, lacks);
+}

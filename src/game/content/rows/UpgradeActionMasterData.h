@@ -45,6 +45,7 @@ struct OnMultipleUpgradeAction_Restriction : IDetailedCondition {
   bool IsMet(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main& main) const override;
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
  private:
   bool ThisActionIsNotClearedBySpecifiedTimes(const Main& main) const;
