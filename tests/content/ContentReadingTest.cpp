@@ -243,7 +243,7 @@ TEST_F(ContentFolder, SortsItsFiles) {
   ASSERT_EQ(files.tables[DomainSetting::resource.Order].size(), 2u);
   EXPECT_EQ(files.tables[DomainSetting::resource.Order][1]->name, "Resource_2.csv");
   EXPECT_EQ(files.diagrams.size(), 1u);
-  EXPECT_EQ(files.replacement.text, "Effect\n");
+  EXPECT_EQ(files.replacements.at(0).text, "Effect\n");
   ASSERT_EQ(files.translations.size(), 2u);
   EXPECT_EQ(files.translations[1].tables.size(), 2u) << "one file for two kinds of text";
 }

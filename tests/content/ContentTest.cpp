@@ -241,6 +241,8 @@ class WrongContent : public testing::Test {
   void LeaveOutTexts() {
     std::filesystem::remove_all(folder / "Translation");
     std::filesystem::create_directory(folder / "Translation");
+    for (const auto& chapter : std::filesystem::directory_iterator(folder / "Chapters"))
+      std::filesystem::remove_all(chapter.path() / "Translation");
   }
 
   // A further upgrade with these cells; all others hold what upgrades mostly have.
@@ -339,6 +341,15 @@ TEST(ShippedContent, ExplainsEveryWordToItsWriters) {
        {words.dealings.Usages(), words.conditions.Usages(), words.bulkDealings.Usages()}) {
     for (const std::string& usage : usages) EXPECT_THAT(guide, HasSubstr("`" + usage + "`"));
   }
+}
+
+TEST_F(WrongContent, OfTwoChaptersTakesTheSameNumberOrText) {
+  std::filesystem::create_directories(folder / "Chapters/Zoo/Translation");
+  Write("Chapters/Zoo/IdReplacement.csv", "DungeonIdReplaced,DungeonId\nplaceholder134,cage\n");
+  Write("Chapters/Zoo/Translation/Enemy.csv", "id,US name\nslime,Jelly\n");
+  EXPECT_THAT(Load().report.errors,
+              ElementsAre("Zoo/IdReplacement.csv, line 2, DungeonId: \"placeholder134\" is there twice.",
+                          "Zoo/Enemy.csv, line 2 (slime) is there twice."));
 }
 
 TEST_F(WrongContent, LacksAColumn) {
@@ -446,7 +457,7 @@ TEST_F(WrongContent, ButUpgradesOfSeveralRowsAreOne) {
 
 TEST_F(WrongContent, ButFriendsGrowFromOneNumberToTheOther) {
   const AllyMasterData* const ally = [&] {
-    std::ifstream stream(folder / "MasterData/Ally_01_Eaves.csv");
+    std::ifstream stream(folder / "Chapters/01_Eaves/MasterData/Ally_Eaves.csv");
     std::string header;
     std::getline(stream, header);
     Write("MasterData/Ally_New.csv",

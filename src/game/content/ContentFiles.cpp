@@ -40,6 +40,7 @@ class Reader {
     ContentFiles files;
     _config = Json<Names>("Config.json");
     if (_config.empty()) return files;
+    FindChapters();
     ReadTables(files);
     ReadTranslations(files);
     if (const fs::path folder = Folder("flow"); !folder.empty()) {
@@ -47,7 +48,7 @@ class Reader {
     }
     for (const fs::path& path : ListFiles(_folder / "Words")) files.words.push_back(Read(path));
     if (const fs::path map = _folder / "StoryFlow.drawio"; fs::exists(map)) files.storyFlow = Read(map);
-    files.replacement = Find("replacement");
+    ReadReplacements(files);
     const std::string& debugIsOn = Setting("debugIsOn");
     if (debugIsOn == "true") {
       files.debugDealings = Find("debugFile");
@@ -59,10 +60,38 @@ class Reader {
   }
 
  private:
+  void FindChapters() {
+    std::error_code noChapters;
+    for (const auto& entry : fs::directory_iterator(_folder / "Chapters", noChapters)) {
+      if (entry.is_directory()) _chapters.push_back(entry.path());
+    }
+    std::ranges::sort(_chapters);
+  }
+
+  // The files of the shared folder that the setting names, then those of that folder in each chapter.
+  std::vector<ContentFile> ReadFolders(const std::string& key) {
+    std::vector<ContentFile> files;
+    const fs::path shared = Folder(key);
+    if (shared.empty()) return files;
+    for (const fs::path& path : ListFiles(shared)) files.push_back(Read(path));
+    for (const fs::path& chapter : _chapters) {
+      for (const fs::path& path : ListFiles(chapter / Setting(key))) files.push_back(Read(path, chapter));
+    }
+    return files;
+  }
+
+  void ReadReplacements(ContentFiles& files) {
+    files.replacements.push_back(Find("replacement"));
+    for (const fs::path& chapter : _chapters) {
+      for (const fs::path& path : ListFiles(chapter)) {
+        if (path.stem() == Setting("replacement")) files.replacements.push_back(Read(path, chapter));
+      }
+    }
+  }
+
   void ReadTables(ContentFiles& files) {
-    const fs::path folder = Folder("masterData");
-    if (folder.empty()) return;
-    for (const fs::path& path : ListFiles(folder)) files.masterData.push_back(Read(path));
+    for (ContentFile& file : ReadFolders("masterData")) files.masterData.push_back(std::move(file));
+    if (!fs::is_directory(_folder / Setting("masterData")) || Setting("masterData").empty()) return;
 
     std::vector<const ContentFile*> unused;
     for (const ContentFile& file : files.masterData) unused.push_back(&file);
@@ -74,7 +103,7 @@ class Reader {
       }
       auto& table = files.tables[kind.Order];
       for (const ContentFile& file : files.masterData) {
-        if (!file.name.starts_with(prefix)) continue;
+        if (!fs::path(file.name).filename().string().starts_with(prefix)) continue;
         table.push_back(&file);
         std::erase(unused, &file);
       }
@@ -92,9 +121,7 @@ class Reader {
   }
 
   void ReadTranslations(ContentFiles& files) {
-    const fs::path folder = Folder("translation");
-    if (folder.empty()) return;
-    for (const fs::path& path : ListFiles(folder)) files.translations.push_back({Read(path), {}});
+    for (ContentFile& file : ReadFolders("translation")) files.translations.push_back({std::move(file), {}});
     if (files.translations.empty()) return;
 
     constexpr std::pair<const char*, TextTables::Form> sections[] = {
@@ -120,14 +147,15 @@ class Reader {
           _report.Error(fmt::format("TranslationPath.json: \"{}\" is there twice.", kindName));
           continue;
         }
-        const auto file = std::ranges::find_if(files.translations, [&](const auto& translation) {
-          return fs::path(translation.file.name).stem() == fileName;
-        });
-        if (file == files.translations.end()) {
+        bool hasFile = false;
+        for (ContentFiles::Translation& translation : files.translations) {
+          if (fs::path(translation.file.name).stem() != fileName) continue;
+          translation.tables.push_back({kind, form});
+          hasFile = true;
+        }
+        if (!hasFile) {
           _report.Error(fmt::format("TranslationPath.json: {} should be in a file {} that isn't in {}.",
                                     kindName, fileName, Setting("translation")));
-        } else {
-          file->tables.push_back({kind, form});
         }
       }
     }
@@ -137,8 +165,8 @@ class Reader {
     }
   }
 
-  ContentFile Read(const fs::path& path) {
-    ContentFile file{path.filename().string(), {}};
+  ContentFile Read(const fs::path& path, const fs::path& chapter = {}) {
+    ContentFile file{(chapter.filename() / path.filename()).generic_string(), {}};
     try {
       if (fs::file_size(path) > LargestFile) {
         _report.Error(file.name + ": a file of this size can't be content.");
@@ -202,6 +230,7 @@ class Reader {
   fs::path _folder;
   ContentReport& _report;
   Names _config;
+  std::vector<fs::path> _chapters;
 };
 
 }  // namespace

@@ -13,13 +13,14 @@
 class ContentReport;
 
 struct ContentFile {
-  std::string name;  // as a writer knows it: with extension, without folder
+  std::string name;  // as a writer knows it: with extension, and with no folder but its chapter's
   std::string text;
 };
 
 // All files that make up the game's content, read and sorted by what they are for. Config.json names the
 // folders, MasterDataPath.json says how the files of each table begin, TranslationPath.json which files hold
-// the texts of which identifiers.
+// the texts of which identifiers. Each folder in Chapters adds tables, texts and replacements, laid out like
+// the shared ones.
 struct ContentFiles {
   struct TextTable {
     TextKindId kind;
@@ -36,7 +37,7 @@ struct ContentFiles {
   std::vector<ContentFile> words;  // the interface's own
   std::vector<ContentFile> diagrams;
   ContentFile storyFlow;  // the map of the story
-  ContentFile replacement;
+  std::vector<ContentFile> replacements;  // the shared one first, then those of the chapters
   std::optional<ContentFile> debugDealings;  // gifts for testers, one a line; none unless debugging is on
 };
 

@@ -185,7 +185,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   LoadedContent content;
   ContentReport& report = content.report;
   const ContentFiles files = ReadContentFiles(folder, report);
-  const auto data = std::make_shared<MasterData>(NewIdReplacer(files.replacement, report));
+  const auto data = std::make_shared<MasterData>(NewIdReplacer(files.replacements, report));
   const auto texts = std::make_shared<TextTables>();
   for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
   for (const ContentFile& file : files.words) ReadWords(file, *texts, report);

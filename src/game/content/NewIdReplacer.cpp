@@ -77,24 +77,28 @@ std::optional<EffectName> ParseEffectName(std::string_view text) {
 
 }  // namespace
 
-NewIdReplacer::NewIdReplacer(const ContentFile& file, ContentReport& report) {
-  const Table table = ReadTable(file, report);
+NewIdReplacer::NewIdReplacer(const std::vector<ContentFile>& files, ContentReport& report) {
+  std::vector<Table> tables;
+  for (const ContentFile& file : files) tables.push_back(ReadTable(file, report));
   // Walks over the pairs of two neighbouring columns. Empty cells only fill up the shorter lists.
   auto forEachPair = [&](std::string_view newColumn, auto action) {
     const std::string actualColumn = std::string(newColumn) + "Replaced";
-    const int newIndex = table.ColumnIndex(newColumn), actualIndex = table.ColumnIndex(actualColumn);
-    if (newIndex < 0 || actualIndex < 0) {
-      report.Error(fmt::format("{}: the column {} is missing.", file.name,
-                               newIndex < 0 ? std::string(newColumn) : actualColumn));
-      return;
-    }
-    for (const Table::Row& row : table.rows) {
-      const auto cell = [&](int index) {
-        return static_cast<size_t>(index) < row.cells.size() ? std::string_view(row.cells[index]) : "";
-      };
-      if (cell(newIndex).empty() || cell(actualIndex).empty()) continue;
-      if (const std::string problem = action(cell(newIndex), cell(actualIndex)); !problem.empty()) {
-        report.Error(fmt::format("{}, line {}, {}: {}.", file.name, row.line, newColumn, problem));
+    for (const Table& table : tables) {
+      const int newIndex = table.ColumnIndex(newColumn), actualIndex = table.ColumnIndex(actualColumn);
+      if (newIndex < 0 && actualIndex < 0 && &table != &tables.front()) continue;
+      if (newIndex < 0 || actualIndex < 0) {
+        report.Error(fmt::format("{}: the column {} is missing.", table.file,
+                                 newIndex < 0 ? std::string(newColumn) : actualColumn));
+        continue;
+      }
+      for (const Table::Row& row : table.rows) {
+        const auto cell = [&](int index) {
+          return static_cast<size_t>(index) < row.cells.size() ? std::string_view(row.cells[index]) : "";
+        };
+        if (cell(newIndex).empty() || cell(actualIndex).empty()) continue;
+        if (const std::string problem = action(cell(newIndex), cell(actualIndex)); !problem.empty()) {
+          report.Error(fmt::format("{}, line {}, {}: {}.", table.file, row.line, newColumn, problem));
+        }
       }
     }
   };

@@ -24,7 +24,8 @@ struct EffectName {
 // use (new) with those of the kinds (actual). Names that it doesn't list mean themselves.
 class NewIdReplacer {
  public:
-  NewIdReplacer(const ContentFile& table, ContentReport& report);
+  // The first table has all columns; the others have the pairs of columns that they need.
+  NewIdReplacer(const std::vector<ContentFile>& files, ContentReport& report);
 
   std::string_view ReplaceToActual(const KindType& kind, std::string_view name) const;
   std::string_view ReplaceToNew(const KindType& kind, std::string_view name) const;

@@ -1,0 +1,13 @@
+// Reads a folder of content as the game does and prints what is wrong with it.
+#include <iostream>
+
+#include "game/GameWords.h"
+#include "game/content/ContentWords.h"
+#include "game/content/LoadContent.h"
+
+int main(int argc, char** argv) {
+  const ContentReport report = LoadContent(argc > 1 ? argv[1] : "content", GameWords()).report;
+  for (const std::string& error : report.errors) std::cout << "error: " << error << '\n';
+  for (const std::string& remark : report.remarks) std::cout << "remark: " << remark << '\n';
+  return report.errors.empty() && report.remarks.empty() ? 0 : 1;
+}
