@@ -69,7 +69,7 @@ struct Story : Game {
   bool IsOffered(UpgradeId id) { return Step(id).IsActive(); }
   double& Have(ResourceId id) { return main->S.current_resource[id]; }
   void HaveEnough() {
-    for (const ResourceId id : ResourceId::All()) Have(id) = 1e9;
+    for (const ResourceId id : ResourceId::All()) Have(id) = 1e30;
   }
   // As the player does it, whatever it costs.
   void Take(UpgradeId id) {
@@ -273,7 +273,8 @@ TEST(Story, EveryStepOfItCanBeTaken) {
   game->S.enabled_easy_fly_away = true;
   game->SR.num_npcA_attackedToWolf = 10;
   game->S.darkritual_num = 3;
-  std::ranges::fill(game->SR.clearNum_Dungeon, 1);
+  game->SR.rank = 100;
+  std::ranges::fill(game->SR.clearNum_Dungeon, 100);
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
       game->SR.released_upgrade[step->Kind()] = true;
