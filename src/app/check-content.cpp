@@ -1,9 +1,9 @@
 // Reads a folder of content as the game does and prints what is wrong with it.
 #include <iostream>
 
-#include "game/GameWords.h"
 #include "game/content/ContentWords.h"
 #include "game/content/LoadContent.h"
+#include "game/GameWords.h"
 
 int main(int argc, char** argv) {
   const ContentReport report = LoadContent(argc > 1 ? argv[1] : "content", GameWords()).report;

@@ -179,8 +179,9 @@ std::string ReplacementTable(std::string_view pairs) {
 TEST(ContentNames, WritersMayRenameContent) {
   ContentReport report;
   const NewIdReplacer ids(
-      {ContentFile{"Names.csv", ReplacementTable("Luck,SingleEffect:luck,coins,gold,suppressGodMark,placeholder2697\n"
-                                     "Room,MultipleEffect:m_resource_max:resource,gold,wood\n")}},
+      {ContentFile{"Names.csv",
+                   ReplacementTable("Luck,SingleEffect:luck,coins,gold,suppressGodMark,placeholder2697\n"
+                                    "Room,MultipleEffect:m_resource_max:resource,gold,wood\n")}},
       report);
   EXPECT_THAT(report.errors, IsEmpty());
   EXPECT_EQ(ids.Find<ResourceKind>("coins"), ResourceId(ResourceKind::gold));
@@ -199,9 +200,9 @@ TEST(ContentNames, WritersMayRenameContent) {
 TEST(ContentNames, ReportsPairsThatCannotBe) {
   ContentReport report;
   const NewIdReplacer ids({ContentFile{"Names.csv", ReplacementTable("Luck,SingleEffect:luk,a,gold\n"
-                                                         ",,a,wood\n"
-                                                         ",,b,gold\n"
-                                                         ",,c,nowhere\n")}},
+                                                                     ",,a,wood\n"
+                                                                     ",,b,gold\n"
+                                                                     ",,c,nowhere\n")}},
                           report);
   EXPECT_THAT(
       report.errors,

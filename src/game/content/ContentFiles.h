@@ -36,8 +36,8 @@ struct ContentFiles {
   std::vector<Translation> translations;
   std::vector<ContentFile> words;  // the interface's own
   std::vector<ContentFile> diagrams;
-  ContentFile storyFlow;  // the map of the story
-  std::vector<ContentFile> replacements;  // the shared one first, then those of the chapters
+  ContentFile storyFlow;                     // the map of the story
+  std::vector<ContentFile> replacements;     // the shared one first, then those of the chapters
   std::optional<ContentFile> debugDealings;  // gifts for testers, one a line; none unless debugging is on
 };
 
