@@ -14,9 +14,13 @@ struct PlatformServices {
   // A new best value of the player: "Max Luck", "Max Rank", "Rank", "Max Talent" ...
   virtual void Submit(std::string_view /*statsName*/, double /*number*/) {}
 
-  // Something worth counting for the makers' statistics: "Clear action" with the "Name" talk_fatherA.
+  // Analytics events. A custom one has a name and one datum: "Clear action" with the "Name" talk_fatherA.
+  virtual void TutorialStart(std::string_view /*tutorialId*/) {}
+  virtual void TutorialComplete(std::string_view /*tutorialId*/) {}
+  virtual void LevelUp(int /*index*/) {}
   virtual void SubmitCustomEvent(std::string_view /*name*/, std::string_view /*key*/,
                                  std::string_view /*value*/) {}
+  virtual void SubmitCustomNumber(std::string_view /*name*/, std::string_view /*key*/, double /*value*/) {}
 
   // Saved files have reached the disk when `done` is called; an error text tells that they haven't. A browser
   // takes its time over this, elsewhere they are there already.
