@@ -1,0 +1,100 @@
+#include "server/Mail.h"
+
+#include <curl/curl.h>
+#include <fmt/chrono.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cctype>
+#include <memory>
+
+#include "engine/Files.h"
+#include "server/Refusal.h"
+#include "server/Secrets.h"
+#include "server/ServerOptions.h"
+
+namespace {
+
+constexpr size_t LongestAddress = 254;
+constexpr long SmtpSeconds = 20;
+
+bool IsMadeOf(std::string_view text, std::string_view signs) {
+  return !text.empty() && std::ranges::all_of(text, [signs](unsigned char c) {
+    return std::isalnum(c) || signs.find(static_cast<char>(c)) != signs.npos;
+  });
+}
+
+std::string Compose(const std::string& from, const Mail& mail) {
+  return fmt::format(
+      "Date: {:%a, %d %b %Y %H:%M:%S} +0000\nFrom: Quellmar <{}>\nTo: {}\nSubject: {}\nMessage-ID: <{}@{}>\n"
+      "MIME-Version: 1.0\nContent-Type: text/plain; charset=us-ascii\n\n{}",
+      fmt::gmtime(std::time(nullptr)), from, mail.to, mail.subject, NewSecret().substr(0, 32),
+      from.substr(from.find('@') + 1), mail.text);
+}
+
+std::string WithCarriageReturns(std::string_view text) {
+  std::string result;
+  for (const char c : text) {
+    if (c == '\n') result += '\r';
+    result += c;
+  }
+  return result;
+}
+
+std::string_view HostOf(std::string_view url) {
+  if (const size_t scheme = url.find("://"); scheme != url.npos) url.remove_prefix(scheme + 3);
+  return url.substr(0, url.find_first_of(":/"));
+}
+
+size_t ReadMessage(char* buffer, size_t size, size_t count, void* source) {
+  auto& rest = *static_cast<std::string_view*>(source);
+  const size_t copied = rest.copy(buffer, size * count);
+  rest.remove_prefix(copied);
+  return copied;
+}
+
+void SendBySmtp(const ServerOptions& options, const std::string& to, std::string_view message) {
+  const std::unique_ptr<curl_slist, void (*)(curl_slist*)> recipients(
+      curl_slist_append(nullptr, ("<" + to + ">").c_str()), curl_slist_free_all);
+  const std::unique_ptr<CURL, void (*)(CURL*)> handle(curl_easy_init(), curl_easy_cleanup);
+  CURL* const curl = handle.get();
+  curl_easy_setopt(curl, CURLOPT_URL, options.smtp.c_str());
+  curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "smtp,smtps");
+  // A mail holds the key to an account: it leaves this machine encrypted or not at all.
+  if (!IsLoopback(HostOf(options.smtp))) curl_easy_setopt(curl, CURLOPT_USE_SSL, long{CURLUSESSL_ALL});
+  if (!options.smtpUser.empty()) {
+    curl_easy_setopt(curl, CURLOPT_USERNAME, options.smtpUser.c_str());
+    curl_easy_setopt(curl, CURLOPT_PASSWORD, options.smtpPassword.c_str());
+  }
+  curl_easy_setopt(curl, CURLOPT_PROXY, "");
+  curl_easy_setopt(curl, CURLOPT_MAIL_FROM, ("<" + options.from + ">").c_str());
+  curl_easy_setopt(curl, CURLOPT_MAIL_RCPT, recipients.get());
+  curl_easy_setopt(curl, CURLOPT_UPLOAD, 1L);
+  curl_easy_setopt(curl, CURLOPT_READFUNCTION, ReadMessage);
+  curl_easy_setopt(curl, CURLOPT_READDATA, &message);
+  curl_easy_setopt(curl, CURLOPT_TIMEOUT, SmtpSeconds);
+  curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+  if (const CURLcode result = curl_easy_perform(curl); result != CURLE_OK)
+    throw std::runtime_error(std::string("SMTP: ") + curl_easy_strerror(result));
+}
+
+}  // namespace
+
+std::string MailAddress(std::string typed) {
+  typed.erase(typed.find_last_not_of(' ') + 1);
+  typed.erase(0, typed.find_first_not_of(' '));
+  for (char& c : typed) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  const size_t at = typed.find('@');
+  if (at == typed.npos || typed.size() > LongestAddress ||
+      !IsMadeOf(typed.substr(0, at), ".!#$%&'*+/=?^_`{|}~-") || !IsMadeOf(typed.substr(at + 1), ".-"))
+    throw Refusal(Refusal::Unacceptable, "This is not an email address.");
+  return typed;
+}
+
+void SendMail(const ServerOptions& options, const Mail& mail) {
+  const std::string message = Compose(options.from, mail);
+  if (!options.smtp.empty()) return SendBySmtp(options, mail.to, WithCarriageReturns(message));
+  // The names sort by time.
+  const std::chrono::nanoseconds now = std::chrono::system_clock::now().time_since_epoch();
+  WriteFile(options.MailFolder() / fmt::format("{}-{}.eml", now.count(), NewSecret().substr(0, 8)), message);
+}

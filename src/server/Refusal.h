@@ -1,0 +1,25 @@
+#pragma once
+
+#include <stdexcept>
+
+// A request that the service turns down: an HTTP status, and one plain sentence for the player. The sentence
+// never repeats anything of the request.
+struct Refusal : std::runtime_error {
+  enum Status {
+    Malformed = 400,
+    Unauthorized = 401,
+    NotVerified = 403,
+    NotFound = 404,
+    AddressTaken = 409,
+    LinkGone = 410,
+    LengthRequired = 411,
+    TooLarge = 413,
+    Unacceptable = 422,
+    TooManyAttempts = 429,
+    Failed = 500,
+    MailUnavailable = 503,
+  };
+
+  Refusal(Status a_status, const char* sentence) : std::runtime_error(sentence), status(a_status) {}
+  Status status;
+};

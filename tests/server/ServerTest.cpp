@@ -1,0 +1,382 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <openssl/pem.h>
+#include <openssl/x509.h>
+#include <poll.h>
+
+#include <atomic>
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "engine/DateTime.h"
+#include "engine/Files.h"
+#include "support/AccountServer.h"
+#include "support/LocalSocket.h"
+
+using Json = nlohmann::json;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+const std::string Ann = "ann@example.org", Bob = "bob@example.org", Password = "salt \"and\" bread";
+const std::string AsJson = "Content-Type: application/json";
+
+struct Client {
+  explicit Client(std::vector<std::string> options = {}) : server(std::move(options)) {}
+
+  WebCall::Answer Post(const std::string& endpoint, const Json& body) const {
+    return WebCall{server.Url() + "/account/" + endpoint, "POST", body.dump(), {AsJson}}.Make();
+  }
+  WebCall::Answer Ask(const std::string& endpoint, const std::string& token,
+                      const char* method = "GET") const {
+    return WebCall{
+        server.Url() + "/account/" + endpoint, method, "", {AsJson, "Authorization: Bearer " + token}}
+        .Make();
+  }
+  WebCall::Answer Login(const std::string& address, const std::string& password) const {
+    return Post("login", {{"email", address}, {"password", password}});
+  }
+  static std::string TokenIn(const WebCall::Answer& answer) { return Json::parse(answer.body).at("idToken"); }
+
+  std::string SignUp(const std::string& address) const {
+    return TokenIn(Post("sign-up", {{"email", address}, {"password", Password}}));
+  }
+  std::string SignUpVerified(const std::string& address) {
+    const std::string token = SignUp(address);
+    Post("send-verification", {{"idToken", token}});
+    server.Verify(address);
+    return token;
+  }
+  int Commit(const std::string& token, const std::string& text) const {
+    return Post("commit-user-data", {{"text", text}, {"idToken", token}}).status;
+  }
+  // The save, null, or the status of the refusal.
+  Json Saved(const std::string& token) const {
+    const auto answer = Ask("get-user-data", token);
+    return answer.status == 200 ? Json::parse(answer.body).at("save") : Json(answer.status);
+  }
+  void ExpectRefusedEverywhere(const std::string& token) const {
+    EXPECT_EQ(Commit(token, "stolen"), 401);
+    EXPECT_EQ(Saved(token), 401);
+    EXPECT_EQ(Ask("is-verified", token).status, 401);
+    EXPECT_EQ(Ask("delete-user-data", token, "DELETE").status, 401);
+    EXPECT_EQ(Post("send-verification", {{"idToken", token}}).status, 401);
+    EXPECT_EQ(Post("delete-account", {{"idToken", token}}).status, 401);
+  }
+
+  AccountServer server;
+};
+
+int Open(const std::string& url) { return WebCall{url}.Make().status; }
+std::string SecretIn(const std::string& link) { return link.substr(link.find('=') + 1); }
+
+TEST(Server, AnAccountFromSignUpToDeletion) {
+  Client client;
+  const std::string token = client.SignUp(Ann);
+  EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":false})");
+  EXPECT_EQ(client.Commit(token, "too early"), 403);
+  EXPECT_EQ(client.Saved(token), 403);
+
+  client.Post("send-verification", {{"idToken", token}});
+  const std::string link = client.server.LinkMailedTo(Ann);
+  EXPECT_EQ(Open(link), 200);
+  EXPECT_EQ(Open(link), 410);
+  EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":true})");
+  EXPECT_EQ(client.Saved(token), nullptr);
+
+  const std::string save = std::string("{\"name\":\"塩\"}\n\\") + '\0' + "end";
+  EXPECT_EQ(client.Commit(token, save), 200);
+  EXPECT_EQ(client.Post("sign-up", {{"email", "ANN@example.org"}, {"password", "another one"}}).status, 409);
+  EXPECT_EQ(client.Saved(client.TokenIn(client.Login(" Ann@Example.org ", Password))), save);
+  EXPECT_EQ(client.Ask("delete-user-data", token, "DELETE").status, 200);
+  EXPECT_EQ(client.Saved(token), nullptr);
+
+  client.Commit(token, save);
+  EXPECT_EQ(client.Post("delete-account", {{"idToken", token}}).status, 200);
+  EXPECT_EQ(client.Login(Ann, Password).status, 401);
+  // Whoever has the address next inherits neither the save nor the logins.
+  EXPECT_EQ(client.Saved(client.SignUpVerified(Ann)), nullptr);
+  client.ExpectRefusedEverywhere(token);
+}
+
+TEST(Server, AResetLinkSetsThePasswordOnceAndEndsAllLogins) {
+  Client client;
+  const std::string token = client.SignUpVerified(Ann);
+  client.Commit(token, "a life");
+  client.Post("reset-password", {{"email", Ann}});
+  const std::string older = client.server.LinkMailedTo(Ann);
+  EXPECT_THAT(WebCall{older}.Make().body, HasSubstr("<form"));
+  EXPECT_EQ((WebCall{older, "POST", "password=short"}.Make().status), 422);
+  EXPECT_EQ(Open(older), 200);
+
+  client.Post("reset-password", {{"email", Ann}});
+  client.server.SetPassword(Ann, "new & 新しい+=");
+  EXPECT_EQ((WebCall{older, "POST", "password=taken+over"}.Make().status), 410);
+  client.ExpectRefusedEverywhere(token);
+  EXPECT_EQ(client.Login(Ann, Password).status, 401);
+  EXPECT_EQ(client.Saved(client.TokenIn(client.Login(Ann, "new & 新しい+="))), "a life");
+}
+
+TEST(Server, ATokenOpensOnlyItsOwnAccountAndALinkIsNoToken) {
+  Client client;
+  const std::string ann = client.SignUpVerified(Ann), bob = client.SignUpVerified(Bob);
+  client.Commit(ann, "Ann's");
+  EXPECT_EQ(client.Saved(bob), nullptr);
+  client.Post("commit-user-data", {{"text", "Bob's"}, {"idToken", bob}, {"email", Ann}});
+  client.Ask("delete-user-data", bob, "DELETE");
+  client.Post("delete-account", {{"idToken", bob}, {"email", Ann}});
+
+  client.Post("reset-password", {{"email", Ann}});
+  const std::string ofAnotherService = Client().SignUp(Ann);
+  for (const std::string& token : {bob, ofAnotherService, SecretIn(client.server.LinkMailedTo(Ann)),
+                                   ann.substr(1), std::string(), std::string("' OR ''='")})
+    client.ExpectRefusedEverywhere(token);
+  EXPECT_EQ(Open(client.server.Url() + "/new-password?link=" + ann), 410);
+  EXPECT_EQ(client.Saved(ann), "Ann's");
+}
+
+TEST(Server, TokensAndLinksExpire) {
+  Client tokens({"--token-seconds", "1"}), links({"--link-seconds", "1"});
+  const std::string expiring = tokens.SignUp(Ann);
+  links.Post("send-verification", {{"idToken", links.SignUp(Ann)}});
+  const std::string verify = links.server.LinkMailedTo(Ann);
+  links.Post("reset-password", {{"email", Ann}});
+  const std::string reset = links.server.LinkMailedTo(Ann);
+
+  std::this_thread::sleep_for(std::chrono::milliseconds(1100));
+  tokens.ExpectRefusedEverywhere(expiring);
+  EXPECT_EQ(Open(verify), 410);
+  EXPECT_EQ((WebCall{reset, "POST", "password=far+too+late"}.Make().status), 410);
+}
+
+TEST(Server, GuessingIsLimitedAndTellsNothingAboutAnAddress) {
+  Client client;
+  client.SignUp(Ann);
+  for (int attempt = 1; attempt <= 11; ++attempt) {
+    const auto known = client.Login(Ann, "a wrong guess");
+    EXPECT_EQ(known.status, attempt <= 10 ? 401 : 429);
+    EXPECT_EQ(known, client.Login(Bob, "a wrong guess"));
+  }
+  EXPECT_EQ(client.Login(Ann, Password).status, 429);
+
+  for (int attempt = 1; attempt <= 6; ++attempt) {
+    const auto unknown = client.Post("reset-password", {{"email", Bob}});
+    EXPECT_EQ(unknown.status, attempt <= 5 ? 200 : 429);
+    EXPECT_EQ(unknown, client.Post("reset-password", {{"email", Ann}}));
+    if (attempt < 5) client.server.LinkMailedTo(Ann);
+  }
+  client.server.SetPassword(Ann, "the way back in");
+  EXPECT_EQ(client.Login(Ann, "the way back in").status, 200);
+  EXPECT_EQ(ListFiles(client.server.data.path / "mail").size(), 5u);
+}
+
+TEST(Server, AClientIsLimitedAndOnlyAProxyMaySayWhoItIs) {
+  for (const bool behindProxy : {false, true}) {
+    const AccountServer server(behindProxy ? std::vector<std::string>{"--behind-proxy"}
+                                           : std::vector<std::string>{});
+    const auto ask = [&](int n, const std::string& client) {
+      return WebCall{server.Url() + "/account/reset-password",
+                     "POST",
+                     fmt::format(R"({{"email":"{}@example.org"}})", n),
+                     {AsJson, fmt::format("X-Forwarded-For: 10.0.0.{}, {}", n, client)}}
+          .Make()
+          .status;
+    };
+    for (int n = 0; n < 200; ++n) ASSERT_EQ(ask(n, "192.0.2.1"), 200);
+    EXPECT_EQ(ask(200, "192.0.2.1"), 429);
+    EXPECT_EQ(ask(201, "192.0.2.2"), behindProxy ? 200 : 429);
+  }
+}
+
+TEST(Server, HostileRequestsAreRefusedAndItStillServes) {
+  Client client;
+  const std::string token = client.SignUpVerified(Ann);
+  client.Commit(token, "a life");
+  const std::string url = client.server.Url(), commit = url + "/account/commit-user-data";
+
+  for (const std::string& address : {Ann + "' OR '1'='1", Ann + "'; DROP TABLE accounts; --",
+                                     Ann + "\r\nBcc: " + Bob, std::string(300, 'a') + Bob, std::string()}) {
+    for (const char* endpoint : {"sign-up", "login", "reset-password"})
+      EXPECT_EQ(client.Post(endpoint, {{"email", address}, {"password", Password}}).status, 422) << address;
+  }
+  EXPECT_EQ(client.Login("'or''=''--@example.org", Password).status, 401);  // this one is a valid address
+
+  WriteFile(client.server.data.path / "private.csv", "private");
+  const std::string absolute = (client.server.data.path / "private.csv").string();
+  for (const std::string& name :
+       std::vector<std::string>{"../private.csv", "..%2Fprivate.csv", "%2e%2e/accounts.sqlite",
+                                "../accounts.sqlite%00.csv", absolute, std::string(7000, 'a') + ".csv", ""})
+    EXPECT_EQ(Open(url + "/tables/" + name), 404) << name;
+
+  for (const std::string& body : std::vector<std::string>{
+           "", "[]", "{", R"({"text":1,"idToken":null})", "{\"text\":\"\xff\",\"idToken\":\"" + token + "\"}",
+           R"({"idToken":")" + token + "\"}", std::string(1'000'000, '[')})
+    EXPECT_EQ((WebCall{commit, "POST", body, {AsJson}}.Make().status), 400) << body.substr(0, 40);
+
+  WebCall huge{commit, "POST", R"({"idToken":")" + token + R"(","text":")", {AsJson}};
+  huge.body.append(100u << 20, 'x').append("\"}");
+  EXPECT_EQ(huge.Make(), (WebCall::Answer{413, "The request is too large."}));
+  // Without a declared length it is cut off unread, and the sender may not get to see the answer.
+  huge.headers.push_back("Transfer-Encoding: chunked");
+  EXPECT_THAT(huge.Make().status, testing::AnyOf(411, 0));
+
+  EXPECT_EQ(client.Saved(token), "a life");
+}
+
+TEST(Server, NeitherItsFilesNorItsOutputHoldASecret) {
+  Client client;
+  const std::string token = client.SignUpVerified(Ann);
+  client.Commit(token, "a private life");
+  client.Post("reset-password", {{"email", Ann}});
+  const std::string link = SecretIn(client.server.LinkMailedTo(Ann));
+  WebCall{client.server.Url() + "/account/login", "POST", "{\"password\":\"bread", {AsJson}}.Make();
+
+  std::string files;  // the database, its journal and the output
+  for (const auto& file : ListFiles(client.server.data.path)) files += *ReadFile(file);
+  EXPECT_NE(files.find("$argon2id$"), files.npos);
+  for (const std::string& secret : {std::string("bread"), token, link})
+    EXPECT_EQ(files.find(secret), files.npos) << secret;
+  EXPECT_THAT(client.server.Output(), Not(HasSubstr("a private life")));
+}
+
+TEST(Server, FiftyClientsSideBySideLoseNothing) {
+  constexpr int Clients = 50, Rounds = 4;
+  Client client;
+  const auto sideBySide = [](const auto& work) {
+    std::vector<std::jthread> threads;
+    for (int n = 0; n < Clients; ++n) threads.emplace_back(work, n);
+  };
+  const auto address = [](int n) { return fmt::format("player{}@example.org", n); };
+  const auto save = [](int n, int round) { return fmt::format("{0}/{1}{2:50000}{0}/{1}", n, round, ""); };
+
+  std::vector<std::string> tokens(Clients);
+  sideBySide([&](int n) {
+    EXPECT_NO_THROW(tokens[n] = client.SignUp(address(n)));
+    client.Post("send-verification", {{"idToken", tokens[n]}});
+  });
+  for (int n = 0; n < Clients; ++n) client.server.Verify(address(n));
+  sideBySide([&](int n) {
+    for (int round = 1; round <= Rounds; ++round) {
+      EXPECT_EQ(client.Commit(tokens[n], save(n, round)), 200);
+      EXPECT_TRUE(client.Saved(tokens[n]) == save(n, round)) << n;
+    }
+  });
+  client.server.Start();
+  for (int n = 0; n < Clients; ++n) EXPECT_TRUE(client.Saved(tokens[n]) == save(n, Rounds)) << n;
+}
+
+TEST(Server, KilledInTheMiddleOfACommitItKeepsTheLastAnsweredSave) {
+  Client client;
+  const std::string token = client.SignUpVerified(Ann);
+  const auto save = [](int n) { return std::string(500'000, static_cast<char>('a' + n % 26)); };
+  const auto journal = client.server.data.path / "accounts.sqlite-wal";
+
+  std::atomic<int> answered = 0;
+  for (int round = 0; round < 5; ++round) {
+    ASSERT_EQ(client.Commit(token, save(answered += 2)), 200);
+    const auto written = std::filesystem::last_write_time(journal);
+    std::atomic<bool> isCutOff = false;
+    std::thread player([&] {
+      while (client.Commit(token, save(answered + 1)) == 200) ++answered;
+      isCutOff = true;
+    });
+    // The journal changes when a commit has begun to write.
+    while (!isCutOff && std::filesystem::last_write_time(journal) == written) std::this_thread::yield();
+    client.server.Kill();
+    player.join();
+
+    client.server.Start();
+    const Json kept = client.Saved(token);
+    EXPECT_TRUE(kept == save(answered) || kept == save(answered + 1)) << "round " << round;
+  }
+}
+
+TEST(Server, PublishesTablesAndTheTime) {
+  const AccountServer server;
+  const auto addresses = server.Addresses();
+  for (const auto& [name, url] : addresses)
+    EXPECT_THAT(server.Output(), HasSubstr(fmt::format(R"("{}": "{}")", name, url)));
+
+  EXPECT_EQ(Open(addresses.at("backers")), 404);
+  server.Publish("backers", "3,Name\r\n,塩\r\n");
+  EXPECT_EQ(WebCall{addresses.at("backers")}.Make(), (WebCall::Answer{200, "3,Name\r\n,塩\r\n"}));
+
+  const auto time = DateTime::Parse(WebCall{addresses.at("serverTime")}.Make().body, "MM-dd-yyyy HH:mm:ss");
+  ASSERT_TRUE(time);
+  EXPECT_NEAR(time->ToUtc() - DateTime::UtcNow(), 0, 120);
+}
+
+// Plays the mail server for one connection, and gives all that it was told.
+std::string ReceiveMail(int listener) {
+  pollfd waiting{.fd = listener, .events = POLLIN};
+  if (poll(&waiting, 1, 60'000) != 1) return "";
+  const int connection = accept(listener, nullptr, nullptr);
+  const auto say = [&](std::string_view line) { send(connection, line.data(), line.size(), MSG_NOSIGNAL); };
+  std::string all, piece;
+  bool isInData = false;
+  say("220 ready\r\n");
+  for (char c; read(connection, &c, 1) == 1;) {
+    piece += c;
+    if (!piece.ends_with(isInData ? "\r\n.\r\n" : "\r\n")) continue;
+    isInData = piece == "DATA\r\n";
+    say(isInData ? "354 go on\r\n" : "250 ok\r\n");
+    all += std::exchange(piece, "");
+  }
+  close(connection);
+  return all;
+}
+
+TEST(Server, MailGoesOutBySmtpAndAFailureIsTold) {
+  std::optional<LocalSocket> smtp(std::in_place, SOCK_STREAM);
+  Client client({"--smtp", fmt::format("smtp://127.0.0.1:{}", smtp->port), "--from", "post@example.net"});
+  const Json token{{"idToken", client.SignUp(Ann)}};
+
+  std::string told;
+  std::thread mailServer([&] { told = ReceiveMail(*smtp); });
+  EXPECT_EQ(client.Post("send-verification", token).status, 200);
+  mailServer.join();
+  ASSERT_THAT(told, HasSubstr("MAIL FROM:<post@example.net>\r\nRCPT TO:<ann@example.org>\r\n"));
+
+  smtp.reset();
+  EXPECT_EQ(client.Post("send-verification", token).status, 503);
+  const size_t link = told.find(client.server.Url());
+  EXPECT_EQ(Open(told.substr(link, told.find('\r', link) - link)), 200);
+}
+
+// A key and its self-signed certificate for 127.0.0.1, in one file.
+void WriteCertificate(const std::string& file) {
+  EVP_PKEY* key = EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519");
+  X509* certificate = X509_new();
+  X509_gmtime_adj(X509_getm_notBefore(certificate), -3600);
+  X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
+  X509_NAME* name = X509_get_subject_name(certificate);
+  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"),
+                             -1, -1, 0);
+  X509_set_issuer_name(certificate, name);
+  X509_set_pubkey(certificate, key);
+  X509_sign(certificate, key, nullptr);
+  BIO* out = BIO_new_file(file.c_str(), "w");
+  PEM_write_bio_X509(out, certificate);
+  PEM_write_bio_PrivateKey(out, key, nullptr, nullptr, 0, nullptr, nullptr);
+  BIO_free(out);
+  X509_free(certificate);
+  EVP_PKEY_free(key);
+}
+
+TEST(Server, WithACertificateItSpeaksOnlyTls) {
+  const TemporaryFolder folder;
+  const std::string pem = folder.path / "server.pem";
+  const std::vector<std::string> options{"--certificate", pem, "--key", pem};
+  EXPECT_THROW(AccountServer{options}, std::runtime_error);  // rather than fall back to plain HTTP
+
+  WriteCertificate(pem);
+  const AccountServer server(options);
+  const std::string page = server.Addresses().at("serverTime");
+  ASSERT_THAT(page, testing::StartsWith("https://"));
+  EXPECT_EQ((WebCall{.url = page, .trustedCertificate = pem}.Make().status), 200);
+  EXPECT_EQ(Open("http" + page.substr(5)), 0);
+}
+
+}  // namespace
