@@ -1,10 +1,13 @@
 #include "support/Game.h"
 
-#include <gtest/gtest.h>
+#include <fmt/format.h>
 
 #include <map>
+#include <stdexcept>
 
 #include "game/clock/TimeSources.h"
+#include "game/save/SaveManager.h"
+#include "game/save/SaveSlots.h"
 #include "game/texts/TextTables.h"
 #include "support/Folders.h"
 
@@ -31,11 +34,11 @@ void ReadContentOnce(Process& process) {
     std::shared_ptr<const TextTables> texts;
   };
   static std::map<std::filesystem::path, Content> contents;
-  const auto [entry, isNew] = contents.try_emplace(process.options.contentFolder);
-  if (isNew) {
+  auto entry = contents.find(process.options.contentFolder);
+  if (entry == contents.end()) {
     const ContentReport report = process.ReadContent();
-    if (!report.errors.empty()) ADD_FAILURE() << report.errors.front();
-    entry->second = {process.masterData, TextTables::Installed()};
+    if (!report.errors.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(report.errors, "\n")));
+    entry = contents.emplace(process.options.contentFolder, Content{process.masterData, TextTables::Installed()}).first;
   }
   process.masterData = entry->second.masterData;
   TextTables::Install(entry->second.texts);
@@ -91,6 +94,29 @@ void Game::Leave(double seconds) {
   process->next.save = std::make_unique<Save>(main->S);
   process->next.saveR = std::make_unique<SaveR>(main->SR);
   worldSeconds += seconds;
+  Begin();
+}
+
+void Game::CloseAndOpen(double seconds) {
+  if (!main->saveManager->AutoSave()) throw std::runtime_error("The game could not be saved.");
+  process->LoadScene(SceneKind::Start);
+  loop.Frame(0);
+  worldSeconds += seconds;
+  BeginWith(process->saveSlots->Read(SaveSlot::automatic));
+}
+
+void Game::Load(const std::filesystem::path& file) {
+  const SlotContent life = ReadLifeFrom(file);
+  if (life.save) {
+    const DateTime saved(DateTime::FromStored(life.save->lastLocalTime & std::numeric_limits<int64_t>::max()).Ticks(), DateTime::Kind::utc);
+    worldSeconds += saved - Now();
+  }
+  BeginWith(life);
+}
+
+void Game::BeginWith(const SlotContent& life) {
+  if (!life.save) throw std::runtime_error("The save can't be loaded: " + life.damage);
+  process->next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};
   Begin();
 }
 

@@ -11,7 +11,10 @@
 #include "game/Process.h"
 #include "support/TemporaryFolder.h"
 
-// Reading the content takes longer than most tests, so all processes of a test program share it.
+struct SlotContent;
+
+// Reading the content takes longer than most tests, so all processes of a test program share it. Throws
+// std::runtime_error when it has errors.
 void ReadContentOnce(Process& process);
 
 // A whole game without a window, on the shipped content, with a data folder of its own. Tests play it:
@@ -35,6 +38,10 @@ class Game {
   void Reload();
   // The game is closed for so long, and opened again.
   void Leave(double seconds);
+  // The same by way of the disk: the life is saved, and read again.
+  void CloseAndOpen(double seconds);
+  // Goes on with the life in this file, at the moment when it was saved.
+  void Load(const std::filesystem::path& file);
   // What the story's notes say, line by line.
   std::string Notes() const;
 
@@ -54,4 +61,5 @@ class Game {
  private:
   void Ask();  // for a new running game at the end of the frame
   void Begin();
+  void BeginWith(const SlotContent& life);
 };

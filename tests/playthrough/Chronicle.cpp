@@ -1,0 +1,175 @@
+#include "playthrough/Chronicle.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/allies/Allies.h"
+#include "game/content/MasterData.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/resources/Resources.h"
+#include "game/story/FlagContainer.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/StatusKind.h"
+#include "support/player/Choices.h"
+#include "support/player/Complaints.h"
+
+using namespace autoplay;
+
+namespace {
+
+constexpr double ShortestWait = 3 * Minute;  // that is worth telling
+
+double HardestFoes(const Main& main, const Mind& mind) {
+  const double strength = PartyStrength(main);
+  const Dungeon* hardest = nullptr;
+  for (const Dungeon& dungeon : main.dungeons->List()) {
+    if (!dungeon.CanChoose() || dungeon.Locked()) continue;
+    const auto order = [&](const Dungeon& each) {
+      return std::pair(-mind.fights[each.kind].odds.margin, each.data.DungeonParameter.attack);
+    };
+    if (!hardest || order(dungeon) > order(*hardest)) hardest = &dungeon;
+  }
+  return hardest ? strength / GuessOdds(main, *hardest, true).margin : 0;
+}
+
+}  // namespace
+
+std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
+  const double now = player.Seconds();
+  const bool isFirst = stretches.empty();
+  if (!isFirst) {
+    for (; _deeds < player.deeds.size(); ++_deeds) NoteDeed(main, player.deeds[_deeds]);
+    stretches.back().end = now;
+    stretches.back().away += player.SecondsAway() - _secondsAway;
+  }
+  const double exp = main.S.current_resource[ResourceKind::exp];
+  if (!isFirst && player.SecondsAway() == _secondsAway) _expGained += std::max(exp - _exp, 0.0);
+  _exp = exp;
+  _secondsAway = player.SecondsAway();
+
+  const std::vector<int> begun = NoteChapters(main, now);
+  if (player.HasLooked() && now - _lastSample >= Minute) {
+    NoteSample(main, player.Thoughts());
+    if (now - _lastProgress >= ShortestWait - Minute && _waitsFor.empty()) NoteNeeds(main, player.Thoughts());
+  }
+  return begun;
+}
+
+std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
+  const int life = static_cast<int>(main.S.reincarnation_num) + 1;
+  if (lives.empty() || lives.back().number != life) {
+    lives.push_back({life, life > 1 ? TableName(main, main.S.currentVarnel) : "no scenario"});
+    if (life > 1 && main.S.hardmodeSave_true.currentHardmode.Order != 0) lives.back().scenario += ", " + TableName(main, main.S.hardmodeSave_true.currentHardmode);
+    _begun.clear();
+  }
+  std::vector<int> firsts;
+  int current = 0;
+  for (const Chapters::Chapter& chapter : chapters.List()) {
+    if (_begun.contains(chapter.number) || !chapter.begins.AnyAreTrue(main, false)) continue;
+    _begun.insert(chapter.number);
+    if (_everBegun.insert(chapter.number).second) firsts.push_back(chapter.number);
+    if (chapter.Planned("Hours") > 0) current = chapter.number;  // else it runs beside the others
+  }
+  if (current > 0) stretches.push_back({life, current, now, now});
+  return firsts;
+}
+
+void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
+  Stretch& stretch = stretches.back();
+  const std::string name = deed.kind == Deed::Kind::Absence ? "" : TableName(main, deed.about);
+  stretch.steps += deed.kind == Deed::Kind::Step;
+  stretch.defeats += deed.kind == Deed::Kind::Defeat;
+  stretch.darkRituals += deed.kind == Deed::Kind::DarkRitual;
+  if (deed.kind == Deed::Kind::Step) {
+    const UpgradeId step(deed.about.Order);
+    if (IsEnding(main, step)) {
+      lives.back().ending = name;
+    } else if (deed.isProgress && !main.flags->EventsToLock(step).empty()) {
+      lives.back().choices.push_back(name);
+    }
+  }
+  if (deed.isNews) {
+    ++stretch.news;
+    if (deed.second > _lastNews) stretch.newsGaps.push_back(deed.second - _lastNews);
+    _lastNews = deed.second;
+  }
+  if (deed.isProgress) {
+    const int owner = chapters.Of(deed.kind == Deed::Kind::Victory ? "Dungeon" : "Upgrade", name);
+    lives.back().secondsForChapter[owner > 0 ? owner : stretch.chapter] += deed.second - _lastProgress;
+    NoteWait(deed.second, name);
+  }
+}
+
+void Chronicle::NoteNeeds(Main& main, const Mind& mind) {
+  _waitsFor = "meanwhile " + WhatHeWaitsFor(main, mind);
+  for (const Wish& wish : mind.wishes.List()) _needs.try_emplace(TableName(main, wish.about), Describe(main, mind, wish));
+}
+
+void Chronicle::NoteWait(double now, std::string endedBy) {
+ if (_needs.contains(endedBy)) _waitsFor = _needs[endedBy];
+ _needs.clear();
+  std::vector<Wait>& waits = stretches.back().waits;
+  const Wait wait{now - _lastProgress, std::move(endedBy), std::exchange(_waitsFor, {})};
+  if (wait.seconds >= ShortestWait)
+    waits.insert(std::ranges::upper_bound(waits, wait.seconds, std::ranges::greater(), &Wait::seconds), wait);
+  _lastProgress = now;
+}
+
+void Chronicle::NoteSample(const Main& main, const Mind& mind) {
+  const Ally& hero = *(*main.allies)[AllyKind::You];
+  stretches.back().samples.push_back({.second = mind.now,
+                                      .rank = static_cast<double>(main.SR.rank),
+                                      .talent = main.S.talentFactor,
+                                      .exp = _expGained * Minute / (mind.now - _lastSample),
+                                      .gold = Minute / mind.ways.SecondsEach(ResourceKind::gold),
+                                      .strength = PartyStrength(main),
+                                      .foes = HardestFoes(main, mind),
+                                      .goldLimit = Good(ResourceKind::gold).Limit(main),
+                                      .pluckLimit = Good(ResourceKind::action).Limit(main),
+                                      .heroLevel = static_cast<double>(hero.Level()),
+                                      .heroAttack = hero.GetStats(StatusKind::attack)});
+  _expGained = 0;
+  _lastSample = mind.now;
+
+  for (const Resource* resource : main.resources->List()) {
+    if (!std::isfinite(resource->GetValue()) || !std::isfinite(resource->Regen()) || std::isnan(resource->Max()))
+      brokenNumbers.insert(TableName(main, resource->kind));
+  }
+  if (!std::isfinite(PartyStrength(main))) brokenNumbers.insert("the party's strength");
+  if (!std::isfinite(main.S.talentFactor)) brokenNumbers.insert("talent");
+}
+
+void Chronicle::Finish(Main& main, const AutoPlayer& player) {
+  Note(main, player);
+  NoteWait(player.Seconds(), "nothing");
+  FindNeverMet(main);
+}
+
+void Chronicle::FindNeverMet(const Main& main) {
+  const MasterData& content = *main.process.masterData;
+  const Save& S = main.S;
+  const auto note = [&](const char* table, AnyId id, bool isMet) {
+    if (isMet || id.Order == 0) return;
+    const std::string name = TableName(main, id);
+    neverMet[chapters.Of(table, name)][table].push_back(name);
+  };
+  for (const auto& row : content.upgrades) {
+    const bool isTaken = S.clearNum_upgrade[row.kind] > 0;
+    note("Upgrade", row.kind, isTaken || row.isBacker);
+    if (row.isOnNext && !isTaken && main.SR.released_upgrade[row.kind] && !main.SR.completed_upgrade[row.kind])
+      mainRoadNotTaken.push_back(TableName(main, row.kind));
+  }
+  for (const auto& row : content.instants) note("Instant", row.kind, S.clearNum_instant[row.kind] > 0);
+  for (const auto& row : content.loops) note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || main.SR.released_loop[row.kind]);
+  for (const auto& row : content.dungeons) note("Dungeon", row.kind, S.clearNum_dungeon[row.kind] > 0);
+  for (const auto& row : content.enemies) note("Enemy", row.kind, S.watched_enemy[row.kind]);
+  for (const auto& row : content.allies) note("Ally", row.kind, S.obtained_ally[row.kind] || row.IsNpc);
+  for (const auto& row : content.resources) note("Resource", row.ResourceId, S.discover_resource[row.ResourceId]);
+  for (const auto& row : content.skills) note("Skill", row.kind, S.released_Skill[row.kind]);
+  for (const auto& row : content.equipments) note("Equipment", row.kind, S.made_equipment[row.kind]);
+  for (const auto& row : content.gluttony) note("Gluttony", row.kind, S.levels_ability[row.kind] > 0);
+  for (const auto& row : content.greed) note("Greed", row.kind, S.levels_ability[row.kind] > 0);
+}

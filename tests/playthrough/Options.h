@@ -1,0 +1,24 @@
+#pragma once
+
+#include <filesystem>
+#include <span>
+#include <string>
+
+#include "support/Folders.h"
+#include "support/player/Manner.h"
+
+// The command line of quellmar_playthrough.
+struct Options {
+  // Throws std::invalid_argument for what it doesn't understand.
+  static Options Read(std::span<char*> arguments);
+  static const char* const Usage;
+
+  autoplay::Manner manner{.seed = 1};
+  int lives = 9;
+  int untilChapter = 0;  // 0: none
+  std::string untilStep;
+  double hours = 1000, patience = 5;
+  std::filesystem::path content = ShippedContent(), from, saves, report, plot;
+  int trace = 0;  // 1: his deeds; 2: his thoughts too
+  bool tellsNeverMet = false, wantsHelp = false;
+};

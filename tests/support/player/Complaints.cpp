@@ -1,0 +1,217 @@
+#include "support/player/Complaints.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <regex>
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/content/MasterData.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/story/UpgradeActions.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "game/stats/Stats.h"
+
+namespace autoplay {
+namespace {
+
+std::string NameOf(const Main& main, Good good) {
+  if (good.IsResource()) return TableName(main, good.AsResource());
+  return good.IsResearch() ? "research on " + TableName(main, good.AsAlly())
+                           : "victories in " + TableName(main, good.AsDungeon());
+}
+
+std::string NameOf(const Main& main, const Way& way) {
+  if (way.errand) return "errand " + TableName(main, way.errand->kind);
+  return way.job ? "job " + TableName(main, way.job->kind) : "dungeon " + TableName(main, way.dungeon->kind);
+}
+
+std::string WhyNoVictory(const Main& main, const Mind& mind, DungeonId kind) {
+  const Dungeon* const dungeon = (*main.dungeons)[kind];
+  if (!dungeon || !dungeon->IsActiveSelf()) return "the dungeon is not on offer";
+  if (dungeon->Locked()) return "its obstacle is still there";
+  if (!dungeon->CanChoose()) return "its restrictions keep him out";
+  const double strength = PartyStrength(main), margin = GuessOdds(main, *dungeon, true).margin;
+  return fmt::format("lost {} times, party strength {} against foes of {}{}", mind.fights[kind].defeats, Short(strength),
+                     Short(strength / margin), margin > 1.3 ? " (he would expect to win now)" : "");
+}
+
+// Names what would yield the good if it could be done.
+std::string WhyNoWay(Main& main, const Mind& mind, Good good, int depth) {
+  if (good.IsVictories()) return WhyNoVictory(main, mind, good.AsDungeon());
+  const auto whyNot = [&](const Amounts& costs) -> std::string {
+    for (const auto& [cost, value] : costs) {
+      if (value > cost.Limit(main))
+        return fmt::format("costs {} {} at a limit of {}", Short(value), NameOf(main, cost), Short(cost.Limit(main)));
+      if (!mind.ways.IsRenewable(cost))
+        return "needs " + NameOf(main, cost) + (depth < 3 ? " (" + WhyNoWay(main, mind, cost, depth + 1) + ")" : "");
+    }
+    return "is restricted";
+  };
+  const auto yields = [&](std::initializer_list<const DealingList*> rewards) {
+    Amounts gains;
+    for (const DealingList* reward : rewards) gains.AddGains(main, *reward);
+    return gains.Of(good) > 0;
+  };
+  Amounts costs;
+  for (const InstantAction& errand : main.instantActions->List()) {
+    if (!errand.IsActive() || !yields({&errand.data.effect})) continue;
+    costs.AddCosts(main, errand.data.cost);
+    return "errand " + TableName(main, errand.kind) + " " + whyNot(costs);
+  }
+  for (const LoopAction& job : main.loopActions->List()) {
+    if (!job.IsActive() || !yields({&job.data.completeEffect, &job.data.progressEffect})) continue;
+    costs.AddCosts(main, job.data.initCost);
+    costs.AddCosts(main, job.data.progressCost);
+    return "job " + TableName(main, job.kind) + " " + whyNot(costs);
+  }
+  for (const Dungeon& dungeon : main.dungeons->List()) {
+    if (dungeon.IsActiveSelf() && mind.fights[dungeon.kind].yield.Of(good) > 0)
+      return "dungeon " + TableName(main, dungeon.kind) + " yields it: " + WhyNoVictory(main, mind, dungeon.kind);
+  }
+  return "no errand, job or won dungeon yields it";
+}
+
+std::string WhatRaises(Main& main, ResourceId resource) {
+  for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (step->IsActive() && Improves(step->GetEffect(step->NextClearNum()), LimitOf(resource)))
+      return "step " + TableName(main, step->Kind()) + " would raise it";
+  }
+  for (const InstantAction& errand : main.instantActions->List()) {
+    if (errand.IsActive() && Improves(errand.data.effect, LimitOf(resource)))
+      return "errand " + TableName(main, errand.kind) + " would raise it";
+  }
+  return "no step or errand on offer raises it";
+}
+
+std::string Describe(Main& main, const Lack& lack) {
+  const std::string amount = Short(lack.amount);
+  const auto name = [&]<class Id>(Id) { return TableName(main, Id(lack.order)); };
+  switch (lack.kind) {
+    using enum Lack::Kind;
+    case Step: return "step " + name(UpgradeId()) + (lack.amount > 1 ? " x" + amount : "");
+    case Victories:
+      return fmt::format("{} victories in {} (has {})", amount, name(DungeonId()), main.SR.clearNum_Dungeon[DungeonId(lack.order)]);
+    case Obstacle: return "the obstacle of " + name(DungeonId()) + " cleared";
+    case Stock: return amount + " " + name(ResourceId());
+    case Room:
+      return fmt::format("room for {} {} (the limit is {}, {})", amount, name(ResourceId()),
+                         Short(Good(ResourceId(lack.order)).Limit(main)), WhatRaises(main, ResourceId(lack.order)));
+    case Rank: return fmt::format("rank {} (has {}, at best {})", amount, main.SR.rank, main.S.max_rank);
+    case Status:
+      return fmt::format("{} {} (has {})", amount, name(StatusId()), Short(main.stats->Value(MultipleEffectKind::m_status, lack.order)));
+    case RoutineLevel: return "level " + amount + " of " + name(RoutineId());
+    case Equipment: return name(EquipmentId()) + " forged";
+    case Member: return name(AllyId()) + " in the party" + (main.S.obtained_ally[AllyId(lack.order)] ? "" : " (no friend yet)");
+    case Research: return amount + " research on " + name(AllyId());
+    case DarkRituals: return fmt::format("{} dark rituals (has {})", amount, main.S.darkritual_num);
+    case Other: break;
+  }
+  static const std::regex markup("<[^>]*>|\n");
+  const std::string words = std::regex_replace(lack.condition->Detail(main), markup, "");
+  return words.empty() ? "a condition without words" : '"' + words + '"';
+}
+
+// Hidden steps for which no other hidden step is lacking, those of the main road first.
+std::string HiddenSteps(Main& main) {
+  constexpr size_t Most = 12;
+  std::vector<std::pair<bool, std::string>> lines;
+  for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (step->IsReleased() || step->IsCompleted()) continue;
+    for (const ConditionPtr& way : step->data.requireCondition.GetContents()) {
+      std::vector<Lack> lacks;
+      way->AddLacks(main, lacks);
+      const auto isFar = [&](const Lack& lack) {
+        if (lack.kind == Lack::Kind::Step) {
+ const UpgradeAction* const before = main.upgradeActions->Get(UpgradeId(lack.order));
+ return !before || !before->IsActive();
+ }
+        if (lack.kind == Lack::Kind::Victories) return !main.SR.released_Dungeon[DungeonId(lack.order)];
+        return lack.kind == Lack::Kind::Other && lack.condition->Detail(main).empty();
+      };
+      if (std::ranges::any_of(lacks, isFar)) continue;
+      std::string line = fmt::format("  {}{} waits for", TableName(main, step->Kind()), step->data.isOnNext ? " (main road)" : "");
+      for (const Lack& lack : lacks) line += (&lack == &lacks.front() ? " " : " and ") + Describe(main, lack);
+      lines.emplace_back(!step->data.isOnNext, line + '\n');
+      break;
+    }
+  }
+  std::ranges::stable_sort(lines, {}, [](const auto& line) { return line.first; });
+  std::string text;
+  for (size_t i = 0; i < std::min(lines.size(), Most); ++i) text += lines[i].second;
+  return text;
+}
+
+bool IsStory(const Wish& wish) {
+  return wish.kind == Wish::Kind::Step || wish.kind == Wish::Kind::Obstacle || wish.weight >= Wishes::MainRoad;
+}
+
+}  // namespace
+
+std::string TableName(const Main& main, AnyId id) {
+  return std::string(main.process.masterData->ids.ReplaceToNew(*id.Type, id.Name()));
+}
+
+std::string Short(double number) {
+  if (!std::isfinite(number) || number >= 1e299) return "-";
+  if (number < 1e5) return number < 100 ? fmt::format("{:.3g}", number) : fmt::format("{:.0f}", number);
+  const int exponent = static_cast<int>(std::log10(number));
+  return fmt::format("{:.2f}e{}", number / std::pow(10, exponent), exponent);
+}
+
+std::string Duration(double seconds) {
+  if (seconds < 2 * Minute) return fmt::format("{:.0f} s", seconds);
+  return seconds < 2 * Hour ? fmt::format("{:.0f} min", seconds / Minute) : fmt::format("{:.1f} h", seconds / Hour);
+}
+
+std::string Describe(Main& main, const Mind& mind, const Wish& wish) {
+  constexpr const char* Kinds[] = {"step", "hidden step", "obstacle of", "dungeon", "errand", "job", "friend", "recipe", "dish", "stock of"};
+  std::vector<std::string> needs;
+  for (const Lack& lack : wish.lacks) needs.push_back(Describe(main, lack));
+  for (const auto& [good, amount] : wish.price) {
+    const double missing = amount - good.Owned(main);
+    if (!(missing > 0) || amount > good.Limit(main)) continue;
+    const Way* const way = mind.ways.Best(good, missing);
+    const double seconds = mind.ways.SecondsFor(good, missing);
+    std::string how = seconds == Never ? WhyNoWay(main, mind, good, 0)
+                      : way && seconds < mind.ways.SecondsByWaiting(good, missing)
+                          ? Duration(seconds) + " by " + NameOf(main, *way)
+                          : Duration(seconds) + " by waiting";
+    if (good.IsVictories() && seconds < Never && mind.fights[good.AsDungeon()].defeatsInARow > 0)
+      how = WhyNoVictory(main, mind, good.AsDungeon());
+if (wish.kind == Wish::Kind::Victory && wish.lacks.empty() && good.Owned(main) == 0) return fmt::format("dungeon {}: {}", TableName(main, wish.about), how);
+    needs.push_back(fmt::format("{} {} (has {}; {})", Short(amount), NameOf(main, good), Short(good.Owned(main)), how));
+  }
+  const std::string what = fmt::format("{} {}", Kinds[static_cast<int>(wish.kind)], TableName(main, wish.about));
+  if (needs.empty()) return what + " can be paid; if it isn't taken, its reward is full or can't be given";
+  return fmt::format("{} needs {}", what, fmt::join(needs, " and "));
+}
+
+std::string WhatHeWaitsFor(Main& main, const Mind& mind) {
+  const Wish* weightiest = nullptr;
+  const auto rank = [](const Wish& wish) { return std::min(wish.weight, Wishes::MainRoad); };
+  for (const Wish& wish : mind.wishes.List()) {
+    if (IsStory(wish) && (!weightiest || rank(wish) > rank(*weightiest))) weightiest = &wish;
+  }
+  return weightiest ? Describe(main, mind, *weightiest) : "nothing was on offer";
+}
+
+std::string Complain(Main& main, const Mind& mind) {
+  constexpr size_t Most = 15;
+  std::vector<const Wish*> wishes;
+  for (const Wish& wish : mind.wishes.List()) {
+    if (IsStory(wish)) wishes.push_back(&wish);
+  }
+  std::ranges::stable_sort(wishes, std::ranges::greater(), &Wish::weight);
+  std::string text = wishes.empty() ? "No step and no unbeaten dungeon is on offer.\n" : "On offer (* the main road, or what it needs):\n";
+  for (size_t i = 0; i < std::min(wishes.size(), Most); ++i)
+    text += (wishes[i]->weight >= Wishes::MainRoad ? "* " : "  ") + Describe(main, mind, *wishes[i]) + '\n';
+  if (wishes.size() > Most) text += fmt::format("  and {} more\n", wishes.size() - Most);
+  if (const std::string hidden = HiddenSteps(main); !hidden.empty()) text += "Hidden from him:\n" + hidden;
+  return text;
+}
+
+}  // namespace autoplay

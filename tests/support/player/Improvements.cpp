@@ -1,0 +1,62 @@
+#include "support/player/Improvements.h"
+
+#include <algorithm>
+
+#include "game/actions/InstantActions.h"
+#include "game/content/rows/InstantActionMasterData.h"
+#include "game/Main.h"
+#include "game/shop/ConsumeItems.h"
+#include "game/shop/RubyShop.h"
+#include "kinds/generated/RubyItemKind.h"
+
+namespace autoplay {
+
+bool BuyImprovements(Main& main, Mind& mind) {
+  const Demands& demands = mind.wishes.demands;
+  InstantAction* chosen = nullptr;
+  double fewestUses = Never, times = 0;
+  for (InstantAction& errand : main.instantActions->List()) {
+    if (!errand.IsActive() || !HasLastingEffect(errand.data.effect) || !errand.CanClick()) continue;
+    Amounts price;
+    price.AddCosts(main, errand.data.cost);
+    const auto uses = static_cast<double>(main.S.clearNum_instant[errand.kind]);
+    // Of what comes only now and then, an errand may have as much in all as the next step takes.
+    const auto isItsShare = [&](const Amount& cost) {
+      return !mind.ways.IsRenewable(cost.good) && (uses + 1) * cost.value < demands.least[cost.good];
+    };
+    double spare = demands.TimesSpare(main, price);
+    if (spare < 1 && std::ranges::all_of(price, isItsShare)) spare = 1;
+    // More room for its own price is worth it only when there is too little.
+    const auto makesIdleRoom = [&](const Amount& cost) {
+      return cost.good.IsResource() && Improves(errand.data.effect, LimitOf(cost.good.AsResource())) &&
+             !cost.good.IsNearlyFull(main);
+    };
+    if (spare < 1 || uses >= fewestUses || std::ranges::any_of(price, makesIdleRoom)) continue;
+    chosen = &errand;
+    fewestUses = uses;
+    times = spare > 40 && spare > 0.5 * price.TimesOwned(main) ? Never : std::clamp(spare / 2, 1.0, 8.0);
+  }
+  if (!chosen) return false;
+  if (times == Never) return chosen->UseAll(), true;
+  for (; times >= 1; --times) chosen->ExecuteClick();
+  return true;
+}
+
+bool UseTheBag(Main& main, Mind&) {
+  bool hasUsed = false;
+  for (ConsumeItem& item : main.consumeItems->List()) {
+    if (!item.IsUsedByHand() || item.RemainTime() > 0 || !item.CanUse()) continue;
+    item.Use();
+    hasUsed = true;
+  }
+  RubyItem* wanted = nullptr;
+  for (const RubyItemId kind : {RubyItemKind::partySlot, RubyItemKind::questSlot, RubyItemKind::squadSlot}) {
+    RubyItem* const item = main.rubyShop->Get(kind);
+    if (item && item->IsShown() && item->Interactable() && (!wanted || item->PurchasedNum() < wanted->PurchasedNum()))
+      wanted = item;
+  }
+  if (wanted) wanted->Purchase();
+  return hasUsed || wanted;
+}
+
+}  // namespace autoplay

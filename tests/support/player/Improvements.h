@@ -1,0 +1,13 @@
+#pragma once
+
+#include "support/player/Mind.h"
+
+namespace autoplay {
+
+// Errands that change his numbers for good, paid from what he can spare; the least used first.
+bool BuyImprovements(Main& main, Mind& mind);
+
+// Opens chests, drinks draughts, and spends the rubies that the game has given him on more places.
+bool UseTheBag(Main& main, Mind& mind);
+
+}  // namespace autoplay

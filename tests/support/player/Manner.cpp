@@ -1,0 +1,24 @@
+#include "support/player/Manner.h"
+
+namespace autoplay {
+
+double Manner::Whim(int topic, int64_t occasion) const {
+  uint64_t bits = 0;
+  for (const int64_t part : {int64_t{seed}, int64_t{topic}, occasion}) {  // SplitMix64
+    bits += static_cast<uint64_t>(part) + 0x9e3779b97f4a7c15;
+    bits = (bits ^ (bits >> 30)) * 0xbf58476d1ce4e5b9;
+    bits = (bits ^ (bits >> 27)) * 0x94d049bb133111eb;
+    bits ^= bits >> 31;
+  }
+  return static_cast<double>(bits >> 11) * 0x1p-53;
+}
+
+Manner Manner::Beginner(const std::set<System>& known) {
+  Manner manner{.isSlow = true};
+  for (int each = 0; each <= static_cast<int>(System::Rebirth); ++each) {
+    if (const auto system = static_cast<System>(each); !known.contains(system)) manner.ignored.insert(system);
+  }
+  return manner;
+}
+
+}  // namespace autoplay

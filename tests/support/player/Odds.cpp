@@ -1,0 +1,185 @@
+#include "support/player/Odds.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+#include <span>
+
+#include "game/allies/Allies.h"
+#include "game/battle/skills/AttackSkill.h"
+#include "game/battle/Enemy.h"
+#include "game/content/MasterData.h"
+#include "game/numbers/GameFormulas.h"
+#include "game/Main.h"
+#include "game/Process.h"
+#include "game/dungeons/Dungeon.h"
+#include "game/party/LearnableSkills.h"
+#include "game/party/Party.h"
+#include "game/stats/Stats.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/CastedSkillKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
+
+namespace autoplay {
+namespace {
+
+struct Fighter {
+  double health, power, defense, magicalDefense;
+  double interval;  // seconds that his turn takes
+  bool isMagical;
+  const std::vector<AttributeId>*blowAttributes, *attributes;
+};
+using Side = std::vector<Fighter>;
+
+// The blow that a skill comes down to. What is no blow, or is scripted, counts as an ordinary one.
+const SkillData& BlowOf(const MasterData& content, const SkillData* skill) {
+  using enum SkillData::Kind;
+  static const SkillData ordinary{.interval = 2, .value = 10};
+  if (!skill) return ordinary;
+  if (skill->kind == SinglePhysical || skill->kind == SingleMagical) return *skill;
+  const std::optional<SkillData>* meant = nullptr;
+  if (skill->kind == Player && content.skills[skill->skill]) meant = &content.skills[skill->skill]->skill;
+  if (skill->kind == EnemyDefault && content.enemies[skill->enemy]) meant = &content.enemies[skill->enemy]->defaultSkill;
+  return meant && *meant && &**meant != skill ? BlowOf(content, &**meant) : ordinary;
+}
+
+template <class Status>
+Fighter MakeFighter(const Status& status, const SkillData& blow, const std::vector<AttributeId>& attributes) {
+  const bool isMagical = blow.kind == SkillData::Kind::SingleMagical;
+  return {status(StatusKind::maxHp),
+          status(isMagical ? StatusKind::m_attack : StatusKind::attack) * SkillDamageFactor(blow.value),
+          status(StatusKind::defense),
+          status(StatusKind::m_defense),
+          std::max(0.02, blow.interval / std::max(status(StatusKind::interval), 1e-3)),
+          isMagical,
+          &blow.attributes,
+          &attributes};
+}
+
+Fighter AsFighter(const Main& main, const Ally& ally, const SkillData* skill, const Dungeon& dungeon) {
+  const auto status = [&](StatusId which) {
+    return ally.GetStats(which) * dungeon.MagnificationToPlayers().GetFactor(which);
+  };
+  const SkillData& blow = BlowOf(*main.process.masterData, skill ? skill : &*ally.data.defaultSkill);
+  Fighter fighter = MakeFighter(status, blow, ally.attributes());
+  const CastedSkillId kind = fighter.isMagical ? CastedSkillKind::magical : CastedSkillKind::physical;
+  fighter.power *= main.stats->MulValue(MultipleEffectKind::m_casted_skill_effect, kind.Order);
+  return fighter;
+}
+
+Side PartyIn(const Main& main, const Dungeon& dungeon) {
+  static constexpr AllyId you = AllyKind::You;
+  Side party;
+  for (const AllyId member : dungeon.data.IsOnlyForYou ? std::span(&you, 1) : main.party->Fighters()) {
+    const Ally& ally = *(*main.allies)[member];
+    const PreferredSkill* const taught = (*main.skills)[ally.PreferredSkill()];
+    party.push_back(AsFighter(main, ally, taught && taught->data.skill ? &*taught->data.skill : nullptr, dungeon));
+  }
+  return party;
+}
+
+Side FoesOn(const Main& main, const Dungeon& dungeon, const FloorData& floor) {
+  Side foes;
+  for (const EnemyId kind : TypicalEnemies(main, floor)) {
+    const Enemy& enemy = *(*main.enemies)[kind];
+    const auto status = [&](StatusId which) { return dungeon.Stats().Get(which) * enemy.GetFactor(which); };
+    const SkillData* const skill = enemy.data.defaultSkill ? &*enemy.data.defaultSkill : nullptr;
+    foes.push_back(MakeFighter(status, BlowOf(*main.process.masterData, skill), enemy.data.EnemyParameter.Attributes));
+  }
+  return foes;
+}
+
+double Damage(const Fighter& attacker, const Fighter& target) {
+  const double power = attacker.power * ElementDamageFactor(*attacker.blowAttributes, *target.attributes);
+  return std::max(power / 2 - (attacker.isMagical ? target.magicalDefense : target.defense) / 4, power / 10);
+}
+
+// A side takes turns, so it is as fast as its average. A blow does no more than fell its target.
+double DamageRate(std::span<const Fighter> side, const Fighter& target) {
+  double damage = 0, seconds = 0;
+  for (const Fighter& each : side) {
+    damage += std::min(Damage(each, target), target.health);
+    seconds += each.interval;
+  }
+  return std::max(damage / seconds, 1e-300);
+}
+
+// Seconds of fighting until the last foe has fallen, with the party's numbers times `scale`; none: it loses.
+std::optional<double> Fight(Side party, const std::vector<Side>& floors, double scale) {
+  for (Fighter& each : party) {
+    for (double* number : {&each.health, &each.power, &each.defense, &each.magicalDefense}) *number *= scale;
+  }
+  std::span<const Fighter> allies = party;
+  double seconds = 0, allyHealth = allies.front().health;
+  for (std::span<const Fighter> foes : floors) {
+    for (; !foes.empty(); foes = foes.subspan(1)) {
+      for (double foeHealth = foes.front().health;;) {
+        const double dealt = DamageRate(allies, foes.front()), taken = DamageRate(foes, allies.front());
+        const double untilWon = foeHealth / dealt, untilFallen = allyHealth / taken;
+        seconds += std::min(untilWon, untilFallen);
+        if (untilWon <= untilFallen) {
+          allyHealth -= taken * untilWon;
+          break;
+        }
+        foeHealth -= dealt * untilFallen;
+        allies = allies.subspan(1);
+        if (allies.empty()) return std::nullopt;
+        allyHealth = allies.front().health;
+      }
+    }
+  }
+  return seconds;
+}
+
+}  // namespace
+
+std::vector<EnemyId> TypicalEnemies(const Main& main, const FloorData& floor) {
+  std::vector<EnemyId> enemies;
+  int weight = 0;
+  for (size_t i = 0; i < (floor.isRandom ? 5 : floor.enemies.size()) && !floor.enemies.empty(); ++i) {
+    const Enemy* const enemy = (*main.enemies)[floor.enemies[i % floor.enemies.size()]];
+    if (!enemy) continue;
+    enemies.push_back(enemy->kind);
+    weight += enemy->data.EnemyParameter.Weight;
+    if (floor.isRandom && weight >= floor.sumWeight) break;
+  }
+  return enemies;
+}
+
+Odds GuessOdds(const Main& main, const Dungeon& dungeon, bool isExact) {
+  const Side party = PartyIn(main, dungeon);
+  std::vector<Side> floors;
+  for (const FloorData& floor : dungeon.data.enemyList) floors.push_back(FoesOn(main, dungeon, floor));
+  const double pauses = (dungeon.MaxFloor() - 1) / main.stats->MulValue(SingleEffectKind::dungeon_floor_interval) +
+                        3 / main.stats->MulValue(SingleEffectKind::dungeon_interval);
+
+  const std::optional<double> seconds = Fight(party, floors, 1);
+  if (seconds && !isExact) return {pauses + *seconds, 1};
+  double losing = seconds ? 1e-24 : 1, winning = seconds ? 1 : 1e24;
+  while (winning > 1.02 * losing) {
+    const double middle = std::sqrt(losing * winning);
+    (Fight(party, floors, middle) ? winning : losing) = middle;
+  }
+  return {pauses + (seconds ? *seconds : Fight(party, floors, winning).value_or(0)), 1 / winning};
+}
+
+double StrengthOf(const Ally& ally) {
+  return std::sqrt(ally.GetStats(StatusKind::maxHp) *
+                   std::max(ally.GetStats(StatusKind::attack), ally.GetStats(StatusKind::m_attack)));
+}
+
+double PartyStrength(const Main& main) {
+  double strength = 0;
+  for (const AllyId member : main.party->Fighters()) strength += StrengthOf(*(*main.allies)[member]);
+  return strength;
+}
+
+double DamagePerSecond(const Main& main, const Ally& ally, const SkillData* skill, const Dungeon& dungeon) {
+  const Side foes = dungeon.data.enemyList.empty() ? Side() : FoesOn(main, dungeon, dungeon.data.enemyList.back());
+  const Fighter fighter = AsFighter(main, ally, skill, dungeon);
+  return (foes.empty() ? fighter.power : Damage(fighter, foes.back())) / fighter.interval;
+}
+
+}  // namespace autoplay
