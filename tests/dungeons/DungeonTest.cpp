@@ -44,7 +44,7 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/ValueOptionKind.h"
 #include "support/Game.h"
-#include "support/SlowPlayer.h"
+#include "support/player/AutoPlayer.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -468,14 +468,9 @@ TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
 // As a player lives it: permission at last, out of the door, and the next morning.
 TEST(Dungeon, LongTheHeroGoesOutAndGoesOnByHimself) {
   Game game;
-  SlowPlayer player(game);
-  player.habits.push_back([&] {
-    if (!game->sacredRitual->CanJudge()) return false;
-    game->sacredRitual->JudgeRank();
-    return true;
-  });
+  autoplay::AutoPlayer player(game, autoplay::Manner::Beginner({autoplay::System::SacredRitual}));
   Dungeon* edge = (*game->dungeons)[edge_of_town];
-  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Wishes();
+  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Complaint();
 
   edge->EnterButtonOnClick(false);
   game.Play(60, 0.25);

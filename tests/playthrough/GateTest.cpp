@@ -5,63 +5,113 @@
 #include <cstdio>
 
 #include "game/dungeons/Dungeons.h"
-#include "game/texts/Texts.h"
+
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
-#include "support/GatePlayer.h"
+#include "support/player/AutoPlayer.h"
+#include "game/rebirth/DarkRitual.h"
+#include "game/resources/Resources.h"
+#include "game/story/UpgradeActions.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/ResourceKind.h"
 
 using enum UpgradeKind;
 
 namespace {
 
-constexpr double Minute = 60, Hour = 3600;
+using namespace autoplay;
 
-double TimeOf(const GatePlayer& player, const std::string& what) {
-  const auto found = std::ranges::find(player.news, what, &GatePlayer::News::what);
-  return found == player.news.end() ? 1e9 : found->second;
+// His purse is always full, and he wins wherever he may go in.
+void HaveEverything(Game& game) {
+  Amounts prices;
+  for (const UpgradeAction* step : game->upgradeActions->List()) {
+    if (step->IsActive()) prices.AddCosts(*game, step->GetCost(step->NextClearNum()));
+  }
+  for (const Dungeon& dungeon : game->dungeons->List()) {
+    if (dungeon.CanChoose() && dungeon.Locked()) prices.AddCosts(*game, dungeon.GetUnlockInfo()->cost);
+  }
+  for (const auto& [good, price] : prices) {
+    if (good.IsResource() && good.Owned(*game) < price) (*game->resources)[good.AsResource()].SetValue(good.Limit(*game));
+  }
+  (*game->resources)[ResourceKind::exp].SetValue(15'000);
+  if (game->SR.released_element[ElementKind::darkRitual] && game->S.darkritual_num < 3) {
+    game->S.timeFromLastAscend = DarkRitual::TIME_CONDITION;
+    game->darkRitual->DoShallowAscend();
+  }
+  for (Dungeon& dungeon : game->dungeons->List()) {
+    if (!dungeon.CanChoose()) continue;
+    dungeon.Unlock();
+    if (!dungeon.Locked()) dungeon.WonAction();
+    if (dungeon.kind == DungeonKind::nornSpecialTraining) game->SR.num_npcA_attackedToWolf = 10;
+  }
+}
+
+struct PlayerInAHurry : AutoPlayer {
+  explicit PlayerInAHurry(Game& game) : AutoPlayer(game, Manner::Beginner({System::SacredRitual})) {
+    manner.isCurious = true;
+    interruptions.push_back([&game] { return HaveEverything(game), false; });
+  }
+};
+
+// Chapter one without the waiting, up to the permission to go out.
+void GrowUp(Game& game) {
+  PlayerInAHurry player(game);
+  player.manner.refused = {permissionToGoOut};  // as long as there is anything else to do
+  player.PlayUntil([] { return false; }, Minute);
+  player.manner.refused.clear();
+  player.PlayUntil([&] { return game->SR.clearNum_upgrade[permissionToGoOut] == 3; }, Minute);
+  (*game->resources)[ResourceKind::inspiration].SetValue(0);
+  game->S.timeFromLastAscend = 50 * Minute;
+}
+
+double TimeOf(const AutoPlayer& player, Deed::Kind kind, DungeonId dungeon) {
+  const auto found = std::ranges::find_if(player.deeds, [&](const Deed& deed) { return deed.kind == kind && deed.about == AnyId(dungeon); });
+  return found == player.deeds.end() ? Never : found->second;
 }
 
 }  // namespace
 
 TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
   Game game;
-  GatePlayer player(game);
-  player.GrowUp();
+  GrowUp(game);
+  AutoPlayer player(game, Manner::Beginner({System::SacredRitual, System::DarkRitual, System::Dungeons, System::Friends}));
   const auto hasLeft = [&] {
     return game->SR.clearNum_upgrade[leaveTheTownA] + game->SR.clearNum_upgrade[leaveTheTownB] > 0;
   };
+  const auto afternoon = [&] { return player.Seconds() + player.SecondsAway(); };
   // An hour and a half, then half an hour for dinner after every fifty minutes.
   for (double until = 1.5 * Hour; !hasLeft() && until < 7 * Hour; until += 80 * Minute) {
-    player.home.PlayUntil([&] { return hasLeft() || player.home.seconds > until; }, Hour);
+    player.PlayUntil([&] { return hasLeft() || afternoon() > until; }, Hour);
     if (!hasLeft()) player.Leave(30 * Minute);
   }
 
   double last = 0;
   int inFirstHour = 0, longWaits = 0;
-  for (const auto& [second, what] : player.news) {
-    const double wait = second - last;
-    std::printf("%6.1f min, after %4.0f s: %s\n", second / Minute, wait, what.c_str());
+  for (const Deed& deed : player.deeds) {
+ if (!deed.isNews) continue;
+ const double wait = deed.second - last;
+    std::printf("%6.1f min, after %4.0f s: %s\n", deed.second / Minute, wait, deed.name.c_str());
     if (last < Hour) {
       ++inFirstHour;
       if (wait > 3 * Minute) ++longWaits;
-      EXPECT_LE(wait, 8 * Minute) << "before " << what;
+      EXPECT_LE(wait, 8 * Minute) << "before " << deed.name;
     }
-    last = second;
+    last = deed.second;
   }
-  std::printf("%s after %d defeats\n", player.Strength().c_str(), player.defeats);
+  std::printf("strength %.0f after %d defeats\n", PartyStrength(*game), player.Thoughts().fights.Defeats());
   EXPECT_GE(inFirstHour, 50);
   EXPECT_LE(longWaits, 7);
 
   // Three and a half hours for most; how the last fight goes is a matter of luck.
-  ASSERT_TRUE(hasLeft()) << player.home.Wishes();
-  EXPECT_GE(player.home.seconds, 2 * Hour);
-  EXPECT_LE(player.home.seconds, 6 * Hour);
+  ASSERT_TRUE(hasLeft()) << player.Complaint();
+  EXPECT_GE(afternoon(), 2 * Hour);
+  EXPECT_LE(afternoon(), 6 * Hour);
 
-  EXPECT_LE(TimeOf(player, "won: " + Name(DungeonId(DungeonKind::edge_of_town))), player.firstTrip + Minute);
-  const std::string father = Name(DungeonId(DungeonKind::training_roomA));
-  EXPECT_LE(TimeOf(player, "lost: " + father), 5 * Minute) << "he should learn what seeds are for";
-  EXPECT_GE(TimeOf(player, "won: " + father), 3 * Minute);
+  EXPECT_LE(TimeOf(player, Deed::Kind::Victory, DungeonKind::edge_of_town), Minute);
+  const DungeonId father = DungeonKind::training_roomA;
+  EXPECT_LE(TimeOf(player, Deed::Kind::Defeat, father), 5 * Minute) << "he should learn what seeds are for";
+  EXPECT_GE(TimeOf(player, Deed::Kind::Victory, father), 3 * Minute);
 }
 
 // Whoever has answered differently, or has nobody to go with, finds the road too.
@@ -73,16 +123,16 @@ TEST(Gate, LongNoChoiceIsADeadEnd) {
       {leaveTheTownA, leaveTheTownB}};
   for (size_t life = 0; life < 6; ++life) {
     Game game;
-    GatePlayer player(game);
+    PlayerInAHurry player(game);
     for (const auto& choice : choices) {
       for (size_t i = 0; i < choice.size(); ++i) {
-        if (i != life % choice.size()) player.home.refused.emplace_back(choice[i]);
+        if (i != life % choice.size()) player.manner.refused.emplace_back(choice[i]);
       }
     }
     const UpgradeKind goal = choices[3][life % 2];
-    EXPECT_TRUE(player.Hurry([&] { return game->SR.clearNum_upgrade[goal] > 0; }))
+    EXPECT_TRUE(player.PlayUntil([&] { return game->SR.clearNum_upgrade[goal] > 0; }, 3 * Minute))
         << "in life " << life << ":\n"
-        << player.home.Wishes();
+        << player.Complaint();
     EXPECT_EQ(game->SR.clearNum_upgrade[choices[3][(life + 1) % 2]], 0);
   }
 }

@@ -30,7 +30,7 @@
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
-#include "support/SlowPlayer.h"
+#include "support/player/AutoPlayer.h"
 
 namespace {
 
@@ -215,16 +215,16 @@ TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
 // One evening the player kneels, and starts again, faster.
 TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
   Game game;
-  SlowPlayer player(game);
+  autoplay::AutoPlayer player(game, autoplay::Manner::Beginner());
   std::vector<double> reached;  // [rank], in seconds
-  player.habits.push_back([&] {
+  player.interruptions.push_back([&] {
     if (!game->sacredRitual->CanJudge()) return false;
     game->sacredRitual->JudgeRank();
-    reached.resize(static_cast<size_t>(game->SR.rank) + 1, player.seconds);
+    reached.resize(static_cast<size_t>(game->SR.rank) + 1, player.Seconds());
     return true;
   });
   // His habits pray until they can do something for his back.
-  player.habits.push_back([&] {
+  player.interruptions.push_back([&] {
     if (game->SR.HabitRemainNum <= 0) return false;
     game->habits->Plus(
         *(*game->routines)[game->SR.rank < 3 ? RoutineKind::basicSacredRitual1 : RoutineKind::staminaRegen],
@@ -234,7 +234,7 @@ TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
   const bool foundTheDrain = player.PlayUntil([&] {
     return game->SR.clearNum_upgrade[UpgradeKind::darkMagicCircle] > 0 && game->darkRitual->Available();
   });
-  ASSERT_TRUE(foundTheDrain) << player.Wishes();
+  ASSERT_TRUE(foundTheDrain) << player.Complaint();
   game.Play(1.1);  // the numbers follow
   const auto rank = static_cast<size_t>(game->SR.rank);
   const double first = reached[rank];
@@ -242,8 +242,8 @@ TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
 
   ExpectTheDrainTakesWhatItSaysAndNothingElse(game);
   reached.clear();
-  const double begin = player.seconds;
-  ASSERT_TRUE(player.PlayUntil([&] { return reached.size() > rank; }, 3600)) << player.Wishes();
+  const double begin = player.Seconds();
+  ASSERT_TRUE(player.PlayUntil([&] { return reached.size() > rank; }, 3600)) << player.Complaint();
   std::printf("rank %d: after %.0f minutes, and then again after %.0f\n", static_cast<int>(rank), first / 60,
               (reached[rank] - begin) / 60);
   EXPECT_LT(reached[rank] - begin, first / 4);
