@@ -7,8 +7,8 @@
 #include "engine/Csv.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
-#include "game/content/MasterData.h"
 #include "game/conditions/ContentConditions.h"
+#include "game/content/MasterData.h"
 
 namespace fs = std::filesystem;
 
@@ -20,13 +20,16 @@ ConditionList ReadBeginning(std::string_view cell, const MasterData& content) {
   ConditionList alternatives;
   for (const std::string_view alternative : Split(cell, "||")) {
     const std::vector<std::string_view> words = Split(Trim(alternative), ":");
-    const auto number = [&](size_t index) { return index < words.size() ? std::atoi(std::string(words[index]).c_str()) : 0; };
+    const auto number = [&](size_t index) {
+      return index < words.size() ? std::atoi(std::string(words[index]).c_str()) : 0;
+    };
     if (words.size() < 2) {
       alternatives.Add(std::make_shared<TrueCondition>());
     } else if (words[0] == "Reincarnation") {
       alternatives.Add(std::make_shared<ReincarnationNumCondition>(number(1)));
     } else if (words[0] == "Dungeon") {
-      if (const auto dungeon = content.ids.Find<DungeonKind>(words[1])) alternatives.Add(std::make_shared<DungeonCondition>(*dungeon, 1));
+      if (const auto dungeon = content.ids.Find<DungeonKind>(words[1]))
+        alternatives.Add(std::make_shared<DungeonCondition>(*dungeon, 1));
     } else if (const auto step = content.ids.Find<UpgradeKind>(words[1])) {
       alternatives.Add(std::make_shared<UpgradeCondition>(*step, number(2)));
     }
@@ -56,7 +59,8 @@ Chapters::Chapters(const fs::path& contentFolder, const MasterData& content) {
     chapter.number = static_cast<int>(chapter.Planned("Chapter"));
     if (chapter.number > 0) _list.push_back(std::move(chapter));
   }
-  if (_list.empty()) throw std::runtime_error("There are no chapters in " + (contentFolder / "Ladder.csv").string());
+  if (_list.empty())
+    throw std::runtime_error("There are no chapters in " + (contentFolder / "Ladder.csv").string());
 
   std::error_code noFolder;
   for (const auto& file : fs::recursive_directory_iterator(contentFolder / "Chapters", noFolder)) {

@@ -9,7 +9,8 @@
 
 struct MasterData;
 
-// The chapters as the writers have planned them in Ladder.csv. Only the report knows them; the player doesn't.
+// The chapters as the writers have planned them in Ladder.csv. Only the report knows them; the player
+// doesn't.
 class Chapters {
  public:
   struct Chapter {

@@ -5,9 +5,9 @@
 
 #include "game/allies/Allies.h"
 #include "game/content/MasterData.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/Process.h"
-#include "game/dungeons/Dungeons.h"
 #include "game/resources/Resources.h"
 #include "game/story/FlagContainer.h"
 #include "kinds/generated/AllyKind.h"
@@ -62,7 +62,8 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
   const int life = static_cast<int>(main.S.reincarnation_num) + 1;
   if (lives.empty() || lives.back().number != life) {
     lives.push_back({life, life > 1 ? TableName(main, main.S.currentVarnel) : "no scenario"});
-    if (life > 1 && main.S.hardmodeSave_true.currentHardmode.Order != 0) lives.back().scenario += ", " + TableName(main, main.S.hardmodeSave_true.currentHardmode);
+    if (life > 1 && main.S.hardmodeSave_true.currentHardmode.Order != 0)
+      lives.back().scenario += ", " + TableName(main, main.S.hardmodeSave_true.currentHardmode);
     _begun.clear();
   }
   std::vector<int> firsts;
@@ -105,12 +106,13 @@ void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
 
 void Chronicle::NoteNeeds(Main& main, const Mind& mind) {
   _waitsFor = "meanwhile " + WhatHeWaitsFor(main, mind);
-  for (const Wish& wish : mind.wishes.List()) _needs.try_emplace(TableName(main, wish.about), Describe(main, mind, wish));
+  for (const Wish& wish : mind.wishes.List())
+    _needs.try_emplace(TableName(main, wish.about), Describe(main, mind, wish));
 }
 
 void Chronicle::NoteWait(double now, std::string endedBy) {
- if (_needs.contains(endedBy)) _waitsFor = _needs[endedBy];
- _needs.clear();
+  if (_needs.contains(endedBy)) _waitsFor = _needs[endedBy];
+  _needs.clear();
   std::vector<Wait>& waits = stretches.back().waits;
   const Wait wait{now - _lastProgress, std::move(endedBy), std::exchange(_waitsFor, {})};
   if (wait.seconds >= ShortestWait)
@@ -135,7 +137,8 @@ void Chronicle::NoteSample(const Main& main, const Mind& mind) {
   _lastSample = mind.now;
 
   for (const Resource* resource : main.resources->List()) {
-    if (!std::isfinite(resource->GetValue()) || !std::isfinite(resource->Regen()) || std::isnan(resource->Max()))
+    if (!std::isfinite(resource->GetValue()) || !std::isfinite(resource->Regen()) ||
+        std::isnan(resource->Max()))
       brokenNumbers.insert(TableName(main, resource->kind));
   }
   if (!std::isfinite(PartyStrength(main))) brokenNumbers.insert("the party's strength");
@@ -159,15 +162,18 @@ void Chronicle::FindNeverMet(const Main& main) {
   for (const auto& row : content.upgrades) {
     const bool isTaken = S.clearNum_upgrade[row.kind] > 0;
     note("Upgrade", row.kind, isTaken || row.isBacker);
-    if (row.isOnNext && !isTaken && main.SR.released_upgrade[row.kind] && !main.SR.completed_upgrade[row.kind])
+    if (row.isOnNext && !isTaken && main.SR.released_upgrade[row.kind] &&
+        !main.SR.completed_upgrade[row.kind])
       mainRoadNotTaken.push_back(TableName(main, row.kind));
   }
   for (const auto& row : content.instants) note("Instant", row.kind, S.clearNum_instant[row.kind] > 0);
-  for (const auto& row : content.loops) note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || main.SR.released_loop[row.kind]);
+  for (const auto& row : content.loops)
+    note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || main.SR.released_loop[row.kind]);
   for (const auto& row : content.dungeons) note("Dungeon", row.kind, S.clearNum_dungeon[row.kind] > 0);
   for (const auto& row : content.enemies) note("Enemy", row.kind, S.watched_enemy[row.kind]);
   for (const auto& row : content.allies) note("Ally", row.kind, S.obtained_ally[row.kind] || row.IsNpc);
-  for (const auto& row : content.resources) note("Resource", row.ResourceId, S.discover_resource[row.ResourceId]);
+  for (const auto& row : content.resources)
+    note("Resource", row.ResourceId, S.discover_resource[row.ResourceId]);
   for (const auto& row : content.skills) note("Skill", row.kind, S.released_Skill[row.kind]);
   for (const auto& row : content.equipments) note("Equipment", row.kind, S.made_equipment[row.kind]);
   for (const auto& row : content.gluttony) note("Gluttony", row.kind, S.levels_ability[row.kind] > 0);

@@ -15,7 +15,7 @@ class Chronicle {
   struct Sample {
     double second;
     double rank, talent;
-    double exp, gold;  // a minute: the experience that he got, the gold that his best way would bring
+    double exp, gold;       // a minute: the experience that he got, the gold that his best way would bring
     double strength, foes;  // of the party, and of the hardest dungeon that is open
     double goldLimit, pluckLimit;
     double heroLevel, heroAttack;
@@ -60,7 +60,7 @@ class Chronicle {
   void NoteDeed(const Main& main, const autoplay::Deed& deed);
   void NoteSample(const Main& main, const autoplay::Mind& mind);
   void NoteNeeds(Main& main, const autoplay::Mind& mind);
- void NoteWait(double now, std::string endedBy);
+  void NoteWait(double now, std::string endedBy);
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
@@ -68,6 +68,6 @@ class Chronicle {
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;
   double _exp = 0, _expGained = 0;
   // Noted once the wait has become long: what the story needed, and what each wish did.
- std::string _waitsFor;
- std::map<std::string, std::string> _needs;
+  std::string _waitsFor;
+  std::map<std::string, std::string> _needs;
 };

@@ -6,15 +6,15 @@
 
 #include "game/dungeons/Dungeons.h"
 
-#include "kinds/generated/DungeonKind.h"
-#include "kinds/generated/UpgradeKind.h"
-#include "support/Game.h"
-#include "support/player/AutoPlayer.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
 #include "game/story/UpgradeActions.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/UpgradeKind.h"
+#include "support/Game.h"
+#include "support/player/AutoPlayer.h"
 
 using enum UpgradeKind;
 
@@ -32,7 +32,8 @@ void HaveEverything(Game& game) {
     if (dungeon.CanChoose() && dungeon.Locked()) prices.AddCosts(*game, dungeon.GetUnlockInfo()->cost);
   }
   for (const auto& [good, price] : prices) {
-    if (good.IsResource() && good.Owned(*game) < price) (*game->resources)[good.AsResource()].SetValue(good.Limit(*game));
+    if (good.IsResource() && good.Owned(*game) < price)
+      (*game->resources)[good.AsResource()].SetValue(good.Limit(*game));
   }
   (*game->resources)[ResourceKind::exp].SetValue(15'000);
   if (game->SR.released_element[ElementKind::darkRitual] && game->S.darkritual_num < 3) {
@@ -66,7 +67,8 @@ void GrowUp(Game& game) {
 }
 
 double TimeOf(const AutoPlayer& player, Deed::Kind kind, DungeonId dungeon) {
-  const auto found = std::ranges::find_if(player.deeds, [&](const Deed& deed) { return deed.kind == kind && deed.about == AnyId(dungeon); });
+  const auto found = std::ranges::find_if(
+      player.deeds, [&](const Deed& deed) { return deed.kind == kind && deed.about == AnyId(dungeon); });
   return found == player.deeds.end() ? Never : found->second;
 }
 
@@ -75,7 +77,8 @@ double TimeOf(const AutoPlayer& player, Deed::Kind kind, DungeonId dungeon) {
 TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
   Game game;
   GrowUp(game);
-  AutoPlayer player(game, Manner::Beginner({System::SacredRitual, System::DarkRitual, System::Dungeons, System::Friends}));
+  AutoPlayer player(
+      game, Manner::Beginner({System::SacredRitual, System::DarkRitual, System::Dungeons, System::Friends}));
   const auto hasLeft = [&] {
     return game->SR.clearNum_upgrade[leaveTheTownA] + game->SR.clearNum_upgrade[leaveTheTownB] > 0;
   };
@@ -89,8 +92,8 @@ TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
   double last = 0;
   int inFirstHour = 0, longWaits = 0;
   for (const Deed& deed : player.deeds) {
- if (!deed.isNews) continue;
- const double wait = deed.second - last;
+    if (!deed.isNews) continue;
+    const double wait = deed.second - last;
     std::printf("%6.1f min, after %4.0f s: %s\n", deed.second / Minute, wait, deed.name.c_str());
     if (last < Hour) {
       ++inFirstHour;

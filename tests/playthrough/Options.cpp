@@ -7,7 +7,8 @@
 
 using autoplay::System;
 
-const char* const Options::Usage = R"(Plays Quellmar without a window, as a person would, and tells how it went.
+const char* const Options::Usage =
+    R"(Plays Quellmar without a window, as a person would, and tells how it went.
 
 quellmar_playthrough [option]...
   --seed N          his choices, his hours and the game's luck (1)
@@ -35,13 +36,15 @@ System SystemCalled(std::string_view name) {
       {"meals", System::Meals},   {"quests", System::Quests},   {"shop", System::Shop},
       {"queues", System::Queues}, {"alchemy", System::Alchemy}, {"dark-rituals", System::DarkRitual}};
   const auto found = systems.find(name);
-  if (found == systems.end()) throw std::invalid_argument("There is no system called " + std::string(name) + '.');
+  if (found == systems.end())
+    throw std::invalid_argument("There is no system called " + std::string(name) + '.');
   return found->second;
 }
 
 double Number(const std::string& text) {
   const std::optional<double> number = ParseDouble(text);
-  if (!number || !(*number >= 0 && *number < 2e9)) throw std::invalid_argument(text + " is no number from 0 up.");
+  if (!number || !(*number >= 0 && *number < 2e9))
+    throw std::invalid_argument(text + " is no number from 0 up.");
   return *number;
 }
 

@@ -38,9 +38,8 @@ Wait LongestWait(const Purchases& purchases, double fromMinute, double toMinute)
 Purchases News(const Purchases& purchases) {
   Purchases news;
   std::set<std::string> known;
-  std::ranges::copy_if(purchases, std::back_inserter(news), [&](const Deed& purchase) {
-    return known.insert(purchase.name).second;
-  });
+  std::ranges::copy_if(purchases, std::back_inserter(news),
+                       [&](const Deed& purchase) { return known.insert(purchase.name).second; });
   return news;
 }
 
@@ -61,7 +60,8 @@ void PlayTheChapter(Game& game, AutoPlayer& player) {
   });
   const bool reachedTheEnd =
       player.PlayUntil([&] { return game->SR.clearNum_upgrade[UpgradeKind::writingAboutDarkRitual] > 0; });
-  ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.Seconds() / 60 << " minutes:\n" << player.Complaint();
+  ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.Seconds() / 60 << " minutes:\n"
+                             << player.Complaint();
   std::printf("the end after %.0f minutes and %zu steps\n", player.Seconds() / 60, player.deeds.size());
   EXPECT_GE(player.Seconds() / 60, 70);
   EXPECT_LE(player.Seconds() / 60, 110);
@@ -87,7 +87,7 @@ TEST(Player, LongHearsNewsThroughTheFirstChapter) {
   AutoPlayer player(game, Manner::Beginner({System::SacredRitual}));
   player.manner.isCurious = true;
   player.manner.refused = {punish_the_bad_kids, A1EventC2B, A1EventG2A, A1EventG2B,
-                    A1EventG2C,          A1EventG2D, A1EventG2E};
+                           A1EventG2C,          A1EventG2D, A1EventG2E};
   PlayTheChapter(game, player);
   ExpectWait("news", News(player.deeds), 0, 5, 60);
   ExpectWait("news", News(player.deeds), 5, 110, 220);

@@ -32,16 +32,20 @@ class Canvas {
 
   void Plot(std::initializer_list<Curve> curves, bool isLogarithmic) {
     if (_samples.empty()) return;
-    const auto scaled = [=](double value) { return isLogarithmic ? std::log10(std::max(value, 1.0)) : value; };
+    const auto scaled = [=](double value) {
+      return isLogarithmic ? std::log10(std::max(value, 1.0)) : value;
+    };
     double highest = 1;
     for (const Curve& curve : curves) {
-      for (const Sample& sample : _samples) highest = std::max(highest, std::ceil(scaled(sample.*curve.number)));
+      for (const Sample& sample : _samples)
+        highest = std::max(highest, std::ceil(scaled(sample.*curve.number)));
     }
     _bottom += Gap + Height;
     const auto y = [&](double height) { return _bottom - Height * height / highest; };
     for (double height = 0; height <= highest; height += std::ceil(highest / 5)) {
       Line(Left, y(height), Left + Width, y(height));
-      Text(Left - 6, y(height) + 4, isLogarithmic ? fmt::format("1e{}", height) : Short(height), "#777", "end");
+      Text(Left - 6, y(height) + 4, isLogarithmic ? fmt::format("1e{}", height) : Short(height), "#777",
+           "end");
     }
     for (const Chronicle::Stretch* stretch : _stretches) {
       Line(X(stretch->begin), _bottom, X(stretch->begin), _bottom - Height);
@@ -50,7 +54,8 @@ class Canvas {
     double legend = Left;
     for (const Curve& curve : curves) {
       Text(std::exchange(legend, legend + 160), _bottom - Height - 8, curve.name, curve.color);
-      _svg += fmt::format("<polyline fill=\"none\" stroke=\"{}\" stroke-width=\"1.5\" points=\"", curve.color);
+      _svg +=
+          fmt::format("<polyline fill=\"none\" stroke=\"{}\" stroke-width=\"1.5\" points=\"", curve.color);
       for (size_t i = 0; i < _samples.size(); ++i)
         _svg += fmt::format("{:.1f},{:.1f} ", X(_samples[i].second), y(scaled(Smoothed(i, curve.number))));
       _svg += "\"/>\n";
@@ -63,14 +68,16 @@ class Canvas {
     for (double hour = 0; hour <= hours; hour += std::ceil(hours / 12))
       Text(X(begin + hour * Hour), _bottom + 18, fmt::format("{} h", hour), "#777", "middle");
     return fmt::format(
-        "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{1}\" font-family=\"sans-serif\" font-size=\"12\">\n"
+        "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{1}\" font-family=\"sans-serif\" "
+        "font-size=\"12\">\n"
         "<rect width=\"{0}\" height=\"{1}\" fill=\"white\"/>\n{2}</svg>\n",
         Left + Width + 20, _bottom + 30, _svg);
   }
 
  private:
   double X(double second) const {
-    return Left + Width * (second - _stretches.front()->begin) / (_stretches.back()->end - _stretches.front()->begin);
+    return Left + Width * (second - _stretches.front()->begin) /
+                      (_stretches.back()->end - _stretches.front()->begin);
   }
 
   // The mean of five minutes.
@@ -86,7 +93,8 @@ class Canvas {
   }
 
   void Text(double x, double y, const std::string& text, const char* color, const char* anchor = "start") {
-    _svg += fmt::format("<text x=\"{:.1f}\" y=\"{:.1f}\" fill=\"{}\" text-anchor=\"{}\">{}</text>\n", x, y, color, anchor, text);
+    _svg += fmt::format("<text x=\"{:.1f}\" y=\"{:.1f}\" fill=\"{}\" text-anchor=\"{}\">{}</text>\n", x, y,
+                        color, anchor, text);
   }
 
   std::vector<const Chronicle::Stretch*> _stretches;
@@ -102,6 +110,7 @@ std::string SvgPlots(const Chronicle& chronicle, int life) {
   Canvas canvas(chronicle, life);
   canvas.Plot({{"Rank", &Sample::rank, Blue}}, false);
   canvas.Plot({{"Experience a minute", &Sample::exp, Blue}, {"Gold a minute", &Sample::gold, Ochre}}, true);
-  canvas.Plot({{"Party strength", &Sample::strength, Blue}, {"Hardest open dungeon", &Sample::foes, Red}}, true);
+  canvas.Plot({{"Party strength", &Sample::strength, Blue}, {"Hardest open dungeon", &Sample::foes, Red}},
+              true);
   return canvas.Finish();
 }

@@ -25,7 +25,8 @@ double Quantile(std::vector<double> values, double share) {
 // What is usual in the first minutes of a chapter: that is what the plan tells.
 double AtStart(const Stretch& stretch, double Sample::*number) {
   std::vector<double> values;
-  for (size_t i = 0; i < std::min<size_t>(stretch.samples.size(), 15); ++i) values.push_back(stretch.samples[i].*number);
+  for (size_t i = 0; i < std::min<size_t>(stretch.samples.size(), 15); ++i)
+    values.push_back(stretch.samples[i].*number);
   return Quantile(std::move(values), 0.5);
 }
 
@@ -35,11 +36,14 @@ double Highest(const Stretch& stretch, double Sample::*number) {
   return highest;
 }
 
-const Line Titles{"chapter", "hours", "rows", "away", "steps", "rank", "top", "talent", "exp/min", "gold/min", "gold max", "pluck",
-                  "hero lv", "attack", "party", "foes", "lost", "dark", "news", "gap90", "gap max"};
+const Line Titles{"chapter", "hours",   "rows",     "away",     "steps", "rank",    "top",
+                  "talent",  "exp/min", "gold/min", "gold max", "pluck", "hero lv", "attack",
+                  "party",   "foes",    "lost",     "dark",     "news",  "gap90",   "gap max"};
 constexpr const char* Legend =
-    "Numbers are those of a chapter's first quarter of an hour, with the ladder's in brackets where the chapter is new.\n"
-    "rows: the hours that went into rows of the chapter's folder, whenever he did them. top: the highest rank.\n"
+    "Numbers are those of a chapter's first quarter of an hour, with the ladder's in brackets where the "
+    "chapter is new.\n"
+    "rows: the hours that went into rows of the chapter's folder, whenever he did them. top: the highest "
+    "rank.\n"
     "gold/min: by his best way. party, foes: strength; against equal foes he just wins. dark: dark rituals.\n"
     "news: things never seen before; gap90, gap max: minutes between them, nine times in ten and at most.\n";
 
@@ -51,7 +55,9 @@ Line LineOf(const Chronicle& chronicle, const Chronicle::Life& life, const Stret
   };
   const auto atStart = [&](double Sample::*number) { return Short(AtStart(stretch, number)); };
   const auto hours = [](double seconds) { return fmt::format("{:.2f}", seconds / Hour); };
-  const auto gap = [&](double share) { return fmt::format("{:.0f}", Quantile(stretch.newsGaps, share) / Minute); };
+  const auto gap = [&](double share) {
+    return fmt::format("{:.0f}", Quantile(stretch.newsGaps, share) / Minute);
+  };
   const auto own = life.secondsForChapter.find(stretch.chapter);
   return {fmt::format("{} {}", chapter.number, chapter.name),
           planned(hours(stretch.end - stretch.begin), "Hours"),
@@ -107,17 +113,20 @@ LifeSummary Summarize(const Chronicle& chronicle, const Chronicle::Life& life) {
     summary.table.push_back(LineOf(chronicle, life, stretch));
     for (size_t i = 0; i < std::min(stretch.waits.size(), WaitsTold); ++i) {
       const Chronicle::Wait& wait = stretch.waits[i];
-      summary.waits.push_back(fmt::format("chapter {}: {} until {}; {}", stretch.chapter, Duration(wait.seconds), wait.endedBy, wait.waitedFor));
+      summary.waits.push_back(fmt::format("chapter {}: {} until {}; {}", stretch.chapter,
+                                          Duration(wait.seconds), wait.endedBy, wait.waitedFor));
     }
   }
-  summary.heading = fmt::format("Life {} ({}): {:.1f} h at the screen in {:.1f} days, {}", life.number, life.scenario, seconds / Hour,
-                                (seconds + away) / (24 * Hour), life.ending.empty() ? "no ending" : "ending " + life.ending);
+  summary.heading = fmt::format("Life {} ({}): {:.1f} h at the screen in {:.1f} days, {}", life.number,
+                                life.scenario, seconds / Hour, (seconds + away) / (24 * Hour),
+                                life.ending.empty() ? "no ending" : "ending " + life.ending);
   return summary;
 }
 
 std::string Escaped(std::string_view text) {
   std::string escaped;
-  for (const char letter : text) escaped += letter == '<' ? "&lt;" : letter == '&' ? "&amp;" : std::string(1, letter);
+  for (const char letter : text)
+    escaped += letter == '<' ? "&lt;" : letter == '&' ? "&amp;" : std::string(1, letter);
   return escaped;
 }
 
@@ -128,7 +137,8 @@ std::string TextReport(const Chronicle& chronicle) {
   for (const Chronicle::Life& life : chronicle.lives) {
     const LifeSummary summary = Summarize(chronicle, life);
     text += fmt::format("{}\n{}{}\n", summary.heading, Aligned(summary.table), summary.choices);
-    if (!summary.waits.empty()) text += fmt::format("Longest waits:\n  {}\n", fmt::join(summary.waits, "\n  "));
+    if (!summary.waits.empty())
+      text += fmt::format("Longest waits:\n  {}\n", fmt::join(summary.waits, "\n  "));
     text += '\n';
   }
   return text + Legend;
@@ -138,7 +148,8 @@ std::string NeverMetReport(const Chronicle& chronicle) {
   std::string text;
   for (const auto& [chapter, tables] : chronicle.neverMet) {
     text += chapter > 0 ? fmt::format("Chapter {}\n", chapter) : "Outside the chapters\n";
-    for (const auto& [table, rows] : tables) text += fmt::format("  {} ({}): {}\n", table, rows.size(), fmt::join(rows, " "));
+    for (const auto& [table, rows] : tables)
+      text += fmt::format("  {} ({}): {}\n", table, rows.size(), fmt::join(rows, " "));
   }
   return text;
 }
@@ -153,7 +164,8 @@ std::string HtmlReport(const Chronicle& chronicle, const std::string& outcome) {
   page += fmt::format("<pre>{}</pre>\n<pre>{}</pre>\n", Escaped(outcome), Legend);
   for (const Chronicle::Life& life : chronicle.lives) {
     const LifeSummary summary = Summarize(chronicle, life);
-    page += fmt::format("<h2>{}</h2>\n{}<table>\n", Escaped(summary.heading), SvgPlots(chronicle, life.number));
+    page +=
+        fmt::format("<h2>{}</h2>\n{}<table>\n", Escaped(summary.heading), SvgPlots(chronicle, life.number));
     for (const Line& line : summary.table) {
       page += "<tr>";
       for (const std::string& cell : line) page += "<td>" + Escaped(cell);
@@ -163,5 +175,6 @@ std::string HtmlReport(const Chronicle& chronicle, const std::string& outcome) {
     for (const std::string& wait : summary.waits) page += "<li>" + Escaped(wait) + '\n';
     page += "</ul>\n";
   }
-  return page + fmt::format("<h2>Rows that he never met</h2>\n<pre>{}</pre>\n", Escaped(NeverMetReport(chronicle)));
+  return page +
+         fmt::format("<h2>Rows that he never met</h2>\n<pre>{}</pre>\n", Escaped(NeverMetReport(chronicle)));
 }

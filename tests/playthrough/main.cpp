@@ -23,7 +23,10 @@ namespace {
 class Playthrough {
  public:
   explicit Playthrough(const Options& options)
-      : _options(options), _game(options.content), _chapters(options.content, *_game.process->masterData), _chronicle(_chapters) {
+      : _options(options),
+        _game(options.content),
+        _chapters(options.content, *_game.process->masterData),
+        _chronicle(_chapters) {
     _game.process->random.Seed(options.manner.seed);
     if (!options.from.empty()) _game.Load(options.from);
     if (!options.untilStep.empty()) {
@@ -36,7 +39,8 @@ class Playthrough {
   bool Play() {
     const auto began = std::chrono::steady_clock::now();
     std::vector<std::string> faults;
-    const Debug::Sink sink = Debug::SetSink([&](std::string_view line) { faults.push_back("Logged: " + std::string(line)); });
+    const Debug::Sink sink =
+        Debug::SetSink([&](std::string_view line) { faults.push_back("Logged: " + std::string(line)); });
     AutoPlayer player(_game, _options.manner);
     player.KeepHours();
     const bool hasArrived = player.PlayUntil([&] { return Watch(player); }, _options.patience * Hour);
@@ -46,15 +50,18 @@ class Playthrough {
 
     for (const std::string& number : _chronicle.brokenNumbers) faults.push_back("No number: " + number);
     if (hasArrived && HasLivedAllLives()) {
-      for (const std::string& step : _chronicle.mainRoadNotTaken) faults.push_back("Main road not taken: " + step);
+      for (const std::string& step : _chronicle.mainRoadNotTaken)
+        faults.push_back("Main road not taken: " + step);
     }
     const std::chrono::duration<double> took = std::chrono::steady_clock::now() - began;
     const Chronicle::Stretch& last = _chronicle.stretches.back();
-    std::string outcome = fmt::format("{} in life {}, chapter {}, after {:.1f} h at the screen (seed {}, played in {:.1f} s).\n",
-                                      hasArrived ? "Arrived" : "STUCK", last.life, last.chapter, player.Seconds() / Hour,
-                                      _options.manner.seed, took.count());
+    std::string outcome = fmt::format(
+        "{} in life {}, chapter {}, after {:.1f} h at the screen (seed {}, played in {:.1f} s).\n",
+        hasArrived ? "Arrived" : "STUCK", last.life, last.chapter, player.Seconds() / Hour,
+        _options.manner.seed, took.count());
     if (!hasArrived || player.Seconds() >= _options.hours * Hour)
-      outcome += fmt::format("No progress for {}. {}", Duration(player.Thoughts().SecondsWithoutProgress()), player.Complaint());
+      outcome += fmt::format("No progress for {}. {}", Duration(player.Thoughts().SecondsWithoutProgress()),
+                             player.Complaint());
     for (const std::string& fault : faults) outcome += fault + '\n';
     Tell(outcome);
     return hasArrived && faults.empty();
@@ -69,9 +76,11 @@ class Playthrough {
       if (player.Seconds() > 0) Keep(fmt::format("chapter-{:02}", chapter));
       isThere = isThere || chapter == _options.untilChapter;
     }
-    if (lives > 0 && _chronicle.lives.size() > lives) Keep(fmt::format("life-{}", _chronicle.lives.back().number));
+    if (lives > 0 && _chronicle.lives.size() > lives)
+      Keep(fmt::format("life-{}", _chronicle.lives.back().number));
     if (_options.trace > 0) Trace(player);
-    return isThere || _game->S.reincarnation_num >= _options.lives || player.Seconds() >= _options.hours * Hour ||
+    return isThere || _game->S.reincarnation_num >= _options.lives ||
+           player.Seconds() >= _options.hours * Hour ||
            (_untilStep && _game->SR.clearNum_upgrade[*_untilStep] > 0);
   }
 
@@ -84,30 +93,37 @@ class Playthrough {
   }
 
   void Trace(const AutoPlayer& player) {
-    constexpr const char* Verbs[] = {"step", "won", "lost", "friend", "forged", "skill", "ritual", "away", "reborn"};
+    constexpr const char* Verbs[] = {"step",  "won",    "lost", "friend", "forged",
+                                     "skill", "ritual", "away", "reborn"};
     const auto clock = [](double second) {
       const auto whole = static_cast<int>(second);
       return fmt::format("{:3}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
     };
     for (; _traced < player.deeds.size(); ++_traced) {
       const Deed& deed = player.deeds[_traced];
-      fmt::print("{} {}{:7} {}  {}\n", clock(deed.second), deed.isNews ? '*' : ' ', Verbs[static_cast<int>(deed.kind)],
+      fmt::print("{} {}{:7} {}  {}\n", clock(deed.second), deed.isNews ? '*' : ' ',
+                 Verbs[static_cast<int>(deed.kind)],
                  deed.about.Order == 0 ? "" : TableName(*_game, deed.about), deed.name);
     }
     if (_options.trace < 2 || !player.HasLooked() || player.Seconds() < _nextThought) return;
     _nextThought = player.Seconds() + Minute;
     const LoopAction* const job = _game->loopActions->processor.Selected();
-    fmt::print("{}  ...     rank {}, party of {} at {}, job {}, dungeon {}; {}\n", clock(player.Seconds()), _game->SR.rank,
-               _game->party->Members().size(), Short(PartyStrength(*_game)), TableName(*_game, job ? job->kind : LoopId()),
-               TableName(*_game, _game->dungeonProcessor->CurrentDungeon()), WhatHeWaitsFor(*_game, player.Thoughts()));
+    fmt::print("{}  ...     rank {}, party of {} at {}, job {}, dungeon {}; {}\n", clock(player.Seconds()),
+               _game->SR.rank, _game->party->Members().size(), Short(PartyStrength(*_game)),
+               TableName(*_game, job ? job->kind : LoopId()),
+               TableName(*_game, _game->dungeonProcessor->CurrentDungeon()),
+               WhatHeWaitsFor(*_game, player.Thoughts()));
   }
 
   void Tell(const std::string& outcome) const {
     fmt::print("{}\n", TextReport(_chronicle));
     if (_options.tellsNeverMet) fmt::print("Rows that he never met:\n{}\n", NeverMetReport(_chronicle));
     fmt::print("{}", outcome);
-    if (!_options.report.empty()) WriteFile(std::filesystem::absolute(_options.report), HtmlReport(_chronicle, outcome));
-    if (!_options.plot.empty()) WriteFile(std::filesystem::absolute(_options.plot), SvgPlots(_chronicle, _chronicle.lives.front().number));
+    if (!_options.report.empty())
+      WriteFile(std::filesystem::absolute(_options.report), HtmlReport(_chronicle, outcome));
+    if (!_options.plot.empty())
+      WriteFile(std::filesystem::absolute(_options.plot),
+                SvgPlots(_chronicle, _chronicle.lives.front().number));
   }
 
   const Options& _options;

@@ -38,7 +38,9 @@ void ReadContentOnce(Process& process) {
   if (entry == contents.end()) {
     const ContentReport report = process.ReadContent();
     if (!report.errors.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(report.errors, "\n")));
-    entry = contents.emplace(process.options.contentFolder, Content{process.masterData, TextTables::Installed()}).first;
+    entry =
+        contents.emplace(process.options.contentFolder, Content{process.masterData, TextTables::Installed()})
+            .first;
   }
   process.masterData = entry->second.masterData;
   TextTables::Install(entry->second.texts);
@@ -108,7 +110,9 @@ void Game::CloseAndOpen(double seconds) {
 void Game::Load(const std::filesystem::path& file) {
   const SlotContent life = ReadLifeFrom(file);
   if (life.save) {
-    const DateTime saved(DateTime::FromStored(life.save->lastLocalTime & std::numeric_limits<int64_t>::max()).Ticks(), DateTime::Kind::utc);
+    const DateTime saved(
+        DateTime::FromStored(life.save->lastLocalTime & std::numeric_limits<int64_t>::max()).Ticks(),
+        DateTime::Kind::utc);
     worldSeconds += saved - Now();
   }
   BeginWith(life);

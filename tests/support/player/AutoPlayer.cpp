@@ -2,28 +2,29 @@
 
 #include <algorithm>
 
+#include "game/story/TutorialContainer.h"
+#include "game/story/UpgradeActions.h"
+#include "support/Game.h"
 #include "support/player/Complaints.h"
 #include "support/player/Forge.h"
 #include "support/player/Friends.h"
-#include "game/story/TutorialContainer.h"
-#include "game/story/UpgradeActions.h"
 #include "support/player/HabitSpreader.h"
 #include "support/player/Improvements.h"
 #include "support/player/Labour.h"
 #include "support/player/Lineup.h"
 #include "support/player/Meals.h"
+#include "support/player/Novice.h"
 #include "support/player/Purchases.h"
 #include "support/player/Quests.h"
 #include "support/player/Queues.h"
 #include "support/player/Rituals.h"
-#include "support/Game.h"
 
 namespace autoplay {
 namespace {
 
 constexpr double Frame = 0.25;
 constexpr double SecondsToRead = 5;  // a new step
-constexpr double LongestPause = 8;  // a fallen party lies for ten seconds: he must see it
+constexpr double LongestPause = 8;   // a fallen party lies for ten seconds: he must see it
 constexpr int SittingTopic = -1, AbsenceTopic = -2;
 
 // He reads whatever is laid over the page, and agrees to what he has asked for.
@@ -35,22 +36,19 @@ void CloseWindows(Main& main) {
 
 }  // namespace
 
-AutoPlayer::AutoPlayer(Game& game, Manner a_manner) : manner(std::move(a_manner)), _game(game) { BeginLife(); }
+AutoPlayer::AutoPlayer(Game& game, Manner a_manner) : manner(std::move(a_manner)), _game(game) {
+  BeginLife();
+}
 
 void AutoPlayer::BeginLife() {
   const double now = _mind ? _mind->now : 0, leavesAt = _mind ? _mind->leavesAt : Never;
   _mind = std::make_unique<Mind>(manner, now, now, leavesAt);
   _witness.Reset(*_game);
-  _chores = {{System::SacredRitual, 0, TakeRank},
-             {System::DarkRitual, 20, PerformDarkRitual},
-             {System::Dungeons, 0, Lineup()},
-             {System::Dungeons, 15, RaiseFriends},
-             {System::Habits, 45, HabitSpreader()},
-             {System::Habits, 30, TendOtherRoutines},
-             {System::Dungeons, 15, BuyImprovements},
-             {System::Meals, 20, Eat},
-             {System::Forge, 30, TendEquipment},
-             {System::Quests, 3 * Minute, SendSquads},
+  _chores = {{System::SacredRitual, 0, TakeRank},     {System::DarkRitual, 20, PerformDarkRitual},
+             {System::Dungeons, 0, Lineup()},         {System::Dungeons, 15, RaiseFriends},
+             {System::Habits, 45, HabitSpreader()},   {System::Habits, 30, TendOtherRoutines},
+             {System::Dungeons, 15, BuyImprovements}, {System::Meals, 20, Eat},
+             {System::Forge, 30, TendEquipment},      {System::Quests, 3 * Minute, SendSquads},
              {System::Shop, 2 * Minute, UseTheBag}};
 }
 
@@ -66,7 +64,10 @@ bool AutoPlayer::PlayUntil(const std::function<bool()>& isOver, double patience)
   return true;
 }
 
-std::string AutoPlayer::Complaint() const { return Complain(*_game, *_mind); }
+std::string AutoPlayer::Complaint() {
+  Look();
+  return Complain(*_game, *_mind);
+}
 
 // ---- A turn
 
@@ -84,11 +85,17 @@ void AutoPlayer::Look() {
 
 // Returns the seconds until the next one.
 double AutoPlayer::TakeTurn() {
-  if (std::ranges::any_of(interruptions, [](const auto& interrupts) { return interrupts(); })) return SecondsPerTurn;
+  if (std::ranges::any_of(interruptions, [](const auto& interrupts) { return interrupts(); }))
+    return SecondsPerTurn;
+  if (manner.isNovice) {
+    if (!DoAChore()) Novice(*_game, manner).Click();
+    return SecondsPerTurn;
+  }
   Look();
   if (DoAChore()) return manner.isSlow ? SecondsPerTurn : SecondsPerTurn / 2;
   if (const Wish* const wish = FulfilAWish(*_game, *_mind)) {
-    const bool isKnown = wish->kind == Wish::Kind::Step && _game->S.clearNum_upgrade[UpgradeId(wish->about.Order)] > 1;
+    const bool isKnown =
+        wish->kind == Wish::Kind::Step && _game->S.clearNum_upgrade[UpgradeId(wish->about.Order)] > 1;
     return manner.isSlow ? SecondsPerTurn : isKnown ? SecondsPerTurn / 2 : SecondsToRead;
   }
   Labour labour(*_game, *_mind);
@@ -120,7 +127,9 @@ void AutoPlayer::NoteDeeds() {
 
 // ---- Sittings
 
-void AutoPlayer::KeepHours() { _mind->leavesAt = Seconds() + (1 + manner.Whim(SittingTopic, _sittings)) * Hour; }
+void AutoPlayer::KeepHours() {
+  _mind->leavesAt = Seconds() + (1 + manner.Whim(SittingTopic, _sittings)) * Hour;
+}
 
 // Twice a day: some hours between the two, and a long night.
 void AutoPlayer::EndSitting() {
@@ -146,7 +155,8 @@ void AutoPlayer::Leave(double seconds) {
   _secondsAway += seconds;
   _mind->leavesAt = leavesAt;
   if (manner.Uses(System::Queues)) ClearQueue(*_game);
-  deeds.push_back({Deed::Kind::Absence, ElementId(), std::to_string(std::lround(seconds / Hour)) + " h", Seconds()});
+  deeds.push_back(
+      {Deed::Kind::Absence, ElementId(), std::to_string(std::lround(seconds / Hour)) + " h", Seconds()});
   NoteDeeds();
   Look();
 }

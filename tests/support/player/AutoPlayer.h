@@ -36,7 +36,7 @@ class AutoPlayer {
   const Mind& Thoughts() const { return *_mind; }
   bool HasLooked() const { return !_mind->ways.All().empty(); }  // in this life: else he has no thoughts yet
   // What he would like to have, and what is missing for it.
-  std::string Complaint() const;
+  std::string Complaint();
 
   std::vector<Deed> deeds;
 

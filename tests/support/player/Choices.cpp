@@ -18,7 +18,6 @@ class Chooser {
       : _wishes(wishes), _main(main), _mind(mind) {}
 
   bool Wants(const UpgradeAction& step) const {
-    if (step.ShouldShowMaxNumber() && _mind.manner.isCurious && !StoryWaitsForRoom()) return false;
     const double waited = _mind.wishes.SecondsOnOffer(step.Kind(), _mind.now);
     const std::vector<LockCondition>& closed = _main.flags->EventsToLock(step.Kind());
     if (closed.empty() && !step.data.HasConfirmationWindow) return true;
@@ -26,16 +25,20 @@ class Chooser {
     if (waited > 2 * Hour || _mind.SecondsWithoutProgress() > 20 * Minute) return true;
     if (step.data.HasConfirmationWindow && waited < 30 * Minute && HasUnfinishedBusiness()) return false;
     return std::ranges::none_of(closed, [&](const LockCondition& lock) {
-      return lock.Id.kind == FlagId::Kind::Upgrade && ComesFirst(UpgradeId(lock.Id.order), step.Kind(), waited);
+      return lock.Id.kind == FlagId::Kind::Upgrade &&
+             ComesFirst(UpgradeId(lock.Id.order), step.Kind(), waited);
     });
   }
 
  private:
-  const UpgradeAction& StepOf(const Wish& wish) const { return *_main.upgradeActions->Get(UpgradeId(wish.about.Order)); }
+  const UpgradeAction& StepOf(const Wish& wish) const {
+    return *_main.upgradeActions->Get(UpgradeId(wish.about.Order));
+  }
 
   const Wish* Find(UpgradeId step) const {
-    const auto found = std::ranges::find_if(
-        _wishes, [&](const Wish& wish) { return wish.kind == Wish::Kind::Step && wish.about.Order == step.Order; });
+    const auto found = std::ranges::find_if(_wishes, [&](const Wish& wish) {
+      return wish.kind == Wish::Kind::Step && wish.about.Order == step.Order;
+    });
     return found == _wishes.end() ? nullptr : &*found;
   }
 
@@ -45,9 +48,11 @@ class Chooser {
 
   // Whether he would rather take `other`, which `step` would close.
   bool ComesFirst(UpgradeId other, UpgradeId step, double waited) const {
-    if (other == step || _main.SR.completed_upgrade[other] || std::ranges::count(_mind.manner.refused, other) > 0)
+    if (other == step || _main.SR.completed_upgrade[other] ||
+        std::ranges::count(_mind.manner.refused, other) > 0)
       return false;
-    const bool isRival = std::ranges::count(_main.flags->EventsToLock(other), FlagId(step), &LockCondition::Id) > 0;
+    const bool isRival =
+        std::ranges::count(_main.flags->EventsToLock(other), FlagId(step), &LockCondition::Id) > 0;
     if (isRival && Liking(other) < Liking(step)) return false;
     const Wish* const wish = Find(other);
     if (!wish) {  // it may still turn up
@@ -75,17 +80,6 @@ class Chooser {
     });
   }
 
-  bool StoryWaitsForRoom() const {
-    bool hasOtherPlans = false;
-    for (const Wish& wish : _wishes) {
-      if (wish.kind != Wish::Kind::Step || StepOf(wish).ShouldShowMaxNumber()) continue;
-      const bool fits = std::ranges::count(wish.lacks, Lack::Kind::Room, &Lack::kind) == 0;
-      if (!fits && StepOf(wish).data.isOnNext) return true;
-      hasOtherPlans = hasOtherPlans || fits;
-    }
-    return !hasOtherPlans;
-  }
-
   const std::vector<Wish>& _wishes;
   const Main& _main;
   const Mind& _mind;
@@ -102,7 +96,8 @@ void DropRoadsNotTaken(std::vector<Wish>& wishes, const Main& main, const Mind& 
   const Chooser chooser(wishes, main, mind);
   std::vector<AnyId> unwanted;
   for (const Wish& wish : wishes) {
-    if (wish.kind == Wish::Kind::Step && !chooser.Wants(*main.upgradeActions->Get(UpgradeId(wish.about.Order))))
+    if (wish.kind == Wish::Kind::Step &&
+        !chooser.Wants(*main.upgradeActions->Get(UpgradeId(wish.about.Order))))
       unwanted.push_back(wish.about);
   }
   std::erase_if(wishes, [&](const Wish& wish) { return std::ranges::count(unwanted, wish.about) > 0; });

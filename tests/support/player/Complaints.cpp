@@ -8,12 +8,12 @@
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/MasterData.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/Process.h"
-#include "game/dungeons/Dungeons.h"
+#include "game/stats/Stats.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/MultipleEffectKind.h"
-#include "game/stats/Stats.h"
 
 namespace autoplay {
 namespace {
@@ -35,8 +35,9 @@ std::string WhyNoVictory(const Main& main, const Mind& mind, DungeonId kind) {
   if (dungeon->Locked()) return "its obstacle is still there";
   if (!dungeon->CanChoose()) return "its restrictions keep him out";
   const double strength = PartyStrength(main), margin = GuessOdds(main, *dungeon, true).margin;
-  return fmt::format("lost {} times, party strength {} against foes of {}{}", mind.fights[kind].defeats, Short(strength),
-                     Short(strength / margin), margin > 1.3 ? " (he would expect to win now)" : "");
+  return fmt::format("lost {} times, party strength {} against foes of {}{}", mind.fights[kind].defeats,
+                     Short(strength), Short(strength / margin),
+                     margin > 1.3 ? " (he would expect to win now)" : "");
 }
 
 // Names what would yield the good if it could be done.
@@ -45,9 +46,11 @@ std::string WhyNoWay(Main& main, const Mind& mind, Good good, int depth) {
   const auto whyNot = [&](const Amounts& costs) -> std::string {
     for (const auto& [cost, value] : costs) {
       if (value > cost.Limit(main))
-        return fmt::format("costs {} {} at a limit of {}", Short(value), NameOf(main, cost), Short(cost.Limit(main)));
+        return fmt::format("costs {} {} at a limit of {}", Short(value), NameOf(main, cost),
+                           Short(cost.Limit(main)));
       if (!mind.ways.IsRenewable(cost))
-        return "needs " + NameOf(main, cost) + (depth < 3 ? " (" + WhyNoWay(main, mind, cost, depth + 1) + ")" : "");
+        return "needs " + NameOf(main, cost) +
+               (depth < 3 ? " (" + WhyNoWay(main, mind, cost, depth + 1) + ")" : "");
     }
     return "is restricted";
   };
@@ -70,7 +73,8 @@ std::string WhyNoWay(Main& main, const Mind& mind, Good good, int depth) {
   }
   for (const Dungeon& dungeon : main.dungeons->List()) {
     if (dungeon.IsActiveSelf() && mind.fights[dungeon.kind].yield.Of(good) > 0)
-      return "dungeon " + TableName(main, dungeon.kind) + " yields it: " + WhyNoVictory(main, mind, dungeon.kind);
+      return "dungeon " + TableName(main, dungeon.kind) +
+             " yields it: " + WhyNoVictory(main, mind, dungeon.kind);
   }
   return "no errand, job or won dungeon yields it";
 }
@@ -92,23 +96,37 @@ std::string Describe(Main& main, const Lack& lack) {
   const auto name = [&]<class Id>(Id) { return TableName(main, Id(lack.order)); };
   switch (lack.kind) {
     using enum Lack::Kind;
-    case Step: return "step " + name(UpgradeId()) + (lack.amount > 1 ? " x" + amount : "");
+    case Step:
+      return "step " + name(UpgradeId()) + (lack.amount > 1 ? " x" + amount : "");
     case Victories:
-      return fmt::format("{} victories in {} (has {})", amount, name(DungeonId()), main.SR.clearNum_Dungeon[DungeonId(lack.order)]);
-    case Obstacle: return "the obstacle of " + name(DungeonId()) + " cleared";
-    case Stock: return amount + " " + name(ResourceId());
+      return fmt::format("{} victories in {} (has {})", amount, name(DungeonId()),
+                         main.SR.clearNum_Dungeon[DungeonId(lack.order)]);
+    case Obstacle:
+      return "the obstacle of " + name(DungeonId()) + " cleared";
+    case Stock:
+      return amount + " " + name(ResourceId());
     case Room:
       return fmt::format("room for {} {} (the limit is {}, {})", amount, name(ResourceId()),
-                         Short(Good(ResourceId(lack.order)).Limit(main)), WhatRaises(main, ResourceId(lack.order)));
-    case Rank: return fmt::format("rank {} (has {}, at best {})", amount, main.SR.rank, main.S.max_rank);
+                         Short(Good(ResourceId(lack.order)).Limit(main)),
+                         WhatRaises(main, ResourceId(lack.order)));
+    case Rank:
+      return fmt::format("rank {} (has {}, at best {})", amount, main.SR.rank, main.S.max_rank);
     case Status:
-      return fmt::format("{} {} (has {})", amount, name(StatusId()), Short(main.stats->Value(MultipleEffectKind::m_status, lack.order)));
-    case RoutineLevel: return "level " + amount + " of " + name(RoutineId());
-    case Equipment: return name(EquipmentId()) + " forged";
-    case Member: return name(AllyId()) + " in the party" + (main.S.obtained_ally[AllyId(lack.order)] ? "" : " (no friend yet)");
-    case Research: return amount + " research on " + name(AllyId());
-    case DarkRituals: return fmt::format("{} dark rituals (has {})", amount, main.S.darkritual_num);
-    case Other: break;
+      return fmt::format("{} {} (has {})", amount, name(StatusId()),
+                         Short(main.stats->Value(MultipleEffectKind::m_status, lack.order)));
+    case RoutineLevel:
+      return "level " + amount + " of " + name(RoutineId());
+    case Equipment:
+      return name(EquipmentId()) + " forged";
+    case Member:
+      return name(AllyId()) + " in the party" +
+             (main.S.obtained_ally[AllyId(lack.order)] ? "" : " (no friend yet)");
+    case Research:
+      return amount + " research on " + name(AllyId());
+    case DarkRituals:
+      return fmt::format("{} dark rituals (has {})", amount, main.S.darkritual_num);
+    case Other:
+      break;
   }
   static const std::regex markup("<[^>]*>|\n");
   const std::string words = std::regex_replace(lack.condition->Detail(main), markup, "");
@@ -126,14 +144,15 @@ std::string HiddenSteps(Main& main) {
       way->AddLacks(main, lacks);
       const auto isFar = [&](const Lack& lack) {
         if (lack.kind == Lack::Kind::Step) {
- const UpgradeAction* const before = main.upgradeActions->Get(UpgradeId(lack.order));
- return !before || !before->IsActive();
- }
+          const UpgradeAction* const before = main.upgradeActions->Get(UpgradeId(lack.order));
+          return !before || !before->IsActive();
+        }
         if (lack.kind == Lack::Kind::Victories) return !main.SR.released_Dungeon[DungeonId(lack.order)];
         return lack.kind == Lack::Kind::Other && lack.condition->Detail(main).empty();
       };
       if (std::ranges::any_of(lacks, isFar)) continue;
-      std::string line = fmt::format("  {}{} waits for", TableName(main, step->Kind()), step->data.isOnNext ? " (main road)" : "");
+      std::string line = fmt::format("  {}{} waits for", TableName(main, step->Kind()),
+                                     step->data.isOnNext ? " (main road)" : "");
       for (const Lack& lack : lacks) line += (&lack == &lacks.front() ? " " : " and ") + Describe(main, lack);
       lines.emplace_back(!step->data.isOnNext, line + '\n');
       break;
@@ -146,7 +165,8 @@ std::string HiddenSteps(Main& main) {
 }
 
 bool IsStory(const Wish& wish) {
-  return wish.kind == Wish::Kind::Step || wish.kind == Wish::Kind::Obstacle || wish.weight >= Wishes::MainRoad;
+  return wish.kind == Wish::Kind::Step || wish.kind == Wish::Kind::Obstacle ||
+         wish.weight >= Wishes::MainRoad;
 }
 
 }  // namespace
@@ -164,11 +184,13 @@ std::string Short(double number) {
 
 std::string Duration(double seconds) {
   if (seconds < 2 * Minute) return fmt::format("{:.0f} s", seconds);
-  return seconds < 2 * Hour ? fmt::format("{:.0f} min", seconds / Minute) : fmt::format("{:.1f} h", seconds / Hour);
+  return seconds < 2 * Hour ? fmt::format("{:.0f} min", seconds / Minute)
+                            : fmt::format("{:.1f} h", seconds / Hour);
 }
 
 std::string Describe(Main& main, const Mind& mind, const Wish& wish) {
-  constexpr const char* Kinds[] = {"step", "hidden step", "obstacle of", "dungeon", "errand", "job", "friend", "recipe", "dish", "stock of"};
+  constexpr const char* Kinds[] = {"step", "hidden step", "obstacle of", "dungeon", "errand",
+                                   "job",  "friend",      "recipe",      "dish",    "stock of"};
   std::vector<std::string> needs;
   for (const Lack& lack : wish.lacks) needs.push_back(Describe(main, lack));
   for (const auto& [good, amount] : wish.price) {
@@ -182,10 +204,13 @@ std::string Describe(Main& main, const Mind& mind, const Wish& wish) {
                           : Duration(seconds) + " by waiting";
     if (good.IsVictories() && seconds < Never && mind.fights[good.AsDungeon()].defeatsInARow > 0)
       how = WhyNoVictory(main, mind, good.AsDungeon());
-if (wish.kind == Wish::Kind::Victory && wish.lacks.empty() && good.Owned(main) == 0) return fmt::format("dungeon {}: {}", TableName(main, wish.about), how);
-    needs.push_back(fmt::format("{} {} (has {}; {})", Short(amount), NameOf(main, good), Short(good.Owned(main)), how));
+    if (wish.kind == Wish::Kind::Victory && wish.lacks.empty() && good.Owned(main) == 0)
+      return fmt::format("dungeon {}: {}", TableName(main, wish.about), how);
+    needs.push_back(
+        fmt::format("{} {} (has {}; {})", Short(amount), NameOf(main, good), Short(good.Owned(main)), how));
   }
-  const std::string what = fmt::format("{} {}", Kinds[static_cast<int>(wish.kind)], TableName(main, wish.about));
+  const std::string what =
+      fmt::format("{} {}", Kinds[static_cast<int>(wish.kind)], TableName(main, wish.about));
   if (needs.empty()) return what + " can be paid; if it isn't taken, its reward is full or can't be given";
   return fmt::format("{} needs {}", what, fmt::join(needs, " and "));
 }
@@ -206,7 +231,8 @@ std::string Complain(Main& main, const Mind& mind) {
     if (IsStory(wish)) wishes.push_back(&wish);
   }
   std::ranges::stable_sort(wishes, std::ranges::greater(), &Wish::weight);
-  std::string text = wishes.empty() ? "No step and no unbeaten dungeon is on offer.\n" : "On offer (* the main road, or what it needs):\n";
+  std::string text = wishes.empty() ? "No step and no unbeaten dungeon is on offer.\n"
+                                    : "On offer (* the main road, or what it needs):\n";
   for (size_t i = 0; i < std::min(wishes.size(), Most); ++i)
     text += (wishes[i]->weight >= Wishes::MainRoad ? "* " : "  ") + Describe(main, mind, *wishes[i]) + '\n';
   if (wishes.size() > Most) text += fmt::format("  and {} more\n", wishes.size() - Most);

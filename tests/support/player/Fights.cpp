@@ -6,9 +6,9 @@
 #include "game/battle/Enemy.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/content/rows/EnemyMasterData.h"
-#include "game/Main.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -25,7 +25,9 @@ void AddDrops(Amounts& yield, const Main& main, EnemyId kind, double count) {
   const Enemy* const enemy = (*main.enemies)[kind];
   if (!enemy) return;
   const Stats& stats = *main.stats;
-  const auto times = [&](double percent) { return count * std::min(percent * stats.MulValue(drop_chance) / 100, 1.0); };
+  const auto times = [&](double percent) {
+    return count * std::min(percent * stats.MulValue(drop_chance) / 100, 1.0);
+  };
   const auto addResource = [&](ResourceId resource, double amount, double percent) {
     const MultipleEffectId ofIt = MultipleEffectKind::m_resource_drop_amount;
     yield.Add(resource, times(percent) * (amount + stats.AddValue(ofIt, resource.Order)) *
@@ -38,12 +40,14 @@ void AddDrops(Amounts& yield, const Main& main, EnemyId kind, double count) {
       yield.Add(Good::Research(drop.ally), times(drop.probability * stats.MulValue(research_drop_chance)) *
                                                drop.amount * stats.MulValue(research_drop_amount));
     } else if (drop.kind == DropData::Kind::EnvySin) {
-      yield.Add(ResourceKind::sin, count * drop.amount * enemy->dropList.EnvySin()->Probability(main, nullptr) / 100);
+      yield.Add(ResourceKind::sin,
+                count * drop.amount * enemy->dropList.EnvySin()->Probability(main, nullptr) / 100);
     }
   }
   const EnemyParameter& worth = enemy->data.EnemyParameter;
   addResource(ResourceKind::exp, worth.Exp, 100);
-  for (const ResourceId seed : {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint}) {
+  for (const ResourceId seed :
+       {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint}) {
     addResource(seed, worth.Pms_num * stats.MulValue(seeds_drop_amount) / 3,
                 worth.Pms_probability * stats.MulValue(seeds_drop_chance));
   }

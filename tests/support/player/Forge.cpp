@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "game/content/rows/EquipmentMasterData.h"
-#include "game/pages/Elements.h"
-#include "game/Main.h"
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
 #include "game/party/Party.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -18,7 +18,8 @@ namespace {
 bool Wear(const Main& main, PartyUnitSet& worn, std::vector<int> best) {
   best.resize(std::min(best.size(), main.party->Members().size()));
   bool isWorn = true;
-  for (size_t place = 0; place < best.size(); ++place) isWorn = isWorn && worn[static_cast<int>(place)] == best[place];
+  for (size_t place = 0; place < best.size(); ++place)
+    isWorn = isWorn && worn[static_cast<int>(place)] == best[place];
   if (isWorn) return false;
   worn.Clear();
   for (const int id : best) worn.Add(id);
@@ -39,7 +40,9 @@ bool TendPieces(Main& main, const Mind& mind) {
       if (!equipments.party.Contains(piece.kind.Order) || !piece.CanAdditionalLevelUp()) continue;
       Amounts price;
       price.AddCosts(main, piece.AdditionalLevelCosts());
-      if (mind.wishes.demands.TimesSpare(main, price) >= 1 && (!lowest || piece.BonusLevel() < lowest->BonusLevel())) lowest = &piece;
+      if (mind.wishes.demands.TimesSpare(main, price) >= 1 &&
+          (!lowest || piece.BonusLevel() < lowest->BonusLevel()))
+        lowest = &piece;
     }
     if (!lowest) break;
     lowest->AdditionalLevelUp();
@@ -63,7 +66,8 @@ bool TendCoats(Main& main, const Mind& mind) {
       if (coats.CanUpgrade(id, skill)) coats.UpgradeLevel(id, skill), hasClicked = true;
     }
   }
-  if (coats.IsMaxed() && !ids.empty() && coats.CanDelete(ids.back())) coats.DeleteWithWindow(ids.back()), hasClicked = true;
+  if (coats.IsMaxed() && !ids.empty() && coats.CanDelete(ids.back()))
+    coats.DeleteWithWindow(ids.back()), hasClicked = true;
   return hasClicked;
 }
 

@@ -35,7 +35,8 @@ bool Buy(Main& main, const Demands& demands, Ally& ally, AllyCostKind what, int6
 bool RaiseFriends(Main& main, Mind& mind) {
   std::vector<Ally*> allies;
   for (Ally& ally : main.allies->List()) {
-    if (ally.ToShowLevelUp() && (ally.kind == AllyKind::You || mind.manner.Uses(System::Friends))) allies.push_back(&ally);
+    if (ally.ToShowLevelUp() && (ally.kind == AllyKind::You || mind.manner.Uses(System::Friends)))
+      allies.push_back(&ally);
   }
   std::ranges::stable_sort(allies, {}, [&](const Ally* ally) {
     return ally->kind == AllyKind::You ? 0 : main.party->Contains(ally->kind) ? 1 : 2;

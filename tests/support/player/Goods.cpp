@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/Main.h"
 #include "game/dealings/EffectDealings.h"
+#include "game/Main.h"
 #include "game/resources/Resources.h"
 #include "game/stats/EffectInformation.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -18,7 +18,8 @@ void AddChanges(Amounts& amounts, const Main& main, const DealingList& dealings,
     const auto stock = dealing->GetStock(main, dealing->MultiplierWorks ? factor : 1);
     if (!stock) continue;
     if (*stock->id.Type == ResourceId::Type()) amounts.Add(ResourceId(stock->id.Order), sign * stock->change);
-    if (*stock->id.Type == AllyId::Type()) amounts.Add(Good::Research(AllyId(stock->id.Order)), sign * stock->change);
+    if (*stock->id.Type == AllyId::Type())
+      amounts.Add(Good::Research(AllyId(stock->id.Order)), sign * stock->change);
   }
 }
 
@@ -33,7 +34,9 @@ double Good::Owned(const Main& main) const {
   return IsResearch() ? main.S.research_ally[AsAlly()] : main.SR.clearNum_Dungeon[AsDungeon()];
 }
 
-double Good::Limit(const Main& main) const { return IsResource() ? (*main.resources)[AsResource()].Max() : Never; }
+double Good::Limit(const Main& main) const {
+  return IsResource() ? (*main.resources)[AsResource()].Max() : Never;
+}
 
 void Amounts::Add(Good good, double value) {
   if (!(value > 0)) return;
@@ -78,11 +81,14 @@ double Amounts::TimesOwned(const Main& main) const {
 
 double Amounts::TimesWithinLimits(const Main& main) const {
   double times = Never;
-  for (const auto& [good, value] : *this) times = std::min(times, std::max(good.Limit(main), good.Owned(main)) / value);
+  for (const auto& [good, value] : *this)
+    times = std::min(times, std::max(good.Limit(main), good.Owned(main)) / value);
   return times;
 }
 
-bool HasLastingEffect(const DealingList& reward) { return std::ranges::any_of(reward.GetContents(), AsEffect); }
+bool HasLastingEffect(const DealingList& reward) {
+  return std::ranges::any_of(reward.GetContents(), AsEffect);
+}
 
 bool Improves(const DealingList& reward, const EffectKind& number) {
   return std::ranges::any_of(reward.GetContents(), [&](const DealingPtr& dealing) {

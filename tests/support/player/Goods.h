@@ -68,7 +68,7 @@ struct Amounts : std::vector<Amount> {
   void AddGains(const Main& main, const DealingList& dealings, double factor = 1);
   void AddCosts(const Main& main, const std::vector<BulkDealingPtr>& dealings, double factor = 1);
 
-  double TimesOwned(const Main& main) const;      // how often he could pay it now
+  double TimesOwned(const Main& main) const;         // how often he could pay it now
   double TimesWithinLimits(const Main& main) const;  // and with every stock full
 };
 

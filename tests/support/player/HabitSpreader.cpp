@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/Main.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/pages/Elements.h"
-#include "game/Main.h"
-#include "game/sins/Envy.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/routines/SeparateRoutines.h"
 #include "game/routines/WillRoutines.h"
+#include "game/sins/Envy.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -35,7 +35,8 @@ double WorthOf(const Main& main, const Habit_Routine& routine, const Mind& mind)
   using enum LevelEffectSummaryKind;
   const Demands& demands = mind.wishes.demands;
   const HabitRoutineMasterData& data = routine.Data();
-  const bool isUrgent = MakesNeededRoom(data, demands) || std::ranges::count(demands.routines, routine.kind) > 0;
+  const bool isUrgent =
+      MakesNeededRoom(data, demands) || std::ranges::count(demands.routines, routine.kind) > 0;
   const bool isLeaving = mind.now >= mind.leavesAt;
 
   const double factor = data.costMethod ? data.costMethod->Value(routine.Level() + 1, 1) : 1;
@@ -46,10 +47,11 @@ double WorthOf(const Main& main, const Habit_Routine& routine, const Mind& mind)
     if (price > good.Limit(main) || (price > good.Owned(main) && !mind.ways.IsRenewable(good))) return 0;
     // It may take a tenth of what comes in, and less of what he is saving up.
     const double share = price * mind.ways.SecondsEach(good) / seconds;
-    const bool isSavedUp = demands.missing[good] && (share > 0.03 || demands.most[good] > 0.8 * good.Limit(main));
- const bool makesWhatIsMissing = !data.effect.empty() && demands.missing[data.effect.front().ResourceId];
- if (isUrgent || makesWhatIsMissing || isLeaving) continue;
- if (isSavedUp || (share > 0.1 && !good.IsNearlyFull(main))) return 0;
+    const bool isSavedUp =
+        demands.missing[good] && (share > 0.03 || demands.most[good] > 0.8 * good.Limit(main));
+    const bool makesWhatIsMissing = !data.effect.empty() && demands.missing[data.effect.front().ResourceId];
+    if (isUrgent || makesWhatIsMissing || isLeaving) continue;
+    if (isSavedUp || (share > 0.1 && !good.IsNearlyFull(main))) return 0;
   }
   if (isUrgent) return Urgent;
 
@@ -98,7 +100,9 @@ bool SpendEnvy(Main& main) {
   for (int click = 0; click < 20; ++click) {
     Envy_Routine* chosen = nullptr;
     for (Envy_Routine* routine : main.envy->List()) {
-      if (routine->IsShown() && routine->CanUpgrade() && (!chosen || routine->EnvyLevel() < chosen->EnvyLevel())) chosen = routine;
+      if (routine->IsShown() && routine->CanUpgrade() &&
+          (!chosen || routine->EnvyLevel() < chosen->EnvyLevel()))
+        chosen = routine;
     }
     if (!chosen) break;
     chosen->Upgrade();
@@ -107,18 +111,24 @@ bool SpendEnvy(Main& main) {
   return hasSpent;
 }
 
-bool IsOpen(const Main& main, ElementId page) { return main.elements->IsShown(page) && main.elements->CanOpen(page); }
+bool IsOpen(const Main& main, ElementId page) {
+  return main.elements->IsShown(page) && main.elements->CanOpen(page);
+}
 
 }  // namespace
 
 bool CanPractise(const Main& main, const Habit_Routine& routine) {
-  if (!main.SR.released_element[ElementKind::routine] || !routine.IsShown() || !routine.CanAllocateAgent()) return false;
-  if (routine.Data().group == LevelEffectSummaryKind::envy_routine) return IsOpen(main, ElementKind::envy_ability);
-  return routine.Data().group != LevelEffectSummaryKind::energy_routine || IsOpen(main, ElementKind::energy_routine);
+  if (!main.SR.released_element[ElementKind::routine] || !routine.IsShown() || !routine.CanAllocateAgent())
+    return false;
+  if (routine.Data().group == LevelEffectSummaryKind::envy_routine)
+    return IsOpen(main, ElementKind::envy_ability);
+  return routine.Data().group != LevelEffectSummaryKind::energy_routine ||
+         IsOpen(main, ElementKind::energy_routine);
 }
 
 double SecondsPerLevel(const Habit_Routine& routine, int64_t habits) {
-  return habits > 0 ? std::max((routine.CurrentMax() / routine.Power(habits)).GetValue(), FastestLevel) : Never;
+  return habits > 0 ? std::max((routine.CurrentMax() / routine.Power(habits)).GetValue(), FastestLevel)
+                    : Never;
 }
 
 bool HabitSpreader::operator()(Main& main, Mind& mind) {
@@ -137,11 +147,14 @@ bool HabitSpreader::operator()(Main& main, Mind& mind) {
   }
   const int64_t habits = main.habits->Cap();
   for (Share& share : shares)
-    *share.credit = std::clamp(*share.credit, -1.0, 1.0) + static_cast<double>(habits) * share.worth / allWorth;
+    *share.credit =
+        std::clamp(*share.credit, -1.0, 1.0) + static_cast<double>(habits) * share.worth / allWorth;
   for (int64_t left = habits; left > 0;) {
     Share* next = nullptr;
     for (Share& share : shares) {
-      if (SecondsPerLevel(*share.routine, share.habits) > FastestLevel && (!next || *share.credit > *next->credit)) next = &share;
+      if (SecondsPerLevel(*share.routine, share.habits) > FastestLevel &&
+          (!next || *share.credit > *next->credit))
+        next = &share;
     }
     if (!next) break;
     const int64_t some = 1 + left / 100;

@@ -52,7 +52,8 @@ bool UseTheBag(Main& main, Mind&) {
   RubyItem* wanted = nullptr;
   for (const RubyItemId kind : {RubyItemKind::partySlot, RubyItemKind::questSlot, RubyItemKind::squadSlot}) {
     RubyItem* const item = main.rubyShop->Get(kind);
-    if (item && item->IsShown() && item->Interactable() && (!wanted || item->PurchasedNum() < wanted->PurchasedNum()))
+    if (item && item->IsShown() && item->Interactable() &&
+        (!wanted || item->PurchasedNum() < wanted->PurchasedNum()))
       wanted = item;
   }
   if (wanted) wanted->Purchase();

@@ -8,9 +8,9 @@
 #include "game/actions/LoopActions.h"
 #include "game/allies/Allies.h"
 #include "game/content/rows/DungeonMasterData.h"
-#include "game/Main.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
 #include "game/party/Party.h"
 #include "kinds/generated/ResourceKind.h"
 
@@ -39,7 +39,8 @@ Benefit BenefitOf(const Main& main, const Way& way) {
     } else if (good == physicalpoint || good == magicalpoint || good == specialpoint) {
       if (!good.IsNearlyFull(main)) benefit.seeds += rate;
     } else if (const Ally* const ally = good.IsResearch() ? (*main.allies)[good.AsAlly()] : nullptr) {
-      if (ally->Level() < ally->MaxLevel()) benefit.research += rate * (main.party->Contains(ally->kind) ? 3 : 1);
+      if (ally->Level() < ally->MaxLevel())
+        benefit.research += rate * (main.party->Contains(ally->kind) ? 3 : 1);
     }
   }
   return benefit;
@@ -76,11 +77,11 @@ void Labour::Do() {
   _demands.missing = {};
   for (const Amount& each : _missing) _demands.missing[each.good] = true;
   const bool hasPlans = !_missing.empty();  // then errands are kept for them
- for (const Good good : {ResourceKind::gold, ResourceKind::exp}) {
- if (IsDone()) break;
+  for (const Good good : {ResourceKind::gold, ResourceKind::exp}) {
+    if (IsDone()) break;
     const double amount = std::min(good.Limit(_main), 2 * good.Owned(_main) + 1000);
     const Way* const way = good.IsNearlyFull(_main) ? nullptr : _mind.ways.Best(good, amount, hasPlans);
- if (way) Follow(*way, good, amount, 0);
+    if (way) Follow(*way, good, amount, 0);
   }
   if (!_hasDungeon) _main.dungeonProcessor->Exit(true, true);
   UseSurplus();
@@ -89,7 +90,8 @@ void Labour::Do() {
 void Labour::DoForTheAbsence() {
   Train(true);
   const auto worth = [&](const Way& way) {
-    const bool runsByItself = way.job && way.costs.size() == (way.costs.Of(ResourceKind::stamina) > 0 ? 1 : 0);
+    const bool runsByItself =
+        way.job && way.costs.size() == (way.costs.Of(ResourceKind::stamina) > 0 ? 1 : 0);
     return runsByItself && !way.job->EffectIsCapped() ? way.gains.Of(ResourceKind::exp) / way.seconds : 0;
   };
   const std::vector<Way>& ways = _mind.ways.All();
@@ -131,7 +133,7 @@ void Labour::WorkFor(Good good, double amount, int depth) {
   if (!(missing > 0)) return;
   _missing.Add(good, missing - _missing.Of(good));
   const Way* const way = _mind.ways.Best(good, missing);
-  if (way && _mind.ways.SecondsBy(*way, good, missing) < 2 * _mind.ways.SecondsByWaiting(good, missing))
+  if (way && way->SecondsFor(good, missing) < 2 * _mind.ways.SecondsByWaiting(good, missing))
     Follow(*way, good, amount, depth);
 }
 
@@ -144,7 +146,9 @@ void Labour::Follow(const Way& way, Good good, double amount, int depth) {
   }
   if (!CanTakeHero(way) && !IsAt(way)) return;
   Amounts ingredients = way.costs;
-  std::erase_if(ingredients, [](const Amount& each) { return each.good == ResourceKind::stamina; });  // he rests by himself
+  std::erase_if(ingredients, [](const Amount& each) {
+    return each.good == ResourceKind::stamina;
+  });  // he rests by himself
   const auto isFetching = [&](const Amount& each) { return IsFetching(each, goes()); };
   const auto canBegin = [&] {
     if (IsAt(way)) return !way.job || _main.loopActions->processor.CanExecute(*way.job);
@@ -155,7 +159,8 @@ void Labour::Follow(const Way& way, Good good, double amount, int depth) {
            });
   };
   if (CanTakeHero(way) && canBegin()) TakeHero(way);
-  if (way.job && CanTakeHero(way) && way.job->CantPayProgressCost(0.1f) && way.costs.Of(ResourceKind::stamina) > 0)
+  if (way.job && CanTakeHero(way) && way.job->CantPayProgressCost(0.1f) &&
+      way.costs.Of(ResourceKind::stamina) > 0)
     ingredients.Add(ResourceKind::stamina, way.costs.Of(ResourceKind::stamina));  // too tired to begin
   WorkFor(ingredients, goes(), depth + 1);
 }
@@ -181,7 +186,7 @@ void Labour::LendAHand() {
   for (const auto& [good, missing] : Amounts(_missing)) {
     if (IsDone()) return;
     const Way* const way = _mind.ways.Best(good, missing, true);
-    if (!way || _mind.ways.SecondsBy(*way, good, missing) > 4 * _mind.ways.SecondsFor(good, missing) + 10) continue;
+    if (!way || way->SecondsFor(good, missing) > 4 * _mind.ways.SecondsFor(good, missing) + 10) continue;
     _needed.clear();
     Follow(*way, good, good.Owned(_main) + missing, 0);
   }
@@ -204,8 +209,10 @@ void Labour::Train(bool whileAway) {
   std::vector<std::pair<const Way*, Benefit>> grounds;
   Benefit most{1e-300, 1e-300, 1e-300};
   for (const Way& way : _mind.ways.All()) {
-    if (!way.dungeon || !way.dungeon->data.CanLoop || _main.SR.clearNum_Dungeon[way.dungeon->kind] == 0) continue;
-    if (whileAway && (!way.dungeon->data.WorkInOffline || _mind.fights[way.dungeon->kind].winRate < 0.7)) continue;
+    if (!way.dungeon || !way.dungeon->data.CanLoop || _main.SR.clearNum_Dungeon[way.dungeon->kind] == 0)
+      continue;
+    if (whileAway && (!way.dungeon->data.WorkInOffline || _mind.fights[way.dungeon->kind].winRate < 0.7))
+      continue;
     const Benefit& benefit = grounds.emplace_back(&way, BenefitOf(_main, way)).second;
     most = {std::max(most.experience, benefit.experience), std::max(most.seeds, benefit.seeds),
             std::max(most.research, benefit.research)};
@@ -234,7 +241,8 @@ void Labour::UseSurplus() {
     if (!std::ranges::all_of(way.costs, isSurplus) || !way.errand->CanClick()) continue;
     double worth = 0;  // in seconds of work
     for (const Good good : {ResourceKind::exp, ResourceKind::gold}) {
-      if (way.gains.Of(good) > 0 && !good.IsNearlyFull(_main)) worth += way.gains.Of(good) * _mind.ways.SecondsEach(good);
+      if (way.gains.Of(good) > 0 && !good.IsNearlyFull(_main))
+        worth += way.gains.Of(good) * _mind.ways.SecondsEach(good);
     }
     if (worth > bestWorth) best = &way, bestWorth = worth;
   }
@@ -264,7 +272,8 @@ void Labour::TakeHero(const Way& way) {
 
 double Labour::TimesFree(const Amounts& costs) const {
   double times = Never;
-  for (const auto& [good, value] : costs) times = std::min(times, (good.Owned(_main) - _kept.Of(good)) / value);
+  for (const auto& [good, value] : costs)
+    times = std::min(times, (good.Owned(_main) - _kept.Of(good)) / value);
   return times;
 }
 

@@ -6,9 +6,9 @@
 #include "game/content/rows/AllyMasterData.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/content/rows/SkillMasterData.h"
-#include "game/pages/Elements.h"
-#include "game/Main.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
 #include "game/party/Formations.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
@@ -36,7 +36,8 @@ void Arrange(Main& main, const Members& wanted) {
       party.Add(ally);
     }
     if (!party.Contains(ally)) continue;
-    for (auto index = static_cast<int>(std::ranges::find(party.Members(), ally) - party.Members().begin()); index > place; --index)
+    for (auto index = static_cast<int>(std::ranges::find(party.Members(), ally) - party.Members().begin());
+         index > place; --index)
       party.Move(index, -1);
     ++place;
   }
@@ -48,25 +49,28 @@ Members BestParty(const Main& main, const Mind& mind, const Members& required) {
     const bool makesRoom = std::ranges::any_of(ally->passiveSkill(), [&](const LevelEffect& gift) {
       return std::ranges::count(mind.wishes.demands.room, gift.Effect().EffectType, LimitOf) > 0;
     });
-    const double gift = static_cast<double>(ally->LevelOf(AllyCostKind::special)) / static_cast<double>(std::max<int64_t>(ally->Level(), 1));
+    const double gift = static_cast<double>(ally->LevelOf(AllyCostKind::special)) /
+                        static_cast<double>(std::max<int64_t>(ally->Level(), 1));
     return StrengthOf(*ally) * (1 + gift / 2) * (makesRoom && mind.Boredom() > 0 ? 1e6 : 1);
   };
   std::vector<const Ally*> others;
   for (const Ally& ally : main.allies->List()) {
-    if (ally.ToShowCandidate(true) && ally.kind != AllyKind::You && std::ranges::count(required, ally.kind) == 0 &&
-        mind.manner.Uses(System::Friends))
+    if (ally.ToShowCandidate(true) && ally.kind != AllyKind::You &&
+        std::ranges::count(required, ally.kind) == 0 && mind.manner.Uses(System::Friends))
       others.push_back(&ally);
   }
   std::ranges::stable_sort(others, std::ranges::greater(), worth);
   Members party{AllyKind::You};
-  std::ranges::copy_if(required, std::back_inserter(party), [](AllyId ally) { return ally != AllyKind::You; });
+  std::ranges::copy_if(required, std::back_inserter(party),
+                       [](AllyId ally) { return ally != AllyKind::You; });
   for (const Ally* ally : others) party.push_back(ally->kind);
   party.resize(std::min(party.size(), static_cast<size_t>(main.party->MaxAllyNum())));
   return party;
 }
 
 // Fighters take turns, so weak ones slow the strong one down; but who stands in front takes the blows.
-void TryPartiesAgainst(Main& main, const Mind& mind, const Dungeon& dungeon, const Members& full, size_t fewest) {
+void TryPartiesAgainst(Main& main, const Mind& mind, const Dungeon& dungeon, const Members& full,
+                       size_t fewest) {
   std::vector<std::pair<double, Members>> trials;
   const auto tryOut = [&](const Members& members, double liking) {
     Arrange(main, members);
@@ -74,7 +78,9 @@ void TryPartiesAgainst(Main& main, const Mind& mind, const Dungeon& dungeon, con
   };
   tryOut(full, 1.1);
   for (size_t size = std::min<size_t>(full.size(), Party::NumberOfFighters); size >= fewest; --size) {
-    Members members(full.begin(), size == Party::NumberOfFighters ? full.end() : full.begin() + static_cast<ptrdiff_t>(size));
+    Members members(full.begin(), size == Party::NumberOfFighters
+                                      ? full.end()
+                                      : full.begin() + static_cast<ptrdiff_t>(size));
     tryOut(members, 1);
     std::rotate(members.begin(), members.begin() + 1, members.begin() + static_cast<ptrdiff_t>(size));
     tryOut(members, 1);
@@ -99,7 +105,8 @@ void TeachSkills(Main& main, const Mind& mind, const Dungeon& dungeon, bool isHa
       price.AddCosts(main, skill.data.cost);
       const auto lasts = [&](const Amount& cost) {
         const double refill = mind.ways.SecondsByWaiting(cost.good, cost.value);
-        return refill < skill.data.skill->interval / 2 || (isHard && refill < Never && cost.good.Limit(main) > 5 * cost.value);
+        return refill < skill.data.skill->interval / 2 ||
+               (isHard && refill < Never && cost.good.Limit(main) > 5 * cost.value);
       };
       const double damage = DamagePerSecond(main, ally, &*skill.data.skill, dungeon);
       if (damage > most && std::ranges::all_of(price, lasts)) best = skill.kind, most = damage;
@@ -112,9 +119,10 @@ void TeachSkills(Main& main, const Mind& mind, const Dungeon& dungeon, bool isHa
 }
 
 void ChooseFormation(Main& main) {
-  const FormationId formation = main.SR.released_element[ElementKind::sorcerer_routine] ? FormationKind::magical
-                                : main.SR.released_element[ElementKind::tamer_routine]  ? FormationKind::friendly
-                                                                                        : FormationKind::physical;
+  const FormationId formation =
+      main.SR.released_element[ElementKind::sorcerer_routine] ? FormationKind::magical
+      : main.SR.released_element[ElementKind::tamer_routine]  ? FormationKind::friendly
+                                                              : FormationKind::physical;
   main.formations->SetIsAuto(formation, true);
 }
 
@@ -123,7 +131,8 @@ const Dungeon* FindChallenge(const Main& main, const Mind& mind) {
   const Dungeon* challenge = nullptr;
   for (const Dungeon& dungeon : main.dungeons->List()) {
     const Fights::Record& record = mind.fights[dungeon.kind];
-    if (record.defeatsInARow == 0 || main.SR.clearNum_Dungeon[dungeon.kind] > 0 || !dungeon.CanChoose()) continue;
+    if (record.defeatsInARow == 0 || main.SR.clearNum_Dungeon[dungeon.kind] > 0 || !dungeon.CanChoose())
+      continue;
     if (!challenge || record.odds.margin > mind.fights[challenge->kind].odds.margin) challenge = &dungeon;
   }
   return challenge;
@@ -134,10 +143,12 @@ const Dungeon* FindChallenge(const Main& main, const Mind& mind) {
 bool Lineup::operator()(Main& main, Mind& mind) {
   Members required;
   for (const AllyId ally : AllyId::All()) {
-    if (mind.wishes.demands.memberUntil[static_cast<size_t>(ally.Order)] > mind.now && main.S.obtained_ally[ally])
+    if (mind.wishes.demands.memberUntil[static_cast<size_t>(ally.Order)] > mind.now &&
+        main.S.obtained_ally[ally])
       required.push_back(ally);
   }
-  const bool isAskedFor = !std::ranges::all_of(required, [&](AllyId ally) { return main.party->Contains(ally); });
+  const bool isAskedFor =
+      !std::ranges::all_of(required, [&](AllyId ally) { return main.party->Contains(ally); });
   const bool isOverdue = mind.now - _chosenAt > 20 * Minute;
   if (mind.fights.IsInTheMiddleOfARun() && !isOverdue && _chosenAt > -Never) return false;
 
@@ -149,7 +160,8 @@ bool Lineup::operator()(Main& main, Mind& mind) {
   const Dungeon* const challenge = FindChallenge(main, mind);
   const DungeonId challenged = challenge ? challenge->kind : DungeonId();
   const int defeats = challenge ? mind.fights[challenged].defeats / 2 : 0;
-  if (required == _required && challenged == _challenge && defeats == _defeats && mind.now - _chosenAt < 10 * Minute)
+  if (required == _required && challenged == _challenge && defeats == _defeats &&
+      mind.now - _chosenAt < 10 * Minute)
     return false;
   _required = required;
   _challenge = challenged;
@@ -165,7 +177,8 @@ bool Lineup::operator()(Main& main, Mind& mind) {
   for (const Dungeon& dungeon : main.dungeons->List()) {
     if (!opponent && dungeon.CanChoose()) opponent = &dungeon;
   }
-  if (opponent && main.elements->IsShown(ElementKind::skill_party)) TeachSkills(main, mind, *opponent, challenge);
+  if (opponent && main.elements->IsShown(ElementKind::skill_party))
+    TeachSkills(main, mind, *opponent, challenge);
   if (main.elements->IsShown(ElementKind::formation)) ChooseFormation(main);
   mind.fights.GuessAnew();
   return true;
@@ -179,7 +192,8 @@ Members Lineup::Strangers(const Main& main, const Mind& mind) {
   if (main.S.reincarnation_num > 0 && _boredom == 0) return strangers;
   for (const Ally& ally : main.allies->List()) {
     bool& hasComeAlong = _hasComeAlong[static_cast<size_t>(ally.kind.Order)];
-    if (hasComeAlong || !ally.ToShowCandidate(true) || std::ssize(strangers) + 1 >= main.party->MaxAllyNum()) continue;
+    if (hasComeAlong || !ally.ToShowCandidate(true) || std::ssize(strangers) + 1 >= main.party->MaxAllyNum())
+      continue;
     hasComeAlong = true;
     if (!main.party->Contains(ally.kind)) strangers.push_back(ally.kind);
   }

@@ -14,7 +14,7 @@ double Manner::Whim(int topic, int64_t occasion) const {
 }
 
 Manner Manner::Beginner(const std::set<System>& known) {
-  Manner manner{.isSlow = true};
+  Manner manner{.isSlow = true, .isNovice = !known.contains(System::Dungeons)};
   for (int each = 0; each <= static_cast<int>(System::Rebirth); ++each) {
     if (const auto system = static_cast<System>(each); !known.contains(system)) manner.ignored.insert(system);
   }

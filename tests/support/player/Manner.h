@@ -28,7 +28,8 @@ enum class System {
 struct Manner {
   int32_t seed = 0;                // decides his choices and the length of his sittings
   bool isSlow = false;             // one click in two seconds, and never "use all"
-  bool isCurious = false;          // buys one more pocket only when the story waits for it
+  bool isNovice = false;           // doesn't plan; see Novice.h
+  bool isCurious = false;          // a novice who buys one more pocket only when the story waits for it
   std::vector<UpgradeId> refused;  // steps that he never takes
   std::set<System> ignored;
 
@@ -37,7 +38,7 @@ struct Manner {
   // From 0 to below 1, the same whenever he is asked the same question.
   double Whim(int topic, int64_t occasion) const;
 
-  // Slow, and knows only steps, errands, jobs and these systems.
+  // Slow, and knows only steps, errands, jobs and these systems. Without dungeons he is a novice.
   static Manner Beginner(const std::set<System>& known = {});
 };
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/content/rows/EatRoutineMasterData.h"
-#include "game/pages/Elements.h"
 #include "game/Main.h"
+#include "game/pages/Elements.h"
 #include "game/sins/EatingSins.h"
 #include "game/sins/EatRoutine.h"
 #include "kinds/generated/ElementKind.h"
@@ -37,9 +37,12 @@ bool Eat(Main& main, Mind& mind) {
     const auto isOverflowing = [&](const Amount& cost) {
       return cost.good.Owned(main) >= 0.75 * cost.good.Limit(main) && demands.most[cost.good] == 0;
     };
-    const auto isIngredient = [&](const Amount& cost) { return demands.needed[cost.good] && demands.most[cost.good] == 0; };
+    const auto isIngredient = [&](const Amount& cost) {
+      return demands.needed[cost.good] && demands.most[cost.good] == 0;
+    };
     if (std::ranges::any_of(bite, isIngredient)) return;
-    for (int click = 0; click < 8 && dish.CanEat() && demands.TimesSpare(main, bite) >= BitesToNextLevel(dish); ++click) {
+    for (int click = 0;
+         click < 8 && dish.CanEat() && demands.TimesSpare(main, bite) >= BitesToNextLevel(dish); ++click) {
       dish.ClickViaShortcut();
       hasEaten = true;
     }
@@ -53,7 +56,8 @@ bool Eat(Main& main, Mind& mind) {
 
 void AddDishWishes(std::vector<Wish>& wishes, const Main& main, const Demands& demands) {
   ForEachDish(main, [&](const Eat_Routine& dish, const Amounts& bite) {
-    const double bites = BitesToNextLevel(dish), portion = std::min(bites, 0.8 * bite.TimesWithinLimits(main));
+    const double bites = BitesToNextLevel(dish),
+                 portion = std::min(bites, 0.8 * bite.TimesWithinLimits(main));
     if (portion < 1) return;
     Wish& wish = wishes.emplace_back(Wish::Kind::Dish, dish.kind, portion / bites);
     for (const auto& [good, value] : bite) wish.price.Add(good, value * portion + demands.most[good]);

@@ -25,7 +25,9 @@ struct Mind {
 
   double SecondsWithoutProgress() const { return now - lastProgress; }
   // 0 while things happen, 1 after five minutes of nothing, and one more each time that doubles.
-  int Boredom() const { return static_cast<int>(std::log2(std::max(SecondsWithoutProgress() / (2.5 * Minute), 1.0))); }
+  int Boredom() const {
+    return static_cast<int>(std::log2(std::max(SecondsWithoutProgress() / (2.5 * Minute), 1.0)));
+  }
 };
 
 }  // namespace autoplay

@@ -6,15 +6,15 @@
 #include <span>
 
 #include "game/allies/Allies.h"
-#include "game/battle/skills/AttackSkill.h"
 #include "game/battle/Enemy.h"
+#include "game/battle/skills/AttackSkill.h"
 #include "game/content/MasterData.h"
-#include "game/numbers/GameFormulas.h"
-#include "game/Main.h"
-#include "game/Process.h"
 #include "game/dungeons/Dungeon.h"
+#include "game/Main.h"
+#include "game/numbers/GameFormulas.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
+#include "game/Process.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/CastedSkillKind.h"
@@ -41,7 +41,8 @@ const SkillData& BlowOf(const MasterData& content, const SkillData* skill) {
   if (skill->kind == SinglePhysical || skill->kind == SingleMagical) return *skill;
   const std::optional<SkillData>* meant = nullptr;
   if (skill->kind == Player && content.skills[skill->skill]) meant = &content.skills[skill->skill]->skill;
-  if (skill->kind == EnemyDefault && content.enemies[skill->enemy]) meant = &content.enemies[skill->enemy]->defaultSkill;
+  if (skill->kind == EnemyDefault && content.enemies[skill->enemy])
+    meant = &content.enemies[skill->enemy]->defaultSkill;
   return meant && *meant && &**meant != skill ? BlowOf(content, &**meant) : ordinary;
 }
 
@@ -75,7 +76,8 @@ Side PartyIn(const Main& main, const Dungeon& dungeon) {
   for (const AllyId member : dungeon.data.IsOnlyForYou ? std::span(&you, 1) : main.party->Fighters()) {
     const Ally& ally = *(*main.allies)[member];
     const PreferredSkill* const taught = (*main.skills)[ally.PreferredSkill()];
-    party.push_back(AsFighter(main, ally, taught && taught->data.skill ? &*taught->data.skill : nullptr, dungeon));
+    party.push_back(
+        AsFighter(main, ally, taught && taught->data.skill ? &*taught->data.skill : nullptr, dungeon));
   }
   return party;
 }
@@ -86,7 +88,8 @@ Side FoesOn(const Main& main, const Dungeon& dungeon, const FloorData& floor) {
     const Enemy& enemy = *(*main.enemies)[kind];
     const auto status = [&](StatusId which) { return dungeon.Stats().Get(which) * enemy.GetFactor(which); };
     const SkillData* const skill = enemy.data.defaultSkill ? &*enemy.data.defaultSkill : nullptr;
-    foes.push_back(MakeFighter(status, BlowOf(*main.process.masterData, skill), enemy.data.EnemyParameter.Attributes));
+    foes.push_back(
+        MakeFighter(status, BlowOf(*main.process.masterData, skill), enemy.data.EnemyParameter.Attributes));
   }
   return foes;
 }
@@ -152,8 +155,9 @@ Odds GuessOdds(const Main& main, const Dungeon& dungeon, bool isExact) {
   const Side party = PartyIn(main, dungeon);
   std::vector<Side> floors;
   for (const FloorData& floor : dungeon.data.enemyList) floors.push_back(FoesOn(main, dungeon, floor));
-  const double pauses = (dungeon.MaxFloor() - 1) / main.stats->MulValue(SingleEffectKind::dungeon_floor_interval) +
-                        3 / main.stats->MulValue(SingleEffectKind::dungeon_interval);
+  const double pauses =
+      (dungeon.MaxFloor() - 1) / main.stats->MulValue(SingleEffectKind::dungeon_floor_interval) +
+      3 / main.stats->MulValue(SingleEffectKind::dungeon_interval);
 
   const std::optional<double> seconds = Fight(party, floors, 1);
   if (seconds && !isExact) return {pauses + *seconds, 1};
@@ -177,7 +181,8 @@ double PartyStrength(const Main& main) {
 }
 
 double DamagePerSecond(const Main& main, const Ally& ally, const SkillData* skill, const Dungeon& dungeon) {
-  const Side foes = dungeon.data.enemyList.empty() ? Side() : FoesOn(main, dungeon, dungeon.data.enemyList.back());
+  const Side foes =
+      dungeon.data.enemyList.empty() ? Side() : FoesOn(main, dungeon, dungeon.data.enemyList.back());
   const Fighter fighter = AsFighter(main, ally, skill, dungeon);
   return (foes.empty() ? fighter.power : Damage(fighter, foes.back())) / fighter.interval;
 }

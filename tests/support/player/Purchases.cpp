@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/actions/InstantActions.h"
-#include "game/Main.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/equipment/Equipments.h"
+#include "game/Main.h"
 #include "game/story/UpgradeActions.h"
 
 namespace autoplay {
@@ -46,7 +46,8 @@ bool Fulfil(Main& main, Mind& mind, const Wish& wish) {
         return !mind.ways.IsRenewable(cost.good) && mind.wishes.demands.least[cost.good] < cost.value;
       };
       InstantAction& errand = *(*main.instantActions)[InstantId(order)];
-      if (!errand.CanClick() || (wish.weight < 1 && std::ranges::any_of(wish.price, isPrecious))) return false;
+      if (!errand.CanClick() || (wish.weight < 1 && std::ranges::any_of(wish.price, isPrecious)))
+        return false;
       errand.ExecuteClick();
       mind.wishes.NoteTried(errand.kind);
       return true;
@@ -57,7 +58,8 @@ bool Fulfil(Main& main, Mind& mind, const Wish& wish) {
       if (piece.CanMake()) piece.Make();
       return piece.IsMade() || !wish.price.empty();
     }
-    default: return false;  // comes about by itself, or on another page
+    default:
+      return false;  // comes about by itself, or on another page
   }
 }
 

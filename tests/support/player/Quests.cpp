@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/allies/Allies.h"
-#include "game/pages/Elements.h"
 #include "game/Main.h"
+#include "game/pages/Elements.h"
 #include "game/quests/Quests.h"
 #include "kinds/generated/ElementKind.h"
 

@@ -16,7 +16,8 @@ void FillQueue(Main& main, const Mind& mind) {
     if (wish.kind != Wish::Kind::Step || !main.sloth->CanAdd()) continue;
     const UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(wish.about.Order));
     const bool isChoice = step.data.HasConfirmationWindow || !main.flags->EventsToLock(step.Kind()).empty();
-    if (const auto line = SlothIdOf(wish.about); line && step.CanAutomate() && !isChoice) main.slothEditor->Add(*line);
+    if (const auto line = SlothIdOf(wish.about); line && step.CanAutomate() && !isChoice)
+      main.slothEditor->Add(*line);
   }
   Queue& queue = (*main.sloth)[DomainQueue::OtherQueue];
   queue.SetEnabled(!queue.Cells().empty());

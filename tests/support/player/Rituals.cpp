@@ -15,7 +15,8 @@ namespace {
 bool StoryWaitsForRitual(const Main& main, const Mind& mind) {
   return std::ranges::any_of(mind.wishes.List(), [&](const Wish& wish) {
     if (wish.weight < Wishes::MainRoad && mind.Boredom() < 3) return false;
-    if (wish.lacks.empty()) return wish.price.Of(ResourceKind::inspiration) > Good(ResourceKind::inspiration).Owned(main);
+    if (wish.lacks.empty())
+      return wish.price.Of(ResourceKind::inspiration) > Good(ResourceKind::inspiration).Owned(main);
     return std::ranges::count(wish.lacks, Lack::Kind::DarkRituals, &Lack::kind) > 0;
   });
 }
@@ -31,7 +32,8 @@ bool TakeRank(Main& main, Mind&) {
 bool PerformDarkRitual(Main& main, Mind& mind) {
   DarkRitual& ritual = *main.darkRitual;
   if (!main.SR.released_element[ElementKind::darkRitual] || !ritual.Available()) return false;
-  if (main.secondsSinceStart < 2 * Minute) return false;  // first he enjoys the rank that the absence has brought
+  if (main.secondsSinceStart < 2 * Minute)
+    return false;  // first he enjoys the rank that the absence has brought
   const double gain = ritual.GetTalent() / main.S.talentFactor;
   const double untilLeaving = mind.leavesAt - mind.now;
   const bool isEvening = untilLeaving < 25 * Minute && untilLeaving > 10 * Minute;

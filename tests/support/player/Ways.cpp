@@ -7,25 +7,25 @@
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
-#include "game/Main.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/stats/Stats.h"
-#include "support/player/HabitSpreader.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
+#include "support/player/HabitSpreader.h"
 #include "support/player/Mind.h"
 
 namespace autoplay {
 namespace {
 
 constexpr int MostRounds = 10;             // the longest chain of things that are made of one another
-constexpr double SecondsForTheLast = 300;    // what he counts for using up what he can't replace
+constexpr double SecondsForTheLast = 300;  // what he counts for using up what he can't replace
 constexpr double MostUsesAtOnce = 4000;
 
 }  // namespace
@@ -50,8 +50,9 @@ void Ways::AddErrands(Main& main, const Mind& mind) {
   for (InstantAction& errand : main.instantActions->List()) {
     if (!errand.IsActive() || !errand.data.restrictions.AllAreTrue(main, true)) continue;
     Way way{.errand = &errand};
-    way.gains.AddGains(main, errand.data.effect,
-                       effect * main.stats->MulValue(MultipleEffectKind::m_instant_effect, errand.kind.Order));
+    way.gains.AddGains(
+        main, errand.data.effect,
+        effect * main.stats->MulValue(MultipleEffectKind::m_instant_effect, errand.kind.Order));
     way.costs.AddCosts(main, errand.data.cost);
     const double uses = way.costs.TimesWithinLimits(main);
     if (way.gains.empty() || uses < 1) continue;
@@ -66,7 +67,8 @@ void Ways::AddJobs(Main& main) {
     if (!job.IsActive() || !job.MeetsRestrictions()) continue;
     const double effect = stats.MulValue(SingleEffectKind::loop_effect) *
                           stats.MulValue(MultipleEffectKind::m_loop_effect, job.kind.Order);
-    const double work = job.HasGauge() ? job.data.maxValue / *job.data.plusValue : 10;  // seconds at normal speed
+    const double work =
+        job.HasGauge() ? job.data.maxValue / *job.data.plusValue : 10;  // seconds at normal speed
     Way way{.job = &job,
             .ownSeconds = job.HasGauge() ? job.HowManySecondsToComplete() : work,
             .progress = job.CurrentProgress(),
@@ -109,7 +111,8 @@ void Ways::FindGrowth(const Main& main, const Mind& mind) {
 
 // A way takes its own time and that of its costs, which come by other ways: repeated until nothing improves.
 void Ways::Settle(const Main& main) {
-  std::ranges::transform(_growth, _secondsEach.begin(), [](double growth) { return growth > 0 ? 1 / growth : Never; });
+  std::ranges::transform(_growth, _secondsEach.begin(),
+                         [](double growth) { return growth > 0 ? 1 / growth : Never; });
   const auto secondsFor = [&](const Amount& cost) {
     if (IsRenewable(cost.good)) return cost.value * _secondsEach[cost.good];
     return cost.good.Owned(main) >= cost.value ? SecondsForTheLast : Never;
@@ -129,16 +132,16 @@ void Ways::Settle(const Main& main) {
   }
 }
 
-double Ways::SecondsBy(const Way& way, Good good, double missing) const {
-  const double goes = missing / way.gains.Of(good);
-  return way.seconds * (way.isSteady ? goes : std::max(std::ceil(goes) - way.progress, 1e-3));
+double Way::SecondsFor(Good good, double missing) const {
+  const double goes = missing / gains.Of(good);
+  return seconds * (isSteady ? goes : std::max(std::ceil(goes) - progress, 1e-3));
 }
 
 const Way* Ways::Best(Good good, double missing, bool byHero) const {
   const Way* best = nullptr;
   double soonest = Never;
   for (const Way* way : _sources[good]) {
-    const double seconds = byHero && way->errand ? Never : SecondsBy(*way, good, missing);
+    const double seconds = byHero && way->errand ? Never : way->SecondsFor(good, missing);
     if (seconds < soonest) best = way, soonest = seconds;
   }
   return best;
@@ -146,7 +149,7 @@ const Way* Ways::Best(Good good, double missing, bool byHero) const {
 
 double Ways::SecondsFor(Good good, double missing) const {
   const Way* const way = Best(good, missing);
-  return std::min(way ? SecondsBy(*way, good, missing) : Never, SecondsByWaiting(good, missing));
+  return std::min(way ? way->SecondsFor(good, missing) : Never, SecondsByWaiting(good, missing));
 }
 
 }  // namespace autoplay

@@ -22,6 +22,8 @@ struct Way {
   double seconds = Never;  // with all that has to be fetched for it
   double progress = 0;     // of a lap that has begun, 0 to 1
   bool isSteady = false;   // pays by the second, not at the end of a go
+
+  double SecondsFor(Good good, double missing) const;
 };
 
 // What leads where: all ways that are open now, and how long it takes to come by each good.
@@ -32,8 +34,10 @@ class Ways {
   const std::vector<Way>& All() const { return _ways; }
   // Null: nothing that he can do yields it. With `byHero`, errands don't count.
   const Way* Best(Good good, double missing, bool byHero = false) const;
-  double SecondsBy(const Way& way, Good good, double missing) const;
-  double SecondsByWaiting(Good good, double missing) const { return _growth[good] > 0 ? missing / _growth[good] : Never; }
+
+  double SecondsByWaiting(Good good, double missing) const {
+    return _growth[good] > 0 ? missing / _growth[good] : Never;
+  }
   double SecondsFor(Good good, double missing) const;
   double SecondsEach(Good good) const { return _secondsEach[good]; }  // in the long run
   bool IsRenewable(Good good) const { return _secondsEach[good] < Never; }

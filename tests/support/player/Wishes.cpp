@@ -3,22 +3,22 @@
 #include <algorithm>
 #include <cmath>
 
-#include "support/player/Choices.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/allies/Allies.h"
 #include "game/content/MasterData.h"
-#include "game/pages/Elements.h"
-#include "game/Main.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/dungeons/Guardians.h"
 #include "game/equipment/Equipments.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
 #include "game/resources/Resources.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/StatusKind.h"
+#include "support/player/Choices.h"
 #include "support/player/Meals.h"
 #include "support/player/Mind.h"
 
@@ -34,10 +34,17 @@ void AddLacks(Wish& wish, const Main& main, const IDetailedCondition& condition)
   for (const Lack& lack : lacks) {
     const auto want = [&](Good good, double amount) { wish.price.Add(good, amount - wish.price.Of(good)); };
     switch (lack.kind) {
-      case Lack::Kind::Stock: want(ResourceId(lack.order), lack.amount); break;
-      case Lack::Kind::Research: want(Good::Research(AllyId(lack.order)), lack.amount + 1e-3); break;
-      case Lack::Kind::Victories: want(Good::Victories(DungeonId(lack.order)), lack.amount); break;
-      default: wish.lacks.push_back(lack);
+      case Lack::Kind::Stock:
+        want(ResourceId(lack.order), lack.amount);
+        break;
+      case Lack::Kind::Research:
+        want(Good::Research(AllyId(lack.order)), lack.amount + 1e-3);
+        break;
+      case Lack::Kind::Victories:
+        want(Good::Victories(DungeonId(lack.order)), lack.amount);
+        break;
+      default:
+        wish.lacks.push_back(lack);
     }
   }
 }
@@ -94,11 +101,16 @@ const DealingList* RewardOf(Main& main, const Wish& wish) {
 
 bool Helps(Main& main, const Wish& helper, const Lack& lack) {
   switch (lack.kind) {
-    case Lack::Kind::Step: return helper.about == AnyId(UpgradeId(lack.order));
-    case Lack::Kind::Obstacle: return helper.about == AnyId(DungeonId(lack.order));
-    case Lack::Kind::Member: return helper.about == AnyId(AllyId(lack.order));
-    case Lack::Kind::Equipment: return helper.about == AnyId(EquipmentId(lack.order));
-    default: break;
+    case Lack::Kind::Step:
+      return helper.about == AnyId(UpgradeId(lack.order));
+    case Lack::Kind::Obstacle:
+      return helper.about == AnyId(DungeonId(lack.order));
+    case Lack::Kind::Member:
+      return helper.about == AnyId(AllyId(lack.order));
+    case Lack::Kind::Equipment:
+      return helper.about == AnyId(EquipmentId(lack.order));
+    default:
+      break;
   }
   const DealingList* const reward = RewardOf(main, helper);
   if (!reward) return false;
@@ -167,10 +179,14 @@ void Wishes::AddSteps(Main& main, const Mind& mind) {
     double& offeredAt = _offeredAt[static_cast<size_t>(id.Order)];
     offeredAt = std::min(offeredAt, mind.now);
 
-    // The longer the story waits, the less he lets himself be distracted. What he knows, he knows to be a detour.
+    // The longer the story waits, the less he lets himself be distracted. What he knows, he knows to be a
+    // detour.
     const double impatience = std::min(1 + (mind.now - offeredAt) / (10 * Minute), 4.0);
     const bool isDetour = step->ClearNumInThePast() > step->ClearNum();
-    Wish& wish = _list.emplace_back(Kind::Step, id, step->data.isOnNext ? MainRoad * impatience : isDetour ? 0.5 : 1);
+    Wish& wish = _list.emplace_back(Kind::Step, id,
+                                    step->data.isOnNext ? MainRoad * impatience
+                                    : isDetour          ? 0.5
+                                                        : 1);
     const int next = step->NextClearNum();
     wish.price.AddCosts(main, step->GetCost(next), step->GetCostFactor(next));
     AddLacks(wish, main, step->data.restrictions);
@@ -190,10 +206,14 @@ void Wishes::AddDungeons(Main& main, const Mind& mind) {
       continue;
     }
     const int victories = main.SR.clearNum_Dungeon[dungeon.kind];
-    const bool isFamiliar = main.S.clearNum_dungeon[dungeon.kind] >= often && (mind.Boredom() == 0 || victories >= often);
+    const bool isFamiliar =
+        main.S.clearNum_dungeon[dungeon.kind] >= often && (mind.Boredom() == 0 || victories >= often);
     const bool hasKey = (*main.guardians)[dungeon.kind] && dungeon.CanChoose();
     if (victories > 0 && !hasKey && (isFamiliar || !dungeon.data.CanLoop)) continue;
-    Wish& wish = _list.emplace_back(Kind::Victory, dungeon.kind, victories == 0 ? 2 * MainRoad : hasKey ? 1 : 0.5 / victories);
+    Wish& wish = _list.emplace_back(Kind::Victory, dungeon.kind,
+                                    victories == 0 ? 2 * MainRoad
+                                    : hasKey       ? 1
+                                                   : 0.5 / victories);
     wish.price.Add(Good::Victories(dungeon.kind), victories + 1);
     AddLacks(wish, main, dungeon.data.restrictions);
     AddLacks(wish, main, main.flags->Restrictions(dungeon.kind));
@@ -223,7 +243,8 @@ void Wishes::AddUntried(Main& main) {
     Amounts gains;
     gains.AddGains(main, job.data.completeEffect);
     for (const Amount& gain : gains) {
-      if (gain.good.IsResource() && !main.SR.discover_resource[gain.good.AsResource()]) wish.price.Add(gain.good, 1);
+      if (gain.good.IsResource() && !main.SR.discover_resource[gain.good.AsResource()])
+        wish.price.Add(gain.good, 1);
     }
     AddLacks(wish, main, job.data.restrictions);
     if (wish.price.empty() && wish.lacks.empty()) {
@@ -236,7 +257,8 @@ void Wishes::AddUntried(Main& main) {
 
 void Wishes::AddFriends(const Main& main, const Mind& mind) {
   for (const Ally& ally : main.allies->List()) {
-    if (ally.Obtained() || !(ally.ToShowLevelUp() || mind.ways.IsRenewable(Good::Research(ally.kind)))) continue;
+    if (ally.Obtained() || !(ally.ToShowLevelUp() || mind.ways.IsRenewable(Good::Research(ally.kind))))
+      continue;
     Wish wish{Kind::Friend, ally.kind};
     wish.price.AddCosts(main, ally.CostOf(AllyCostKind::summon));
     if (!wish.price.empty()) _list.push_back(std::move(wish));
@@ -250,14 +272,16 @@ void Wishes::AddRecipes(const Main& main) {
     if (!piece.IsShown() || piece.IsMade()) continue;
     Amounts needed, banked;
     for (const auto& cost : piece.data.initResourceCost) needed.Add(cost.resource, cost.RequiredValue);
-    for (const auto& cost : piece.data.initResearchCost) needed.Add(Good::Research(cost.ally), cost.RequiredValue);
+    for (const auto& cost : piece.data.initResearchCost)
+      needed.Add(Good::Research(cost.ally), cost.RequiredValue);
     const EquipmentInitCost& banks = main.S.initCost_equipment[piece.kind];
     for (const ResourceBank& bank : banks.list) banked.Add(bank.resourceKind, bank.value);
     for (const ResearchBank& bank : banks.researchList) banked.Add(Good::Research(bank.allyKind), bank.value);
 
     Wish& wish = _list.emplace_back(Kind::Recipe, piece.kind);
     for (const auto& [good, value] : needed) {
-      const double rest = value - banked.Of(good), portion = std::min(rest, std::max(0.8 * good.Limit(main), 1.0));
+      const double rest = value - banked.Of(good),
+                   portion = std::min(rest, std::max(0.8 * good.Limit(main), 1.0));
       if (!(rest > 0)) continue;
       wish.price.Add(good, portion);
       wish.weight = portion / rest;
@@ -296,10 +320,13 @@ void Wishes::AddMemories(const Main& main, const Mind& mind) {
 void Wishes::AddRoomMakers(Main& main) {
   for (const ResourceId tight : demands.room) {
     for (const InstantAction& errand : main.instantActions->List()) {
-      if (errand.IsActive() && Improves(errand.data.effect, LimitOf(tight))) _list.push_back(ErrandWish(main, errand, 1));
+      if (errand.IsActive() && Improves(errand.data.effect, LimitOf(tight)))
+        _list.push_back(ErrandWish(main, errand, 1));
     }
     for (const Resource* resource : main.resources->List()) {
-      const auto makesRoom = [&](const LevelEffect& effect) { return Covers(effect.Effect().EffectType, LimitOf(tight)); };
+      const auto makesRoom = [&](const LevelEffect& effect) {
+        return Covers(effect.Effect().EffectType, LimitOf(tight));
+      };
       if (IsOwnedForItsEffects(main, *resource) && std::ranges::any_of(resource->Effects(), makesRoom))
         _list.push_back(StockWish(main, resource->kind, 1));
     }
@@ -310,16 +337,18 @@ std::vector<Wish> Wishes::Luxuries(Main& main, const Mind& mind) const {
   std::vector<Wish> luxuries;
   for (const Resource* resource : main.resources->List()) {
     if (IsOwnedForItsEffects(main, *resource)) {
-luxuries.push_back(StockWish(main, resource->kind, 1));
-} else if (mind.Boredom() >= 2 && resource->HasLimit() && !resource->data.IsEnergy) {  // something may come of having it
-luxuries.push_back(StockWish(main, resource->kind, 0.1));
-}
+      luxuries.push_back(StockWish(main, resource->kind, 1));
+    } else if (mind.Boredom() >= 2 && resource->HasLimit() &&
+               !resource->data.IsEnergy) {  // something may come of having it
+      luxuries.push_back(StockWish(main, resource->kind, 0.1));
+    }
   }
   if (mind.manner.Uses(System::Meals)) AddDishWishes(luxuries, main, demands);
   for (const InstantAction& errand : main.instantActions->List()) {
     if (!errand.IsActive() || !HasLastingEffect(errand.data.effect)) continue;
     // Its price never rises, but each use adds less to what he has.
-    Wish wish = ErrandWish(main, errand, 10 / (10 + static_cast<double>(main.S.clearNum_instant[errand.kind])));
+    Wish wish =
+        ErrandWish(main, errand, 10 / (10 + static_cast<double>(main.S.clearNum_instant[errand.kind])));
     for (Amount& cost : wish.price) cost.value += demands.most[cost.good];
     luxuries.push_back(std::move(wish));
   }
@@ -339,8 +368,9 @@ void Wishes::PassWeightsOn(Main& main) {
   }
   // The weightiest first, so that its weight travels along a whole chain.
   for (size_t i = 0; i < std::min(blocked.size(), MostFollowed); ++i) {
-    std::swap(blocked[i], *std::max_element(blocked.begin() + static_cast<ptrdiff_t>(i), blocked.end(),
-                                            [](const Wish* a, const Wish* b) { return a->weight < b->weight; }));
+    std::swap(blocked[i],
+              *std::max_element(blocked.begin() + static_cast<ptrdiff_t>(i), blocked.end(),
+                                [](const Wish* a, const Wish* b) { return a->weight < b->weight; }));
     const Wish& wish = *blocked[i];
     if (wish.weight <= 1) return;
     for (Wish& helper : _list) {
@@ -365,17 +395,25 @@ void Wishes::NoteDemands(const Main& main, const Mind& mind) {
           if (!demands.NeedsRoom(ResourceId(lack.order))) demands.room.emplace_back(lack.order);
           break;
         case Lack::Kind::Rank:
-          if (demands.rank == 0 || lack.amount < static_cast<double>(demands.rank)) demands.rank = std::llround(lack.amount);
+          if (demands.rank == 0 || lack.amount < static_cast<double>(demands.rank))
+            demands.rank = std::llround(lack.amount);
           break;
         case Lack::Kind::Member:
           // He stays for a while: with him in the party nothing tells that he is needed.
           if (wish.seconds < 5 * Minute)
             demands.memberUntil[static_cast<size_t>(lack.order)] = mind.now + 2 * Minute + 2 * wish.seconds;
           break;
-        case Lack::Kind::RoutineLevel: demands.routines.emplace_back(lack.order); break;
-        case Lack::Kind::Status: demands.strength = true; break;
-        case Lack::Kind::DarkRituals: demands.darkRitual = true; break;
-        default: break;
+        case Lack::Kind::RoutineLevel:
+          demands.routines.emplace_back(lack.order);
+          break;
+        case Lack::Kind::Status:
+          demands.strength = true;
+          break;
+        case Lack::Kind::DarkRituals:
+          demands.darkRitual = true;
+          break;
+        default:
+          break;
       }
     }
     if (!wish.lacks.empty()) continue;

@@ -27,10 +27,10 @@ struct Wish {
 
   Kind kind;
   AnyId about;
-  double weight = 1;       // he would wait so many times as long for it as for an ordinary step
-  Amounts price;           // with the goods that its conditions ask for
+  double weight = 1;        // he would wait so many times as long for it as for an ordinary step
+  Amounts price;            // with the goods that its conditions ask for
   std::vector<Lack> lacks;  // what no work buys
-  double seconds = 0;      // until he can have it
+  double seconds = 0;       // until he can have it
 
   double Order() const { return seconds / weight; }
 };
@@ -43,7 +43,7 @@ struct Demands {
   std::vector<ResourceId> room;     // limits that are too low
   std::vector<RoutineId> routines;  // levels that are too low
   std::array<double, AllyId::Length> memberUntil{};  // has to be in the party until this second
-  int64_t rank = 0;                 // the lowest that he lacks; 0: none
+  int64_t rank = 0;                                  // the lowest that he lacks; 0: none
   bool strength = false;
   bool darkRitual = false;
 

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "game/Main.h"
-#include "game/story/UpgradeName.h"
 #include "game/story/UpgradeActions.h"
+#include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 
@@ -15,7 +15,8 @@ void Witness::Reset(const Main& main) {
   _clears.resize(UpgradeId::Length);
   std::vector<Deed> past;
   Look(main, {}, 0, past);
-  for (const DungeonId id : DungeonId::All()) _hadEverWon[static_cast<size_t>(id.Order)] = main.S.clearNum_dungeon[id] > 0;
+  for (const DungeonId id : DungeonId::All())
+    _hadEverWon[static_cast<size_t>(id.Order)] = main.S.clearNum_dungeon[id] > 0;
 }
 
 void Witness::Look(const Main& main, const Fights& fights, double now, std::vector<Deed>& deeds) {
@@ -37,13 +38,16 @@ void Witness::Look(const Main& main, const Fights& fights, double now, std::vect
       deeds.push_back({Victory, id, Name(id), now, true, becomes(_hadEverWon, id, true)});
   }
   for (const AllyId id : AllyId::All()) {
-    if (becomes(_isFriend, id, main.S.obtained_ally[id])) deeds.push_back({Friend, id, Name(id), now, true, true});
+    if (becomes(_isFriend, id, main.S.obtained_ally[id]))
+      deeds.push_back({Friend, id, Name(id), now, true, true});
   }
   for (const EquipmentId id : EquipmentId::All()) {
-    if (becomes(_isMade, id, main.S.made_equipment[id])) deeds.push_back({Equipment, id, Name(id), now, true, true});
+    if (becomes(_isMade, id, main.S.made_equipment[id]))
+      deeds.push_back({Equipment, id, Name(id), now, true, true});
   }
   for (const SkillId id : SkillId::All()) {
-    if (becomes(_isKnown, id, main.S.released_Skill[id])) deeds.push_back({Skill, id, Name(id), now, false, true});
+    if (becomes(_isKnown, id, main.S.released_Skill[id]))
+      deeds.push_back({Skill, id, Name(id), now, false, true});
   }
   if (std::exchange(_darkRituals, main.S.darkritual_num) < main.S.darkritual_num) {
     const ElementId ritual = ElementKind::darkRitual;
