@@ -14,13 +14,9 @@ struct State {
 };
 
 State& Notes() {
-  static State state{
-#ifndef NDEBUG
-      [](std::string_view line) {
-        std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
-      },
-#endif
-  };
+  static State state{.sink = [](std::string_view line) {
+    std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+  }};
   return state;
 }
 

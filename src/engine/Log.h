@@ -10,8 +10,7 @@ namespace Debug {
 // 10th, 100th... time, with the count.
 void Log(std::string_view source, std::string_view message);
 
-// Where the lines go: to the error output in a developer's build, nowhere in the players', until somebody
-// decides otherwise. Returns the sink that was there before.
+// Where the lines go: to standard error, in every build, unless a test listens. Returns the previous sink.
 using Sink = std::function<void(std::string_view line)>;
 Sink SetSink(Sink sink);
 

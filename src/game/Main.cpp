@@ -95,6 +95,14 @@ Main::Main(Process& a_process)
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
   AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);
 
+  MakeFeatures();
+  CalculateNumbers();
+  StartFeatures();
+  // Stays the last line: from now on the game may write over its saves.
+  saveManager = std::make_unique<SaveManager>(*this);
+}
+
+void Main::MakeFeatures() {
   timeManager = std::make_unique<TimeManager>(*this);
   BeginFirstLife(*this);
   gameParameters = std::make_unique<GameParameters>(*this);
@@ -154,16 +162,20 @@ Main::Main(Process& a_process)
   StartTitles(*this);
   StartAchievements(*this);
   quests = std::make_unique<Quests>(*this);
+}
 
+void Main::CalculateNumbers() {
   allies->ApplyAdditionalEffects();
-  effectCalculator->Calculate();  // everybody is here, the numbers are true from now on
-  sloth->DropUnknownCells();
+  effectCalculator->Calculate();
+}
+
+void Main::StartFeatures() {
   GiveDebugDealings(*this);
+  atStart.DoAll();
+  // The hero goes back to work last: his choice depends on what the others have dealt out.
   dungeonProcessor->ResumeAfterOffline();
   loopActions->ResumeLastLoopAction();
   BeginNotes(*this);
-  // Stays the last line: from now on the game may write over its saves.
-  saveManager = std::make_unique<SaveManager>(*this);
 }
 
 Main::~Main() = default;

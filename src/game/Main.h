@@ -73,6 +73,9 @@ class WillRoutines;
 
 // The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
 // is in the two documents; everything else is built from them in the order below and ends in reverse.
+//
+// A feature's constructor only registers (terms, hooks, ticks) and reads no stat: the numbers are calculated
+// after the last feature is made. What deals out, pays or resumes is added to `atStart`.
 struct Main : Scene {
   // Takes the documents that wait in `process.next`, or starts a new life.
   explicit Main(Process& process);
@@ -83,6 +86,7 @@ struct Main : Scene {
   SaveR SR;                        // this life only
   const NumberFormat numbers{&S};  // writes numbers as this player wants them: numbers.tDigit(1234)
 
+  TimingList atStart;  // runs once, when every feature is made and the numbers are calculated
   Timing timing;
   Signal<> beforeSave;                // raised before every save: put into the documents what isn't there yet
   bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
@@ -157,4 +161,9 @@ struct Main : Scene {
 
   void Step() override;
   void Frame(float seconds) override;
+
+ private:
+  void MakeFeatures();
+  void CalculateNumbers();
+  void StartFeatures();
 };

@@ -18,6 +18,7 @@ Process::Process(Options a_options)
       settings(std::make_unique<StoredSettings>(options.dataFolder / "settings",
                                                 std::string(buildSettings.StoredKeySuffix()))),
       saveSlots(std::make_unique<SaveSlots>(options.dataFolder / buildSettings.SaveFolder(), *settings)),
+      random(static_cast<int32_t>(DateTime::UtcNow().Ticks())),
       web(std::make_unique<HttpSender>()),
       getTime(CreateGetTime(*this)) {
   SetLanguage(ChooseLanguage(settings->GetInt("language", -1), options.systemLanguage));

@@ -50,6 +50,7 @@ Game::Game() : Game(ShippedContent()) {}
 
 Game::Game(std::filesystem::path contentFolder)
     : process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
+  process->random.Seed(0);
   process->LoadScene = [this](SceneKind scene) {
     if (scene == SceneKind::Generated) {
       Ask();

@@ -2,13 +2,23 @@
 
 #include <exception>
 #include <string>
+#include <algorithm>
 
 #include "engine/Log.h"
 
+void TimeProgressList::Add(TimePlace place, Progress progress, std::function<bool()> isAtWork) {
+  _entries.emplace(place, Entry{std::move(progress), std::move(isAtWork)});
+}
+
+bool TimeProgressList::AnyIsAtWork() const {
+  return std::ranges::any_of(_entries,
+                             [](const auto& each) { return !each.second.isAtWork || each.second.isAtWork(); });
+}
+
 void TimeProgressList::GetProgress(float seconds) const {
-  for (const auto& [place, progress] : _progresses) {
+  for (const auto& [place, entry] : _entries) {
     try {
-      progress(seconds);
+      entry.progress(seconds);
     } catch (const std::exception& error) {
       Debug::Log("WhileAway " + std::to_string(static_cast<int>(place)), error.what());
     }

@@ -35,25 +35,35 @@ class TimeProgressList {
  public:
   using Progress = std::function<void(float seconds)>;
 
-  void Add(TimePlace place, Progress progress) { _progresses.emplace(place, std::move(progress)); }
+  // `isAtWork`: whether it has anything to do now. An absence is cut into fine steps only for those that have.
+  void Add(TimePlace place, Progress progress, std::function<bool()> isAtWork = {});
+  bool AnyIsAtWork() const;
   // A failure in one of them is reported and keeps none of the others from running.
   void GetProgress(float seconds) const;
 
  private:
-  std::multimap<TimePlace, Progress> _progresses;
+  struct Entry {
+    Progress progress;
+    std::function<bool()> isAtWork;  // empty: always
+  };
+  std::multimap<TimePlace, Entry> _entries;
 };
 
+// GrantOfflineBonus alone keeps account of the seconds: each list is handed every second that is its due,
+// once. An absence has a full length and a shortened one (NerfedSeconds).
 struct WhileAway {
-  // The first five minutes are played through, ten seconds at a time, and the rest is reckoned from what they
-  // brought. So these run for five minutes at most, and tell `main.diffRecorder` what they have finished.
+  // The first five minutes of the shortened time, ten seconds at a time. These tell `main.diffRecorder` what
+  // they have done, and the rest of the shortened time is reckoned from that.
   TimeProgressList activities;
+  // All of the shortened time, in small steps that alternate with the loot. Nothing of it is multiplied.
+  TimeProgressList purchases;
+  TimeProgressList meals;     // before the first five minutes, and before each reckoned chunk
+  TimeProgressList routines;  // the full time in steps, the first five minutes together with the activities
+  TimeProgressList atOnce;    // the full time, in one call at the end
 
-  TimeProgressList meals;     // the sin of gluttony eats before anybody works
-  TimeProgressList routines;  // the work lives on what they make: for five minutes at most, together with it
-  TimeProgressList atOnce;    // everything else, and the rest of the routines: once, with all of the time
-
-  // Clears and victories that were only reckoned bring in rewards, drops and rare enemies here.
+  // What was only reckoned brings here what the real thing would have: rewards, drops, lasting effects.
   std::function<void(DungeonId, int count)> dungeonsCleared;
   std::function<void(EnemyId, int count)> enemiesDefeated;
+  std::function<void(InstantId, int64_t count)> errandsDone;
   std::function<int64_t(AllyId)> maxLevelOfAlly;
 };

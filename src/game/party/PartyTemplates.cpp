@@ -101,7 +101,7 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
     }
   };
   main.timing.Called1psList.Add("the release of kept parties", release);
-  release();  // what is there from the beginning is no news
+  main.atStart.Add("the release of kept parties", release);  // what is there from the beginning is no news
 }
 
 PartyTemplateSave& PartyTemplates::Get(int index) const {

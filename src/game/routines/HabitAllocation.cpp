@@ -45,7 +45,7 @@ HabitAllocation::HabitAllocation(Main& main) : _main(main) {
     main.shortcuts->Add(std::make_unique<Aha_Shortcut>(main, AHA_Slot_Id(slot)));
   main.timing.Called1p10sList.Add("habits that choose", [this] { AllocateHabit(); });
   main.darkRitual->afterAscendActionList.Add("habits that choose", [this] { AllocateHabit(); });
-  AllocateHabit();  // nobody has written down where they were
+  main.atStart.Add("habits that choose", [this] { AllocateHabit(); });  // their places are not saved
 }
 
 // ---- Sharing them out

@@ -34,7 +34,7 @@ Habits::Habits(Main& main) : _main(main) {
   main.stats->Register(MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
                        {Word("defaultChoice"), StatsType::Additive,
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});
-  ApplyRemain();
+  main.atStart.Add("free habits", [this] { ApplyRemain(); });
   // One more has been learned, or was lost: the hero's numbers know it within a second.
   main.timing.Called1psList.Add("free habits", [this] {
     ApplyRemain();

@@ -147,8 +147,10 @@ void RubyItem::ReleasedAction() {
 
 RubyShop::RubyShop(Main& main) {
   for (RubyItemInfo& item : Goods()) _items.emplace_back(main, std::move(item));
-  ApplyActive();
-  for (const RubyItem& item : _items) main.newMarks.Remove(item.info.RubyItemId);  // it was open before
+  main.atStart.Add("the offers of the shop", [this, &main] {
+    ApplyActive();
+    for (const RubyItem& item : _items) main.newMarks.Remove(item.info.RubyItemId);  // it was open before
+  });
   main.timing.Called1p10sList.Add("the offers of the shop", [this] { ApplyActive(); });
 }
 

@@ -29,6 +29,7 @@ Sloth::Sloth(Main& main)
     if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
+  main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
 }
@@ -107,6 +108,12 @@ Queue& Sloth::SelectedQueue() {
   return _queues[selected >= 0 && selected < QueueId::Length ? selected : 0];
 }
 
+void Sloth::Select(QueueId kind) { _main.S.slothSave.selectedQueue = kind; }
+
+void Sloth::SelectNeighbour(int step) {
+  Select(QueueId((SelectedQueue().kind.Order + step + QueueId::Length) % QueueId::Length));
+}
+
 Queue& Sloth::ProperQueue(const SlothId& id) {
   if (id.Kind == SlothKind::dungeon) return (*this)[DomainQueue::DungeonQueue];
   if (id.Kind == SlothKind::loopAction) return (*this)[DomainQueue::LoopActionQueue];
@@ -137,6 +144,12 @@ int Sloth::GetMaxQueueSlotCount() const { return _main.stats->Slots(SlotKind::sl
 void Sloth::SwitchAll() {
   const bool toStart = ShouldStartNext();
   for (Queue& queue : _queues) queue.SetEnabled(toStart);
+}
+
+void Sloth::SwitchSelectedByKey() {
+  if (!_main.S.slothSave.enablePlayShortcut) return;
+  Queue& queue = SelectedQueue();
+  queue.SetEnabled(!queue.Enabled());
 }
 
 bool Sloth::ShouldStartNext() const {

@@ -23,8 +23,7 @@ class Sloth {
   // Everything that can stand in a queue; a later adapter replaces one with the same id.
   void Add(std::unique_ptr<ISlothable> slothable);
   ISlothable* Get(const SlothId& id) const;  // null: not in this game
-  // When everybody has added his own: lines that nobody knows any more are taken out.
-  void DropUnknownCells();
+  void DropUnknownCells();  // removes lines whose thing is not in this game
 
   // Time passes.
   void GetProgress(float seconds);
@@ -32,6 +31,8 @@ class Sloth {
   Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
   std::array<Queue, 3>& Queues() { return _queues; }
   Queue& SelectedQueue();  // the one that the player looks at
+  void Select(QueueId kind);
+  void SelectNeighbour(int step);  // -1: the one before, +1: the next; wraps around
   // Where a thing belongs, and where a line is (null: nowhere).
   Queue& ProperQueue(const SlothId& id);
   Queue* FindQueue(std::string_view cellId);
@@ -44,6 +45,7 @@ class Sloth {
   // One switch for all: it starts them if none is on, and else stops them.
   void SwitchAll();
   bool ShouldStartNext() const;
+  void SwitchSelectedByKey();  // nothing unless the player has allowed the key
 
   static const std::string& FullName(QueueId kind);
   static const std::string& SimpleName(QueueId kind);

@@ -114,7 +114,7 @@ void QueueTabs::Refresh() {
 }
 
 void QueueTabs::choose(int queue) {
-  main.S.slothSave.selectedQueue = QueueId(queue);
+  main.sloth->Select(QueueId(queue));
   Refresh();
   emit acted();
 }

@@ -58,8 +58,7 @@ bool& HasSeenHelp(Main& main) {
 Book::Book(Main& main)
     : Stage("Book.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(*main.log),
-      _darkRituals(main.S.darkritual_num) {
+      _log(*main.log) {
   for (const Fixture& each : Fixtures()) {
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());
@@ -110,9 +109,8 @@ QUrl Book::fixturePage(const QString& name) const {
 void Book::Refresh() {
   if (_selectedOn && !_main.windows.Open().empty()) unselect();  // something else has to be read first
   if (_selectedOn && !_selectedOn->Shows(_selectedOn->Selected())) unselect();
-  // After a dark ritual the first habits are devotion's; the other pages may be locked again.
-  if (const int count = _main.S.darkritual_num; std::exchange(_darkRituals, count) != count)
-    _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
+  // A tab that is locked again, as after a dark ritual, closes.
+  std::erase_if(_openUnder, [this](const auto& open) { return !_main.elements->CanOpen(open.second); });
   const ElementId ribbon = OpenUnder(Top);
   const ElementId tab = ribbon == Top ? Top : OpenUnder(ribbon);
   _ribbons.Set(TabsUnder(Top));

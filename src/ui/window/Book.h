@@ -135,7 +135,7 @@ class Book : public Stage {
   Main& _main;
   const Log& _log;
   std::map<ElementId, ElementId> _openUnder;  // the tab that was last open under each
-  int _darkRituals;                           // that the player had behind him when he last looked
+
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;
   std::vector<Screen*> _screens;  // all that were ever opened, with those that they are made of

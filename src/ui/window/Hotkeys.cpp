@@ -12,7 +12,6 @@
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "kinds/generated/OptionKind.h"
-#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ShortcutKind.h"
 
 namespace {
@@ -31,21 +30,6 @@ bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
   return true;
 }
 
-void SwitchQueues(Main& main, bool all) {
-  Sloth& sloth = *main.sloth;
-  if (all) {
-    sloth.SwitchAll();
-  } else if (main.S.slothSave.enablePlayShortcut) {
-    Queue& queue = sloth.SelectedQueue();
-    queue.SetEnabled(!queue.Enabled());
-  }
-}
-
-void SelectNeighbour(Main& main, int step) {
-  QueueId& selected = main.S.slothSave.selectedQueue;
-  selected = QueueId((selected.Order + step + QueueId::Length) % QueueId::Length);
-}
-
 // To it, and back.
 bool LookAtFight(Main& main) {
   DungeonProcessor& fight = *main.dungeonProcessor;
@@ -58,17 +42,17 @@ bool PressQueueKey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
   if (!main.sloth->IsReleased()) return false;
   switch (key) {
     case Qt::Key_Space:
-      SwitchQueues(main, with & Qt::ShiftModifier);
+      (with & Qt::ShiftModifier) ? main.sloth->SwitchAll() : main.sloth->SwitchSelectedByKey();
       return true;
     case Qt::Key_Comma:
     case Qt::Key_Less:
     case Qt::Key_Left:
-      SelectNeighbour(main, -1);
+      main.sloth->SelectNeighbour(-1);
       return true;
     case Qt::Key_Period:
     case Qt::Key_Greater:
     case Qt::Key_Right:
-      SelectNeighbour(main, +1);
+      main.sloth->SelectNeighbour(+1);
       return true;
     case Qt::Key_O:
       main.slothEditor->isOpen = !main.slothEditor->isOpen;

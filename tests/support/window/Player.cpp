@@ -24,6 +24,7 @@ namespace {
 // Nobody there knows the time: no test asks the network.
 std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
   auto process = std::make_unique<Process>(Process::Options{ShippedContent(), folder, {}});
+  process->random.Seed(0);
   process->getTime =
       std::make_unique<GetTime_Multiple>(process->GetDateTimeNow, std::vector<std::unique_ptr<IGetTime>>());
   ReadContentOnce(*process);
