@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/Files.h"
 #include "game/notices/Log.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/routines/HabitAllocation.h"
@@ -12,6 +13,8 @@
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/TitleKind.h"
+#include "support/Folders.h"
 #include "support/Game.h"
 
 namespace {
@@ -187,3 +190,20 @@ TEST_F(Allocation, AShortcutChangesThePlan) {
 }
 
 }  // namespace
+
+// Level effects are calculated after every feature is made; a plan dealt out before that has too few habits.
+TEST(AllocationAtTheStart, CountsHabitsThatComeFromLevelEffects) {
+  const TemporaryFolder content(ShippedContent());
+  const std::filesystem::path titles = content.path / "Chapters/01_Eaves/MasterData/Title_Eaves.csv";
+  std::string table = ReadFile(titles).value();
+  table.replace(table.find("habit_effi:10%"), std::string_view("habit_effi:10%").size(), "habit_cap:20");
+  WriteFile(titles, table);
+  Game game(content.path);
+  game->SR.rank = 5;
+  game->S.released_title[TitleKind::villager] = true;
+  game->S.aha_slots[Plan.Order].cells = {{staminaCap, 25}};
+  game->S.aha_current_index = Plan;
+  game.Play(0.2);
+  game.Leave(8 * 3600);
+  EXPECT_EQ((*game->routines)[staminaCap]->AgentNum(), 25);
+}

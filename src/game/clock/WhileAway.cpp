@@ -1,8 +1,8 @@
 #include "game/clock/WhileAway.h"
 
+#include <algorithm>
 #include <exception>
 #include <string>
-#include <algorithm>
 
 #include "engine/Log.h"
 
@@ -11,8 +11,8 @@ void TimeProgressList::Add(TimePlace place, Progress progress, std::function<boo
 }
 
 bool TimeProgressList::AnyIsAtWork() const {
-  return std::ranges::any_of(_entries,
-                             [](const auto& each) { return !each.second.isAtWork || each.second.isAtWork(); });
+  return std::ranges::any_of(
+      _entries, [](const auto& each) { return !each.second.isAtWork || each.second.isAtWork(); });
 }
 
 void TimeProgressList::GetProgress(float seconds) const {

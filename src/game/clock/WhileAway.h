@@ -35,7 +35,8 @@ class TimeProgressList {
  public:
   using Progress = std::function<void(float seconds)>;
 
-  // `isAtWork`: whether it has anything to do now. An absence is cut into fine steps only for those that have.
+  // `isAtWork`: whether it has anything to do now. An absence is cut into fine steps only for those that
+  // have.
   void Add(TimePlace place, Progress progress, std::function<bool()> isAtWork = {});
   bool AnyIsAtWork() const;
   // A failure in one of them is reported and keeps none of the others from running.

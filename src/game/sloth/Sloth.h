@@ -23,7 +23,7 @@ class Sloth {
   // Everything that can stand in a queue; a later adapter replaces one with the same id.
   void Add(std::unique_ptr<ISlothable> slothable);
   ISlothable* Get(const SlothId& id) const;  // null: not in this game
-  void DropUnknownCells();  // removes lines whose thing is not in this game
+  void DropUnknownCells();                   // removes lines whose thing is not in this game
 
   // Time passes.
   void GetProgress(float seconds);
