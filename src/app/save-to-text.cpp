@@ -1,6 +1,7 @@
 #include <cstdio>
 
 #include "engine/Files.h"
+#include "game/platform/ProgressTargets.h"
 #include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
@@ -9,10 +10,14 @@
 #include "game/save/Version.h"
 
 // For developers: makes a save readable. Takes any save file of the game and writes it as plain JSON, which
-// the game reads just as well.
+// the game reads just as well; with --progress, the table of the values that tell how far its player has
+// come.
 int main(int argc, char** argv) try {
+  const bool toShowProgress = argc > 1 && argv[1] == std::string_view("--progress");
+  if (toShowProgress) --argc, ++argv;
   if (argc != 2 && argc != 3) {
-    std::fprintf(stderr, "save-to-text SAVE [TEXT]   writes to the file TEXT, or to the output\n");
+    std::fprintf(stderr,
+                 "save-to-text [--progress] SAVE [TEXT]   writes to the file TEXT, or to the output\n");
     return 2;
   }
   const SlotContent life = ReadLifeFrom(argv[1]);
@@ -22,7 +27,9 @@ int main(int argc, char** argv) try {
   }
   std::fprintf(stderr, "%s, rank %lld, %s\n", life.save->PlayerName.c_str(),
                static_cast<long long>(life.saveR->rank), Version::LoadFrom(*life.save).ToString().c_str());
-  const std::string text = ToSaveString(*life.saveR, *life.save, {.toEncrypt = false, .toCompress = false});
+  const std::string text =
+      toShowProgress ? AnalysisTargets::ToTable(*life.save, *life.saveR)
+                     : ToSaveString(*life.saveR, *life.save, {.toEncrypt = false, .toCompress = false});
   if (argc == 3) {
     WriteFile(argv[2], text);
   } else {

@@ -23,6 +23,9 @@
 #include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
+#include "game/platform/Analytics.h"
+#include "game/platform/PlatformAchievements.h"
+#include "game/platform/ProgressUpdater.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
 #include "game/rebirth/Achievements.h"
@@ -73,6 +76,7 @@ namespace {
 void BeginFirstLife(Main& main) {
   main.SR.firstPlay = false;
   if (!main.S.isContinuePlay) {
+    Analytics::StartGame(main);
     main.S.birthDate = main.S.lastTime = main.timeManager->CurrentDateTimeWithTimeZoneLocal().ToStored();
   }
 }
@@ -161,6 +165,9 @@ void Main::MakeFeatures() {
   greed = std::make_unique<Greed>(*this);
   StartTitles(*this);
   StartAchievements(*this);
+  StartPlatformAchievements(*this);
+  StartProgressUpdater(*this);
+  Analytics::StartStatisticsSubmitter(*this);
   quests = std::make_unique<Quests>(*this);
 }
 

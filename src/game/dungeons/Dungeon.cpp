@@ -11,6 +11,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
+#include "game/platform/Analytics.h"
 #include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
@@ -225,6 +226,7 @@ std::vector<EnemyId> Dungeon::NextEnemy(int floor) {
 }
 
 void Dungeon::OnEnter() {
+  Analytics::DungeonEnter(_main, kind);
   for (const auto& click : data.onEnter) click(_main);
 }
 
@@ -247,6 +249,7 @@ void Dungeon::WonAction() {
     gotFirstReward = true;
     _main.log->Add(Sentence(Word("dungeonClear")));
   }
+  Analytics::DungeonComplete(_main, kind);
   GetReward(1);
   ++clears;
   ++clearsInThePast;

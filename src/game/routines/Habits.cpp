@@ -36,8 +36,8 @@ Habits::Habits(Main& main) : _main(main) {
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   main.atStart.Add("free habits", [this] { ApplyRemain(); });
   // One more has been learned, or was lost: the hero's numbers know it within a second.
-  main.timing.Called1psList.Add("free habits", [this] {
-    ApplyRemain();
+  main.timing.Called1psList.Add("free habits", [this] { ApplyRemain(); });
+  main.timing.Called10psList.Add("best habit efficiency", [this] {
     double& best = _main.S.max_habit_efficiency;  // of all lives
     best = std::max(best, Power());
   });

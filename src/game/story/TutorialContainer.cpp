@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "game/Main.h"
+#include "game/platform/Analytics.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/TutorialKind.h"
 
@@ -58,6 +59,7 @@ void TutorialContainer::Show(Step step) {
     case Step::BeforeUpgradeAction:
       return ShowResults({introduction_upgrade});
     case Step::AfterUpgradeAction:
+      Analytics::TutorialComplete(_main);
       return ShowResults({introduction_next, introduction_end});
     case Step::Movement:
       return ShowResults({movement});
