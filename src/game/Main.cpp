@@ -3,6 +3,7 @@
 #include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/alchemy/Alchemy.h"
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/Enemy.h"
@@ -169,6 +170,7 @@ void Main::MakeFeatures() {
   StartProgressUpdater(*this);
   Analytics::StartStatisticsSubmitter(*this);
   quests = std::make_unique<Quests>(*this);
+  alchemy = std::make_unique<Alchemy>(*this);
 }
 
 void Main::CalculateNumbers() {

@@ -15,6 +15,7 @@
 #include "game/Timing.h"
 
 class AdditionalEffects;
+struct Alchemy;
 class Allies;
 class Areas;
 class ClassRoutines;
@@ -156,6 +157,7 @@ struct Main : Scene {
   std::unique_ptr<Gluttony> gluttony;              // tastes everything once
   std::unique_ptr<Greed> greed;                    // examines everything twice
   std::unique_ptr<Quests> quests;                  // what squads go out for
+  std::unique_ptr<Alchemy> alchemy;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

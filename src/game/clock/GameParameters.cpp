@@ -103,7 +103,10 @@ void GameParameters::Reproduce(const Row& diff, double count) {
 double GameParameters::HowManyCanReproduce(const Row& diff) const {
   const Row now = CurrentState();
   const auto upperLimit = [&](int i) {
-    if (i < Counts) return (*_main.resources)[ResourceId(i)].Max();
+    if (i < Counts) {
+      const Resource& resource = (*_main.resources)[ResourceId(i)];
+      return resource.HowManyUntilItGetsFull(1) >= Endless ? Endless : resource.Max();
+    }
     if (i < Levels || i >= Ingredients) return Endless;
     const int ally = (i - Levels) % AllyId::Length;
     if (i >= Levels + AllyId::Length) return now[static_cast<size_t>(Levels + ally)];

@@ -219,6 +219,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   read(SettingKind::bestiary, &TableReader::ReadBestiary);
   read(SettingKind::area, &TableReader::ReadAreas);
   read(SettingKind::achievement, &TableReader::ReadAchievements);
+  read(SettingKind::effect, &TableReader::ReadOrbEffects);
 
   data->ids.onFound = nullptr;
   uses.ReportMissing(*data, report);

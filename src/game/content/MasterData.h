@@ -18,6 +18,7 @@
 #include "game/content/rows/HardmodeMasterData.h"
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
+#include "game/content/rows/OrbEffectMasterData.h"
 #include "game/content/rows/ResourceMasterData.h"
 #include "game/content/rows/SkillMasterData.h"
 #include "game/content/rows/TitleMasterData.h"
@@ -82,6 +83,7 @@ struct MasterData {
   std::vector<BestiaryMasterData> bestiary;  // in the order of the pages
   std::vector<AreaId> areas;                 // in the order of the filter
   MasterDataTable<AchievementKind, AchievementMasterData> achievements;
+  std::vector<OrbEffectMasterData> orbEffects;  // their order is part of every draw
 
   std::vector<Diagram> diagrams;  // how the story unlocks itself
   Diagram storyFlow;              // its map, as drawn

@@ -34,6 +34,7 @@ struct TableReader {
   void ReadGreed() { ReadEatRoutines(data.greed, 1000, false); }
   void ReadGluttony() { ReadEatRoutines(data.gluttony, 1, true); }
   void ReadAchievements();
+  void ReadOrbEffects();
 
  private:
   enum class Repeated { IsError, Replaces };

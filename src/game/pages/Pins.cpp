@@ -25,8 +25,15 @@ int PinPlace(const Main& main, AnyId row) {
 }
 
 void TogglePin(Main& main, AnyId row) {
+  TogglePin(main, std::string(row.Type->Name) + '.' + std::string(row.Name()));
+}
+
+bool IsPinned(const Main& main, std::string_view pinId) {
+  return std::ranges::count(main.S.pinSave.PinnedIds, pinId) > 0;
+}
+
+void TogglePin(Main& main, const std::string& pinId) {
   if (!IsOn(main, OptionKind::enable_pin)) return;
   auto& pinned = main.S.pinSave.PinnedIds;
-  if (std::erase_if(pinned, [&](const std::string& text) { return IsIdOf(text, row); }) > 0) return;
-  pinned.push_back(std::string(row.Type->Name) + '.' + std::string(row.Name()));
+  if (std::erase(pinned, pinId) == 0) pinned.push_back(pinId);
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "kinds/Id.h"
 
 struct Main;
@@ -12,3 +15,7 @@ struct Main;
 int PinPlace(const Main& main, AnyId row);
 // The player can have switched pins off.
 void TogglePin(Main& main, AnyId row);
+
+// For a list whose pins are its own: `pinId` tells the list and the row, as in "alchemy.12".
+bool IsPinned(const Main& main, std::string_view pinId);
+void TogglePin(Main& main, const std::string& pinId);

@@ -43,6 +43,10 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   // Cuts it to the limit.
   void Truncate() { Truncate(Max()); }
   void Truncate(double threshold);
+  // A place for what is too much, unless it has one already.
+  void OfferOverflow(std::unique_ptr<IResourceTruncated> truncated) {
+    if (!_truncated) _truncated = std::move(truncated);
+  }
 
   bool IsCapped() const { return GetValue() >= Max(); }
   bool IsOverflow() const { return GetValue() > Max(); }

@@ -42,6 +42,7 @@ struct PlateSave {
   Cells<TemplateSave> templates{11};
   int selectedTemplateIndex = 0;
   bool underTransmutation = false;
+  OrbSave newOrb;  // waits to be placed or smashed
 };
 
 struct DustSave {

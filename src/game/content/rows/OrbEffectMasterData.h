@@ -1,0 +1,12 @@
+#pragma once
+
+#include <array>
+
+#include "game/stats/EffectKind.h"
+
+// An effect that orbs can have.
+struct OrbEffectMasterData {
+  EffectId effectId;
+  std::array<float, 10> values{};  // at ranks 1 to 10
+  bool available = false;          // new orbs can draw it; old ones keep it in any case
+};
