@@ -235,13 +235,18 @@ std::optional<double> ParseDouble(std::string_view text, Thousands thousands) {
   return value;
 }
 
-std::optional<int> ParseInt(std::string_view text) {
+std::optional<int64_t> ParseInt64(std::string_view text) {
   text = Trim(text);
   if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-  int value = 0;
+  int64_t value = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
   if (text.empty() || error != std::errc() || end != text.data() + text.size()) return std::nullopt;
   return value;
+}
+
+std::optional<int> ParseInt(std::string_view text) {
+  const std::optional<int64_t> value = ParseInt64(text);
+  return value && std::in_range<int>(*value) ? std::optional(static_cast<int>(*value)) : std::nullopt;
 }
 
 std::string ToOrdinal(int value) {
@@ -280,6 +285,10 @@ std::string AddAfterEnter(std::string_view first, std::string_view second) {
 bool ContainsAnyCases(std::string_view container, std::string_view content) {
   const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + ('a' - 'A')) : c; };
   return !std::ranges::search(container, content, {}, lower, lower).empty() || content.empty();
+}
+
+bool EqualsIgnoringCase(std::string_view first, std::string_view second) {
+  return first.size() == second.size() && ContainsAnyCases(first, second);
 }
 
 std::string_view Trim(std::string_view text) {

@@ -81,6 +81,7 @@ inline std::string FormatText(std::string_view format, std::initializer_list<Tex
 enum class Thousands { none, commas };
 std::optional<double> ParseDouble(std::string_view text, Thousands thousands = Thousands::none);
 std::optional<int> ParseInt(std::string_view text);
+std::optional<int64_t> ParseInt64(std::string_view text);
 
 // 1st, 2nd, 3rd, 4th.
 std::string ToOrdinal(int value);
@@ -92,6 +93,7 @@ std::string AddAfterEnter(std::string_view first, std::string_view second);
 
 // Whether `content` is somewhere in `container`, be it in capitals or not (a to z).
 bool ContainsAnyCases(std::string_view container, std::string_view content);
+bool EqualsIgnoringCase(std::string_view first, std::string_view second);
 
 std::string_view Trim(std::string_view text);
 // The pieces between the separators, empty ones too: n separators make n + 1 pieces. They point into `text`.

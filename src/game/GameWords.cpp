@@ -14,6 +14,9 @@
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/SentenceKind.h"
+#include "game/routines/Routines.h"
+#include "game/equipment/EffectRanges.h"
+#include "game/battle/bosses/BossScripts.h"
 
 namespace {
 
@@ -150,7 +153,10 @@ ContentWords GameWords() {
   AddConditions(words.conditions);
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
+  words.isBuiltInRoutine = Routines::IsBuiltIn;
+  words.isCoatEffect = [](const EffectKind& kind) { return FindRange(kind) != nullptr; };
   words.patches.emplace_back(SetUpDungeons);
+  words.patches.emplace_back(CheckEnemiesOfDungeons);
   words.patches.emplace_back(SetUpUpgradeActions);
   words.patches.emplace_back(SetUpAllies);
   // Changes nothing: whoever drew the map hears at once of names that don't exist.

@@ -45,8 +45,7 @@ TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
   loot.Add(MakeResourceDrop(ResourceKind::gold, 100, 0));
   loot.Add(Research(100));
   loot.GetDrop(*game, nullptr);
-  EXPECT_THAT(LastWords(), HasSubstr("] : " + Name(ResourceId(ResourceKind::leather)) + " x 1.2, " +
-                                     Name(AllyId(AllyKind::slime)) + ' '));
+  EXPECT_THAT(LastWords(), HasSubstr("] : " + Name(ResourceId(ResourceKind::leather)) + " x 1.2, ??? "));
   EXPECT_THAT(LastWords(), Not(HasSubstr(Name(DomainResource::gold))));
   EXPECT_DOUBLE_EQ(game->S.current_resource[ResourceKind::leather], 1.25);
   EXPECT_DOUBLE_EQ(game->S.research_ally[AllyKind::slime], 2 * game->luckBonus->LuckMulFactor());
@@ -62,6 +61,12 @@ TEST_F(LootTest, WhatWasNeverSeenHasNoName) {
   loot.Add(Research(250));
   EXPECT_THAT(loot.Detail(*game), HasSubstr("??? : 3 ... 12.5%\n??? "));
   EXPECT_THAT(loot.Detail(*game), HasSubstr("100%"));
+
+  const std::string slime = Name(AllyId(AllyKind::slime));
+  game->S.research_ally[AllyKind::slime] = 5;
+  EXPECT_THAT(loot.Detail(*game), Not(HasSubstr(slime)));
+  game->S.obtained_ally[AllyKind::slime] = true;
+  EXPECT_THAT(loot.Detail(*game), HasSubstr(slime));
 }
 
 // Loading an older save finds the same chests again.

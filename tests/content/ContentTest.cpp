@@ -28,6 +28,8 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/TemporaryFolder.h"
+#include "game/battle/bosses/BossScripts.h"
+#include "kinds/generated/EnemyKind.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -124,7 +126,7 @@ TEST(ShippedContent, KnowsTheNewNamesThatRulesUse) {
                            "BarrageOfGoldenFeathers_goddess", "GoldenBarrier_goddess", "SearingHalo_goddess",
                            "PiercingTentacles", "CoveredInInk", "ReleaseSteelAura_avatarStrife",
                            "InstantSpike_avatarStrife", "Reave_avatarStrife", "SkySplitter_avatarStrife",
-                           "GatherWill_avatarStrife", "Headbutt_avatarStrife"}) {
+                           "GatherWill_avatarStrife", "Headbutt_avatarStrife", "Silence_demonKing"}) {
     EXPECT_TRUE(ids.Find<SkillNameKind>(name)) << name;
   }
   EXPECT_TRUE(ids.Find<ResourceKind>("sealedMark"));
@@ -276,6 +278,17 @@ class WrongContent : public testing::Test {
     }
     Write("MasterData/Upgrade_New.csv", header + "\n" + row + "\n");
   }
+
+  // A further row of a table: the first one that is shipped, with these cells changed.
+  using Cells = std::map<std::string, std::string>;
+  void WriteRow(SettingId kind, const std::string& prefix, const Cells& cells) {
+    ContentReport report;
+    static const ContentFiles files = ReadContentFiles(ShippedContent(), report);
+    const Table table = ReadTable(*files.tables[kind.Order].front(), report);
+    std::vector<std::string> row = table.rows.at(0).cells;
+    for (const auto& [column, cell] : cells) row.at(table.ColumnIndex(column)) = cell;
+    Write("MasterData/" + prefix + "_New.csv", Join(table.columns, ",") + "\n\"" + Join(row, "\",\"") + "\"\n");
+  }
 };
 
 TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
@@ -314,6 +327,73 @@ TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
                 ElementsAre(AllOf(HasSubstr("Upgrade_New.csv, line 2"), HasSubstr(c.expected))))
         << c.column << ": " << c.cell;
   }
+}
+
+TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
+  const struct {
+    SettingKind kind;
+    const char* prefix;
+    Cells cells;
+    const char* expected;
+  } cases[] = {
+      {SettingKind::greed, "Greed", {{"Id", "staminaCap"}}, "Greed_New.csv, line 2 (staminaCap), Id is taken"},
+      {SettingKind::greed, "Greed", {{"Id", "willCap"}}, "Greed_New.csv, line 2 (willCap), Id is taken"},
+      {SettingKind::greed, "Greed", {{"Id", "eatBread"}}, "(eatBread), Id is taken"},
+      {SettingKind::uniqueEquipmentName, "UniqueEquipmentName", {{"Id", "placeholder10"}, {"Effect", "chest_drop_chance:50%"}},
+       "\"chest_drop_chance:50%\" is no effect that a coat can have"},
+  };
+  LeaveOutTexts();
+  for (const auto& c : cases) {
+    WriteRow(c.kind, c.prefix, c.cells);
+    EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr(c.expected)));
+    std::filesystem::remove(folder / "MasterData" / (std::string(c.prefix) + "_New.csv"));
+  }
+}
+
+TEST_F(WrongContent, LacksATableOrTheNamesOfCoats) {
+  std::ifstream file(ShippedContent() / "MasterDataPath.json");
+  const std::string tables{std::istreambuf_iterator<char>(file), {}};
+  Write("MasterDataPath.json", std::regex_replace(tables, std::regex(R"("bestiary": *"\w*",)"), ""));
+  Write("CoatNames.csv", "US,JP,CN\nScarf,,Scarf\n");
+  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("CoatNames.csv: the column JP"),
+                                                HasSubstr("the table \"bestiary\" is missing")));
+}
+
+TEST_F(WrongContent, HasAFloorThatNoDrawCanFill) {
+  LeaveOutTexts();
+  const auto errorsWith = [&](int sumWeight) {
+    WriteRow(SettingKind::enemy, "Enemy", {{"Id", "placeholder259"}, {"Weight", "2"}});
+    std::filesystem::rename(folder / "MasterData/Enemy_New.csv", folder / "MasterData/Enemy_Light.csv");
+    WriteRow(SettingKind::enemy, "Enemy", {{"Id", "placeholder260"}, {"Weight", "3"}});
+    WriteRow(SettingKind::dungeon, "Dungeon",
+             {{"Id", "placeholder150"}, {"Enemy", "Random:" + std::to_string(sumWeight) + ":2:1:placeholder259,placeholder260"}});
+    return Load().report.errors;
+  };
+  EXPECT_THAT(errorsWith(7), IsEmpty());
+  EXPECT_THAT(errorsWith(16), ElementsAre(HasSubstr("can't add up to 16")));
+}
+
+TEST(DungeonEnemies, AndThoseTheySummonNeedRows) {
+  ContentReport report;
+  MasterData data(NewIdReplacer({}, report));
+  data.dungeons.Add(DungeonKind::demonsCastleA).enemyList = {{.enemies = {EnemyKind::scarletDragon, EnemyKind::orc}}};
+  data.enemies.Add(EnemyKind::scarletDragon);
+  CheckEnemiesOfDungeons(data, report);
+  EXPECT_THAT(report.errors, ElementsAre(HasSubstr("summons fireVeil"), HasSubstr("orc stands in")));
+}
+
+TEST_F(WrongContent, ButRenamedFlagsEmptyDescriptionsAndHighLevelsAreRead) {
+  Write("Chapters/01_Eaves/IdReplacement.txt", "MainFlagId,MainFlagIdReplaced\nmetTheCat,placeholder1\n");
+  Write("MasterData/Flag_New.csv",
+        "Id,DirectCondition,NecessaryActions,FlagAction\n"
+        "MainFlag:metTheCat,UpgradeAction:talk_fatherA,,UpgradeAction:talk_fatherA\n");
+  WriteUpgrade("Requires", "MainFlag:metTheCat");
+  WriteRow(SettingKind::ally, "Ally", {{"Id", "placeholder180"}, {"MaxLevel", "10000000000"}});
+  const LoadedContent content = Load();
+  ASSERT_THAT(content.report.errors, IsEmpty());
+  EXPECT_THAT(content.texts->Find(UpgradeId(UpgradeKind::placeholder2900), 0, 0, TextTables::Description),
+              testing::Pointee(IsEmpty()));
+  EXPECT_EQ(content.masterData->allies[AllyId(AllyKind::placeholder180)]->MaxLevel, 10'000'000'000);
 }
 
 TEST_F(WrongContent, TellsAllMistakesAtOnce) {

@@ -197,6 +197,7 @@ TEST(BigNumber, OrdersByValue) {
   }
   EXPECT_FALSE(BigNumber(NaN) < BigNumber(1));
   EXPECT_FALSE(BigNumber(NaN) == BigNumber(NaN));
+  EXPECT_EQ(NumberFormat().tDigit(BigNumber(NaN)), "NaN");
 }
 
 TEST(BigNumber, WhatHasNoLimitStaysAValueThatCanBeSaved) {
@@ -259,8 +260,7 @@ TEST(MathUtility, DrawsFollowTheirDistribution) {
   sum = 0;
   for (int i = 0; i < Draws; ++i) {
     const int successes = SimulateBinomialDistributionSum(random, 0.5f, 100);
-    ASSERT_GE(successes, 0);
-    ASSERT_LE(successes, 100);
+    ASSERT_NEAR(successes, 50, 26) << "five standard deviations";
     sum += successes;
   }
   EXPECT_NEAR(sum / Draws, 49.5, 1);  // cut, not rounded

@@ -141,6 +141,8 @@ TEST_F(QuestTest, WhoIsInASquadIsAwayAndOneOfThemMustFinish) {
   EXPECT_EQ(game->allies->SquadOf(slime), "1st squad");
   First().SetName("Geese");
   EXPECT_EQ(game->allies->SquadOf(slime), "Geese");
+  First().SetName("<size=900>" + std::string(5000, 'a'));
+  EXPECT_EQ(First().Name(), "size=900" + std::string(52, 'a'));
   First().SetName("");
   EXPECT_EQ(First().Name(), "1st squad");
 

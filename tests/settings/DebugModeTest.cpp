@@ -19,7 +19,7 @@ TEST(DebugMode, GivesGiftsAndLetsADayPass) {
   const std::filesystem::path& content = copy.path;
   std::ofstream(content / "Config.json")
       << R"({"masterData":"MasterData","flow":"Flow","replacement":"IdReplacement",)"
-         R"("translation":"Translation","debugIsOn":"true","debugFile":"Gifts"})";
+         R"("translation":"Translation","debugIsOn":" True ","debugFile":"Gifts"})";
   std::ofstream(content / "Gifts.txt") << "gold:7\n\nm_resource_max:gold:1000\nm_resource_regen:gold:0.01\n";
   {
     Game game(content);

@@ -35,6 +35,10 @@
 #include "kinds/generated/StatusKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
+#include "game/GameWords.h"
+#include "game/content/LoadContent.h"
+#include "game/numbers/CalculateMethod.h"
+#include "game/texts/Texts.h"
 
 namespace {
 
@@ -76,6 +80,55 @@ struct Sins : testing::Test {
 };
 
 // ---- Eating
+
+TEST_F(Sins, LevelsStopBeforeTheyOverflow) {
+  Eat_Routine& bread = Dish(eatBread);
+  for (int ritual = 0; ritual < 3; ++ritual) {
+    Stock(ResourceKind::bread) = 1e45;
+    bread.EatAll();
+    EXPECT_EQ(bread.Level(), Routine::HighestLevel);
+    bread.AscendedAction();
+  }
+}
+
+TEST(Greed, ACoinStrengthensTheRoutinesAfterIt) {
+  Game game;
+  ContentWords words = GameWords();
+  words.patches.emplace_back([](MasterData& data, ContentReport&) {
+    data.greed[RoutineId(greed1)]->newLevelEffects = {
+        {{EffectKind::Single(SingleEffectKind::routine_effect_will), StatsType::Multiplicative},
+         std::make_shared<LinearMethod>(0, 0, 1)}};
+  });
+  game.process->masterData = LoadContent(game.process->options.contentFolder, words).masterData;
+  game.Reload();
+  game->SR.levels_ability[willCap] = 10;
+  const auto limit = [&] {
+    game->effectCalculator->Calculate();
+    return game->stats->AddValue(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::will).Order);
+  };
+  const double before = limit();
+  game->SR.levels_ability[greed1] = 1;
+  EXPECT_DOUBLE_EQ(limit(), before + 10);
+}
+
+// The content's check must know every routine that isn't the content's.
+TEST_F(Sins, OnlyDishesAndCoinsAreNotBuiltIn) {
+  for (const Routine* routine : game->routines->List())
+    EXPECT_EQ(Routines::IsBuiltIn(routine->kind), !dynamic_cast<const Eat_Routine*>(routine)) << routine->kind.Name();
+}
+
+TEST_F(Sins, StandBetweenTheRankAndTheSchoolsInTheDarkRitual) {
+  game->SR.rank = 20;
+  game->SR.warrior_ability_sum = 1;
+  Stock(ResourceKind::bread) = 1e6;
+  Dish(eatBread).EatAll();
+  game.Play(2);
+  std::vector<std::string> names;
+  for (const auto& term : game->stats->Terms(EffectKind::Single(SingleEffectKind::dark_ritual), StatsType::Multiplicative))
+    names.push_back(term.name);
+  EXPECT_THAT(names, testing::ElementsAre(HasSubstr("Time"), "Rank", Name(ElementId(ElementKind::gluttony_routine)),
+                                          Name(ElementId(ElementKind::warrior_routine))));
+}
 
 TEST_F(Sins, EachLevelTakesABiteMoreThanTheLast) {
   Eat_Routine& bread = Dish(eatBread);

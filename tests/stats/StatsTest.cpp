@@ -422,7 +422,7 @@ TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
       line(max_rank, "1,234,567") + line(rank_up_sum, "0") + line(dark_ritual, "0") + line(max_talent, "0") +
       line(total_exp, "25") + line(varnel, "3") + line(luck_max, "0") +
       line(total_active_time, DoubleTimeToDate(0)) + line(total_time, DoubleTimeToDate(4 * 86400)) +
-      line(Started_date, birth.ToLocal().ToString("yyyy-MM-dd HH:mm"));
+      line(Started_date, birth.ToLocal().ToString("MM/dd/yyyy HH:mm:ss"));
   EXPECT_EQ(lines(), firstLife);
   S.birthDate = birth.ToLocal().ToStored();  // as older saves have it
   EXPECT_EQ(lines(), firstLife);

@@ -366,6 +366,20 @@ TEST(Story, ARowTellsWhatItCostsAndGives) {
   EXPECT_FALSE(game->areas->IsHere({}));
 }
 
+TEST(Story, ClosingAFlagClosesTheStepThatItNames) {
+  Story game([](MasterData& data) {
+    const FlagId flag{FlagId::Kind::Flag, static_cast<int>(data.flags.size())};
+    data.flags.push_back({flag, "CustomFlag:other", B, {}, {FlagAction::Type::Upgrade, B.Order, {}}});
+    NewStep(data, A, 1).Event.EventsToLock = {{flag, 0}};
+    NewStep(data, B);
+  });
+  game.Play(0.1);
+  ASSERT_TRUE(game.IsOffered(B));
+  EXPECT_THAT(game->flags->GetNameOfEventsLockedBy(A), HasSubstr(" - " + game.Step(B).Name()));
+  game.Take(A);
+  EXPECT_FALSE(game.IsOffered(B));
+}
+
 TEST(Story, EventsCloseOthersAtTheirTime) {
   Story game([](MasterData& data) {
     NewStep(data, A, 3).Event.EventsToLock = {{B, 2}};

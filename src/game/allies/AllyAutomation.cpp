@@ -87,9 +87,10 @@ void AllyAutomation::GetProgress(float seconds) {
 void AllyAutomation::WorkInBulk(float duration) const {
   const int64_t each = std::min(Num(), BuyAmount(_main, _traits.buyAmount));
   const auto most = Saturate<int64_t>(std::trunc(duration / Interval) * static_cast<double>(each));
-  for (Ally& ally : _allies.List()) {
-    if (!IsOn(ally.kind)) continue;
-    for (const AllyCostKind purchase : _traits.purchases) ally.Purchase(purchase, most);
+  for (const AllyId kind : AllyId::All()) {
+    Ally* const ally = _allies[kind];
+    if (!ally || !IsOn(kind)) continue;
+    for (const AllyCostKind purchase : _traits.purchases) ally->Purchase(purchase, most);
   }
 }
 

@@ -241,8 +241,7 @@ class ResearchDrop : public Drop {
     return gained;
   }
   std::string NameOf(const Main& main) const {
-    const bool isKnown = main.S.obtained_ally[_allyId] || main.S.research_ally[_allyId] > 0;
-    return (isKnown ? Name(_allyId) : "???") + ' ' + Name(DomainOther::Research);
+    return (main.S.obtained_ally[_allyId] ? Name(_allyId) : "???") + ' ' + Name(DomainOther::Research);
   }
 
   const AllyId _allyId;

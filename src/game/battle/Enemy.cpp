@@ -29,7 +29,7 @@ Enemy::Enemy(Main& main, const EnemyMasterData& a_data)
   skillCombinationFactory = [plan = std::shared_ptr<const SkillPlan>(plan)](EnemyBattleUnit&) {
     return std::make_unique<OrderedSkillCombination>(plan);
   };
-  SetUpBossScript(*this);
+  SetUpBossScript(*this, main.process.masterData->ids);
 }
 
 double Enemy::GetFactor(StatusId status) const {

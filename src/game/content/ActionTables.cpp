@@ -15,7 +15,10 @@ void TableReader::ReadFlags() {
       row.Report("Id", flag.name,
                  "should be like \"MainFlag:name\", \"RouteFlag:name\" or \"CustomFlag:name\"");
     }
-    if (!cells.AddFlag(flag.name, flag.Id.order)) row.Report("Id", "is there twice");
+    const size_t nameBegins = flag.name.find(':') + 1;
+    const std::string actualName =
+        flag.name.substr(0, nameBegins).append(context.ids.ReplaceFlag(flag.name.substr(nameBegins)));
+    if (!cells.AddFlag(actualName, flag.Id.order)) row.Report("Id", "is there twice");
   });
   auto flag = data.flags.begin();
   ForEachRow([&](RowReader& row) {

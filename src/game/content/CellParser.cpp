@@ -18,10 +18,6 @@ bool IsFlagWord(std::string_view word) {
   return word == "MainFlag" || word == "RouteFlag" || word == "CustomFlag";
 }
 
-bool EqualsIgnoringCase(std::string_view text, std::string_view lower) {
-  return std::ranges::equal(text, lower, [](char a, char b) { return (a | 0x20) == b; });
-}
-
 }  // namespace
 
 ContentWords::Dealing CellParser::Dealing(std::string_view item) const {

@@ -10,6 +10,7 @@
 #include "game/content/ContentReport.h"
 #include "kinds/generated/SettingKind.h"
 #include "kinds/generated/TextKindKind.h"
+#include "engine/Text.h"
 
 namespace {
 
@@ -48,14 +49,10 @@ class Reader {
     }
     for (const fs::path& path : ListFiles(_folder / "Words")) files.words.push_back(Read(path));
     if (const fs::path map = _folder / "StoryFlow.drawio"; fs::exists(map)) files.storyFlow = Read(map);
+    const fs::path coatNames = _folder / "CoatNames.csv";
+    files.coatNames = fs::exists(coatNames) ? Read(coatNames) : ContentFile{coatNames.filename(), {}};
     ReadReplacements(files);
-    const std::string& debugIsOn = Setting("debugIsOn");
-    if (debugIsOn == "true") {
-      files.debugDealings = Find("debugFile");
-    } else if (!debugIsOn.empty() && debugIsOn != "false") {
-      _report.Error(
-          fmt::format("Config.json: debugIsOn is \"{}\" and should be \"true\" or \"false\".", debugIsOn));
-    }
+    if (EqualsIgnoringCase(Trim(Setting("debugIsOn")), "true")) files.debugDealings = Find("debugFile");
     return files;
   }
 

@@ -35,6 +35,7 @@ struct ContentFiles {
   std::array<std::vector<const ContentFile*>, SettingId::Length> tables;  // [SettingKind]
   std::vector<Translation> translations;
   std::vector<ContentFile> words;  // the interface's own
+  ContentFile coatNames;           // empty if there is none
   std::vector<ContentFile> diagrams;
   ContentFile storyFlow;                     // the map of the story
   std::vector<ContentFile> replacements;     // the shared one first, then those of the chapters

@@ -26,6 +26,10 @@ struct ContentWords {
   std::function<Dealing(ResourceId, double amount)> resourceDealing;
   std::function<Dealing(const EffectId&, double value, bool permanent)> effectDealing;
 
+  // What the tables are checked against: routines that the code makes itself, and effects that have a range.
+  std::function<bool(RoutineId)> isBuiltInRoutine;
+  std::function<bool(const EffectKind&)> isCoatEffect;
+
   // Run in this order when all tables are read and before the diagrams are applied. What a patch doesn't find
   // it reports as a remark, and goes on.
   std::vector<std::function<void(MasterData&, ContentReport&)>> patches;

@@ -11,6 +11,7 @@
 #include "game/numbers/CalculateMethod.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/SettingKind.h"
+#include "game/numbers/GameFormulas.h"
 
 namespace {
 
@@ -83,6 +84,20 @@ void ReadWords(const ContentFile& file, TextTables& texts, ContentReport& report
   }
 }
 
+void ReadCoatNames(const ContentFile& file, MasterData& data, ContentReport& report) {
+  constexpr std::string_view columns[] = {"US", "JP", "CN"};
+  const Table table = ReadTable(file, report);
+  for (size_t language = 0; language < std::size(columns); ++language) {
+    const auto cell = static_cast<size_t>(table.ColumnIndex(columns[language]));
+    std::vector<std::string>& names = data.coatNames[language];
+    for (const Table::Row& row : table.rows) {
+      if (cell < row.cells.size() && !row.cells[cell].empty()) names.push_back(row.cells[cell]);
+    }
+    if (names.empty())
+      report.Error(fmt::format("{}: the column {} should hold at least one name.", file.name, columns[language]));
+  }
+}
+
 // Places and chapters that have no translation yet are called what writers call them.
 void NameByNewIds(const NewIdReplacer& ids, TextTables& texts) {
   const KindType* const kinds[] = {
@@ -132,30 +147,15 @@ void GiveEffectsToResources(MasterData& data, ContentReport& report) {
   }
 }
 
-// Whether enemies of these weights can always be drawn, one after another, until a floor's weight is reached.
+// Whether the weights of some of its enemies add up to that of the floor.
 bool CanFill(const FloorData& floor, const MasterData& data) {
   std::set<int> weights;
   for (const EnemyId enemy : floor.enemies) {
     if (const EnemyMasterData* const row = data.enemies[enemy]) weights.insert(row->EnemyParameter.Weight);
   }
-  if (weights.empty() || *weights.begin() < 1) return false;
   constexpr int places = 5;
-  std::set<int> rests{floor.sumWeight};
-  for (int left = places - 1; left >= 0; --left) {
-    std::set<int> next;
-    for (const int64_t rest : rests) {
-      if (rest < 1) continue;
-      bool fits = false;
-      for (const int weight : weights) {
-        if (weight > rest || weight + int64_t{*weights.rbegin()} * left < rest) continue;
-        next.insert(static_cast<int>(rest - weight));
-        fits = true;
-      }
-      if (!fits) return false;
-    }
-    rests = std::move(next);
-  }
-  return true;
+  return !weights.empty() && *weights.begin() >= 1 &&
+         CanFillSlots(floor.sumWeight, {weights.begin(), weights.end()}, places);
 }
 
 void CheckFloors(const MasterData& data, ContentReport& report) {
@@ -185,10 +185,12 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   LoadedContent content;
   ContentReport& report = content.report;
   const ContentFiles files = ReadContentFiles(folder, report);
+  const bool allFilesWereFound = report.errors.empty();
   const auto data = std::make_shared<MasterData>(NewIdReplacer(files.replacements, report));
   const auto texts = std::make_shared<TextTables>();
   for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
   for (const ContentFile& file : files.words) ReadWords(file, *texts, report);
+  ReadCoatNames(files.coatNames, *data, report);
 
   CellParser cells(data->ids, words);
   NameUses uses;
@@ -197,7 +199,9 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   const auto read = [&](SettingId kind, void (TableReader::*readTable)()) {
     std::vector<Table> tables;
     for (const ContentFile* file : files.tables[kind.Order]) tables.push_back(ReadTable(*file, report));
-    TableReader reader{tables, context, *data, cells};
+    if (tables.empty() && allFilesWereFound)
+      report.Error(fmt::format("MasterDataPath.json: the table \"{}\" is missing.", kind.Name()));
+    TableReader reader{tables, context, *data, cells, words};
     (reader.*readTable)();
   };
   read(SettingKind::flag, &TableReader::ReadFlags);  // first: conditions speak of flags

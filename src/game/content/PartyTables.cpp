@@ -36,9 +36,9 @@ void TableReader::ReadAllies() {
       ally->ToSummonEnemyKind =
           row.Text("EnemyIdToSummon").empty() ? ally->EnemyId : row.OptionalId<EnemyKind>("EnemyIdToSummon");
     }
-    ally->InitLevel = row.Whole("InitLevel");
-    ally->MaxLevel = row.OptionalWhole("MaxLevel");
-    ally->MaxLuckLevel = row.Whole("MaxLuckLevel");
+    ally->InitLevel = row.Whole64("InitLevel");
+    ally->MaxLevel = row.OptionalWhole64("MaxLevel");
+    ally->MaxLuckLevel = row.Whole64("MaxLuckLevel");
 
     const auto isNormal = [&](const char* column) {
       const std::string& text = row.Text(column);
@@ -181,6 +181,7 @@ void TableReader::ReadUniqueEquipments() {
     row.ForEachLine("Effect", [&](std::string_view line) {
       const CellParser::Effect effect = row.Cells().ParseEffect(line);
       const CellParser::Number number = CellParser::ParseNumber(effect.Rest);
+      if (words.isCoatEffect && !words.isCoatEffect(effect.Kind)) throw CellError("is no effect that a coat can have");
       equipment->Effects.push_back({{effect.Kind, number.Stats}, static_cast<float>(number.Value)});
     });
     for (const char* column : {"AdditionalEffect", "Effect"}) {

@@ -60,6 +60,10 @@ void TableReader::ReadEatRoutines(MasterDataTable<RoutineKind, EatRoutineMasterD
     EatRoutineMasterData* const routine = Add(row, table);
     if (!routine) return;
     routine->kind = row.RequiredId<RoutineKind>("Id");
+    if ((data.greed[routine->kind] && data.gluttony[routine->kind]) ||
+        (words.isBuiltInRoutine && words.isBuiltInRoutine(routine->kind))) {
+      row.Report("Id", "is taken by another routine");
+    }
     row.NameAndDescription(routine->kind);
     routine->requireConditions = row.Conditions("Requires");
     routine->costs = row.BulkDealings("Cost");

@@ -41,6 +41,13 @@ std::optional<int> RowReader::OptionalWhole(std::string_view column) {
   return number;
 }
 
+std::optional<int64_t> RowReader::OptionalWhole64(std::string_view column) {
+  const std::string& text = Text(column);
+  const std::optional<int64_t> number = ParseInt64(text);
+  if (!number && !text.empty()) Report(column, text, "should be a whole number");
+  return number;
+}
+
 std::optional<double> RowReader::OptionalReal(std::string_view column) {
   const std::string& text = Text(column);
   const std::optional<double> number = ParseDouble(text);
@@ -151,12 +158,10 @@ std::optional<SkillData> RowReader::Skill(std::string_view column) {
 
 void RowReader::NameAndDescription(AnyId id, int textRow) {
   if (!_context.texts.Contains(*id.Type)) return;
-  for (const auto& [column, kind] :
-       {std::pair{"Name", TextTables::Name}, {"Description", TextTables::Description}}) {
-    // An empty cell has nothing to add.
-    if (const std::string& text = Text(column); !text.empty())
-      _context.texts.SetMissing(id, textRow, kind, text);
-  }
+  // What has no name anywhere shows its identifier; a description may well be empty.
+  if (const std::string& name = Text("Name"); !name.empty())
+    _context.texts.SetMissing(id, textRow, TextTables::Name, name);
+  _context.texts.SetMissing(id, textRow, TextTables::Description, Text("Description"));
 }
 
 void RowReader::Report(std::string_view column, std::string_view text, std::string_view problem) {

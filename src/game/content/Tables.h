@@ -11,6 +11,7 @@ struct TableReader {
   const RowReader::Context& context;
   MasterData& data;
   CellParser& cells;
+  const ContentWords& words;
 
   void ReadFlags();
   void ReadResources();

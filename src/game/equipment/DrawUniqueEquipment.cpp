@@ -4,17 +4,15 @@
 #include <array>
 #include <numeric>
 
-#include "engine/Csv.h"
-#include "engine/Files.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/StatsKind.h"
+#include "game/content/MasterData.h"
 
 namespace {
 
@@ -74,20 +72,9 @@ std::vector<AdditionalEffectId> GetAdditionalEffects(Random& random) {
   return effects;
 }
 
-// Those in today's language, as content/CoatNames.csv has them.
-std::vector<std::string> ReadNames(const Main& main) {
-  const size_t column = static_cast<size_t>(std::max(CurrentLanguage().Order - 1, 0));
-  std::vector<std::string> names;
-  for (auto& row :
-       GeneratesCsv(ReadFile(main.process.options.contentFolder / "CoatNames.csv").value_or(""))) {
-    if (column < row.size() && !row[column].empty()) names.push_back(std::move(row[column]));
-  }
-  return names;
-}
-
 std::string DrawName(Main& main) {
-  const std::vector<std::string> all = ReadNames(main);
-  if (all.empty()) return Name(ElementId(ElementKind::uniqueEquipment));
+  const auto language = static_cast<size_t>(std::max(CurrentLanguage().Order - 1, 0));
+  const std::vector<std::string>& all = main.process.masterData->coatNames.at(language);
   std::vector<std::string>& given = main.S.uniqueEquipmentSave.obtainedNames;
   std::vector<std::string> left = all;
   for (const std::string& name : given) {

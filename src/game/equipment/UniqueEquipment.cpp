@@ -11,10 +11,10 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/StatsKind.h"
+#include "game/texts/RichText.h"
 
 namespace {
 
-constexpr size_t LongestName = 60;  // bytes
 // More than anybody can learn. A save that was tampered with would keep the game counting levels for ever.
 constexpr double MostExp = 1e12;
 
@@ -43,12 +43,7 @@ UniqueEquipment::~UniqueEquipment() {
 }
 
 void UniqueEquipment::ChangeName(std::string_view name) {
-  std::string clean(name);
-  std::erase_if(clean, [](char c) { return c == '<' || c == '>' || c == '\n'; });
-  size_t end = std::min(clean.size(), LongestName);
-  while (end < clean.size() && end > 0 && (clean[end] & 0xC0) == 0x80) --end;  // not through a letter
-  clean.resize(end);
-  if (!clean.empty()) _data.name = std::move(clean);
+  if (std::string clean = CleanName(name); !clean.empty()) _data.name = std::move(clean);
 }
 
 double UniqueEquipment::RequiredExp() const {

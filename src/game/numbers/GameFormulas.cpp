@@ -17,7 +17,7 @@ double DefaultDamageCalculate(Random& random, double attack, double defense) {
 
 bool CanFillSlots(int slot_sum, const std::vector<int>& unit_slot_sizes, int numberOfSlot) {
   if (slot_sum == 0) return true;
-  if (numberOfSlot == 0 || std::ranges::max(unit_slot_sizes) * numberOfSlot < slot_sum) return false;
+  if (numberOfSlot == 0 || int64_t{std::ranges::max(unit_slot_sizes)} * numberOfSlot < slot_sum) return false;
   return std::ranges::any_of(unit_slot_sizes, [&](int size) {
     return size <= slot_sum && CanFillSlots(slot_sum - size, unit_slot_sizes, numberOfSlot - 1);
   });

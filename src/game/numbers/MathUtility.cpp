@@ -61,8 +61,7 @@ int SimulateBinomialDistributionSum(Random& random, float p, int n, int buffer) 
   if (p > 1) return n;
   p = std::max(p, 0.f);
   const float mean = p * static_cast<float>(n);
-  // The spread is the variance itself: rewards were balanced with these wider draws.
-  const float spread = p * (1 - p) * static_cast<float>(n);
+  const double spread = std::sqrt(p * (1 - p) * static_cast<float>(n));
   for (int i = 0; i < std::max(buffer, 1); ++i) {
     const double draw = std::trunc(BoxMullerWithEngineRandom(random, mean, spread));
     if (draw >= 0 && draw <= n) return static_cast<int>(draw);

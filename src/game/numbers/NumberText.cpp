@@ -139,6 +139,7 @@ std::string NumberFormat::tDigit(const BigNumber& value, const DigitStyle& style
   if (value.digit > 307) return value.ToString();
   const double plain = value.GetValue();
   if (plain == 0) return "0";
+  if (!std::isfinite(plain)) return FormatNumber(plain);
   if (IsScientific(std::abs(plain))) return FormatNumber(plain, "0.00e0");
   return Write(plain, style, 13);
 }

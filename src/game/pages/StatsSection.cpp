@@ -15,6 +15,8 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/StatsSectionLabelKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "game/content/MasterData.h"
+#include "game/Process.h"
 
 namespace {
 
@@ -92,7 +94,10 @@ std::function<bool()> ConditionOf(const Main& main, Label section) {
     case Label::reincarnation:
       return released(ElementKind::reincarnation);
     case Label::conversion:
-      return [&main] { return main.SR.completed_upgrade[UpgradeKind::placeholder2816]; };
+      return [&main] {
+        const auto step = main.process.masterData->ids.Find<UpgradeKind>("fateConversion");
+        return step && main.SR.completed_upgrade[*step];
+      };
     default:
       return {};
   }

@@ -204,5 +204,5 @@ void PartyTemplates::OverrideTemplate(int index) {
 }
 
 void PartyTemplates::ChangeName(int index, const std::string& name) {
-  if (IsActive(index)) Get(index)._Name = name;
+  if (IsActive(index)) Get(index)._Name = CleanName(name);
 }

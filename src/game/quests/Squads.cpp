@@ -45,7 +45,7 @@ std::string Squad::Name() const {
   return name.empty() ? Sentence(Word("squadName"), PlaceNumber(index + 1)) : name;
 }
 
-void Squad::SetName(const std::string& name) { _main.S.names_squad[index] = name; }
+void Squad::SetName(const std::string& name) { _main.S.names_squad[index] = CleanName(name); }
 
 std::vector<AllyId>& Squad::Members() const { return _main.S.members_squad.at(index); }
 
@@ -245,8 +245,9 @@ void SquadEditor::Start(int quest) {
 
 std::vector<const Ally*> SquadEditor::Candidates() const {
   std::vector<const Ally*> candidates;
-  for (const Ally& ally : _main.allies->List()) {
-    if (ally.data.CanJoinQuest && ally.Obtained()) candidates.push_back(&ally);
+  for (const AllyId kind : AllyId::All()) {
+    const Ally* const ally = (*_main.allies)[kind];
+    if (ally && ally->data.CanJoinQuest && ally->Obtained()) candidates.push_back(ally);
   }
   return candidates;
 }

@@ -32,12 +32,12 @@ HardmodeRestrictions::HardmodeRestrictions(Main& main) : _main(main) {
   Stats& stats = *main.stats;
   using enum SingleEffectKind;
   for (const SingleEffectKind slowed : {loop_speed, dungeon_interval, dungeon_floor_interval})
-    stats.Register(slowed, speed);
+    stats.Register(slowed, speed, TermOrder::pride);
   for (const SingleEffectKind weakened : {instant_effect, loop_effect, dungeon_reward})
-    stats.Register(weakened, term(&HardmodeRestrictions::ActionEffectMultiplier));
+    stats.Register(weakened, term(&HardmodeRestrictions::ActionEffectMultiplier), TermOrder::pride);
   for (const SingleEffectKind ritual : {sacred_ritual, dark_ritual})
-    stats.Register(ritual, term(&HardmodeRestrictions::RitualMultiplier));
-  stats.Register(habit_effi, term(&HardmodeRestrictions::HabitEfficiencyMultiplier));
+    stats.Register(ritual, term(&HardmodeRestrictions::RitualMultiplier), TermOrder::pride);
+  stats.Register(habit_effi, term(&HardmodeRestrictions::HabitEfficiencyMultiplier), TermOrder::pride);
 
   for (const StatusId kind : StatusId::All()) {
     switch (kind) {
@@ -46,11 +46,11 @@ HardmodeRestrictions::HardmodeRestrictions(Main& main) : _main(main) {
       case StatusKind::criticalFactor:
         break;
       case StatusKind::interval:
-        stats.Register(MultipleEffectKind::m_status, kind.Order, speed);
+        stats.Register(MultipleEffectKind::m_status, kind.Order, speed, TermOrder::pride);
         break;
       default:
         stats.Register(MultipleEffectKind::m_status, kind.Order,
-                       term(&HardmodeRestrictions::StatsMultiplier));
+                       term(&HardmodeRestrictions::StatsMultiplier), TermOrder::pride);
     }
   }
 }

@@ -245,7 +245,8 @@ ClassRoutines::ClassRoutines(Main& main) {
       main.stats->Register(number, {school.page, StatsType::Multiplicative,
                                     [this, factor, kind = ClassRoutineId(school.kind)](const Main&) {
                                       return 1 + ((*this)[kind].*factor)();
-                                    }});
+                                    }},
+ factor == &ClassRoutine::ReincarnationFactor ? TermOrder::own : TermOrder::classes);
     };
     add(EffectKind::Single(SingleEffectKind::dark_ritual), &ClassRoutine::DarkRitualFactor);
     add(EffectKind::Single(SingleEffectKind::reincarnation), &ClassRoutine::ReincarnationFactor);

@@ -20,6 +20,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
+#include "game/texts/RichText.h"
 
 namespace {
 
@@ -142,7 +143,8 @@ void HabitAllocation::ResetAllCell(AHA_Slot_Id slot) {
   if (Valid(slot)) _main.S.aha_slots[slot.Order].cells.clear();
 }
 
-void HabitAllocation::ChangeName(AHA_Slot_Id slot, const std::string& name) {
+void HabitAllocation::ChangeName(AHA_Slot_Id slot, const std::string& typed) {
+  const std::string name = CleanName(typed);
   if (Valid(slot) && !name.empty()) _main.S.aha_slots[slot.Order].name = name;
 }
 

@@ -28,8 +28,9 @@ int64_t Routine::Level() const { return _main.SR.levels_ability[kind]; }
 int64_t Routine::PermanentLevel() const { return _main.S.levels_ability[kind]; }
 
 void Routine::AddLevels(int64_t count) {
-  _main.SR.levels_ability[kind] += count;
-  _main.S.levels_ability[kind] += count;
+  count = std::min(count, HighestLevel);
+  for (int64_t* level : {&_main.SR.levels_ability[kind], &_main.S.levels_ability[kind]})
+    *level = std::min(std::min(*level, HighestLevel) + count, HighestLevel);
 }
 
 void Routine::SetLevel(int64_t level) { _main.SR.levels_ability[kind] = level; }

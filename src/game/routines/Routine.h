@@ -20,6 +20,9 @@ class Highlights;
 // do. All levels of all lives are counted too.
 class Routine : public IReleaseComplete, private ILevelEffectClient {
  public:
+  // Levels stop here, so that the sum of two of them still fits their type.
+  static constexpr int64_t HighestLevel = 4'000'000'000'000'000'000;
+
   Routine(Main& main, std::shared_ptr<const RoutineMasterData> data);
   ~Routine() override;
   Routine(const Routine&) = delete;

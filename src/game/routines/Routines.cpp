@@ -1,6 +1,7 @@
 #include "game/routines/Routines.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/Text.h"
 #include "game/Main.h"
@@ -15,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/SentenceKind.h"
+#include "game/routines/WillRoutines.h"
 
 namespace {
 
@@ -67,9 +69,6 @@ Routines::Routines(Main& main) : _main(main) {
       routines.push_back(
           std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(data)));
   }
-  // It makes others stronger, and so is calculated before them.
-  const auto helper = std::ranges::find(routines, RoutineId(RoutineKind::advSacredRitual2), &Routine::kind);
-  main.effectCalculator->AddClient(**helper, (*helper)->_data->group);
   for (auto& routine : routines) Add(std::move(routine));
 
   main.timing.Called30psList.Add("habits", [this] {
@@ -89,12 +88,15 @@ Routines::Routines(Main& main) : _main(main) {
 Routines::~Routines() = default;
 
 void Routines::Add(std::unique_ptr<Routine> routine) {
+  if ((*this)[routine->kind]) throw std::invalid_argument("a second routine " + std::string(routine->kind.Name()));
   _list.push_back(routine.get());
   if (auto* practised = dynamic_cast<Habit_Routine*>(routine.get())) {
     _habitRoutines.push_back(practised);
     _main.darkRitual->ascendActionList.Add("a routine", [practised] { practised->AscendedAction(); });
   }
-  _main.effectCalculator->AddClient(*routine, routine->_data->group);
+  // Calculated in identifier order, but for the one whose purpose is to make others stronger.
+  const int place = routine->kind == RoutineKind::advSacredRitual2 ? -1 : routine->kind.Order;
+  _main.effectCalculator->AddClient(*routine, routine->_data->group, place);
   _routines[static_cast<size_t>(routine->kind.Order)] = std::move(routine);
 }
 
@@ -155,4 +157,8 @@ std::span<const RoutineId> Routines::ForAutomaticHabits() {
       familiarMain_envy, gluttonyExp_envy, questMultiplier_envy};
   // clang-format on
   return ids;
+}
+
+bool Routines::IsBuiltIn(RoutineId kind) {
+  return std::ranges::count(ForAutomaticHabits(), kind) > 0 || SeparateRoutines::Has(kind) || WillRoutines::Has(kind);
 }

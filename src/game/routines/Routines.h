@@ -21,7 +21,7 @@ class Routines {
   explicit Routines(Main& main);
   ~Routines();
 
-  // Later features add theirs while the game is made.
+  // Later features add theirs while the game is made. A second one of a kind throws.
   void Add(std::unique_ptr<Routine> routine);
 
   Routine* operator[](RoutineId kind) const;  // null: nobody can practise it
@@ -32,6 +32,8 @@ class Routines {
   // Those that habits may choose by themselves, in the order in which they are offered. Some of them have no
   // routine.
   static std::span<const RoutineId> ForAutomaticHabits();
+  // The code makes this routine, or keeps its identifier for one: no table may use it.
+  static bool IsBuiltIn(RoutineId kind);
 
  private:
   void GetProgress();

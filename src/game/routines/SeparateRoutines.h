@@ -25,6 +25,7 @@ class SeparateRoutines {
   static constexpr int64_t MostLevels = 500;  // for each of them
 
   explicit SeparateRoutines(Main& main);
+  static bool Has(RoutineId kind);  // one of those that grow with the cat
 
   const std::vector<Separate_Routine*>& List() const { return _routines; }
   void SetLevel();

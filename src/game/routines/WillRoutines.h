@@ -28,6 +28,7 @@ class Will_Routine : public Routine {
 class WillRoutines {
  public:
   explicit WillRoutines(Main& main);
+  static bool Has(RoutineId kind);  // one of those that will is devoted to
 
   const std::vector<Will_Routine*>& List() const { return _routines; }
 

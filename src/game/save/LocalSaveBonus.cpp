@@ -1,7 +1,6 @@
 #include "game/save/LocalSaveBonus.h"
 
 #include "game/Main.h"
-#include "game/notices/Log.h"
 #include "game/numbers/NumberText.h"
 #include "game/pages/ReadElement.h"
 #include "game/texts/Texts.h"
@@ -28,8 +27,6 @@ void LocalSaveBonus::OnClick() {
   ResetTime();
   _main.readContainer->At(ReadKind::fileSaveBonus).ResetUnread();
   _main.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest] += 1;
-  _main.log->Add(
-      Sentence(DomainSentence::YouGotXXX, Name(PermanentResourceId(PermanentResourceKind::bronzeChest))));
 }
 
 void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }

@@ -163,7 +163,7 @@ std::string StartScene::PopUpSentence(SaveSlot slot) const {
   const DateTime last = DateTime::FromStored(life.save->lastLocalTime);
   const double away = DateTime::UtcNow().ToLocal() - last;
   const std::string since =
-      last.ToString("yyyy-MM-dd") + (away > 0 ? " (" + StringifyTimeDiff(away) + ")" : "");
+      last.ToString("MM/dd/yyyy") + (away > 0 ? " (" + StringifyTimeDiff(away) + ")" : "");
   const SentenceId sentence = slot == SaveSlot::newBackup ? DomainSentence::LastLoginBackup_SaveInavailable
                               : slot == SaveSlot::longestBackup ? DomainSentence::LongestBackup
                               : slot == SaveSlot::automatic     ? DomainSentence::LastLoginAuto_SaveAvailable

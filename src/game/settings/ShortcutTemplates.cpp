@@ -14,6 +14,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
+#include "game/texts/RichText.h"
 
 namespace {
 
@@ -78,8 +79,9 @@ void ShortcutTemplates::Register(int index) {
       Sentence(DomainSentence::RegisterTemplate, (*this)[index].Name, Name(DomainOther::Shortcut_Template)));
 }
 
-void ShortcutTemplates::ChangeName(int index, const std::string& name) {
+void ShortcutTemplates::ChangeName(int index, const std::string& typed) {
   if (!IsUsable(index)) return;
+  const std::string name = CleanName(typed);
   const std::string older = std::exchange(_main.S.shortcutSave.shortcutTemplates[index].Name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));

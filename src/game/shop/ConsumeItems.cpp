@@ -98,12 +98,12 @@ ConsumeItemContainer::ConsumeItemContainer(Main& main) {
     return BasicStats{OtherKind::Consume_Item, StatsType::Multiplicative,
                       [item = &(*this)[kind]](const Main&) { return item->GetFactor(); }};
   };
-  main.stats->Register(SingleEffectKind::seeds_drop_amount, multiplies(boostAmountUp));
-  main.stats->Register(SingleEffectKind::research_drop_amount, multiplies(researchAmountUp));
-  main.stats->Register(SingleEffectKind::drop_chance, multiplies(dropProbabilityUp));
-  main.stats->Register(SingleEffectKind::chest_drop_chance, multiplies(dropProbabilityUp));
+  main.stats->Register(SingleEffectKind::seeds_drop_amount, multiplies(boostAmountUp), TermOrder::boosts);
+  main.stats->Register(SingleEffectKind::research_drop_amount, multiplies(researchAmountUp), TermOrder::boosts);
+  main.stats->Register(SingleEffectKind::drop_chance, multiplies(dropProbabilityUp), TermOrder::boosts);
+  main.stats->Register(SingleEffectKind::chest_drop_chance, multiplies(dropProbabilityUp), TermOrder::boosts);
   main.stats->Register(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order,
-                       multiplies(expAmountUp));
+                       multiplies(expAmountUp), TermOrder::boosts);
 
   main.timing.Called1psList.Add("the time of boosts", [this] {
     for (ConsumeItem& item : _items) item.ElapseSecond();

@@ -82,8 +82,13 @@ void Eat_Routine::Eat(double amount) {
   CheckLevel();
 }
 
+int64_t Eat_Routine::LevelsFor(double exp) const {
+  const int64_t room = HighestLevel - std::clamp<int64_t>(CostLevel(), 0, HighestLevel);
+  return std::min(data.needExpMethod->HowMuchIncreaseLevel(CostLevel(), exp, 1), room);
+}
+
 void Eat_Routine::CheckLevel() {
-  const int64_t levels = data.needExpMethod->HowMuchIncreaseLevel(CostLevel(), CurrentExp(), 1);
+  const int64_t levels = LevelsFor(CurrentExp());
   if (levels < 1) return;
   double& exp = _main.SR.currentValue_ability[kind];
   exp = std::max(exp - GetNextExpSum(levels), 0.0);
@@ -93,8 +98,7 @@ void Eat_Routine::CheckLevel() {
 }
 
 int64_t Eat_Routine::HowMuchIncreaseLevelBeforeEat() const {
-  return data.needExpMethod->HowMuchIncreaseLevel(CostLevel(), CurrentExp() + HowMuchCanEat() * plusThisExp,
-                                                  1);
+  return LevelsFor(CurrentExp() + HowMuchCanEat() * plusThisExp);
 }
 
 double Eat_Routine::GetPlusPower(int64_t levels) const {

@@ -54,6 +54,7 @@ class Eat_Routine : public Routine {
   const EatRoutineMasterData& data;
 
  private:
+  int64_t LevelsFor(double exp) const;
   double MissingAmount() const;  // for as many levels as a click buys
   void Eat(double amount);
   void CheckLevel();

@@ -81,7 +81,8 @@ constexpr DigitStyle OneDecimal{.decimal_point = 1};
 EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(main) {
   main.stats->Register(
       SingleEffectKind::reincarnation,
-      {words.name, StatsType::Multiplicative, [this](const Main&) { return 1 + FactorToReincarnation(); }});
+      {words.name, StatsType::Multiplicative, [this](const Main&) { return 1 + FactorToReincarnation(); }},
+ words.group == LevelEffectSummaryKind::greed_routine ? TermOrder::greed : TermOrder::gluttony);
   main.darkRitual->ascendActionList.Add("what a sin has had", [this] {
     for (Eat_Routine* routine : _list) routine->AscendedAction();
   });
@@ -151,7 +152,7 @@ Gluttony::Gluttony(Main& main)
   main.stats->Register(SingleEffectKind::dark_ritual,
                        {words.name, StatsType::Multiplicative, [this](const Main& game) {
                           return game.hardmodeRestrictions->GluttonyIsRestricted() ? 1 : 1 + Power();
-                        }});
+                        }}, TermOrder::gluttony);
   main.timing.Called1psList.Add("gluttony", [this] { AutoEat(); });
   main.whileAway.meals.Add(TimePlace::meals, [this](float) { AutoEat(); });
   main.darkRitual->ascendActionList.Add("gluttony", [this] { AscendedAction(); });
@@ -218,7 +219,7 @@ Greed::Greed(Main& main)
   main.stats->Register(SingleEffectKind::dark_ritual,
                        {words.name, StatsType::Multiplicative, [this](const Main& game) {
                           return game.hardmodeRestrictions->GreedIsRestricted() ? 1 : Power();
-                        }});
+                        }}, TermOrder::greed);
   main.timing.Called1psList.Add("greed", [this] {
     AutoEat();
     double& cap = _main.S.baseCap_greed;

@@ -132,7 +132,7 @@ Envy::Envy(Main& main) : _main(main) {
     main.stats->Register(share.number, {ElementKind::envy_ability, StatsType::Multiplicative,
                                         [this, &share](const Main& game) {
                                           return IsBought(game, share) ? GlobalMultiplier() : 1;
-                                        }});
+                                        }}, TermOrder::envy);
   }
 
   const auto beginNext = [this] { BeginNextStrategy(); };

@@ -17,6 +17,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
+#include "game/texts/RichText.h"
 
 namespace {
 
@@ -155,8 +156,9 @@ void SlothTemplates::Register(int index) {
       Sentence(DomainSentence::RegisterTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
 }
 
-void SlothTemplates::ChangeName(int index, const std::string& name) {
+void SlothTemplates::ChangeName(int index, const std::string& typed) {
   if (!IsUsable(index)) return;
+  const std::string name = CleanName(typed);
   const std::string older = std::exchange(_main.S.slothSave.slothTemplates[index].name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, ::Name(DomainOther::Sloth_Template)));

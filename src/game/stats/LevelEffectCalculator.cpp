@@ -89,8 +89,8 @@ LevelEffectCalculator::LevelEffectCalculator(Main& main)
   main.timing.Called1psList.Add("the numbers' recalculation", [this] { Calculate(); });
 }
 
-void LevelEffectCalculator::AddClient(ILevelEffectClient& client, LevelEffectSummaryId group) {
-  const int turn = TurnOf(group);
+void LevelEffectCalculator::AddClient(ILevelEffectClient& client, LevelEffectSummaryId group, int place) {
+  const std::pair turn{TurnOf(group), place};
   const auto sameTurn = std::ranges::equal_range(_clients, turn, {}, &Client::turn);
   if (std::ranges::find(sameTurn, &client, &Client::client) != sameTurn.end()) return;
   _clients.insert(sameTurn.end(), {turn, &client});

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <vector>
+#include <utility>
 
 #include "game/stats/LevelEffectSummary.h"
 
@@ -16,15 +17,16 @@ class LevelEffectCalculator {
   LevelEffectSummary& Get(LevelEffectSummaryId group) const { return *_summaries[group.Order]; }
 
   // A friend, a title, a routine ... has effects from now on. They are calculated group by group in a fixed
-  // order: who reads a number meanwhile finds in it the effects of those before it.
-  void AddClient(ILevelEffectClient& client, LevelEffectSummaryId group);
+  // order: who reads a number meanwhile finds in it the effects of those before it. Within a turn the lower
+  // `place` comes first, then whoever was added first.
+  void AddClient(ILevelEffectClient& client, LevelEffectSummaryId group, int place = 0);
   void RemoveClient(ILevelEffectClient& client, LevelEffectSummaryId group);
 
   void Calculate();
 
  private:
   struct Client {
-    int turn;
+    std::pair<int, int> turn;  // of its group, and its place in that
     ILevelEffectClient* client;
   };
 

@@ -14,7 +14,6 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   const double exp = S.current_resource[ResourceKind::exp];
   const DateTime birth = DateTime::FromStored(S.birthDate).ToUtc();
 
-  constexpr std::string_view Day = "yyyy-MM-dd HH:mm";  // nobody takes the month for the day
 
   std::string text;
   const auto line = [&](StatisticsKind label, const std::string& value) {
@@ -32,7 +31,7 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   line(luck_max, count(S.luck_maxed_num));
   line(total_active_time, DoubleTimeToDate(S.allTime));
   line(total_time, DoubleTimeToDate(now - birth));
-  line(Started_date, birth.ToLocal().ToString(Day));
+  line(Started_date, birth.ToLocal().ToString());
   if (S.reincarnation_num <= 0) return text;
 
   text += Name(StatisticsId(In_this_run));
@@ -41,6 +40,6 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   const DateTime reborn(DateTime::FromStored(S.lastReincarnatedDate).Ticks(), DateTime::Kind::utc);
   line(total_active_time, DoubleTimeToDate(S.timeFromLastReincarnation));
   line(total_time, DoubleTimeToDate(now - reborn));
-  line(reincarnated_date, reborn.ToLocal().ToString(Day));
+  line(reincarnated_date, reborn.ToLocal().ToString());
   return text;
 }

@@ -53,11 +53,14 @@ struct BasicStats {
   bool alwaysShown = false;                  // else only when it makes a difference
 };
 
+// Where a feature's term stands in a breakdown, whichever feature is made first.
+enum class TermOrder { own, boosts, quests, talent, luck, gluttony, greed, classes, envy, pride, last };
+
 // Whoever gives bonuses to many numbers: all friends together, all titles, all rewards of one sort. It has
 // at most one term of a sort in each number.
 struct StatsSource {
   StatsName name;
-  int order;  // among the terms of a number; those of single features are at 100
+  int order;  // among the terms of a number; those of single features begin at 100
 };
 
 class Stats {
@@ -80,11 +83,13 @@ class Stats {
   // A feature of the game has a say in a number; call it once, while the game is being made.
   //
   //   stats.Register(SingleEffectKind::dark_ritual, {OtherKind::Rank, StatsType::Multiplicative, OfRank});
-  void Register(SingleEffectId kind, BasicStats term) { Register(EffectKind::Single(kind), std::move(term)); }
-  void Register(MultipleEffectId kind, int index, BasicStats term) {
-    Register(EffectKind::Multiple(kind, index), std::move(term));
+  void Register(SingleEffectId kind, BasicStats term, TermOrder order = TermOrder::own) {
+    Register(EffectKind::Single(kind), std::move(term), order);
   }
-  void Register(const EffectKind& kind, BasicStats term);
+  void Register(MultipleEffectId kind, int index, BasicStats term, TermOrder order = TermOrder::own) {
+    Register(EffectKind::Multiple(kind, index), std::move(term), order);
+  }
+  void Register(const EffectKind& kind, BasicStats term, TermOrder order = TermOrder::own);
   // A source's bonus: `value` is read at each recalculation and must live as long as this object.
   void Register(const EffectKind& kind, StatsType type, const StatsSource& source, const double& value,
                 int digit = 3);

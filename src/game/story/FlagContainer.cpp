@@ -96,6 +96,9 @@ const FlagAction& FlagContainer::ActionOf(FlagId flag) const {
   return _main.process.masterData->flags.at(static_cast<size_t>(flag.order)).FlagAction;
 }
 
+// A flag can be nothing but another name for an event. One that joins several names none.
+FlagId FlagContainer::EventNamedBy(FlagId flag) const { return EventOf(ActionOf(flag)); }
+
 bool FlagContainer::IsReleased(FlagId id) const {
   switch (id.kind) {
     case FlagId::Kind::Upgrade:
@@ -104,6 +107,8 @@ bool FlagContainer::IsReleased(FlagId id) const {
       return _main.SR.released_Dungeon[DungeonId(id.order)];
     case FlagId::Kind::Loop:
       return _main.SR.released_loop[LoopId(id.order)];
+    case FlagId::Kind::Flag:
+      return IsReleased(EventNamedBy(id));
     default:
       return false;
   }
@@ -117,6 +122,8 @@ bool FlagContainer::IsCompleted(FlagId id) const {
       return _main.SR.completed_Dungeon[DungeonId(id.order)];
     case FlagId::Kind::Loop:
       return _main.SR.completed_loop[LoopId(id.order)];
+    case FlagId::Kind::Flag:
+      return IsCompleted(EventNamedBy(id));
     default:
       return false;
   }
@@ -168,6 +175,8 @@ void FlagContainer::Complete(FlagId event) {
       return complete(_main.SR.completed_Dungeon, DungeonId(event.order));
     case FlagId::Kind::Loop:
       return complete(_main.SR.completed_loop, LoopId(event.order));
+    case FlagId::Kind::Flag:
+      return Complete(EventNamedBy(event));
     default:
       return;
   }
@@ -184,6 +193,8 @@ std::string FlagContainer::GetName(FlagId event) const {
       return Name(DungeonId(event.order));
     case FlagId::Kind::Loop:
       return Name(LoopId(event.order));
+    case FlagId::Kind::Flag:
+      return GetName(EventNamedBy(event));
     default:
       return {};
   }
@@ -214,9 +225,8 @@ void FlagContainer::AppendEventsLockedBy(FlagId locker, std::string& names) cons
 std::string FlagContainer::GetNameOfEventsLockedBy(FlagId locker) const {
   std::string names;
   AppendEventsLockedBy(locker, names);
-  // A flag can be nothing but another name for an event.
   for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
-    if (EventOf(ActionOf(flag->first)) == locker) AppendEventsLockedBy(flag->first, names);
+    if (EventNamedBy(flag->first) == locker) AppendEventsLockedBy(flag->first, names);
   }
   return names.empty() ? names : Sentence(DomainSentence::LockingAction) + '\n' + names;
 }

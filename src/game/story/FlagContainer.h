@@ -42,6 +42,7 @@ class FlagContainer {
   using Links = std::vector<LockCondition>;
 
   const FlagAction& ActionOf(FlagId flag) const;
+  FlagId EventNamedBy(FlagId flag) const;
   bool WillBeClearedNext(FlagId id, int clearNumber) const;
   bool WillBeCompleted(FlagId id, FlagId event) const;
   void Complete(FlagId event);

@@ -76,3 +76,13 @@ std::string StarFromRarity(int Rarity) {
 }
 
 std::string StarFromRarityInShort(int Rarity) { return "<sprite=0>" + std::to_string(Rarity); }
+
+std::string CleanName(std::string_view typed) {
+  constexpr size_t Longest = 60;  // bytes
+  std::string name(typed);
+  std::erase_if(name, [](char c) { return c == '<' || c == '>' || c == '\n' || c == '\r'; });
+  size_t end = std::min(name.size(), Longest);
+  while (end < name.size() && end > 0 && (name[end] & 0xC0) == 0x80) --end;  // not through a letter
+  name.resize(end);
+  return name;
+}

@@ -78,7 +78,7 @@ void OtherPage::Click(int id) {
       return;
     }
     case OtherKind::Character_Name:
-      main.windows.CreateInputField([this](const std::string& typed) { main.S.PlayerName = typed; },
+      main.windows.CreateInputField([this](const std::string& typed) { SetPlayerName(main.S, typed); },
                                     Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
       return;
     case OtherKind::Help_section:

@@ -1,9 +1,14 @@
 #include "game/battle/bosses/BossScripts.h"
 
+#include <fmt/format.h>
+
+#include <set>
+
 #include "game/battle/BattleEffects.h"
 #include "game/battle/bosses/Bosses.h"
 #include "game/battle/bosses/BossSkills.h"
-#include "game/content/rows/EnemyMasterData.h"
+#include "game/content/ContentReport.h"
+#include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/AttributeKind.h"
@@ -27,7 +32,14 @@ Mind SometimesDoes(const Enemy& enemy, Deed special) {
       {.defaultSkill = enemy.defaultSkill, .skills = {Paid(std::move(special), enemy.data.skillCost)}});
 }
 
-Mind MindOf(const Enemy& enemy) {
+Mind MindOf(const Enemy& enemy, const NewIdReplacer& ids) {
+  const DomainNewIds last(ids);
+  if (enemy.kind == last.goddessRightWing) return RightWing(ids);
+  if (enemy.kind == last.goddessLeftWing) return LeftWing(ids);
+  if (enemy.kind == last.goddessPossessedNorn) return Goddess(ids);
+  if (enemy.kind == last.WaterMonster) return WaterMonster(ids);
+  if (enemy.kind == last.avatarStrife) return AvatarOfStrife(ids);
+
   switch (enemy.kind) {
     using enum EnemyKind;
     case orc:
@@ -77,21 +89,11 @@ Mind MindOf(const Enemy& enemy) {
     case demonKingA:
       return DemonKing();
     case demonKingB:
-      return DemonKingWithFriends(5, 5, 3);
+      return DemonKingWithFriends(ids, 5, 5, 3);
     case demonKingE:
-      return DemonKingWithFriends(3, 2.4, 2);
+      return DemonKingWithFriends(ids, 3, 2.4, 2);
     case thirstDemon:
       return ThirstDemon();
-    case placeholder213:
-      return RightWing();
-    case placeholder214:
-      return LeftWing();
-    case placeholder215:
-      return Goddess();
-    case placeholder216:
-      return WaterMonster();
-    case placeholder217:
-      return AvatarOfStrife();
     case guardian1:
       return FirstGuardian();
     case guardian3:
@@ -118,9 +120,65 @@ Mind MindOf(const Enemy& enemy) {
   }
 }
 
+// Whom its script calls to the field.
+std::vector<EnemyId> CalledBy(EnemyId enemy, const DomainNewIds& last) {
+  if (enemy == last.goddessPossessedNorn) return {last.goddessRightWing, last.goddessLeftWing};
+
+  switch (enemy) {
+    using enum EnemyKind;
+    case rockGolem:
+    case guardian4:
+      return {stoneWall, stoneBomb};
+    case elderTreant:
+    case guardian5:
+      return {treantB};
+    case scarletDragon:
+      return {fireVeil};
+    case kingCobra:
+      return {paralyticPoisonScale};
+    case A14_boss_JunkOrc:
+      return {A14_boss_token_fire, A14_boss_token_water, A14_boss_token_wind, A14_boss_token_earth};
+    case thirstDemon:
+      return {demonsArm};
+    case demonKingB:
+    case demonKingE: {
+      std::vector<EnemyId> friends;
+      for (const auto& group : DemonKingsFriends()) friends.insert(friends.end(), group.begin(), group.end());
+      return friends;
+    }
+    default:
+      return {};
+  }
+}
+
 }  // namespace
 
-void SetUpBossScript(Enemy& enemy) {
-  enemy.skillCombinationFactory = MindOf(enemy);
+void SetUpBossScript(Enemy& enemy, const NewIdReplacer& ids) {
+  enemy.skillCombinationFactory = MindOf(enemy, ids);
   if (enemy.kind == EnemyKind::wolf) enemy.skillCasted = CountForNorn;
+}
+
+void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report) {
+  const DomainNewIds last(data.ids);
+  const auto nameOf = [&](auto id) { return data.ids.ReplaceToNew(id.Type(), id.Name()); };
+  std::set<EnemyId> checked;
+  for (const DungeonMasterData& dungeon : data.dungeons) {
+    std::vector<EnemyId> enemies;
+    for (const FloorData& floor : dungeon.enemyList)
+      enemies.insert(enemies.end(), floor.enemies.begin(), floor.enemies.end());
+    for (const RareEnemyData& rare : dungeon.rare_enemies) enemies.push_back(rare.Enemy);
+
+    for (const EnemyId enemy : enemies) {
+      if (enemy == EnemyKind::nothing || !checked.insert(enemy).second) continue;
+      if (!data.enemies[enemy]) {
+        report.Error(fmt::format("The enemy {} stands in the dungeon {} and has no row in the enemy table.",
+                                 nameOf(enemy), nameOf(dungeon.kind)));
+      }
+      for (const EnemyId called : CalledBy(enemy, last)) {
+        if (data.enemies[called]) continue;
+        report.Error(fmt::format("The enemy {} of the dungeon {} summons {}, which has no row in the enemy table.",
+                                 nameOf(enemy), nameOf(dungeon.kind), nameOf(called)));
+      }
+    }
+  }
 }

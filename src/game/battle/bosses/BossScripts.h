@@ -1,6 +1,12 @@
 #pragma once
 
+class ContentReport;
+class NewIdReplacer;
 struct Enemy;
+struct MasterData;
 
 // Some enemies have a will of their own that no table can describe: bosses, and those they call.
-void SetUpBossScript(Enemy& enemy);
+void SetUpBossScript(Enemy& enemy, const NewIdReplacer& ids);
+
+// Whoever stands in a dungeon needs a row in the enemy table, and so does everybody whom he calls.
+void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report);

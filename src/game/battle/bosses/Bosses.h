@@ -2,6 +2,16 @@
 
 #include "game/battle/bosses/BossWords.h"
 
+class NewIdReplacer;
+
+// The last bosses have no values of their own: the replacement table gives them theirs. "Nothing" where it
+// doesn't.
+struct DomainNewIds {
+  explicit DomainNewIds(const NewIdReplacer& ids);
+
+  EnemyId goddessRightWing, goddessLeftWing, goddessPossessedNorn, WaterMonster, avatarStrife;
+};
+
 // The bosses, and those they call to their side, in the order in which one meets them. The guardians fight
 // like the bosses of the first lands, only longer.
 
@@ -30,10 +40,11 @@ Mind Plate(BattleEffectPtr gift);  // of food, for the orc
 
 // BossesLast.cpp
 Mind DemonKing();
-Mind DemonKingWithFriends(double secondsToCall, double secondsToExplain, double secondsToThrow);
+std::vector<std::vector<EnemyId>> DemonKingsFriends();
+Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain, double secondsToThrow);
 Mind ThirstDemon();
-Mind Goddess();
-Mind RightWing();
-Mind LeftWing();
-Mind WaterMonster();
-Mind AvatarOfStrife();
+Mind Goddess(const NewIdReplacer& ids);
+Mind RightWing(const NewIdReplacer& ids);
+Mind LeftWing(const NewIdReplacer& ids);
+Mind WaterMonster(const NewIdReplacer& ids);
+Mind AvatarOfStrife(const NewIdReplacer& ids);

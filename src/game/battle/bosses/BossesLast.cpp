@@ -7,6 +7,7 @@
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/StatusKind.h"
+#include "game/content/NewIdReplacer.h"
 
 namespace {
 
@@ -16,15 +17,10 @@ using AttributeKind::dark, AttributeKind::fire, AttributeKind::light, AttributeK
     AttributeKind::weapon, AttributeKind::wind;
 using CastedSkillKind::magical;
 
-// Content that has moved into the numbers kept free for it.
-constexpr EnemyKind goddessRightWing = EnemyKind::placeholder213, goddessLeftWing = EnemyKind::placeholder214;
-constexpr SkillNameKind ReleaseWings = placeholder275, BeamOfSearingLight = placeholder276,
-                        RegrowWings = placeholder277, BarrageOfGoldenFeathers = placeholder278,
-                        GoldenBarrier = placeholder279, SearingHalo = placeholder280,
-                        PiercingTentacles = placeholder281, CoveredInInk = placeholder282,
-                        ReleaseSteelAura = placeholder283, InstantSpike = placeholder284,
-                        Reave = placeholder285, SkySplitter = placeholder286, GatherWill = placeholder287,
-                        Headbutt = placeholder288, Silence = placeholder309;
+// A skill's name that has no value of its own: the replacement table gives it one.
+SkillNameId SkillCalled(const NewIdReplacer& ids, std::string_view name) {
+  return ids.Find<SkillNameKind>(name).value_or(SkillNameId());
+}
 
 std::vector<SkillPtr> Balls(double power, double interval, Says aboutFire, Says aboutWater, Says aboutWind) {
   return {Saying(aboutFire, Spell(FireBall, power, interval, {fire})),
@@ -33,6 +29,15 @@ std::vector<SkillPtr> Balls(double power, double interval, Says aboutFire, Says 
 }
 
 }  // namespace
+
+DomainNewIds::DomainNewIds(const NewIdReplacer& ids) {
+  const auto find = [&](std::string_view name) { return ids.Find<EnemyKind>(name).value_or(EnemyId()); };
+  goddessRightWing = find("goddessRightWing");
+  goddessLeftWing = find("goddessLeftWing");
+  goddessPossessedNorn = find("goddessPossessedNorn");
+  WaterMonster = find("WaterMonster");
+  avatarStrife = find("avatarStrife");
+}
 
 // He is a kind host. When nobody else has come, he asks the hero's own friends over, and then it gets too
 // bright for them. Whoever comes a second time finds him standing in front of them.
@@ -61,22 +66,25 @@ Mind DemonKing() {
   });
 }
 
-// Now he has friends of his own. They come in groups, the strongest first, and none of them comes twice.
-Mind DemonKingWithFriends(double secondsToCall, double secondsToExplain, double secondsToThrow) {
+std::vector<std::vector<EnemyId>> DemonKingsFriends() {
   using enum EnemyKind;
-  std::vector<SkillPtr> calls;
-  for (const std::vector<EnemyId>& group :
-       std::initializer_list<std::vector<EnemyId>>{{scarletDragonB, wyvern, dragonBaby, ironGolem},
+  return {{scarletDragonB, wyvern, dragonBaby, ironGolem},
                                                    {ogre, yellowSlime, elderTreantB, ferociousBear},
                                                    {soldierBee, whiteWolf, eliteChicken, bluebird},
                                                    {rockGolemB, brownSlime, rockSpider, rockTurtle},
                                                    {houndDog, stoneCrab, purificationSlimeB, ghoul},
                                                    {treantB, lizard_man, drooledMonkey, tortoise},
                                                    {harpy, beetle, orcB, wolf},
-                                                   {snake, goblin, bird, slime}}) {
+                                                   {snake, goblin, bird, slime}};
+}
+
+// Now he has friends of his own. They come in groups, the strongest first, and none of them comes twice.
+Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain, double secondsToThrow) {
+  std::vector<SkillPtr> calls;
+  for (const std::vector<EnemyId>& group : DemonKingsFriends()) {
     calls.push_back(Saying(Says::DemonKingB_A, CallAfresh(Summon, secondsToCall, group)));
   }
-  const SkillPtr theyHadToGo = Saying(Says::DemonKingB_B, ClearField(Silence, secondsToExplain));
+  const SkillPtr theyHadToGo = Saying(Says::DemonKingB_B, ClearField(SkillCalled(ids, "Silence_demonKing"), secondsToExplain));
   const std::vector<SkillPtr> balls =
       Balls(15, secondsToThrow, Says::DemonKingB_C, Says::DemonKingB_D, Says::DemonKingB_E);
   return Tale([=, called = size_t{0}, hasExplained = false](const Boss& king) mutable {
@@ -109,46 +117,47 @@ Mind ThirstDemon() {
 }
 
 // Nobody stands beside her but her own wings. She grows new ones after every third beam.
-Mind Goddess() {
-  const auto wings = [](SkillNameId name, double interval) {
+Mind Goddess(const NewIdReplacer& ids) {
+  const DomainNewIds enemies(ids);
+  const auto wings = [&](SkillNameId name, double interval) {
     return Together(name, interval,
-                    {Kill(Target::AllAllyExceptForMyself), ClearField(), Call(goddessRightWing),
-                     Call(goddessLeftWing, 1), std::make_shared<ResetRightSkill>(SkillNameId(), 0)});
+                    {Kill(Target::AllAllyExceptForMyself), ClearField(), Call(enemies.goddessRightWing),
+                     Call(enemies.goddessLeftWing, 1), std::make_shared<ResetRightSkill>(SkillNameId(), 0)});
   };
-  const SkillPtr beam = Spell(BeamOfSearingLight, 15, 2, {light});
+  const SkillPtr beam = Spell(SkillCalled(ids, "BeamOfSearingLight_goddess"), 15, 2, {light});
   return InOrder({.defaultSkill = beam,
-                  .skills = {beam, beam, beam, Paid(wings(RegrowWings, 2), 0)},
-                  .initialSkill = wings(ReleaseWings, 0.5)});
+                  .skills = {beam, beam, beam, Paid(wings(SkillCalled(ids, "RegrowWings_goddess"), 2), 0)},
+                  .initialSkill = wings(SkillCalled(ids, "ReleaseWings_goddess"), 0.5)});
 }
 
 // One wing shields her, the other burns; then both throw feathers.
-Mind RightWing() {
-  return InOrder({.skills = {Strike(BarrageOfGoldenFeathers, 15, 3, {light})},
-                  .initialSkill = Lay(GoldenBarrier, 0.5, Target::NextAlly,
+Mind RightWing(const NewIdReplacer& ids) {
+  return InOrder({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
+                  .initialSkill = Lay(SkillCalled(ids, "GoldenBarrier_goddess"), 0.5, Target::NextAlly,
                                       Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
 }
 
-Mind LeftWing() {
-  return InOrder({.skills = {Strike(BarrageOfGoldenFeathers, 15, 3, {light})},
-                  .initialSkill = Wither(SearingHalo, 0.2, 3, magical, Target::AllEnemy)});
+Mind LeftWing(const NewIdReplacer& ids) {
+  return InOrder({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
+                  .initialSkill = Wither(SkillCalled(ids, "SearingHalo_goddess"), 0.2, 3, magical, Target::AllEnemy)});
 }
 
 // First the ink, then the arms.
-Mind WaterMonster() {
-  const SkillPtr arm = Paid(Strike(PiercingTentacles, 15, 0.6, {weapon, water}), 1);
+Mind WaterMonster(const NewIdReplacer& ids) {
+  const SkillPtr arm = Paid(Strike(SkillCalled(ids, "PiercingTentacles"), 15, 0.6, {weapon, water}), 1);
   return InOrder(
       {.defaultSkill = Strike(Blow, 8, 2.3),
-       .skills = {Lay(CoveredInInk, 0.5, Target::AllEnemy, Times(0.45, StatusKind::interval, Hits(2))), arm,
+       .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy, Times(0.45, StatusKind::interval, Hits(2))), arm,
                   arm, arm, GatherMana(Concentration, 6, 3)}});
 }
 
 // Whoever it brings down makes it harder to hurt.
-Mind AvatarOfStrife() {
-  const SkillPtr another = Paid(Strike(Reave, 15, 1.3, {weapon}), 4);
-  return InOrder({.defaultSkill = Strike(Headbutt, 10, 1.8, {weapon}),
-                  .skills = {Paid(Strike(InstantSpike, 7, 0.5, {weapon}), 10), another, another, another,
-                             Paid(Strike(SkySplitter, 30, 3, {weapon}, Target::FirstTwoEnemy), 10),
-                             GatherMana(GatherWill, 15, 1)},
-                  .initialSkill = Lay(ReleaseSteelAura, 0.5, Target::MySelf,
+Mind AvatarOfStrife(const NewIdReplacer& ids) {
+  const SkillPtr another = Paid(Strike(SkillCalled(ids, "Reave_avatarStrife"), 15, 1.3, {weapon}), 4);
+  return InOrder({.defaultSkill = Strike(SkillCalled(ids, "Headbutt_avatarStrife"), 10, 1.8, {weapon}),
+                  .skills = {Paid(Strike(SkillCalled(ids, "InstantSpike_avatarStrife"), 7, 0.5, {weapon}), 10), another, another, another,
+                             Paid(Strike(SkillCalled(ids, "SkySplitter_avatarStrife"), 30, 3, {weapon}, Target::FirstTwoEnemy), 10),
+                             GatherMana(SkillCalled(ids, "GatherWill_avatarStrife"), 15, 1)},
+                  .initialSkill = Lay(SkillCalled(ids, "ReleaseSteelAura_avatarStrife"), 0.5, Target::MySelf,
                                       std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
 }
