@@ -1,6 +1,7 @@
 #include "game/GameWords.h"
 
 #include "game/allies/AllySpecificSetting.h"
+#include "game/battle/bosses/BossScripts.h"
 #include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/BulkDealing.h"
@@ -8,15 +9,14 @@
 #include "game/dealings/ResourceDealings.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonSpecificSetting.h"
+#include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/Process.h"
+#include "game/routines/Routines.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/SentenceKind.h"
-#include "game/routines/Routines.h"
-#include "game/equipment/EffectRanges.h"
-#include "game/battle/bosses/BossScripts.h"
 
 namespace {
 

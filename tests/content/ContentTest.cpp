@@ -10,6 +10,7 @@
 #include <set>
 
 #include "engine/Text.h"
+#include "game/battle/bosses/BossScripts.h"
 #include "game/content/CellError.h"
 #include "game/content/ContentFiles.h"
 #include "game/content/LoadContent.h"
@@ -21,6 +22,7 @@
 #include "game/texts/TextTables.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SettingKind.h"
@@ -28,8 +30,6 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/TemporaryFolder.h"
-#include "game/battle/bosses/BossScripts.h"
-#include "kinds/generated/EnemyKind.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -287,7 +287,8 @@ class WrongContent : public testing::Test {
     const Table table = ReadTable(*files.tables[kind.Order].front(), report);
     std::vector<std::string> row = table.rows.at(0).cells;
     for (const auto& [column, cell] : cells) row.at(table.ColumnIndex(column)) = cell;
-    Write("MasterData/" + prefix + "_New.csv", Join(table.columns, ",") + "\n\"" + Join(row, "\",\"") + "\"\n");
+    Write("MasterData/" + prefix + "_New.csv",
+          Join(table.columns, ",") + "\n\"" + Join(row, "\",\"") + "\"\n");
   }
 };
 
@@ -336,10 +337,15 @@ TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
     Cells cells;
     const char* expected;
   } cases[] = {
-      {SettingKind::greed, "Greed", {{"Id", "staminaCap"}}, "Greed_New.csv, line 2 (staminaCap), Id is taken"},
+      {SettingKind::greed,
+       "Greed",
+       {{"Id", "staminaCap"}},
+       "Greed_New.csv, line 2 (staminaCap), Id is taken"},
       {SettingKind::greed, "Greed", {{"Id", "willCap"}}, "Greed_New.csv, line 2 (willCap), Id is taken"},
       {SettingKind::greed, "Greed", {{"Id", "eatBread"}}, "(eatBread), Id is taken"},
-      {SettingKind::uniqueEquipmentName, "UniqueEquipmentName", {{"Id", "placeholder10"}, {"Effect", "chest_drop_chance:50%"}},
+      {SettingKind::uniqueEquipmentName,
+       "UniqueEquipmentName",
+       {{"Id", "placeholder10"}, {"Effect", "chest_drop_chance:50%"}},
        "\"chest_drop_chance:50%\" is no effect that a coat can have"},
   };
   LeaveOutTexts();
@@ -366,7 +372,8 @@ TEST_F(WrongContent, HasAFloorThatNoDrawCanFill) {
     std::filesystem::rename(folder / "MasterData/Enemy_New.csv", folder / "MasterData/Enemy_Light.csv");
     WriteRow(SettingKind::enemy, "Enemy", {{"Id", "placeholder260"}, {"Weight", "3"}});
     WriteRow(SettingKind::dungeon, "Dungeon",
-             {{"Id", "placeholder150"}, {"Enemy", "Random:" + std::to_string(sumWeight) + ":2:1:placeholder259,placeholder260"}});
+             {{"Id", "placeholder150"},
+              {"Enemy", "Random:" + std::to_string(sumWeight) + ":2:1:placeholder259,placeholder260"}});
     return Load().report.errors;
   };
   EXPECT_THAT(errorsWith(7), IsEmpty());
@@ -376,7 +383,8 @@ TEST_F(WrongContent, HasAFloorThatNoDrawCanFill) {
 TEST(DungeonEnemies, AndThoseTheySummonNeedRows) {
   ContentReport report;
   MasterData data(NewIdReplacer({}, report));
-  data.dungeons.Add(DungeonKind::demonsCastleA).enemyList = {{.enemies = {EnemyKind::scarletDragon, EnemyKind::orc}}};
+  data.dungeons.Add(DungeonKind::demonsCastleA).enemyList = {
+      {.enemies = {EnemyKind::scarletDragon, EnemyKind::orc}}};
   data.enemies.Add(EnemyKind::scarletDragon);
   CheckEnemiesOfDungeons(data, report);
   EXPECT_THAT(report.errors, ElementsAre(HasSubstr("summons fireVeil"), HasSubstr("orc stands in")));

@@ -2,8 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "game/clock/OfflineBonus.h"
+#include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
+#include "game/GameWords.h"
 #include "game/notices/PopUp.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/Process.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
@@ -20,6 +23,7 @@
 #include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
@@ -35,10 +39,6 @@
 #include "kinds/generated/StatusKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
-#include "game/GameWords.h"
-#include "game/content/LoadContent.h"
-#include "game/numbers/CalculateMethod.h"
-#include "game/texts/Texts.h"
 
 namespace {
 
@@ -114,7 +114,8 @@ TEST(Greed, ACoinStrengthensTheRoutinesAfterIt) {
 // The content's check must know every routine that isn't the content's.
 TEST_F(Sins, OnlyDishesAndCoinsAreNotBuiltIn) {
   for (const Routine* routine : game->routines->List())
-    EXPECT_EQ(Routines::IsBuiltIn(routine->kind), !dynamic_cast<const Eat_Routine*>(routine)) << routine->kind.Name();
+    EXPECT_EQ(Routines::IsBuiltIn(routine->kind), !dynamic_cast<const Eat_Routine*>(routine))
+        << routine->kind.Name();
 }
 
 TEST_F(Sins, StandBetweenTheRankAndTheSchoolsInTheDarkRitual) {
@@ -124,10 +125,12 @@ TEST_F(Sins, StandBetweenTheRankAndTheSchoolsInTheDarkRitual) {
   Dish(eatBread).EatAll();
   game.Play(2);
   std::vector<std::string> names;
-  for (const auto& term : game->stats->Terms(EffectKind::Single(SingleEffectKind::dark_ritual), StatsType::Multiplicative))
+  for (const auto& term :
+       game->stats->Terms(EffectKind::Single(SingleEffectKind::dark_ritual), StatsType::Multiplicative))
     names.push_back(term.name);
-  EXPECT_THAT(names, testing::ElementsAre(HasSubstr("Time"), "Rank", Name(ElementId(ElementKind::gluttony_routine)),
-                                          Name(ElementId(ElementKind::warrior_routine))));
+  EXPECT_THAT(names,
+              testing::ElementsAre(HasSubstr("Time"), "Rank", Name(ElementId(ElementKind::gluttony_routine)),
+                                   Name(ElementId(ElementKind::warrior_routine))));
 }
 
 TEST_F(Sins, EachLevelTakesABiteMoreThanTheLast) {

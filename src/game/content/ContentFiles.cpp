@@ -7,10 +7,10 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/Files.h"
+#include "engine/Text.h"
 #include "game/content/ContentReport.h"
 #include "kinds/generated/SettingKind.h"
 #include "kinds/generated/TextKindKind.h"
-#include "engine/Text.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "game/content/FlowSetter.h"
 #include "game/content/Tables.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/numbers/GameFormulas.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/SettingKind.h"
-#include "game/numbers/GameFormulas.h"
 
 namespace {
 
@@ -94,7 +94,8 @@ void ReadCoatNames(const ContentFile& file, MasterData& data, ContentReport& rep
       if (cell < row.cells.size() && !row.cells[cell].empty()) names.push_back(row.cells[cell]);
     }
     if (names.empty())
-      report.Error(fmt::format("{}: the column {} should hold at least one name.", file.name, columns[language]));
+      report.Error(
+          fmt::format("{}: the column {} should hold at least one name.", file.name, columns[language]));
   }
 }
 

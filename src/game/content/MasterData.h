@@ -1,10 +1,10 @@
 #pragma once
 
+#include <array>
 #include <deque>
 #include <optional>
-#include <vector>
-#include <array>
 #include <string>
+#include <vector>
 
 #include "game/content/Diagram.h"
 #include "game/content/NewIdReplacer.h"

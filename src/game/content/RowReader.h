@@ -34,7 +34,9 @@ class RowReader {
   const std::string& Text(std::string_view column);
   bool Flag(std::string_view column);  // TRUE or FALSE; empty is false
   int Whole(std::string_view column) { return Required(column, OptionalWhole(column), "a whole number"); }
-  int64_t Whole64(std::string_view column) { return Required(column, OptionalWhole64(column), "a whole number"); }
+  int64_t Whole64(std::string_view column) {
+    return Required(column, OptionalWhole64(column), "a whole number");
+  }
   double Real(std::string_view column) { return Required(column, OptionalReal(column), "a number"); }
   std::optional<int> OptionalWhole(std::string_view column);
   std::optional<int64_t> OptionalWhole64(std::string_view column);

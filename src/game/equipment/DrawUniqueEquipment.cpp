@@ -4,6 +4,7 @@
 #include <array>
 #include <numeric>
 
+#include "game/content/MasterData.h"
 #include "game/dealings/UnlockDealings.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
@@ -12,7 +13,6 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/StatsKind.h"
-#include "game/content/MasterData.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "game/Main.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/RichText.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/StatsKind.h"
-#include "game/texts/RichText.h"
 
 namespace {
 

@@ -3,7 +3,9 @@
 #include <variant>
 
 #include "game/clock/TimeManager.h"
+#include "game/content/MasterData.h"
 #include "game/Main.h"
+#include "game/Process.h"
 #include "game/stats/MainStatistics.h"
 #include "game/stats/Stats.h"
 #include "game/texts/RichText.h"
@@ -15,8 +17,6 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/StatsSectionLabelKind.h"
 #include "kinds/generated/UpgradeKind.h"
-#include "game/content/MasterData.h"
-#include "game/Process.h"
 
 namespace {
 

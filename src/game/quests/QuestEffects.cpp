@@ -78,7 +78,8 @@ void QuestEffectContainer::Register(Main& main) {
     const auto value = [first, second](const Main&) {
       return first->Value() * (second ? second->Value() : 1);
     };
-    main.stats->Register(number, {std::move(label), StatsType::Multiplicative, value, digit}, TermOrder::quests);
+    main.stats->Register(number, {std::move(label), StatsType::Multiplicative, value, digit},
+                         TermOrder::quests);
   };
   const auto single = [&](Single number, StatsName label, auto... rest) {
     add(EffectKind::Single(number), std::move(label), rest...);
@@ -100,7 +101,8 @@ void QuestEffectContainer::Register(Main& main) {
   single(Single::quest_complete_effect, page, quest_mul_permanent);
   add(EffectKind::Multiple(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order),
       quest, exp_drop_mul, exp_drop_mul_permanent);
-  for (const StatusId status : {StatusKind::maxHp, StatusKind::attack, StatusKind::m_attack, StatusKind::defense, StatusKind::m_defense}) {
+  for (const StatusId status : {StatusKind::maxHp, StatusKind::attack, StatusKind::m_attack,
+                                StatusKind::defense, StatusKind::m_defense}) {
     add(EffectKind::Multiple(MultipleEffectKind::m_status, status.Order), page, status_permanent);
   }
 }

@@ -49,8 +49,8 @@ HardmodeRestrictions::HardmodeRestrictions(Main& main) : _main(main) {
         stats.Register(MultipleEffectKind::m_status, kind.Order, speed, TermOrder::pride);
         break;
       default:
-        stats.Register(MultipleEffectKind::m_status, kind.Order,
-                       term(&HardmodeRestrictions::StatsMultiplier), TermOrder::pride);
+        stats.Register(MultipleEffectKind::m_status, kind.Order, term(&HardmodeRestrictions::StatsMultiplier),
+                       TermOrder::pride);
     }
   }
 }

@@ -242,11 +242,13 @@ ClassRoutines::ClassRoutines(Main& main) {
       return points > 0 ? Name(point) + " " + main.numbers.tDigit(points) : "";
     });
     const auto add = [&](const EffectKind& number, auto factor) {
-      main.stats->Register(number, {school.page, StatsType::Multiplicative,
-                                    [this, factor, kind = ClassRoutineId(school.kind)](const Main&) {
-                                      return 1 + ((*this)[kind].*factor)();
-                                    }},
- factor == &ClassRoutine::ReincarnationFactor ? TermOrder::own : TermOrder::classes);
+      main.stats->Register(
+          number,
+          {school.page, StatsType::Multiplicative,
+           [this, factor, kind = ClassRoutineId(school.kind)](const Main&) {
+             return 1 + ((*this)[kind].*factor)();
+           }},
+          factor == &ClassRoutine::ReincarnationFactor ? TermOrder::own : TermOrder::classes);
     };
     add(EffectKind::Single(SingleEffectKind::dark_ritual), &ClassRoutine::DarkRitualFactor);
     add(EffectKind::Single(SingleEffectKind::reincarnation), &ClassRoutine::ReincarnationFactor);

@@ -13,6 +13,7 @@
 #include "game/routines/Routines.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AHA_Slot_Kind.h"
 #include "kinds/generated/OtherKind.h"
@@ -20,7 +21,6 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
-#include "game/texts/RichText.h"
 
 namespace {
 

@@ -28,9 +28,11 @@ Habits::Habits(Main& main) : _main(main) {
   constexpr StatsType Multiplies = StatsType::Multiplicative;
   main.stats->Register(SingleEffectKind::habit_effi, {OtherKind::talent, Multiplies, TalentFactor});
   main.stats->Register(SingleEffectKind::habit_effi,
-                       {OtherKind::Consume_Item, Multiplies, [](const Main& game) {
+                       {OtherKind::Consume_Item, Multiplies,
+                        [](const Main& game) {
                           return (*game.consumeItems)[PermanentResourceKind::habitPowerUp].GetFactor();
-                        }}, TermOrder::last);
+                        }},
+                       TermOrder::last);
   main.stats->Register(MultipleEffectKind::m_resource_max, DomainResource::habit.Order,
                        {Word("defaultChoice"), StatsType::Additive,
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});

@@ -11,12 +11,12 @@
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/SeparateRoutines.h"
+#include "game/routines/WillRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/SentenceKind.h"
-#include "game/routines/WillRoutines.h"
 
 namespace {
 
@@ -88,7 +88,8 @@ Routines::Routines(Main& main) : _main(main) {
 Routines::~Routines() = default;
 
 void Routines::Add(std::unique_ptr<Routine> routine) {
-  if ((*this)[routine->kind]) throw std::invalid_argument("a second routine " + std::string(routine->kind.Name()));
+  if ((*this)[routine->kind])
+    throw std::invalid_argument("a second routine " + std::string(routine->kind.Name()));
   _list.push_back(routine.get());
   if (auto* practised = dynamic_cast<Habit_Routine*>(routine.get())) {
     _habitRoutines.push_back(practised);
@@ -160,5 +161,6 @@ std::span<const RoutineId> Routines::ForAutomaticHabits() {
 }
 
 bool Routines::IsBuiltIn(RoutineId kind) {
-  return std::ranges::count(ForAutomaticHabits(), kind) > 0 || SeparateRoutines::Has(kind) || WillRoutines::Has(kind);
+  return std::ranges::count(ForAutomaticHabits(), kind) > 0 || SeparateRoutines::Has(kind) ||
+         WillRoutines::Has(kind);
 }

@@ -168,7 +168,9 @@ std::string WillRoutines::CooltimeText() const {
 
 // ---- All of them
 
-bool WillRoutines::Has(RoutineId kind) { return std::ranges::count(FromWill(), kind, &RoutineMasterData::kind) > 0; }
+bool WillRoutines::Has(RoutineId kind) {
+  return std::ranges::count(FromWill(), kind, &RoutineMasterData::kind) > 0;
+}
 
 WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   main.routines->Add(

@@ -1,9 +1,9 @@
 #include "game/save/PlayerName.h"
 
 #include "game/save/Save.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
-#include "game/texts/RichText.h"
 
 std::string PlayerName(const Save& save) {
   static const std::string unnamed = Save().PlayerName;

@@ -8,13 +8,13 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
+#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
-#include "game/texts/RichText.h"
 
 namespace {
 

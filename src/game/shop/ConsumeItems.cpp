@@ -99,7 +99,8 @@ ConsumeItemContainer::ConsumeItemContainer(Main& main) {
                       [item = &(*this)[kind]](const Main&) { return item->GetFactor(); }};
   };
   main.stats->Register(SingleEffectKind::seeds_drop_amount, multiplies(boostAmountUp), TermOrder::boosts);
-  main.stats->Register(SingleEffectKind::research_drop_amount, multiplies(researchAmountUp), TermOrder::boosts);
+  main.stats->Register(SingleEffectKind::research_drop_amount, multiplies(researchAmountUp),
+                       TermOrder::boosts);
   main.stats->Register(SingleEffectKind::drop_chance, multiplies(dropProbabilityUp), TermOrder::boosts);
   main.stats->Register(SingleEffectKind::chest_drop_chance, multiplies(dropProbabilityUp), TermOrder::boosts);
   main.stats->Register(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order,

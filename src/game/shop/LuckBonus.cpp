@@ -38,8 +38,10 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
                      For(500, PermanentResourceKind::silverChest, 2),
                      For(1000, PermanentResourceKind::goldChest, 1)},
       _main(main) {
-  main.stats->Register(SingleEffectKind::dark_ritual, {OtherKind::maxedAlliesBonus, StatsType::Multiplicative,
-                                                       [this](const Main&) { return _luckMaxNum + 1.0; }, 1}, TermOrder::luck);
+  main.stats->Register(SingleEffectKind::dark_ritual,
+                       {OtherKind::maxedAlliesBonus, StatsType::Multiplicative,
+                        [this](const Main&) { return _luckMaxNum + 1.0; }, 1},
+                       TermOrder::luck);
   main.effectCalculator->Get(LevelEffectSummaryKind::ally)
       .OverrideValueFormat({EffectKind::Single(SingleEffectKind::luck), StatsType::Additive}, SummaryText);
   _luckMaxNum = CountLuckiest();

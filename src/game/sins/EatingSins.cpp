@@ -82,7 +82,7 @@ EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(m
   main.stats->Register(
       SingleEffectKind::reincarnation,
       {words.name, StatsType::Multiplicative, [this](const Main&) { return 1 + FactorToReincarnation(); }},
- words.group == LevelEffectSummaryKind::greed_routine ? TermOrder::greed : TermOrder::gluttony);
+      words.group == LevelEffectSummaryKind::greed_routine ? TermOrder::greed : TermOrder::gluttony);
   main.darkRitual->ascendActionList.Add("what a sin has had", [this] {
     for (Eat_Routine* routine : _list) routine->AscendedAction();
   });
@@ -150,9 +150,11 @@ Gluttony::Gluttony(Main& main)
     for (const EatRoutineMasterData& dish : content->gluttony) Add(dish);
 
   main.stats->Register(SingleEffectKind::dark_ritual,
-                       {words.name, StatsType::Multiplicative, [this](const Main& game) {
+                       {words.name, StatsType::Multiplicative,
+                        [this](const Main& game) {
                           return game.hardmodeRestrictions->GluttonyIsRestricted() ? 1 : 1 + Power();
-                        }}, TermOrder::gluttony);
+                        }},
+                       TermOrder::gluttony);
   main.timing.Called1psList.Add("gluttony", [this] { AutoEat(); });
   main.whileAway.meals.Add(TimePlace::meals, [this](float) { AutoEat(); });
   main.darkRitual->ascendActionList.Add("gluttony", [this] { AscendedAction(); });
@@ -216,10 +218,11 @@ Greed::Greed(Main& main)
   if (const auto& content = main.process.masterData)
     for (const EatRoutineMasterData& thing : content->greed) Add(thing);
 
-  main.stats->Register(SingleEffectKind::dark_ritual,
-                       {words.name, StatsType::Multiplicative, [this](const Main& game) {
-                          return game.hardmodeRestrictions->GreedIsRestricted() ? 1 : Power();
-                        }}, TermOrder::greed);
+  main.stats->Register(
+      SingleEffectKind::dark_ritual,
+      {words.name, StatsType::Multiplicative,
+       [this](const Main& game) { return game.hardmodeRestrictions->GreedIsRestricted() ? 1 : Power(); }},
+      TermOrder::greed);
   main.timing.Called1psList.Add("greed", [this] {
     AutoEat();
     double& cap = _main.S.baseCap_greed;

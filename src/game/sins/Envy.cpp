@@ -129,10 +129,11 @@ Envy::Envy(Main& main) : _main(main) {
     }
   }
   for (const Share& share : Shares) {
-    main.stats->Register(share.number, {ElementKind::envy_ability, StatsType::Multiplicative,
-                                        [this, &share](const Main& game) {
-                                          return IsBought(game, share) ? GlobalMultiplier() : 1;
-                                        }}, TermOrder::envy);
+    main.stats->Register(
+        share.number,
+        {ElementKind::envy_ability, StatsType::Multiplicative,
+         [this, &share](const Main& game) { return IsBought(game, share) ? GlobalMultiplier() : 1; }},
+        TermOrder::envy);
   }
 
   const auto beginNext = [this] { BeginNextStrategy(); };

@@ -9,6 +9,7 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
+#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -17,7 +18,6 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
-#include "game/texts/RichText.h"
 
 namespace {
 

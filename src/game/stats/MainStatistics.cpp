@@ -14,7 +14,6 @@ std::string StatisticsSummary(const Main& main, const DateTime& now, std::string
   const double exp = S.current_resource[ResourceKind::exp];
   const DateTime birth = DateTime::FromStored(S.birthDate).ToUtc();
 
-
   std::string text;
   const auto line = [&](StatisticsKind label, const std::string& value) {
     text.append(Name(StatisticsId(label))).append(space).append(value).append(separator);

@@ -91,7 +91,8 @@ int Stats::Slots(SlotId kind) const {
 
 void Stats::Register(const EffectKind& kind, BasicStats term, TermOrder order) {
   const BasicStats& kept = _features.emplace_back(std::move(term));
-  Insert(NumberOf(kind), {FeatureOrder + static_cast<int>(order), kept.kind, kept.digit, nullptr, &kept, nullptr});
+  Insert(NumberOf(kind),
+         {FeatureOrder + static_cast<int>(order), kept.kind, kept.digit, nullptr, &kept, nullptr});
 }
 
 void Stats::Register(const EffectKind& kind, StatsType type, const StatsSource& source, const double& value,

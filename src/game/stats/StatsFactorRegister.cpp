@@ -86,7 +86,8 @@ void RegisterStatsFactors(Main& main) {
                   [](const Main& game) { return std::pow(Exp(game), 0.1); }});
   stats.Register(
       SingleEffectKind::sacred_ritual,
-      {OtherKind::talent, Multiplies, [](const Main& game) { return game.S.talentFactor; }, 1, true}, TermOrder::talent);
+      {OtherKind::talent, Multiplies, [](const Main& game) { return game.S.talentFactor; }, 1, true},
+      TermOrder::talent);
 }
 
 double ShareOf(const Main& main, StatsFactorId source, const EffectId& effect) {

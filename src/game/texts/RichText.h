@@ -44,7 +44,8 @@ std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std
 
 std::string IconFromAttribute(std::span<const AttributeId> attributes);
 
-// A name as the player has typed it, fit to stand in any text: without marks or line breaks, and not too long.
+// A name as the player has typed it, fit to stand in any text: without marks or line breaks, and not too
+// long.
 std::string CleanName(std::string_view typed);
 
 // Rarity in stars; above seven, one star and the number.

@@ -11,6 +11,7 @@ struct ItemRow {
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
   Q_PROPERTY(bool folder MEMBER folder)
+  Q_PROPERTY(bool common MEMBER common)
   Q_PROPERTY(bool open MEMBER open)
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool fresh MEMBER fresh)
@@ -25,6 +26,7 @@ struct ItemRow {
   int id = 0;  // of a folder: FolderId(its number), so that it meets no item's
   QString name;
   bool folder = false;
+  bool common = false;   // a folder of everyday actions
   bool open = true;      // a folder's
   bool striped = false;  // see Stripe
   bool fresh = false;    // new since the player last looked

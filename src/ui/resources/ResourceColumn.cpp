@@ -22,6 +22,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/FolderResourceKind.h"
+#include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -98,6 +99,9 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
   const double value = resource.GetValue(), maximum = resource.Max();
   ResourceLine line{
       .id = kind.Order, .name = LabelText(Name(kind)), .full = value >= maximum, .pinned = pinned};
+  constexpr double UsualFontSize = 12;  // Japanese names always have it
+  if (resource.data.FontSize && CurrentLanguage() != LanguageKind::japanese)
+    line.nameScale = *resource.data.FontSize / UsualFontSize;
   if (!Detail(resource.Effects(), main, 0, 1, "").empty()) line.name += '*';
   line.value = LabelText(main.numbers.tDigit(
       value,

@@ -10,6 +10,7 @@ struct ResourceLine {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(double nameScale MEMBER nameScale)
   Q_PROPERTY(bool folder MEMBER folder)
   Q_PROPERTY(bool open MEMBER open)
   Q_PROPERTY(QString value MEMBER value)
@@ -23,6 +24,7 @@ struct ResourceLine {
  public:
   int id = 0;
   QString name;
+  double nameScale = 1;  // of its type, against the usual size
   bool folder = false;
   bool open = true;
   QString value, maximum;

@@ -34,6 +34,7 @@ RowView {
             ResourceRow {
                 width: column.room
                 text: place.row.name
+                nameScale: place.row.nameScale
                 value: place.row.value
                 maximum: place.row.maximum
                 fill: place.row.fill

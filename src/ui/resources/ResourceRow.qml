@@ -11,6 +11,7 @@ Pressable {
     property real fill: -1         // 0 to 1; below 0 there is no gauge
     property bool full: false      // at its cap
     property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
+    property real nameScale: 1
     property bool pinned: false
     property bool selected: false
     readonly property int line: Theme.resourceHeight
@@ -46,8 +47,8 @@ Pressable {
         height: row.line
         text: row.text
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 10
-        font.pixelSize: Theme.smallSize
+        minimumPixelSize: Math.min(10, font.pixelSize)
+        font.pixelSize: Math.round(Theme.smallSize * row.nameScale)
         font.bold: row.full
     }
     Label {

@@ -102,7 +102,7 @@ void Title::point(int life, bool isPointedAt) {
 void Title::openFile(const QUrl& file) { _scene.LoadFile(file.toLocalFile().toStdString()); }
 
 void Title::chooseLanguage(int language) {
-  if (language != Language()) ChangeLanguage(_process, nullptr, LanguageAt(language));
+  if (language != Language()) AskToChangeLanguage(_process, _scene.windows, nullptr, LanguageAt(language));
 }
 
 QString Title::LayoutName() const { return Other(OtherKind::MobileModeSetting); }

@@ -94,7 +94,10 @@ Item {
             width: 112
             model: title.stage.languages
             currentIndex: title.stage.language
-            onActivated: index => title.stage.chooseLanguage(index)
+            onActivated: index => {
+                title.stage.chooseLanguage(index)
+                currentIndex = Qt.binding(() => title.stage.language)
+            }
         }
         Button {
             objectName: "layout"

@@ -11,14 +11,25 @@
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
+namespace {
+
+constexpr int FirstCommonFolder = 1 << 16;  // beyond the number of any folder
+
+int RowOfFolder(AnyId folder, bool isCommon) {
+  return ItemRow::FolderId(folder.Order + (isCommon ? FirstCommonFolder : 0));
+}
+int FolderOfRow(int id) { return ItemRow::FolderId(id) % FirstCommonFolder; }
+
+}  // namespace
+
 ActionList::ActionList(Main& shown, ElementId title, HelpSectionLabelListId help, const KindType& things)
     : ListScreen(shown), _title(title), _help(help), _things(things) {}
 
 QString ActionList::Title() const { return LabelText(Name(_title)); }
 QString ActionList::Icon() const { return LabelText(_help.Name()); }
 
-void ActionList::AddFolder(AnyId folder) {
-  if (std::ranges::find(_folders, folder) == _folders.end()) _folders.push_back(folder);
+void ActionList::AddFolder(AnyId folder, bool isCommon) {
+  if (std::ranges::count(_folders, std::pair(folder, isCommon)) == 0) _folders.emplace_back(folder, isCommon);
 }
 
 void ActionList::Refresh() {
@@ -37,14 +48,15 @@ void ActionList::Refresh() {
   std::vector<ItemRow> rows;
   rows.reserve(items.size() + _folders.size());
   for (const auto& [place, row] : pinned) rows.push_back(std::move(*row));
-  for (const AnyId folder : _folders) {
+  for (const auto& [folder, isCommon] : _folders) {
     const size_t head = rows.size();
     for (Item& item : items) {
-      if (item.folder != folder || item.row.pinned) continue;
+      if (item.folder != folder || item.isCommon != isCommon || item.row.pinned) continue;
       if (rows.size() == head) {
-        rows.push_back({.id = ItemRow::FolderId(folder.Order),
+        rows.push_back({.id = RowOfFolder(folder, isCommon),
                         .name = LabelText(Name(folder)),
                         .folder = true,
+                        .common = isCommon,
                         .open = IsOpen(folder.Order)});
       }
       if (rows[head].open) {
@@ -71,11 +83,11 @@ void ActionList::Click(int id) {
 void ActionList::Fold(int id, bool toOpen) {
   const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
   for (const ItemRow& row : _rows.All()) {
-    if (row.folder && (all || row.id == id)) IsOpen(ItemRow::FolderId(row.id)) = toOpen;
+    if (row.folder && (all || row.id == id)) IsOpen(FolderOfRow(row.id)) = toOpen;
   }
   for (const Item& item : Items()) {
-    const int folder = ItemRow::FolderId(item.folder.Order);
-    if (all || folder == id) main.newMarks.Remove(AnyId(_things, item.row.id));
+    if (all || RowOfFolder(item.folder, item.isCommon) == id)
+      main.newMarks.Remove(AnyId(_things, item.row.id));
   }
 }
 

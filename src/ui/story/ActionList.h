@@ -29,6 +29,7 @@ class ActionList : public ListScreen<ItemRow> {
   struct Item {
     AnyId folder;
     ItemRow row;
+    bool isCommon = false;  // everyday actions have a folder of their own, which opens with its namesake
   };
 
   // Its icon is called like its section of the help.
@@ -45,7 +46,7 @@ class ActionList : public ListScreen<ItemRow> {
   virtual bool& IsOpen(int folder) const = 0;  // in the save
   virtual double Progress() const { return -1; }
   // Folders stand in the order in which the content first names them, whatever is in them now.
-  void AddFolder(AnyId folder);
+  void AddFolder(AnyId folder, bool isCommon = false);
 
  private:
   QString Title() const;
@@ -54,5 +55,5 @@ class ActionList : public ListScreen<ItemRow> {
   const ElementId _title;
   const HelpSectionLabelListId _help;
   const KindType& _things;
-  std::vector<AnyId> _folders;
+  std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one
 };

@@ -74,7 +74,8 @@ class WorkList : public ActionList {
  public:
   explicit WorkList(Main& shown)
       : ActionList(shown, ElementKind::loopAction, HelpSectionLabelList::loop, LoopId::Type()) {
-    for (const LoopAction& work : main.loopActions->List()) AddFolder(work.data.folderId);
+    for (const LoopAction& work : main.loopActions->List())
+      AddFolder(work.data.folderId, work.data.shouldUseCommonFolder);
   }
 
   std::vector<Command> Commands(int id) override {
@@ -109,7 +110,8 @@ class WorkList : public ActionList {
                         .name = LabelText(Name(work.kind)),
                         .blocked = !isRunning && !work.CanClick(),
                         .running = isRunning,
-                        .progress = progress > 0 ? progress : -1}});
+                        .progress = progress > 0 ? progress : -1},
+                       work.data.shouldUseCommonFolder});
     }
     return items;
   }
@@ -134,7 +136,8 @@ class ErrandList : public ActionList {
  public:
   explicit ErrandList(Main& shown)
       : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
-    for (const InstantAction& errand : main.instantActions->List()) AddFolder(errand.data.folderId);
+    for (const InstantAction& errand : main.instantActions->List())
+      AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
   }
 
   std::vector<Command> Commands(int id) override {
@@ -159,7 +162,8 @@ class ErrandList : public ActionList {
       if (!errand.IsShown()) continue;
       items.push_back(
           {errand.data.folderId,
-           {.id = errand.kind.Order, .name = LabelText(Name(errand.kind)), .blocked = !errand.CanClick()}});
+           {.id = errand.kind.Order, .name = LabelText(Name(errand.kind)), .blocked = !errand.CanClick()},
+           errand.data.shouldUseCommonFolder});
     }
     return items;
   }

@@ -176,8 +176,9 @@ void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report) {
       }
       for (const EnemyId called : CalledBy(enemy, last)) {
         if (data.enemies[called]) continue;
-        report.Error(fmt::format("The enemy {} of the dungeon {} summons {}, which has no row in the enemy table.",
-                                 nameOf(enemy), nameOf(dungeon.kind), nameOf(called)));
+        report.Error(
+            fmt::format("The enemy {} of the dungeon {} summons {}, which has no row in the enemy table.",
+                        nameOf(enemy), nameOf(dungeon.kind), nameOf(called)));
       }
     }
   }

@@ -41,7 +41,8 @@ Mind Plate(BattleEffectPtr gift);  // of food, for the orc
 // BossesLast.cpp
 Mind DemonKing();
 std::vector<std::vector<EnemyId>> DemonKingsFriends();
-Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain, double secondsToThrow);
+Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
+                          double secondsToThrow);
 Mind ThirstDemon();
 Mind Goddess(const NewIdReplacer& ids);
 Mind RightWing(const NewIdReplacer& ids);

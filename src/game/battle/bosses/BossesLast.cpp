@@ -1,13 +1,13 @@
 #include "game/battle/BattleEffects.h"
 #include "game/battle/bosses/Bosses.h"
 #include "game/battle/bosses/BossSkills.h"
+#include "game/content/NewIdReplacer.h"
 #include "game/Main.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/AttributeKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/StatusKind.h"
-#include "game/content/NewIdReplacer.h"
 
 namespace {
 
@@ -69,22 +69,24 @@ Mind DemonKing() {
 std::vector<std::vector<EnemyId>> DemonKingsFriends() {
   using enum EnemyKind;
   return {{scarletDragonB, wyvern, dragonBaby, ironGolem},
-                                                   {ogre, yellowSlime, elderTreantB, ferociousBear},
-                                                   {soldierBee, whiteWolf, eliteChicken, bluebird},
-                                                   {rockGolemB, brownSlime, rockSpider, rockTurtle},
-                                                   {houndDog, stoneCrab, purificationSlimeB, ghoul},
-                                                   {treantB, lizard_man, drooledMonkey, tortoise},
-                                                   {harpy, beetle, orcB, wolf},
-                                                   {snake, goblin, bird, slime}};
+          {ogre, yellowSlime, elderTreantB, ferociousBear},
+          {soldierBee, whiteWolf, eliteChicken, bluebird},
+          {rockGolemB, brownSlime, rockSpider, rockTurtle},
+          {houndDog, stoneCrab, purificationSlimeB, ghoul},
+          {treantB, lizard_man, drooledMonkey, tortoise},
+          {harpy, beetle, orcB, wolf},
+          {snake, goblin, bird, slime}};
 }
 
 // Now he has friends of his own. They come in groups, the strongest first, and none of them comes twice.
-Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain, double secondsToThrow) {
+Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
+                          double secondsToThrow) {
   std::vector<SkillPtr> calls;
   for (const std::vector<EnemyId>& group : DemonKingsFriends()) {
     calls.push_back(Saying(Says::DemonKingB_A, CallAfresh(Summon, secondsToCall, group)));
   }
-  const SkillPtr theyHadToGo = Saying(Says::DemonKingB_B, ClearField(SkillCalled(ids, "Silence_demonKing"), secondsToExplain));
+  const SkillPtr theyHadToGo =
+      Saying(Says::DemonKingB_B, ClearField(SkillCalled(ids, "Silence_demonKing"), secondsToExplain));
   const std::vector<SkillPtr> balls =
       Balls(15, secondsToThrow, Says::DemonKingB_C, Says::DemonKingB_D, Says::DemonKingB_E);
   return Tale([=, called = size_t{0}, hasExplained = false](const Boss& king) mutable {
@@ -138,26 +140,31 @@ Mind RightWing(const NewIdReplacer& ids) {
 }
 
 Mind LeftWing(const NewIdReplacer& ids) {
-  return InOrder({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
-                  .initialSkill = Wither(SkillCalled(ids, "SearingHalo_goddess"), 0.2, 3, magical, Target::AllEnemy)});
+  return InOrder(
+      {.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
+       .initialSkill = Wither(SkillCalled(ids, "SearingHalo_goddess"), 0.2, 3, magical, Target::AllEnemy)});
 }
 
 // First the ink, then the arms.
 Mind WaterMonster(const NewIdReplacer& ids) {
   const SkillPtr arm = Paid(Strike(SkillCalled(ids, "PiercingTentacles"), 15, 0.6, {weapon, water}), 1);
-  return InOrder(
-      {.defaultSkill = Strike(Blow, 8, 2.3),
-       .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy, Times(0.45, StatusKind::interval, Hits(2))), arm,
-                  arm, arm, GatherMana(Concentration, 6, 3)}});
+  return InOrder({.defaultSkill = Strike(Blow, 8, 2.3),
+                  .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy,
+                                 Times(0.45, StatusKind::interval, Hits(2))),
+                             arm, arm, arm, GatherMana(Concentration, 6, 3)}});
 }
 
 // Whoever it brings down makes it harder to hurt.
 Mind AvatarOfStrife(const NewIdReplacer& ids) {
   const SkillPtr another = Paid(Strike(SkillCalled(ids, "Reave_avatarStrife"), 15, 1.3, {weapon}), 4);
-  return InOrder({.defaultSkill = Strike(SkillCalled(ids, "Headbutt_avatarStrife"), 10, 1.8, {weapon}),
-                  .skills = {Paid(Strike(SkillCalled(ids, "InstantSpike_avatarStrife"), 7, 0.5, {weapon}), 10), another, another, another,
-                             Paid(Strike(SkillCalled(ids, "SkySplitter_avatarStrife"), 30, 3, {weapon}, Target::FirstTwoEnemy), 10),
-                             GatherMana(SkillCalled(ids, "GatherWill_avatarStrife"), 15, 1)},
-                  .initialSkill = Lay(SkillCalled(ids, "ReleaseSteelAura_avatarStrife"), 0.5, Target::MySelf,
-                                      std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
+  return InOrder(
+      {.defaultSkill = Strike(SkillCalled(ids, "Headbutt_avatarStrife"), 10, 1.8, {weapon}),
+       .skills = {Paid(Strike(SkillCalled(ids, "InstantSpike_avatarStrife"), 7, 0.5, {weapon}), 10), another,
+                  another, another,
+                  Paid(Strike(SkillCalled(ids, "SkySplitter_avatarStrife"), 30, 3, {weapon},
+                              Target::FirstTwoEnemy),
+                       10),
+                  GatherMana(SkillCalled(ids, "GatherWill_avatarStrife"), 15, 1)},
+       .initialSkill = Lay(SkillCalled(ids, "ReleaseSteelAura_avatarStrife"), 0.5, Target::MySelf,
+                           std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
 }

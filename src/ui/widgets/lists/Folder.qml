@@ -6,6 +6,7 @@ Pressable {
     id: folder
 
     property bool open: true
+    property bool common: false  // of everyday actions: set in lighter type
     property bool fresh: false  // something new inside
 
     implicitHeight: Theme.folderHeight
@@ -27,7 +28,7 @@ Pressable {
         height: parent.height - 2
         text: folder.text
         font.pixelSize: Theme.noteSize
-        font.bold: true
+        font.bold: !folder.common
         color: folder.hovered ? Theme.generalBlack : Theme.faded
     }
     Rule {

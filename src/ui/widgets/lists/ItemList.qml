@@ -38,6 +38,7 @@ Item {
                     width: list.width
                     text: place.row.name
                     open: place.row.open
+                    common: place.row.common
                     fresh: place.row.fresh
                     focusPolicy: view.focusPolicy(place.index)
                     onClicked: list.screen.fold(place.row.id, !open)
