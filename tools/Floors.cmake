@@ -11,6 +11,7 @@ set(QT_HEADERS <QObject> <QAbstractListModel> <QVariant> <QQuickItem> <QQuickVie
 # compile_by_folder(target sources...). CMake's own unity files hold absolute paths, so a compiler cache couldn't
 # serve two checkouts.
 function(compile_by_folder target)
+  set(folders "")
   list(FILTER ARGN INCLUDE REGEX "\\.cpp$")
   set_source_files_properties(${ARGN} PROPERTIES HEADER_FILE_ONLY ON)
   foreach(source ${ARGN})
