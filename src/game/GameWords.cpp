@@ -12,6 +12,7 @@
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/Process.h"
+#include "game/rebirth/HardModeRoot.h"
 #include "game/routines/Routines.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
@@ -62,14 +63,14 @@ void AddConditions(CellWords<ConditionPtr>& words) {
   Add<VarnelClearNumberRestriction, VarnelId, int>(words, "Varnel");
   Add<SelectedVarnelCondition, VarnelId>(words, "SelectedVarnel");
   words.Add("Pride", [](VarnelId varnel) -> ConditionPtr {
-    const auto currentMode = [](const Main& main) { return main.S.hardmodeSave_true.currentHardmode; };
     const auto condition = std::make_shared<DelegateCondition>(
-        [=](const Main& main) {
-          const HardmodeMasterData* const mode = main.process.masterData->hardmodes[currentMode(main)];
-          return !mode || mode->varnelKind == varnel;
+        [varnel](const Main& main) {
+          const Mode* const mode = main.hardModeRoot->CurrentMode();
+          return !mode || mode->data.varnelKind == varnel;
         },
-        [=](const Main& main) {
-          return Sentence(DomainSentence::SelectedRestriction_Hardmode, Name(currentMode(main)));
+        [](const Main& main) {
+          const Mode* const mode = main.hardModeRoot->CurrentMode();
+          return mode ? Sentence(DomainSentence::SelectedRestriction_Hardmode, mode->NameToString()) : "";
         });
     condition->ToHideIfAvailable = true;
     return condition;

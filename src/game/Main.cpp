@@ -32,7 +32,11 @@
 #include "game/rebirth/Achievements.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/HardmodeRestrictions.h"
+#include "game/rebirth/HardModeRoot.h"
+#include "game/rebirth/Reincarnation.h"
 #include "game/rebirth/SacredRitual.h"
+#include "game/rebirth/Scenarios.h"
+#include "game/rebirth/SelectNextVarnel.h"
 #include "game/rebirth/Titles.h"
 #include "game/resources/Resources.h"
 #include "game/routines/ClassRoutines.h"
@@ -124,6 +128,7 @@ void Main::MakeFeatures() {
   shortcuts = std::make_unique<Shortcuts>(*this);
   shortcutTemplates = std::make_unique<ShortcutTemplates>(*this);
   effectDealings = std::make_unique<EffectDealingSummaryContainer>(*this);
+  hardModeRoot = std::make_unique<HardModeRoot>(*this);
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
   darkRitual = std::make_unique<DarkRitual>(*this);
@@ -169,6 +174,9 @@ void Main::MakeFeatures() {
   StartPlatformAchievements(*this);
   StartProgressUpdater(*this);
   Analytics::StartStatisticsSubmitter(*this);
+  scenarios = std::make_unique<Scenarios>(*this);
+  selectNextVarnel = std::make_unique<SelectNextVarnel>(*this);
+  reincarnation = std::make_unique<Reincarnation>(*this);
   quests = std::make_unique<Quests>(*this);
   alchemy = std::make_unique<Alchemy>(*this);
 }

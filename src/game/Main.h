@@ -39,6 +39,7 @@ class Guardians;
 class HabitAllocation;
 class Habits;
 class HardmodeRestrictions;
+class HardModeRoot;
 class InstantActions;
 class LearnableSkills;
 class LevelEffectCalculator;
@@ -53,12 +54,15 @@ class PartyTemplates;
 struct Process;
 struct Quests;
 class ReadContainer;
+class Reincarnation;
 class Releasables;
 class Resources;
 class Routines;
 class RubyShop;
 class SacredRitual;
 class SaveManager;
+class Scenarios;
+class SelectNextVarnel;
 class SeparateRoutines;
 class Shortcuts;
 class ShortcutTemplates;
@@ -118,6 +122,7 @@ struct Main : Scene {
   std::unique_ptr<Shortcuts> shortcuts;
   std::unique_ptr<ShortcutTemplates> shortcutTemplates;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;  // the lasting effects of rewards
+  std::unique_ptr<HardModeRoot> hardModeRoot;                     // the running and the reserved hard mode
   std::unique_ptr<LevelEffectCalculator> effectCalculator;        // those that grow with a level
   std::unique_ptr<Resources> resources;
   std::unique_ptr<DarkRitual> darkRitual;          // before all whom it takes something from
@@ -158,6 +163,10 @@ struct Main : Scene {
   std::unique_ptr<Greed> greed;                    // examines everything twice
   std::unique_ptr<Quests> quests;                  // what squads go out for
   std::unique_ptr<Alchemy> alchemy;
+
+  std::unique_ptr<Scenarios> scenarios;                // the endings and their bonuses
+  std::unique_ptr<SelectNextVarnel> selectNextVarnel;  // the scenario of this life and of the next
+  std::unique_ptr<Reincarnation> reincarnation;
 
   std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
 

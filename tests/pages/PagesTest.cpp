@@ -115,11 +115,11 @@ TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
     return (' ' + Tree(game->pages->Help())).find('.' + std::string(section)) != std::string::npos;
   };
   EXPECT_FALSE(sees("dark_ritual"));
-  game->SR.released_element[ElementKind::ritual] = true;
-  game->SR.released_element[ElementKind::darkRitual] = true;
+  game->S.released_element[ElementKind::ritual] = true;
+  game->S.released_element[ElementKind::darkRitual] = true;
   EXPECT_TRUE(sees("dark_ritual"));
   EXPECT_TRUE(sees("main_party"));
-  game->SR.released_element[ElementKind::routine] = game->SR.released_element[ElementKind::alchemy] = true;
+  game->S.released_element[ElementKind::routine] = game->S.released_element[ElementKind::alchemy] = true;
   EXPECT_FALSE(sees("alchemy"));  // nobody has written that page yet
 
   const std::string english = game->pages->Help()[0].Title;

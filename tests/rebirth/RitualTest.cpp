@@ -126,6 +126,10 @@ TEST_F(Rituals, WaitingAndRankMakeTalent) {
   game->S.timeFromLastAscend = 3599;
   EXPECT_FALSE(circle.Available());
   EXPECT_EQ(circle.RemainingTimeToString(), "Ready in 1s.");
+  game->S.timeFromLastAscend = 1800;
+  game->effectCalculator->Calculate();
+  EXPECT_THAT(circle.TalentText(), HasSubstr(" : 0.5<"));  // the product of the factors beneath it
+  game->S.timeFromLastAscend = 3599;
   circle.DoShallowAscend();
   EXPECT_EQ(game->S.darkritual_num, 0);
 
@@ -282,9 +286,10 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   EXPECT_THAT(popUp.textPros[1], testing::StartsWith("Ready\n2 Will is left."));
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
-  EXPECT_THAT(text, HasSubstr("drain:</b>\nExperience 110K, Rank 5, Say thank you 3\n\n<b>Stays:</b>\n"));
-  EXPECT_THAT(text, HasSubstr(" 7, everything else"));
-  EXPECT_THAT(text, HasSubstr("kneel: 1.0. An hour later: 1.4. A day later: 10.2."));
+  EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, the habits that your rank gives, Say "
+                              "thank you 3\n\n<b>Stays:</b>\n"));
+  EXPECT_THAT(text, HasSubstr(" 7, your other resources"));
+  EXPECT_THAT(text, HasSubstr("earliest: 1.0. An hour later: 1.4. A day later: 10.2."));
 
   // The first time everybody is asked, and told what came of it.
   const auto kneel = [&] {
@@ -294,7 +299,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   };
   ASSERT_EQ(kneel(), 1);
   EXPECT_EQ(game->S.darkritual_num, 0);
-  EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("everything else"));
+  EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("your other resources"));
   game->windows.Confirm(game->windows.Open().front().id);
   EXPECT_EQ(game->S.darkritual_num, 1);
   ASSERT_TRUE(game->tutorials->monologues.Shown());

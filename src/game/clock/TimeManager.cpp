@@ -70,6 +70,15 @@ void TimeManager::SetCurrentDateTime(const DateTime& time) {
   S.dateTimeWhenLastSync = Stored(Utc(S.lastRealTimeOnServer).Ticks() + _device.Ticks() - time.Ticks());
 }
 
+// Like a first life, the new one goes by the device's clock until a server answers.
+void TimeManager::DropAbsence() {
+  ElapseTime();
+  if (!_isAsking && _unexplained < ShortestAbsence) return;
+  const DateTime now(std::max(_device.Ticks(), CurrentDateTime().Ticks()), DateTime::Kind::utc);
+  _main.S.lastRealTimeOnServer = Stored(now.Ticks());
+  SetCurrentDateTime(now);
+}
+
 Task<> TimeManager::Start() {
   co_await Scheduler::NextFrame();  // until then the game is still being made
   _asking = _main.tasks.StartOwned(Ask());
@@ -79,9 +88,11 @@ Task<> TimeManager::Start() {
 
 // Until somebody answers.
 Task<> TimeManager::Ask() {
+  _isAsking = true;
   for (double pause = FirstPause;; pause = std::min(pause * 2, LongestPause)) {
     const std::optional<GetTimeResult> answer = co_await _main.process.getTime->GetTimeTask();
     _isServerTime = answer.has_value();
+    _isAsking = !answer;
     if (answer) Apply(*answer);
     _isNewLife = false;
     Begin();

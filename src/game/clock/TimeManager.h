@@ -21,6 +21,10 @@ class TimeManager {
   // Somebody who knows the time has confirmed it. Without that, nobody can tell whether it is Christmas.
   bool IsServerTime() const { return _isServerTime; }
 
+  // At a reincarnation: time away that no server has confirmed yet belongs to the old life, and is never
+  // paid.
+  void DropAbsence();
+
  private:
   Task<> Start();
   Task<> Ask();
@@ -35,6 +39,7 @@ class TimeManager {
   double _unexplained = 0;  // seconds that the device's clock has moved on and the game hasn't
   bool _isNewLife = false;  // it has nothing to catch up on
   bool _isServerTime = false;
+  bool _isAsking = true;    // until a server has answered
   bool _isWaiting = false;  // the game stands still until somebody knows the time
   RunningTask _asking;
 };

@@ -14,7 +14,8 @@ struct DealingHooks {
   std::function<void(AllyId)> summon;           // once
   std::function<void()> removeInvalidUnits;     // from the party, after somebody has left
   std::function<void(VarnelId)> clearHardmode;  // the scenario has been cleared
-  std::function<void(int tier)> updateTier;     // of the record of progress
+  std::function<void(VarnelId)> showEndingIllustration;
+  std::function<void(int tier)> updateTier;  // of the record of progress
   std::function<void(PlatformAchievementId)> clearAchievement;
 
   struct Guardians {

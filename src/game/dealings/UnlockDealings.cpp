@@ -198,6 +198,7 @@ void ClearVarnel_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) 
   if (main.S.clearNum_varnel[_kind]++ == 0) ++main.S.cleared_varnel_kind_num;
   main.S.cleared_varnel_in_this_run = true;
   Ask(main.dealingHooks.clearHardmode, "clearing a hard mode", _kind);
+  Ask(main.dealingHooks.showEndingIllustration, "showing an ending", _kind);
 }
 std::string ClearVarnel_Dealing::Detail(const Main&, double) const {
   return Sentence(DomainSentence::Clear_XXX, Name(_kind));

@@ -50,8 +50,6 @@ struct Rule {
 // clang-format off
 constexpr ElementKind Unwritten[] = {
     ElementKind::alchemy,
-    ElementKind::hardmode,
-    ElementKind::varnel_story,
     ElementKind::ads_shop,
 };
 // clang-format on

@@ -10,8 +10,8 @@ class GeneralSection;
 struct Main;
 
 // What can be laid over the book: the help, every number with what it is made of, the news of the game's
-// makers, all the story's notes, the kept sets of shortcuts, what people call the hero.
-enum class PageKind { help, statistics, news, notes, shortcuts, titles };
+// makers, all the story's notes, the kept sets of shortcuts, what people call the hero, an ending's picture.
+enum class PageKind { help, statistics, news, notes, shortcuts, titles, ending };
 
 class Pages {
  public:

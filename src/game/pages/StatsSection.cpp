@@ -82,7 +82,7 @@ const std::vector<Row>& Rows() {
 
 std::function<bool()> ConditionOf(const Main& main, Label section) {
   const auto released = [&main](ElementKind element) {
-    return [&main, element] { return main.SR.released_element[element]; };
+    return [&main, element] { return main.S.released_element[element]; };
   };
   switch (section) {
     case Label::party_quest:

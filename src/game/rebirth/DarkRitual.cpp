@@ -173,7 +173,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   };
   std::vector<std::string> gone{
       amount(Name(DomainResource::exp), _main.S.current_resource[DomainResource::exp]),
-      amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank))};
+      amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank)), Name(Word("habitsOfRank"))};
   std::vector<std::string> stays;
   for (const Habit_Routine* routine : _main.routines->HabitRoutines()) {
     if (routine->Level() == 0 || !routine->ToShowLevel()) continue;
@@ -199,6 +199,8 @@ std::string DarkRitual::Outlook() const {
 
 std::string DarkRitual::RemainingTimeToString() const {
   if (Available()) return Name(DomainOther::Available);
+  if (_main.hardmodeRestrictions->DarkRitualIsRestricted())
+    return Sentence(Word("forbiddenByHardMode"), Name(DomainHardmodeRestriction::noDarkRitual));
   return Name(DomainOther::to_be_available) + DoubleTimeToDate(TIME_CONDITION - _main.S.timeFromLastAscend) +
          ::Name(Word("fullStop"));
 }
@@ -211,9 +213,8 @@ std::string DarkRitual::TalentText() const {
   const auto line = [this](OtherId label, double value, const DigitStyle& style) {
     return Name(label) + " <indent=62%> : " + _main.numbers.tDigit(value, style) + "</indent>";
   };
-  std::string text =
-      line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
-      line(OtherKind::Next_Talent, TalentSoonest(), {.decimal_point = 1, .allowSmallExp = true});
+  std::string text = line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
+                     line(OtherKind::Next_Talent, GetTalent(), {.decimal_point = 1, .allowSmallExp = true});
   if (_main.SR.gainedInspirations > 0)
     text += "\n\n" + line(OtherKind::InspirationSentenceInDarkRitual, _main.SR.gainedInspirations, {});
   return text;

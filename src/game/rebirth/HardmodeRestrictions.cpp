@@ -2,9 +2,11 @@
 
 #include <cmath>
 
+#include "engine/Cast.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
+#include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -13,11 +15,18 @@
 
 namespace {
 
-double AtLevel(int level, double first, double ratio) {
-  return level < 1 ? 1 : first * std::pow(ratio, level - 1);
-}
+struct PrideCurve {
+  double a0, r;
+  double GetValue(int level) const { return level < 1 ? 1 : a0 * std::pow(r, level - 1); }
+};
+constexpr PrideCurve StatsCurve{0.01, 0.1}, HabitCurve{0.0324, 0.18}, ActionCurve{0.8, 0.89},
+    RitualCurve{0.1, 0.33};
 
 }  // namespace
+
+int PrideLevelAfter(const HardmodeMasterData& mode, int clearedNum) {
+  return Saturate<int>(mode.initial_level + static_cast<double>(clearedNum) * mode.increase_level_per_clear);
+}
 
 HardmodeRestrictions::HardmodeRestrictions(Main& main) : _main(main) {
   UpdateCache();
@@ -63,10 +72,25 @@ void HardmodeRestrictions::UpdateCache() {
   if (const auto* mode = content ? content->hardmodes[save.currentHardmode] : nullptr) {
     for (const HardmodeRestrictionId restriction : mode->restriction)
       _restrictions.set(static_cast<size_t>(restriction.Order));
-    _prideLevel = mode->initial_level + save.clearNum[save.currentHardmode] * mode->increase_level_per_clear;
+    _prideLevel = PrideLevelAfter(*mode, save.clearNum[save.currentHardmode]);
   }
-  _stats = AtLevel(_prideLevel, 0.01, 0.1);
-  _habitEfficiency = AtLevel(_prideLevel, 0.0324, 0.18);
-  _actionEffect = AtLevel(_prideLevel, 0.8, 0.89);
-  _ritual = AtLevel(_prideLevel, 0.1, 0.33);
+  _stats = StatsCurve.GetValue(_prideLevel);
+  _habitEfficiency = HabitCurve.GetValue(_prideLevel);
+  _actionEffect = ActionCurve.GetValue(_prideLevel);
+  _ritual = RitualCurve.GetValue(_prideLevel);
+}
+
+std::string HardmodeRestrictions::PrideLevelEffectToString(int level) const {
+  using enum SingleEffectKind;
+  constexpr std::pair<SingleEffectKind, PrideCurve> Factors[] = {
+      {status, StatsCurve},       {habit_effi, HabitCurve},      {instant_effect, ActionCurve},
+      {loop_effect, ActionCurve}, {dungeon_reward, ActionCurve}, {sacred_ritual, RitualCurve},
+      {dark_ritual, RitualCurve}};
+  std::string text;
+  for (const auto& [kind, curve] : Factors) {
+    if (!text.empty()) text += '\n';
+    text += LabelToString(EffectKind::Single(kind)) + " : x" +
+            _main.numbers.tDigit(curve.GetValue(level), {.decimal_point = 3, .allowSmallExp = true});
+  }
+  return text;
 }

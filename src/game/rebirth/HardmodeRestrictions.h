@@ -1,10 +1,15 @@
 #pragma once
 
 #include <bitset>
+#include <string>
 
 #include "kinds/generated/HardmodeRestrictionKind.h"
 
+struct HardmodeMasterData;
 struct Main;
+
+// The pride level of a mode that has been cleared so often.
+int PrideLevelAfter(const HardmodeMasterData& mode, int clearedNum);
 
 // Some lives are lived the hard way, out of pride: without the one sin or the other, with a single habit, at
 // a tenth of the speed. Whoever could be forbidden, or slowed down, asks here. In an ordinary life nothing
@@ -30,6 +35,9 @@ class HardmodeRestrictions {
   double HabitEfficiencyMultiplier() const { return _habitEfficiency; }
   double ActionEffectMultiplier() const { return _actionEffect; }  // of clicks, work and dungeons
   double RitualMultiplier() const { return _ritual; }              // of both
+
+  // The seven factors of any level, one a line.
+  std::string PrideLevelEffectToString(int level) const;
 
   // Another mode runs from now on, or none.
   void UpdateCache();

@@ -111,12 +111,6 @@ constexpr Number Numbers[] = {
     {ValueOptionKind::rareEnemyLimit, 3, OptionKind::nothing, 100},
 };
 
-// What these are about isn't in the game yet. Whoever brings it takes them out of here.
-const AnyId Waiting[] = {
-    OptionId(OptionKind::forceGuideToPride),
-};
-bool IsWaiting(AnyId id) { return std::ranges::find(Waiting, id) != std::end(Waiting); }
-
 // The first seconds of a running game are its own: what it switches on by itself then needs no words.
 constexpr double SecondsToSettle = 3;
 
@@ -154,15 +148,14 @@ std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column) {
   std::vector<AnyId> now;
   const auto addNumbersAfter = [&](OptionKind place) {
     for (const Number& each : Numbers) {
-      if (page == option && each.column == column && each.after == place &&
-          !IsWaiting(ValueOptionId(each.kind)))
+      if (page == option && each.column == column && each.after == place)
         now.push_back(ValueOptionId(each.kind));
     }
   };
   addNumbersAfter(OptionKind::nothing);
   for (const Switch& each : Switches) {
     if (page != each.page || each.column != column) continue;
-    if (each.isShown(main) && !IsWaiting(OptionId(each.kind))) now.push_back(OptionId(each.kind));
+    if (each.isShown(main)) now.push_back(OptionId(each.kind));
     addNumbersAfter(each.kind);
   }
   return now;
