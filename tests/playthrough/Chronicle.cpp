@@ -60,6 +60,7 @@ std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
 
 std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
   const int life = static_cast<int>(main.S.reincarnation_num) + 1;
+  const bool isReborn = !lives.empty() && lives.back().number != life;
   if (lives.empty() || lives.back().number != life) {
     lives.push_back({life, life > 1 ? TableName(main, main.S.currentVarnel) : "no scenario"});
     if (life > 1 && main.S.hardmodeSave_true.currentHardmode.Order != 0)
@@ -74,6 +75,8 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
     if (_everBegun.insert(chapter.number).second) firsts.push_back(chapter.number);
     if (chapter.Planned("Hours") > 0) current = chapter.number;  // else it runs beside the others
   }
+  // What is told only once has begun in every later life.
+  if (isReborn) current = chapters.List().front().number;
   if (current > 0) stretches.push_back({life, current, now, now});
   return firsts;
 }

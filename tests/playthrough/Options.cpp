@@ -12,13 +12,14 @@ const char* const Options::Usage =
 
 quellmar_playthrough [option]...
   --seed N          his choices, his hours and the game's luck (1)
-  --lives N         ends with the ending of life N (9); the next life is begun, to see that it can be
+  --lives N         ends with the ending of life N (9); the next life is begun, to see that it can be.
+                    Once he has seen every ending, each life is a hard mode of another family
   --until N|STEP    ends when chapter N begins, or when the step is taken
   --hours H         ends after so many hours at the screen
   --patience H      he is stuck after so many hours at the screen without progress (5)
   --content FOLDER  plays this content
   --from SAVE       begins with this save
-  --saves FOLDER    keeps a save at the start of each chapter and life, and at the end
+  --saves FOLDER    keeps a save at the start of each chapter and life, at each ending, and at the end
   --report FILE     writes the report as a web page
   --plot FILE       writes the plots of the first life played as SVG
   --ignore A,B      leaves alone: habits friends forge meals quests shop queues alchemy dark-rituals

@@ -117,6 +117,14 @@ LifeSummary Summarize(const Chronicle& chronicle, const Chronicle::Life& life) {
                                           Duration(wait.seconds), wait.endedBy, wait.waitedFor));
     }
   }
+  for (const auto& [chapter, spent] : life.secondsForChapter) {
+    const auto isIt = [&, number = chapter](const Stretch& stretch) {
+      return stretch.life == life.number && stretch.chapter == number;
+    };
+    if (std::ranges::none_of(chronicle.stretches, isIt))
+      summary.table.push_back({fmt::format("{} {}", chapter, chronicle.chapters[chapter].name), "",
+                               fmt::format("{:.2f}", spent / Hour)});
+  }
   summary.heading = fmt::format("Life {} ({}): {:.1f} h at the screen in {:.1f} days, {}", life.number,
                                 life.scenario, seconds / Hour, (seconds + away) / (24 * Hour),
                                 life.ending.empty() ? "no ending" : "ending " + life.ending);

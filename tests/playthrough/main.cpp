@@ -52,6 +52,10 @@ class Playthrough {
     if (hasArrived && HasLivedAllLives()) {
       for (const std::string& step : _chronicle.mainRoadNotTaken)
         faults.push_back("Main road not taken: " + step);
+      for (const VarnelInfo& scenario : _game.process->masterData->varnels) {
+        if (_game->S.clearNum_varnel[scenario.VarnelId] == 0)
+          faults.push_back("Ending not seen: " + TableName(*_game, scenario.VarnelId));
+      }
     }
     const std::chrono::duration<double> took = std::chrono::steady_clock::now() - began;
     const Chronicle::Stretch& last = _chronicle.stretches.back();
@@ -78,6 +82,8 @@ class Playthrough {
     }
     if (lives > 0 && _chronicle.lives.size() > lives)
       Keep(fmt::format("life-{}", _chronicle.lives.back().number));
+    if (!std::exchange(_hasEnded, !_chronicle.lives.back().ending.empty()) && _hasEnded)
+      Keep(fmt::format("ending-{}", _chronicle.lives.back().number));
     if (_options.trace > 0) Trace(player);
     return isThere || _game->S.reincarnation_num >= _options.lives ||
            player.Seconds() >= _options.hours * Hour ||
@@ -131,6 +137,7 @@ class Playthrough {
   Chapters _chapters;
   Chronicle _chronicle;
   std::optional<UpgradeId> _untilStep;
+  bool _hasEnded = false;  // this life
   size_t _traced = 0;
   double _nextThought = 0;
 };

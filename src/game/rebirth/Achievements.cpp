@@ -159,8 +159,10 @@ bool AnyCanBeClaimed(Main& main) { return std::ranges::any_of(Achievements(main)
 
 void StartAchievements(Main& main) {
   for (const Achievement& each : Achievements(main)) each.Resume();
-  main.timing.Called10psList.Add("the hero's deeds", [&main] {
-    for (Achievement& each : Achievements(main)) each.Step();
+  main.timing.Called10psList.Add("the hero's deeds", [all = Achievements(main)]() mutable {
+    for (Achievement& each : all) {
+      if (!each.IsShown()) each.Step();
+    }
   });
   main.readContainer->Add(ElementKind::achievement, [&main] { return AnyCanBeClaimed(main); });
 }

@@ -211,7 +211,9 @@ Resources::Resources(Main& main) : _main(main) {
   main.timing.Called50psList.Add("resources", [this] { GetProgress(PhysicsStep); });
   main.timing.Called10psList.Add("the release of resources", [this] {
     for (Resource* resource : _list) {
-      if (resource->data.ToShow) ApplyReleaseComplete(_main, *resource);
+      // Nothing completes a resource but the story itself.
+      if (resource->GetValue() > 0 && !resource->IsReleased() && resource->data.ToShow)
+        ApplyReleaseComplete(_main, *resource);
     }
   });
 }
@@ -239,9 +241,11 @@ void Resources::FindGrowing() {
 }
 
 void Resources::CheckDiscover() {
-  for (const Resource& resource : _resources) {
-    if (resource.kind == ResourceKind::nothing || !(resource.GetValue() >= 1)) continue;
-    _main.S.discover_resource[resource.kind] = true;
-    _main.SR.discover_resource[resource.kind] = true;
+  // Fifty times a second for each resource: straight on the documents' arrays.
+  const double* const owned = _main.S.current_resource.begin();
+  bool* const ever = _main.S.discover_resource.begin();
+  bool* const inThisLife = _main.SR.discover_resource.begin();
+  for (int order = 1; order < ResourceId::Length; ++order) {
+    if (owned[order] >= 1) ever[order] = inThisLife[order] = true;
   }
 }

@@ -51,7 +51,10 @@ BigNumber Habit_Routine::Power(int64_t habits) const {
          _main.stats->MulValue(MultipleEffectKind::m_ability_speed, kind.Order);
 }
 
-BigNumber Habit_Routine::CurrentMax() const { return _habitData.intervalMethod->Value(Level() + 1, 1); }
+BigNumber Habit_Routine::CurrentMax() const {
+  if (std::exchange(_levelOfMax, Level()) != Level()) _max = _habitData.intervalMethod->Value(Level() + 1, 1);
+  return _max;
+}
 double Habit_Routine::CurrentProgress() const { return (CurrentExp() / CurrentMax()).GetValue(); }
 bool Habit_Routine::IsCapped() const { return Power(AgentNum()) / TicksPerSecond > CurrentMax(); }
 

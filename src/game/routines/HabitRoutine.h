@@ -48,5 +48,8 @@ class Habit_Routine : public Routine {
 
   const ICalculateMethod& CostMethod() const;
 
+  // CurrentMax as of a level: it is asked for at each tick, and takes several powers.
+  mutable int64_t _levelOfMax = -1;
+  mutable BigNumber _max;
   const HabitRoutineMasterData& _habitData;  // the same that every routine has, and more
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/pages/Pages.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "support/Game.h"
@@ -12,8 +13,10 @@
 #include "support/player/Improvements.h"
 #include "support/player/Labour.h"
 #include "support/player/Lineup.h"
+#include "support/player/Lives.h"
 #include "support/player/Meals.h"
 #include "support/player/Novice.h"
+#include "support/player/Orbs.h"
 #include "support/player/Purchases.h"
 #include "support/player/Quests.h"
 #include "support/player/Queues.h"
@@ -31,6 +34,7 @@ constexpr int SittingTopic = -1, AbsenceTopic = -2;
 void CloseWindows(Main& main) {
   if (!main.tutorials->HasStarted() && main.tutorials->CanStart()) main.tutorials->Start();
   if (main.tutorials->monologues.CanContinue()) main.tutorials->monologues.Continue();
+  main.pages->Close();
   if (!main.windows.Open().empty()) main.windows.Confirm(main.windows.Open().back().id);
 }
 
@@ -42,13 +46,14 @@ AutoPlayer::AutoPlayer(Game& game, Manner a_manner) : manner(std::move(a_manner)
 
 void AutoPlayer::BeginLife() {
   const double now = _mind ? _mind->now : 0, leavesAt = _mind ? _mind->leavesAt : Never;
-  _mind = std::make_unique<Mind>(manner, now, now, leavesAt);
+  _mind = std::make_unique<Mind>(manner, now, now, now, leavesAt);
   _witness.Reset(*_game);
-  _chores = {{System::SacredRitual, 0, TakeRank},     {System::DarkRitual, 20, PerformDarkRitual},
-             {System::Dungeons, 0, Lineup()},         {System::Dungeons, 15, RaiseFriends},
-             {System::Habits, 45, HabitSpreader()},   {System::Habits, 30, TendOtherRoutines},
-             {System::Dungeons, 15, BuyImprovements}, {System::Meals, 20, Eat},
-             {System::Forge, 30, TendEquipment},      {System::Quests, 3 * Minute, SendSquads},
+  _chores = {{System::SacredRitual, 0, TakeRank},      {System::DarkRitual, 20, PerformDarkRitual},
+             {System::Dungeons, 0, Lineup()},          {System::Dungeons, 15, RaiseFriends},
+             {System::Habits, 45, HabitSpreader()},    {System::Habits, 30, TendOtherRoutines},
+             {System::Dungeons, 15, BuyImprovements},  {System::Meals, 20, Eat},
+             {System::Forge, 30, TendEquipment},       {System::Alchemy, Minute, PractiseAlchemy},
+             {System::Quests, 3 * Minute, SendSquads}, {System::Shop, 3 * Minute, ClaimHonours},
              {System::Shop, 2 * Minute, UseTheBag}};
 }
 
@@ -98,6 +103,12 @@ double AutoPlayer::TakeTurn() {
         wish->kind == Wish::Kind::Step && _game->S.clearNum_upgrade[UpgradeId(wish->about.Order)] > 1;
     return manner.isSlow ? SecondsPerTurn : isKnown ? SecondsPerTurn / 2 : SecondsToRead;
   }
+  if (manner.Uses(System::Rebirth) && Reincarnate(*_game, *_mind)) {
+    Wait(Frame);
+    BeginLife();
+    deeds.push_back({Deed::Kind::Rebirth, _game->S.currentVarnel, "", Seconds()});
+    return SecondsPerTurn;
+  }
   Labour labour(*_game, *_mind);
   labour.Do();
   if (labour.HasClicked() || manner.isSlow) return SecondsPerTurn;
@@ -122,6 +133,7 @@ void AutoPlayer::NoteDeeds() {
   _witness.Look(*_game, _mind->fights, _mind->now, deeds);
   for (size_t i = known; i < deeds.size(); ++i) {
     if (deeds[i].isProgress) _mind->lastProgress = _mind->now;
+    if (deeds[i].isNews) _mind->lastNews = _mind->now;
   }
 }
 

@@ -67,6 +67,11 @@ class Chooser {
     if (const VarnelInfo* const scenario = _main.process.masterData->varnels[_main.S.currentVarnel];
         scenario && _main.S.reincarnation_num > 0)
       return ending == scenario->UpgradeIdToClear;
+    // One that he knows would close the one that a new road may lead to.
+    if (_main.S.clearNum_upgrade[ending] > 0) {
+      if (!NewMainRoadIsOnOffer(_main, _wishes)) return _mind.now - _mind.lastNews > 10 * Minute;
+      return _mind.SecondsWithoutProgress() > 4 * Hour;
+    }
     return waited > Hour || !HasUnfinishedBusiness();
   }
 
@@ -90,6 +95,15 @@ class Chooser {
 bool IsEnding(const Main& main, UpgradeId step) {
   return std::ranges::any_of(main.process.masterData->varnels,
                              [&](const VarnelInfo& scenario) { return scenario.UpgradeIdToClear == step; });
+}
+
+bool NewMainRoadIsOnOffer(const Main& main, const std::vector<Wish>& wishes) {
+  return std::ranges::any_of(wishes, [&](const Wish& wish) {
+    const UpgradeId id(wish.about.Order);
+
+    return wish.kind == Wish::Kind::Step && main.S.clearNum_upgrade[id] == 0 &&
+           main.upgradeActions->Get(id)->data.isOnNext && !IsEnding(main, id);
+  });
 }
 
 void DropRoadsNotTaken(std::vector<Wish>& wishes, const Main& main, const Mind& mind) {

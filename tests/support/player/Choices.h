@@ -13,5 +13,7 @@ namespace autoplay {
 void DropRoadsNotTaken(std::vector<Wish>& wishes, const Main& main, const Mind& mind);
 
 bool IsEnding(const Main& main, UpgradeId step);
+// A step that leads on, is no ending, and that he has never taken.
+bool NewMainRoadIsOnOffer(const Main& main, const std::vector<Wish>& wishes);
 
 }  // namespace autoplay

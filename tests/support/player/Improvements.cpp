@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "game/actions/InstantActions.h"
+#include "game/content/MasterData.h"
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/Main.h"
+#include "game/Process.h"
+#include "game/rebirth/Achievements.h"
+#include "game/rebirth/Titles.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/RubyShop.h"
 #include "kinds/generated/RubyItemKind.h"
@@ -40,6 +44,19 @@ bool BuyImprovements(Main& main, Mind& mind) {
   if (times == Never) return chosen->UseAll(), true;
   for (; times >= 1; --times) chosen->ExecuteClick();
   return true;
+}
+
+bool ClaimHonours(Main& main, Mind&) {
+  bool hasClicked = false;
+  for (Achievement& achievement : Achievements(main)) {
+    if (achievement.CanClaim()) achievement.Claim(), hasClicked = true;
+  }
+  std::vector<HeroTitle> titles = EarnedTitles(main);
+  const auto best = std::ranges::max_element(titles.rbegin(), titles.rend(), {}, [&](const HeroTitle& title) {
+    return main.process.masterData->titles[title.kind]->Rank;
+  });
+  if (best != titles.rend() && !best->IsCurrent()) best->SetTitle(), hasClicked = true;
+  return hasClicked;
 }
 
 bool UseTheBag(Main& main, Mind&) {

@@ -17,6 +17,7 @@ struct Mind {
   const Manner& manner;
   double now = 0;           // seconds at the screen
   double lastProgress = 0;  // when he last took a step or won somewhere for the first time in this life
+  double lastNews = 0;      // the same for the first time ever
   double leavesAt = Never;  // the end of this sitting
 
   Fights fights;

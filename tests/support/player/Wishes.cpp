@@ -179,13 +179,14 @@ void Wishes::AddSteps(Main& main, const Mind& mind) {
     double& offeredAt = _offeredAt[static_cast<size_t>(id.Order)];
     offeredAt = std::min(offeredAt, mind.now);
 
-    // The longer the story waits, the less he lets himself be distracted. What he knows, he knows to be a
+    // The longer the story waits, the less he lets himself be distracted. A side step that he knows is a
     // detour.
     const double impatience = std::min(1 + (mind.now - offeredAt) / (10 * Minute), 4.0);
-    const bool isDetour = step->ClearNumInThePast() > step->ClearNum();
+    const bool isDetour =
+        step->ClearNumInThePast() > step->ClearNum() || (step->ClearNum() > 0 && step->ShouldShowMaxNumber());
     Wish& wish = _list.emplace_back(Kind::Step, id,
                                     step->data.isOnNext ? MainRoad * impatience
-                                    : isDetour          ? 0.5
+                                    : isDetour          ? 0.4
                                                         : 1);
     const int next = step->NextClearNum();
     wish.price.AddCosts(main, step->GetCost(next), step->GetCostFactor(next));
