@@ -103,12 +103,11 @@ TEST(Rites, ThePlayerReadsWhatWillHappenKneelsAndIsBackWithTalent) {
 
   game.S.timeFromLastAscend = 45'000;
   player.Wait(1.1);
-  EXPECT_TRUE(
-      player.Find("gone")->property("text").toString().contains("Rank 5, " + Text(basicSacredRitual1)));
+  EXPECT_TRUE(player.Find("gone")->property("text").toString().contains(Text(basicSacredRitual1) + " 7"));
   EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " 7"));
   player.Picture("ritual-ready");
   player.Click("darkRitual");
-  EXPECT_TRUE(player.Sees("everything else"));
+  EXPECT_TRUE(player.Sees("your other resources"));
   player.Picture("ritual-question");
   player.Click("close");
   EXPECT_EQ(game.S.darkritual_num, 0);
@@ -306,4 +305,20 @@ TEST(Rites, TheStoryCanBeSkipped) {
   player.Wait(1.3);
   for (int page = 0; page < 4; ++page) player.Click("readOn", Qt::LeftButton, Qt::ShiftModifier);
   EXPECT_TRUE(player.Sees("confirm"));
+}
+
+TEST(Rites, ADarkRitualClosesOnlyATabThatIsLockedAfterIt) {
+  Player player;
+  player.StartLife();
+  player.game().S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
+  for (const auto& [tab, staysOpen] :
+       {std::pair(ElementKind::parent_sloth, true), {ElementKind::energy_routine, false}}) {
+    LiveOn(player);
+    player.Click(Ribbon(ElementKind::routine));
+    player.Click(Tab(tab));
+    player.game().S.timeFromLastAscend = 3600;
+    player.game().darkRitual->DoShallowAscend();
+    player.Wait(0.2);
+    EXPECT_EQ(player.Find(Tab(tab))->property("current").toBool(), staysOpen);
+  }
 }

@@ -152,9 +152,11 @@ std::string Reincarnation::ConfirmationText() const {
   const auto whole = [this](double value) { return _main.numbers.tDigit(value, {.toRoundDown = true}); };
   const bool knowsEnvy = _main.SR.released_element[ElementKind::envy_ability];
   const std::vector<std::string> lines{
+      Name(Word("endThisLife")),
       TruncatedSinText(),
       Sentence(DomainSentence::You_have_A_B, whole(sin.GetValue()) + "/" + whole(sin.Max()), Name(sin.kind)),
-      _main.guardians->AllKeySentences(), knowsEnvy ? _main.envy->GetStringNextStrategy() : "",
+      _main.guardians->AllKeySentences(),
+      knowsEnvy ? _main.envy->GetStringNextStrategy() : "",
       _main.hardModeRoot->GetNextModeString()};
   return JoinIfNotEmpty("\n", lines) + "\n\n" + Name(DomainOther::Are_you_really_ok);
 }

@@ -109,7 +109,8 @@ class Screen : public QObject {
  signals:
   void selectedChanged();
   void acted();  // the player has pointed at something or done something: other screens may show it too
-  void chosen(int id);  // by a tap, in the phone's layout
+  void placeWanted(int element);  // a button leads to another page of the book
+  void chosen(int id);            // by a tap, in the phone's layout
 
  protected:
   Main& main;

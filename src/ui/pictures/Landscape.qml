@@ -2,28 +2,14 @@ import QtQuick
 import Quellmar
 
 // The whole river, from the spring to the sea, by day and by night. It covers all of what it lies on.
-Picture {
+Vista {
     id: land
-
-    readonly property color skyTop: Theme.dark ? "#14232B" : "#CFE2DE"
-    readonly property color skyFoot: Theme.dark ? "#2A4853" : "#F3EFDB"
-    readonly property color farHills: Theme.dark ? "#233C46" : "#C6DBD5"
-    readonly property color nearHills: Theme.dark ? "#20363F" : "#AECAC4"
-    readonly property color banks: Theme.dark ? "#1D323A" : "#95B7B0"
-    readonly property color shore: Theme.dark ? "#182A31" : "#739A93"
-    readonly property color water: Theme.dark ? "#34586A" : "#BCDDE2"
-    readonly property color glint: Theme.dark ? "#4F7888" : "#F4FBFB"
-    readonly property color sun: Theme.dark ? "#E8E2C8" : "#F8E2B4"
-    readonly property color dark: Theme.dark ? "#101C21" : "#47706A"
-    readonly property color lamp: Theme.dark ? "#F4A077" : "#D9692F"
-    readonly property color middleHills: Theme.dark ? "#2A4650" : "#B7D2CC"
 
     readonly property real grow: Math.max(parent.width / 1000, parent.height / 600)
 
     anchors.centerIn: parent
     width: 1000 * grow
     height: 600 * grow
-    grid: Qt.size(1000, 600)
 
     Ink { fill: land.skyTop; fade: land.skyFoot; path: "M0 0H1000V340H0z" }
     Ink { fill: land.sun; path: "M854 268a46 46 0 1 1-92 0 46 46 0 0 1 92 0z" }

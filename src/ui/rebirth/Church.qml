@@ -6,7 +6,6 @@ Item {
     id: church
 
     required property var screen
-    property bool committing: true  // its button may be the orange one
 
     visible: screen.known
 
@@ -47,7 +46,7 @@ Item {
                 screen: church.screen
                 text: church.screen.title
                 blocked: !church.screen.ready
-                committing: church.screen.ready && church.committing
+                committing: church.screen.ready
             }
             OptionList { width: parent.width; screen: church.screen.options }
             Prose {

@@ -16,7 +16,6 @@ Item {
         width: page.half
         height: page.height
         screen: page.screen.church
-        committing: !page.screen.ready
     }
     Rule {
         visible: page.screen.known
@@ -70,7 +69,7 @@ Item {
             text: page.screen.title
             anchors { bottom: parent.bottom; bottomMargin: 4 }
             blocked: !page.screen.ready
-            committing: page.screen.ready
+            committing: page.screen.ready && !page.screen.church.ready  // a rank that is due comes first
             Keys.onUpPressed: prospect.scroll(-40)
             Keys.onDownPressed: prospect.scroll(40)
         }
@@ -80,6 +79,8 @@ Item {
             height: kneel.height
             width: parent.width - x
             text: page.screen.wait
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
             color: page.screen.ready ? Theme.generalBlack : Theme.faded
         }
     }

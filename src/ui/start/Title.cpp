@@ -4,6 +4,8 @@
 #include "game/notices/PopUp.h"
 #include "game/numbers/NumberText.h"
 #include "game/Process.h"
+#include "game/rebirth/Scenarios.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/StartScene.h"
@@ -14,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
+#include "ui/rebirth/ScenariosPage.h"
 
 namespace {
 
@@ -38,10 +41,21 @@ std::string Since(const Save& save) {
   return DoubleTimeToDate(save.allTime) + (away > 0 ? Name(Word("comma")) + StringifyTimeDiff(away) : "");
 }
 
+QUrl RandomEnding(Process& process) {
+  if (!process.masterData) return {};
+  const std::vector<VarnelId> completed =
+      CompletedIllustrations(*process.masterData, ExceptionalSave::Load(*process.settings).clearNum_varnel);
+  if (completed.empty()) return {};
+  return EndingPicture(completed[process.random.Range(0, static_cast<int>(completed.size()))]);
+}
+
 }  // namespace
 
 Title::Title(Process& process, StartScene& scene)
-    : Stage("Title.qml", scene.windows, scene.popUp, scene.log, true), _process(process), _scene(scene) {}
+    : Stage("Title.qml", scene.windows, scene.popUp, scene.log, true),
+      _process(process),
+      _scene(scene),
+      _ending(RandomEnding(process)) {}
 
 void Title::Refresh() {
   const bool loading = _scene.IsLoading();

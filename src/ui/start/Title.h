@@ -30,6 +30,7 @@ class Title : public Stage {
   Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
   Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
   Q_PROPERTY(QString version READ Version CONSTANT)
+  Q_PROPERTY(QUrl ending MEMBER _ending CONSTANT)  // a completed one in place of the river, or empty
   Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
 
@@ -59,6 +60,7 @@ class Title : public Stage {
 
   Process& _process;
   StartScene& _scene;
+  QUrl _ending;
   Rows<LifeRow> _lives;
   bool _loading = false;
   double _progress = 0;

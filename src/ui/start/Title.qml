@@ -9,7 +9,8 @@ Item {
     // The small layout's canvas is lower; the list then needs less air.
     readonly property real edge: (width - (Theme.phone ? 1050 : 1000)) / 2
 
-    Landscape {}
+    Landscape { id: river; visible: !ending.item }
+    Loader { id: ending; objectName: "titleEnding"; anchors.fill: river; source: title.stage.ending }
     Wordmark {
         x: title.edge + 52
         y: Theme.phone ? 4 : 22

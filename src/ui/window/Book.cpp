@@ -46,6 +46,11 @@ bool IsWritten(const Place& place) {
          });
 }
 
+const Place* PlaceOf(ElementId element) {
+  const auto place = std::ranges::find(Places(), element, &Place::element);
+  return place == Places().end() ? nullptr : &*place;
+}
+
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
 
 // Whether the player has ever looked at the help; the phone has a help of its own.
@@ -72,11 +77,10 @@ Book::Book(Main& main)
 Book::~Book() = default;
 
 void Book::open(int element) {
-  const auto& places = Places();
-  const auto place = std::find_if(places.begin(), places.end(),
-                                  [=](const Place& each) { return each.element.Order == element; });
-  if (place == places.end()) return;
+  const Place* const place = PlaceOf(ElementId(element));
+  if (!place) return;
   _openUnder[place->parent] = place->element;
+  if (place->make) _openUnder.erase(place->element);  // its own page, not one of the tabs beside it
   if (place->parent == Top && place->element != ElementKind::main)
     _main.dungeonProcessor->CloseBattleCanvas();
   _main.elements->Watch(place->element);
@@ -188,6 +192,10 @@ void Book::Listen(Screen* screen) {
   _screens.push_back(screen);
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
   connect(screen, &Screen::acted, this, [this] { RefreshSoon(); });
+  connect(screen, &Screen::placeWanted, this, [this](int element) {
+    if (const ElementId parent = PlaceOf(ElementId(element))->parent; parent != Top) open(parent.Order);
+    open(element);
+  });
   connect(screen, &Screen::chosen, this, [this, screen](int id) {
     if (screen == _selectedOn && id == screen->Selected()) {
       command(0);
@@ -270,6 +278,7 @@ void Book::EachFrame() {
 ElementId Book::OpenUnder(ElementId parent) const {
   const auto last = _openUnder.find(parent);
   if (last != _openUnder.end() && _main.elements->IsShown(last->second)) return last->second;
+  if (const Place* const own = PlaceOf(parent); own && own->make) return Top;
   for (const Place& place : Places()) {
     if (place.parent == parent && IsWritten(place) && _main.elements->IsShown(place.element) &&
         _main.elements->CanOpen(place.element)) {
@@ -291,6 +300,12 @@ std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
                    .fresh = (place.element != open && _main.elements->IsNew(place.element)) ||
                             _main.readContainer->ToShow(place.element),
                    .locked = !_main.elements->CanOpen(place.element)});
+  }
+  // A place with a page of its own is the first of its tabs, once there are others.
+  if (const Place* const own = PlaceOf(parent); own && own->make && !now.empty()) {
+    now.insert(
+        now.begin(),
+        {.id = parent.Order, .name = LabelText(_main.elements->Label(parent)), .current = open == Top});
   }
   return now;
 }

@@ -14,7 +14,10 @@
 #include "ui/party/SkillPage.h"
 #include "ui/quests/QuestPage.h"
 #include "ui/rebirth/DeedsPage.h"
+#include "ui/rebirth/HardModePage.h"
+#include "ui/rebirth/ReincarnationPage.h"
 #include "ui/rebirth/RitualPage.h"
+#include "ui/rebirth/ScenariosPage.h"
 #include "ui/resources/ResourceColumn.h"
 #include "ui/routines/HabitPage.h"
 #include "ui/routines/HabitPlans.h"
@@ -61,6 +64,7 @@ const std::vector<Place>& Places() {
       {first_equipment, party_equipment, "", "ForgePage.qml", Make<ForgePage>},
       {uniqueEquipment, party_equipment, "", "CoatPage.qml", Make<CoatPage>},
       {ritual, nothing, "ritual", "RitualPage.qml", Make<RitualPage>},
+      {reincarnation, ritual, "", "ReincarnationPage.qml", Make<ReincarnationPage>},
       {routine, nothing, "routine"},
       {sacredRitual_routine, routine, "", "HabitPage.qml", Make<DevotionPage>},
       {energy_routine, routine, "", "HabitPage.qml", Make<EnergyPage>},
@@ -76,11 +80,11 @@ const std::vector<Place>& Places() {
       {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
       {autoHabitAllocation, parent_sloth, "", "HabitPlans.qml", Make<HabitPlans>},
       {envy_ability, routine, "", "HabitPage.qml", Make<EnvyPage>},
-      {hardmode, routine},
+      {hardmode, routine, "", "HardModePage.qml", Make<HardModePage>},
       {story_parent, nothing, "story"},
       {history_story, story_parent, "", "HistoryPage.qml", Make<HistoryPage>},
       {flow_story, story_parent, "", "StoryMap.qml", Make<StoryMap>},
-      {varnel_story, story_parent},
+      {varnel_story, story_parent, "", "ScenariosPage.qml", Make<ScenariosPage>},
       {shop_parent, nothing, "shop"},
       {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>},
       {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
@@ -122,6 +126,7 @@ const std::map<PageKind, Fixture>& Leaves() {
       {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
       {PageKind::shortcuts, {"shortcuts", "ShortcutSets.qml", Make<ShortcutSets>}},
       {PageKind::titles, {"titles", "TitlesPage.qml", Make<TitlesPage>}},
+      {PageKind::ending, {"ending", "EndingPage.qml", Make<EndingPage>}},
   };
   return leaves;
 }

@@ -164,10 +164,10 @@ Book& Tour::TheBook() { return dynamic_cast<Book&>(*player.window->CurrentStage(
 
 void Tour::Open(ElementId page) {
   EXPECT_TRUE(player.game().elements->IsShown(page)) << "Nothing leads to " << page.Name();
-  while (page != ElementKind::nothing) {
-    TheBook().open(page.Order);
-    page = std::ranges::find(Places(), page, &Place::element)->parent;
-  }
+  std::vector<int> way;  // from the ribbon down
+  for (; page != ElementKind::nothing; page = std::ranges::find(Places(), page, &Place::element)->parent)
+    way.insert(way.begin(), page.Order);
+  for (const int tab : way) TheBook().open(tab);
   player.Wait(0.1);
 }
 

@@ -1,0 +1,131 @@
+#include "ui/rebirth/HardModePage.h"
+
+#include "game/content/rows/HardmodeMasterData.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/rebirth/HardModeRoot.h"
+#include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+std::string GetExplanation(const Mode& mode) {
+  const auto section = [](const std::string& label, const std::string& text) {
+    return text.empty() ? text : "<b>" + label + "</b>\n" + text;
+  };
+  const auto list = [](const std::vector<std::string>& lines) {
+    return lines.empty() ? "" : "- " + JoinIfNotEmpty("\n- ", lines);
+  };
+  return JoinIfNotEmpty("\n\n",
+                        std::vector{section(Name(Word("hardModeGoal")), mode.Condition()),
+                                    section(Name(DomainOther::restriction_label), list(mode.Restriction())),
+                                    section(Name(DomainOther::reward_label), list(mode.Rewards())),
+                                    section(Name(DomainOther::description_label), mode.Description())});
+}
+
+QString NameOfMode(const Mode* mode) { return mode ? LabelText(mode->NameToString()) : QString(); }
+
+}  // namespace
+
+HardModePage::HardModePage(Main& shown)
+    : ListScreen(shown),
+      _words{{"noModes", LabelOf(Word("noHardModeYet"))},
+             {"previous", LabelOf(Word("previousMode"))},
+             {"next", LabelOf(Word("nextMode"))},
+             {"running", LabelOf(OtherId(OtherKind::selectedHardModeColon))},
+             {"reserved", LabelOf(OtherId(OtherKind::reservedHardmodeColon))},
+             {"none", LabelOf(Word("noHardMode"))},
+             {"cancel", LabelOf(OtherId(OtherKind::Cancel))},
+             {"toReincarnation", LabelOf(OtherId(OtherKind::ToReincarnation))},
+             {"prideLevel", LabelOf(OtherId(OtherKind::PrideLevelEffect_label))},
+             {"rewardSummary", LabelOf(Word("rewardsEarned"))}} {}
+
+void HardModePage::Refresh() {
+  ShowTabs();
+  ShowMode();
+  _running = NameOfMode(main.hardModeRoot->CurrentMode());
+  _reserved = NameOfMode(main.hardModeRoot->ReservedMode());
+  _knowsReincarnation = main.elements->IsShown(ElementKind::reincarnation);
+  _levelEffects = ProseText(main.hardmodeRestrictions->PrideLevelEffectToString(display_level));
+  emit changed();
+}
+
+// A label without a mode on offer has no tab.
+void HardModePage::ShowTabs() {
+  std::vector<TabRow> tabs;
+  for (const HardmodeLabelId label : HardmodeLabelId::All()) {
+    if (main.hardModeRoot->GetModesBy(label).empty()) continue;
+    tabs.push_back({.id = label.Order, .name = LabelOf(label), .current = label == _label});
+  }
+  if (!tabs.empty() && std::ranges::none_of(tabs, &TabRow::current)) {
+    tabs.front().current = true;
+    _label = HardmodeLabelId(tabs.front().id);
+  }
+  _rows.Set(std::move(tabs));
+}
+
+void HardModePage::ShowMode() {
+  const std::vector<const Mode*> modes = main.hardModeRoot->GetModesBy(_label);
+  const int count = static_cast<int>(modes.size()), index = std::min(currentIndex, count - 1);
+  _mode = modes.empty() ? nullptr : modes[index];
+  _title = NameOfMode(_mode);
+  _hasPrevious = currentIndex > 0;
+  _hasNext = currentIndex + 1 < count;
+  if (!_mode) return;
+  _place = QString("%1 / %2").arg(index + 1).arg(count);
+  _explanation = ProseText(GetExplanation(*_mode));
+  _canReserve = main.hardModeRoot->CanReserve(_mode->data.kind);
+  _reserveText =
+      LabelOf(_mode->HasBeenCleared() ? DomainOther::Cleared_Hardmode : DomainOther::Reserve_Hardmode);
+}
+
+std::vector<Command> HardModePage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::pride)}; }
+
+std::shared_ptr<const IPopUpInfo> HardModePage::Info(int id) {
+  if (id == RewardSummaryId()) return main.hardModeRoot->RewardSummary();
+  return MakePopUpInfo([this](PopUp& popUp) {
+    popUp.textPros[0] = Name(DomainOther::PrideLevel);
+    popUp.textPros[1] = Name(DomainOther::PrideLevelDescription);
+    popUp.AddSection(Name(DomainOther::restriction_label),
+                     main.hardmodeRestrictions->PrideLevelEffectToString(display_level));
+  });
+}
+
+void HardModePage::openTab(int label) {
+  _label = HardmodeLabelId(label);
+  Refresh();
+}
+
+void HardModePage::previousPage() {
+  if (_hasPrevious) --currentIndex;
+  Refresh();
+}
+
+void HardModePage::nextPage() {
+  if (_hasNext) ++currentIndex;
+  Refresh();
+}
+
+void HardModePage::reserve() {
+  if (_mode) main.hardModeRoot->Reserve(_mode->data.kind);
+  Refresh();
+}
+
+void HardModePage::cancelReserve() {
+  main.hardModeRoot->CancelReservedMode();
+  Refresh();
+}
+
+void HardModePage::cancelSelect() { main.hardModeRoot->CancelSelectWithWindow(); }
+
+void HardModePage::openReincarnation() { emit placeWanted(DomainElement::reincarnation.Order); }
+
+void HardModePage::changeLevel(int level) {
+  if (level >= 1 && level <= HighestLevel()) display_level = level;
+  Refresh();
+}

@@ -1,0 +1,80 @@
+#include "ui/rebirth/ReincarnationPage.h"
+
+#include "game/content/rows/VarnelInfo.h"
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/rebirth/HardModeRoot.h"
+#include "game/rebirth/Reincarnation.h"
+#include "game/rebirth/Scenarios.h"
+#include "game/rebirth/SelectNextVarnel.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/VarnelKind.h"
+#include "ui/model/Markup.h"
+#include "ui/rebirth/Church.h"
+
+void NextScenarioList::Refresh() {
+  const VarnelId none = VarnelKind::nothing, chosen = main.selectNextVarnel->SelectedVarnel();
+  std::vector<ScenarioRow> rows{{.id = none.Order, .name = LabelOf(none), .chosen = chosen == none}};
+  for (const Varnel& varnel : main.scenarios->List()) {
+    rows.push_back({.id = varnel.info.VarnelId.Order,
+                    .name = LabelText(varnel.Name()),
+                    .cleared = varnel.ClearNum() > 0,
+                    .blocked = !varnel.RestrictionHasMet(),
+                    .chosen = chosen == varnel.info.VarnelId});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void NextScenarioList::Click(int id) { main.selectNextVarnel->Select(VarnelId(id)); }
+
+std::vector<Command> NextScenarioList::Commands(int id) {
+  return {{Name(Word("chooseScenario")), [this, id] { Click(id); }, false,
+           [this, id] { return main.selectNextVarnel->CanSelect(VarnelId(id)); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> NextScenarioList::Info(int id) {
+  return main.selectNextVarnel->Info(VarnelId(id));
+}
+
+ReincarnationPage::ReincarnationPage(Main& shown)
+    : Screen(shown),
+      _words{{"title", LabelOf(OtherId(OtherKind::Reincarnation))},
+             {"description", ProseText(Name(OtherId(OtherKind::Reincarnation_Description)))},
+             {"reincarnate", LabelOf(Word("reincarnate"))},
+             {"toHardModes", LabelOf(OtherId(OtherKind::ToPride))},
+             {"nextScenario", LabelOf(Word("nextScenario"))},
+             {"giveUp", LabelOf(Word("giveUpScenario"))}},
+      _scenarios(new NextScenarioList(shown)) {
+  _scenarios->setParent(this);
+}
+
+void ReincarnationPage::Refresh() {
+  _scenarios->Refresh();
+  const Reincarnation& rebirth = *main.reincarnation;
+  const SelectNextVarnel& choice = *main.selectNextVarnel;
+  _factors = TableText(rebirth.GetCalculationSentence() + "\n" + Name(DomainOther::Total) +
+                       rebirth.NotTruncatedSinText());
+  _sin = LabelText(rebirth.TruncatedSinText());
+  _obstacle = ProseText(rebirth.RestrictionText());
+
+  const VarnelId next = choice.SelectedVarnel();
+  const std::string nextMode = _obstacle.isEmpty() ? main.hardModeRoot->GetNextModeString() : "";
+  _nextLife =
+      ProseText(!nextMode.empty()             ? nextMode
+                : next == VarnelKind::nothing ? Name(OtherId(OtherKind::Reincarnation_NormalExplanation))
+                                              : Name(DomainOther::nextHardmodeColon) + Name(next));
+  _thisLife = ProseText(choice.CurrentVarnelText());
+  _canGiveUp = choice.CanGiveUp();
+  _knowsHardModes = main.elements->IsShown(ElementKind::hardmode);
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(int) {
+  return main.reincarnation->Available() ? nullptr : main.reincarnation->RestrictionInfo();
+}
+
+void ReincarnationPage::reincarnate() { main.reincarnation->DoDeepAscendWithWindow(); }
+void ReincarnationPage::giveUp() { main.selectNextVarnel->GiveUpWithWindow(); }
+void ReincarnationPage::openHardModes() { emit placeWanted(DomainElement::hardmode.Order); }

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <QVariantMap>
+
+#include "ui/model/ListScreen.h"
+#include "ui/rebirth/ScenarioRow.h"
+
+// One choice among "no scenario" and all scenarios.
+class NextScenarioList : public ListScreen<ScenarioRow> {
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+};
+
+// What ending this life would bring, the scenario of the next one, and the button that does it.
+class ReincarnationPage : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
+  Q_PROPERTY(Screen* scenarios MEMBER _scenarios CONSTANT)
+  Q_PROPERTY(QString factors MEMBER _factors NOTIFY changed)
+  Q_PROPERTY(QString sin MEMBER _sin NOTIFY changed)
+  Q_PROPERTY(QString obstacle MEMBER _obstacle NOTIFY changed)  // why the button is blocked, or empty
+  Q_PROPERTY(QString nextLife MEMBER _nextLife NOTIFY changed)
+  Q_PROPERTY(QString thisLife MEMBER _thisLife NOTIFY changed)
+  Q_PROPERTY(bool canGiveUp MEMBER _canGiveUp NOTIFY changed)
+  Q_PROPERTY(bool knowsHardModes MEMBER _knowsHardModes NOTIFY changed)
+
+ public:
+  explicit ReincarnationPage(Main& shown);
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the button
+
+  Q_INVOKABLE void reincarnate();
+  Q_INVOKABLE void pointButton(bool isPointedAt) { point(0, isPointedAt); }
+  Q_INVOKABLE void giveUp();
+  Q_INVOKABLE void openHardModes();
+
+ signals:
+  void changed();
+
+ private:
+  QVariantMap _words;
+  Screen* _scenarios;
+  QString _factors, _sin, _obstacle, _nextLife, _thisLife;
+  bool _canGiveUp = false, _knowsHardModes = false;
+};
