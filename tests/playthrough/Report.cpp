@@ -143,6 +143,7 @@ std::string Escaped(std::string_view text) {
 std::string TextReport(const Chronicle& chronicle) {
   std::string text;
   for (const Chronicle::Life& life : chronicle.lives) {
+    if (life.secondsForChapter.empty() && chronicle.lives.size() > 1) continue;  // only just begun
     const LifeSummary summary = Summarize(chronicle, life);
     text += fmt::format("{}\n{}{}\n", summary.heading, Aligned(summary.table), summary.choices);
     if (!summary.waits.empty())

@@ -56,7 +56,8 @@ class Chooser {
     if (isRival && Liking(other) < Liking(step)) return false;
     const Wish* const wish = Find(other);
     if (!wish) {  // it may still turn up
-      return isRival && _main.S.reincarnation_num == 0 && _mind.SecondsWithoutProgress() < 10 * Minute;
+      return isRival && _main.S.clearNum_upgrade[other] == 0 && waited < Hour &&
+             (_mind.SecondsWithoutProgress() < Minute || HasUnfinishedBusiness(true));
     }
     if (std::ranges::count(wish->lacks, Lack::Kind::Other, &Lack::kind) > 0 && _main.S.reincarnation_num > 0)
       return false;  // the scenario forbids it
@@ -75,13 +76,14 @@ class Chooser {
     return waited > Hour || !HasUnfinishedBusiness();
   }
 
-  // A step that he has never taken is a short while away.
-  bool HasUnfinishedBusiness() const {
+  // A step that he has never taken, or not in this life, is a short while away.
+  bool HasUnfinishedBusiness(bool inThisLife = false) const {
     return std::ranges::any_of(_wishes, [&](const Wish& wish) {
-      if (wish.kind != Wish::Kind::Step || wish.seconds > 2 * Minute || wish.seconds == 0) return false;
+      if (wish.kind != Wish::Kind::Step || wish.seconds > (inThisLife ? 10 : 2) * Minute || wish.seconds == 0)
+        return false;
       const UpgradeAction& step = StepOf(wish);
-      return step.ClearNumInThePast() == 0 && !step.data.HasConfirmationWindow &&
-             _main.flags->EventsToLock(step.Kind()).empty();
+      return (inThisLife ? step.ClearNum() : step.ClearNumInThePast()) == 0 &&
+             !step.data.HasConfirmationWindow && _main.flags->EventsToLock(step.Kind()).empty();
     });
   }
 

@@ -11,10 +11,11 @@
 namespace autoplay {
 namespace {
 
-// A step of the main road that has waited for a while and is within reach.
-const Wish* SavesUpFor(const Mind& mind) {
-  const auto found = std::ranges::find_if(mind.wishes.List(), [](const Wish& wish) {
-    return wish.weight > 1.5 * Wishes::MainRoad && wish.seconds > 0 && wish.seconds < 10 * Minute;
+// A step of the main road that is within reach; in his first life, only one that has waited for a while.
+const Wish* SavesUpFor(const Main& main, const Mind& mind) {
+  const auto found = std::ranges::find_if(mind.wishes.List(), [&](const Wish& wish) {
+    return wish.weight >= (main.S.reincarnation_num > 0 ? 1 : 1.5) * Wishes::MainRoad && wish.seconds > 0 &&
+           wish.seconds < 10 * Minute;
   });
   return found == mind.wishes.List().end() ? nullptr : &*found;
 }
@@ -66,10 +67,12 @@ bool Fulfil(Main& main, Mind& mind, const Wish& wish) {
 }  // namespace
 
 const Wish* FulfilAWish(Main& main, Mind& mind) {
-  const Wish* const savedFor = SavesUpFor(mind);
+  const Wish* const savedFor = SavesUpFor(main, mind);
   for (const Wish& wish : mind.wishes.List()) {
     if (wish.seconds > 0) break;
-    if (savedFor && wish.weight < Wishes::MainRoad && TakesFrom(main, wish, *savedFor)) continue;
+    if (savedFor && wish.weight < (main.S.reincarnation_num > 0 ? 1 : Wishes::MainRoad) &&
+        TakesFrom(main, wish, *savedFor))
+      continue;
     if (Fulfil(main, mind, wish)) return &wish;
   }
   return nullptr;

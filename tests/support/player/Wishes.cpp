@@ -70,6 +70,15 @@ void Estimate(Wish& wish, const Main& main, const Ways& ways) {
   }
 }
 
+// The longer the story waits, the less he lets himself be distracted. Of the other steps the new ones come
+// first, then those of earlier lives, and each further pocket after the one before.
+double WeightOf(const UpgradeAction& step, double secondsOnOffer) {
+  const int repeats = step.ShouldShowMaxNumber() ? step.ClearNum() : 0;
+  if (step.data.isOnNext && repeats < 10)
+    return Wishes::MainRoad * std::min(1 + secondsOnOffer / (10 * Minute), 4.0);
+  return (step.ClearNumInThePast() > step.ClearNum() ? 0.2 : 1) / std::sqrt(1.0 + 3 * repeats);
+}
+
 Wish ErrandWish(const Main& main, const InstantAction& errand, double weight) {
   Wish wish{Kind::Errand, errand.kind, weight};
   wish.price.AddCosts(main, errand.data.cost);
@@ -179,15 +188,7 @@ void Wishes::AddSteps(Main& main, const Mind& mind) {
     double& offeredAt = _offeredAt[static_cast<size_t>(id.Order)];
     offeredAt = std::min(offeredAt, mind.now);
 
-    // The longer the story waits, the less he lets himself be distracted. A side step that he knows is a
-    // detour.
-    const double impatience = std::min(1 + (mind.now - offeredAt) / (10 * Minute), 4.0);
-    const bool isDetour =
-        step->ClearNumInThePast() > step->ClearNum() || (step->ClearNum() > 0 && step->ShouldShowMaxNumber());
-    Wish& wish = _list.emplace_back(Kind::Step, id,
-                                    step->data.isOnNext ? MainRoad * impatience
-                                    : isDetour          ? 0.4
-                                                        : 1);
+    Wish& wish = _list.emplace_back(Kind::Step, id, WeightOf(*step, mind.now - offeredAt));
     const int next = step->NextClearNum();
     wish.price.AddCosts(main, step->GetCost(next), step->GetCostFactor(next));
     AddLacks(wish, main, step->data.restrictions);
