@@ -156,13 +156,11 @@ std::vector<Command> FriendsPage::Commands(int id) {
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
 }
 
-QStringList FriendsPage::Words() const {
-  QStringList words;
-  for (const OtherId name : StepNames) words += LabelOf(name);
-  return words + QStringList{LabelOf(SingleEffectId(SingleEffectKind::luck)),
-                             LabelOf(OtherId(OtherKind::Automation)),
-                             LabelOf(OtherId(OtherKind::Ally)),
-                             LabelOf(ElementId(ElementKind::levelUp_party)),
-                             LabelOf(OtherId(OtherKind::Auto_Summon)),
-                             LabelOf(OtherId(OtherKind::Auto_Level_Up))};
+QVariantMap FriendsPage::Words() const {
+  QStringList steps;
+  for (const OtherId name : StepNames) steps += LabelOf(name);
+  return {{"steps", steps}, {"summon", steps.front()}, {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
+  {"automatic", LabelOf(OtherId(OtherKind::Automation))}, {"allies", LabelOf(OtherId(OtherKind::Ally))},
+  {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))}, {"autoSummon", LabelOf(OtherId(OtherKind::Auto_Summon))},
+  {"autoLevelUp", LabelOf(OtherId(OtherKind::Auto_Level_Up))}};
 }

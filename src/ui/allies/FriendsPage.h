@@ -45,8 +45,7 @@ struct FriendRow {
 // when there are places for what goes on without a click.
 class FriendsPage : public ListScreen<FriendRow> {
   Q_OBJECT
-  Q_PROPERTY(
-      QStringList words READ Words CONSTANT)  // summon, body, mind, special, luck, by itself, allies, raise
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // for what goes on without a click, if any
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is only the hero
@@ -55,6 +54,9 @@ class FriendsPage : public ListScreen<FriendRow> {
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
+  enum Part { Row, Summon, Physical, Magical, Special, AutoSummon, AutoLevelUp, Parts };
+  Q_ENUM(Part)
+
   explicit FriendsPage(Main& shown);
 
   // Each part of a row has an id: that of the row times `Parts`, and its number.
@@ -70,13 +72,12 @@ class FriendsPage : public ListScreen<FriendRow> {
   void changed();
 
  private:
-  enum Part { Row, Summon, Physical, Magical, Special, AutoSummon, AutoLevelUp, Parts };
 
   Ally& Get(int id) const;
   AllyAutomation& Automation(int part) const;
   void PurchaseAll(Ally& ally);
   FriendRow MakeRow(const Ally& ally) const;
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   const int _parts = Parts;
   Screen *const _summonAmount, *const _levelAmount;

@@ -7,6 +7,7 @@ Item {
 
     required property var screen
     readonly property var words: screen.words
+    readonly property var ids: screen.ids
     readonly property bool automatic: screen.places.some(text => text)
     readonly property int cell: Theme.phone ? 92 : 80
     readonly property int luckCell: Theme.phone ? 0 : 62  // on the phone it stands under the name
@@ -20,8 +21,8 @@ Item {
         x: 4
         height: Theme.buttonHeight
         spacing: Theme.phone ? 14 : 18
-        AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words[0] }
-        AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words[7] }
+        AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words.summon }
+        AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words.levelUp }
     }
     Column {
         anchors.right: parent.right
@@ -39,7 +40,7 @@ Item {
                 color: Theme.faded
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-5 - place.index, hovered)
+                    onHoveredChanged: page.screen.point(-(page.ids.AutoSummon + place.index), hovered)
                 }
             }
         }
@@ -49,7 +50,7 @@ Item {
         y: amounts.height + 4
         width: parent.width
         icon: "party"
-        text: page.words[6]
+        text: page.words.allies
         Item {
             width: heading.width - page.firstCell + page.luckCell + 26
             height: parent.height
@@ -61,17 +62,17 @@ Item {
             Row {
                 x: 26
                 height: parent.height
-                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words[4] }
+                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words.luck }
                 Repeater {
-                    model: 4
-                    Over { required property int index; width: page.cell; text: page.words[index] }
+                    model: page.words.steps
+                    Over { required property string modelData; width: page.cell; text: modelData }
                 }
                 Over {
                     visible: page.automatic
                     width: 2 * page.switchCell + 8
                     horizontalAlignment: Text.AlignHCenter
                     rightPadding: 0
-                    text: page.words[5]
+                    text: page.words.automatic
                 }
             }
         }
@@ -81,16 +82,17 @@ Item {
         id: step
         property var line
         required property int part
-        readonly property bool ready: line.row.ready[part - 1]
+        readonly property int column: part - page.ids.Summon
+        readonly property bool ready: line.row.ready[column]
         readonly property int thing: line.thing + part
         objectName: `step${part}-${line.row.id}`
-        visible: line.row.levels[part - 1]
-        x: page.firstCell + (part - 1) * page.cell
+        visible: line.row.levels[column]
+        x: page.firstCell + (column) * page.cell
         width: page.cell
         height: line.height
         focusPolicy: line.focusPolicyInside
-        text: line.row.levels[part - 1]
-        Accessible.name: `${line.text}: ${page.words[part - 1]} ${text}`
+        text: line.row.levels[column]
+        Accessible.name: `${line.text}: ${page.words.steps[column]} ${text}`
         onClicked: page.screen.tap(thing)
         Box {
             readonly property real gap: Theme.phone ? 4 : 1
@@ -125,15 +127,17 @@ Item {
         property var line
         required property int part
         readonly property int thing: line.thing + part
+        readonly property int column: part - page.ids.AutoSummon
+        readonly property bool summons: part === page.ids.AutoSummon
         objectName: `switch${part}-${line.row.id}`
-        visible: page.screen.places[part - 5] && line.row.levels[part === 5 ? 0 : 3]
-        x: page.width - (7 - part) * page.switchCell
+        visible: page.screen.places[column] && line.row.levels[summons ? 0 : line.row.levels.length - 1]
+        x: page.width - (2 - column) * page.switchCell
         focusPolicy: line.focusPolicyInside
         checkable: false
-        checked: line.row.automatic[part - 5]
-        blocked: !line.row.canSwitch[part - 5]
+        checked: line.row.automatic[column]
+        blocked: !line.row.canSwitch[column]
         anchors.verticalCenter: parent.verticalCenter
-        Accessible.name: `${line.text}: ${page.words[part + 3]}`
+        Accessible.name: `${line.text}: ${summons ? page.words.autoSummon : page.words.autoLevelUp}`
         Accessible.checked: checked
         onClicked: page.screen.tap(thing)
     }
@@ -166,17 +170,17 @@ Item {
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
                 height: Theme.phone ? 20 : parent.height
                 horizontalAlignment: Text.AlignRight
-                text: Theme.phone && line.row.luck ? `${page.words[4]} ${line.row.luck}` : line.row.luck
+                text: Theme.phone && line.row.luck ? `${page.words.luck} ${line.row.luck}` : line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: Theme.faded
             }
-            Step { id: summon; line: line; part: 1 }
-            Step { id: body; line: line; part: 2 }
-            Step { id: mind; line: line; part: 3 }
-            Step { id: special; line: line; part: 4 }
-            Switch { id: autoSummon; line: line; part: 5 }
-            Switch { id: autoLevelUp; line: line; part: 6 }
+            Step { id: summon; line: line; part: page.ids.Summon }
+            Step { id: body; line: line; part: page.ids.Physical }
+            Step { id: mind; line: line; part: page.ids.Magical }
+            Step { id: special; line: line; part: page.ids.Special }
+            Switch { id: autoSummon; line: line; part: page.ids.AutoSummon }
+            Switch { id: autoLevelUp; line: line; part: page.ids.AutoLevelUp }
         }
     }
     Hint { under: view; text: page.screen.hint }

@@ -180,13 +180,8 @@ void BattlePage::ShowLines() {
   _lines.Set(std::move(rows));
 }
 
-QStringList BattlePage::Words() const {
-  return {LabelOf(PopupKindId(PopupKind::back_action_screen)),
-          LabelOf(PopupKindId(PopupKind::quit_dungeon)),
-          LabelOf(ElementId(ElementKind::party)),
-          LabelOf(Word("inTheWay")),
-          LabelOf(Word("fallen")),
-          LabelOf(OtherId(OtherKind::Log))};
+QVariantMap BattlePage::Words() const {
+  return {{"back", LabelOf(PopupKindId(PopupKind::back_action_screen))}, {"leave", LabelOf(PopupKindId(PopupKind::quit_dungeon))}, {"party", LabelOf(ElementId(ElementKind::party))}, {"foes", LabelOf(Word("inTheWay"))}, {"fallen", LabelOf(Word("fallen"))}, {"log", LabelOf(OtherId(OtherKind::Log))}};
 }
 
 // ---- What the player does

@@ -15,8 +15,8 @@ Item {
         width: Theme.phone ? back.x - 8 : page.width - 132
         height: Theme.phone ? 46 : 58
         Accessible.name: page.screen.name + ", " + page.screen.floorText
-        onClicked: if (Theme.phone) page.screen.tap(0)
-        onPointedChanged: page.screen.point(0, pointed)
+        onClicked: if (Theme.phone) page.screen.tap(page.screen.ids.Whole)
+        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
 
         Voyage {
             anchors.fill: parent
@@ -51,7 +51,7 @@ Item {
         x: Theme.phone ? home.x - width - 8 : way.width + 12
         width: Math.max(120, implicitWidth)
         height: Theme.phone ? way.height : 27
-        text: page.screen.words[0]
+        text: page.screen.words.back
         onClicked: page.screen.back()
     }
     Button {
@@ -61,7 +61,7 @@ Item {
         y: Theme.phone ? 0 : way.height - height
         width: Theme.phone ? 96 : back.width
         height: back.height
-        text: page.screen.words[1]
+        text: page.screen.words.leave
         onClicked: page.screen.flee()
     }
 
@@ -86,7 +86,7 @@ Item {
                     width: side.width
                     foe: side.foe
                     lively: page.screen.lively
-                    fallenWord: page.screen.words[4]
+                    fallenWord: page.screen.words.fallen
                     selected: page.screen.selected === row.id
                     onClicked: if (Theme.phone) page.screen.tap(row.id)
                     onPointedChanged: page.screen.point(row.id, pointed)
@@ -97,14 +97,14 @@ Item {
     Side {
         id: party
         heading.icon: "party"
-        heading.text: page.screen.words[2]
+        heading.text: page.screen.words.party
         heading.extra: FormationPanel { screen: page.screen.formation }
         units: page.screen.allies
     }
     Side {
         x: page.width - width
         heading.icon: "dungeon"
-        heading.text: page.screen.words[3]
+        heading.text: page.screen.words.foes
         heading.extra: HelpMark { screen: page.screen; section: "battle" }
         units: page.screen.enemies
         foe: true
@@ -119,7 +119,7 @@ Item {
         y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
         width: page.width
         height: Math.floor((page.height - y) / line) * line
-        Accessible.name: page.screen.words[5]
+        Accessible.name: page.screen.words.log
         model: page.screen.lines
         delegate: Label {
             required property var row

@@ -180,13 +180,6 @@ void CoatPage::search(const QString& letters) {
 
 QStringList CoatPage::Filters() const { return EquipmentFilterNames(); }
 
-QStringList CoatPage::Words() const {
-  return {LabelOf(OtherId(OtherKind::SecondaryEquipmentList)),
-          LabelOf(OtherId(OtherKind::PowderInventory)),
-          LabelOf(ResourceId(ResourceKind::ePoint3)),
-          LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment)),
-          LabelOf(OtherId(OtherKind::Edit_Name)),
-          LabelOf(OtherId(OtherKind::Delete_UniqueEquipment)),
-          LabelOf(OtherId(OtherKind::InputNameOrEffects)),
-          LabelOf(OtherId(OtherKind::Close))};
+QVariantMap CoatPage::Words() const {
+  return {{"coats", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))}, {"powders", LabelOf(OtherId(OtherKind::PowderInventory))}, {"crystals", LabelOf(ResourceId(ResourceKind::ePoint3))}, {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))}, {"rename", LabelOf(OtherId(OtherKind::Edit_Name))}, {"discard", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}, {"close", LabelOf(OtherId(OtherKind::Close))}};
 }

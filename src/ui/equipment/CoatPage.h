@@ -77,7 +77,7 @@ class CoatSkills : public ListScreen<CoatSkillRow> {
 // All second coats, and the powder.
 class CoatPage : public ListScreen<CoatRow> {
   Q_OBJECT
-  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QStringList filters READ Filters CONSTANT)
   Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
   Q_PROPERTY(QString count MEMBER _count NOTIFY changed)    // of coats, and of places for them
@@ -107,7 +107,7 @@ class CoatPage : public ListScreen<CoatRow> {
   void changed();
 
  private:
-  QStringList Words() const;
+  QVariantMap Words() const;
   QStringList Filters() const;
   int ChosenFilter() const { return _filter.id.Order; }
 

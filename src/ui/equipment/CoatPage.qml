@@ -21,7 +21,7 @@ Item {
         Row {
             height: parent.height
             spacing: 10
-            Label { height: parent.height; leftPadding: 4; text: page.words[2] }
+            Label { height: parent.height; leftPadding: 4; text: page.words.crystals }
             Item {
                 width: 110
                 height: parent.height
@@ -45,9 +45,9 @@ Item {
                 objectName: "powders"
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
-                text: page.words[1]
+                text: page.words.powders
                 onClicked: page.screen.showPowders()
-                onPointedChanged: page.screen.point(0, pointed)
+                onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
             }
         }
         OptionList {
@@ -75,7 +75,7 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: page.words[7]
+                text: page.words.close
                 onClicked: page.screen.skills.close()
             }
         }
@@ -116,7 +116,7 @@ Item {
                 x: page.width - width - 2
                 width: page.buttonCell - 4
                 blocked: !skill.row.can
-                text: page.words[3]
+                text: page.words.upgrade
                 onClicked: page.screen.skills.tap(skill.row.id)
             }
         }
@@ -131,7 +131,7 @@ Item {
         width: parent.width
         implicitHeight: Theme.toolHeading
         icon: "shield"
-        text: page.words[0]
+        text: page.words.coats
         count: page.screen.count
         Row {
             height: heading.height - 8
@@ -140,7 +140,7 @@ Item {
                 name: "coat"
                 choices: page.screen.filters
                 chosen: page.screen.filter
-                placeholderText: page.words[6]
+                placeholderText: page.words.search
                 onChoose: index => page.screen.chooseFilter(index)
                 onSearch: letters => page.screen.search(letters)
             }
@@ -166,7 +166,7 @@ Item {
                 objectName: "improve" + line.row.id
                 x: page.toolsAt + 4
                 width: page.buttonCell - 4
-                text: page.words[3]
+                text: page.words.upgrade
                 onClicked: page.screen.improve(line.row.id)
             }
             LineTool {
@@ -175,7 +175,7 @@ Item {
                 objectName: "rename" + line.row.id
                 x: improve.x + improve.width + 2
                 icon.name: "options"
-                text: `${line.text}: ${page.words[4]}`
+                text: `${line.text}: ${page.words.rename}`
                 onClicked: page.screen.rename(line.row.id)
             }
             LineButton {
@@ -185,7 +185,7 @@ Item {
                 x: page.width - width - 2
                 width: improve.width
                 blocked: !line.row.canDelete
-                text: page.words[5]
+                text: page.words.discard
                 onClicked: page.screen.takeApart(line.row.id)
             }
         }

@@ -50,13 +50,13 @@ ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
   ForgeRow row{.id = equipment.kind.Order,
                .name = LabelOf(equipment.kind),
                .made = equipment.IsMade(),
-               .canFirst = equipment.IsMade() ? equipment.CanAdditionalLevelUp() : true,
-               .hasSecond = equipment.IsMade() ? equipment.RelotteryIsActive() : equipment.CanMake(),
+               .canRaise = equipment.IsMade() ? equipment.CanAdditionalLevelUp() : true,
+               .hasForge = equipment.IsMade() ? equipment.RelotteryIsActive() : equipment.CanMake(),
                .practises = main.equipments->IsAuto(equipment.kind),
                .canSwitch = main.equipments->CanSwitch(equipment.kind),
                .fresh = main.newMarks.Has(equipment.kind),
                .pin = PinPlace(main, equipment.kind)};
-  row.canSecond = equipment.IsMade() ? equipment.CanReLottery() : row.hasSecond;
+  row.canForge = equipment.IsMade() ? equipment.CanReLottery() : row.hasForge;
   if (!row.made) return row;
 
   std::vector<AdditionalEffectId> effects = equipment.AdditionalEffects().GetValidList(main);
@@ -101,9 +101,9 @@ void ForgePage::Click(int id) {
   if (id < 0) return;
   Equipment& equipment = Get(id);
   switch (id % Parts) {
-    case First:
+    case Raise:
       return equipment.IsMade() ? equipment.AdditionalLevelUp() : equipment.AddIngredients();
-    case Second:
+    case Forge:
       return equipment.IsMade() ? equipment.ReLottery() : equipment.Make();
     case Practice:
       return main.equipments->Switch(equipment.kind, !main.equipments->IsAuto(equipment.kind));
@@ -142,7 +142,7 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(int id) {
   if (part == Practice) return Explain(PlacesWords);
   main.equipments->currentCostKind = part == Row           ? EquipmentCostKind::nothing
                                      : !equipment.IsMade() ? EquipmentCostKind::forge
-                                     : part == First       ? EquipmentCostKind::levelup
+                                     : part == Raise       ? EquipmentCostKind::levelup
                                                            : EquipmentCostKind::lottery;
   return ForgeInfo(main, equipment);
 }
@@ -162,28 +162,19 @@ std::vector<Command> ForgePage::Commands(int id) {
   };
   std::vector<Command> commands;
   if (!equipment.IsMade()) {
-    commands.push_back(press(OtherKind::Put_in, First, {}));
-    commands.push_back(press(OtherKind::Forge, Second, [&equipment] { return equipment.CanMake(); }));
+    commands.push_back(press(OtherKind::Put_in, Raise, {}));
+    commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
   } else {
     commands.push_back(
-        press(OtherKind::LevelUp, First, [&equipment] { return equipment.CanAdditionalLevelUp(); }));
+        press(OtherKind::LevelUp, Raise, [&equipment] { return equipment.CanAdditionalLevelUp(); }));
     if (equipment.RelotteryIsActive())
-      commands.push_back(press(OtherKind::Reroll, Second, [&equipment] { return equipment.CanReLottery(); }));
+      commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
   }
-  if (id % Parts == Second) std::ranges::reverse(commands);
+  if (id % Parts == Forge) std::ranges::reverse(commands);
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }
 
-QStringList ForgePage::Words() const {
-  return {LabelOf(ConverterWords),
-          LabelOf(OtherId(OtherKind::Current_Gold)),
-          LabelOf(OtherId(OtherKind::Put_in)),
-          LabelOf(KeepWords),
-          LabelOf(OtherId(OtherKind::Equipment_List)),
-          LabelOf(OtherId(OtherKind::Forge)),
-          LabelOf(OtherId(OtherKind::LevelUp)),
-          LabelOf(OtherId(OtherKind::Reroll)),
-          LabelOf(PlacesWords),
-          LabelOf(AmountWords)};
+QVariantMap ForgePage::Words() const {
+  return {{"converter", LabelOf(ConverterWords)}, {"gold", LabelOf(OtherId(OtherKind::Current_Gold))}, {"putIn", LabelOf(OtherId(OtherKind::Put_in))}, {"toKeep", LabelOf(KeepWords)}, {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))}, {"forge", LabelOf(OtherId(OtherKind::Forge))}, {"levelUp", LabelOf(OtherId(OtherKind::LevelUp))}, {"reroll", LabelOf(OtherId(OtherKind::Reroll))}, {"practice", LabelOf(PlacesWords)}, {"amount", LabelOf(AmountWords)}};
 }

@@ -14,9 +14,9 @@ struct ForgeRow {
   Q_PROPERTY(QString experience MEMBER experience)
   Q_PROPERTY(double progress MEMBER progress)
   Q_PROPERTY(bool made MEMBER made)
-  Q_PROPERTY(bool canFirst MEMBER canFirst)
-  Q_PROPERTY(bool hasSecond MEMBER hasSecond)
-  Q_PROPERTY(bool canSecond MEMBER canSecond)
+  Q_PROPERTY(bool canRaise MEMBER canRaise)
+  Q_PROPERTY(bool hasForge MEMBER hasForge)
+  Q_PROPERTY(bool canForge MEMBER canForge)
   Q_PROPERTY(bool practises MEMBER practises)
   Q_PROPERTY(bool canSwitch MEMBER canSwitch)
   Q_PROPERTY(bool striped MEMBER striped)
@@ -31,9 +31,9 @@ struct ForgeRow {
   QString experience;
   double progress = 0;  // to the next level, 0 to 1
   bool made = false;
-  // Its two buttons: put in and forge; later improve and draw again.
-  bool canFirst = false;
-  bool hasSecond = false, canSecond = false;
+  // Raise puts materials in, or buys levels once it is made. Forge makes it, or later rerolls its effects.
+  bool canRaise = false;
+  bool hasForge = false, canForge = false;
   bool practises = false, canSwitch = false;
   bool striped = false;
   bool fresh = false;
@@ -46,7 +46,7 @@ struct ForgeRow {
 // The forge, and the converter that makes the crystals for it out of gold.
 class ForgePage : public ListScreen<ForgeRow> {
   Q_OBJECT
-  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)      // in the converter
   Q_PROPERTY(QString toKeep MEMBER _toKeep NOTIFY changed)  // of it in the purse; empty: there is no choice
   Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // to practise; empty: none yet
@@ -57,6 +57,12 @@ class ForgePage : public ListScreen<ForgeRow> {
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
+  enum Part { Row, Raise, Forge, Practice, Parts };
+  Q_ENUM(Part)
+
+  enum Above { Converter = -1, Places = -2, Amount = -3, ToKeep = -4 };
+  Q_ENUM(Above)
+
   explicit ForgePage(Main& shown);
 
   // Each part of a row has an id: that of the row times `Parts`, and its number. Below 0: what stands above.
@@ -73,12 +79,10 @@ class ForgePage : public ListScreen<ForgeRow> {
   void changed();
 
  private:
-  enum Part { Row, First, Second, Practice, Parts };
-  enum Above { Converter = -1, Places = -2, Amount = -3, ToKeep = -4 };
 
   Equipment& Get(int id) const;
   ForgeRow MakeRow(const Equipment& equipment) const;
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   const int _parts = Parts;
   Screen *const _amount, *const _options;

@@ -7,6 +7,7 @@ Item {
 
     required property var screen
     readonly property var words: screen.words
+    readonly property var ids: screen.ids
     readonly property int switchCell: !screen.places ? 0 : Theme.phone ? 50 : 42
     readonly property int buttonCell: Theme.phone ? 112 : 94
     readonly property real buttonsAt: width - switchCell - 2 * buttonCell
@@ -17,7 +18,7 @@ Item {
         id: converter
         width: parent.width
         icon: "shop"
-        text: page.words[0]
+        text: page.words.converter
         HelpMark { screen: page.screen; section: "crystal_convertor" }
     }
     Item {
@@ -33,24 +34,24 @@ Item {
                 width: Theme.phone ? 170 : 140
                 height: parent.height
                 leftPadding: 4
-                text: `${page.words[1]}: ${page.screen.gold}`
+                text: `${page.words.gold}: ${page.screen.gold}`
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-1, hovered)
+                    onHoveredChanged: page.screen.point(page.ids.Converter, hovered)
                 }
             }
             Button {
                 objectName: "putIn"
                 anchors.verticalCenter: parent.verticalCenter
-                text: page.words[2]
+                text: page.words.putIn
                 onClicked: page.screen.putIn()
-                onPointedChanged: page.screen.point(-1, pointed)
+                onPointedChanged: page.screen.point(page.ids.Converter, pointed)
             }
             Label {
                 visible: toKeep.visible
                 height: parent.height
                 leftPadding: 6
-                text: page.words[3]
+                text: page.words.toKeep
                 color: Theme.faded
             }
             NumberField {
@@ -61,9 +62,9 @@ Item {
                 height: Theme.toolHeight
                 anchors.verticalCenter: parent.verticalCenter
                 value: page.screen.toKeep
-                Accessible.name: page.words[3]
+                Accessible.name: page.words.toKeep
                 onEntered: text => page.screen.keep(text)
-                onHoveredChanged: page.screen.point(-4, hovered)
+                onHoveredChanged: page.screen.point(page.ids.ToKeep, hovered)
             }
         }
         OptionList {
@@ -79,7 +80,7 @@ Item {
         width: parent.width
         implicitHeight: page.screen.several ? Theme.buttonHeight + 10 : Theme.headingHeight
         icon: "weapon"
-        text: page.words[4]
+        text: page.words.equipment
         Row {
             height: page.screen.several ? Theme.buttonHeight : 22
             spacing: 14
@@ -87,10 +88,10 @@ Item {
                 objectName: "levelsAtOnce"
                 visible: page.screen.several
                 screen: page.screen.amount
-                name: page.words[9]
+                name: page.words.amount
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-3, hovered)
+                    onHoveredChanged: page.screen.point(page.ids.Amount, hovered)
                 }
             }
             Label {
@@ -101,7 +102,7 @@ Item {
                 color: Theme.faded
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-2, hovered)
+                    onHoveredChanged: page.screen.point(page.ids.Places, hovered)
                 }
             }
             HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
@@ -128,24 +129,24 @@ Item {
             hasLevel: row.made
             fresh: row.fresh
             blocked: !row.made
-            controls: [first, second, practice]
+            controls: [raise, forge, practice]
             selected: screen.selected >= thing && screen.selected < thing + screen.parts
 
             PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
             Step {
-                id: first
+                id: raise
                 line: line
-                part: 1
-                text: line.row.made ? page.words[6] : page.words[2]
-                blocked: !line.row.canFirst
+                part: page.ids.Raise
+                text: line.row.made ? page.words.levelUp : page.words.putIn
+                blocked: !line.row.canRaise
             }
             Step {
-                id: second
+                id: forge
                 line: line
-                part: 2
-                visible: line.row.hasSecond
-                text: line.row.made ? page.words[7] : page.words[5]
-                blocked: !line.row.canSecond
+                part: page.ids.Forge
+                visible: line.row.hasForge
+                text: line.row.made ? page.words.reroll : page.words.forge
+                blocked: !line.row.canForge
                 committing: !line.row.made
             }
             Toggle {
@@ -158,9 +159,9 @@ Item {
                 checked: line.row.practises
                 blocked: !line.row.canSwitch
                 anchors.verticalCenter: parent.verticalCenter
-                Accessible.name: `${line.text}: ${page.words[8]}`
+                Accessible.name: `${line.text}: ${page.words.practice}`
                 Accessible.checked: checked
-                onClicked: page.screen.tap(line.thing + 3)
+                onClicked: page.screen.tap(line.thing + page.ids.Practice)
             }
         }
     }

@@ -222,13 +222,6 @@ void Wardrobe::Refresh() {
   for (Screen* list : {_worn, _pieces}) list->Refresh();
 }
 
-QStringList Wardrobe::Words() const {
-  return {LabelOf(OtherId(OtherKind::Party)),
-          LabelOf(PopupKindId(PopupKind::clear_all_equipment)),
-          LabelOf(OtherId(OtherKind::Equipment_List)),
-          LabelOf(OtherId(OtherKind::Equip)),
-          LabelOf(OtherId(OtherKind::Unequip)),
-          LabelOf(Word("moveUp")),
-          LabelOf(Word("moveDown")),
-          LabelOf(OtherId(OtherKind::InputNameOrEffects))};
+QVariantMap Wardrobe::Words() const {
+  return {{"party", LabelOf(OtherId(OtherKind::Party))}, {"clearAll", LabelOf(PopupKindId(PopupKind::clear_all_equipment))}, {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))}, {"equip", LabelOf(OtherId(OtherKind::Equip))}, {"unequip", LabelOf(OtherId(OtherKind::Unequip))}, {"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}};
 }

@@ -118,8 +118,8 @@ class WardrobeList : public GearList {
 // The side of the party's page on which everybody is dressed.
 class Wardrobe : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QStringList words READ Words CONSTANT)
-  Q_PROPERTY(QString help MEMBER _help CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
+  Q_PROPERTY(QString helpSection MEMBER _help CONSTANT)
   Q_PROPERTY(Screen* worn MEMBER _worn CONSTANT)
   Q_PROPERTY(Screen* pieces MEMBER _pieces CONSTANT)
 
@@ -129,7 +129,7 @@ class Wardrobe : public Screen {
   void Refresh() override;
 
  private:
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   const std::unique_ptr<IClothes> _clothes;
   const QString _help;

@@ -16,17 +16,17 @@ Item {
         width: parent.width
         implicitHeight: Theme.toolHeading
         icon: "party"
-        text: wardrobe.words[0]
+        text: wardrobe.words.party
         Row {
             height: heading.height - 8
             spacing: 8
             Button {
                 objectName: "takeAllOff"
                 height: Theme.toolHeight
-                text: wardrobe.words[1]
+                text: wardrobe.words.clearAll
                 onClicked: wardrobe.screen.worn.takeAllOff()
             }
-            HelpMark { screen: wardrobe.screen; section: wardrobe.screen.help }
+            HelpMark { screen: wardrobe.screen; section: wardrobe.screen.helpSection }
         }
     }
     LineList {
@@ -53,7 +53,7 @@ Item {
                         objectName: "gearUp" + place.index
                         icon.name: "up"
                         can: place.row.canUp
-                        text: `${place.row.name}: ${wardrobe.words[5]}`
+                        text: `${place.row.name}: ${wardrobe.words.moveUp}`
                         onClicked: wardrobe.screen.worn.move(place.row.id, -1)
                     },
                     LineTool {
@@ -62,7 +62,7 @@ Item {
                         objectName: "gearDown" + place.index
                         icon.name: "down"
                         can: place.row.canDown
-                        text: `${place.row.name}: ${wardrobe.words[6]}`
+                        text: `${place.row.name}: ${wardrobe.words.moveDown}`
                         onClicked: wardrobe.screen.worn.move(place.row.id, +1)
                     },
                     LineTool {
@@ -71,7 +71,7 @@ Item {
                         objectName: "gearOff" + place.index
                         icon.name: "close"
                         can: place.row.canTakeOff
-                        text: `${place.row.name}: ${wardrobe.words[4]}`
+                        text: `${place.row.name}: ${wardrobe.words.unequip}`
                         onClicked: wardrobe.screen.worn.takeOff(place.row.id)
                     }
                 ]
@@ -105,12 +105,12 @@ Item {
         width: parent.width
         implicitHeight: Theme.toolHeading
         icon: "weapon"
-        text: wardrobe.words[2]
+        text: wardrobe.words.equipment
         Sieve {
             name: "gear"
             choices: wardrobe.screen.pieces.filters
             chosen: wardrobe.screen.pieces.filter
-            placeholderText: wardrobe.words[7]
+            placeholderText: wardrobe.words.search
             onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
             onSearch: letters => wardrobe.screen.pieces.search(letters)
         }
@@ -132,7 +132,7 @@ Item {
                     objectName: "putOn" + other.row.id
                     icon.name: other.row.canTakeOff ? "check" : "plus"
                     can: other.row.canPutOn
-                    text: `${other.row.name}: ${wardrobe.words[3]}`
+                    text: `${other.row.name}: ${wardrobe.words.equip}`
                     onClicked: wardrobe.screen.pieces.putOn(other.row.id)
                 },
                 LineTool {
@@ -141,7 +141,7 @@ Item {
                     objectName: "takeOff" + other.row.id
                     icon.name: "close"
                     can: other.row.canTakeOff
-                    text: `${other.row.name}: ${wardrobe.words[4]}`
+                    text: `${other.row.name}: ${wardrobe.words.unequip}`
                     onClicked: wardrobe.screen.pieces.takeOff(other.row.id)
                 }
             ]

@@ -1,5 +1,7 @@
 #include "ui/model/Screen.h"
 
+#include <QMetaEnum>
+
 #include "game/Main.h"
 #include "game/pages/HelpSection.h"
 #include "game/pages/Pages.h"
@@ -33,6 +35,15 @@ std::optional<SlothId> Screen::Queueable(int id) const {
 
 void Screen::Pin(int id) {
   if (const auto thing = Thing(id)) TogglePin(main, *thing);
+}
+
+QVariantMap Screen::Ids() const {
+  QVariantMap ids;
+  for (int i = 0; i < metaObject()->enumeratorCount(); ++i) {
+    const QMetaEnum values = metaObject()->enumerator(i);
+    for (int key = 0; key < values.keyCount(); ++key) ids[values.key(key)] = values.value(key);
+  }
+  return ids;
 }
 
 void Screen::tap(int id) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QVariantMap>
 
 #include <functional>
 #include <memory>
@@ -56,8 +57,13 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 class Screen : public QObject {
   Q_OBJECT
   Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
+  // The values of the screen's Q_ENUMs, by name: screen.point(screen.ids.Converter, hovered).
+  Q_PROPERTY(QVariantMap ids READ Ids CONSTANT)
 
  public:
+  enum Single { Whole };  // the id in a screen that is about one thing
+  Q_ENUM(Single)
+
   explicit Screen(Main& shown) : main(shown) {}
 
   // Ten times a second while the player sees the screen, and before it first shows.
@@ -116,6 +122,7 @@ class Screen : public QObject {
   Main& main;
 
  private:
+  QVariantMap Ids() const;
   void Tell(std::shared_ptr<const IPopUpInfo> info);  // null: no more
 
   int _selected = -1;

@@ -79,7 +79,6 @@ void FormationPanel::setAutomatic(int id, bool isAutomatic) {
 
 bool FormationPanel::IsOpen() const { return main.formations->isOpen; }
 
-QStringList FormationPanel::Words() const {
-  return {LabelText(Name(ElementId(ElementKind::formation))),
-          LabelText(Name(OtherId(OtherKind::Automation)))};
+QVariantMap FormationPanel::Words() const {
+  return {{"formation", LabelOf(ElementId(ElementKind::formation))}, {"automatic", LabelOf(OtherId(OtherKind::Automation))}};
 }

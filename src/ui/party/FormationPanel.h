@@ -32,7 +32,7 @@ class FormationPanel : public ListScreen<FormationRow> {
   Q_PROPERTY(QString name MEMBER _name NOTIFY changed)  // of the present one
   Q_PROPERTY(QString time MEMBER _time NOTIFY changed)  // that is left of it,
   Q_PROPERTY(double left MEMBER _left NOTIFY changed)   // from 1 down to 0
-  Q_PROPERTY(QStringList words READ Words CONSTANT)     // formation, by itself
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -51,7 +51,7 @@ class FormationPanel : public ListScreen<FormationRow> {
 
  private:
   bool IsOpen() const;
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   bool _isShown = false;
   QString _name, _time;

@@ -14,9 +14,9 @@ Pressable {
     width: visible ? (Theme.phone ? 230 : 196) : 0
     height: Theme.phone ? 34 : 22
     text: screen.name
-    Accessible.name: `${screen.words[0]}: ${screen.name}, ${screen.time}`
+    Accessible.name: `${screen.words.formation}: ${screen.name}, ${screen.time}`
     onClicked: screen.unfold()
-    onPointedChanged: screen.point(0, pointed)
+    onPointedChanged: screen.point(screen.ids.Whole, pointed)
 
     Label {
         width: time.x - 8
@@ -113,7 +113,7 @@ Pressable {
                         objectName: "itself" + formation.row.id
                         x: parent.width - width - 6
                         width: implicitWidth
-                        text: panel.screen.words[1]
+                        text: panel.screen.words.automatic
                         checked: formation.row.automatic
                         anchors.verticalCenter: parent.verticalCenter
                         Accessible.name: `${formation.text}: ${text}`

@@ -28,7 +28,6 @@ namespace {
 constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainStatus::defense,
                              DomainStatus::m_attack, DomainStatus::m_defense};
 
-constexpr int IdOfTheTitle = 1;  // when it is pointed at
 
 }  // namespace
 
@@ -256,7 +255,7 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
-  if (id == IdOfTheTitle) return HeroTitle(main, main.S.currentTitle).Info();
+  if (id == ChangeTitle) return HeroTitle(main, main.S.currentTitle).Info();
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
     popUp.textPros[3] = EffectSummary(main, _mode);
@@ -274,15 +273,6 @@ QStringList PartyPage::Captions() const {
   return captions;
 }
 
-QStringList PartyPage::Words() const {
-  return {LabelOf(OtherId(OtherKind::Party)),
-          LabelOf(OtherId(OtherKind::Ally)),
-          LabelOf(OtherId(OtherKind::Effect_Summary_Label)),
-          LabelOf(Word("moveUp")),
-          LabelOf(Word("moveDown")),
-          LabelOf(OtherId(OtherKind::Remove)),
-          LabelOf(OtherId(OtherKind::Set_Party)),
-          LabelOf(OtherId(OtherKind::InputNameOrEffects)),
-          LabelOf(OtherId(OtherKind::Title)),
-          LabelOf(OtherId(OtherKind::Change_Title))};
+QVariantMap PartyPage::Words() const {
+  return {{"party", LabelOf(OtherId(OtherKind::Party))}, {"allies", LabelOf(OtherId(OtherKind::Ally))}, {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))}, {"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"remove", LabelOf(OtherId(OtherKind::Remove))}, {"add", LabelOf(OtherId(OtherKind::Set_Party))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}, {"title", LabelOf(OtherId(OtherKind::Title))}, {"changeTitle", LabelOf(OtherId(OtherKind::Change_Title))}};
 }

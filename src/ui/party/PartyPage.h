@@ -142,7 +142,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsSkills READ ShowsSkills NOTIFY changed)
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
-  Q_PROPERTY(QStringList words READ Words CONSTANT)              // party, friends, all effects, ...
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // what the hero is called; empty: nothing yet
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
@@ -152,6 +152,9 @@ class PartyPage : public Screen {
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
  public:
+  enum Button { Effects, ChangeTitle };
+  Q_ENUM(Button)
+
   explicit PartyPage(Main& shown);
 
   void Refresh() override;
@@ -177,7 +180,7 @@ class PartyPage : public Screen {
   }
   Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _coats : _wardrobe; }
   QStringList Captions() const;
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   PartyScreenInfo _mode = PartyScreenInfo::normal;
   MemberList* const _members;

@@ -42,9 +42,9 @@ Item {
                 objectName: "effects"
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
-                text: page.words[2]
+                text: page.words.effects
                 onClicked: page.screen.showEffects()
-                onPointedChanged: page.screen.point(0, pointed)
+                onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
             }
         }
 
@@ -65,7 +65,7 @@ Item {
                     visible: !Theme.phone
                     height: kept.height
                     leftPadding: 10
-                    text: page.words[8]
+                    text: page.words.title
                     color: Theme.faded
                 }
                 Button {
@@ -73,9 +73,9 @@ Item {
                     width: Math.min(implicitWidth, keptName.x - x - 8)
                     icon.name: "deeds"
                     text: page.screen.title
-                    Accessible.name: `${page.words[9]}: ${text}`
+                    Accessible.name: `${page.words.changeTitle}: ${text}`
                     onClicked: page.screen.openTitles()
-                    onPointedChanged: page.screen.point(1, pointed)
+                    onPointedChanged: page.screen.point(page.screen.ids.ChangeTitle, pointed)
                 }
             }
             Label {
@@ -109,7 +109,7 @@ Item {
             y: kept.y + kept.height + 4
             width: parent.width
             icon: "party"
-            text: page.words[0]
+            text: page.words.party
             count: page.screen.members.note
             // The captions of both lists
             Item {
@@ -157,7 +157,7 @@ Item {
                             objectName: "up" + place.row.id
                             icon.name: "up"
                             can: place.row.canUp
-                            text: `${member.text}: ${page.words[3]}`
+                            text: `${member.text}: ${page.words.moveUp}`
                             onClicked: page.screen.members.move(place.row.id, -1)
                         },
                         LineTool {
@@ -166,7 +166,7 @@ Item {
                             objectName: "down" + place.row.id
                             icon.name: "down"
                             can: place.row.canDown
-                            text: `${member.text}: ${page.words[4]}`
+                            text: `${member.text}: ${page.words.moveDown}`
                             onClicked: page.screen.members.move(place.row.id, +1)
                         },
                         LineTool {
@@ -175,7 +175,7 @@ Item {
                             objectName: "home" + place.row.id
                             icon.name: "close"
                             can: place.row.canChange
-                            text: `${member.text}: ${page.words[5]}`
+                            text: `${member.text}: ${page.words.remove}`
                             onClicked: page.screen.members.sendHome(place.row.id)
                         }
                     ]
@@ -207,7 +207,7 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "party"
-            text: page.words[1]
+            text: page.words.allies
             Row {
                 visible: page.screen.friends.many  // a short list needs none of it
                 height: below.height - 8
@@ -224,7 +224,7 @@ Item {
                     choices: page.screen.friends.words
                     chosen: page.screen.friends.word
                     choiceWidth: Theme.phone ? 210 : 204
-                    placeholderText: page.words[7]
+                    placeholderText: page.words.search
                     onChoose: index => page.screen.friends.chooseWord(index)
                     onSearch: letters => page.screen.friends.search(letters)
                 }
@@ -259,7 +259,7 @@ Item {
                         objectName: "join" + other.row.id
                         icon.name: other.row.member ? "check" : "plus"
                         can: other.row.canChange
-                        text: `${other.text}: ${page.words[6]}`
+                        text: `${other.text}: ${page.words.add}`
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]

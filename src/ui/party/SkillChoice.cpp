@@ -169,12 +169,6 @@ std::vector<Command> SkillChoice::Commands(int id) {
   return commands;
 }
 
-QStringList SkillChoice::Words() const {
-  const auto text = [](AnyId id) { return LabelText(Name(id)); };
-  return {text(OtherId(OtherKind::Default_Skill)),
-          text(OtherId(OtherKind::Assigned_Skill)),
-          text(OtherId(OtherKind::Remove_Skill)),
-          text(OtherId(OtherKind::Close)),
-          text(SkillFilterText(SkillFilterTranslationKind::all)),
-          text(SkillFilterText(SkillFilterTranslationKind::filter))};
+QVariantMap SkillChoice::Words() const {
+  return {{"defaultSkill", LabelOf(OtherId(OtherKind::Default_Skill))}, {"assignedSkill", LabelOf(OtherId(OtherKind::Assigned_Skill))}, {"remove", LabelOf(OtherId(OtherKind::Remove_Skill))}, {"close", LabelOf(OtherId(OtherKind::Close))}, {"all", LabelOf(SkillFilterText(SkillFilterTranslationKind::all))}, {"filter", LabelOf(SkillFilterText(SkillFilterTranslationKind::filter))}};
 }

@@ -64,7 +64,7 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString notice MEMBER _notice NOTIFY changed)  // that it is good for nothing at the moment
   // His own, the chosen one, forget it, close, all, nothing fits.
-  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
   Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
 
@@ -89,7 +89,7 @@ class SkillChoice : public ListScreen<SkillRow> {
   enum Known { Own = -2, Chosen = -3 };
 
   void Teach(SkillId skill);
-  QStringList Words() const;
+  QVariantMap Words() const;
   RowList* Known() { return &_known; }
   QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
 

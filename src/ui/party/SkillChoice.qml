@@ -21,7 +21,7 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: choice.screen.words[3]
+                text: choice.screen.words.close
                 onClicked: choice.screen.close()
             }
         }
@@ -86,7 +86,7 @@ Item {
                         spacing: Theme.phone ? 6 : 4
                         Tag {
                             objectName: "allTags" + group.index
-                            text: choice.screen.words[4]
+                            text: choice.screen.words.all
                             checked: group.modelData.all
                             onClicked: group.modelData.allowAll(!group.modelData.all)
                         }
@@ -137,14 +137,14 @@ Item {
                     objectName: "forget"
                     visible: his.chosen && his.row.words
                     anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    text: choice.screen.words[2]
+                    text: choice.screen.words.remove
                     onClicked: choice.screen.forget()
                 }
             }
         }
     }
     Rule { x: known.x; y: known.y + known.height + 5; width: known.width; color: Theme.blackGray }
-    Hint { visible: view.count === 0; under: view; text: choice.screen.words[5] }
+    Hint { visible: view.count === 0; under: view; text: choice.screen.words.filter }
     RowView {
         id: view
         x: known.x

@@ -243,7 +243,7 @@ bool QuestPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 }
 
 std::shared_ptr<const IPopUpInfo> QuestPage::Info(int id) {
-  if (id == 1) return main.quests->board.EffectInfo();
+  if (id == Effects) return main.quests->board.EffectInfo();
   main.readContainer->At(ReadKind::quest_refresh).Read();
   return main.quests->board.RefreshInfo();
 }
@@ -277,23 +277,6 @@ void QuestPage::close() {
   Refresh();
 }
 
-QStringList QuestPage::Words() const {
-  return {LabelOf(OtherId(OtherKind::Squad)),
-          LabelOf(ElementId(ElementKind::quest_party)),
-          LabelOf(OtherId(OtherKind::StaminaSlider_quest)),
-          LabelOf(OtherId(OtherKind::ProgressEffect_quest_label)),
-          LabelOf(OtherId(OtherKind::CompleteSlider_quest)),
-          LabelOf(OtherId(OtherKind::Recover_quest)),
-          LabelOf(OtherId(OtherKind::Edit_quest)),
-          LabelOf(DomainPopUpKind::auto_recoverer),
-          LabelOf(Word("sendThem")),
-          LabelText(Sentence(DomainSentence::RefreshQuest_Label)),
-          LabelOf(OtherId(OtherKind::Effect_Summary_Label)),
-          LabelOf(OtherId(OtherKind::Edit_Name)),
-          LabelOf(OtherId(OtherKind::Add_all)),
-          LabelOf(OtherId(OtherKind::Reset)),
-          LabelOf(OtherId(OtherKind::Close)),
-          LabelOf(OtherId(OtherKind::Add_quest)),
-          LabelOf(OtherId(OtherKind::Remove_quest)),
-          LabelOf(OtherId(OtherKind::Level))};
+QVariantMap QuestPage::Words() const {
+  return {{"squads", LabelOf(OtherId(OtherKind::Squad))}, {"quests", LabelOf(ElementId(ElementKind::quest_party))}, {"stamina", LabelOf(OtherId(OtherKind::StaminaSlider_quest))}, {"progress", LabelOf(OtherId(OtherKind::ProgressEffect_quest_label))}, {"completion", LabelOf(OtherId(OtherKind::CompleteSlider_quest))}, {"recover", LabelOf(OtherId(OtherKind::Recover_quest))}, {"edit", LabelOf(OtherId(OtherKind::Edit_quest))}, {"autoRecover", LabelOf(DomainPopUpKind::auto_recoverer)}, {"send", LabelOf(Word("sendThem"))}, {"refresh", LabelText(Sentence(DomainSentence::RefreshQuest_Label))}, {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))}, {"rename", LabelOf(OtherId(OtherKind::Edit_Name))}, {"addAll", LabelOf(OtherId(OtherKind::Add_all))}, {"reset", LabelOf(OtherId(OtherKind::Reset))}, {"close", LabelOf(OtherId(OtherKind::Close))}, {"add", LabelOf(OtherId(OtherKind::Add_quest))}, {"remove", LabelOf(OtherId(OtherKind::Remove_quest))}, {"level", LabelOf(OtherId(OtherKind::Level))}};
 }

@@ -38,6 +38,9 @@ class SquadList : public ListScreen<SquadRow> {
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
+  enum Part { Row, Rests, Rest, Edit, Act, Parts };
+  Q_ENUM(Part)
+
   using ListScreen::ListScreen;
 
   // Each part of a row has an id: that of the row times `Parts`, and its number.
@@ -50,7 +53,6 @@ class SquadList : public ListScreen<SquadRow> {
   void opened();  // the player changes who is in it
 
  private:
-  enum Part { Row, Rests, Rest, Edit, Act, Parts };
 
   Squad& Get(int id) const;
   SquadRow MakeRow(const Squad& squad) const;
@@ -129,7 +131,7 @@ class SquadMembers : public ListScreen<SquadMemberRow> {
 // them is open, stands who is in it.
 class QuestPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QStringList words READ Words CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(Screen* squads MEMBER _squads CONSTANT)
   Q_PROPERTY(Screen* quests MEMBER _quests CONSTANT)
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
@@ -142,6 +144,9 @@ class QuestPage : public Screen {
   Q_PROPERTY(bool hasEffects MEMBER _hasEffects NOTIFY changed)
 
  public:
+  enum Button { NewQuests, Effects };
+  Q_ENUM(Button)
+
   explicit QuestPage(Main& shown);
 
   void Refresh() override;
@@ -159,7 +164,7 @@ class QuestPage : public Screen {
   void changed();
 
  private:
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   SquadList* const _squads;
   Screen *const _quests, *const _members, *const _boardOptions, *const _memberOptions;

@@ -16,17 +16,17 @@ Item {
         id: heading
         width: parent.width
         icon: "party"
-        text: page.words[0]
+        text: page.words.squads
         Item {
             width: heading.width - page.nameWidth
             height: parent.height
             Row {
                 Repeater {
-                    model: 3
-                    Caption { required property int index; width: page.gauge + 10; text: page.words[2 + index] }
+                    model: [page.words.stamina, page.words.progress, page.words.completion]
+                    Caption { required property string modelData; width: page.gauge + 10; text: modelData }
                 }
             }
-            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: page.words[7] }
+            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: page.words.autoRecover }
             HelpMark { anchors.right: parent.right; screen: page.screen; section: "quest_party" }
         }
     }
@@ -51,7 +51,7 @@ Item {
                 height: parent.height
                 spacing: 10
                 Repeater {
-                    model: 3
+                    model: [page.words.stamina, page.words.progress, page.words.completion]
                     Gauge {
                         required property int index
                         width: page.gauge
@@ -75,24 +75,24 @@ Item {
                     focusPolicy: squad.focusPolicyInside
                     checkable: false
                     checked: squad.row.rests
-                    Accessible.name: `${squad.text}: ${page.words[7]}`
+                    Accessible.name: `${squad.text}: ${page.words.autoRecover}`
                     Accessible.checked: checked
-                    onClicked: page.screen.squads.tap(squad.thing + 1)
+                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rests)
                 }
                 LineButton {
                     id: rest
                     line: squad
                     objectName: "rest" + squad.row.id
-                    text: page.words[5]
+                    text: page.words.recover
                     blocked: !squad.row.out
-                    onClicked: page.screen.squads.tap(squad.thing + 2)
+                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rest)
                 }
                 LineButton {
                     id: edit
                     line: squad
                     objectName: "edit" + squad.row.id
-                    text: page.words[6]
-                    onClicked: page.screen.squads.tap(squad.thing + 3)
+                    text: page.words.edit
+                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Edit)
                 }
                 LineButton {
                     id: act
@@ -102,7 +102,7 @@ Item {
                     text: squad.row.action
                     committing: squad.row.done
                     blocked: !squad.row.canAct
-                    onClicked: page.screen.squads.tap(squad.thing + 4)
+                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Act)
                 }
             }
         }
@@ -124,7 +124,7 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
-            text: !page.screen.open ? page.words[1] : Theme.phone ? "" : page.screen.openName
+            text: !page.screen.open ? page.words.quests : Theme.phone ? "" : page.screen.openName
             Row {
                 height: head.height - 8
                 spacing: 8
@@ -136,26 +136,25 @@ Item {
                 HeadButton {
                     objectName: "questEffects"
                     visible: !page.screen.open && page.screen.hasEffects
-                    text: page.words[10]
+                    text: page.words.effects
                     onClicked: page.screen.showEffects()
-                    onPointedChanged: page.screen.point(1, pointed)
+                    onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
                 }
                 HeadButton {
                     objectName: "refreshQuests"
                     visible: !page.screen.open
                     width: Theme.phone ? 280 : 222  // also while it counts down
-                    text: page.words[9] + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
+                    text: page.words.refresh + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
                     onClicked: page.screen.refreshQuests()
-                    onPointedChanged: page.screen.point(0, pointed)
+                    onPointedChanged: page.screen.point(page.screen.ids.NewQuests, pointed)
                 }
                 Repeater {
                     model: page.screen.open ? ["rename", "addAll", "reset", "close"] : []
                     HeadButton {
-                        required property int index
                         required property string modelData
                         objectName: modelData + "Squad"
-                        text: page.words[11 + index]
+                        text: page.words[modelData]
                         onClicked: page.screen[modelData]()
                     }
                 }
@@ -204,7 +203,7 @@ Item {
                     visible: !Theme.phone
                     anchors.right: parent.right
                     width: 100
-                    text: page.words[8]
+                    text: page.words.send
                     blocked: !quest.row.canStart
                     onClicked: page.screen.quests.tap(quest.row.id)
                 }
@@ -242,7 +241,7 @@ Item {
                             required property string modelData
                             width: Theme.phone ? 180 : 140
                             height: member.height
-                            text: `${page.words[index ? 2 : 17]} ${modelData}`
+                            text: `${index ? page.words.stamina : page.words.level} ${modelData}`
                             font.pixelSize: Theme.smallSize
                             color: Theme.faded
                         }

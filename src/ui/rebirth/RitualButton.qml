@@ -8,6 +8,6 @@ Button {
     width: Math.max(140, implicitWidth)
     height: Theme.phone ? 42 : 32
     font.pixelSize: Theme.phone ? 16 : 13
-    onClicked: screen.tap(0)
-    onPointedChanged: screen.point(0, pointed)
+    onClicked: screen.tap(screen.ids.Whole)
+    onPointedChanged: screen.point(screen.ids.Whole, pointed)
 }

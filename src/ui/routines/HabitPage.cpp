@@ -119,9 +119,7 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 
 HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
     : Screen(shown),
-      _words{LabelText(Name(OtherId(OtherKind::Available_habit))),
-             LabelText(Name(OtherId(OtherKind::Efficiency))), LabelText(Name(Word("atOnce"))),
-             LabelText(Name(Word("callAllBack")))},
+      _words{{"free", LabelOf(OtherId(OtherKind::Available_habit))}, {"efficiency", LabelOf(OtherId(OtherKind::Efficiency))}, {"atOnce", LabelOf(Word("atOnce"))}, {"callAllBack", LabelOf(Word("callAllBack"))}},
       _section(section),
       _atOnce(atOnce),
       _amount(new AmountSetter(shown, atOnce)) {

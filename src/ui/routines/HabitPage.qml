@@ -14,15 +14,15 @@ Item {
         objectName: "freeHabits"
         width: numbers.width
         height: Theme.phone ? 44 : 32
-        Accessible.name: `${page.screen.words[0]} ${page.screen.free}/${page.screen.all}`
-        onClicked: if (Theme.phone) page.screen.tap(0)
-        onPointedChanged: page.screen.point(0, pointed)
+        Accessible.name: `${page.screen.words.free} ${page.screen.free}/${page.screen.all}`
+        onClicked: if (Theme.phone) page.screen.tap(page.screen.ids.Whole)
+        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
 
         Row {
             id: numbers
             height: parent.height
             spacing: 6
-            Label { height: parent.height; leftPadding: 4; text: page.screen.words[0] }
+            Label { height: parent.height; leftPadding: 4; text: page.screen.words.free }
             Row {
                 width: Theme.phone ? 110 : 100
                 height: parent.height
@@ -44,7 +44,7 @@ Item {
             }
             Label {
                 height: parent.height
-                text: page.screen.words[1]
+                text: page.screen.words.efficiency
                 color: Theme.faded
             }
             Label {
@@ -60,12 +60,12 @@ Item {
         anchors.right: parent.right
         height: free.height
         spacing: 4
-        AmountSetter { screen: page.screen.amount; name: page.screen.words[2]; height: parent.height }
+        AmountSetter { screen: page.screen.amount; name: page.screen.words.atOnce; height: parent.height }
         Item { width: 10; height: 1 }
         Button {
             objectName: "callAllBack"
             anchors.verticalCenter: parent.verticalCenter
-            text: page.screen.words[3]
+            text: page.screen.words.callAllBack
             blocked: page.screen.free === page.screen.all
             onClicked: page.screen.callAllBack()
         }

@@ -42,7 +42,7 @@ class HabitPlans : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* plans READ Plans CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
-  Q_PROPERTY(QStringList words MEMBER _words CONSTANT)  // on the headings and buttons
+  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
   Q_PROPERTY(QList<int> buttons READ Buttons CONSTANT)  // what stands under the plans, by their ids
   Q_PROPERTY(QStringList choices MEMBER _choices NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // of the open plan
@@ -81,7 +81,7 @@ class HabitPlans : public Screen {
   int PlaceOf(int line) const;
   void ShowLines();
 
-  const QStringList _words;
+  const QVariantMap _words;
   AHA_Slot_Id _open;
   std::vector<int> _ids;  // of the open plan's lines
   int _lastId = 0;

@@ -13,7 +13,7 @@ Item {
         width: page.side
         implicitHeight: Theme.toolHeading
         icon: "routine"
-        text: page.screen.words[0]
+        text: page.screen.words.plans
         Item {
             width: mark.width
             height: Theme.toolHeight
@@ -100,7 +100,7 @@ Item {
                     required property int index
                     objectName: index ? "byThemselves" : "byHand"
                     width: page.side
-                    text: page.screen.words[1 + index]
+                    text: page.screen.words[objectName]
                     blocked: !page.screen.isFollowed
                     onClicked: page.screen.use(modelData)
                     onPointedChanged: page.screen.point(modelData, pointed)
@@ -127,13 +127,13 @@ Item {
                 Button {
                     objectName: "renamePlan"
                     height: Theme.toolHeight
-                    text: page.screen.words[3]
+                    text: page.screen.words.rename
                     onClicked: page.screen.rename()
                 }
                 Button {
                     objectName: "clearPlan"
                     height: Theme.toolHeight
-                    text: page.screen.words[4]
+                    text: page.screen.words.reset
                     blocked: lines.count === 0
                     onClicked: page.screen.clear()
                 }
@@ -166,7 +166,7 @@ Item {
             objectName: "addLine"
             y: lines.y + lines.height + 8
             icon.name: "plus"
-            text: page.screen.words[5]
+            text: page.screen.words.add
             onClicked: page.screen.add()
         }
     }

@@ -46,7 +46,7 @@ Item {
                         icon.name: "dark"
                         text: page.screen.coverName
                         onClicked: page.screen.coverPage()
-                        onPointedChanged: page.screen.point(0, pointed)
+                        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
                     }
                 }
             }

@@ -35,8 +35,7 @@ WayRow Way(OtherKind name, const char* icon, const std::string& words = "") {
 }  // namespace
 
 OtherPage::OtherPage(Main& shown) : Screen(shown) {
-  for (const Word heading : {Word("saving"), Word("reading"), Word("leaving")})
-    _headings += LabelText(Name(heading));
+  _headings = {{"saving", LabelOf(Word("saving"))}, {"reading", LabelOf(Word("reading"))}, {"leaving", LabelOf(Word("leaving"))}};
   _version =
       LabelText(CurrentVersion.ToString() + "  " + VersionDescription(main.process.options.contentFolder));
 }

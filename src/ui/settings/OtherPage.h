@@ -27,7 +27,7 @@ struct WayRow {
 // out.
 class OtherPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QStringList headings MEMBER _headings CONSTANT)
+  Q_PROPERTY(QVariantMap headings MEMBER _headings CONSTANT)
   Q_PROPERTY(RowList* saves READ Saves CONSTANT)
   Q_PROPERTY(RowList* readings READ Readings CONSTANT)
   Q_PROPERTY(RowList* exits READ Exits CONSTANT)
@@ -51,7 +51,7 @@ class OtherPage : public Screen {
   RowList* Readings() { return &_readings; }
   RowList* Exits() { return &_exits; }
 
-  QStringList _headings;
+  QVariantMap _headings;
   QString _version;
   Rows<WayRow> _saves, _readings, _exits;
 };

@@ -36,12 +36,12 @@ Item {
     ScrollArea {
         width: parent.width + 10  // its bar stands beside the ways
         height: parent.height - version.height - 4
-        Ways { icon: "file"; title: page.screen.headings[0]; rows: page.screen.saves }
+        Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
         Column {
             x: page.width - width
             spacing: 14
-            Ways { icon: "story"; title: page.screen.headings[1]; rows: page.screen.readings }
-            Ways { icon: "boat"; title: page.screen.headings[2]; rows: page.screen.exits }
+            Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
+            Ways { icon: "boat"; title: page.screen.headings.leaving; rows: page.screen.exits }
         }
     }
     Label {

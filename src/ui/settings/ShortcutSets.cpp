@@ -50,9 +50,6 @@ std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
 
 QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
 
-QStringList ShortcutSets::Words() const {
-  return {LabelText(Name(OtherId(OtherKind::Use))),
-          LabelText(Name(DomainSelectionWord::overrideTemplate_slot)),
-          LabelText(Name(DomainSelectionWord::nameEdit_slot)),
-          LabelText(Name(DomainSelectionWord::assign_shortcut))};
+QVariantMap ShortcutSets::Words() const {
+  return {{"use", LabelOf(OtherId(OtherKind::Use))}, {"overwrite", LabelOf(DomainSelectionWord::overrideTemplate_slot)}, {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)}, {"assign", LabelOf(DomainSelectionWord::assign_shortcut)}};
 }

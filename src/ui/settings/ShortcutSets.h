@@ -17,7 +17,7 @@ struct ShortcutSetRow {
 class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_OBJECT
   Q_PROPERTY(QString name READ Title CONSTANT)
-  Q_PROPERTY(QStringList words READ Words CONSTANT)  // on the buttons: use, keep, rename, put on a slot
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   // The phone's player has chosen a slot for one of them.
   Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
 
@@ -38,6 +38,6 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
 
  private:
   QString Title() const;
-  QStringList Words() const;
+  QVariantMap Words() const;
   bool IsSelecting() const;
 };

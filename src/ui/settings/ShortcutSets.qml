@@ -37,22 +37,22 @@ Leaf {
                         Button {
                             objectName: "assign" + set.row.id
                             visible: page.screen.selecting
-                            text: page.screen.words[3]
+                            text: page.screen.words.assign
                             onClicked: page.screen.assign(set.row.id)
                         }
                         Button {
                             objectName: "use" + set.row.id
-                            text: page.screen.words[0]
+                            text: page.screen.words.use
                             onClicked: page.screen.use(set.row.id)
                         }
                         Button {
                             objectName: "keep" + set.row.id
-                            text: page.screen.words[1]
+                            text: page.screen.words.overwrite
                             onClicked: page.screen.keep(set.row.id)
                         }
                         Button {
                             objectName: "rename" + set.row.id
-                            text: page.screen.words[2]
+                            text: page.screen.words.rename
                             onClicked: page.screen.rename(set.row.id)
                         }
                     }

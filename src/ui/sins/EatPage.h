@@ -61,6 +61,7 @@ class EatPage : public ListScreen<EatRow> {
  public:
   // What else can be pointed at than dishes.
   enum Part { Fullness = -1, Summary = -2, Switch = -3, Field = -4 };
+  Q_ENUM(Part)
 
   void Refresh() override;
   void Click(int id) override;

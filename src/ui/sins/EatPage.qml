@@ -14,7 +14,7 @@ Item {
         objectName: "fullness"
         height: Theme.phone ? 44 : 32
         screen: page.screen
-        part: -1
+        part: page.screen.ids.Fullness
         text: page.screen.powerLabel
         value: page.screen.power
         Accessible.name: `${page.screen.title} ${page.screen.percent}, ${text} ${value}`
@@ -52,7 +52,7 @@ Item {
                 objectName: "summary"
                 height: 22
                 screen: page.screen
-                part: -2
+                part: page.screen.ids.Summary
                 text: page.screen.summary
             }
             HelpMark { screen: page.screen; section: page.screen.section }
@@ -99,8 +99,8 @@ Item {
             onKept: typed => page.screen.keep(row.id, typed)
             onPointedChanged: page.screen.point(row.id, pointed)
             onCookPointedChanged: page.screen.point(row.cookId, cookPointed)
-            onSwitchPointedChanged: page.screen.point(-3, switchPointed)
-            onFieldPointedChanged: page.screen.point(-4, fieldPointed)
+            onSwitchPointedChanged: page.screen.point(page.screen.ids.Switch, switchPointed)
+            onFieldPointedChanged: page.screen.point(page.screen.ids.Field, fieldPointed)
         }
     }
     OptionList {

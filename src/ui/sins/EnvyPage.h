@@ -27,6 +27,7 @@ class EnvyPanel : public Screen {
 
  public:
   enum Part { Summary = 1, Sin, Total, FirstWish = 10 };
+  Q_ENUM(Part)
 
   explicit EnvyPanel(Main& shown);
 

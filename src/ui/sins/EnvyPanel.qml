@@ -14,7 +14,7 @@ Item {
         width: parent.width
         icon: "life"
         text: panel.screen.title
-        Fact { height: 22; screen: panel.screen; part: 1; text: panel.screen.summary }
+        Fact { height: 22; screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
     }
     Column {
         id: wishes
@@ -32,7 +32,7 @@ Item {
                 width: wishes.width
                 implicitHeight: Theme.phone ? 26 : 20
                 screen: panel.screen
-                part: 10 + index
+                part: panel.screen.ids.FirstWish + index
                 text: modelData
                 value: panel.screen.multipliers[index] ?? ""
                 Item {
@@ -68,7 +68,7 @@ Item {
         Fact {
             width: parent.width
             screen: panel.screen
-            part: 2
+            part: panel.screen.ids.Sin
             text: panel.screen.sinLabel
             value: panel.screen.sin
         }
@@ -76,7 +76,7 @@ Item {
             visible: value
             width: parent.width
             screen: panel.screen
-            part: 3
+            part: panel.screen.ids.Total
             text: panel.screen.totalLabel
             value: panel.screen.total
         }

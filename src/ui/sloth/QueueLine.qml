@@ -9,7 +9,7 @@ ListRow {
     required property int index
     property string count
     property string done
-    property var words: []
+    required property var words
     property bool narrow: false
     property int focusPolicyInside: Qt.TabFocus
     readonly property var controls: [often, up, down, off]
@@ -74,7 +74,7 @@ ListRow {
             inputMethodHints: Qt.ImhNone  // "A" is all
             anchors.verticalCenter: parent.verticalCenter
             value: line.count
-            Accessible.name: `${line.text}: ${line.words[3]}`
+            Accessible.name: `${line.text}: ${line.words.howOften}`
             onEntered: text => line.typed(text)
         }
         Tool {
@@ -82,7 +82,7 @@ ListRow {
             visible: !line.narrow
             objectName: "up" + line.index
             icon.name: "up"
-            text: `${line.text}: ${line.words[0]}`
+            text: `${line.text}: ${line.words.moveUp}`
             onClicked: line.moved(-1)
         }
         Tool {
@@ -90,14 +90,14 @@ ListRow {
             visible: !line.narrow
             objectName: "down" + line.index
             icon.name: "down"
-            text: `${line.text}: ${line.words[1]}`
+            text: `${line.text}: ${line.words.moveDown}`
             onClicked: line.moved(+1)
         }
         Tool {
             id: off
             objectName: "off" + line.index
             icon.name: "close"
-            text: `${line.text}: ${line.words[2]}`
+            text: `${line.text}: ${line.words.remove}`
             onClicked: line.takenOff()
         }
     }

@@ -51,7 +51,7 @@ void QueueOverlay::show(bool isOpen) {
 }
 
 std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(int id) {
-  if (id == 0) return QueuePanel::Info(id);
+  if (id != Opener) return QueuePanel::Info(id);
   return InfoOnAll(DomainOther::Sloth_Overlay, DomainSentence::OpenSlothOverlayScreenPopUp);
 }
 

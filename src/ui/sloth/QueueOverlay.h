@@ -12,6 +12,9 @@ class QueueOverlay : public QueuePanel {
   Q_PROPERTY(QString name MEMBER _name NOTIFY stateChanged)
 
  public:
+  enum Button { Opener = 1 };
+  Q_ENUM(Button)
+
   using QueuePanel::QueuePanel;
 
   void Refresh() override;

@@ -18,7 +18,7 @@ Item {
         icon.name: page.screen.anyRuns ? "pause" : "play"
         text: page.screen.allName
         onClicked: page.screen.startOrStopAll()
-        onPointedChanged: page.screen.point(0, pointed)
+        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
     }
     QueueLines {
         id: lines

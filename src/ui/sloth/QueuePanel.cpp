@@ -94,9 +94,8 @@ QString QueueLines::Hint() const {
   return LabelText(Name(IsMobile(main.process) ? Word("tapAndChoose") : Word("pointAndPress")));
 }
 
-QStringList QueueLines::Words() const {
-  return {LabelText(Name(Word("moveUp"))), LabelText(Name(Word("moveDown"))),
-          LabelText(Name(DomainSelectionWord::s_removeFromSloth)), LabelText(Name(Word("howOften")))};
+QVariantMap QueueLines::Words() const {
+  return {{"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"remove", LabelOf(DomainSelectionWord::s_removeFromSloth)}, {"howOften", LabelOf(Word("howOften"))}};
 }
 
 // ---- Which queue

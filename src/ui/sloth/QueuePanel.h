@@ -37,7 +37,7 @@ class QueueLines : public ListScreen<QueueLineRow> {
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // "(5/20)": all queues share them
   Q_PROPERTY(QString hint READ Hint CONSTANT)               // for an empty one
-  Q_PROPERTY(QStringList words READ Words CONSTANT)         // up, down, take off, how often
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -57,7 +57,7 @@ class QueueLines : public ListScreen<QueueLineRow> {
  private:
   const SerializableCellSetting* Find(int line) const;
   QString Hint() const;
-  QStringList Words() const;
+  QVariantMap Words() const;
 
   QString _title, _places;
 };
