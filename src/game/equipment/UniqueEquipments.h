@@ -69,3 +69,5 @@ class UniqueEquipments final : private IGear {
 // What a coat tells of itself when it is pointed at; with Shift: also what it was like when it was new. Null:
 // nothing is worn there.
 std::shared_ptr<const IPopUpInfo> CoatInfo(Main& main, int id, std::function<bool()> isShiftHeld = {});
+// The item that doubles the powder from taking a coat apart, and how many are left.
+std::shared_ptr<const IPopUpInfo> PowderPlusInfo(const Main& main);

@@ -18,6 +18,7 @@ class Windows {
     std::string explainText;
     std::string buttonText;        // of the button that goes on
     std::string cancelButtonText;  // "X" is the cross in the corner
+    std::string present;           // what an input field starts with
     bool canClose = true;          // without going on
     TextAction confirmAction;
     std::list<Action> OnCancelled;
@@ -31,8 +32,8 @@ class Windows {
   Window& CreateLarge(Action action, std::string sentence, std::string buttonText);
   Window& CreateYesNo(Action action, std::string sentence, std::string buttonText,
                       std::string cancelButtonText);
-  // Asks for a text.
-  Window& CreateInputField(TextAction action, std::string sentence, std::string buttonText);
+  // Asks for a text. The field starts with `present`.
+  Window& CreateInputField(TextAction action, std::string sentence, std::string buttonText, std::string present = "");
 
   // Tells. `next` runs when the player has read it: the next page of a lesson, the next reward.
   Window& ShowFitting(std::string text, Action next = {});

@@ -23,10 +23,10 @@
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
+#include "ui/model/Modifiers.h"
 
 namespace {
 
-bool IsShiftHeld() { return QGuiApplication::keyboardModifiers() & Qt::ShiftModifier; }
 
 }  // namespace
 
@@ -151,11 +151,13 @@ void CoatPage::improve(int id) {
 }
 
 void CoatPage::rename(int id) {
+  const UniqueEquipment* const present = (*main.uniqueEquipments)[id];
+  if (!present) return;
   main.windows.CreateInputField(
       [&main = main, id](const std::string& name) {
         if (UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->ChangeName(name);
       },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), present->data.name);
 }
 
 void CoatPage::takeApart(int id) { main.uniqueEquipments->DeleteWithWindow(id); }

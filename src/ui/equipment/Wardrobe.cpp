@@ -17,6 +17,7 @@
 #include "kinds/generated/PopupKind.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
+#include "ui/model/Modifiers.h"
 
 namespace {
 
@@ -80,7 +81,7 @@ class Coats : public IClothes {
             .signs = SignsOf(coat->data.additionalEffects),
             .level = LevelText(_main, coat->data.level)};
   }
-  std::shared_ptr<const IPopUpInfo> Info(int id) const override { return CoatInfo(_main, id); }
+  std::shared_ptr<const IPopUpInfo> Info(int id) const override { return CoatInfo(_main, id, IsShiftHeld); }
   HelpSectionLabelListId Help() const override { return HelpSectionLabelList::second_equipment; }
   PopupKindId WhileThereIsNone() const override { return PopupKind::converter2; }
 

@@ -22,6 +22,7 @@
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
+#include "ui/party/HeroPanel.h"
 
 namespace {
 
@@ -150,6 +151,7 @@ void FriendList::GatherWords() {
 }
 
 bool FriendList::Passes(const Ally& ally) {
+  if (!AreMany()) return true;  // the filters are out of sight then
   if (!_word.ToFilter(ally.Keywords())) return false;
   if (_text.currentText.empty()) return true;
   auto& texts = _searchTexts[ally.kind];
@@ -213,7 +215,8 @@ PartyPage::PartyPage(Main& shown)
       _kept(new KeptParties(shown)),
       _wardrobe(new Wardrobe(shown, ForgedClothes(shown))),
       _coats(new Wardrobe(shown, SecondCoats(shown))),
-      _skills(new SkillChoice(shown)) {
+      _skills(new SkillChoice(shown)), _hero(new HeroPanel(shown)) {
+  _hero->setParent(this);
   for (Screen* part : {_options, _kept, _wardrobe, _coats}) part->setParent(this);
   _skills->setParent(this);
 }
@@ -225,7 +228,8 @@ void PartyPage::Refresh() {
   }
   _modes.Set(std::move(modes));
   const std::optional<HeroTitle> called = CurrentTitle(main);
-  const QString title = called ? LabelOf(called->kind) : QString();
+  const QString title = called ? LabelOf(called->kind) : EarnedTitles(main).empty() ? QString() : LabelOf(OtherId(OtherKind::Change_Title));
+  _hero->Refresh();
   if (std::exchange(_title, title) != title) emit changed();
   if (_skills->IsOpen()) return _skills->Refresh();
   _options->Refresh();
@@ -255,7 +259,7 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
-  if (id == ChangeTitle) return HeroTitle(main, main.S.currentTitle).Info();
+  if (id == ChangeTitle) return CurrentTitle(main) ? CurrentTitle(main)->Info() : nullptr;
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
     popUp.textPros[3] = EffectSummary(main, _mode);

@@ -143,9 +143,10 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
-  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // what the hero is called; empty: nothing yet
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // on the button; empty: none is earned
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
+  Q_PROPERTY(Screen* hero MEMBER _hero CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
   Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // whole parties
   Q_PROPERTY(Screen* wardrobe READ Gear NOTIFY changed)
@@ -187,6 +188,7 @@ class PartyPage : public Screen {
   FriendList* const _friends;
   Screen *const _options, *const _kept, *const _wardrobe, *const _coats;
   SkillChoice* const _skills;
+  Screen* const _hero;
   Rows<TabRow> _modes;
   QString _title;
 };

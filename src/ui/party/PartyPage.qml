@@ -136,7 +136,7 @@ Item {
             id: members
             visible: !page.screen.showsGear
             y: heading.y + heading.height + 2
-            height: heightAbove(friends, parent.height - y - below.gap - below.height - 2)
+            height: heightAbove(friends, parent.height - y - below.gap - below.height - 2 - hero.room)
             screen: page.screen.members
             delegate: MovingRow {
                 id: place
@@ -209,17 +209,18 @@ Item {
             icon: "party"
             text: page.words.allies
             Row {
-                visible: page.screen.friends.many  // a short list needs none of it
                 height: below.height - 8
                 spacing: 8
                 Toggle {
                     objectName: "editFriends"
+                    visible: !page.screen.friends.hint
                     anchors.verticalCenter: parent.verticalCenter
                     text: page.screen.friends.editText
                     checked: page.screen.friends.editing
                     onClicked: page.screen.friends.editing = checked
                 }
                 Sieve {
+                    visible: page.screen.friends.many  // a short list needs none
                     name: "friends"
                     choices: page.screen.friends.words
                     chosen: page.screen.friends.word
@@ -234,6 +235,7 @@ Item {
             id: friends
             visible: !page.screen.showsGear
             y: below.y + below.height + 2
+            height: parent.height - y - hero.room
             screen: page.screen.friends
             delegate: PartyRow {
                 id: other
@@ -264,6 +266,14 @@ Item {
                     }
                 ]
             }
+        }
+        HeroPanel {
+            id: hero
+            readonly property real room: visible ? height : 0
+            visible: !page.screen.showsGear && !page.screen.showsSkills
+            y: parent.height - height
+            width: parent.width
+            screen: page.screen.hero
         }
         Hint { under: friends; text: page.screen.friends.hint }
     }

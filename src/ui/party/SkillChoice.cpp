@@ -41,7 +41,7 @@ class TagsOf final : public SkillTags {
     _filter.Offer(tags);
     std::vector<TagRow> rows;
     for (const Id<Kind> tag : _filter.Offered())
-      rows.push_back({tag.Order, LabelText(Name(tag)), _filter.Enabled && _filter.IsOn(tag)});
+      rows.push_back({tag.Order, LabelText(Name(tag)), _filter.IsOn(tag)});
     _rows.Set(std::move(rows));
   }
 
@@ -136,7 +136,11 @@ void SkillChoice::Refresh() {
   const QString notice = IsOn(main, OptionKind::disablePreferredSkill)
                              ? LabelText(Name(ownOnly) + " : " + Description(ownOnly))
                              : QString();
-  if (std::exchange(_notice, notice) != notice) emit changed();
+  const auto now = std::tuple(notice, SkillCaption(), taught && taught->GetSkill());
+  if (auto shown = std::tie(_notice, _caption, _isTaught); shown != now) {
+    shown = now;
+    emit changed();
+  }
 }
 
 void SkillChoice::Teach(SkillId skill) {

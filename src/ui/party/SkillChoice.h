@@ -67,8 +67,13 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
   Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
+  Q_PROPERTY(QString caption MEMBER _caption NOTIFY changed)
+  Q_PROPERTY(bool isTaught MEMBER _isTaught NOTIFY changed)  // he has an assigned skill
 
  public:
+  enum Known { Own = -2, Chosen = -3 };
+  Q_ENUM(Known)
+
   explicit SkillChoice(Main& shown);
 
   void OpenFor(Ally& ally);
@@ -86,7 +91,6 @@ class SkillChoice : public ListScreen<SkillRow> {
   void changed();
 
  private:
-  enum Known { Own = -2, Chosen = -3 };
 
   void Teach(SkillId skill);
   QVariantMap Words() const;
@@ -94,7 +98,8 @@ class SkillChoice : public ListScreen<SkillRow> {
   QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
 
   Ally* _ally = nullptr;  // whom it is open for
-  QString _title, _notice;
+  QString _title, _notice, _caption;
+  bool _isTaught = false;
   const std::vector<SkillTags*> _tags;
   Rows<SkillRow> _known;
 };

@@ -14,6 +14,7 @@ Item {
         text: choice.screen.title
         Row {
             height: parent.height
+            Caption { rightPadding: 8; text: choice.screen.caption }
             HelpMark { screen: choice.screen; section: "skill" }
             IconButton {
                 objectName: "closeSkills"
@@ -124,10 +125,10 @@ Item {
             model: choice.screen.known
             SkillRow {
                 id: his
-                readonly property bool chosen: row.id === -3
+                readonly property bool chosen: row.id === choice.screen.ids.Chosen
                 objectName: chosen ? "chosenSkill" : "ownSkill"
                 width: known.width
-                note: choice.screen.words[chosen ? 1 : 0]
+                note: chosen ? choice.screen.words.assignedSkill : choice.screen.words.defaultSkill
                 toolRoom: chosen ? forget.width + 6 : 0
                 selected: choice.screen.selected === row.id
                 onClicked: if (Theme.phone) choice.screen.tap(row.id)
@@ -135,7 +136,7 @@ Item {
                 Button {
                     id: forget
                     objectName: "forget"
-                    visible: his.chosen && his.row.words
+                    visible: his.chosen && choice.screen.isTaught
                     anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
                     text: choice.screen.words.remove
                     onClicked: choice.screen.forget()

@@ -9,6 +9,7 @@
 #include "ui/model/Markup.h"
 
 void SkillPage::Refresh() {
+  if (const QString now = SkillCaption(); std::exchange(_caption, now) != now) emit changed();
   std::vector<SkillRow> rows;
   for (const PreferredSkill& skill : main.skills->List()) {
     if (!skill.IsActive() || !skill.GetSkill()) continue;

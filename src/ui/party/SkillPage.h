@@ -7,6 +7,7 @@
 class SkillPage : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
+  Q_PROPERTY(QString caption MEMBER _caption NOTIFY changed)
 
  public:
   using ListScreen::ListScreen;
@@ -15,6 +16,11 @@ class SkillPage : public ListScreen<SkillRow> {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
 
+ signals:
+  void changed();
+
  private:
   QString Title() const;
+
+  QString _caption;
 };

@@ -12,7 +12,12 @@ Item {
         width: parent.width
         icon: "weapon"
         text: page.screen.title
-        HelpMark { screen: page.screen; section: "skill" }
+        Row {
+            height: parent.height
+            spacing: 8
+            Caption { objectName: "skillCaption"; text: page.screen.caption }
+            HelpMark { screen: page.screen; section: "skill" }
+        }
     }
     RowView {
         id: view

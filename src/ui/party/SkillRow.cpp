@@ -1,13 +1,13 @@
 #include "ui/party/SkillRow.h"
 
-#include <QGuiApplication>
-
 #include "game/Main.h"
 #include "game/party/LearnableSkills.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
+#include "ui/model/Modifiers.h"
+#include "kinds/generated/OtherKind.h"
 
 namespace {
 
@@ -21,11 +21,12 @@ std::string InOneLine(std::string text) {
 }  // namespace
 
 SkillRow MakeSkillRow(const Main& main, const ISkill& skill) {
-  const bool toShowCost = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  const bool toShowCost = IsShiftHeld();
   SkillRow row{.name = LabelText(skill.Name()),
                .signs = SignsOf(skill.Attributes()),
                .kind = LabelText(Name(skill.CastedSkillId())),
                .words = LabelText(InOneLine(toShowCost ? skill.CostDetail(main) : skill.EffectDetail(main)))};
+  if (toShowCost && row.words.isEmpty()) row.words = LabelOf(Word("skillIsFree"));
   if (!toShowCost && skill.Interval() > 0) row.time = LabelText(DoubleTimeToDate(skill.Interval(), 1));
   return row;
 }
@@ -38,4 +39,9 @@ SkillRow MakeSkillRow(const Main& main, const PreferredSkill& skill) {
   row.signs += SignsOf(skill.data.additionalEffects);
   row.fresh = main.newMarks.Has(skill.kind);
   return row;
+}
+
+QString SkillCaption() {
+  if (IsShiftHeld()) return LabelOf(DomainOther::costLabel);
+  return LabelOf(OtherId(OtherKind::Effect)) + " / " + LabelOf(OtherId(OtherKind::interval_lable));
 }

@@ -34,3 +34,5 @@ struct SkillRow {
 
 SkillRow MakeSkillRow(const Main& main, const ISkill& skill);
 SkillRow MakeSkillRow(const Main& main, const PreferredSkill& skill);
+// What the rows tell, as a caption over them: effect and interval, or the cost while Shift is held.
+QString SkillCaption();

@@ -259,7 +259,7 @@ void QuestPage::rename() {
   Squad* const squad = main.quests->squads.GetSelectedSquad();
   if (!squad) return;
   main.windows.CreateInputField([squad](const std::string& name) { squad->SetName(name); },
-                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), squad->Name());
 }
 
 void QuestPage::addAll() {

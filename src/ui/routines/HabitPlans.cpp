@@ -107,7 +107,7 @@ void HabitPlans::open(int plan) {
 void HabitPlans::rename() {
   main.windows.CreateInputField(
       [this](const std::string& name) { main.habitAllocation->ChangeName(_open, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), main.habitAllocation->GetName(_open));
 }
 
 void HabitPlans::clear() {

@@ -7,6 +7,8 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+#include "game/equipment/UniqueEquipments.h"
+#include "kinds/generated/OptionKind.h"
 
 namespace {
 
@@ -43,6 +45,7 @@ void OptionList::type(int id, const QString& text) {
 }
 
 std::shared_ptr<const IPopUpInfo> OptionList::Info(int id) {
+  if (id == OptionId(OptionKind::usePowerPlus).Order) return PowderPlusInfo(main);
   const std::string& words = IsNumber(id) ? Description(NumberOf(id)) : Description(OptionId(id));
   if (words.empty()) return nullptr;
   return MakePopUpInfo([&words](PopUp& popUp) { popUp.textPros[0] = words; });

@@ -78,7 +78,8 @@ void OtherPage::Click(int id) {
     }
     case OtherKind::Character_Name:
       main.windows.CreateInputField([this](const std::string& typed) { SetPlayerName(main.S, typed); },
-                                    Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+                                    Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
+                                    PlayerName(main.S));
       return;
     case OtherKind::Help_section:
       return main.pages->OpenHelp("main");

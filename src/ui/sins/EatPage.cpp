@@ -22,6 +22,7 @@
 #include "ui/model/Markup.h"
 #include "ui/settings/OptionList.h"
 #include "ui/widgets/AmountSetter.h"
+#include "ui/model/Modifiers.h"
 
 namespace {
 
@@ -29,7 +30,6 @@ namespace {
 constexpr int FirstCook = RoutineId::Length;
 bool IsCook(int id) { return id >= FirstCook; }
 
-bool IsShiftHeld() { return QGuiApplication::keyboardModifiers() & Qt::ShiftModifier; }
 
 }  // namespace
 

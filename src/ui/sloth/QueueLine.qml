@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A line of a queue: what, how often, and how far it is. It is moved by its grip, or with the buttons where
-// there is room for them. The arrow keys go from control to control.
+// A line of a queue: what, how often, and how far it is. It is moved by its grip or with its buttons; in a
+// narrow list those stand under the name. The arrow keys go from control to control.
 ListRow {
     id: line
 
@@ -23,8 +23,10 @@ ListRow {
     function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
 
     focusPolicy: Qt.NoFocus
-    implicitHeight: Theme.phone ? 44 : Theme.rowHeight
-    room: tools.width + 6
+    readonly property real toolHeight: Theme.phone ? 44 : Theme.rowHeight
+    implicitHeight: toolHeight + (narrow ? 20 : 0)
+    room: narrow ? 4 : tools.width + 6
+    label.height: narrow ? 24 : height
     selected: grip.held
 
     Icon {
@@ -46,15 +48,14 @@ ListRow {
     component Tool: IconButton {
         focusPolicy: line.focusPolicyInside
         width: Theme.phone ? 38 : 22
-        height: line.height
+        height: line.toolHeight
         iconSize: Theme.phone ? 15 : 11
     }
     Row {
         id: tools
-        anchors.right: parent.right
-        height: parent.height
+        anchors { right: parent.right; bottom: parent.bottom }
+        height: line.toolHeight
         Label {
-            visible: !line.narrow
             height: parent.height
             rightPadding: 8
             text: line.done
@@ -79,7 +80,6 @@ ListRow {
         }
         Tool {
             id: up
-            visible: !line.narrow
             objectName: "up" + line.index
             icon.name: "up"
             text: `${line.text}: ${line.words.moveUp}`
@@ -87,7 +87,6 @@ ListRow {
         }
         Tool {
             id: down
-            visible: !line.narrow
             objectName: "down" + line.index
             icon.name: "down"
             text: `${line.text}: ${line.words.moveDown}`

@@ -8,6 +8,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
+#include "ui/sloth/QueuePage.h"
 
 namespace {
 
@@ -23,10 +24,15 @@ std::string CreateSlothOverlayText(Sloth& sloth) {
 
 }  // namespace
 
+QueueOverlay::QueueOverlay(Main& shown) : QueuePanel(shown), _switches(new QueueSwitches(shown, QueueSwitches::Which::onlyWhereLinesGo)) {
+  _switches->setParent(this);
+}
+
 void QueueOverlay::Refresh() {
   const bool isReleased = main.sloth->IsReleased(), isOpen = isReleased && main.slothEditor->isOpen;
   const QString name = isReleased ? LabelText(CreateSlothOverlayText(*main.sloth)) : QString();
   if (isOpen || isReleased != _released) QueuePanel::Refresh();
+  if (isOpen) _switches->Refresh();
   if (isReleased == _released && isOpen == _open && name == _name) return;
   if (_open && !isOpen) {  // with the lines go their tooltips
     for (Screen* part : findChildren<Screen*>()) {

@@ -7,6 +7,7 @@
 class QueueOverlay : public QueuePanel {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
+  Q_PROPERTY(Screen* switches MEMBER _switches CONSTANT)
   Q_PROPERTY(bool released MEMBER _released NOTIFY stateChanged)
   Q_PROPERTY(bool open MEMBER _open NOTIFY stateChanged)
   Q_PROPERTY(QString name MEMBER _name NOTIFY stateChanged)
@@ -15,11 +16,11 @@ class QueueOverlay : public QueuePanel {
   enum Button { Opener = 1 };
   Q_ENUM(Button)
 
-  using QueuePanel::QueuePanel;
+  explicit QueueOverlay(Main& shown);
 
   void Refresh() override;
   void Frame() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: of the switch for all, 1: of the button
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
   Q_INVOKABLE void show(bool isOpen);
 
@@ -29,6 +30,7 @@ class QueueOverlay : public QueuePanel {
  private:
   QString Title() const;
 
+  Screen* const _switches;
   bool _released = false, _open = false;
   QString _name;
 };

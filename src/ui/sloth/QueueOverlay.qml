@@ -120,10 +120,11 @@ Item {
                 QueueLines {
                     y: tabs.y + tabs.height + 6
                     width: parent.width
-                    height: parent.height - y
+                    height: switches.y - y
                     narrow: true
                     screen: overlay.screen.lines
                 }
+                OptionList { id: switches; y: parent.height - height; width: parent.width; screen: overlay.screen.switches }
             }
             SwipeArea {
                 anchors.fill: parent

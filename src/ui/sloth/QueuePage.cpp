@@ -35,6 +35,7 @@ void QueueSwitches::Refresh() {
   const SlothSave& all = main.S.slothSave;
   std::vector<OptionRow> rows;
   const auto add = [&](Switch id, bool isOn) {
+    if (_which != Which::all && id != AlwaysTheThird) return;
     rows.push_back({.id = id,
                     .name = LabelText(id == Loop ? Name(OtherId(OtherKind::Loop_Label)) : Name(TextOf(id))),
                     .isOn = isOn});
@@ -87,6 +88,7 @@ void KeptQueues::Refresh() {
 
 void KeptQueues::Use(int id) { main.slothTemplates->Use(id); }
 void KeptQueues::Keep(int id) { main.slothTemplates->Register(id); }
+std::string KeptQueues::NameOf(int id) const { return main.slothTemplates->Name(id); }
 void KeptQueues::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
 
 std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {

@@ -7,12 +7,17 @@
 // How the queue that the player looks at goes on, and two habits of all of them. OptionList.qml shows it.
 class QueueSwitches : public ListScreen<OptionRow> {
  public:
-  using ListScreen::ListScreen;
+  // The overlay has room for one: where new lines go.
+  enum class Which { all, onlyWhereLinesGo };
+  explicit QueueSwitches(Main& shown, Which which = Which::all) : ListScreen(shown), _which(which) {}
 
   void Refresh() override;
   void Click(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
+
+ private:
+  const Which _which;
 };
 
 // The sets that he has kept of all queues.
@@ -35,6 +40,7 @@ class KeptQueues : public KeptSets {
   void Use(int id) override;
   void Keep(int id) override;
   void Rename(int id, const std::string& name) override;
+  std::string NameOf(int id) const override;
   QString Title() const override;
 
   QString _last;

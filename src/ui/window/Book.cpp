@@ -90,11 +90,13 @@ void Book::open(int element) {
 }
 
 void Book::point(int element, bool isPointedAt) {
-  if (!isPointedAt) {
-    if (!_tabInfo.expired()) _main.popUp.SetActiveFalse();
-  } else if (auto info = _main.elements->Info(ElementId(element))) {
+  if (!isPointedAt && element != _pointedTab) return;  // the pointer is on the next one already
+  _pointedTab = element;
+  if (auto info = isPointedAt ? _main.elements->Info(ElementId(element)) : nullptr) {
     _tabInfo = info;
     _main.popUp.SetActiveTrue(std::move(info));
+  } else if (!_tabInfo.expired()) {
+    _main.popUp.SetActiveFalse();
   }
 }
 

@@ -101,6 +101,7 @@ class Book : public Stage {
  private:
   void Refresh() override;
   void EachFrame() override;
+  bool HidesNotes() const override { return IsClosed() || !_monologue.isEmpty(); }
 
   ElementId OpenUnder(ElementId parent) const;
   std::vector<TabRow> TabsUnder(ElementId parent) const;
@@ -149,6 +150,7 @@ class Book : public Stage {
 
   Connection _battleOpened;                  // whoever wants to see the fight is led to its page
   std::weak_ptr<const IPopUpInfo> _tabInfo;  // as long as it is shown
+  int _pointedTab = 0;
   QString _placeName, _placeWords;
   QUrl _picture;
   bool _wasClosed = true, _couldBeOpened = false;

@@ -117,6 +117,7 @@ Item {
                     fresh: row.fresh
                     enabled: !row.locked
                     onClicked: book.stage.open(row.id)
+                    onPressAndHold: Theme.phone ? book.stage.point(row.id, true) : book.stage.open(row.id)
                     onPointedChanged: book.stage.point(row.id, pointed)
                 }
             }
@@ -171,7 +172,7 @@ Item {
                                 close: line.modelData.count > 9
                                 onCurrentChanged: if (current) line.show(this)
                                 onActiveFocusChanged: if (activeFocus) line.show(this)
-                                onClicked: if (!row.locked) book.stage.open(row.id)
+                                onClicked: row.locked ? Qt.callLater(book.stage.point, row.id, true) : book.stage.open(row.id)
                                 onPointedChanged: book.stage.point(row.id, pointed)
                             }
                         }

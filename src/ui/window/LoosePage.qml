@@ -12,6 +12,7 @@ FocusScope {
     property string cancelText       // beside the confirming button; none: only the cross
     property bool closable: true
     property bool asksText: false
+    property string present          // what the field starts with; typing replaces it
     property real longest: 420       // a longer text scrolls
     readonly property alias typed: field.text
     signal confirmed
@@ -67,6 +68,8 @@ FocusScope {
             visible: page.asksText
             focus: visible
             width: parent.width
+            text: page.present
+            Component.onCompleted: selectAll()
             onAccepted: page.confirmed()
         }
         Item { visible: buttons.visible; width: 1; height: 4 }

@@ -71,6 +71,7 @@ Item {
                 cancelText: mist.row.cancelText
                 closable: mist.row.closable
                 asksText: mist.row.asksText
+                present: mist.row.present
                 onConfirmed: if (!mist.row.processing) overlay.stage.confirm(mist.row.id, typed)
                 onCancelled: overlay.stage.cancel(mist.row.id)
             }

@@ -64,7 +64,8 @@ WindowRow MakeRow(const Windows::Window& window) {
                 .asksText = window.layout == Layout::InputField,
                 .processing = window.layout == Layout::Processing,
                 .width = WidthOf(window.layout),
-                .story = window.layout == Layout::FixedWidth};
+                .story = window.layout == Layout::FixedWidth,
+.present = QString::fromStdString(window.present)};
   // A short question stands alone as the heading; so does a short first line.
   const std::string& words = window.explainText;
   const size_t lineEnd = words.find('\n');
@@ -89,7 +90,6 @@ Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log&
       _notesPassed(log.Count()) {}
 
 void Stage::Frame(double realSeconds) {
-  _seconds += realSeconds;
   const bool isCovered = IsCovered();
   if (std::exchange(_wasCovered, isCovered) != isCovered) emit coveredChanged();
   if (isCovered) return;
@@ -101,7 +101,10 @@ void Stage::Frame(double realSeconds) {
   EachFrame();
   ShowWindows();
   ShowTip();
-  if (_notesPass) ShowPassingNotes();
+  if (_notesPass && _windows.Open().empty() && !HidesNotes()) {
+    _noteSeconds += realSeconds;
+    ShowPassingNotes();
+  }
 }
 
 QString Stage::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
@@ -135,24 +138,25 @@ void Stage::ShowTip() {
   emit tipChanged();
 }
 
-// The newest stands first. Nobody reads more than a few at a time.
+// The newest stands first. Three show at a time; the others wait their turn, up to a limit.
 void Stage::ShowPassingNotes() {
   constexpr double Stay = 4, Fade = 0.5;
   constexpr size_t Most = 3;
+  constexpr int64_t MostWaiting = 12;
   std::vector<PassingNote> notes = _passingNotes.All();
-  for (PassingNote& note : notes) note.fading = _seconds - note.born >= Stay;
-  std::erase_if(notes, [&](const PassingNote& note) { return _seconds - note.born >= Stay + Fade; });
+  for (PassingNote& note : notes) note.fading = _noteSeconds - note.born >= Stay;
+  std::erase_if(notes, [&](const PassingNote& note) { return _noteSeconds - note.born >= Stay + Fade; });
   const auto& lines = _log.Lines();
-  for (; _notesPassed < _log.Count(); ++_notesPassed) {
+  _notesPassed = std::max<int64_t>(_notesPassed, _log.Count() - MostWaiting);
+  for (; _notesPassed < _log.Count() && notes.size() < Most; ++_notesPassed) {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
     const std::string_view line = lines[lines.size() - fromEnd];
     const std::string_view firstParagraph = line.substr(0, line.find("\n\n"));
     notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
                                  .text = LabelText(firstParagraph, Ground::night),
-                                 .born = _seconds});
+                                 .born = _noteSeconds});
   }
-  if (notes.size() > Most) notes.resize(Most);
   _passingNotes.Set(std::move(notes));
 }
 

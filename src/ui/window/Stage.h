@@ -22,6 +22,7 @@ struct WindowRow {
   Q_PROPERTY(bool asksText MEMBER asksText)
   Q_PROPERTY(bool processing MEMBER processing)
   Q_PROPERTY(int width MEMBER width)
+  Q_PROPERTY(QString present MEMBER present)
   Q_PROPERTY(bool story MEMBER story)
 
  public:
@@ -32,6 +33,7 @@ struct WindowRow {
   bool processing = false;
   int width = 0;
   bool story = false;  // a few words of the story, in large type
+  QString present;  // what the field starts with
   bool operator==(const WindowRow&) const = default;
 };
 
@@ -46,7 +48,7 @@ struct PassingNote {
   int id = 0;
   QString text;
   bool fading = false;
-  double born = 0;  // on the stage's clock
+  double born = 0;  // in Stage::_noteSeconds
   bool operator==(const PassingNote&) const = default;
 };
 
@@ -92,6 +94,7 @@ class Stage : public QObject {
   virtual void Refresh() = 0;
   void RefreshSoon() { _untilRefresh = 0; }  // with the next frame
   virtual void EachFrame() {}
+  virtual bool HidesNotes() const { return false; }
 
  private:
   RowList* WindowRows() { return &_windowRows; }
@@ -107,7 +110,7 @@ class Stage : public QObject {
   const Log& _log;
   const bool _notesPass;
   int64_t _notesPassed;
-  double _seconds = 0;  // since it is on
+  double _noteSeconds = 0;  // runs only while the passing notes can be seen
   Rows<WindowRow> _windowRows;
   Rows<PassingNote> _passingNotes;
   QStringList _tip;

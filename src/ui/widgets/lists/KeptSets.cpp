@@ -31,7 +31,7 @@ void KeptSets::Click(int id) {
 
 void KeptSets::AskForName(int id) {
   main.windows.CreateInputField([this, id](const std::string& name) { Rename(id, name); },
-                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+                                Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), NameOf(id));
 }
 
 std::vector<Command> KeptSets::Commands(int id) {
@@ -53,6 +53,7 @@ void KeptParties::Refresh() {
 
 void KeptParties::Use(int id) { main.partyTemplates->Switch(id - 1); }
 void KeptParties::Keep(int id) { main.partyTemplates->OverrideTemplate(id - 1); }
+std::string KeptParties::NameOf(int id) const { return main.partyTemplates->Name(id - 1); }
 void KeptParties::Rename(int id, const std::string& name) { main.partyTemplates->ChangeName(id - 1, name); }
 
 std::shared_ptr<const IPopUpInfo> KeptParties::Info(int id) {

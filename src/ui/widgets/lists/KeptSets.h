@@ -32,6 +32,7 @@ class KeptSets : public ListScreen<KeptSetRow> {
   virtual void Use(int id) = 0;
   virtual void Keep(int id) = 0;
   virtual void Rename(int id, const std::string& name) = 0;
+  virtual std::string NameOf(int id) const = 0;
   virtual QString Title() const = 0;
 
  private:
@@ -54,5 +55,6 @@ class KeptParties : public KeptSets {
   void Use(int id) override;
   void Keep(int id) override;
   void Rename(int id, const std::string& name) override;
+  std::string NameOf(int id) const override;
   QString Title() const override;
 };

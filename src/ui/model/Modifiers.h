@@ -1,0 +1,5 @@
+#pragma once
+
+#include <QGuiApplication>
+
+inline bool IsShiftHeld() { return QGuiApplication::keyboardModifiers() & Qt::ShiftModifier; }

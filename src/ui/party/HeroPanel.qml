@@ -1,0 +1,31 @@
+import QtQuick
+import Quellmar
+
+// The hero's base stats in one line.
+Item {
+    id: panel
+
+    required property var screen
+
+    objectName: "heroStats"
+    implicitHeight: Theme.phone ? 42 : 26
+
+    Rule { width: parent.width }
+    Row {
+        y: 2
+        spacing: 6
+        Repeater {
+            model: panel.screen.rows
+            Fact {
+                required property var row
+                objectName: "heroStat" + row.id
+                width: (panel.width - 24) / 5
+                height: panel.height - 2
+                screen: panel.screen
+                part: row.id
+                text: row.name
+                value: row.value
+            }
+        }
+    }
+}
