@@ -14,7 +14,6 @@
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/AttributeKind.h"
 #include "kinds/generated/DungeonKind.h"
-#include "kinds/generated/DungeonSentenceKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -99,6 +98,28 @@ TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
   for (const AllyKind each : {npcA, infinity1}) player.game().party->Add(each);
   player.Click(Of("join", goblin));  // there is no more room
   EXPECT_EQ(player.Members().size(), 5u);
+}
+
+TEST(PartyPages, AHiddenFriendCanBeListedAgainInAShortList) {
+  Friendly player;
+  player.Click("editFriends");
+  player.Click(Of("list", bird));
+  player.Click("editFriends");
+  player.game().S.obtained_ally[goblin] = player.game().S.obtained_ally[slime] = false;
+  player.Wait(0.2);
+  ASSERT_FALSE(player.Sees("friendsSearch"));
+  player.Click("editFriends");
+  EXPECT_TRUE(player.Sees(Of("list", bird)));
+}
+
+TEST(PartyPages, TheHerosStatsExplainThemselves) {
+  Friendly player;
+  player.Hover("heroStat" + QString::number(StatusId(StatusKind::attack).Order));
+  player.Picture("party-hero");
+  const PopUp* tip = player.game().popUp.Shown();
+  ASSERT_TRUE(tip);
+  EXPECT_EQ(tip->textPros[0], Name(StatusId(StatusKind::attack)));
+  EXPECT_NE(tip->textPros[1], "");
 }
 
 TEST(PartyPages, ALongListIsNarrowed) {
@@ -220,7 +241,7 @@ TEST(PartyPages, AFingerIsEnough) {
   EXPECT_THAT(player.Members(), ElementsAre(You, npcA, slime));
   player.Click(Of("member", slime));
   player.Picture("member-commands-phone");
-  player.Click(Text(DungeonSentenceKind::placeholder121));
+  player.Click(Text(Word("moveUp")));
   EXPECT_THAT(player.Members(), ElementsAre(You, slime, npcA));
   player.Click(Text(OtherKind::Remove));
   EXPECT_THAT(player.Members(), ElementsAre(You, npcA));

@@ -7,6 +7,8 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
 
 TEST(Window, ANewPlayerFindsTheWayIntoALife) {
   Player player;
@@ -42,6 +44,44 @@ TEST(Window, TheBookHasItsParts) {
   player.Picture("book");
   player.Theme("dark", true);
   player.Picture("book-night");
+}
+
+TEST(Window, OnThePhoneEveryNoteGetsItsTime) {
+  Player player;
+  player.StartLife(true);
+  player.Wait(20);
+  player.game().windows.ShowFitting("A window");
+  for (const char* line : {"Note 1", "Note 2", "Note 3", "Note 4", "Note 5"}) player.game().log->Add(line);
+  player.Wait(6);
+  player.Key(Qt::Key_Return);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Note 1") && player.Sees("Note 3") && !player.Sees("Note 4"));
+  player.Wait(4.6);
+  EXPECT_TRUE(!player.Sees("Note 1") && player.Sees("Note 4") && player.Sees("Note 5"));
+}
+
+TEST(Window, ALockedTabTellsWhatOpensIt) {
+  for (const bool phone : {false, true}) {
+    Player player;
+    player.StartLife(phone);
+    player.game().SR.rank = 1;
+    player.Wait(1.2);
+    player.Click(Ribbon(ElementKind::routine));
+    if (!phone) player.Hover(Tab(ElementKind::sacredRitual_routine));
+    phone ? player.Tap(Tab(ElementKind::energy_routine)) : player.Hover(Tab(ElementKind::energy_routine));
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees("tooltip")) << phone;
+  }
+}
+
+TEST(Window, RenamingStartsWithThePresentName) {
+  Player player;
+  player.StartLife();
+  player.game().S.PlayerName = "Wren";
+  player.Click(Ribbon(ElementKind::other));
+  player.Click(Text(OtherKind::Character_Name));
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(player.game().S.PlayerName, "Wren");
 }
 
 TEST(ResourceColumn, TellsWhatTheHeroHas) {

@@ -210,3 +210,4 @@ QImage Player::Picture(const QString& file) {
 QString Ribbon(ElementKind part) { return "ribbon" + QString::number(int(part)); }
 QString Tab(ElementKind part) { return "tab" + QString::number(int(part)); }
 QString Text(AnyId thing) { return QString::fromStdString(Name(thing)); }
+QString Text(Word word) { return QString::fromStdString(Name(word)); }

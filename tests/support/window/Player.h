@@ -9,6 +9,7 @@
 
 #include "kinds/generated/Ids.h"
 #include "support/TemporaryFolder.h"
+#include "game/texts/Word.h"
 
 struct Main;
 struct Process;
@@ -72,5 +73,6 @@ class Player {
 QString Ribbon(ElementKind part);
 QString Tab(ElementKind part);
 QString Text(AnyId thing);
+QString Text(Word word);
 template <class Kind>
 requires std::is_enum_v<Kind> QString Text(Kind kind) { return Text(Id<Kind>(kind)); }
