@@ -15,13 +15,13 @@ void HeroPanel::Refresh() {
   const HeroStatus hero(main);
   std::vector<HeroStatRow> rows;
   for (const auto& [status, label] : Shown)
-    rows.push_back({status.Order, LabelOf(label), LabelText(main.numbers.tDigit(hero.Get(status), 1))});
+    rows.push_back({status.Order, LabelOf(label), LabelText(main.numbers.tDigit(hero.Get(status), {.decimal_point = 1}))});
   _rows.Set(std::move(rows));
 }
 
 std::shared_ptr<const IPopUpInfo> HeroPanel::Info(int id) {
   return MakePopUpInfo([this, id](PopUp& popUp) {
     popUp.textPros[0] = Name(StatusId(id));
-    popUp.textPros[1] = main.stats->GetSummary(EffectKind(MultipleEffectKind::m_status, id), false, "\n");
+    popUp.textPros[1] = main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, id), false, "\n");
   });
 }

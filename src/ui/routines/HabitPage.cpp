@@ -21,7 +21,7 @@ namespace {
 
 constexpr double ShortestLap = 0.5;  // seconds; the gauge of a shorter one would only flicker
 
-QString Whole(const Main& main, int64_t number) {
+QString WholeNumber(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
 }
 
@@ -59,7 +59,7 @@ void HabitList::Refresh() {
                     .words = words(canClick ? Description(routine->kind) : routine->Needs()),
                     .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
                     .note = LabelText(isCapped ? Name(Word("capped")) : routine->Sub_Name()),
-                    .habits = Whole(main, habits),
+                    .habits = WholeNumber(main, habits),
                     .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
                     .running = goesOn,
                     .locked = !canClick,
@@ -141,8 +141,8 @@ void HabitPage::AddBeside(Screen* screen, const char* page) {
 void HabitPage::Refresh() {
   for (HabitList* list : _lists) list->Refresh();
   if (_beside) _beside->Refresh();
-  _free = Whole(main, main.habits->RemainNum());
-  _all = Whole(main, main.habits->Cap());
+  _free = WholeNumber(main, main.habits->RemainNum());
+  _all = WholeNumber(main, main.habits->Cap());
   _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
   emit changed();
 }
