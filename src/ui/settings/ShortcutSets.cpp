@@ -26,7 +26,7 @@ void ShortcutSets::keep(int id) { main.shortcutTemplates->Register(id); }
 void ShortcutSets::rename(int id) {
   main.windows.CreateInputField(
       [this, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), (*main.shortcutTemplates)[id].name);
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), (*main.shortcutTemplates)[id].Name);
 }
 
 void ShortcutSets::assign(int id) {
