@@ -4,11 +4,11 @@
 #include "game/notices/Log.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
-#include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OtherKind.h"
 
 TEST(Window, ANewPlayerFindsTheWayIntoALife) {
   Player player;

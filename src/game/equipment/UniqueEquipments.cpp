@@ -325,6 +325,7 @@ std::shared_ptr<const IPopUpInfo> PowderPlusInfo(const Main& main) {
   return MakePopUpInfo([&main](PopUp& popUp) {
     popUp.textPros[0] = Name(PowderPlus);
     popUp.textPros[1] = Name(OtherId(OtherKind::Remaining_colon)) +
-        main.numbers.tDigit(main.S.value_PermanentResource_act[PowderPlus]) + "\n\n" + Description(PowderPlus);
+                        main.numbers.tDigit(main.S.value_PermanentResource_act[PowderPlus]) + "\n\n" +
+                        Description(PowderPlus);
   });
 }

@@ -41,8 +41,10 @@ Windows::Window& Windows::CreateYesNo(Action action, std::string sentence, std::
              std::move(cancelButtonText));
 }
 
-Windows::Window& Windows::CreateInputField(TextAction action, std::string sentence, std::string buttonText, std::string present) {
-  Window& window = Add(Layout::InputField, std::move(action), std::move(sentence), std::move(buttonText), "X");
+Windows::Window& Windows::CreateInputField(TextAction action, std::string sentence, std::string buttonText,
+                                           std::string present) {
+  Window& window =
+      Add(Layout::InputField, std::move(action), std::move(sentence), std::move(buttonText), "X");
   window.present = std::move(present);
   return window;
 }

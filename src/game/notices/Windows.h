@@ -33,7 +33,8 @@ class Windows {
   Window& CreateYesNo(Action action, std::string sentence, std::string buttonText,
                       std::string cancelButtonText);
   // Asks for a text. The field starts with `present`.
-  Window& CreateInputField(TextAction action, std::string sentence, std::string buttonText, std::string present = "");
+  Window& CreateInputField(TextAction action, std::string sentence, std::string buttonText,
+                           std::string present = "");
 
   // Tells. `next` runs when the player has read it: the next page of a lesson, the next reward.
   Window& ShowFitting(std::string text, Action next = {});

@@ -159,8 +159,12 @@ std::vector<Command> FriendsPage::Commands(int id) {
 QVariantMap FriendsPage::Words() const {
   QStringList steps;
   for (const OtherId name : StepNames) steps += LabelOf(name);
-  return {{"steps", steps}, {"summon", steps.front()}, {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
-  {"automatic", LabelOf(OtherId(OtherKind::Automation))}, {"allies", LabelOf(OtherId(OtherKind::Ally))},
-  {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))}, {"autoSummon", LabelOf(OtherId(OtherKind::Auto_Summon))},
-  {"autoLevelUp", LabelOf(OtherId(OtherKind::Auto_Level_Up))}};
+  return {{"steps", steps},
+          {"summon", steps.front()},
+          {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
+          {"automatic", LabelOf(OtherId(OtherKind::Automation))},
+          {"allies", LabelOf(OtherId(OtherKind::Ally))},
+          {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))},
+          {"autoSummon", LabelOf(OtherId(OtherKind::Auto_Summon))},
+          {"autoLevelUp", LabelOf(OtherId(OtherKind::Auto_Level_Up))}};
 }

@@ -72,7 +72,6 @@ class FriendsPage : public ListScreen<FriendRow> {
   void changed();
 
  private:
-
   Ally& Get(int id) const;
   AllyAutomation& Automation(int part) const;
   void PurchaseAll(Ally& ally);

@@ -181,7 +181,12 @@ void BattlePage::ShowLines() {
 }
 
 QVariantMap BattlePage::Words() const {
-  return {{"back", LabelOf(PopupKindId(PopupKind::back_action_screen))}, {"leave", LabelOf(PopupKindId(PopupKind::quit_dungeon))}, {"party", LabelOf(ElementId(ElementKind::party))}, {"foes", LabelOf(Word("inTheWay"))}, {"fallen", LabelOf(Word("fallen"))}, {"log", LabelOf(OtherId(OtherKind::Log))}};
+  return {{"back", LabelOf(PopupKindId(PopupKind::back_action_screen))},
+          {"leave", LabelOf(PopupKindId(PopupKind::quit_dungeon))},
+          {"party", LabelOf(ElementId(ElementKind::party))},
+          {"foes", LabelOf(Word("inTheWay"))},
+          {"fallen", LabelOf(Word("fallen"))},
+          {"log", LabelOf(OtherId(OtherKind::Log))}};
 }
 
 // ---- What the player does

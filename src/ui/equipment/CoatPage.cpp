@@ -21,14 +21,11 @@
 #include "kinds/generated/SentenceKind.h"
 #include "ui/equipment/Wardrobe.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
-#include "ui/model/Modifiers.h"
 
-namespace {
-
-
-}  // namespace
+namespace {}  // namespace
 
 // ---- What one of them does
 
@@ -183,5 +180,12 @@ void CoatPage::search(const QString& letters) {
 QStringList CoatPage::Filters() const { return EquipmentFilterNames(); }
 
 QVariantMap CoatPage::Words() const {
-  return {{"coats", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))}, {"powders", LabelOf(OtherId(OtherKind::PowderInventory))}, {"crystals", LabelOf(ResourceId(ResourceKind::ePoint3))}, {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))}, {"rename", LabelOf(OtherId(OtherKind::Edit_Name))}, {"discard", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}, {"close", LabelOf(OtherId(OtherKind::Close))}};
+  return {{"coats", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))},
+          {"powders", LabelOf(OtherId(OtherKind::PowderInventory))},
+          {"crystals", LabelOf(ResourceId(ResourceKind::ePoint3))},
+          {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))},
+          {"rename", LabelOf(OtherId(OtherKind::Edit_Name))},
+          {"discard", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))},
+          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
+          {"close", LabelOf(OtherId(OtherKind::Close))}};
 }

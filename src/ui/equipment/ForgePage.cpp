@@ -176,5 +176,14 @@ std::vector<Command> ForgePage::Commands(int id) {
 }
 
 QVariantMap ForgePage::Words() const {
-  return {{"converter", LabelOf(ConverterWords)}, {"gold", LabelOf(OtherId(OtherKind::Current_Gold))}, {"putIn", LabelOf(OtherId(OtherKind::Put_in))}, {"toKeep", LabelOf(KeepWords)}, {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))}, {"forge", LabelOf(OtherId(OtherKind::Forge))}, {"levelUp", LabelOf(OtherId(OtherKind::LevelUp))}, {"reroll", LabelOf(OtherId(OtherKind::Reroll))}, {"practice", LabelOf(PlacesWords)}, {"amount", LabelOf(AmountWords)}};
+  return {{"converter", LabelOf(ConverterWords)},
+          {"gold", LabelOf(OtherId(OtherKind::Current_Gold))},
+          {"putIn", LabelOf(OtherId(OtherKind::Put_in))},
+          {"toKeep", LabelOf(KeepWords)},
+          {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))},
+          {"forge", LabelOf(OtherId(OtherKind::Forge))},
+          {"levelUp", LabelOf(OtherId(OtherKind::LevelUp))},
+          {"reroll", LabelOf(OtherId(OtherKind::Reroll))},
+          {"practice", LabelOf(PlacesWords)},
+          {"amount", LabelOf(AmountWords)}};
 }

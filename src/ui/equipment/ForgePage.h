@@ -79,7 +79,6 @@ class ForgePage : public ListScreen<ForgeRow> {
   void changed();
 
  private:
-
   Equipment& Get(int id) const;
   ForgeRow MakeRow(const Equipment& equipment) const;
   QVariantMap Words() const;

@@ -16,8 +16,8 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "ui/model/Markup.h"
-#include "ui/pictures/Signs.h"
 #include "ui/model/Modifiers.h"
+#include "ui/pictures/Signs.h"
 
 namespace {
 
@@ -224,5 +224,12 @@ void Wardrobe::Refresh() {
 }
 
 QVariantMap Wardrobe::Words() const {
-  return {{"party", LabelOf(OtherId(OtherKind::Party))}, {"clearAll", LabelOf(PopupKindId(PopupKind::clear_all_equipment))}, {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))}, {"equip", LabelOf(OtherId(OtherKind::Equip))}, {"unequip", LabelOf(OtherId(OtherKind::Unequip))}, {"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}};
+  return {{"party", LabelOf(OtherId(OtherKind::Party))},
+          {"clearAll", LabelOf(PopupKindId(PopupKind::clear_all_equipment))},
+          {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))},
+          {"equip", LabelOf(OtherId(OtherKind::Equip))},
+          {"unequip", LabelOf(OtherId(OtherKind::Unequip))},
+          {"moveUp", LabelOf(Word("moveUp"))},
+          {"moveDown", LabelOf(Word("moveDown"))},
+          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}};
 }

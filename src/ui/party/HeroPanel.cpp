@@ -10,18 +10,22 @@
 
 void HeroPanel::Refresh() {
   constexpr std::pair<StatusId, OtherId> Shown[] = {{StatusKind::maxHp, OtherKind::hp_colon},
-      {StatusKind::attack, OtherKind::atk_colon}, {StatusKind::defense, OtherKind::def_colon},
-      {StatusKind::m_attack, OtherKind::matk_colon}, {StatusKind::m_defense, OtherKind::mdef_colon}};
+                                                    {StatusKind::attack, OtherKind::atk_colon},
+                                                    {StatusKind::defense, OtherKind::def_colon},
+                                                    {StatusKind::m_attack, OtherKind::matk_colon},
+                                                    {StatusKind::m_defense, OtherKind::mdef_colon}};
   const HeroStatus hero(main);
   std::vector<HeroStatRow> rows;
   for (const auto& [status, label] : Shown)
-    rows.push_back({status.Order, LabelOf(label), LabelText(main.numbers.tDigit(hero.Get(status), {.decimal_point = 1}))});
+    rows.push_back({status.Order, LabelOf(label),
+                    LabelText(main.numbers.tDigit(hero.Get(status), {.decimal_point = 1}))});
   _rows.Set(std::move(rows));
 }
 
 std::shared_ptr<const IPopUpInfo> HeroPanel::Info(int id) {
   return MakePopUpInfo([this, id](PopUp& popUp) {
     popUp.textPros[0] = Name(StatusId(id));
-    popUp.textPros[1] = main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, id), false, "\n");
+    popUp.textPros[1] =
+        main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, id), false, "\n");
   });
 }

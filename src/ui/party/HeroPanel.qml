@@ -13,13 +13,12 @@ Item {
     Rule { width: parent.width }
     Row {
         y: 2
-        spacing: 6
+        spacing: Theme.phone ? 10 : 16
         Repeater {
             model: panel.screen.rows
             Fact {
                 required property var row
                 objectName: "heroStat" + row.id
-                width: (panel.width - 24) / 5
                 height: panel.height - 2
                 screen: panel.screen
                 part: row.id

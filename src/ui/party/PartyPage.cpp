@@ -20,15 +20,14 @@
 #include "kinds/generated/StatusKind.h"
 #include "ui/equipment/Wardrobe.h"
 #include "ui/model/Markup.h"
+#include "ui/party/HeroPanel.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
-#include "ui/party/HeroPanel.h"
 
 namespace {
 
 constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainStatus::defense,
                              DomainStatus::m_attack, DomainStatus::m_defense};
-
 
 }  // namespace
 
@@ -215,7 +214,8 @@ PartyPage::PartyPage(Main& shown)
       _kept(new KeptParties(shown)),
       _wardrobe(new Wardrobe(shown, ForgedClothes(shown))),
       _coats(new Wardrobe(shown, SecondCoats(shown))),
-      _skills(new SkillChoice(shown)), _hero(new HeroPanel(shown)) {
+      _skills(new SkillChoice(shown)),
+      _hero(new HeroPanel(shown)) {
   _hero->setParent(this);
   for (Screen* part : {_options, _kept, _wardrobe, _coats}) part->setParent(this);
   _skills->setParent(this);
@@ -228,7 +228,9 @@ void PartyPage::Refresh() {
   }
   _modes.Set(std::move(modes));
   const std::optional<HeroTitle> called = CurrentTitle(main);
-  const QString title = called ? LabelOf(called->kind) : EarnedTitles(main).empty() ? QString() : LabelOf(OtherId(OtherKind::Change_Title));
+  const QString title = called                       ? LabelOf(called->kind)
+                        : EarnedTitles(main).empty() ? QString()
+                                                     : LabelOf(OtherId(OtherKind::Change_Title));
   _hero->Refresh();
   if (std::exchange(_title, title) != title) emit changed();
   if (_skills->IsOpen()) return _skills->Refresh();
@@ -278,5 +280,14 @@ QStringList PartyPage::Captions() const {
 }
 
 QVariantMap PartyPage::Words() const {
-  return {{"party", LabelOf(OtherId(OtherKind::Party))}, {"allies", LabelOf(OtherId(OtherKind::Ally))}, {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))}, {"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"remove", LabelOf(OtherId(OtherKind::Remove))}, {"add", LabelOf(OtherId(OtherKind::Set_Party))}, {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}, {"title", LabelOf(OtherId(OtherKind::Title))}, {"changeTitle", LabelOf(OtherId(OtherKind::Change_Title))}};
+  return {{"party", LabelOf(OtherId(OtherKind::Party))},
+          {"allies", LabelOf(OtherId(OtherKind::Ally))},
+          {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
+          {"moveUp", LabelOf(Word("moveUp"))},
+          {"moveDown", LabelOf(Word("moveDown"))},
+          {"remove", LabelOf(OtherId(OtherKind::Remove))},
+          {"add", LabelOf(OtherId(OtherKind::Set_Party))},
+          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
+          {"title", LabelOf(OtherId(OtherKind::Title))},
+          {"changeTitle", LabelOf(OtherId(OtherKind::Change_Title))}};
 }

@@ -91,7 +91,6 @@ class SkillChoice : public ListScreen<SkillRow> {
   void changed();
 
  private:
-
   void Teach(SkillId skill);
   QVariantMap Words() const;
   RowList* Known() { return &_known; }

@@ -4,10 +4,10 @@
 #include "game/party/LearnableSkills.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "ui/model/Markup.h"
-#include "ui/pictures/Signs.h"
-#include "ui/model/Modifiers.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
+#include "ui/pictures/Signs.h"
 
 namespace {
 

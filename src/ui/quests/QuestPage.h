@@ -53,7 +53,6 @@ class SquadList : public ListScreen<SquadRow> {
   void opened();  // the player changes who is in it
 
  private:
-
   Squad& Get(int id) const;
   SquadRow MakeRow(const Squad& squad) const;
   void ActOn(Squad& squad);

@@ -254,7 +254,7 @@ Item {
                     anchors.right: parent.right
                     icon.name: member.row.member ? "close" : "plus"
                     can: member.row.canChange
-                    text: `${member.text}: ${page.words[member.row.member ? 16 : 15]}`
+                    text: `${member.text}: ${member.row.member ? page.words.remove : page.words.add}`
                     onClicked: page.screen.members.tap(member.row.id)
                 }
             }

@@ -60,7 +60,8 @@ void ResourceColumn::Refresh() {
   for (const Resource* resource : main.resources->List()) {
     const FolderResourceId folder = resource->data.Folder;
     if (std::ranges::find(folders, folder) == folders.end()) folders.push_back(folder);
-    if (!resource->data.ToShow || !resource->IsReleased() || main.SR.completed_resource[resource->kind]) continue;
+    if (!resource->data.ToShow || !resource->IsReleased() || main.SR.completed_resource[resource->kind])
+      continue;
     if (const int place = PinPlace(main, resource->kind); place >= 0) {
       pinned.push_back({place, resource});
     } else {

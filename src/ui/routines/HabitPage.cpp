@@ -119,7 +119,10 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 
 HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
     : Screen(shown),
-      _words{{"free", LabelOf(OtherId(OtherKind::Available_habit))}, {"efficiency", LabelOf(OtherId(OtherKind::Efficiency))}, {"atOnce", LabelOf(Word("atOnce"))}, {"callAllBack", LabelOf(Word("callAllBack"))}},
+      _words{{"free", LabelOf(OtherId(OtherKind::Available_habit))},
+             {"efficiency", LabelOf(OtherId(OtherKind::Efficiency))},
+             {"atOnce", LabelOf(Word("atOnce"))},
+             {"callAllBack", LabelOf(Word("callAllBack"))}},
       _section(section),
       _atOnce(atOnce),
       _amount(new AmountSetter(shown, atOnce)) {

@@ -1,14 +1,14 @@
 #include "ui/settings/OptionList.h"
 
+#include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/settings/Option.h"
 #include "game/settings/Options.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
-#include "game/equipment/UniqueEquipments.h"
-#include "kinds/generated/OptionKind.h"
 
 namespace {
 

@@ -35,7 +35,9 @@ WayRow Way(OtherKind name, const char* icon, const std::string& words = "") {
 }  // namespace
 
 OtherPage::OtherPage(Main& shown) : Screen(shown) {
-  _headings = {{"saving", LabelOf(Word("saving"))}, {"reading", LabelOf(Word("reading"))}, {"leaving", LabelOf(Word("leaving"))}};
+  _headings = {{"saving", LabelOf(Word("saving"))},
+               {"reading", LabelOf(Word("reading"))},
+               {"leaving", LabelOf(Word("leaving"))}};
   _version =
       LabelText(CurrentVersion.ToString() + "  " + VersionDescription(main.process.options.contentFolder));
 }
@@ -80,7 +82,9 @@ void OtherPage::Click(int id) {
       main.windows.CreateInputField([this](const std::string& typed) { SetPlayerName(main.S, typed); },
                                     Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
                                     PlayerName(main.S));
-      return;
+                                    Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
+                                    PlayerName(main.S));
+                                    return;
     case OtherKind::Help_section:
       return main.pages->OpenHelp("main");
     case OtherKind::Statistics:

@@ -51,5 +51,8 @@ std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
 QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
 
 QVariantMap ShortcutSets::Words() const {
-  return {{"use", LabelOf(OtherId(OtherKind::Use))}, {"overwrite", LabelOf(DomainSelectionWord::overrideTemplate_slot)}, {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)}, {"assign", LabelOf(DomainSelectionWord::assign_shortcut)}};
+  return {{"use", LabelOf(OtherId(OtherKind::Use))},
+          {"overwrite", LabelOf(DomainSelectionWord::overrideTemplate_slot)},
+          {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)},
+          {"assign", LabelOf(DomainSelectionWord::assign_shortcut)}};
 }

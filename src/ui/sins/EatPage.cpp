@@ -20,16 +20,15 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 #include "ui/settings/OptionList.h"
 #include "ui/widgets/AmountSetter.h"
-#include "ui/model/Modifiers.h"
 
 namespace {
 
 // The button that makes more of a dish is pointed at by itself.
 constexpr int FirstCook = RoutineId::Length;
 bool IsCook(int id) { return id >= FirstCook; }
-
 
 }  // namespace
 

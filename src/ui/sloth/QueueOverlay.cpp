@@ -24,7 +24,8 @@ std::string CreateSlothOverlayText(Sloth& sloth) {
 
 }  // namespace
 
-QueueOverlay::QueueOverlay(Main& shown) : QueuePanel(shown), _switches(new QueueSwitches(shown, QueueSwitches::Which::onlyWhereLinesGo)) {
+QueueOverlay::QueueOverlay(Main& shown)
+    : QueuePanel(shown), _switches(new QueueSwitches(shown, QueueSwitches::Which::onlyWhereLinesGo)) {
   _switches->setParent(this);
 }
 

@@ -117,14 +117,14 @@ Item {
                     narrow: true
                     screen: overlay.screen.queues
                 }
+                OptionList { id: switches; y: tabs.y + tabs.height + 2; width: parent.width; screen: overlay.screen.switches }
                 QueueLines {
-                    y: tabs.y + tabs.height + 6
+                    y: switches.y + switches.height + 2
                     width: parent.width
-                    height: switches.y - y
+                    height: parent.height - y
                     narrow: true
                     screen: overlay.screen.lines
                 }
-                OptionList { id: switches; y: parent.height - height; width: parent.width; screen: overlay.screen.switches }
             }
             SwipeArea {
                 anchors.fill: parent

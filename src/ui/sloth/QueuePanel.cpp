@@ -95,7 +95,10 @@ QString QueueLines::Hint() const {
 }
 
 QVariantMap QueueLines::Words() const {
-  return {{"moveUp", LabelOf(Word("moveUp"))}, {"moveDown", LabelOf(Word("moveDown"))}, {"remove", LabelOf(DomainSelectionWord::s_removeFromSloth)}, {"howOften", LabelOf(Word("howOften"))}};
+  return {{"moveUp", LabelOf(Word("moveUp"))},
+          {"moveDown", LabelOf(Word("moveDown"))},
+          {"remove", LabelOf(DomainSelectionWord::s_removeFromSloth)},
+          {"howOften", LabelOf(Word("howOften"))}};
 }
 
 // ---- Which queue

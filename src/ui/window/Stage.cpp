@@ -65,7 +65,7 @@ WindowRow MakeRow(const Windows::Window& window) {
                 .processing = window.layout == Layout::Processing,
                 .width = WidthOf(window.layout),
                 .story = window.layout == Layout::FixedWidth,
-.present = QString::fromStdString(window.present)};
+                .present = QString::fromStdString(window.present)};
   // A short question stands alone as the heading; so does a short first line.
   const std::string& words = window.explainText;
   const size_t lineEnd = words.find('\n');

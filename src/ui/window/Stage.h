@@ -33,7 +33,7 @@ struct WindowRow {
   bool processing = false;
   int width = 0;
   bool story = false;  // a few words of the story, in large type
-  QString present;  // what the field starts with
+  QString present;     // what the field starts with
   bool operator==(const WindowRow&) const = default;
 };
 

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
+#include "game/texts/Word.h"
 #include "kinds/generated/Ids.h"
 #include "support/TemporaryFolder.h"
-#include "game/texts/Word.h"
 
 struct Main;
 struct Process;
