@@ -581,9 +581,11 @@ TEST(Story, HasAMapThatShowsWhatIsKnown) {
       return std::ranges::find(one.ids, id) != one.ids.end();
     });
   };
-  const StoryFlow::Line& first = map.lines.front();
-  ASSERT_EQ(&map.nodes[first.source], &node(talk_fatherA));
-  ASSERT_EQ(&map.nodes[first.target], &node(talk_fatherB));
+  const auto line = std::ranges::find_if(map.lines, [&](const StoryFlow::Line& one) {
+    return &map.nodes[one.source] == &node(talk_fatherA) && &map.nodes[one.target] == &node(talk_fatherB);
+  });
+  ASSERT_NE(line, map.lines.end());
+  const StoryFlow::Line& first = *line;
   EXPECT_EQ(first.points.front().X, node(talk_fatherA).Centre().X);
   EXPECT_EQ(node(talk_fatherA).GetName(*game), "???");
   EXPECT_EQ(map.containers.front().GetName(*game), "???");
