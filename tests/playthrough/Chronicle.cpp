@@ -138,6 +138,9 @@ void Chronicle::NoteSample(const Main& main, const Mind& mind) {
                                       .heroAttack = hero.GetStats(StatusKind::attack)});
   _expGained = 0;
   _lastSample = mind.now;
+  for (const LoopId job : LoopId::All()) {
+    if (main.SR.released_loop[job]) _jobsOffered.insert(job);
+  }
 
   for (const Resource* resource : main.resources->List()) {
     if (!std::isfinite(resource->GetValue()) || !std::isfinite(resource->Regen()) ||
@@ -171,7 +174,7 @@ void Chronicle::FindNeverMet(const Main& main) {
   }
   for (const auto& row : content.instants) note("Instant", row.kind, S.clearNum_instant[row.kind] > 0);
   for (const auto& row : content.loops)
-    note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || main.SR.released_loop[row.kind]);
+    note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || _jobsOffered.contains(row.kind));
   for (const auto& row : content.dungeons) note("Dungeon", row.kind, S.clearNum_dungeon[row.kind] > 0);
   for (const auto& row : content.enemies) note("Enemy", row.kind, S.watched_enemy[row.kind]);
   for (const auto& row : content.allies) note("Ally", row.kind, S.obtained_ally[row.kind] || row.IsNpc);

@@ -64,6 +64,7 @@ class Chronicle {
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
+  std::set<LoopId> _jobsOffered;  // in any life
   size_t _deeds = 0;
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;
   double _exp = 0, _expGained = 0;

@@ -7,13 +7,16 @@
 
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/allies/Allies.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
+#include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/stats/Stats.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/StatusKind.h"
 
 namespace autoplay {
 namespace {
@@ -164,6 +167,25 @@ std::string HiddenSteps(Main& main) {
   return text;
 }
 
+// Where the hero's attack comes from, and how far the fighters are trained.
+std::string Strength(const Main& main) {
+  std::vector<std::string> terms, fighters;
+  const EffectKind attack =
+      EffectKind::Multiple(MultipleEffectKind::m_status, StatusId(StatusKind::attack).Order);
+  for (const StatsType type : {StatsType::Additive, StatsType::Multiplicative}) {
+    for (const Stats::Term& term : main.stats->Terms(attack, type))
+      terms.push_back(
+          fmt::format("{} {}{}", term.name, type == StatsType::Additive ? '+' : 'x', Short(term.value)));
+  }
+  for (const AllyId member : main.party->Fighters()) {
+    const Ally& ally = *(*main.allies)[member];
+    fighters.push_back(fmt::format("{} {} (level {} of {}, trained to {})", TableName(main, member),
+                                   Short(StrengthOf(ally)), ally.Level(), ally.MaxLevel(),
+                                   ally.LevelOf(AllyCostKind::physical)));
+  }
+  return fmt::format("Attack: {}\nParty: {}\n", fmt::join(terms, ", "), fmt::join(fighters, ", "));
+}
+
 bool IsStory(const Wish& wish) {
   return wish.kind == Wish::Kind::Step || wish.kind == Wish::Kind::Obstacle ||
          wish.weight >= Wishes::MainRoad;
@@ -236,6 +258,7 @@ std::string Complain(Main& main, const Mind& mind) {
   for (size_t i = 0; i < std::min(wishes.size(), Most); ++i)
     text += (wishes[i]->weight >= Wishes::MainRoad ? "* " : "  ") + Describe(main, mind, *wishes[i]) + '\n';
   if (wishes.size() > Most) text += fmt::format("  and {} more\n", wishes.size() - Most);
+  if (mind.wishes.demands.strength) text += Strength(main);
   if (const std::string hidden = HiddenSteps(main); !hidden.empty()) text += "Hidden from him:\n" + hidden;
   return text;
 }

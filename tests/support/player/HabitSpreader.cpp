@@ -18,6 +18,7 @@
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 
 namespace autoplay {
 namespace {
@@ -29,6 +30,17 @@ bool MakesNeededRoom(const RoutineMasterData& routine, const Demands& demands) {
   return std::ranges::any_of(routine.newLevelEffects, [&](const EffectGrowth& growth) {
     return std::ranges::count(demands.room, growth.effect.EffectType, LimitOf) > 0;
   });
+}
+
+// The cat and will do so by what they bring.
+bool MakesStronger(const RoutineMasterData& routine) {
+  return routine.group == LevelEffectSummaryKind::familiar_routine ||
+         routine.group == LevelEffectSummaryKind::will_routine ||
+         std::ranges::any_of(routine.newLevelEffects, [](const EffectGrowth& growth) {
+           const EffectKind& number = growth.effect.EffectType;
+           return number.M_kind() == MultipleEffectKind::m_status ||
+                  number.S_kind() == SingleEffectKind::status;
+         });
 }
 
 double WorthOf(const Main& main, const Habit_Routine& routine, const Mind& mind) {
@@ -63,6 +75,7 @@ double WorthOf(const Main& main, const Habit_Routine& routine, const Mind& mind)
   }
   const double patience = isLeaving ? 4 * Hour : 20 * Minute;
   const double soon = patience / (patience + seconds);
+  if (demands.strength && MakesStronger(data)) return 6 * soon;
   if (data.group == sacredRitual_routine) return (demands.rank > 0 ? 4 : 2) * soon;
   if (data.group == familiar_routine || data.group == will_routine) return 2 * soon;
   return (data.group == class_routine ? 1 : 0.6) * soon * soon;
