@@ -172,6 +172,7 @@ Item {
                     x: raise.x - width - 4
                     width: height
                     icon.name: "minus"
+                    Accessible.name: `${page.words.prideLevel} -1`
                     blocked: page.screen.level === 1
                     autoRepeat: true
                     onClicked: page.screen.changeLevel(page.screen.level - 1)
@@ -182,6 +183,7 @@ Item {
                     x: parent.width - width
                     width: height
                     icon.name: "plus"
+                    Accessible.name: `${page.words.prideLevel} +1`
                     blocked: page.screen.level === page.screen.highestLevel
                     autoRepeat: true
                     onClicked: page.screen.changeLevel(page.screen.level + 1)
