@@ -6,8 +6,10 @@
 #include <csignal>
 
 #include "engine/Files.h"
+#include "engine/FolderLock.h"
 #include "game/content/ContentReport.h"
 #include "game/Process.h"
+#include "game/texts/Texts.h"
 #include "ui/window/Faults.h"
 #include "ui/window/Window.h"
 
@@ -25,22 +27,28 @@ void EndWhenTold(QTimer& timer) {
   timer.start(100);
 }
 
+template <class... Reasons>
+int RefuseToBegin(const Reasons&... reasons) {
+  QQuickView view;
+  ShowFaults(view, reasons...);
+  view.resize(900, 600);
+  view.show();
+  QGuiApplication::exec();
+  return 1;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
+  const FolderLock lock(DataFolder("Quellmar"));  // before anything is read from there
   Process process({.contentFolder = QUELLMAR_CONTENT,
                    .dataFolder = DataFolder("Quellmar"),
                    .systemLanguage = QLocale::system().name().toStdString()});
-  if (const ContentReport report = process.ReadContent(); !report.errors.empty()) {
-    QQuickView view;
-    ShowFaults(view, report.errors);
-    view.resize(900, 600);
-    view.show();
-    QGuiApplication::exec();
-    return 1;
-  }
+  if (const ContentReport report = process.ReadContent(); !report.errors.empty())
+    return RefuseToBegin(report.errors);
+  if (lock.IsHeldByAnother()) return RefuseToBegin(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
   Window window(process);
   window.view.resize(1280, 814);
   window.view.show();

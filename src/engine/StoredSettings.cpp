@@ -76,11 +76,13 @@ int StoredSettings::GetInt(std::string_view key, int absent) const {
   return !text.empty() && error == std::errc() && end == text.data() + text.size() ? value : absent;
 }
 
-void StoredSettings::SetInt(std::string_view key, int value) {
+void StoredSettings::SetPreference(std::string_view key, std::string_view value) {
   try {
-    SetString(key, std::to_string(value));
+    SetString(key, value);
   } catch (const std::exception& error) {
     Debug::Log("StoredSettings", error.what());
-    _values[std::string(key) + _keySuffix] = std::to_string(value);
+    _values[std::string(key) + _keySuffix] = value;
   }
 }
+
+void StoredSettings::SetInt(std::string_view key, int value) { SetPreference(key, std::to_string(value)); }

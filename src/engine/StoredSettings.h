@@ -16,6 +16,8 @@ class StoredSettings {
 
   const std::string& GetString(std::string_view key) const;      // "" when absent
   void SetString(std::string_view key, std::string_view value);  // throws std::system_error if it can't be
+  // Never throws: what the disk doesn't take holds until the program ends.
+  void SetPreference(std::string_view key, std::string_view value);
   int GetInt(std::string_view key, int absent = 0) const;
   // A full disk keeps nobody from choosing his language: the number counts at least until the program ends.
   void SetInt(std::string_view key, int value);

@@ -184,8 +184,8 @@ TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAwayAndArePaidFor) {
   GrantOfflineBonus(*game, 7200);
   EXPECT_EQ(slime.Level(), 7);
   EXPECT_EQ(research, 0);
-  // One every ten seconds: the player's measure is one.
-  EXPECT_EQ(game->S.physicalLevels_ally[AllyKind::You], 720);
+  // One every ten seconds of the shortened time: the player's measure is one.
+  EXPECT_EQ(game->S.physicalLevels_ally[AllyKind::You], 360);
 }
 
 // What each has beaten him in helps to find him, until he has been found once.

@@ -322,3 +322,19 @@ TEST(Rites, ADarkRitualClosesOnlyATabThatIsLockedAfterIt) {
     EXPECT_EQ(player.Find(Tab(tab))->property("current").toBool(), staysOpen);
   }
 }
+
+TEST(Rites, ReturnConfirmsNeitherByRepeatingNorOnTheCross) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  player.game().S.timeFromLastAscend = 3700;
+  player.Click(Ribbon(ElementKind::ritual));
+  player.Click("darkRitual");
+  QKeyEvent repeat(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, {}, true);
+  QCoreApplication::sendEvent(&player.view, &repeat);
+  ASSERT_TRUE(player.Sees("confirm"));
+  player.Find("close")->forceActiveFocus(Qt::TabFocusReason);
+  player.Key(Qt::Key_Return);
+  EXPECT_FALSE(player.Sees("confirm"));
+  EXPECT_EQ(player.game().S.darkritual_num, 0);
+}

@@ -1,11 +1,20 @@
 #include "game/save/StartScene.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include "engine/Files.h"
+#include "engine/FolderLock.h"
 #include "engine/StoredSettings.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/Save.h"
 #include "game/save/SaveManager.h"
+#include "game/save/SaveString.h"
+#include "game/settings/Language.h"
 #include "game/settings/MobileUI.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/SlotKind.h"
 #include "support/Game.h"
 
 namespace {
@@ -107,4 +116,86 @@ TEST(MobileUI, IsChosenOnceForTheDevice) {
   title.scene->windows.Cancel(title.scene->windows.Open().back().id);
   OfferMobileOnce(process, title.scene->windows, nullptr);
   EXPECT_TRUE(title.scene->windows.Open().empty());
+}
+
+TEST(StartScene, AFileReplacesALifeOnlyWhenThePlayerAgrees) {
+  Title title;
+  title.game->S.PlayerName = "Ada";
+  title.game->saveManager->FileSave(title.game.folder / "export.txt");
+  title.scene->LoadFile(title.game.folder / "export.txt");
+  EXPECT_FALSE(title.scene->IsLoading());
+  ASSERT_EQ(title.scene->windows.Open().size(), 1u);
+  EXPECT_THAT(title.scene->windows.Open().back().explainText, testing::ContainsRegex("Ada.*2h.*Ilse.*2h"));
+  title.Agree();
+  ASSERT_TRUE(title.game.process->next.save);
+  EXPECT_EQ(title.game.process->next.save->PlayerName, "Ada");
+}
+
+TEST(StartScene, AFileMayBeginWithAByteOrderMark) {
+  const TemporaryFolder folder;
+  Save save;
+  save.PlayerName = "Ada";
+  const std::string text = ToSaveString({}, save) + "\r\n";
+  std::string littleEndian = "\xFF\xFE", bigEndian = "\xFE\xFF";
+  for (const char letter : text) {
+    littleEndian += {letter, '\0'};
+    bigEndian += {'\0', letter};
+  }
+  for (const std::string& bytes : {"\xEF\xBB\xBF" + text, littleEndian, bigEndian}) {
+    WriteFile(folder.path / "export.txt", bytes);
+    const SlotContent life = ReadLifeFrom(folder.path / "export.txt");
+    ASSERT_TRUE(life.save) << life.damage;
+    EXPECT_EQ(life.save->PlayerName, "Ada");
+  }
+}
+
+TEST(StartScene, WithoutAPlaceToWriteNothingCrashesAndNoLifeIsDroppedUnasked) {
+  Title title;
+  Main& main = *title.game;
+  std::filesystem::remove_all(title.game.folder);
+  WriteFile(title.game.folder, "in the way");
+  const auto answer = [&main](bool yes) {
+    ASSERT_EQ(main.windows.Open().size(), 1u);
+    const int id = main.windows.Open().back().id;
+    yes ? main.windows.Confirm(id) : main.windows.Cancel(id);
+  };
+
+  SwitchMode(main.process, main.windows, &main);
+  answer(true);
+  answer(false);  // not without saving
+  EXPECT_TRUE(IsMobile(main.process));
+  ChangeLanguage(main.process, &main, LanguageKind::english);
+  EXPECT_FALSE(title.asked);
+  answer(true);
+  EXPECT_EQ(title.asked, SceneKind::Start);
+
+  title.scene->SwitchColors();
+  EXPECT_TRUE(ExceptionalSave::Load(*main.process.settings).darkMode);
+}
+
+TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstEnds) {
+  const TemporaryFolder folder;
+  std::optional<FolderLock> first(folder.path / "data");
+  EXPECT_FALSE(first->IsHeldByAnother());
+  EXPECT_TRUE(FolderLock(folder.path / "data").IsHeldByAnother());
+  first.reset();
+  EXPECT_FALSE(FolderLock(folder.path / "data").IsHeldByAnother());
+}
+
+TEST(EditedSave, ImpossibleNumbersLeaveAGameThatPlaysAndSaves) {
+  Game game;
+  game->S.currentPartyEquipments = {500, 0, 0, 0, 0};
+  game->S.currentPartyAllyKinds = {AllyKind::You, AllyKind::You};
+  game->S.levelEffectDataNew.M_Add[MultipleEffectKind::m_slot_num][SlotId(SlotKind::partySlot).Order] =
+      600'000;
+  game->S.uniqueEquipmentSave.dic[1] = {.exp = 1e12, .level = -1'000'000'000'000};
+  game->S.currentPartyUniqueEquipments = {1, 0, 0, 0, 0};
+  game.Reload();
+  GrantOfflineBonus(*game, 20);
+  game.Play(1.1);
+  EXPECT_EQ(game->S.currentPartyEquipments[0], 0);
+  EXPECT_EQ(game->S.currentPartyAllyKinds.size(), 1u);
+  EXPECT_GT(game->S.uniqueEquipmentSave.dic[1].level, 0);
+  ASSERT_TRUE(game->saveManager->AutoSave());
+  EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).damage, "");
 }

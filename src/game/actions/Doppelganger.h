@@ -21,6 +21,8 @@ struct IDungeonProcessor {
   virtual void Exit(bool enableAnnounce, bool closeCanvas) = 0;  // nothing happens outside
   // Fights on in the dungeon that the player chose, run after run; up to the end of one.
   virtual Result ExecuteOnceAutoRestart(float seconds) = 0;
+  // Whether the present run will be followed by others like it, also while the player is away.
+  virtual bool RepeatsWhileAway() const { return false; }
 };
 
 // Nobody works and fights at the same time, until he has learned to be in two places at once.

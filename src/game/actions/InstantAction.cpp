@@ -44,8 +44,11 @@ InstantAction::InstantAction(Main& main, const InstantActionMasterData& a_data)
     const bool isReplayed = !isSaved && dealing->ReplayedFor() == DealingList::Replay::ThePast;
     (isReplayed ? _replayedEffect : _effect).Add(dealing);
   }
-  if (const auto uses = static_cast<double>(main.S.clearNum_instant[kind]); uses > 0)
-    _replayedEffect.Calculate(main, (*main.effectDealings)[data.Destination], 1, uses);
+  ReplayUses(static_cast<double>(main.S.clearNum_instant[kind]));
+}
+
+void InstantAction::ReplayUses(double uses) const {
+  if (uses > 0) _replayedEffect.Calculate(_main, (*_main.effectDealings)[data.Destination], 1, uses);
 }
 
 bool InstantAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
@@ -82,7 +85,7 @@ void InstantAction::Purchase(double times) {
   data.cost.Calculate(_main, destinations[data.Destination], 1, times);
   // What lasts to the end of this life is written down, or it would end with the next start.
   _effect.Calculate(_main, destinations[EffectDealingSummaryKind::saved], factor, times);
-  _replayedEffect.Calculate(_main, destinations[data.Destination], 1, times);
+  ReplayUses(times);
   int64_t& uses = _main.S.clearNum_instant[kind];
   uses = Saturate<int64_t>(static_cast<double>(uses) + times);
 }

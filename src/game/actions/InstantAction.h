@@ -31,6 +31,8 @@ class InstantAction : private IReleaseComplete {
 
   // Some things have to wait until the player is back.
   bool CanWorkInSloth() const;
+  // The lasting effects of uses that are in the count already: those of the save, those of an absence.
+  void ReplayUses(double uses) const;
 
   void ApplyReleaseComplete();
 

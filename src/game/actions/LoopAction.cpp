@@ -87,6 +87,7 @@ double LoopAction::RowIntervalFactor() const {
 double LoopAction::LimitedIntervalFactor(float interval) const {
   const double speed =
       std::min(RowIntervalFactor(), data.progressCost.HowManyCanPurchaseIfMax(_main, interval));
+  if (!(speed > 0)) return 0;  // backwards, a lap would end in no time
   return HasGauge() ? std::min(speed, _max / (_plus * PhysicsStep)) : speed;
 }
 
@@ -134,6 +135,7 @@ void LoopAction::SliderFullAction() {
   if (laps < std::numeric_limits<int>::max()) ++laps;
   _main.SR.currentValue_loop[kind] = 0;
   _main.SR.paid_loop[kind] = false;
+  if (!_main.executedOfflineBonus) ApplyReleaseComplete();  // during an absence nothing else would end it
 }
 
 // ---- What the player reads

@@ -73,6 +73,7 @@ LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float se
       case ProcessorInput::rest:
         if (!rest) return {false, seconds};  // this story knows no rest
         _toExecuteLoopAction = rest;
+        ++_restsBegun;
         break;
       case ProcessorInput::resume:
         _toExecuteLoopAction = _selectedLoopAction;

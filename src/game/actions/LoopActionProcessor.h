@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 class LoopAction;
 class LoopActions;
 struct Main;
@@ -14,6 +16,7 @@ class LoopActionProcessor {
   void Unselect() { Select(nullptr); }
   const LoopAction* Selected() const { return _selectedLoopAction; }
   const LoopAction* Executing() const { return _toExecuteLoopAction; }  // the chosen work, or rest
+  int64_t RestsBegun() const { return _restsBegun; }
 
   // Up to the end of a lap.
   struct GetProgressResult {
@@ -29,4 +32,5 @@ class LoopActionProcessor {
   const LoopActions& _actions;
   LoopAction* _toExecuteLoopAction = nullptr;
   LoopAction* _selectedLoopAction = nullptr;
+  int64_t _restsBegun = 0;
 };

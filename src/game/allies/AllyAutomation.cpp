@@ -2,12 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 #include <vector>
 
 #include "engine/Cast.h"
 #include "game/allies/Allies.h"
-#include "game/clock/DiffRecorder.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/numbers/BuyAmount.h"
@@ -55,14 +53,8 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
   main.timing.Called1psList.Add("friends who grow by themselves", [this] {
     if (_main.executedOfflineBonus) GetProgress(1);
   });
-  // Everything is paid for, so nothing is reckoned from what the first minutes brought.
-  main.whileAway.activities.Add(_traits.place, [this](float seconds) {
-    WorkInBulk(seconds);
-    _main.diffRecorder->ResetOngoingDiff();
-    _secondsHad += seconds;
-  });
-  main.whileAway.atOnce.Add(_traits.place,
-                            [this](float seconds) { WorkInBulk(seconds - std::exchange(_secondsHad, 0.f)); });
+  main.whileAway.purchases.Add(
+      _traits.place, [this](float seconds) { WorkInBulk(seconds); }, [this] { return GetCheckedNum() > 0; });
 }
 
 bool AllyAutomation::IsOn(AllyId ally) const { return (_main.S.*_traits.isOn)[ally]; }

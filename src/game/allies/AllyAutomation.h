@@ -46,5 +46,4 @@ class AllyAutomation final : public ICooldown {
   Main& _main;
   Allies& _allies;
   const Traits& _traits;
-  float _secondsHad = 0;  // of the present absence
 };

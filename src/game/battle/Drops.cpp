@@ -119,7 +119,12 @@ class PMS_Point_Drop : public Drop {
   using Drop::Drop;
 
   void GetDropInBulk(Main& main, int number) const override {
-    for (const ResourceId seed : Seeds) OfColour(main, seed).GetDropInBulk(main, number / 3);
+    // Even shares; what doesn't divide goes to the colours from a random one on.
+    const int first = main.process.random.Range(0, 3);
+    for (int i = 0; i < 3; ++i) {
+      const int share = number / 3 + (i < number % 3 ? 1 : 0);
+      if (share > 0) OfColour(main, Seeds[static_cast<size_t>((first + i) % 3)]).GetDropInBulk(main, share);
+    }
   }
   std::string GetDrop(Main& main) const override {
     constexpr float alike[] = {1, 1, 1};

@@ -4,8 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "kinds/generated/SlothKind.h"
-
 namespace {
 
 constexpr double SmallestChange = 0.001;
@@ -27,17 +25,20 @@ void DiffRecorder::ResetOngoingDiff() {
   if (_isRecording) _last = _parameters.CurrentState();
 }
 
-void DiffRecorder::RecordDiff(const SerializableSlothId& id, bool toStop) {
+void DiffRecorder::RecordDiff(const SerializableSlothId& id, bool toStop, IWorker* worker, bool isFinished) {
   if (!_isRecording) return;
   GameParameters::Row now = _parameters.CurrentState();
-  auto activity = std::ranges::find_if(_activities, [&](const Activity& each) { return each.id == id; });
+  auto activity = std::ranges::find_if(
+      _activities, [&](const Activity& each) { return each.id == id && each.worker == worker; });
   if (activity == _activities.end())
-    activity = _activities.insert(activity, {id, toStop, GameParameters::Row(now.size())});
+    activity = _activities.insert(activity, {id, toStop, worker, GameParameters::Row(now.size())});
 
+  if (isFinished) ++activity->runs;
   for (size_t i = 0; i < now.size(); i++) {
     const double change = now[i] - _last[i];
-    if (std::abs(change) >= SmallestChange) activity->diff[i] += change;
+    if (!(std::abs(change) >= SmallestChange)) continue;
+    activity->diff[i] += change;
+    if (!isFinished) activity->isDivisible = true;
   }
-  if (id.Kind == SlothKind::dungeon) GameParameters::KeepOnlyFights(activity->diff);
   _last = std::move(now);
 }

@@ -1,139 +1,184 @@
 #include "game/clock/GameParameters.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
-#include "kinds/generated/AllyKind.h"
-#include "kinds/generated/DungeonKind.h"
-#include "kinds/generated/EnemyKind.h"
-#include "kinds/generated/InstantKind.h"
-#include "kinds/generated/LoopKind.h"
-#include "kinds/generated/ResourceKind.h"
 
 namespace {
 
-constexpr double Endless = std::numeric_limits<double>::max();
-
-// The row, from left to right. Whoever walks along it must keep to this order.
-constexpr int Counts = ResourceId::Length;                            // of instant and loop actions
-constexpr int Fights = Counts + InstantId::Length + LoopId::Length;   // dungeons cleared, enemies defeated
-constexpr int Levels = Fights + DungeonId::Length + EnemyId::Length;  // of allies: four for each
-constexpr int Ingredients = Levels + 4 * AllyId::Length;              // in the alchemist's pot
-constexpr int Length = Ingredients + ResourceId::Length;
+constexpr size_t Amounts = 0;  // the family of the resources comes first
 
 template <class Integer>
-void Add(Integer& number, double diff) {
+void AddSaturating(Integer& number, double diff) {
   const auto whole = Saturate<Integer>(diff);
   if (__builtin_add_overflow(number, whole, &number))
     number = whole > 0 ? std::numeric_limits<Integer>::max() : std::numeric_limits<Integer>::min();
 }
 
-// Gives each change that is there to `add`, with the identifier that it belongs to.
-template <class Kind, class Action>
-void ForEach(const double* diffs, double count, const Action& add) {
-  for (const Id<Kind> id : Id<Kind>::All()) {
-    if (const double diff = diffs[id.Order] * count; diff != 0) add(id, diff);
-  }
-}
+// Towards zero, but 2.9999999999 is 3.
+double WholePart(double value) { return std::trunc(value * (1 + 1e-9)); }
 
 }  // namespace
 
+GameParameters::GameParameters(Main& main) : _main(main), _unpaid(ResourceId::Length) {
+  AddResources();
+  AddActions();
+  AddFights();
+  AddAllies();
+  AddIngredients();
+}
+
+// ---- The families
+
+template <class Cells>
+GameParameters::Family& GameParameters::AddCounts(Cells& cells) {
+  return _families.emplace_back(
+      Family{.length = static_cast<int>(cells.end() - cells.begin()),
+             .appendTo = [&cells](Row& row) { row.insert(row.end(), cells.begin(), cells.end()); },
+             .get = [&cells](int index) { return static_cast<double>(cells.begin()[index]); },
+             .add = [&cells](int index, double diff) { AddSaturating(cells.begin()[index], diff); }});
+}
+
+void GameParameters::AddResources() {
+  auto& amounts = _main.S.current_resource;
+  _families.push_back(
+      {.length = ResourceId::Length,
+       .appendTo = [&amounts](Row& row) { row.insert(row.end(), amounts.begin(), amounts.end()); },
+       .get = [&amounts](int index) { return amounts[ResourceId(index)]; },
+       .add =
+           [this](int index, double diff) {
+             Resource& resource = (*_main.resources)[ResourceId(index)];
+             _unpaid[static_cast<size_t>(index)] += std::max(-diff - resource.GetValue(), 0.0);
+             resource.AddValue(diff);
+           },
+       .upperLimit =
+           [this](int index) {
+             const Resource& resource = (*_main.resources)[ResourceId(index)];
+             constexpr double Endless =
+                 std::numeric_limits<double>::max();  // for what overflows into something else
+             return resource.HowManyUntilItGetsFull(1) >= Endless ? Endless : resource.Max();
+           },
+       .isWhole = false});
+}
+
+void GameParameters::AddActions() {
+  AddCounts(_main.S.clearNum_instant).reward = [this](int index, double diff) {
+    if (const auto& done = _main.whileAway.errandsDone) done(InstantId(index), Saturate<int64_t>(diff));
+  };
+  AddCounts(_main.S.clearNum_loop);
+}
+
+void GameParameters::AddFights() {
+  const auto add = [this](auto& ofAllLives, auto& ofThisLife) -> Family& {
+    Family& family = AddCounts(ofAllLives);
+    family.add = [&ofAllLives, &ofThisLife](int index, double diff) {
+      AddSaturating(ofAllLives.begin()[index], diff);
+      AddSaturating(ofThisLife.begin()[index], diff);
+    };
+    family.isFight = true;
+    return family;
+  };
+  add(_main.S.clearNum_dungeon, _main.SR.clearNum_Dungeon).reward = [this](int index, double diff) {
+    if (const auto& cleared = _main.whileAway.dungeonsCleared) cleared(DungeonId(index), Saturate<int>(diff));
+  };
+  add(_main.S.defeated_enemy, _main.SR.defeated_enemy).reward = [this](int index, double diff) {
+    if (const auto& defeated = _main.whileAway.enemiesDefeated) defeated(EnemyId(index), Saturate<int>(diff));
+  };
+}
+
+void GameParameters::AddAllies() {
+  Save& S = _main.S;
+  const auto add = [this](auto& levels, std::function<int64_t(AllyId)> most) {
+    Family& family = AddCounts(levels);
+    family.upperLimit = [most](int index) { return static_cast<double>(most(AllyId(index))); };
+    family.add = [&levels, most](int index, double diff) {
+      int64_t& level = levels[AllyId(index)];
+      AddSaturating(level, diff);
+      level = std::min(level, most(AllyId(index)));
+    };
+  };
+  add(S.levels_ally, [this](AllyId ally) {
+    const auto& maxLevel = _main.whileAway.maxLevelOfAlly;
+    return maxLevel ? maxLevel(ally) : std::numeric_limits<int64_t>::max();
+  });
+  // No part of an ally's training is ahead of the ally's level.
+  for (auto* levels : {&S.physicalLevels_ally, &S.magicalLevels_ally, &S.specialLevels_ally})
+    add(*levels, [&S](AllyId ally) { return S.levels_ally[ally]; });
+}
+
+void GameParameters::AddIngredients() {
+  auto& pot = _main.S.alchemySave.pot.ingredients;
+  _families.push_back({.length = ResourceId::Length,
+                       .appendTo =
+                           [&pot](Row& row) {
+                             for (const IngredientSave& each : pot) row.push_back(each.AddedQuantity);
+                           },
+                       .get = [&pot](int index) { return pot[ResourceId(index)].AddedQuantity; },
+                       .add =
+                           [&pot](int index, double diff) {
+                             double& quantity = pot[ResourceId(index)].AddedQuantity;
+                             quantity = std::max(quantity + diff, 0.0);
+                           },
+                       .isWhole = false});
+}
+
+// ---- The row
+
 GameParameters::Row GameParameters::CurrentState() const {
-  const Save& S = _main.S;
+  size_t length = 0;
+  for (const Family& family : _families) length += static_cast<size_t>(family.length);
   Row row;
-  row.reserve(Length);
-  const auto append = [&row](const auto& cells) { row.insert(row.end(), cells.begin(), cells.end()); };
-  append(S.current_resource);
-  append(S.clearNum_instant);
-  append(S.clearNum_loop);
-  append(S.clearNum_dungeon);
-  append(S.defeated_enemy);
-  append(S.levels_ally);
-  append(S.physicalLevels_ally);
-  append(S.magicalLevels_ally);
-  append(S.specialLevels_ally);
-  for (const IngredientSave& ingredient : S.alchemySave.pot.ingredients)
-    row.push_back(ingredient.AddedQuantity);
+  row.reserve(length);
+  for (const Family& family : _families) family.appendTo(row);
   return row;
 }
 
-void GameParameters::Reproduce(const Row& diff, double count) {
-  Save& S = _main.S;
-  SaveR& SR = _main.SR;
-  const double* next = diff.data();
-  ForEach<ResourceKind>(next, count, [&](ResourceId id, double d) { (*_main.resources)[id].AddValue(d); });
-  next += ResourceId::Length;
-  ForEach<InstantKind>(next, count, [&](InstantId id, double d) { Add(S.clearNum_instant[id], d); });
-  next += InstantId::Length;
-  ForEach<LoopKind>(next, count, [&](LoopId id, double d) { Add(S.clearNum_loop[id], d); });
-  next += LoopId::Length;
-  ForEach<DungeonKind>(next, count, [&](DungeonId id, double d) {
-    Add(S.clearNum_dungeon[id], d);
-    Add(SR.clearNum_Dungeon[id], d);
-  });
-  next += DungeonId::Length;
-  ForEach<EnemyKind>(next, count, [&](EnemyId id, double d) {
-    Add(S.defeated_enemy[id], d);
-    Add(SR.defeated_enemy[id], d);
-  });
-  next += EnemyId::Length;
-  ForEach<AllyKind>(next, count, [&](AllyId id, double d) {
-    Add(S.levels_ally[id], d);
-    if (const auto& maxLevel = _main.whileAway.maxLevelOfAlly)
-      S.levels_ally[id] = std::min(S.levels_ally[id], maxLevel(id));
-  });
-  // No part of an ally's training is ahead of the ally.
-  for (auto* levels : {&S.physicalLevels_ally, &S.magicalLevels_ally, &S.specialLevels_ally}) {
-    next += AllyId::Length;
-    ForEach<AllyKind>(next, count, [&](AllyId id, double d) {
-      Add((*levels)[id], d);
-      (*levels)[id] = std::min((*levels)[id], S.levels_ally[id]);
-    });
+GameParameters::Changes GameParameters::ChangesOf(const Row& diff, bool onlyFights) const {
+  Changes changes;
+  auto cell = diff.begin();
+  for (size_t family = 0; family < _families.size(); ++family) {
+    for (int index = 0; index < _families[family].length; ++index, ++cell) {
+      if (*cell != 0 && (!onlyFights || _families[family].isFight)) changes.push_back({family, index, *cell});
+    }
   }
-  next += AllyId::Length;
-  ForEach<ResourceKind>(next, count, [&](ResourceId id, double d) {
-    double& quantity = S.alchemySave.pot.ingredients[id].AddedQuantity;
-    quantity = std::max(quantity + d, 0.0);
-  });
+  return changes;
 }
 
-double GameParameters::HowManyCanReproduce(const Row& diff) const {
-  const Row now = CurrentState();
-  const auto upperLimit = [&](int i) {
-    if (i < Counts) {
-      const Resource& resource = (*_main.resources)[ResourceId(i)];
-      return resource.HowManyUntilItGetsFull(1) >= Endless ? Endless : resource.Max();
-    }
-    if (i < Levels || i >= Ingredients) return Endless;
-    const int ally = (i - Levels) % AllyId::Length;
-    if (i >= Levels + AllyId::Length) return now[static_cast<size_t>(Levels + ally)];
-    const auto& maxLevel = _main.whileAway.maxLevelOfAlly;
-    return maxLevel ? static_cast<double>(maxLevel(AllyId(ally))) : Endless;
-  };
+void GameParameters::Drop(Changes& changes, ResourceId resource) {
+  std::erase_if(changes,
+                [=](const Change& each) { return each.family == Amounts && each.index == resource.Order; });
+}
 
-  double count = Endless;
-  for (int i = 0; i < Length; i++) {
-    const double change = diff[static_cast<size_t>(i)], value = now[static_cast<size_t>(i)];
-    if (change > 0) count = std::min(count, (upperLimit(i) - value) / change);
-    if (change < 0) count = std::min(count, value / -change);
+void GameParameters::Reproduce(const Changes& changes, double timesBefore, double times) {
+  const auto amount = [&](const Change& change) {
+    if (!_families[change.family].isWhole) return change.value * times;
+    return WholePart(change.value * (timesBefore + times)) - WholePart(change.value * timesBefore);
+  };
+  for (const Change& change : changes) {
+    if (const double diff = amount(change); diff != 0) _families[change.family].add(change.index, diff);
+  }
+  for (const Change& change : changes) {
+    const auto& reward = _families[change.family].reward;
+    if (const double diff = amount(change); reward && diff > 0) reward(change.index, diff);
+  }
+}
+
+double GameParameters::HowManyCanReproduce(const Changes& changes) const {
+  double count = std::numeric_limits<double>::max();
+  for (const auto& [which, index, value] : changes) {
+    const Family& family = _families[which];
+    if (value < 0) count = std::min(count, family.get(index) / -value);
+    if (value > 0 && family.upperLimit)
+      count = std::min(count, (family.upperLimit(index) - family.get(index)) / value);
   }
   return std::max(count, 0.0);
 }
 
-void GameParameters::Reward(const Row& diff) {
-  const auto& cleared = _main.whileAway.dungeonsCleared;
-  const auto& defeated = _main.whileAway.enemiesDefeated;
-  const double* fights = diff.data() + Fights;
-  if (cleared)
-    ForEach<DungeonKind>(fights, 1, [&](DungeonId id, double d) { cleared(id, Saturate<int>(d)); });
-  fights += DungeonId::Length;
-  if (defeated) ForEach<EnemyKind>(fights, 1, [&](EnemyId id, double d) { defeated(id, Saturate<int>(d)); });
-}
-
-void GameParameters::KeepOnlyFights(Row& diff) {
-  std::fill(diff.begin(), diff.begin() + Fights, 0);
-  std::fill(diff.begin() + Levels, diff.end(), 0);
+double GameParameters::TakeUnpaid(ResourceId resource) {
+  return std::exchange(_unpaid[static_cast<size_t>(resource.Order)], 0);
 }

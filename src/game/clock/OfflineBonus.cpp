@@ -2,13 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
-#include "game/clock/DiffRecorder.h"
+#include "game/clock/Absence.h"
 #include "game/clock/OfflineReport.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
-#include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
@@ -17,64 +15,7 @@
 
 namespace {
 
-constexpr float PlayedThrough = 300;  // seconds at the beginning
-constexpr float Step = 10;
-constexpr float ShortestLetter = 60;
-constexpr float ShortestInterval = 600, MostIntervals = 100;
-
-// Some things don't work in the player's absence, or not as well; they look at this flag.
-class Absence {
- public:
-  explicit Absence(Main& main)
-      : _main(main), _executedOfflineBonus(std::exchange(main.executedOfflineBonus, false)) {
-    main.effectCalculator->Calculate();
-  }
-  ~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
-  Absence(const Absence&) = delete;
-
- private:
-  Main& _main;
-  bool _executedOfflineBonus;
-};
-
-// The first minutes happen, and are watched.
-std::vector<DiffRecorder::Activity> PlayThrough(Main& main, float seconds) {
-  const WhileAway& goesOn = main.whileAway;
-  goesOn.meals.GetProgress(seconds);
-  main.diffRecorder->Start();
-  for (; seconds > 0; seconds -= Step) {
-    const float step = std::min(seconds, Step);
-    goesOn.activities.GetProgress(step);
-    goesOn.routines.GetProgress(step);
-    main.resources->GetProgress(step);
-    main.effectCalculator->Calculate();
-  }
-  return main.diffRecorder->Finish();
-}
-
-// The rest goes on as it began.
-void Reckon(Main& main, const std::vector<DiffRecorder::Activity>& activities, float seconds) {
-  GameParameters& parameters = *main.gameParameters;
-  const GameParameters::Row before = parameters.CurrentState();
-
-  const float interval = std::max(ShortestInterval, seconds / MostIntervals);
-  for (; seconds > 0; seconds -= interval) {
-    const float step = std::min(seconds, interval);
-    main.whileAway.meals.GetProgress(step);
-    for (const DiffRecorder::Activity& activity : activities) {
-      const double count = step / PlayedThrough;
-      parameters.Reproduce(activity.diff, activity.toStop
-                                              ? std::min(count, parameters.HowManyCanReproduce(activity.diff))
-                                              : count);
-    }
-    main.resources->GetProgress(step);
-    main.effectCalculator->Calculate();
-  }
-
-  GameParameters::Row diff = parameters.CurrentState();
-  for (size_t i = 0; i < diff.size(); i++) diff[i] -= before[i];
-  parameters.Reward(diff);
-}
+constexpr float ShortestLetter = 60;  // seconds of absence that are worth a report
 
 }  // namespace
 
@@ -100,12 +41,10 @@ void GrantOfflineBonus(Main& main, float seconds) {
   const float full = std::min(seconds, LongestAbsence);
   float nerfed = 0;
   {
-    const Absence absence(main);
+    Absence absence(main);
     nerfed = NerfedSeconds(full, main.stats->AddValue(SingleEffectKind::offline_factor_a),
                            main.stats->MulValue(SingleEffectKind::offline_factor_m));
-    const auto activities = PlayThrough(main, std::min(nerfed, PlayedThrough));
-    if (nerfed > PlayedThrough) Reckon(main, activities, nerfed - PlayedThrough);
-    main.whileAway.atOnce.GetProgress(full);
+    absence.Pass(full, nerfed);
   }
   main.effectCalculator->Calculate();
 

@@ -25,9 +25,7 @@ std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
 }  // namespace
 
 void QuitGame(Process& process, Main* main) {
-  if (!main || main->saveManager->AutoSave()) return process.CloseGame();
-  main->windows.CreateDefault([&process] { process.CloseGame(); }, Sentence(Word("couldNotSave")),
-                              Name(OtherId(OtherKind::QuitGame)));
+  SaveAndLeave(main, [&process] { process.CloseGame(); });
 }
 
 std::string QuitGameTooltip(const Main& main) {

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "game/allies/Allies.h"
-#include "game/clock/DiffRecorder.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -19,7 +18,6 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
-#include "kinds/generated/SlothKind.h"
 
 namespace {
 
@@ -46,6 +44,7 @@ void DungeonProcessor::Enter(DungeonId dungeon) {
   if (!next) return;
   if (Dungeon* const previous = Current(); previous && previous != next) previous->OnExit();
   _current = dungeon;
+  _hasFallen = false;
   _main.SR.lastPlayedDungeon = dungeon;
   next->OnEnter();
   BeginRun();
@@ -106,13 +105,19 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   float remaining = seconds;
   const Ending ending = Fight(remaining);
   _main.formations->GetProgress(seconds - remaining);
-  // A run may take longer than a step of the time away: whoever has fallen in this one counts in it.
-  if (Current()) _main.diffRecorder->RecordDiff({SlothKind::dungeon, _current.Order}, false);
-  if (ending == Ending::CompletedAndExit)
+  if (ending == Ending::CompletedAndExit) {
+    _main.SR.lastPlayedDungeon = {};  // or the next start would put the hero back in
     Exit(true, true);
-  else if (ending == Ending::CompletedAndResume)
+  } else if (ending == Ending::CompletedAndResume) {
     again ? Enter(_current) : Exit(false, false);
+  }
   return {ending != Ending::None, remaining};
+}
+
+// A run that would end with its win repeats only as long as the hero loses it.
+bool DungeonProcessor::RepeatsWhileAway() const {
+  const Dungeon* const dungeon = Current();
+  return dungeon && dungeon->data.WorkInOffline && (dungeon->CanLoop() || _hasFallen);
 }
 
 // Until the time is used up or the run is over; `seconds` is what is left then.
@@ -136,6 +141,7 @@ DungeonProcessor::Ending DungeonProcessor::Fight(float& seconds) {
         unitsContainer.SummonAllEnemy(Current()->NextEnemy(currentFloor++), Current()->Stats());
         break;
       case State::Fail:
+        _hasFallen = true;
         if (!Wait(seconds)) return Ending::None;
         BeginRun();
         continue;

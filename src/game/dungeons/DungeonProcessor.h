@@ -22,6 +22,8 @@ class DungeonProcessor final : public IDungeonProcessor {
   void Exit(bool enableAnnounce, bool closeCanvas) override;
   Result ExecuteOnce(float seconds);  // a run that is done leaves the dungeon
   Result ExecuteOnceAutoRestart(float seconds) override;
+  bool RepeatsWhileAway() const override;
+  bool HasFallen() const { return _hasFallen; }  // since the hero entered
   // The hero is where he was when the game was closed, on the first floor again.
   void ResumeAfterOffline();
 
@@ -56,5 +58,6 @@ class DungeonProcessor final : public IDungeonProcessor {
   State _state = State::Outside;
   float _interval = 0, _remainingSeconds = 0;  // of a state that is nothing but waiting
   bool _toBeginAnew = false;
+  bool _hasFallen = false;
   bool _canvasIsActive = false;
 };

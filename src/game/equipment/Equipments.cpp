@@ -14,6 +14,9 @@
 
 Equipments::Equipments(Main& main)
     : party(main, &Save::currentPartyEquipments), convertor(main), _main(main) {
+  for (int& worn : main.S.currentPartyEquipments) {
+    if (worn < 0 || worn >= EquipmentId::Length) worn = 0;  // plain numbers: the reader can't check them
+  }
   if (!main.process.masterData) return;
   for (const EquipmentMasterData& data : main.process.masterData->equipments)
     _container.Add(data.kind, &_equipments.emplace_back(main, data));

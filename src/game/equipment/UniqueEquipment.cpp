@@ -51,6 +51,7 @@ double UniqueEquipment::RequiredExp() const {
 }
 
 void UniqueEquipment::AddExp(double exp) {
+  _data.level = std::max<int64_t>(_data.level, 0);  // bounds the loop below
   _data.exp = std::min(_data.exp + exp, MostExp);
   while (_data.exp >= RequiredExp()) {
     _data.exp -= RequiredExp();

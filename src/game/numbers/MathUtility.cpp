@@ -61,6 +61,16 @@ int SimulateBinomialDistributionSum(Random& random, float p, int n, int buffer) 
   if (p > 1) return n;
   p = std::max(p, 0.f);
   const float mean = p * static_cast<float>(n);
+  // The bell curve misjudges small numbers, and an absence draws many of them: go from hit to hit instead.
+  if (mean < 50) {
+    if (!(mean > 0)) return 0;
+    const double logOfMiss = std::log1p(-static_cast<double>(p));
+    int hits = 0;
+    for (double trials = 0;; ++hits) {
+      trials += std::floor(std::log(std::max(random.Value(), 1e-12f)) / logOfMiss) + 1;
+      if (trials > n) return hits;
+    }
+  }
   const double spread = std::sqrt(p * (1 - p) * static_cast<float>(n));
   for (int i = 0; i < std::max(buffer, 1); ++i) {
     const double draw = std::trunc(BoxMullerWithEngineRandom(random, mean, spread));

@@ -14,8 +14,10 @@
 #include "kinds/generated/SlotKind.h"
 
 Party::Party(Main& main) : _main(main) {
-  // Somebody may have left while no party was there to notice.
-  std::erase_if(List(), [&](AllyId member) { return !main.S.obtained_ally[member]; });
+  // Somebody may have left while no party was there to notice, and an edited save may list somebody twice.
+  for (const AllyId member : std::exchange(List(), {})) {
+    if (main.S.obtained_ally[member] && !Contains(member)) List().push_back(member);
+  }
   main.dealingHooks.removeInvalidUnits = [this] { RemoveInvalidUnits(); };
 }
 
@@ -26,7 +28,10 @@ std::span<const AllyId> Party::Fighters() const {
   return std::span(Members()).first(std::min<size_t>(Members().size(), NumberOfFighters));
 }
 
-int Party::MaxAllyNum() const { return NumberOfFighters + _main.stats->Slots(SlotKind::partySlot); }
+// Lists in the save are as long as this, so it is bounded: by the number of allies that there can be.
+int Party::MaxAllyNum() const {
+  return NumberOfFighters + std::min(_main.stats->Slots(SlotKind::partySlot), AllyId::Length);
+}
 
 bool Party::Contains(AllyId ally) const { return std::ranges::find(Members(), ally) != Members().end(); }
 

@@ -47,7 +47,7 @@ class SacredRitual_Slothable : public OneTime_Slothable {
     return _main.S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] > 0;
   }
   bool CanExecute() const override { return _main.sacredRitual->CanJudge(); }
-  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
+  bool CanBeReckoned() const override { return false; }
 
   std::string Name() const override { return ::Name(DomainOther::Sacred_Ritual); }
   std::string Description() const override { return ::Name(DomainOther::Sacred_Ritual_Description); }

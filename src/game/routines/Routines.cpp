@@ -7,7 +7,6 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/rebirth/DarkRitual.h"
-#include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/SeparateRoutines.h"
@@ -32,34 +31,6 @@ std::string InTwoColumns(const std::string& text) {
   return Join(rows, "\n");
 }
 
-// What grows back while the player is away pays for practice too; what isn't needed for that has been counted
-// before.
-class Regrowth {
- public:
-  explicit Regrowth(Main& main) : _main(main), _before(main.S.current_resource) {}
-
-  void GetProgress(double seconds) {
-    for (const Resource* resource : _main.resources->List()) {
-      double& value = _main.S.current_resource[resource->kind];
-      const double grown = std::min(resource->Regen() * seconds, resource->Max() - value);
-      if (!(grown > 0)) continue;
-      value += grown;
-      _grown[resource->kind] += grown;
-    }
-  }
-  void Finish() {
-    for (const Resource* resource : _main.resources->List()) {
-      double& value = _main.S.current_resource[resource->kind];
-      value = std::max(value - _grown[resource->kind], std::min(value, _before[resource->kind]));
-    }
-  }
-
- private:
-  Main& _main;
-  const PerKind<ResourceKind, double> _before;
-  PerKind<ResourceKind, double> _grown;
-};
-
 }  // namespace
 
 Routines::Routines(Main& main) : _main(main) {
@@ -78,11 +49,11 @@ Routines::Routines(Main& main) : _main(main) {
   main.timing.Called10psList.Add("the release of routines", [this] {
     for (Routine* routine : _list) routine->ApplyReleaseComplete();
   });
-  main.whileAway.routines.Add(TimePlace::routines, [this](float seconds) {
-    for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(seconds);
-    _secondsHad += seconds;
-  });
-  main.whileAway.atOnce.Add(TimePlace::routines, [this](float seconds) { GetOfflineBonus(seconds); });
+  main.whileAway.routines.Add(
+      TimePlace::routines, [this](float seconds) { GetOfflineBonus(seconds); },
+      [this] {
+        return std::ranges::any_of(_habitRoutines, [](auto* routine) { return routine->AgentNum() > 0; });
+      });
 }
 
 Routines::~Routines() = default;
@@ -119,24 +90,9 @@ void Routines::GetProgress() {
   for (Habit_Routine* routine : _habitRoutines) routine->GetProgress();
 }
 
-// Routines help one another, and live on what others make and on what grows back. So they go on together,
-// step by step.
 void Routines::GetOfflineBonus(float seconds) {
-  seconds -= std::exchange(_secondsHad, 0);
-  if (std::ranges::none_of(_habitRoutines, [](const auto* routine) { return routine->AgentNum() > 0; }))
-    return;
-
-  const float step = std::max(10.0f, seconds / 1000);
-  Regrowth regrowth(_main);
-  for (; seconds > 0; seconds -= step) {
-    const float now = std::min(seconds, step);
-    for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(now);
-    _main.separateRoutines->SetLevel();
-    _main.effectCalculator->Calculate();
-    _main.resources->GetProgress(0);
-    regrowth.GetProgress(now);
-  }
-  regrowth.Finish();
+  for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(seconds);
+  _main.separateRoutines->SetLevel();
 }
 
 std::span<const RoutineId> Routines::ForAutomaticHabits() {

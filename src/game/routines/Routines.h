@@ -43,5 +43,4 @@ class Routines {
   std::array<std::unique_ptr<Routine>, RoutineId::Length> _routines;
   std::vector<Routine*> _list;
   std::vector<Habit_Routine*> _habitRoutines;
-  float _secondsHad = 0;  // of the present absence
 };

@@ -144,3 +144,8 @@ std::string SaveManager::ToText(bool toEncrypt) const {
 bool SaveManager::Write(SaveSlot slot) {
   return Try([&] { _main.process.saveSlots->Write(slot, ToText()); });
 }
+
+void SaveAndLeave(Main* running, std::function<void()> leave) {
+  if (!running || running->saveManager->AutoSave()) return leave();
+  running->windows.CreateDefault(std::move(leave), Sentence(Word("couldNotSave")), Name(Word("leaveAnyway")));
+}

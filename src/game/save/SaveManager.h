@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -25,8 +26,7 @@ class SaveManager {
   explicit SaveManager(Main& main);
   ~SaveManager();
 
-  // Silent unless it fails; false then. Also for when the player leaves: the window closes, the language
-  // changes ...
+  // Silent unless it fails; false then.
   bool AutoSave();
 
   // The buttons of the save screen. The notes tell how it went.
@@ -51,3 +51,7 @@ class SaveManager {
   bool _isReborn = false;
   RunningTask _autoSaveLoop, _backUpLoop;
 };
+
+// The one way out of a running game: it is saved, then `leave` runs. If it can't be saved, the player decides
+// whether to leave all the same. Without a running game there is nothing to save.
+void SaveAndLeave(Main* running, std::function<void()> leave);

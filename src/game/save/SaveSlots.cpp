@@ -1,9 +1,11 @@
 #include "game/save/SaveSlots.h"
 
 #include "engine/DateTime.h"
+#include "engine/Encoding.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/StoredSettings.h"
+#include "engine/Text.h"
 #include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
@@ -55,7 +57,7 @@ SlotContent ReadLife(std::string_view text) {
 
 SlotContent ReadLifeFrom(const fs::path& file) try {
   if (fs::file_size(file) > size_t{100} << 20) return Damaged("too long for a save");
-  return ReadLife(ReadFile(file).value_or(""));
+  return ReadLife(Trim(ToUtf8(ReadFile(file).value_or(""))));
 } catch (const std::exception& error) {
   return Damaged(error.what());
 }

@@ -101,7 +101,7 @@ void StartScene::Load(SaveSlot slot) {
 void StartScene::LoadFile(const std::filesystem::path& file) {
   const SlotContent life = ReadLifeFrom(file);
   if (!life.saveR) log.Add(Sentence(DomainSentence::LoadFailureAnnounce_Save));
-  LoadWithCompatibilityCheck(life);
+  AskToReplace(life);
 }
 
 void StartScene::LoadFromCloud(ISaveLocation& account) { tasks.Start(ReadAccount(account)); }
@@ -114,7 +114,16 @@ Task<> StartScene::ReadAccount(ISaveLocation& account) {
     Debug::Log("StartScene", error.what());
   }
   if (!life.saveR) log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
-  LoadWithCompatibilityCheck(life);
+  AskToReplace(life);
+}
+
+// A life from elsewhere takes the automatic slot with its first save.
+void StartScene::AskToReplace(const SlotContent& life) {
+  const auto& current = Content(SaveSlot::automatic).save;
+  if (!current || life.state != SlotContent::State::available) return LoadWithCompatibilityCheck(life);
+  Confirm(Sentence(Word("replaceLife"), PlayerName(*life.save), DoubleTimeToDate(life.save->allTime),
+                   PlayerName(*current), DoubleTimeToDate(current->allTime)),
+          [this, life] { LoadWithCompatibilityCheck(life); });
 }
 
 void StartScene::TellOfFailure(const std::exception& reason) {

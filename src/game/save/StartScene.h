@@ -53,6 +53,7 @@ struct StartScene : Scene {
   Task<> ReadAccount(ISaveLocation& account);
   Task<> LoadMain();
   void Confirm(std::string sentence, Windows::Action action);
+  void AskToReplace(const SlotContent& life);
   void StartNewGame();
 
   Process& _process;

@@ -8,12 +8,11 @@
 #include "game/texts/Texts.h"
 
 void ChangeLanguage(Process& process, Main* running, LanguageId language) {
-  if (running) {
-    running->S.languageKind = language;
-    running->saveManager->AutoSave();
-  }
-  process.settings->SetInt("language", language.Order);
-  process.LoadScene(SceneKind::Start);
+  if (running) running->S.languageKind = language;
+  SaveAndLeave(running, [&process, language] {
+    process.settings->SetInt("language", language.Order);
+    process.LoadScene(SceneKind::Start);
+  });
 }
 
 void AskToChangeLanguage(Process& process, Windows& windows, Main* running, LanguageId language) {

@@ -21,10 +21,11 @@ void SwitchMode(Process& process, Windows& windows, Main* running) {
   const bool toBeMobile = !IsMobile(process);
   windows.CreateLarge(
       [&process, running, toBeMobile] {
-        process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
-        process.settings->SetInt("isMobile_confirmed", 1);  // he knows both
-        if (running) running->saveManager->AutoSave();
-        process.LoadScene(SceneKind::Start);
+        SaveAndLeave(running, [&process, toBeMobile] {
+          process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
+          process.settings->SetInt("isMobile_confirmed", 1);  // he knows both
+          process.LoadScene(SceneKind::Start);
+        });
       },
       Sentence(toBeMobile ? DomainSentence::MobileMode_ConfirmToEnable
                           : DomainSentence::MobileMode_ConfirmToDisable),

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
-#include "game/clock/DiffRecorder.h"
+#include "engine/Cast.h"
 #include "game/Main.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/generated/QueueKind.h"
@@ -28,6 +28,8 @@ class StuckChecker {
 };
 
 }  // namespace
+
+int MostRunsIn(float seconds) { return std::max(Saturate<int>(250.0 * seconds), 5); }
 
 float CurrentCellResult::GetProgressPercent() const {
   return (static_cast<float>(CurrentCount) + CurrentProgressForEach) / static_cast<float>(Cell->Count.Count);
@@ -105,12 +107,14 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
 
 void Queue::Restart() {
   _place = -1;
+  _hasComeRound = false;
   if (Enabled()) OnBegunAnew();
 }
 
 void Queue::Begin(size_t place) {
   _place = static_cast<int>(place);
   _finished = 0;
+  _reckoned = 0;
 }
 
 // False: that was the last line.
@@ -119,6 +123,7 @@ bool Queue::MoveOn() {
   if (next < _save.cells.size()) {
     Begin(next);
   } else if (EnableLoop()) {
+    _hasComeRound = true;
     Begin(0);
   } else {
     SetEnabled(false);
@@ -149,7 +154,8 @@ void Queue::ExecuteAll(float seconds) {
 
   // Lines that can be done but take no time could pass the turn to each other for ever.
   size_t turnsWithoutTime = 0;
-  while (seconds > 0 && turnsWithoutTime <= 2 * _save.cells.size()) {
+  _runsAllowed = MostRunsIn(seconds);
+  while (seconds > 0 && _runsAllowed > 0 && turnsWithoutTime <= 2 * _save.cells.size()) {
     if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); }))
       return OnNoneCanWork();
 
@@ -172,7 +178,7 @@ Queue::ExecuteResult Queue::Execute(float seconds) {
   const uint32_t count = cell.Count.Count;
   ISlothable& action = *_sloth.Get(cell.SlothId);
   StuckChecker stuckChecker;
-  while (seconds > 0 && _finished < count) {
+  while (seconds > 0 && _runsAllowed > 0 && _finished < count) {
     if (!CanExecute(_save.cells[_place])) {
       _main.diffRecorder->ResetOngoingDiff();
       return {false, seconds, false};
@@ -182,12 +188,10 @@ Queue::ExecuteResult Queue::Execute(float seconds) {
     // It may have changed this very queue: a template does.
     if (result.ToCancel || _place < 0) return {true, seconds, true};
     stuckChecker.AddResult(result);
+    Record(action, result.Finished);
     if (!result.Finished) continue;
     ++_finished;
-    if (action.Available())
-      _main.diffRecorder->RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus());
-    else
-      _main.diffRecorder->ResetOngoingDiff();
+    --_runsAllowed;
     if (_finished >= count) action.OnAllFinished();
   }
   return {_finished >= count, seconds, false};
@@ -198,4 +202,52 @@ std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
   const CellSetting& cell = _save.cells[_place];
   const ISlothable* action = _sloth.Get(cell.SlothId);
   return CurrentCellResult{&cell, _finished, action ? action->ProgressItSelf() : 0};
+}
+
+// ---- While the player is away
+
+void Queue::Record(const ISlothable& action, bool isFinished) {
+  if (action.CanBeReckoned())
+    _main.diffRecorder->RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus(), this, isFinished);
+  else
+    _main.diffRecorder->ResetOngoingDiff();
+}
+
+// It has neither stopped nor waits at a line that it may not skip.
+bool Queue::GoesOn() const {
+  return Moving() && _place >= 0 && (EnableSkip() || CanExecute(_save.cells[_place]));
+}
+
+double Queue::RunsLeft(const SlothId& id) const {
+  if (!GoesOn() || !Find(id) || !_sloth.Get(id)->Available()) return 0;
+  const CellSetting& cell = _save.cells[_place];
+  const ISlothable* current = _sloth.Get(cell.SlothId);
+  // Stuck in a fight that it has never won, it doesn't come to its other lines again.
+  if (!_hasComeRound && _finished == 0 && current && current->IsFailing())
+    return cell.SlothId == id ? EndlessRuns : 0;
+  if (EnableLoop()) return EndlessRuns;
+  // A list that is worked off once: only the rest of the current line, whose speed is known.
+  return cell.SlothId == id ? cell.Count.Count - _finished - _reckoned : 0;
+}
+
+ResourceId Queue::SelfRestored(const SlothId& id) const { return _sloth.Get(id)->SelfRestored(); }
+
+void Queue::OnReckoned(const SlothId& id, double runs) {
+  if (EnableLoop() || (_finished == 0 && _sloth.Get(id)->IsFailing())) return;
+  _reckoned += runs;
+  const auto whole = static_cast<uint32_t>(_reckoned + 1e-6);  // at most the line's count
+  _reckoned -= whole;
+  _finished += whole;
+  if (_finished < _save.cells[_place].Count.Count) return;
+  _sloth.Get(id)->OnAllFinished();
+  MoveOn();
+}
+
+void Queue::ExecuteUnreckoned() {
+  if (!EnableLoop() || !GoesOn()) return;
+  for (const CellSetting& cell : _save.cells) {
+    ISlothable* action = _sloth.Get(cell.SlothId);
+    if (action && !action->CanBeReckoned() && CanExecute(cell))
+      action->ExecuteOnce(OneTime_Slothable::INTERVAL);
+  }
 }

@@ -6,11 +6,15 @@
 #include <string_view>
 #include <vector>
 
+#include "game/clock/DiffRecorder.h"
 #include "game/sloth/Slothable.h"
 #include "kinds/generated/Ids.h"
 
 struct Main;
 class Sloth;
+
+// Bounds the work of a step whatever the hero's speed: five runs in a step of play, 250 in a second away.
+int MostRunsIn(float seconds);
 
 // The line that a queue is at.
 struct CurrentCellResult {
@@ -23,7 +27,7 @@ struct CurrentCellResult {
 
 // A list of things to do, one after the other, while the player does something else. It works on the save's
 // own list; where it stands in it is forgotten with the running game.
-class Queue {
+class Queue final : private IWorker {
  public:
   Queue(Main& main, const Sloth& sloth, QueueId kind, QueueSave& save);
 
@@ -51,6 +55,8 @@ class Queue {
   void OverrideAll(std::vector<CellSetting> cells);
 
   void ExecuteAll(float seconds);
+  // During an absence: one real run of each line that can't be reckoned, if the queue keeps coming by it.
+  void ExecuteUnreckoned();
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
   std::function<void()> OnNoneCanWork = [] {};
@@ -69,10 +75,18 @@ class Queue {
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
   ExecuteResult Execute(float seconds);
+  void Record(const ISlothable& action, bool isFinished);
+  bool GoesOn() const;
+  double RunsLeft(const SlothId& id) const override;
+  ResourceId SelfRestored(const SlothId& id) const override;
+  void OnReckoned(const SlothId& id, double runs) override;
 
   Main& _main;
   const Sloth& _sloth;
   QueueSave& _save;
-  int _place = -1;         // the current line, or none
-  uint32_t _finished = 0;  // how often it has been done
+  int _place = -1;             // the current line, or none
+  uint32_t _finished = 0;      // how often it has been done
+  double _reckoned = 0;        // below 1: the reckoned part of its next run
+  bool _hasComeRound = false;  // it has got past its last line since it was started
+  int _runsAllowed = 0;        // in the present step
 };

@@ -32,6 +32,12 @@ Sloth::Sloth(Main& main)
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
+  main.whileAway.purchases.Add(
+      TimePlace::sloth,
+      [this](float) {
+        for (Queue& queue : _queues) queue.ExecuteUnreckoned();
+      },
+      [this] { return std::ranges::any_of(_queues, &Queue::Moving); });
 }
 
 bool Sloth::IsReleased() const { return _main.SR.released_element[ElementKind::parent_sloth]; }
@@ -84,21 +90,35 @@ void Sloth::GetProgress(float seconds) {
 void Sloth::ExecuteDungeon(float seconds) {
   IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
   if (!processor) return;
-  for (;;) {
+  for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
+    const DungeonId dungeon = processor->CurrentDungeon();
     const auto [isFinished, remaining] = processor->ExecuteOnceAutoRestart(seconds);
+    if (dungeon != DungeonId())
+      _main.diffRecorder->RecordDiff({SlothKind::dungeon, dungeon.Order}, false, this, isFinished);
     if (!isFinished) return;
     seconds = remaining;
-    _main.diffRecorder->RecordDiff({SlothKind::dungeon, 0}, false);
   }
 }
 
 void Sloth::ExecuteLoopAction(float seconds) {
-  for (;;) {
-    const auto [isFinished, remaining] = _main.loopActions->processor.ExecuteOnce(seconds);
+  LoopActionProcessor& processor = _main.loopActions->processor;
+  for (int runs = MostRunsIn(seconds); runs > 0 && processor.Selected(); --runs) {
+    const SlothId work{SlothKind::loopAction, processor.Selected()->kind.Order};
+    const auto [isFinished, remaining] = processor.ExecuteOnce(seconds);
+    _main.diffRecorder->RecordDiff(work, false, this, isFinished);
     if (!isFinished) return;
     seconds = remaining;
-    _main.diffRecorder->RecordDiff({SlothKind::loopAction, 0}, false);
   }
+}
+
+double Sloth::RunsLeft(const SlothId& id) const {
+  if (id.Kind == SlothKind::dungeon) {
+    const IDungeonProcessor& processor = *_main.doppelganger->dungeonProcessor;
+    return processor.CurrentDungeon().Order == id.Index && processor.RepeatsWhileAway() ? EndlessRuns : 0;
+  }
+  const LoopAction* work = _main.loopActions->processor.Selected();
+  return work && work->kind.Order == id.Index && work->IsActive() && work->MeetsRestrictions() ? EndlessRuns
+                                                                                               : 0;
 }
 
 // ---- Which queue

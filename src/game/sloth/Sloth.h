@@ -13,7 +13,7 @@ struct Main;
 // The hands that go on while the player does something else: three queues, for dungeons, for work and for
 // everything else. All work and every battle passes through here, also what the player has chosen by hand: it
 // goes on as long as no queue takes its place.
-class Sloth {
+class Sloth final : private IWorker {
  public:
   explicit Sloth(Main& main);
   Sloth(const Sloth&) = delete;
@@ -55,6 +55,7 @@ class Sloth {
  private:
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
+  double RunsLeft(const SlothId& id) const override;  // of what the player has chosen by hand
 
   Main& _main;
   std::map<SlothId, std::unique_ptr<ISlothable>> _slothables;

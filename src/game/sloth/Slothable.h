@@ -27,7 +27,12 @@ struct ISlothable {
   virtual bool CanWorkInOffline() const { return true; }
   // A long absence repeats what one run changed: only as often as there is room for it?
   virtual bool ToStopWhenMaxedOnOfflineBonus() const { return true; }
-  virtual SlothId NextReservedId() const { return {}; }  // takes over the line when this is used up
+  // False if a run changes more than amounts and counts (a rank, a level). An absence then never multiplies
+  // it, but does it for real from time to time.
+  virtual bool CanBeReckoned() const { return true; }
+  virtual ResourceId SelfRestored() const { return {}; }  // see IWorker
+  virtual bool IsFailing() const { return false; }        // its present run has failed and begun anew
+  virtual SlothId NextReservedId() const { return {}; }   // takes over the line when this is used up
 
   virtual float ProgressItSelf() const = 0;  // 0 to 1
   virtual std::string Name() const = 0;
@@ -39,6 +44,8 @@ struct ISlothable {
 // Whatever is a single click by hand: the queue makes ten clicks a second.
 class OneTime_Slothable : public ISlothable {
  public:
+  static constexpr float INTERVAL = 0.1f;
+
   explicit OneTime_Slothable(const SlothId& id) : _id(id) {}
 
   SlothId Id() const final { return _id; }
@@ -51,8 +58,6 @@ class OneTime_Slothable : public ISlothable {
   virtual bool ToCancel() const { return false; }
 
  private:
-  static constexpr float INTERVAL = 0.1f;
-
   SlothId _id;
   float _elapsedSeconds = 0;
 };

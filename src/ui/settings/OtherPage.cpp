@@ -96,8 +96,7 @@ void OtherPage::Click(int id) {
     case CoverThePage:
       return main.lowCpuMode->StartMode();
     case OtherKind::Start_Screen:
-      main.saveManager->AutoSave();
-      return main.process.LoadScene(SceneKind::Start);
+      return SaveAndLeave(&main, [&process = main.process] { process.LoadScene(SceneKind::Start); });
     case OtherKind::QuitGame:
       return QuitGame(main.process, &main);
     default:

@@ -5,5 +5,6 @@
 
 class QQuickView;
 
-// In place of the game when its content can't be read: every mistake with its place, for whoever wrote it.
-void ShowFaults(QQuickView& view, const std::vector<std::string>& faults);
+// In place of the game when it can't begin: every mistake of the content with its place, or another reason.
+void ShowFaults(QQuickView& view, const std::vector<std::string>& faults,
+                const std::string& heading = "The content has mistakes");

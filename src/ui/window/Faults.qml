@@ -1,8 +1,9 @@
 import QtQuick
 import Quellmar
 
-// What is wrong with the content. Meant for its writers, so the words can be copied.
+// Why the game can't begin. The words can be copied.
 Rectangle {
+    property string heading
     property string faults
 
     color: Theme.cloth
@@ -15,7 +16,7 @@ Rectangle {
             x: 26
             y: 20
             width: parent.width - 2 * x
-            text: "The content has mistakes"
+            text: heading
             font.family: Theme.placeFont
             font.pixelSize: Theme.placeSize
         }

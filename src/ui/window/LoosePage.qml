@@ -23,8 +23,9 @@ FocusScope {
     Accessible.role: Accessible.Dialog
     Accessible.name: title || text
 
-    Keys.onReturnPressed: confirmed()
-    Keys.onEnterPressed: confirmed()
+    function pressFocused() { cross.activeFocus || no.activeFocus ? cancelled() : confirmed() }
+    Keys.onReturnPressed: pressFocused()
+    Keys.onEnterPressed: pressFocused()
     Keys.onEscapePressed: {
         if (closable) cancelled()
         else if (confirmText && !cancelText && !asksText) confirmed()  // it only tells something
@@ -92,6 +93,7 @@ FocusScope {
                 onClicked: page.confirmed()
             }
             Button {
+                id: no
                 objectName: "cancel"
                 visible: text
                 width: Math.max(90, implicitWidth)
@@ -103,6 +105,7 @@ FocusScope {
         }
     }
     IconButton {
+        id: cross
         objectName: "close"
         visible: page.closable
         anchors { right: parent.right; rightMargin: 14 }

@@ -76,6 +76,8 @@ bool View::event(QEvent* event) {
 }
 
 void View::keyPressEvent(QKeyEvent* event) {
+  // Return counts when it goes down: held, it would confirm the question that it has just opened.
+  if (event->isAutoRepeat() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return;
   QQuickItem* const field = TypedInto(*this);
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;
