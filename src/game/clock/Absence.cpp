@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <utility>
 
 #include "game/Main.h"
@@ -106,7 +107,8 @@ void Absence::Regenerate(double seconds) {
   _main.resources->GetProgress(seconds);
   for (const Resource* resource : _main.resources->List()) {
     const double grown = resource->Regen() * seconds;
-    if (!(grown > 0)) continue;
+    // What overflows into something else (the pot, another resource) has been received.
+    if (!(grown > 0) || resource->HowManyUntilItGetsFull(1) >= std::numeric_limits<double>::max()) continue;
     _cutOff[static_cast<size_t>(resource->kind.Order)] +=
         grown - (resource->GetValue() - before[resource->kind]);
   }
