@@ -82,9 +82,7 @@ void OtherPage::Click(int id) {
       main.windows.CreateInputField([this](const std::string& typed) { SetPlayerName(main.S, typed); },
                                     Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
                                     PlayerName(main.S));
-                                    Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
-                                    PlayerName(main.S));
-                                    return;
+      return;
     case OtherKind::Help_section:
       return main.pages->OpenHelp("main");
     case OtherKind::Statistics:
