@@ -1,6 +1,7 @@
 #include "engine/Csv.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace {
 
@@ -86,4 +87,34 @@ std::vector<std::vector<std::string>> GeneratesCsv(std::string_view text) {
   while (!reader.EndOfStream())
     if (auto cells = reader.ReadLine(); !cells.empty() && !cells[0].empty()) rows.push_back(std::move(cells));
   return rows;
+}
+
+const std::string& CsvRecord::operator[](std::string_view column) const {
+  const auto cell = cells.find(column);
+  if (cell == cells.end()) throw std::out_of_range("a row has no " + std::string(column));
+  return cell->second;
+}
+
+std::vector<CsvRecord> SeparateCSVToDict(std::string_view text, std::string_view idLabel) {
+  CSVReader reader(text);
+  const auto readLine = [&] {
+    std::vector<std::string> cells = reader.ReadLine();
+    if (cells.empty())
+      throw std::invalid_argument("line " + std::to_string(std::max(reader.Line(), 1)) + " is blank");
+    return cells;
+  };
+  const std::vector<std::string> header = readLine();
+  std::vector<CsvRecord> records;
+  std::map<std::string, size_t> places;
+  while (!reader.EndOfStream()) {
+    std::vector<std::string> cells = readLine();
+    CsvRecord record;
+    for (size_t i = 0; i < std::min(header.size(), cells.size()); ++i)
+      record.cells[header[i]] = std::move(cells[i]);
+    if (!record.cells.contains(idLabel)) continue;
+    const auto [place, isNew] = places.try_emplace(record[idLabel], records.size());
+    if (isNew) records.emplace_back();
+    records[place->second] = std::move(record);
+  }
+  return records;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,3 +32,15 @@ class CSVReader {
 
 // The rows below the header whose first cell isn't empty.
 std::vector<std::vector<std::string>> GeneratesCsv(std::string_view text);
+
+// A row whose cells are found by the names in the header.
+struct CsvRecord {
+  std::map<std::string, std::string, std::less<>> cells;
+
+  // Throws std::out_of_range when the header has no such column, or the row ends before it.
+  const std::string& operator[](std::string_view column) const;
+};
+
+// One record for each value in the column `idLabel`: a later row takes the place of an earlier one with the
+// same value. Throws std::invalid_argument for a text without a header or with a blank line in it.
+std::vector<CsvRecord> SeparateCSVToDict(std::string_view text, std::string_view idLabel);

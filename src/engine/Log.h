@@ -3,6 +3,12 @@
 #include <functional>
 #include <string_view>
 
+#ifdef NDEBUG
+inline constexpr bool IsDeveloperBuild = false;
+#else
+inline constexpr bool IsDeveloperBuild = true;
+#endif
+
 // Notes for the developers; players never see them. What the game tells the player goes to its message log.
 namespace Debug {
 

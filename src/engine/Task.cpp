@@ -130,3 +130,9 @@ detail::FrameWait Scheduler::WaitReal(double seconds) {
 detail::FrameWait Scheduler::WaitUntil(std::function<bool()> isTrue) {
   return {[isTrue = std::move(isTrue)](double, double) { return isTrue(); }};
 }
+
+detail::FrameWait Scheduler::WaitUntil(std::function<bool()> isTrue, double realSecondsAtMost) {
+  return {[isTrue = std::move(isTrue), left = realSecondsAtMost](double, double real) mutable {
+    return isTrue() || (left -= real) <= 0;
+  }};
+}

@@ -172,6 +172,7 @@ class Scheduler {
   static detail::FrameWait Wait(double seconds);  // of the game's time: stands still while the game does
   static detail::FrameWait WaitReal(double seconds);
   static detail::FrameWait WaitUntil(std::function<bool()> isTrue);  // asked once a frame
+  static detail::FrameWait WaitUntil(std::function<bool()> isTrue, double realSecondsAtMost);
 
  private:
   std::shared_ptr<StartedTask> Run(Task<> task);

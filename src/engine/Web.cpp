@@ -1,5 +1,6 @@
 #include "engine/Web.h"
 
+#include <arpa/inet.h>
 #include <curl/curl.h>
 
 #include <algorithm>
@@ -28,7 +29,7 @@ class Transfer {
     Set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(_request.secondsToWait * 1000)));
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_FOLLOWLOCATION, 1L);
+    Set(CURLOPT_FOLLOWLOCATION, long{_request.followsRedirects});
     Set(CURLOPT_MAXREDIRS, 5L);
     Set(CURLOPT_ACCEPT_ENCODING, "");  // whatever can be unpacked
     Set(CURLOPT_NOSIGNAL, 1L);
@@ -68,7 +69,8 @@ class Transfer {
     if (_result != CURLE_OK) throw HttpFailure(0, *_error ? _error : curl_easy_strerror(_result));
     long status = 0;
     curl_easy_getinfo(_easy, CURLINFO_RESPONSE_CODE, &status);
-    if (status >= 400) throw HttpFailure(static_cast<int>(status), _answer);
+    if (status >= (_request.followsRedirects ? 400 : 300))
+      throw HttpFailure(static_cast<int>(status), _answer);
     return std::move(_answer);
   }
 
@@ -96,6 +98,24 @@ class Transfer {
 };
 
 }  // namespace
+
+bool IsSafeForSecrets(const std::string& url) {
+  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
+  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return false;
+  const auto part = [&](CURLUPart which) {
+    char* text = nullptr;
+    curl_url_get(parsed.get(), which, &text, 0);
+    std::string copy = text ? text : "";
+    curl_free(text);
+    return copy;
+  };
+  const std::string scheme = part(CURLUPART_SCHEME), host = part(CURLUPART_HOST);
+  in_addr address{};
+  const bool isLoopback =
+      host == "localhost" || host == "[::1]" ||
+      (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+  return scheme == "https" || (scheme == "http" && isLoopback);
+}
 
 HttpSender::HttpSender() : _connections(curl_multi_init(), curl_multi_cleanup) {}
 

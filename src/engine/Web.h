@@ -17,7 +17,11 @@ struct HttpRequest {
   std::string body;
   double secondsToWait = 10;
   size_t longestAnswer = 16u << 20;
+  bool followsRedirects = true;  // false: a redirect is a failure
 };
+
+// Whether a password may be sent there: by https, or by http to this machine itself.
+bool IsSafeForSecrets(const std::string& url);
 
 // What went wrong, in the server's own words where it had any. They are not ours: show them as plain text
 // only.

@@ -17,6 +17,10 @@
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/notices/Log.h"
+#include "game/online/Account.h"
+#include "game/online/BackerList.h"
+#include "game/online/CloudData.h"
+#include "game/online/RewardedAds.h"
 #include "game/pages/Elements.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
@@ -103,6 +107,8 @@ Main::Main(Process& a_process)
   PrepareDocuments(S);
   if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
   AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);
+  process.cloudData->Save(S.cloudDataSave);
+  process.backers->SetUp(*process.cloudData, S.cloudDataSave);
 
   MakeFeatures();
   CalculateNumbers();
@@ -159,6 +165,8 @@ void Main::MakeFeatures() {
   habitAllocation = std::make_unique<HabitAllocation>(*this);
   rubyShop = std::make_unique<RubyShop>(*this);
   luckBonus = std::make_unique<LuckBonusCtrl>(*this);
+  rewardedAds = std::make_unique<RewardedAds>(*this);
+  account = std::make_unique<Account>(process, windows, tasks);
   localSaveBonus = std::make_unique<LocalSaveBonus>(*this);
   sloth = std::make_unique<Sloth>(*this);
   AddDungeonSlothablesAndShortcuts(*this);

@@ -14,6 +14,7 @@
 #include "game/save/SaveR.h"
 #include "game/Timing.h"
 
+class Account;
 class AdditionalEffects;
 struct Alchemy;
 class Allies;
@@ -57,6 +58,7 @@ class ReadContainer;
 class Reincarnation;
 class Releasables;
 class Resources;
+class RewardedAds;
 class Routines;
 class RubyShop;
 class SacredRitual;
@@ -152,6 +154,8 @@ struct Main : Scene {
   std::unique_ptr<HabitAllocation> habitAllocation;  // for those that choose for themselves
   std::unique_ptr<RubyShop> rubyShop;
   std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
+  std::unique_ptr<RewardedAds> rewardedAds;        // videos that pay a boost or a chest
+  std::unique_ptr<Account> account;                // the cloud save and its windows
   std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for who saves to a file
   std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
   std::unique_ptr<SlothEditor> slothEditor;        // what the player writes on them

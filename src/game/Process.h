@@ -11,14 +11,16 @@
 #include "game/platform/PlatformServices.h"
 #include "kinds/generated/Ids.h"
 
+class BackerList;
+class CloudDataContainer;
 class SaveSlots;
+class Scheduler;
 class StoredSettings;
 class IGetTime;
 class IHttpSender;
 struct MasterData;
 struct Save;
 struct SaveR;
-struct UpgradeSetting;
 
 // The title, and the running game.
 enum class SceneKind { Start, Generated };
@@ -43,6 +45,9 @@ struct Process {
   // Reads the content: call it once, before the first game. While the report has errors no game may begin;
   // they are there to be shown.
   ContentReport ReadContent();
+  // Starts the downloads of the published tables and the ads service: call it once. `tasks` must outlive the
+  // scenes and end before the process does.
+  void StartServices(Scheduler& tasks);
 
   Options options;
   BuildSettings buildSettings;
@@ -56,8 +61,8 @@ struct Process {
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
   HandOver next;                                 // what the next `Main` starts from; empty: a new life
 
-  // What a supporter has made of a step of the story; null: it stays closed. Empty without a list of them.
-  std::function<const UpgradeSetting*(UpgradeId)> TryGetUpgradeSetting;
+  std::unique_ptr<CloudDataContainer> cloudData;  // the published tables
+  std::unique_ptr<BackerList> backers;            // the game's supporters
 
   // Ends the scene that is up, at the end of the frame, and begins this one. Set by whoever drives the frame
   // loop: the window, a test.

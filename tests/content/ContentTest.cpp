@@ -90,6 +90,9 @@ template <class Kind, class Row>
 void ExpectNames(const MasterDataTable<Kind, Row>& table) {
   for (const Id<Kind> id : Id<Kind>::All()) {
     if (id.Order == 0 || !table[id]) continue;
+    if constexpr (requires { table[id]->isBacker; }) {
+      if (table[id]->isBacker) continue;  // named by its supporter
+    }
     const std::string* const name = Shipped().texts->Find(id, 0, 0, TextTables::Name);
     EXPECT_TRUE(name && !name->empty()) << Id<Kind>::Type().Name << "." << id.Name() << " has no name";
   }

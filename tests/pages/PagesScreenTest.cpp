@@ -159,9 +159,7 @@ TEST(OtherPage, WritesTheLifeDown) {
   EXPECT_EQ(LastNote(player), "Written down.");
   player.Click(Way(OtherKind::Manual_Save));
   EXPECT_EQ(LastNote(player), "Written down, in your own hand.");
-  const std::string note = LastNote(player);
-  player.Click(Way(OtherKind::Cloud_Save));  // not connected: nothing happens
-  EXPECT_EQ(LastNote(player), note);
+  EXPECT_FALSE(player.Sees(Way(OtherKind::Cloud_Save)));  // no account service is set
   player.Click(Way(OtherKind::Start_Screen));
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees("life0"));

@@ -251,7 +251,7 @@ TEST(Saving, ANewLifeKeepsTheLastingDocument) {
   EXPECT_EQ(game->SR.rank, 0);
 }
 
-struct Account : ISaveLocation {
+struct ScriptedAccount : ISaveLocation {
   std::string text;
   std::optional<bool> answer = true;
   bool isBroken = false;
@@ -266,13 +266,13 @@ struct Account : ISaveLocation {
 
 TEST(Saving, TheAccountTellsHowItWent) {
   Game game;
-  Account account;
+  ScriptedAccount account;
   game->SR.rank = 6;
   game->saveManager->CloudSave(account);
   game->SR.rank = 7;
   game.Play(0.1);
   NextDay title(game);
-  Account nobody;
+  ScriptedAccount nobody;
   title.LoadFromCloud(nobody);
   EXPECT_EQ(title.log.Count(), 1);
   title.LoadFromCloud(account);

@@ -15,6 +15,7 @@
 #include "game/GameWords.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/online/BackerList.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -40,6 +41,7 @@
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/VarnelKind.h"
+#include "support/BackersTable.h"
 #include "support/Game.h"
 
 using testing::ElementsAre;
@@ -478,14 +480,15 @@ TEST(Story, StepsOfSupportersWaitForThem) {
   Story game([](MasterData& data) { NewStep(data, A).isBacker = true; });
   EXPECT_EQ(game->upgradeActions->Get(A), nullptr);
 
-  const UpgradeSetting setting{{{"Pia's bench", "", ""}}, {{"Sit down.", "", ""}}, DealingList({Gold(1)}), B};
-  game.process->TryGetUpgradeSetting = [&](UpgradeId) { return &setting; };
+  game.process->backers =
+      std::make_unique<BackerList>(BackersTable(1, {{.step = std::string(UpgradeId(A).Name()),
+                                                     .nextStep = std::string(UpgradeId(B).Name()),
+                                                     .stepName = "Pia's bench"}}));
   game.Reload();
   game.Play(0.1);
   ASSERT_TRUE(game.IsOffered(A));
   EXPECT_EQ(game.Step(A).Name(), "Pia's bench");
   EXPECT_EQ(game.Step(A).data.nextResearvedIdOnSloth, B);
-  game.process->TryGetUpgradeSetting = {};
 }
 
 TEST(Story, BeginsWithAFewWords) {

@@ -9,6 +9,7 @@
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"
+#include "game/online/BackerList.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LanguageKind.h"
@@ -72,18 +73,35 @@ std::vector<AdditionalEffectId> GetAdditionalEffects(Random& random) {
   return effects;
 }
 
+using Names = std::vector<std::string>;
+
+Names GetAvailableNames(Names names, const Names& given) {
+  for (const std::string& name : given) {
+    if (const auto found = std::ranges::find(names, name); found != names.end()) names.erase(found);
+  }
+  return names;
+}
+
+// A supporter's name weighs twice as much as one of the table, and together they get at least a third.
+const Names& ChooseBackerOrMaster(Random& random, const Names& backers, const Names& master) {
+  if (backers.empty() || master.empty()) return backers.empty() ? master : backers;
+  const float weight = 2.f * static_cast<float>(backers.size());
+  const double chance = std::max<double>(weight / (weight + static_cast<float>(master.size())), 1.0 / 3);
+  return random.Value() <= chance ? backers : master;
+}
+
 std::string DrawName(Main& main) {
   const auto language = static_cast<size_t>(std::max(CurrentLanguage().Order - 1, 0));
-  const std::vector<std::string>& all = main.process.masterData->coatNames.at(language);
-  std::vector<std::string>& given = main.S.uniqueEquipmentSave.obtainedNames;
-  std::vector<std::string> left = all;
-  for (const std::string& name : given) {
-    if (const auto found = std::ranges::find(left, name); found != left.end()) left.erase(found);
-  }
-  if (left.empty()) {
+  const Names& allMaster = main.process.masterData->coatNames.at(language);
+  const Names allBackers = main.process.backers->GetUniqueEquipmentNames();
+  Names& given = main.S.uniqueEquipmentSave.obtainedNames;
+  Names master = GetAvailableNames(allMaster, given), backers = GetAvailableNames(allBackers, given);
+  if (master.empty() && backers.empty()) {
     given.clear();
-    left = all;
+    master = allMaster;
+    backers = allBackers;
   }
+  const Names& left = ChooseBackerOrMaster(main.process.random, backers, master);
   const int place = main.process.random.Range(0, static_cast<int>(left.size()));
   return given.emplace_back(left[static_cast<size_t>(place)]);
 }

@@ -67,11 +67,17 @@ int Windows::ShowProcessing(std::string text) {
   return window.id;
 }
 
+int Windows::ShowForm(std::shared_ptr<Form> form) {
+  Window& window = Add(Layout::Default, {}, {}, {}, {});
+  window.form = std::move(form);
+  return window.id;
+}
+
 void Windows::Finish(int id) { Close(id); }
 
 void Windows::Confirm(int id, const std::string& typed) {
   const Window* window = Find(id);
-  if (!window || window->layout == Layout::Processing) return;
+  if (!window || window->layout == Layout::Processing || window->form) return;
   // The action may open or close windows, this one too.
   if (const TextAction action = window->confirmAction) action(typed);
   Close(id);

@@ -2,7 +2,10 @@
 
 #include <functional>
 #include <list>
+#include <memory>
 #include <string>
+
+struct Form;
 
 // Now and then the game asks before it goes on, or tells something that must not be overlooked: a page is
 // laid over the book. Several can lie there; the last one is on top, and only its buttons count.
@@ -22,6 +25,7 @@ class Windows {
     bool canClose = true;          // without going on
     TextAction confirmAction;
     std::list<Action> OnCancelled;
+    std::shared_ptr<Form> form;  // takes the place of the text and the buttons
 
     void DisableClose() { canClose = false; }
   };
@@ -44,17 +48,19 @@ class Windows {
   // Keeps the player waiting until Finish.
   int ShowProcessing(std::string text);
   void Finish(int id);
+  // Stays open, whatever is submitted, until Finish or Cancel.
+  int ShowForm(std::shared_ptr<Form> form);
 
   // The player's answers. What isn't open (any more) is passed over.
   void Confirm(int id, const std::string& typed = "");
   void Cancel(int id);
 
   const std::list<Window>& Open() const { return _open; }
+  Window* Find(int id);  // null once it is closed
 
  private:
   Window& Add(Layout layout, TextAction action, std::string text, std::string buttonText,
               std::string cancelText);
-  Window* Find(int id);
   void Close(int id);
 
   std::list<Window> _open;

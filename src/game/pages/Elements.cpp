@@ -50,7 +50,6 @@ struct Rule {
 // clang-format off
 constexpr ElementKind Unwritten[] = {
     ElementKind::alchemy,
-    ElementKind::ads_shop,
 };
 // clang-format on
 

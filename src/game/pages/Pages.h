@@ -10,8 +10,9 @@ class GeneralSection;
 struct Main;
 
 // What can be laid over the book: the help, every number with what it is made of, the news of the game's
-// makers, all the story's notes, the kept sets of shortcuts, what people call the hero, an ending's picture.
-enum class PageKind { help, statistics, news, notes, shortcuts, titles, ending };
+// makers, all the story's notes, the kept sets of shortcuts, what people call the hero, an ending's picture,
+// the supporters.
+enum class PageKind { help, statistics, news, notes, shortcuts, titles, ending, credits };
 
 class Pages {
  public:

@@ -40,6 +40,7 @@ BuildSettings ReadBuildSettings(const std::filesystem::path& contentFolder) {
     settings.cloudTest = json.value("cloudTest", settings.cloudTest);
     settings.cloudSaveEnabled = json.value("cloudSaveEnabled", settings.cloudSaveEnabled);
     settings.addresses = json.value("addresses", settings.addresses);
+    settings.adsGameId = json.value("adsGameId", settings.adsGameId);
     return settings;
   } catch (const std::exception& error) {
     throw std::runtime_error(file.string() + ": " + error.what());

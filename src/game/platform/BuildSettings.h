@@ -33,11 +33,15 @@ struct BuildSettings {
   bool cloudTest = false;        // read the test copies of the published tables
   bool cloudSaveEnabled = true;  // offer to keep saves in the player's account
   std::map<std::string, std::string, std::less<>> addresses;
+  std::string adsGameId;  // under which this platform's copy is registered with the ads service
 
   bool IsMobile() const { return platformKind == PlatformKind::ios || platformKind == PlatformKind::android; }
 
   // The pages that the game asks on the network, by name. Empty: the copy does without.
   std::string_view Address(std::string_view name) const;
+
+  // Without an account service the cloud save and the account's controls are hidden.
+  bool OffersCloudSave() const { return cloudSaveEnabled && !Address("account").empty(); }
 
   // One store's copy keeps its saves and its remembered settings apart from those of the others.
   std::string_view SaveFolder() const { return platformKind == PlatformKind::epic_games ? "EpicGames" : ""; }

@@ -22,6 +22,16 @@ struct PlatformServices {
                                  std::string_view /*value*/) {}
   virtual void SubmitCustomNumber(std::string_view /*name*/, std::string_view /*key*/, double /*value*/) {}
 
+  // Rewarded videos. The callbacks run on the main thread, possibly long after the call, or never.
+  struct AdsShowListener {
+    std::function<void()> onStart;
+    std::function<void(bool isWatchedToEnd)> onComplete;
+    std::function<void(std::string_view message)> onFailure;
+  };
+  virtual void InitializeAds(std::string_view /*gameId*/, bool /*testMode*/) {}
+  virtual void LoadAd(std::string_view /*placement*/, std::function<void()> /*onLoaded*/) {}
+  virtual void ShowAd(std::string_view /*placement*/, AdsShowListener /*listener*/) {}
+
   // Saved files have reached the disk when `done` is called; an error text tells that they haven't. A browser
   // takes its time over this, elsewhere they are there already.
   virtual void Syncfs(const std::function<void(std::string_view error)>& done) { done({}); }

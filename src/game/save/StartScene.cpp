@@ -37,7 +37,9 @@ void TakeColorsAlong(const Process& process) {
 
 }  // namespace
 
-StartScene::StartScene(Process& process) : _process(process) { tasks.Start(ReadSlots()); }
+StartScene::StartScene(Process& process) : account(process, windows, tasks), _process(process) {
+  tasks.Start(ReadSlots());
+}
 
 // One in each frame, so that the title is there at once.
 Task<> StartScene::ReadSlots() {
@@ -104,12 +106,12 @@ void StartScene::LoadFile(const std::filesystem::path& file) {
   AskToReplace(life);
 }
 
-void StartScene::LoadFromCloud(ISaveLocation& account) { tasks.Start(ReadAccount(account)); }
+void StartScene::LoadFromCloud(ISaveLocation& cloud) { tasks.Start(ReadAccount(cloud)); }
 
-Task<> StartScene::ReadAccount(ISaveLocation& account) {
+Task<> StartScene::ReadAccount(ISaveLocation& cloud) {
   SlotContent life;
   try {
-    life = ReadLife(co_await account.GetUserData());
+    life = ReadLife(co_await cloud.GetUserData());
   } catch (const std::exception& error) {
     Debug::Log("StartScene", error.what());
   }

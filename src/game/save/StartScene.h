@@ -8,9 +8,9 @@
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Windows.h"
+#include "game/online/Account.h"
 #include "game/save/SaveSlots.h"
 
-struct ISaveLocation;
 struct Process;
 
 // The title: the way into a life. It looks what is written on this machine, and the player goes on, begins
@@ -21,6 +21,7 @@ struct StartScene : Scene {
   Windows windows;
   PopUpCtrl popUp;
   Log log;
+  Account account;
 
   // Nothing until it has been read, a frame or two after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
@@ -29,7 +30,7 @@ struct StartScene : Scene {
   void NewGame();
   void Load(SaveSlot slot);
   void LoadFile(const std::filesystem::path& file);
-  void LoadFromCloud(ISaveLocation& account);  // which must last as long as the scene
+  void LoadFromCloud(ISaveLocation& cloud);  // which must last as long as the scene
   // A life from anywhere.
   void LoadWithCompatibilityCheck(const SlotContent& life);
 
@@ -50,7 +51,7 @@ struct StartScene : Scene {
  private:
   Task<> ReadSlots();
   void TellOfDamage();
-  Task<> ReadAccount(ISaveLocation& account);
+  Task<> ReadAccount(ISaveLocation& cloud);
   Task<> LoadMain();
   void Confirm(std::string sentence, Windows::Action action);
   void AskToReplace(const SlotContent& life);

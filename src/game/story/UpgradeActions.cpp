@@ -13,6 +13,7 @@
 #include "game/Main.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/online/BackerList.h"
 #include "game/Process.h"
 #include "game/settings/Option.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -264,7 +265,7 @@ UpgradeActions::UpgradeActions(Main& main) : _main(main), _byOrder(UpgradeId::Le
     if (!data) continue;
     const UpgradeSetting* setting = nullptr;
     if (data->isBacker) {
-      setting = main.process.TryGetUpgradeSetting ? main.process.TryGetUpgradeSetting(id) : nullptr;
+      setting = main.process.backers->TryGetUpgradeSetting(id);
       if (!setting) continue;
       UpgradeActionMasterData& own = _supportersData.emplace_back(*data);
       own.requireCondition.Add(std::make_shared<UpgradeCondition>(UpgradeKind::timeBentOldMan, 0));

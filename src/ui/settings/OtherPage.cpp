@@ -5,6 +5,8 @@
 
 #include "game/clock/QuitGame.h"
 #include "game/Main.h"
+#include "game/online/Account.h"
+#include "game/online/RewardCodes.h"
 #include "game/pages/GeneralSection.h"
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
@@ -15,8 +17,10 @@
 #include "game/save/Version.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/BackerTextKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ReadKind.h"
+#include "kinds/generated/RewardCodeTextKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
@@ -32,10 +36,47 @@ WayRow Way(OtherKind name, const char* icon, const std::string& words = "") {
           .words = ProseText(words)};
 }
 
+// The rows whose names are no OtherKind.
+enum OnlineWay { Credits = -1, EnterCode = -2, VerifyEmail = -3, ResetPassword = -4, DeleteAccount = -5 };
+
+std::vector<WayRow> OnlineWays(const Main& main) {
+  std::vector<WayRow> rows;
+  if (OffersRewardCodes(main)) {
+    const bool isBlocked = !CanEnterRewardCode(main);
+    rows.push_back({.id = EnterCode,
+                    .icon = "shop",
+                    .name = LabelOf(DomainRewardCodeText::textOnButton),
+                    .words = isBlocked ? ProseText(Name(DomainRewardCodeText::serverProblem)) : QString(),
+                    .blocked = isBlocked});
+  }
+  if (main.process.buildSettings.OffersCloudSave()) {
+    rows.push_back({VerifyEmail, "check", LabelOf(Word("sendVerification"))});
+    rows.push_back({ResetPassword, "key", LabelOf(Word("resetPassword"))});
+    rows.push_back({DeleteAccount, "close", LabelOf(Word("deleteAccount"))});
+  }
+  return rows;
+}
+
+void Take(Main& main, OnlineWay way) {
+  switch (way) {
+    case Credits:
+      return main.pages->Open(PageKind::credits);
+    case EnterCode:
+      return OpenRewardCodeInput(main);
+    case VerifyEmail:
+      return main.account->OpenDialogToVerify();
+    case ResetPassword:
+      return main.account->OpenDialogToResetPassword();
+    case DeleteAccount:
+      return main.account->OpenDialogToDelete();
+  }
+}
+
 }  // namespace
 
 OtherPage::OtherPage(Main& shown) : Screen(shown) {
   _headings = {{"saving", LabelOf(Word("saving"))},
+               {"online", LabelOf(Word("online"))},
                {"reading", LabelOf(Word("reading"))},
                {"leaving", LabelOf(Word("leaving"))}};
   _version =
@@ -45,17 +86,22 @@ OtherPage::OtherPage(Main& shown) : Screen(shown) {
 void OtherPage::Refresh() {
   WayRow file = Way(OtherKind::File_Save, "file", main.localSaveBonus->PopUp());
   file.fresh = main.readContainer->At(ReadKind::fileSaveBonus).ToShowNotRead();
-  WayRow cloud = Way(OtherKind::Cloud_Save, "cloud", Sentence(Word("cloudIsNotConnected")));
-  cloud.blocked = true;
-  _saves.Set({Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
-              Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
-              std::move(file), std::move(cloud),
-              Way(OtherKind::Character_Name, "party", PlayerName(main.S))});
+  std::vector saves{Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
+                    Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
+                    std::move(file)};
+  if (main.process.buildSettings.OffersCloudSave())
+    saves.push_back(Way(OtherKind::Cloud_Save, "cloud", Sentence(DomainSentence::CloudSavePopup_Save)));
+  saves.push_back(Way(OtherKind::Character_Name, "party", PlayerName(main.S)));
+  _saves.Set(std::move(saves));
+  _online.Set(OnlineWays(main));
 
   WayRow news = Way(OtherKind::Announce_section, "file");
   news.fresh = main.pages->News().AnyIsNew();
-  _readings.Set({Way(OtherKind::Help_section, "help"), Way(OtherKind::Statistics, "search"), std::move(news),
-                 Way(OtherKind::Log, "story")});
+  _readings.Set({Way(OtherKind::Help_section, "help"),
+                 Way(OtherKind::Statistics, "search"),
+                 std::move(news),
+                 Way(OtherKind::Log, "story"),
+                 {Credits, "party", LabelOf(DomainBackerTextId::textOnButton)}});
 
   WayRow cover = Way(CoverThePage, "dark", Name(OtherId(OtherKind::Low_cpu_mode)));
   cover.name = LabelOf(Word("coverThePage"));
@@ -64,6 +110,7 @@ void OtherPage::Refresh() {
 }
 
 void OtherPage::Click(int id) {
+  if (id < 0) return Take(main, OnlineWay(id));
   switch (OtherKind(id)) {
     case OtherKind::Auto_Save:
       return main.saveManager->AutoSaveManually();
@@ -78,6 +125,8 @@ void OtherPage::Click(int id) {
                       LabelText(Name(OtherId(OtherKind::File_Save))));
       return;
     }
+    case OtherKind::Cloud_Save:
+      return main.saveManager->CloudSave(*main.account);
     case OtherKind::Character_Name:
       main.windows.CreateInputField([this](const std::string& typed) { SetPlayerName(main.S, typed); },
                                     Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),

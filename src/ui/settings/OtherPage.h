@@ -29,6 +29,7 @@ class OtherPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap headings MEMBER _headings CONSTANT)
   Q_PROPERTY(RowList* saves READ Saves CONSTANT)
+  Q_PROPERTY(RowList* online READ Online CONSTANT)
   Q_PROPERTY(RowList* readings READ Readings CONSTANT)
   Q_PROPERTY(RowList* exits READ Exits CONSTANT)
   Q_PROPERTY(QString version MEMBER _version CONSTANT)
@@ -48,10 +49,11 @@ class OtherPage : public Screen {
 
  private:
   RowList* Saves() { return &_saves; }
+  RowList* Online() { return &_online; }
   RowList* Readings() { return &_readings; }
   RowList* Exits() { return &_exits; }
 
   QVariantMap _headings;
   QString _version;
-  Rows<WayRow> _saves, _readings, _exits;
+  Rows<WayRow> _saves, _online, _readings, _exits;
 };

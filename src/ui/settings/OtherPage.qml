@@ -36,7 +36,11 @@ Item {
     ScrollArea {
         width: parent.width + 10  // its bar stands beside the ways
         height: parent.height - version.height - 4
-        Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
+        Column {
+            spacing: 14
+            Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
+            Ways { visible: rows.count > 0; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
+        }
         Column {
             x: page.width - width
             spacing: 14

@@ -20,7 +20,7 @@
 
 namespace {
 
-enum Way { Continue, NewLife, Manual, NewestBackup, LongestBackup, File };
+enum Way { Continue, NewLife, Manual, NewestBackup, LongestBackup, File, Cloud };
 
 struct WayToSlot {
   Way way;
@@ -72,6 +72,8 @@ void Title::Refresh() {
                     loading || !CanLoad(*save)});
   }
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
+  if (_process.buildSettings.OffersCloudSave())
+    rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
   _lives.Set(std::move(rows));
 }
 
@@ -94,6 +96,9 @@ void Title::choose(int life) {
     case File:
       emit fileWanted();
       break;
+    case Cloud:
+      _scene.LoadFromCloud(_scene.account);
+      break;
     default:
       for (const WayToSlot& copy : Copies) {
         if (copy.way == life) _scene.Load(copy.slot);
@@ -108,6 +113,7 @@ void Title::point(int life, bool isPointedAt) {
         std::find_if(std::begin(Copies), std::end(Copies), [=](auto& each) { return each.way == life; });
     popUp.textPros[0] =
         life == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
+        : life == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
         : life == NewLife ? Name(OtherId(OtherKind::New_Game))
                           : _scene.PopUpSentence(copy == std::end(Copies) ? SaveSlot::automatic : copy->slot);
   }));
@@ -126,3 +132,12 @@ void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
 void Title::switchTheme() { _scene.SwitchColors(); }
 
 QString Title::Version() const { return QString::fromStdString(CurrentVersion.ToString()); }
+
+QVariantMap Title::AccountWords() const {
+  if (!_process.buildSettings.OffersCloudSave()) return {};
+  return {{"verify", LabelOf(Word("sendVerification"))}, {"reset", LabelOf(Word("resetPassword"))}};
+}
+
+void Title::verifyEmail() { _scene.account.OpenDialogToVerify(); }
+
+void Title::resetPassword() { _scene.account.OpenDialogToResetPassword(); }

@@ -31,6 +31,7 @@ class Title : public Stage {
   Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
   Q_PROPERTY(QString version READ Version CONSTANT)
   Q_PROPERTY(QUrl ending MEMBER _ending CONSTANT)  // a completed one in place of the river, or empty
+  Q_PROPERTY(QVariantMap accountWords READ AccountWords CONSTANT)  // empty without an account service
   Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
 
@@ -43,6 +44,8 @@ class Title : public Stage {
   Q_INVOKABLE void chooseLanguage(int language);
   Q_INVOKABLE void switchLayout();
   Q_INVOKABLE void switchTheme();
+  Q_INVOKABLE void verifyEmail();
+  Q_INVOKABLE void resetPassword();
 
  signals:
   void progressChanged();
@@ -57,6 +60,7 @@ class Title : public Stage {
   int Language() const { return LanguagePlace(); }
   QString LayoutName() const;
   QString Version() const;
+  QVariantMap AccountWords() const;
 
   Process& _process;
   StartScene& _scene;

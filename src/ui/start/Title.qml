@@ -112,6 +112,22 @@ Item {
             onClicked: title.stage.switchTheme()
         }
     }
+    Row {
+        anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 40 }
+        spacing: 8
+        Button {
+            objectName: "verifyEmail"
+            visible: text
+            text: title.stage.accountWords.verify ?? ""
+            onClicked: title.stage.verifyEmail()
+        }
+        Button {
+            objectName: "resetPassword"
+            visible: text
+            text: title.stage.accountWords.reset ?? ""
+            onClicked: title.stage.resetPassword()
+        }
+    }
     Label {
         anchors { right: parent.right; rightMargin: 26; bottom: parent.bottom; bottomMargin: 14 }
         text: title.stage.version

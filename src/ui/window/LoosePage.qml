@@ -11,12 +11,20 @@ FocusScope {
     property string confirmText
     property string cancelText       // beside the confirming button; none: only the cross
     property bool closable: true
+    property bool tells: false       // it asks nothing: Escape does what its one button does
+    property bool canConfirm: true
+    property alias fields: form.fields  // of a form
+    property alias switchText: form.switchText
+    property alias result: form.result
     property bool asksText: false
     property string present          // what the field starts with; typing replaces it
     property real longest: 420       // a longer text scrolls
     readonly property alias typed: field.text
     signal confirmed
     signal cancelled
+    signal switched
+
+    function typedInForm() { return form.typed() }
 
     implicitWidth: 380
     implicitHeight: column.height + 44
@@ -28,7 +36,7 @@ FocusScope {
     Keys.onEnterPressed: pressFocused()
     Keys.onEscapePressed: {
         if (closable) cancelled()
-        else if (confirmText && !cancelText && !asksText) confirmed()  // it only tells something
+        else if (tells) confirmed()
     }
 
     MouseArea { anchors.fill: parent; hoverEnabled: true }  // nothing beneath is meant
@@ -73,6 +81,7 @@ FocusScope {
             Component.onCompleted: selectAll()
             onAccepted: page.confirmed()
         }
+        FormFields { id: form; width: parent.width; onSubmitted: page.confirmed(); onSwitched: page.switched() }
         Item { visible: buttons.visible; width: 1; height: 4 }
         Row {
             id: buttons
@@ -86,7 +95,8 @@ FocusScope {
                 visible: text
                 width: Math.max(110, implicitWidth)
                 height: Math.max(32, implicitHeight)
-                focus: !page.asksText
+                focus: !page.asksText && form.fields.length === 0
+                blocked: !page.canConfirm
                 committing: true
                 font.pixelSize: Theme.phone ? 16 : 14
                 text: page.confirmText
@@ -100,6 +110,7 @@ FocusScope {
                 height: yes.height
                 font.pixelSize: yes.font.pixelSize
                 text: page.cancelText
+                blocked: !page.closable
                 onClicked: page.cancelled()
             }
         }

@@ -46,6 +46,7 @@ Item {
             required property var row
             required property int index
             readonly property alias page: page
+            readonly property bool isForm: row.fields.length > 0
 
             anchors.fill: parent
             color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
@@ -57,7 +58,7 @@ Item {
                 anchors.fill: parent
                 hoverEnabled: true
                 onWheel: {}
-                onClicked: if (mist.row.closable) overlay.stage.cancel(mist.row.id)
+                onClicked: if (mist.row.closable && !mist.isForm) overlay.stage.cancel(mist.row.id)
             }
             LoosePage {
                 id: page
@@ -70,9 +71,18 @@ Item {
                 confirmText: mist.row.processing ? "" : mist.row.confirmText
                 cancelText: mist.row.cancelText
                 closable: mist.row.closable
+                tells: mist.row.tells
+                canConfirm: mist.row.canConfirm
+                fields: mist.row.fields
+                switchText: mist.row.switchText
+                result: mist.row.result
                 asksText: mist.row.asksText
                 present: mist.row.present
-                onConfirmed: if (!mist.row.processing) overlay.stage.confirm(mist.row.id, typed)
+                onConfirmed: {
+                    if (mist.isForm) overlay.stage.submit(mist.row.id, typedInForm())
+                    else overlay.stage.confirm(mist.row.id, typed)
+                }
+                onSwitched: overlay.stage.switchForm(mist.row.id)
                 onCancelled: overlay.stage.cancel(mist.row.id)
             }
         }

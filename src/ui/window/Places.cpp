@@ -9,6 +9,8 @@
 #include "ui/dungeons/BestiaryPage.h"
 #include "ui/equipment/CoatPage.h"
 #include "ui/equipment/ForgePage.h"
+#include "ui/online/CreditsPage.h"
+#include "ui/online/VideosPage.h"
 #include "ui/pages/SectionPage.h"
 #include "ui/party/PartyPage.h"
 #include "ui/party/SkillPage.h"
@@ -88,7 +90,7 @@ const std::vector<Place>& Places() {
       {shop_parent, nothing, "shop"},
       {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>},
       {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
-      {ads_shop, shop_parent},
+      {ads_shop, shop_parent, "", "GoodsPage.qml", Make<VideosPage>},
       {achievement, nothing, "deeds", "DeedsPage.qml", Make<DeedsPage>},
       {option, nothing, "options", "OptionsScreen.qml", Make<OptionsScreen>},
       {other, nothing, "other", "OtherPage.qml", Make<OtherPage>},
@@ -123,6 +125,7 @@ const std::map<PageKind, Fixture>& Leaves() {
         [](Main& main) {
           return std::make_unique<SectionPage>(main, main.pages->News(), OtherKind::Announce_section);
         }}},
+      {PageKind::credits, {"credits", "CreditsPage.qml", Make<CreditsPage>}},
       {PageKind::notes, {"notes", "Notes.qml", Make<Notes>}},
       {PageKind::shortcuts, {"shortcuts", "ShortcutSets.qml", Make<ShortcutSets>}},
       {PageKind::titles, {"titles", "TitlesPage.qml", Make<TitlesPage>}},

@@ -1,5 +1,6 @@
 #include "ui/window/Stage.h"
 
+#include "game/notices/Form.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Windows.h"
@@ -53,7 +54,25 @@ std::string_view CutNote(std::string_view& title) {
   return note;
 }
 
+WindowRow MakeFormRow(const Windows::Window& window, const Form& form) {
+  QVariantList fields;
+  for (const Form::Field& field : form.fields)
+    fields += QVariantMap{{"hint", LabelText(field.hint)}, {"secret", field.isSecret}};
+  return {.id = window.id,
+          .title = LabelText(form.title),
+          .text = ProseText(form.explanation),
+          .confirmText = LabelText(form.submitText),
+          .cancelText = LabelOf(OtherId(OtherKind::Cancel)),
+          .closable = window.canClose,
+          .canConfirm = form.canSubmit,
+          .fields = fields,
+          .switchText = LabelText(form.switchText),
+          .result = LabelText(form.result),
+          .width = WidthOf(Windows::Layout::Wide)};
+}
+
 WindowRow MakeRow(const Windows::Window& window) {
+  if (window.form) return MakeFormRow(window, *window.form);
   using Layout = Windows::Layout;
   const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
                      window.layout == Layout::FixedWidth;
@@ -61,6 +80,7 @@ WindowRow MakeRow(const Windows::Window& window) {
                 .confirmText = LabelText(tells ? Name(OtherId(OtherKind::Close)) : window.buttonText),
                 .cancelText = window.layout == Layout::YesNo ? LabelText(window.cancelButtonText) : QString(),
                 .closable = window.canClose && !tells,
+                .tells = tells,
                 .asksText = window.layout == Layout::InputField,
                 .processing = window.layout == Layout::Processing,
                 .width = WidthOf(window.layout),
@@ -170,6 +190,18 @@ void Stage::dismiss(int note) {
 
 void Stage::confirm(int window, const QString& typed) {
   _windows.Confirm(window, typed.toStdString());
+  ShowWindows();
+}
+
+void Stage::submit(int window, const QStringList& typed) {
+  Form::Texts texts;
+  for (const QString& text : typed) texts.push_back(text.toStdString());
+  if (const Windows::Window* open = _windows.Find(window); open && open->form) open->form->Submit(texts);
+  ShowWindows();
+}
+
+void Stage::switchForm(int window) {
+  if (const Windows::Window* open = _windows.Find(window); open && open->form) open->form->Switch();
   ShowWindows();
 }
 

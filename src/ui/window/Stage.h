@@ -3,6 +3,7 @@
 #include <QObject>
 #include <QStringList>
 #include <QUrl>
+#include <QVariantList>
 
 #include "ui/model/Rows.h"
 
@@ -19,6 +20,11 @@ struct WindowRow {
   Q_PROPERTY(QString confirmText MEMBER confirmText)
   Q_PROPERTY(QString cancelText MEMBER cancelText)
   Q_PROPERTY(bool closable MEMBER closable)
+  Q_PROPERTY(bool tells MEMBER tells)
+  Q_PROPERTY(bool canConfirm MEMBER canConfirm)
+  Q_PROPERTY(QVariantList fields MEMBER fields)
+  Q_PROPERTY(QString switchText MEMBER switchText)
+  Q_PROPERTY(QString result MEMBER result)
   Q_PROPERTY(bool asksText MEMBER asksText)
   Q_PROPERTY(bool processing MEMBER processing)
   Q_PROPERTY(int width MEMBER width)
@@ -29,6 +35,10 @@ struct WindowRow {
   int id = 0;
   QString title, text, confirmText, cancelText;
   bool closable = true;
+  bool tells = false;  // it asks nothing: its one button closes it
+  bool canConfirm = true;
+  QVariantList fields;  // of a form, as are the next two
+  QString switchText, result;
   bool asksText = false;
   bool processing = false;
   int width = 0;
@@ -82,6 +92,8 @@ class Stage : public QObject {
   Q_INVOKABLE virtual void uncover() {}
 
   Q_INVOKABLE void confirm(int window, const QString& typed);
+  Q_INVOKABLE void submit(int window, const QStringList& typed);  // a form
+  Q_INVOKABLE void switchForm(int window);
   Q_INVOKABLE void cancel(int window);
   Q_INVOKABLE void dismiss(int note);
   Q_INVOKABLE void hideTip();

@@ -75,6 +75,7 @@ Window::Window(Process& process) : _process(process) {
   RegisterWidgets(*view.engine());
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
   process.CloseGame = [this] { view.close(); };
+  process.StartServices(loop.tasks);
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // which it keeps

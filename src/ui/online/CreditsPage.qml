@@ -1,0 +1,32 @@
+import QtQuick
+import Quellmar
+
+Leaf {
+    id: page
+
+    required property var screen
+
+    title: screen.words.title
+
+    Label {
+        id: header
+        width: parent.width
+        text: page.screen.words.header
+        font.family: Theme.voiceFont
+        color: Theme.faded
+    }
+    ScrollArea {
+        id: names
+        y: header.height + 14
+        width: parent.width
+        height: parent.height - y
+        Prose {
+            objectName: "supporters"
+            width: names.width - 16
+            text: page.screen.words.names
+            font.pixelSize: Theme.textSize
+        }
+    }
+    Keys.onUpPressed: names.scroll(-Theme.rowHeight)
+    Keys.onDownPressed: names.scroll(Theme.rowHeight)
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/shop/GoodsPage.h"
+
+// The shop's page of rewarded videos: a row for each kind, with its reward or the time until the next one.
+class VideosPage : public GoodsPage {
+ public:
+  using GoodsPage::GoodsPage;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+
+ private:
+  QString Title() const override;
+};

@@ -1,0 +1,59 @@
+import QtQuick
+import Quellmar
+
+// The fields of a form on a LoosePage, with the button that switches it and the outcome of its last submission.
+Column {
+    id: form
+
+    property var fields: []       // each with `hint` and `secret`
+    property string switchText
+    property string result
+    signal submitted
+    signal switched
+
+    function typed() { return fields.map((_, index) => inputs.itemAt(index).text) }
+
+    visible: fields.length > 0
+    spacing: 8
+
+    Repeater {
+        id: inputs
+        model: form.fields.length  // a count, so that what is typed outlasts a change of the texts
+        TextField {
+            required property int index
+
+            function enter() {
+                if (index === inputs.count - 1) form.submitted()
+                else inputs.itemAt(index + 1).forceActiveFocus(Qt.TabFocusReason)
+            }
+
+            objectName: "field" + index
+            width: form.width
+            height: Math.max(30, implicitHeight)
+            focus: index === 0
+            maximumLength: 256
+            placeholderText: form.fields[index].hint
+            echoMode: form.fields[index].secret ? TextInput.Password : TextInput.Normal
+            inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
+            Keys.onReturnPressed: enter()
+            Keys.onEnterPressed: enter()
+        }
+    }
+    Button {
+        objectName: "switchForm"
+        visible: text
+        text: form.switchText
+        onClicked: form.switched()
+    }
+    Label {
+        objectName: "result"
+        width: parent.width
+        height: Math.max(implicitHeight, 2 * font.pixelSize + 10)  // two lines: the buttons stay where they are
+        text: form.result
+        font.bold: true
+        wrapMode: Text.Wrap
+        elide: Text.ElideNone
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: text
+    }
+}

@@ -1,0 +1,308 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/Web.h"
+#include "game/online/Account.h"
+#include "game/online/DocumentQuery.h"
+#include "game/save/SaveString.h"
+#include "game/save/StartScene.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "support/AccountServer.h"
+#include "support/Game.h"
+#include "support/LocalSocket.h"
+#include "support/OnlineFakes.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+const std::string Ann = "ann@example.org", Password = R"(a "long" pass\word)";
+const std::string Unreachable = "The server did not answer, please try again later.";
+const std::string Garbled = "The server's answer could not be read.";
+
+// Stands between the game and the network: notes the requests, and may answer or act before one goes out.
+struct Wire : IHttpSender {
+  HttpSender network;
+  std::vector<HttpRequest> sent;
+  std::function<std::optional<std::string>(HttpRequest&)> before;
+
+  Task<std::string> Send(HttpRequest request) override {
+    sent.push_back(request);
+    if (before) {
+      if (const std::optional<std::string> answer = before(request)) co_return *answer;
+    }
+    co_return co_await network.Send(std::move(request));
+  }
+};
+
+bool IsCommit(const HttpRequest& request) { return request.url.ends_with("/commit-user-data"); }
+
+// A game with a data folder of its own that knows an account service.
+struct Machine : Game {
+  explicit Machine(const std::string& accountUrl) {
+    process->buildSettings.addresses["account"] = accountUrl;
+    process->web.reset(wire = new Wire);
+  }
+  explicit Machine(const AccountServer& server) : Machine(server.Addresses().at("account")) {}
+
+  Windows& Shown() { return title ? title->windows : main->windows; }
+  std::shared_ptr<Form> TopForm() { return Shown().Open().empty() ? nullptr : Shown().Open().back().form; }
+  void Cancel() {
+    Shown().Cancel(Shown().Open().back().id);
+    Play(0.05);
+  }
+
+  // Gives what the form says in the end; nothing when it has closed.
+  std::string Submit(const Form::Texts& typed) {
+    const std::shared_ptr<Form> form = TopForm();
+    form->result.clear();
+    form->Submit(typed);
+    EXPECT_TRUE(RunUntil(
+        [&] { Play(0.001); },
+        [&] { return TopForm() != form || (!form->result.empty() && form->result != "Processing..."); }));
+    return TopForm() == form ? form->result : "";
+  }
+
+  void OpenSave() { main->saveManager->CloudSave(*main->account); }
+  void SignUpAndSave(AccountServer& server) {
+    OpenSave();
+    TopForm()->Switch();
+    ASSERT_THAT(Submit({Ann, Password}), HasSubstr("We've sent an email for verification."));
+    server.Verify(Ann);
+    TopForm()->Switch();
+    ASSERT_EQ(Submit({Ann, Password}), "");
+  }
+
+  void GoToTitle() {
+    loop.ChangeScene([this] {
+      main = nullptr;
+      auto made = std::make_unique<StartScene>(*process);
+      title = made.get();
+      return made;
+    });
+    Play(0.2);
+  }
+  void OpenLoad() {
+    GoToTitle();
+    title->LoadFromCloud(title->account);
+  }
+  // After a download: agrees to replace the life on this machine, and waits for the loaded one.
+  void EnterTheGame() {
+    if (!Shown().Open().empty()) Shown().Confirm(Shown().Open().back().id);
+    ASSERT_TRUE(title->IsLoading());
+    title = nullptr;
+    while (!main) Play(0.02);
+  }
+
+  Wire* wire = nullptr;
+  StartScene* title = nullptr;
+};
+
+TEST(CloudSave, TravelsToAnotherMachine) {
+  AccountServer server;
+  Machine home(server), away(server);
+  home.Play(3);
+  home->S.PlayerName = "Ann \"楓\"";
+  home->SR.rank = 7;
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  EXPECT_THAT(home.Notes(), HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save)));
+
+  away.OpenLoad();
+  EXPECT_NE(away.Submit({Ann, "not her password"}), "");
+  EXPECT_FALSE(away.title->IsLoading());
+  away.Cancel();
+
+  away.title->account.OpenDialogToResetPassword();
+  EXPECT_EQ(away.Submit({Ann}), "An email has been sent to you to reset your password.");
+  away.Cancel();
+  EXPECT_TRUE(away.TopForm());
+  away.Play(5.1);
+  EXPECT_FALSE(away.TopForm());
+  server.SetPassword(Ann, "a new password");
+
+  away.OpenLoad();
+  EXPECT_NE(away.Submit({Ann, Password}), "");
+  ASSERT_EQ(away.Submit({Ann, "a new password"}), "");
+  ASSERT_NO_FATAL_FAILURE(away.EnterTheGame());
+  EXPECT_EQ(away->S.PlayerName, home->S.PlayerName);
+  EXPECT_EQ(away->S.birthDate, home->S.birthDate);
+  EXPECT_EQ(away->SR.rank, 7);
+
+  away->account->OpenDialogToVerify();
+  EXPECT_EQ(away.Submit({Ann, "a new password"}), "This email is already verified. good job!");
+  away.Play(4.1);
+  EXPECT_FALSE(away.TopForm());
+
+  away->account->OpenDialogToDelete();
+  EXPECT_NE(away.Submit({Ann, Password}), "");
+  EXPECT_EQ(away.Submit({Ann, "a new password"}), "");
+  home.OpenSave();
+  EXPECT_NE(home.Submit({Ann, "a new password"}), "");
+}
+
+TEST(CloudSave, TheLastAnsweredSaveOutlastsAFailingServer) {
+  AccountServer server;
+  Machine home(server);
+  home->SR.rank = 3;
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  home->SR.rank = 4;
+  home.OpenSave();
+
+  // Killed while the commit is on its way.
+  home.wire->before = [&](HttpRequest& request) {
+    if (IsCommit(request)) {
+      server.Freeze();
+      home->tasks.After(0.02, [&] { server.Kill(); });
+    }
+    return std::nullopt;
+  };
+  EXPECT_EQ(home.Submit({Ann, Password}), Unreachable);
+  server.Start();
+
+  home.wire->before = [&](HttpRequest& request) {
+    if (IsCommit(request)) {
+      server.Freeze();
+      request.secondsToWait /= 200;
+    }
+    return std::nullopt;
+  };
+  const double before = home->secondsSinceStart;
+  EXPECT_EQ(home.Submit({Ann, Password}), Unreachable);
+  EXPECT_GT(home->secondsSinceStart, before);
+  server.Kill();
+  server.Start();
+
+  home.Cancel();
+  EXPECT_THAT(home.Notes(), HasSubstr(Sentence(DomainSentence::CloudSaveFailure_Save)));
+  Machine away(server);
+  away.OpenLoad();
+  ASSERT_EQ(away.Submit({Ann, Password}), "");
+  ASSERT_NO_FATAL_FAILURE(away.EnterTheGame());
+  EXPECT_EQ(away->SR.rank, 3);
+}
+
+// A service that agrees to everything, without a network.
+std::string Agree(const HttpRequest&) { return R"({"idToken":"t","emailVerified":"TRUE","save":null})"; }
+
+TEST(CloudSave, WhateverTheServerSaysThePlayerReadsOneSentence) {
+  struct Case {
+    std::string path;
+    int status;
+    std::string answer, told;
+  };
+  const Case cases[] = {{"/login", 200, "\xff\xfe garbage", Garbled},
+                        {"/login", 200, R"({"idToken":"a\r\nX-Evil: 1"})", Garbled},
+                        {"/is-verified", 200, R"({"emailVerified":1})", Garbled},
+                        {"/commit-user-data", 200, "<html>Log in to the hotel's network</html>", Garbled},
+                        {"/login", 502, "<html>\n<h1>Bad gateway</h1>",
+                         "The server had a problem (502), please try again later."},
+                        {"/login", 401, "No <size=900>way.", "No <\u2060size=900>way."},
+                        {"/login", 400, std::string(5000, 'x'), std::string(200, 'x') + "…"}};
+  Machine home("https://accounts.invalid");
+  home.OpenSave();
+  for (const Case& each : cases) {
+    home.wire->before = [&](HttpRequest& request) {
+      if (!request.url.ends_with(each.path)) return Agree(request);
+      if (each.status != 200) throw HttpFailure(each.status, each.answer);
+      return each.answer;
+    };
+    ASSERT_EQ(home.Submit({Ann, Password}), each.told);
+  }
+  home.wire->before = [](HttpRequest&) -> std::string { throw HttpFailure(401, "Wrong password."); };
+  SetLanguage(LanguageKind::japanese);
+  EXPECT_EQ(home.Submit({Ann, Password}), "メールアドレスまたはパスワードが違います。");
+  SetLanguage(LanguageKind::english);
+}
+
+TEST(CloudSave, SecretsGoNowhereElse) {
+  for (const char* url : {"http://example.org", "http://127.0.0.1.example.org",
+                          "http://127.0.0.1@example.org", "ftp://127.0.0.1", "127.0.0.1"}) {
+    Machine home(url);
+    home.wire->before = Agree;
+    home.OpenSave();
+    EXPECT_THAT(home.Submit({Ann, Password}), HasSubstr("not secure")) << url;
+    EXPECT_TRUE(home.wire->sent.empty()) << url;
+  }
+
+  LocalSocket service(SOCK_STREAM), elsewhere(SOCK_STREAM);
+  Machine home("http://127.0.0.1:" + std::to_string(service.port));
+  home.OpenSave();
+  home.TopForm()->Submit({Ann, Password});
+  int connection = -1;
+  ASSERT_TRUE(RunUntil([&] { home.Play(0.001); },
+                       [&] { return (connection = accept(service, nullptr, nullptr)) >= 0; }));
+  const std::string redirect = "HTTP/1.1 307 Moved\r\nContent-Length: 0\r\nLocation: http://127.0.0.1:" +
+                               std::to_string(elsewhere.port) + "/\r\n\r\n";
+  send(connection, redirect.data(), redirect.size(), 0);
+  EXPECT_TRUE(RunUntil([&] { home.Play(0.001); }, [&] { return home.TopForm()->canSubmit; }));
+  close(connection);
+  EXPECT_THAT(home.TopForm()->result, HasSubstr("(307)"));
+  EXPECT_LT(accept(elsewhere, nullptr, nullptr), 0);
+}
+
+TEST(CloudSave, ACancelledSubmissionHasNoEffectOnTheNextDialog) {
+  AccountServer server;
+  Machine home(server);
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  home->log->ResetText();
+  home.wire->sent.clear();
+
+  server.Freeze();
+  home.OpenSave();
+  home.TopForm()->Submit({Ann, Password});
+  home.TopForm()->Submit({Ann, Password});  // locked meanwhile
+  home.Cancel();
+  home.OpenSave();
+  server.Thaw();
+  Machine other(server);  // takes as long as the first submission would have
+  other.OpenSave();
+  other.wire->before = [&](HttpRequest&) { return home.Play(0.1), std::nullopt; };
+  ASSERT_EQ(other.Submit({Ann, Password}), "");
+  home.Play(0.1);
+
+  EXPECT_EQ(home.wire->sent.size(), 1u);
+  EXPECT_TRUE(home.TopForm());
+  EXPECT_THAT(home.Notes(), Not(HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save))));
+}
+
+TEST(CloudSave, FormsWithoutASwitchAlwaysLogIn) {
+  Machine home("https://accounts.invalid");
+  home.wire->before = Agree;
+  home.OpenSave();
+  home.TopForm()->Switch();
+  home.Cancel();
+  home->account->OpenDialogToVerify();
+  home.Submit({Ann, Password});
+  EXPECT_EQ(home.wire->sent.front().url, "https://accounts.invalid/login");
+}
+
+TEST(CloudSave, OneThatIsEmptyDamagedOrTooNewChangesNothingHere) {
+  Machine home("https://accounts.invalid");
+  home->SR.rank = 5;
+  home->saveManager->AutoSave();
+  const std::string good = ToSaveString(home->SR, home->S, {.toEncrypt = false});
+  const auto newer = std::make_unique<Save>(home->S);
+  newer->versionSave._generation += 1;
+  for (const std::string& text : {std::string(), good.substr(0, good.size() - 40),
+                                  ToSaveString(home->SR, *newer, {.toEncrypt = false})}) {
+    home.wire->before = [&](HttpRequest& request) {
+      return request.url.ends_with("/get-user-data") ? R"({"save":")" + text + "\"}" : Agree(request);
+    };
+    home.OpenLoad();
+    ASSERT_EQ(home.Submit({Ann, Password}), "");
+    EXPECT_TRUE(home.title->log.Count() > 0 || !home.Shown().Open().empty());  // the player is told
+    if (!home.Shown().Open().empty()) home.Shown().Confirm(home.Shown().Open().back().id);
+    ASSERT_FALSE(home.title->IsLoading());
+    EXPECT_EQ(home.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 5);
+  }
+}
+
+TEST(DocumentQuery, IsWrittenAsJson) {
+  EXPECT_EQ(DocumentQuery::Query("saves", 3).ToJson(),
+            R"({"structuredQuery":{"from":[{"collectionId":"saves"}],"limit":3}})");
+}
+
+}  // namespace
