@@ -14,13 +14,14 @@
 #include "game/content/LoadContent.h"
 #include "game/GameWords.h"
 #include "game/pages/ReadElement.h"
+#include "game/rebirth/Reincarnation.h"
 #include "game/resources/Resources.h"
 #include "game/settings/Options.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/InstantKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
@@ -230,20 +231,20 @@ TEST(Alchemy, AfterADayThePotIsReadyAndHoldsWhatWasOwnedAndEarned) {
   EXPECT_TRUE(game->readContainer->ToShow(ElementKind::alchemy));
 }
 
-TEST(Alchemy, AQueuedJobThatRunsOutOfSuppliesWhileAwayFillsThePotNoFurther) {
+// The shelf holds two bottles; the pot takes them as they come, until the gold is gone.
+TEST(Alchemy, AQueuedErrandFillsThePotWhileAwayAsLongAsItCanBePaid) {
   Alchemist game;
-  game->SR.released_loop[LoopKind::appraisalHerb] = true;
-  game.stock(ResourceKind::weed).SetValue(900);
-  game.stock(ResourceKind::stamina).SetValue(1e6);
-  game.pot().SetAutoAdd(ResourceKind::herb, true);
   game->S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
+  game->SR.released_instant[InstantKind::buyMedicine] = true;
   game.Play(0.2);
-  const SlothId job{SlothKind::loopAction, LoopId(LoopKind::appraisalHerb).Order};
-  game->slothEditor->Add(job);
-  game->sloth->ProperQueue(job).SetEnableLoop(true);
-  game->sloth->ProperQueue(job).SetEnabled(true);
+  const SlothId errand{SlothKind::instantAction, InstantId(InstantKind::buyMedicine).Order};
+  game->slothEditor->Add(errand);
+  game->sloth->ProperQueue(errand).SetEnableLoop(true);
+  game->sloth->ProperQueue(errand).SetEnabled(true);
+  game.pot().SetAutoAdd(ResourceKind::medicine, true);
+  game.stock(ResourceKind::gold).SetValue(80 * 10000);
   GrantOfflineBonus(*game, 86400);
-  EXPECT_NEAR(game.pot().GetIngredient(ResourceKind::herb), 297, 3.01);  // three weeds each
+  EXPECT_NEAR(game.pot().GetIngredient(ResourceKind::medicine), 10000, 1);
 }
 
 TEST(Tarot, DealsAreThreeDifferentCardsAtAroundTheTiersPrice) {
@@ -306,8 +307,9 @@ TEST(Tarot, ADealSurvivesAReloadAndItsOtherSideCostsDouble) {
   EXPECT_THAT(game.Notes(), HasSubstr("The Chariot (upright)"));
 }
 
-TEST(Tarot, PicksAreFreedByAReincarnationAndTenOpenTheNextTier) {
+TEST(Tarot, AReincarnationKeepsEverythingAndFreesThePicksOfWhichTenOpenTheNextTier) {
   Alchemist game;
+  game.templates().SetOrb(3, {red, {{Attack, 7}}});
   game.GiveDust(1e6);
   for (int life = 0; life < 2; ++life) {
     game.tarot().Flip(Tier(2));
@@ -319,7 +321,15 @@ TEST(Tarot, PicksAreFreedByAReincarnationAndTenOpenTheNextTier) {
     EXPECT_EQ(game.saved().tarotsave.flippedCounts[0], 5 * (life + 1));
     game.stock(ResourceKind::weed).SetValue(6);
     SwitchOption(*game, OptionKind::addAllIngredientsWhenReincarnate, life == 1);
-    game->beforeReincarnation.DoAll();
+    const double dust = game.dust(red);
+    const std::string levels = game->alchemy->deck.GetSummary();
+    game->SR.released_element[ElementKind::reincarnation] = true;
+    game->reincarnation->DoDeepAscend();
+    game.Play(0.2);
+    ASSERT_EQ(game->S.reincarnation_num, life + 1);
+    EXPECT_EQ(game.dust(red), dust);
+    EXPECT_EQ(game->alchemy->deck.GetSummary(), levels);
+    EXPECT_EQ(TotalRank(game.templates().Plate()[3]), 7);
     EXPECT_EQ(game.pot().GetIngredient(ResourceKind::weed), 6 * life);
   }
   game.tarot().Flip(Tier(2));

@@ -119,8 +119,10 @@ TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
   game->S.released_element[ElementKind::darkRitual] = true;
   EXPECT_TRUE(sees("dark_ritual"));
   EXPECT_TRUE(sees("main_party"));
-  game->S.released_element[ElementKind::routine] = game->S.released_element[ElementKind::alchemy] = true;
-  EXPECT_FALSE(sees("alchemy"));  // nobody has written that page yet
+  game->S.released_element[ElementKind::routine] = true;
+  EXPECT_FALSE(sees("alchemy"));
+  game->S.released_element[ElementKind::alchemy] = true;
+  EXPECT_TRUE(sees("alchemy"));
 
   const std::string english = game->pages->Help()[0].Title;
   SetLanguage(LanguageKind::japanese);

@@ -10,6 +10,7 @@
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AlchemySentenceKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -114,8 +115,8 @@ void OrbTemplates::ChangeIndex(int index) {
   AnnounceIndex();
 }
 
-void OrbTemplates::ChangeName(int index, std::string name) {
-  _save.templates[CreateValid(index)].name = std::move(name);
+void OrbTemplates::ChangeName(int index, const std::string& name) {
+  _save.templates[CreateValid(index)].name = CleanName(name);
   OnCurrentTemplateChanged();
 }
 

@@ -25,7 +25,7 @@ class OrbTemplates : private ILevelEffectClient {
   void ChangeIndex(int index);  // above Max: 0; below 0: Max
   void IncrementIndex() { ChangeIndex(CurrentIndex() + 1); }
   void DecrementIndex() { ChangeIndex(CurrentIndex() - 1); }
-  void ChangeName(int index, std::string name);  // an empty one brings back the default
+  void ChangeName(int index, const std::string& name);  // an empty one brings back the default
   void SetOrb(int place, Orb orb);               // on the current plate
 
  private:

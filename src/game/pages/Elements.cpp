@@ -45,14 +45,6 @@ struct Rule {
       OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
 };
 
-// Until they are written their release is no news: nobody could open them. One a line, as each goes with its
-// own page.
-// clang-format off
-constexpr ElementKind Unwritten[] = {
-    ElementKind::alchemy,
-};
-// clang-format on
-
 const std::vector<Rule>& Rules() {
   using enum ElementKind;
   static const std::vector<Rule> rules = {
@@ -122,10 +114,6 @@ const std::vector<Rule>& Rules() {
 
 }  // namespace
 
-bool IsWritten(ElementId kind) {
-  return std::ranges::find(Unwritten, ElementKind(kind)) == std::end(Unwritten);
-}
-
 class Elements::Element : public IReleaseComplete {
  public:
   Element(Main& main, const Rule& of)
@@ -141,7 +129,6 @@ class Elements::Element : public IReleaseComplete {
            _main.SR.unlocked_element[rule.kind] || rule.Requires(_main);
   }
   void ReleasedAction() override {
-    if (!IsWritten(rule.kind)) return;
     if (rule.announcement == OtherKind::onReincarnationIsReleased) {
       _main.log->Add(Name(rule.announcement));
     } else if (rule.announcement == OtherKind::Tab && _main.releasables->Add(rule.kind)) {

@@ -10,9 +10,6 @@
 struct IPopUpInfo;
 struct Main;
 
-// Whether there is a page of this kind in the book. Some belong to chapters that are still to be written.
-bool IsWritten(ElementId kind);
-
 // The parts of the book: its ribbons, the tabs under them and a few sections. A new life begins with hardly
 // any of them; each appears when the story has come so far, and some are there from the start in every life
 // after. A tab that is there may still be locked, and then tells what opens it.

@@ -57,7 +57,7 @@ std::function<bool()> ConditionOf(const Main& main, std::string_view section) {
   if (std::ranges::find(Requirements, section, &Requirement::section) == std::end(Requirements)) return {};
   return [&main, section = std::string(section)] {  // one of its pages is there
     return std::ranges::any_of(Requirements, [&](const Requirement& each) {
-      return each.section == section && IsWritten(each.element) && main.S.released_element[each.element];
+      return each.section == section && main.S.released_element[each.element];
     });
   };
 }

@@ -236,6 +236,7 @@ void Picture::Paint(QPainter& painter, QSize size, double scale) const {
     corners.addRoundedRect(QRectF(QPointF(), size), _radius * scale, _radius * scale);
     painter.setClipPath(corners);
   }
+  if (_isTurned) painter.setTransform(QTransform(-1, 0, 0, -1, size.width(), size.height()), true);
   if (!_grid.isEmpty()) painter.scale(size.width() / _grid.width(), size.height() / _grid.height());
   for (const Ink* ink : _inks) ink->Paint(painter);
 }

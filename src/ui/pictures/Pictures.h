@@ -71,11 +71,13 @@ class Ink : public QObject {
 class Picture : public Drawing {
   Q_OBJECT
   Q_PROPERTY(QSizeF grid MEMBER _grid NOTIFY changed)
-  Q_PROPERTY(double radius MEMBER _radius NOTIFY changed)  // of its corners
+  Q_PROPERTY(double radius MEMBER _radius NOTIFY changed)                  // of its corners
+  Q_PROPERTY(bool turned MEMBER _isTurned WRITE SetTurned NOTIFY changed)  // upside down
   Q_PROPERTY(QQmlListProperty<QObject> parts READ Parts)
   Q_CLASSINFO("DefaultProperty", "parts")
 
  public:
+  void SetTurned(bool now) { Change(_isTurned, now); }
   QQmlListProperty<QObject> Parts();  // inks, and items that lie on the picture
 
  private:
@@ -83,5 +85,6 @@ class Picture : public Drawing {
 
   QSizeF _grid;
   double _radius = 0;
+  bool _isTurned = false;
   QList<Ink*> _inks;
 };

@@ -5,6 +5,7 @@
 #include "kinds/generated/ClassRoutineKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/alchemy/AlchemyPage.h"
 #include "ui/allies/FriendsPage.h"
 #include "ui/dungeons/BestiaryPage.h"
 #include "ui/equipment/CoatPage.h"
@@ -75,7 +76,7 @@ const std::vector<Place>& Places() {
       {warrior_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Warrior>},
       {sorcerer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Sorcerer>},
       {tamer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Tamer>},
-      {alchemy, routine},
+      {alchemy, routine, "", "AlchemyPage.qml", Make<AlchemyPage>},
       {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>},
       {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>},
       {parent_sloth, routine},

@@ -1,0 +1,84 @@
+#include "ui/alchemy/AlchemyPage.h"
+
+#include <utility>
+
+#include "game/alchemy/Alchemy.h"
+#include "game/Main.h"
+#include "game/pages/ReadElement.h"
+#include "kinds/generated/AlchemySentenceKind.h"
+#include "kinds/generated/AlchemyWordKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "ui/alchemy/PlatePanel.h"
+#include "ui/alchemy/PotPanel.h"
+#include "ui/alchemy/TarotPanel.h"
+#include "ui/model/Markup.h"
+#include "ui/settings/OptionList.h"
+
+AlchemyPage::AlchemyPage(Main& shown)
+    : Screen(shown),
+      _ingredients(new IngredientList(shown)),
+      _options(new OptionList(shown, ElementKind::alchemy, 1)),
+      _pot(new PotPanel(shown)),
+      _plate(new PlatePanel(shown)),
+      _templates(new OrbTemplateButtons(shown)),
+      _tarot(new TarotPanel(shown)) {
+  for (Screen* part : {_ingredients, _options, _pot, _plate, _templates, _tarot}) part->setParent(this);
+}
+
+void AlchemyPage::Refresh() {
+  const Alchemy& alchemy = *main.alchemy;
+  main.readContainer->At(ReadKind::alchemy).Read();
+  _potIsReady = alchemy.transmutation.CanFirstTransmute();
+  if (!std::exchange(_orbWaits, alchemy.transmutation.HasNewOrb()) && _orbWaits) _view = PlateView;
+  for (const Dust& dust : alchemy.dusts.GetAll())
+    _dusts[LabelText(dust.Type.Name())] = LabelText(main.numbers.tDigit(dust.Value));
+
+  if (_view == PotView) {
+    for (Screen* part : {_ingredients, _options, _pot}) part->Refresh();
+  } else if (_view == PlateView) {
+    for (Screen* part : {_plate, _templates}) part->Refresh();
+  } else {
+    _tarot->Refresh();
+  }
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> AlchemyPage::Info(int) {
+  return MakePopUpInfo(
+      [&dusts = main.alchemy->dusts](PopUp& popUp) { popUp.textPros[0] = dusts.GetSummary(); });
+}
+
+std::vector<Command> AlchemyPage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::alchemy)}; }
+
+void AlchemyPage::show(int view) {
+  _view = view;
+  Refresh();
+}
+
+QVariantMap AlchemyPage::Words() const {
+  using enum AlchemyWordKind;
+  const auto word = [](AlchemyWordKind kind) { return LabelOf(AlchemyWordId(kind)); };
+  return {{"ingredients", word(ingredientSettingTitle)},
+          {"pot", word(alchemyPotTitle)},
+          {"plate", word(plateTitle)},
+          {"tarot", word(tarot)},
+          {"tarotCards", word(TarotCard)},
+          {"dust", word(dusts)},
+          {"transmute", word(transmute)},
+          {"emptyPot", LabelOf(DomainAlchemySentence::noIngredientsOnPot)},
+          {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
+          {"weight", LabelOf(Word("ingredientWeight"))},
+          {"keep", LabelOf(Word("keepOutOfPot"))},
+          {"add", LabelOf(Word("addToPot"))},
+          {"allOn", LabelOf(Word("allIngredientsOn"))},
+          {"allOff", LabelOf(Word("allIngredientsOff"))},
+          {"newOrb", LabelOf(Word("newOrb"))},
+          {"confirm", LabelOf(Word("confirmOrb"))},
+          {"colourBonus", LabelOf(Word("orbColourBonus"))},
+          {"nextPlate", LabelOf(Word("nextOrbTemplate"))},
+          {"previousPlate", LabelOf(Word("previousOrbTemplate"))},
+          {"noPicksLeft", LabelOf(Word("noTarotPicksLeft"))}};
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Quellmar
+
+// So much dust of one colour. A cost that can't be paid is orange and bold.
+Row {
+    id: dust
+
+    property alias colour: paint.name
+    property alias amount: number.text
+    property bool lacking: false
+
+    spacing: 2
+    OrbColour { id: paint }
+    Icon {
+        size: Theme.phone ? 16 : 14
+        name: paint.look.sign
+        color: paint.pageInk
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Label {
+        id: number
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.smallSize
+        font.bold: dust.lacking
+        color: dust.lacking ? Theme.ember : Theme.generalBlack
+    }
+}

@@ -1,0 +1,128 @@
+#include "ui/alchemy/PlatePanel.h"
+
+#include <QGuiApplication>
+
+#include "game/alchemy/Alchemy.h"
+#include "game/Main.h"
+#include "game/settings/Shortcut.h"
+#include "game/sloth/CellSetting.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "ui/model/Markup.h"
+
+static_assert(PlatePanel::NewOrb == AlchemyConfig::MAX_ORB_COUNT);
+
+// ---- The plate
+
+void PlatePanel::Refresh() {
+  const OrbTemplates& templates = main.alchemy->templates;
+  const OrbTransmutation& transmutation = main.alchemy->transmutation;
+  const OrbSelection& selection = main.alchemy->selection;
+
+  std::vector<OrbRow> rows;
+  const auto add = [&](const Orb& orb, bool isChosen) {
+    rows.push_back({.id = static_cast<int>(rows.size()),
+                    .colour = LabelText(orb.type.Name()),
+                    .rank = LabelText(OrbNameUtility::GetTotalRank(orb)),
+                    .name = LabelText(OrbNameUtility::GetName(orb)),
+                    .effects = LabelText(OrbNameUtility::GetEffect(main, orb)),
+                    .chosen = isChosen});
+  };
+  for (const Orb& orb : templates.Plate()) add(orb, selection.IsSelected(static_cast<int>(rows.size())));
+  _isChoosing = transmutation.HasNewOrb();
+  if (_isChoosing)
+    add(transmutation.NewOrb(), selection.GetCurrentState() == OrbSelection::State::NewOrbSelected);
+  _rows.Set(std::move(rows));
+
+  const int index = templates.CurrentIndex();
+  _templateName = LabelText(std::to_string(index) + ". " + templates.GetName(index));
+  _colourBonus = LabelText(Detail(OrbTypeBonus(templates.Plate()), main, 1, 1, "\n"));
+  _explanation = LabelText(selection.Explanation());
+  _canConfirm = selection.CanExecute();
+  emit changed();
+}
+
+void PlatePanel::Click(int id) {
+  if (id == NewOrb) return main.alchemy->selection.SelectNewOrbToSmash();
+  main.alchemy->selection.SelectExistingOrbToSmash(id);
+}
+
+std::shared_ptr<const IPopUpInfo> PlatePanel::Info(int id) {
+  if (id != Summary) return nullptr;
+  return MakePopUpInfo([&main = main](PopUp& popUp) {
+    popUp.textPros[0] = Name(DomainElement::alchemy) + " " + Name(DomainOther::Effect_Summary);
+    popUp.textPros[1] = main.effectCalculator->Get(LevelEffectSummaryKind::alchemy).Detail();
+  });
+}
+
+std::vector<Command> PlatePanel::Commands(int) {
+  return {HelpCommand(main, HelpSectionLabelList::alchemy_plate)};
+}
+
+void PlatePanel::choose(int id) {
+  Click(id);
+  Refresh();
+}
+
+void PlatePanel::confirm() {
+  main.alchemy->selection.Confirm();
+  emit acted();
+}
+
+void PlatePanel::nextTemplate() {
+  main.alchemy->templates.IncrementIndex();
+  Refresh();
+}
+
+void PlatePanel::previousTemplate() {
+  main.alchemy->templates.DecrementIndex();
+  Refresh();
+}
+
+// ---- Templates
+
+void OrbTemplateButtons::Refresh() {
+  const OrbTemplates& templates = main.alchemy->templates;
+  std::vector<OrbTemplateRow> rows;
+  for (int index = 0; index <= templates.Max(); ++index)
+    rows.push_back({index, index == templates.CurrentIndex()});
+  _rows.Set(std::move(rows));
+}
+
+void OrbTemplateButtons::Click(int id) {
+  if (QGuiApplication::keyboardModifiers() & Qt::ControlModifier) return AskForName(id);
+  main.alchemy->templates.ChangeIndex(id);
+}
+
+void OrbTemplateButtons::AskForName(int id) {
+  main.windows.CreateInputField(
+      [&templates = main.alchemy->templates, id](const std::string& name) { templates.ChangeName(id, name); },
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+}
+
+std::shared_ptr<const IPopUpInfo> OrbTemplateButtons::Info(int id) {
+  return MakePopUpInfo([&templates = main.alchemy->templates, id](PopUp& popUp) {
+    popUp.textPros[0] = templates.GetName(id);
+    popUp.textPros[1] = templates.GetDescription(id);
+  });
+}
+
+std::vector<Command> OrbTemplateButtons::Commands(int id) {
+  return {{Name(OtherId(OtherKind::Use)), [this, id] { main.alchemy->templates.ChangeIndex(id); }},
+          {Name(DomainSelectionWord::nameEdit_slot), [this, id] { AskForName(id); }}};
+}
+
+std::optional<ShortcutId> OrbTemplateButtons::Shortcut(int id) const {
+  return ShortcutId{ShortcutKind::orbTemplate, id};
+}
+
+std::optional<SlothId> OrbTemplateButtons::Queueable(int id) const {
+  return SlothId{SlothKind::orbTemplate, id};
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+struct OrbRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString colour MEMBER colour)
+  Q_PROPERTY(QString rank MEMBER rank)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString effects MEMBER effects)
+  Q_PROPERTY(bool chosen MEMBER chosen)
+
+ public:
+  int id = 0;      // its place, or PlatePanel::NewOrb
+  QString colour;  // a name of OrbType
+  QString rank;
+  QString name;
+  QString effects;  // a line each
+  bool chosen = false;
+  bool operator==(const OrbRow&) const = default;
+};
+
+// The orbs of the current plate. While a new orb waits it is the last row, and a click chooses what is to be
+// smashed.
+class PlatePanel : public ListScreen<OrbRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString templateName MEMBER _templateName NOTIFY changed)
+  Q_PROPERTY(QString colourBonus MEMBER _colourBonus NOTIFY changed)
+  Q_PROPERTY(bool choosing MEMBER _isChoosing NOTIFY changed)
+  Q_PROPERTY(QString explanation MEMBER _explanation NOTIFY changed)
+  Q_PROPERTY(bool canConfirm MEMBER _canConfirm NOTIFY changed)
+
+ public:
+  enum Part { NewOrb = 5, Summary };  // after the places
+  Q_ENUM(Part)
+
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void choose(int id);
+  Q_INVOKABLE void confirm();
+  Q_INVOKABLE void nextTemplate();
+  Q_INVOKABLE void previousTemplate();
+
+ signals:
+  void changed();
+
+ private:
+  QString _templateName, _colourBonus, _explanation;
+  bool _isChoosing = false, _canConfirm = false;
+};
+
+struct OrbTemplateRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(bool current MEMBER current)
+
+ public:
+  int id = 0;
+  bool current = false;
+  bool operator==(const OrbTemplateRow&) const = default;
+};
+
+// A button for each plate that the player owns. A click changes to it, with Control it is renamed.
+class OrbTemplateButtons : public ListScreen<OrbTemplateRow> {
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+  std::optional<SerializableSlothId> Queueable(int id) const override;
+
+ private:
+  void AskForName(int id);
+};

@@ -1,0 +1,159 @@
+#include "ui/alchemy/PotPanel.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Cast.h"
+#include "game/alchemy/Alchemy.h"
+#include "game/Main.h"
+#include "game/pages/Pins.h"
+#include "kinds/generated/AlchemySentenceKind.h"
+#include "kinds/generated/AlchemyWordKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+using AlchemyConfig::MinimumMixScore;
+using PotState = OrbTransmutation::CanFirstTransmuteState;
+
+// Not the resource's own pin: that one belongs to the resource column.
+std::string IngredientPin(int id) { return "alchemy." + std::to_string(id); }
+
+// Half full at the score of the first orb, full at that of the highest rank.
+double FillLevel(double score) {
+  if (score <= MinimumMixScore) return std::sqrt(score / MinimumMixScore) / 2;
+  return 0.5 + 0.5 * ExpectedRank(score).Average() / AlchemyConfig::MAX_ORB_RANK;
+}
+
+const std::string& StatusText(const OrbTransmutation& transmutation) {
+  if (transmutation.HasNewOrb()) return Name(Word("newOrbWaits"));
+  switch (transmutation.State()) {
+    case PotState::NotEnoughTime:
+      return Name(DomainAlchemySentence::transmutationUnavailableNoTime);
+    case PotState::NotEnoughIngredients:
+      return Name(DomainAlchemySentence::transmutationUnavailableNoIngredient);
+    default:
+      return Name(DomainAlchemySentence::transmutationAvailable);
+  }
+}
+
+}  // namespace
+
+// ---- Ingredients
+
+void IngredientList::Refresh() {
+  const Pot& pot = main.alchemy->pot;
+  std::vector<IngredientRow> rows;
+  for (const auto& [resource, weight] : pot.Ingredients()) {
+    if (!pot.IsDiscovered(resource)) continue;
+    rows.push_back({.id = resource.Order,
+                    .name = LabelOf(resource),
+                    .weight = LabelText(main.numbers.tDigit(weight)),
+                    .kept = LabelText(FormatNumber(pot.GetQuantityNotToAdd(resource), "F0")),
+                    .added = pot.GetAutoAdd(resource),
+                    .pinned = IsPinned(main, IngredientPin(resource.Order))});
+  }
+  std::ranges::stable_partition(rows, &IngredientRow::pinned);
+  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  _rows.Set(std::move(rows));
+  _canKeep = pot.CanSetQuantityNotToAdd();
+  emit changed();
+}
+
+void IngredientList::Click(int id) {
+  Pot& pot = main.alchemy->pot;
+  pot.SetAutoAdd(ResourceId(id), !pot.GetAutoAdd(ResourceId(id)));
+}
+
+void IngredientList::Pin(int id) { TogglePin(main, IngredientPin(id)); }
+
+std::shared_ptr<const IPopUpInfo> IngredientList::Info(int id) {
+  const ResourceId resource(id);
+  return MakePopUpInfo(
+      [resource](PopUp& popUp) {
+        popUp.textPros[0] = Name(resource);
+        popUp.textPros[1] = Description(Word("addToPot"));
+      },
+      [resource](Highlights& highlights) { highlights.ApplyResource(resource, false); });
+}
+
+std::vector<Command> IngredientList::Commands(int id) {
+  const bool isOn = main.alchemy->pot.GetAutoAdd(ResourceId(id));
+  return {{Name(isOn ? Word("switchedOff") : Word("switchedOn")), [this, id] { Click(id); }},
+          HelpCommand(main, HelpSectionLabelList::alchemy_ingredients)};
+}
+
+void IngredientList::toggle(int id) {
+  Click(id);
+  Refresh();
+}
+
+void IngredientList::keep(int id, const QString& typed) {
+  if (const auto quantity = ParseInt(typed.toStdString()))
+    main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), *quantity);
+  Refresh();
+}
+
+void IngredientList::turnAllOn() {
+  main.windows.CreateDefault([&pot = main.alchemy->pot] { pot.SetAllAutoAdd(true); },
+                             Name(DomainOther::Are_you_really_ok), Name(Word("ok")));
+  emit acted();
+}
+
+void IngredientList::turnAllOff() {
+  main.alchemy->pot.SetAllAutoAdd(false);
+  Refresh();
+}
+
+// ---- The pot
+
+void PotPanel::RefreshContents() {
+  const Pot& pot = main.alchemy->pot;
+  std::vector<PotContentRow> rows;
+  for (const Pot::Ingredient& each : pot.Ingredients()) {
+    const double quantity = pot.GetIngredient(each.resource), score = pot.DecayedScore(each);
+    if (quantity < 1) continue;
+    const double ratio = score / (quantity * each.weight);
+    rows.push_back({.id = each.resource.Order,
+                    .name = LabelOf(each.resource),
+                    .quantity = LabelText("× " + main.numbers.tDigit(quantity)),
+                    .score = LabelText("= " + main.numbers.tDigit(score)),
+                    .damping = ratio <= 0.99 ? LabelText('(' + FormatNumber(ratio, "P0") + ')') : QString()});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void PotPanel::Refresh() {
+  RefreshContents();
+  const Pot& pot = main.alchemy->pot;
+  const OrbTransmutation& transmutation = main.alchemy->transmutation;
+
+  const int seconds = Saturate<int>(std::nearbyint(pot.RemainTime()));
+  _remainingTime =
+      LabelText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+  _isCooling = !pot.Available();
+  _cooled = _isCooling ? 1 - pot.RemainTime() / pot.MaxTime() : 0;
+  _isReady = transmutation.CanFirstTransmute();
+  _status = LabelText(StatusText(transmutation));
+
+  const double score = pot.CreateMixScore();
+  _level = std::ceil(FillLevel(score) * 100) / 100;  // in steps, as each is painted anew
+  if (transmutation.State() == PotState::NotEnoughIngredients) {
+    _prediction = LabelText(Name(DomainAlchemyWord::mixScore) + " : " + main.numbers.tDigit(score));
+  } else {
+    const ExpectedRank rank(score);
+    _prediction = LabelText(Sentence(DomainAlchemySentence::rankExpectation, main.numbers.tDigit(score),
+                                     ToRoman(rank.Min()), ToRoman(rank.Max())));
+  }
+  emit changed();
+}
+
+void PotPanel::transmute() {
+  main.alchemy->transmutation.FirstTransmute();
+  Refresh();
+  emit acted();
+}

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "ui/model/ListScreen.h"
+
+struct IngredientRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString weight MEMBER weight)
+  Q_PROPERTY(QString kept MEMBER kept)
+  Q_PROPERTY(bool added MEMBER added)
+  Q_PROPERTY(bool pinned MEMBER pinned)
+  Q_PROPERTY(bool striped MEMBER striped)
+
+ public:
+  int id = 0;
+  QString name;
+  QString weight;
+  QString kept;        // stays out of the pot
+  bool added = false;  // flows in by itself
+  bool pinned = false;
+  bool striped = false;
+  bool operator==(const IngredientRow&) const = default;
+};
+
+// The discovered resources that can go into the pot, the pinned ones first. A click switches one.
+class IngredientList : public ListScreen<IngredientRow> {
+  Q_OBJECT
+  Q_PROPERTY(bool canKeep MEMBER _canKeep NOTIFY changed)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+  void Click(int id) override;
+  void Pin(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+  Q_INVOKABLE void toggle(int id);
+  Q_INVOKABLE void keep(int id, const QString& typed);
+  Q_INVOKABLE void turnAllOn();  // asks
+  Q_INVOKABLE void turnAllOff();
+
+ signals:
+  void changed();
+
+ private:
+  bool _canKeep = false;
+};
+
+struct PotContentRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString quantity MEMBER quantity)
+  Q_PROPERTY(QString score MEMBER score)
+  Q_PROPERTY(QString damping MEMBER damping)
+
+ public:
+  int id = 0;
+  QString name;
+  QString quantity;
+  QString score;
+  QString damping;  // "(87 %)", or empty
+  bool operator==(const PotContentRow&) const = default;
+};
+
+// The pot: what is in it, what that promises, and the button that transmutes it.
+class PotPanel : public ListScreen<PotContentRow> {
+  Q_OBJECT
+  Q_PROPERTY(double level MEMBER _level NOTIFY changed)    // how full it is drawn, 0 to 1
+  Q_PROPERTY(double cooled MEMBER _cooled NOTIFY changed)  // 0 to 1; 0 also when it is ready
+  Q_PROPERTY(bool cooling MEMBER _isCooling NOTIFY changed)
+  Q_PROPERTY(bool ready MEMBER _isReady NOTIFY changed)
+  Q_PROPERTY(QString remainingTime MEMBER _remainingTime NOTIFY changed)
+  Q_PROPERTY(QString prediction MEMBER _prediction NOTIFY changed)
+  Q_PROPERTY(QString status MEMBER _status NOTIFY changed)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Refresh() override;
+
+  Q_INVOKABLE void transmute();
+
+ signals:
+  void changed();
+
+ private:
+  void RefreshContents();
+
+  double _level = 0, _cooled = 0;
+  bool _isCooling = false, _isReady = false;
+  QString _remainingTime, _prediction, _status;
+};

@@ -1,0 +1,194 @@
+import QtQuick
+import Quellmar
+
+// Left, what may go into the pot. Right, the pot and what is in it.
+Item {
+    id: page
+
+    required property var screen
+    required property var words
+    readonly property var ingredients: screen.ingredients
+    readonly property var pot: screen.pot
+
+    component Figure: Label {
+        height: parent.height
+        horizontalAlignment: Text.AlignRight
+        font.family: Theme.numberFont
+        font.pixelSize: Theme.smallSize
+    }
+
+    Item {
+        id: leftColumn
+
+        readonly property int switchWidth: 40
+        readonly property int keepWidth: page.ingredients.canKeep ? 78 : 0
+        readonly property int weightWidth: 54
+
+        width: rightColumn.x - 16
+        height: parent.height
+
+        Heading {
+            id: heading
+            width: parent.width
+            implicitHeight: Theme.toolHeading
+            text: page.words.ingredients
+            Row {
+                height: heading.height - 8
+                spacing: 4
+                Button { objectName: "allOn"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: page.words.allOn; onClicked: page.ingredients.turnAllOn() }
+                Button { objectName: "allOff"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: page.words.allOff; onClicked: page.ingredients.turnAllOff() }
+                HelpMark { objectName: "helpIngredients"; screen: page.screen; section: "alchemy_ingredients" }
+            }
+        }
+        Row {
+            id: captions
+            y: heading.height
+            anchors.right: parent.right
+            Caption { text: page.words.weight; rightPadding: 8 }
+            Caption { width: leftColumn.keepWidth; visible: width > 0; text: page.words.keep; horizontalAlignment: Text.AlignHCenter }
+            Caption { width: leftColumn.switchWidth; text: page.words.add; horizontalAlignment: Text.AlignHCenter }
+        }
+        LineList {
+            y: captions.y + captions.height
+            height: option.y - y - 2
+            screen: page.ingredients
+            delegate: LineRow {
+                id: line
+
+                objectName: "ingredient" + row.id
+                running: row.added && !row.pinned
+                room: leftColumn.switchWidth + leftColumn.keepWidth + leftColumn.weightWidth
+                controls: [keep, add]
+
+                PinMark { visible: line.row.pinned; anchors.verticalCenter: parent.verticalCenter }
+                Figure { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
+                NumberField {
+                    id: keep
+                    readonly property bool pointed: hovered
+                    objectName: "keep" + line.row.id
+                    visible: leftColumn.keepWidth > 0
+                    x: add.x - width - 6
+                    width: leftColumn.keepWidth - 4
+                    height: line.height - 4
+                    anchors.verticalCenter: parent.verticalCenter
+                    leftPadding: 4
+                    rightPadding: 6
+                    activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
+                    font.pixelSize: Theme.smallSize
+                    value: line.row.kept
+                    Accessible.name: `${line.text}: ${page.words.keep}`
+                    onEntered: text => page.ingredients.keep(line.row.id, text)
+                }
+                Toggle {
+                    id: add
+                    objectName: "add" + line.row.id
+                    anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+                    focusPolicy: line.focusPolicyInside
+                    checkable: false
+                    checked: line.row.added
+                    Accessible.name: `${line.text}: ${page.words.add}`
+                    Accessible.checked: checked
+                    onClicked: page.ingredients.toggle(line.row.id)
+                }
+            }
+        }
+        OptionList { id: option; width: parent.width; anchors.bottom: parent.bottom; screen: page.screen.options }
+    }
+
+    Item {
+        id: rightColumn
+        width: 360
+        height: parent.height
+        anchors.right: parent.right
+
+        Heading {
+            id: potHeading
+            width: parent.width
+            implicitHeight: Theme.toolHeading
+            text: page.words.pot
+            Row {
+                height: potHeading.height - 8
+                spacing: 8
+                Gauge {
+                    width: 120
+                    height: 4
+                    anchors.verticalCenter: parent.verticalCenter
+                    value: page.pot.cooled
+                    color: Theme.stream
+                    track: Theme.grayToBlack
+                }
+                Figure { objectName: "cooldown"; text: page.pot.remainingTime; color: page.pot.cooling ? Theme.generalBlack : Theme.faded }
+                HelpMark { objectName: "helpPot"; screen: page.screen; section: "alchemy_pot" }
+            }
+        }
+        PotPicture {
+            id: picture
+            y: potHeading.height + 6
+            width: 360
+            height: 140
+            level: page.pot.level
+            ready: page.pot.ready
+            cooling: page.pot.cooling
+        }
+        ScrollList {
+            id: contents
+            y: picture.y + picture.height + 4
+            width: parent.width + 10
+            height: sum.y - y - 2
+            model: page.pot.rows
+            delegate: Item {
+                id: content
+                required property var row
+                width: rightColumn.width
+                height: Theme.resourceHeight
+                Label { x: 2; width: 140; height: parent.height; text: content.row.name; font.pixelSize: Theme.smallSize }
+                Figure { x: 142; width: 74; text: content.row.quantity; color: Theme.faded }
+                Figure { x: 216; width: 84; text: content.row.score }
+                Figure { x: 300; width: 58; text: content.row.damping; color: Theme.faded }
+            }
+        }
+        Label {
+            visible: contents.count === 0
+            y: contents.y
+            width: parent.width
+            height: contents.height
+            horizontalAlignment: Text.AlignHCenter
+            text: page.words.emptyPot
+            font { family: Theme.voiceFont; pixelSize: Theme.voiceSize; italic: Theme.italics }
+            color: Theme.faded
+        }
+        Label {
+            id: sum
+            objectName: "prediction"
+            x: 2
+            y: transmute.y - height - 2
+            width: parent.width - 4
+            height: 28
+            text: page.pot.prediction
+            font.bold: true
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 11
+            Rule { width: parent.width }
+        }
+        Label {
+            x: 2
+            y: transmute.y
+            width: transmute.x - 10
+            height: transmute.height
+            text: page.pot.status
+            wrapMode: Text.Wrap
+            font.pixelSize: Theme.noteSize
+            color: Theme.faded
+        }
+        Button {
+            id: transmute
+            objectName: "transmute"
+            width: 120
+            anchors { right: parent.right; bottom: parent.bottom }
+            text: page.words.transmute
+            committing: true
+            blocked: !page.pot.ready
+            onClicked: page.pot.transmute()
+        }
+    }
+}
