@@ -59,6 +59,7 @@ void Screen::tap(int id) {
 void Screen::point(int id, bool isPointedAt) {
   if (!isPointedAt && _pointed != id) return;  // the pointer is on the next one already
   _pointed = isPointedAt ? std::optional(id) : std::nullopt;
+  _pointedHelp.clear();
   if (IsMobile(main.process)) return;  // there, what is chosen says it
   Tell(isPointedAt ? Info(id) : nullptr);
 }
@@ -87,6 +88,9 @@ void Screen::pin(int id) {
 void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
 
 void Screen::pointHelp(const QString& section, bool isPointedAt) {
+  if (!isPointedAt && _pointedHelp != section) return;  // the pointer is on the next one already
+  _pointedHelp = isPointedAt ? section : QString();
+  _pointed.reset();
   Tell(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
 }
 
