@@ -26,7 +26,7 @@ class OrbTemplates : private ILevelEffectClient {
   void IncrementIndex() { ChangeIndex(CurrentIndex() + 1); }
   void DecrementIndex() { ChangeIndex(CurrentIndex() - 1); }
   void ChangeName(int index, const std::string& name);  // an empty one brings back the default
-  void SetOrb(int place, Orb orb);               // on the current plate
+  void SetOrb(int place, Orb orb);                      // on the current plate
 
  private:
   int CreateValid(int index) const;

@@ -104,7 +104,8 @@ void OrbTemplateButtons::Click(int id) {
 void OrbTemplateButtons::AskForName(int id) {
   main.windows.CreateInputField(
       [&templates = main.alchemy->templates, id](const std::string& name) { templates.ChangeName(id, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")));
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")),
+      main.S.alchemySave.plate.templates[id].name);
 }
 
 std::shared_ptr<const IPopUpInfo> OrbTemplateButtons::Info(int id) {

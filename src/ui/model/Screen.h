@@ -127,6 +127,6 @@ class Screen : public QObject {
 
   int _selected = -1;
   std::optional<int> _pointed;
-  QString _pointedHelp;  // the section of the question mark that is pointed at instead
+  QString _pointedHelp;                   // the section of the question mark that is pointed at instead
   std::weak_ptr<const IPopUpInfo> _info;  // what the tooltip was last told
 };
