@@ -258,6 +258,10 @@ std::string Complain(Main& main, const Mind& mind) {
   for (size_t i = 0; i < std::min(wishes.size(), Most); ++i)
     text += (wishes[i]->weight >= Wishes::MainRoad ? "* " : "  ") + Describe(main, mind, *wishes[i]) + '\n';
   if (wishes.size() > Most) text += fmt::format("  and {} more\n", wishes.size() - Most);
+  if (const VarnelInfo* const scenario = main.process.masterData->varnels[main.S.currentVarnel];
+      scenario && !main.SR.released_upgrade[scenario->UpgradeIdToClear])
+    text += fmt::format("He takes no ending but his scenario's, step {}, which hasn't turned up.\n",
+                        TableName(main, scenario->UpgradeIdToClear));
   if (mind.wishes.demands.strength) text += Strength(main);
   if (const std::string hidden = HiddenSteps(main); !hidden.empty()) text += "Hidden from him:\n" + hidden;
   return text;
