@@ -343,8 +343,8 @@ class Wanderer {
 
   bool Reaches(UpgradeId ending) {
     std::vector<FlagId> open;
-    for (const auto& step : _content.upgrades)
-      if (step.kind == ending || !IsEnding(step.kind)) open.push_back(step.kind);
+    for (const UpgradeAction* step : _main.upgradeActions->List())
+      if (step->Kind() == ending || !IsEnding(step->Kind())) open.push_back(step->Kind());
     for (const DungeonId dungeon : DungeonId::All())
       if (_content.dungeons[dungeon]) open.push_back(dungeon);
 
