@@ -7,6 +7,7 @@
 #include "game/Process.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
+#include "kinds/generated/ResourceKind.h"
 #include "support/player/Mind.h"
 
 namespace autoplay {
@@ -102,6 +103,8 @@ bool IsEnding(const Main& main, UpgradeId step) {
 bool NewMainRoadIsOnOffer(const Main& main, const std::vector<Wish>& wishes) {
   return std::ranges::any_of(wishes, [&](const Wish& wish) {
     const UpgradeId id(wish.about.Order);
+    if (wish.seconds == Never && wish.price.Of(ResourceKind::sin) > 0)
+      return false;  // the next life brings it
 
     return wish.kind == Wish::Kind::Step && main.S.clearNum_upgrade[id] == 0 &&
            main.upgradeActions->Get(id)->data.isOnNext && !IsEnding(main, id);

@@ -1,6 +1,7 @@
 #include "support/player/Lives.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game/content/MasterData.h"
 #include "game/Main.h"
@@ -9,12 +10,19 @@
 #include "game/rebirth/Reincarnation.h"
 #include "game/rebirth/Scenarios.h"
 #include "game/rebirth/SelectNextVarnel.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeLabelKind.h"
 #include "support/player/Choices.h"
 
 namespace autoplay {
 namespace {
+
+bool HasEnded(const Main& main) {
+  return std::ranges::any_of(main.scenarios->List(), [&](const Varnel& scenario) {
+    return main.SR.clearNum_upgrade[scenario.info.UpgradeIdToClear] > 0;
+  });
+}
 
 bool HasMoreToSee(const Main& main, const Mind& mind) {
   if (mind.SecondsWithoutProgress() < 20) return true;  // the next step may be about to turn up
@@ -31,18 +39,25 @@ bool HasMoreToSee(const Main& main, const Mind& mind) {
          });
 }
 
-// The mildest of the first family that he hasn't cleared; null: there is none.
+// The mildest one that he hasn't cleared, of a family that is new to him if there is one; null: there is
+// none. The modes of a family go by the same name.
 const Mode* NextHardMode(const Main& main) {
   if (!main.elements->IsShown(ElementKind::hardmode)) return nullptr;
-  for (const HardmodeLabelId family : HardmodeLabelId::All()) {
-    std::vector<const Mode*> modes = main.hardModeRoot->GetModesBy(family);
-    if (std::ranges::any_of(modes, &Mode::CurrentClearNum)) continue;
-    std::erase_if(modes,
-                  [&](const Mode* mode) { return !main.selectNextVarnel->CanSelect(mode->data.varnelKind); });
-    if (!modes.empty())
-      return *std::ranges::min_element(modes, {}, [](const Mode* mode) { return mode->data.initial_level; });
+  std::vector<const Mode*> open;
+  std::set<std::string> clearedFamilies;
+  for (const HardmodeLabelId label : HardmodeLabelId::All()) {
+    for (const Mode* mode : main.hardModeRoot->GetModesBy(label)) {
+      if (mode->CurrentClearNum() > 0) {
+        clearedFamilies.insert(Name(mode->data.kind));
+      } else if (main.selectNextVarnel->CanSelect(mode->data.varnelKind)) {
+        open.push_back(mode);
+      }
+    }
   }
-  return nullptr;
+  const auto next = std::ranges::min_element(open, {}, [&](const Mode* mode) {
+    return std::pair(clearedFamilies.contains(Name(mode->data.kind)), mode->data.initial_level);
+  });
+  return next == open.end() ? nullptr : *next;
 }
 
 // Without a scenario, if the endings that are left can't be chosen yet.
@@ -63,7 +78,8 @@ void ChooseNextLife(Main& main) {
 }  // namespace
 
 bool Reincarnate(Main& main, const Mind& mind) {
-  if (!main.SR.released_element[ElementKind::reincarnation] || HasMoreToSee(main, mind)) return false;
+  if (!main.SR.released_element[ElementKind::reincarnation] || !HasEnded(main) || HasMoreToSee(main, mind))
+    return false;
   ChooseNextLife(main);
   if (!main.reincarnation->Available()) return false;
   main.reincarnation->DoDeepAscend();
