@@ -48,12 +48,19 @@ void AutoPlayer::BeginLife() {
   const double now = _mind ? _mind->now : 0, leavesAt = _mind ? _mind->leavesAt : Never;
   _mind = std::make_unique<Mind>(manner, now, now, now, leavesAt);
   _witness.Reset(*_game);
-  _chores = {{System::SacredRitual, 0, TakeRank},      {System::DarkRitual, 20, PerformDarkRitual},
-             {System::Dungeons, 0, Lineup()},          {System::Dungeons, 15, RaiseFriends},
-             {System::Habits, 45, HabitSpreader()},    {System::Habits, 30, TendOtherRoutines},
-             {System::Dungeons, 15, BuyImprovements},  {System::Meals, 20, Eat},
-             {System::Forge, 30, TendEquipment},       {System::Alchemy, Minute, PractiseAlchemy},
-             {System::Quests, 3 * Minute, SendSquads}, {System::Shop, 3 * Minute, ClaimHonours},
+  _chores = {{System::SacredRitual, 0, TakeRank},
+             {System::DarkRitual, 20, PerformDarkRitual},
+             {System::Dungeons, 0, Lineup()},
+             {System::Dungeons, 15, RaiseFriends},
+             {System::Habits, 45, HabitSpreader()},
+             {System::Habits, 30, TendOtherRoutines},
+             {System::Dungeons, 15, BuyImprovements},
+             {System::Dungeons, 5 * Minute, VisitGuardians},
+             {System::Meals, 20, Eat},
+             {System::Forge, 30, TendEquipment},
+             {System::Alchemy, Minute, PractiseAlchemy},
+             {System::Quests, 3 * Minute, SendSquads},
+             {System::Shop, 3 * Minute, ClaimHonours},
              {System::Shop, 2 * Minute, UseTheBag}};
 }
 

@@ -5,6 +5,7 @@
 #include "game/actions/InstantActions.h"
 #include "game/content/MasterData.h"
 #include "game/content/rows/InstantActionMasterData.h"
+#include "game/dungeons/Guardians.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/rebirth/Achievements.h"
@@ -44,6 +45,18 @@ bool BuyImprovements(Main& main, Mind& mind) {
   if (times == Never) return chosen->UseAll(), true;
   for (; times >= 1; --times) chosen->ExecuteClick();
   return true;
+}
+
+bool VisitGuardians(Main& main, Mind& mind) {
+  bool hasClicked = false;
+  for (const GuardianData& guardian : Guardians::All()) {
+    InstantAction* const errand = (*main.instantActions)[guardian.killAll];
+    if (!errand || !errand->CanClick()) continue;
+    Amounts price;
+    price.AddCosts(main, errand->data.cost);
+    if (mind.wishes.demands.TimesSpare(main, price) >= 1) errand->ExecuteClick(), hasClicked = true;
+  }
+  return hasClicked;
 }
 
 bool ClaimHonours(Main& main, Mind&) {

@@ -198,6 +198,7 @@ void Wishes::AddSteps(Main& main, const Mind& mind) {
 
 // He wins everywhere a few times, since things come of that; and many times when nothing else happens.
 void Wishes::AddDungeons(Main& main, const Mind& mind) {
+  const double firstVictory = 2 * MainRoad * std::exp2(std::min(mind.Boredom(), 4));
   const double often = 5 * std::exp2(std::min(mind.Boredom(), 5));
   for (const Dungeon& dungeon : main.dungeons->List()) {
     if (!dungeon.IsActiveSelf()) continue;
@@ -213,8 +214,8 @@ void Wishes::AddDungeons(Main& main, const Mind& mind) {
     const bool hasKey = (*main.guardians)[dungeon.kind] && dungeon.CanChoose();
     if (victories > 0 && !hasKey && (isFamiliar || !dungeon.data.CanLoop)) continue;
     Wish& wish = _list.emplace_back(Kind::Victory, dungeon.kind,
-                                    victories == 0 ? 2 * MainRoad
-                                    : hasKey       ? 1
+                                    victories == 0 ? firstVictory
+                                    : hasKey       ? 0.2
                                                    : 0.5 / victories);
     wish.price.Add(Good::Victories(dungeon.kind), victories + 1);
     AddLacks(wish, main, dungeon.data.restrictions);
