@@ -1,5 +1,7 @@
 #include <QGuiApplication>
+#include <QIcon>
 #include <QLocale>
+#include <QLoggingCategory>
 #include <QQuickView>
 #include <QTimer>
 
@@ -10,10 +12,30 @@
 #include "game/content/ContentReport.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"
+#include "ui/window/Desktop.h"
 #include "ui/window/Faults.h"
 #include "ui/window/Window.h"
 
 namespace {
+
+// Silent unless QT_LOGGING_RULES=quellmar.info=true.
+Q_LOGGING_CATEGORY(startLog, "quellmar", QtWarningMsg)
+
+// Where it is installed, else beside the program, as in a build folder.
+std::filesystem::path ContentFolder() {
+  const std::filesystem::path program = QGuiApplication::applicationDirPath().toStdString();
+  const std::filesystem::path installed = program.parent_path() / "share/quellmar/content";
+  return std::filesystem::is_directory(installed) ? installed : program / "content";
+}
+
+void LogFirstFrame(QQuickWindow& view, const QElapsedTimer& sinceStart) {
+  const auto log = [sinceStart] {
+    const bool isSoftware = QQuickWindow::sceneGraphBackend() == "software";
+    qCInfo(startLog, "first frame after %lld ms, drawn by %s", sinceStart.elapsed(),
+           isSoftware ? "the processor" : "the graphics card");
+  };
+  QObject::connect(&view, &QQuickWindow::frameSwapped, &view, log, Qt::SingleShotConnection);
+}
 
 volatile std::sig_atomic_t isToldToEnd = 0;
 
@@ -40,20 +62,28 @@ int RefuseToBegin(const Reasons&... reasons) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  QElapsedTimer sinceStart;
+  sinceStart.start();
+  PreferDesktopDialogs();
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
+  QGuiApplication::setDesktopFileName("quellmar");  // Wayland takes the icon from there
+  QGuiApplication::setWindowIcon(QIcon(":/quellmar.png"));
+  ChooseRenderer();
   const FolderLock lock(DataFolder("Quellmar"));  // before anything is read from there
-  Process process({.contentFolder = QUELLMAR_CONTENT,
+  Process process({.contentFolder = ContentFolder(),
                    .dataFolder = DataFolder("Quellmar"),
                    .systemLanguage = QLocale::system().name().toStdString()});
   if (const ContentReport report = process.ReadContent(); !report.errors.empty())
     return RefuseToBegin(report.errors);
   if (lock.IsHeldByAnother()) return RefuseToBegin(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
   Window window(process);
-  window.view.resize(1280, 814);
-  window.view.show();
+  LogFirstFrame(window.view, sinceStart);
+  ShowAsRemembered(window.view, *process.settings);
   window.StartClock();
   QTimer timer;
   EndWhenTold(timer);
-  return QGuiApplication::exec();
+  const int status = QGuiApplication::exec();
+  RememberSize(window.view, *process.settings);
+  return status;
 }

@@ -51,7 +51,7 @@ std::string EmptyPicture() {
 BestiaryPage::BestiaryPage(Main& shown)
     : ListScreen(shown),
       _bestiary(shown),
-      _pictures(shown.process.options.contentFolder / ".." / "UserFile" / "Bestiary"),
+      _pictures(shown.process.options.dataFolder / "UserFile" / "Bestiary"),
       _options(new OptionList(shown, ElementKind::bestiary_party)) {
   _options->setParent(this);
 }

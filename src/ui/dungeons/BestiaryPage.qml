@@ -129,7 +129,7 @@ Item {
                     required property string modelData
                     objectName: "pictures" + index
                     text: modelData
-                    onClicked: [files.open, folder.open, bestiary.screen.takeDown][index]()
+                    onClicked: [files.ask, folder.ask, bestiary.screen.takeDown][index]()
                     onPointedChanged: bestiary.screen.point(index, pointed)
                 }
             }
@@ -140,16 +140,23 @@ Item {
         y: parent.height - (Theme.phone ? 41 : 26)
         sourceComponent: OptionList { width: 192; screen: bestiary.screen.options }
     }
-    FileDialog {
+    FileChooser {
         id: files
         title: bestiary.screen.buttons[0] ?? ""
         fileMode: FileDialog.OpenFiles
-        nameFilters: ["*.png"]
+        nameFilters: ["(*.png)"]
         onAccepted: bestiary.screen.putIn(selectedFiles)
     }
     FolderDialog {
         id: folder
         title: bestiary.screen.buttons[1] ?? ""
-        onAccepted: bestiary.screen.takeOut(selectedFolder)
+        function ask() {
+            currentFolder = lastFolder.url()
+            open()
+        }
+        onAccepted: {
+            lastFolder.remember(selectedFolder)
+            bestiary.screen.takeOut(selectedFolder)
+        }
     }
 }

@@ -1,8 +1,5 @@
 #include "ui/settings/OtherPage.h"
 
-#include <QDir>
-#include <QStandardPaths>
-
 #include "game/clock/QuitGame.h"
 #include "game/Main.h"
 #include "game/online/Account.h"
@@ -118,10 +115,7 @@ void OtherPage::Click(int id) {
       return main.saveManager->ManualSave();
     case OtherKind::File_Save: {
       main.localSaveBonus->OnClick();
-      QDir folder(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
-      if (!folder.exists()) folder = QDir::home();
-      const QString name = QString::fromStdString(SaveManager::CreateFileName());
-      emit fileWanted(QUrl::fromLocalFile(folder.filePath(name)),
+      emit fileWanted(QString::fromStdString(SaveManager::CreateFileName()),
                       LabelText(Name(OtherId(OtherKind::File_Save))));
       return;
     }

@@ -45,7 +45,7 @@ class OtherPage : public Screen {
   Q_INVOKABLE void saveToFile(const QUrl& file);  // the player has said where
 
  signals:
-  void fileWanted(const QUrl& proposal, const QString& title);
+  void fileWanted(const QString& proposal, const QString& title);
 
  private:
   RowList* Saves() { return &_saves; }

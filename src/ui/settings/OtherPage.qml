@@ -64,15 +64,14 @@ Item {
         target: page.screen
         function onFileWanted(proposal, title) {
             chooser.title = chooser.acceptLabel = title
-            chooser.selectedFile = proposal
-            chooser.open()
+            chooser.ask(proposal)
         }
     }
-    FileDialog {
+    FileChooser {
         id: chooser
         fileMode: FileDialog.SaveFile
         defaultSuffix: "txt"
-        nameFilters: ["*.txt"]
+        nameFilters: ["(*.txt)"]
         onAccepted: page.screen.saveToFile(selectedFile)
     }
 }

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Dialogs
 import Quellmar
 
 Item {
@@ -167,12 +166,12 @@ Item {
 
     Connections {
         target: title.stage
-        function onFileWanted() { chooser.open() }
+        function onFileWanted() { chooser.ask() }
     }
-    FileDialog {
+    FileChooser {
         id: chooser
         title: "Quellmar"
-        nameFilters: ["*.txt", "*"]
+        nameFilters: ["(*.txt)", "(*)"]
         onAccepted: title.stage.openFile(selectedFile)
     }
 }

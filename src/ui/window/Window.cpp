@@ -2,6 +2,7 @@
 
 #include <QGuiApplication>
 #include <QQmlComponent>
+#include <QQmlContext>
 #include <QQmlEngine>
 #include <QScreen>
 
@@ -23,6 +24,7 @@
 #include "ui/story/StoryMap.h"
 #include "ui/widgets/lists/Grip.h"
 #include "ui/window/Book.h"
+#include "ui/window/Desktop.h"
 #include "ui/window/WindowWords.h"
 
 namespace {
@@ -79,6 +81,7 @@ Window::Window(Process& process) : _process(process) {
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // which it keeps
+  view.rootContext()->setContextProperty("lastFolder", new LastFolder(*process.settings, this));
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   LoadScene(SceneKind::Start);
   loop.Frame(0);
