@@ -3,17 +3,16 @@
 #include <algorithm>
 #include <array>
 #include <deque>
-#include <filesystem>
 
 #include "game/allies/Allies.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/battle/skills/AttackSkill.h"
 #include "game/battle/skills/SkillCombination.h"
 #include "game/Main.h"
-#include "game/Process.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/SkillNameKind.h"
 #include "kinds/generated/StatusKind.h"
+#include "support/Game.h"
 
 namespace {
 
@@ -26,9 +25,8 @@ void FiveAgainstFive(benchmark::State& state, bool isAway) {
     }
   };
   const Place place;
-  Process process({QUELLMAR_CONTENT, std::filesystem::temp_directory_path() / "quellmar-bench", {}});
-  process.ReadContent();
-  Main main(process);
+  Game game;
+  Main& main = *game;
   main.executedOfflineBonus = !isAway;
 
   BattleUnitContainer battle(main);

@@ -1,6 +1,4 @@
 // How long the player waits for the content.
-#include "FullContent.h"
-
 #include <benchmark/benchmark.h>
 
 #include "game/content/ContentFiles.h"
@@ -8,7 +6,7 @@
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
 #include "game/GameWords.h"
-#include "kinds/generated/SettingKind.h"
+#include "support/Folders.h"
 
 namespace {
 
@@ -16,14 +14,14 @@ namespace {
 void ReadFiles(benchmark::State& state) {
   for (auto _ : state) {
     ContentReport report;
-    benchmark::DoNotOptimize(ReadContentFiles(FullContentFolder(), report));
+    benchmark::DoNotOptimize(ReadContentFiles(ShippedContent(), report));
   }
 }
 BENCHMARK(ReadFiles)->Unit(benchmark::kMillisecond);
 
 void SplitIntoRows(benchmark::State& state) {
   ContentReport report;
-  const ContentFiles files = ReadContentFiles(FullContentFolder(), report);
+  const ContentFiles files = ReadContentFiles(ShippedContent(), report);
   for (auto _ : state) {
     for (const ContentFile& file : files.masterData) benchmark::DoNotOptimize(ReadTable(file, report));
     for (const auto& translation : files.translations)
@@ -36,7 +34,7 @@ BENCHMARK(SplitIntoRows)->Unit(benchmark::kMillisecond);
 void LoadAll(benchmark::State& state) {
   const ContentWords words = GameWords();
   for (auto _ : state) {
-    const LoadedContent content = LoadContent(FullContentFolder(), words);
+    const LoadedContent content = LoadContent(ShippedContent(), words);
     if (!content.report.errors.empty()) {
       state.SkipWithError(content.report.errors.front().c_str());
       break;

@@ -43,7 +43,7 @@ void EmitToTenListeners(benchmark::State& state) {
 }
 BENCHMARK(EmitToTenListeners);
 
-void NumberText(benchmark::State& state, const char* format) {
+void FormatANumber(benchmark::State& state, const char* format) {
   std::string text;
   double value = 0.1;
   for (auto _ : state) {
@@ -52,11 +52,11 @@ void NumberText(benchmark::State& state, const char* format) {
     benchmark::DoNotOptimize(text.data());
   }
 }
-BENCHMARK_CAPTURE(NumberText, fixed, "F2");
-BENCHMARK_CAPTURE(NumberText, thousands, "N0");
-BENCHMARK_CAPTURE(NumberText, shortest, "");
+BENCHMARK_CAPTURE(FormatANumber, fixed, "F2");
+BENCHMARK_CAPTURE(FormatANumber, thousands, "N0");
+BENCHMARK_CAPTURE(FormatANumber, shortest, "");
 
-void Sentence(benchmark::State& state) {
+void FillInASentence(benchmark::State& state) {
   std::string text;
   for (auto _ : state) {
     text.clear();
@@ -65,6 +65,6 @@ void Sentence(benchmark::State& state) {
     benchmark::DoNotOptimize(text.data());
   }
 }
-BENCHMARK(Sentence);
+BENCHMARK(FillInASentence);
 
 }  // namespace

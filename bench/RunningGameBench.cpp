@@ -1,34 +1,40 @@
-// What a running game costs at the full size of its content, with everything on offer, work going on and a
-// queue clicking. The window has 16 ms for a frame; time away is simulated in such steps too.
+// What the running game costs late in the story, with work, a dungeon, habits and queues going on.
 #include <benchmark/benchmark.h>
 
-#include "BusyGame.h"
+#include "game/settings/LowCpuMode.h"
+#include "LateGame.h"
 
 namespace {
 
-void PhysicsStepOfARunningGame(benchmark::State& state) {
-  BusyGame game;
-  for (auto _ : state) game.main->Step();
-  if (!game.main->loopActions->processor.Selected()) state.SkipWithError("nobody works");
+// All of it: fifty physics steps, the window's thirty frames, the timing lists and the tasks.
+void ASecondOfPlay(benchmark::State& state) {
+  LateGame game;
+  for (auto _ : state) game.Play(1, 1.0 / LowCpuMode::default_frameRate);
+  if (!IsBusy(*game)) state.SkipWithError("the hero has stopped");
 }
-BENCHMARK(PhysicsStepOfARunningGame)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ASecondOfPlay)->Unit(benchmark::kMicrosecond)->Iterations(3600);
 
-// The timing lists of all features: releases, cooldowns, the numbers' recalculation.
-void FramesOfASecond(benchmark::State& state) {
-  BusyGame game;
-  for (auto _ : state) game.Second();
+// Its parts. Work, the fight and the queues:
+void PhysicsStep(benchmark::State& state) {
+  LateGame game;
+  for (auto _ : state) game->Step();
+  if (!IsBusy(*game)) state.SkipWithError("the hero has stopped");
 }
-BENCHMARK(FramesOfASecond)->Unit(benchmark::kMillisecond);
+BENCHMARK(PhysicsStep)->Unit(benchmark::kMicrosecond)->Iterations(50 * 3600);
+
+// Routines, releases, cooldowns, the numbers' recalculation:
+void FramesOfASecond(benchmark::State& state) {
+  LateGame game;
+  for (auto _ : state) {
+    for (int i = 0; i < LowCpuMode::default_frameRate; ++i) game->Frame(1.f / LowCpuMode::default_frameRate);
+  }
+}
+BENCHMARK(FramesOfASecond)->Unit(benchmark::kMicrosecond)->Iterations(3600);
 
 // A load, a new life, another language: the running game is made anew from its two documents.
 void RebuildOfTheRunningGame(benchmark::State& state) {
-  BusyGame game;
-  for (auto _ : state) {
-    game.process.next.save = std::make_unique<Save>(game.main->S);
-    game.process.next.saveR = std::make_unique<SaveR>(game.main->SR);
-    game.main->tasks.CancelAll();
-    game.main = std::make_unique<Main>(game.process);
-  }
+  LateGame game;
+  for (auto _ : state) game.Reload();
 }
 BENCHMARK(RebuildOfTheRunningGame)->Unit(benchmark::kMillisecond);
 

@@ -2,37 +2,33 @@
 
 #include <QCoreApplication>
 
-#include "../FullContent.h"
 #include "engine/StoredSettings.h"
-#include "game/Main.h"
-#include "game/Process.h"
-#include "game/resources/Resources.h"
 #include "game/story/TutorialContainer.h"
+#include "LateGame.h"
 #include "ui/window/Stage.h"
 #include "ui/window/Window.h"
 
-// The main page of a long life, in the real window, drawn by the processor: 300 things to do.
+// The main page of the ninth life, in the real window, drawn by the processor.
 class LongLife {
  public:
-  LongLife() : process({FullContentFolder(), std::filesystem::temp_directory_path() / "quellmar-bench", {}}) {
-    process.ReadContent();
-    window = std::make_unique<Window>(process);
+  LongLife() : window(std::make_unique<Window>(*_late.process)) {
+    // The life moves into the window with its process, whose clock and time server are the fixture's.
+    Process& process = *_late.process;
     window->view.resize(1280, 814);
     window->view.show();
     process.settings->SetInt("isMobile", 2);
+    _late->beforeSave.Emit();
+    process.next = {std::make_unique<Save>(_late->S), std::make_unique<SaveR>(_late->SR)};
     process.LoadScene(SceneKind::Generated);
     for (int i = 0; i < 60; ++i) window->Frame(0.02);
     Main& game = Game();
-    for (int i = 1; i <= 130; ++i) game.SR.released_upgrade[UpgradeId(i)] = true;
-    for (int i = 1; i <= 60; ++i) game.SR.released_loop[LoopId(i)] = true;
-    for (int i = 1; i <= 110; ++i) game.SR.released_instant[InstantId(i)] = true;
-    for (int i = 1; i <= 100; ++i) (*game.resources)[ResourceId(i)].SetValue(50);
-    game.tutorials->Start();
+    game.tutorials->Start();  // the automatic player never looks at the opening
     while (game.tutorials->monologues.Shown()) {
       game.tutorials->monologues.SkipFadeIn();
       game.tutorials->monologues.Continue();
     }
-    while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
+    CloseWindows(game);
+    KeepBusy(game);
     for (int i = 0; i < 10; ++i) Look();
   }
 
@@ -43,11 +39,9 @@ class LongLife {
     window->view.grabWindow();
   }
 
-  Process process;
-  std::unique_ptr<Window> window;
-};
+ private:
+  LateGame _late;
 
-inline LongLife& Life() {
-  static LongLife* const life = new LongLife;
-  return *life;
-}
+ public:
+  const std::unique_ptr<Window> window;
+};

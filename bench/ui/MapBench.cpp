@@ -6,8 +6,8 @@
 #include <cmath>
 
 #include "game/Main.h"
-#include "game/Process.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Game.h"
 #include "ui/model/Qml.h"
 #include "ui/story/StoryMap.h"
 #include "ui/window/Window.h"
@@ -34,9 +34,7 @@ StoryFlow LongStory() {
 }
 
 struct OpenMap {
-  OpenMap() : process({QUELLMAR_CONTENT, "/tmp/quellmar-bench", {}}) {
-    process.ReadContent();
-    game = std::make_unique<Main>(process);
+  OpenMap() {
     for (int i = 1; i < Steps; i += 3) game->S.clearNum_upgrade[UpgradeId(i)] = 1;
     for (int i = 1; i < Steps / 3; ++i)
       game->S.clearNum_upgrade[UpgradeId(i)] = game->SR.clearNum_upgrade[UpgradeId(i)] = 1;
@@ -53,8 +51,7 @@ struct OpenMap {
   }
   ~OpenMap() { view.setSource({}); }
 
-  Process process;
-  std::unique_ptr<Main> game;
+  Game game;
   std::unique_ptr<StoryMap> map;
   QQuickView view;
 };

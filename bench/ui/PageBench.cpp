@@ -1,32 +1,34 @@
 #include <benchmark/benchmark.h>
 
+#include "game/resources/Resources.h"
 #include "game/settings/LowCpuMode.h"
 #include "kinds/generated/ResourceKind.h"
 #include "LongLife.h"
 
 // What happens ten times a second: every list looks at the game anew, and the window learns what has changed.
 static void RefreshOfTheMainPage(benchmark::State& state) {
-  LongLife& life = Life();
+  LongLife life;
   Resource& gold = (*life.Game().resources)[ResourceKind::gold];
   bool isRich = false;
   for (auto _ : state) {
-    gold.SetValue((isRich = !isRich) ? 50 : 10);  // all rows become blocked, and ready again
+    gold.SetValue((isRich = !isRich) ? 1e30 : 0);  // rows become blocked, and ready again
     life.window->CurrentStage()->Frame(0.1);
   }
 }
 BENCHMARK(RefreshOfTheMainPage)->Unit(benchmark::kMillisecond);
 
 static void RefreshOfAQuietMainPage(benchmark::State& state) {
-  for (auto _ : state) Life().window->CurrentStage()->Frame(0.1);
+  LongLife life;
+  for (auto _ : state) life.window->CurrentStage()->Frame(0.1);
 }
 BENCHMARK(RefreshOfAQuietMainPage)->Unit(benchmark::kMillisecond);
 
 static void RefreshAndPictureOfTheMainPage(benchmark::State& state) {
-  LongLife& life = Life();
+  LongLife life;
   Resource& gold = (*life.Game().resources)[ResourceKind::gold];
   bool isRich = false;
   for (auto _ : state) {
-    gold.SetValue((isRich = !isRich) ? 50 : 10);
+    gold.SetValue((isRich = !isRich) ? 1e30 : 0);
     life.window->CurrentStage()->Frame(0.1);
     benchmark::DoNotOptimize(life.window->view.grabWindow());
   }
@@ -35,7 +37,7 @@ BENCHMARK(RefreshAndPictureOfTheMainPage)->Unit(benchmark::kMillisecond);
 
 // A second under the cover, of which the processor's share should stay under 20 ms: 2 percent of one core.
 static void ASecondOfRest(benchmark::State& state) {
-  LongLife& life = Life();
+  LongLife life;
   life.Game().lowCpuMode->StartMode();
   life.Look();
   const int frames = life.window->CurrentStage()->FrameRate();
@@ -45,6 +47,5 @@ static void ASecondOfRest(benchmark::State& state) {
       QCoreApplication::processEvents();
     }
   }
-  life.Game().lowCpuMode->ExitMode();
 }
 BENCHMARK(ASecondOfRest)->Unit(benchmark::kMillisecond);

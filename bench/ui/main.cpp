@@ -1,12 +1,11 @@
-#include <benchmark/benchmark.h>
-
 #include <QGuiApplication>
+
+#include "RunBenchmarks.h"
 
 // The window opens on a surface in memory, and the processor paints it.
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
   qputenv("QT_QUICK_BACKEND", "software");
   QGuiApplication app(argc, argv);
-  benchmark::Initialize(&argc, argv);
-  benchmark::RunSpecifiedBenchmarks();
+  return RunBenchmarks(argc, argv);
 }

@@ -170,6 +170,7 @@ Item {
     }
     FileChooser {
         id: chooser
+        parentWindow: title.Window.window  // the first title is complete before it has a window
         title: "Quellmar"
         nameFilters: ["(*.txt)", "(*)"]
         onAccepted: title.stage.openFile(selectedFile)

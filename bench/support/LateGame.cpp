@@ -1,0 +1,41 @@
+#include "LateGame.h"
+
+#include <ranges>
+#include <stdexcept>
+
+#include "game/actions/LoopActions.h"
+#include "game/content/MasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "support/Folders.h"
+
+LateGame::LateGame() {
+  Load(SourceFolder() / "bench/support/ninth-life.txt");
+  Play(2);
+  KeepBusy(*main);
+  Play(2);
+  CloseWindows(*main);
+}
+
+void KeepBusy(Main& main) {
+  main.S.enableIndependentLoopAction = true;
+  // The latest of each that is on offer.
+  for (LoopAction& work : main.loopActions->List() | std::views::reverse) {
+    if (main.loopActions->processor.Selected()) break;
+    if (work.IsActive() && work.HasGauge() && work.CanClick()) work.ExecuteClick();
+  }
+  for (const Dungeon& dungeon : main.dungeons->List() | std::views::reverse) {
+    if (main.dungeonProcessor->RepeatsWhileAway()) break;
+    if (dungeon.CanChoose() && dungeon.CanLoop() && main.S.clearNum_dungeon[dungeon.kind] > 0)
+      main.dungeonProcessor->Enter(dungeon.kind);
+  }
+  if (!IsBusy(main)) throw std::runtime_error("The save has no work or no dungeon to repeat.");
+}
+
+bool IsBusy(const Main& main) {
+  return main.loopActions->processor.Selected() && main.dungeonProcessor->RepeatsWhileAway();
+}
+
+void CloseWindows(Main& main) {
+  while (!main.windows.Open().empty()) main.windows.Cancel(main.windows.Open().back().id);
+}
