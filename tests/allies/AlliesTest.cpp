@@ -244,10 +244,10 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
     return textOf(LevelUpInfo(*game, slime));
   };
   EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x3"), HasSubstr("-30"), Not(HasSubstr(" > "))));
-  EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Body level +1"), HasSubstr("%) > ")));
+  EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Physical level +1"), HasSubstr("%) > ")));
   EXPECT_THAT(levelUp(special), AllOf(HasSubstr("Special level +1"), HasSubstr(" => ")));
   game->S.magicalLevels_ally[AllyKind::slime] = 10;
-  EXPECT_THAT(levelUp(magical), HasSubstr("As good as it gets"));
+  EXPECT_THAT(levelUp(magical), HasSubstr("Maxed"));
   research = 5;
   EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x1"), HasSubstr("-10"))) << "the price he can't pay";
   game->S.physicalLevels_ally[AllyKind::slime] = 5;

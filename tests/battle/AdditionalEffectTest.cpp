@@ -180,6 +180,6 @@ TEST_F(AdditionalEffectTest, TooltipsNameThemOrShowTheirSigns) {
   ConditionalList<AdditionalEffectId> forged;
   forged.Add(def_p, std::make_shared<TrueCondition>());
   forged.Add(mdef_m, std::make_shared<FalseCondition>());
-  EXPECT_EQ(effects.GetAllNameOrIcon(forged, ", "), "<size=14>Thick skin, Not yet</size>");
+  EXPECT_EQ(effects.GetAllNameOrIcon(forged, ", "), "<size=14>Physical guard, Not yet</size>");
   EXPECT_EQ(effects.GetAllNameOrIcon(AdditionalEffects::List(), ", "), "");
 }

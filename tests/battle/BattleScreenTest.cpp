@@ -85,6 +85,16 @@ TEST(BattleScreen, WhoReadsBackInTheLogIsNotPulledToItsEnd) {
   EXPECT_TRUE(log->property("atYEnd").toBool());
 }
 
+TEST(BattleScreen, AnEnemyWithTheNameOfAnAllyIsToldApart) {
+  Adventurer player;
+  player.game().S.obtained_ally[AllyKind::slime] = true;
+  player.game().party->Add(AllyKind::slime);
+  player.Go(edge_of_town);
+  ASSERT_TRUE(player.Fight().unitsContainer.SummonEnemy(EnemyKind::slime));
+  player.Look();
+  EXPECT_EQ(player.Fight().unitsContainer.Enemies().back()->nameStr(), "Enemy Slime");
+}
+
 TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   Adventurer player;
   player.Picture("dungeon-list");
@@ -160,10 +170,10 @@ TEST(BattleScreen, TheFallenHearOfSeedsThatAreLeft) {
   player.Go(training_roomA);
   player.Ally().SetCurrentHp(0);
   player.Wait(0.3);
-  EXPECT_TRUE(player.Sees("begin again at the first floor"));
+  EXPECT_TRUE(player.Sees("starts again at floor 1"));
   player.game().S.current_resource[ResourceKind::physicalpoint] = 1;
   player.Wait(0.3);
-  EXPECT_TRUE(player.Sees("seeds left to plant"));
+  EXPECT_TRUE(player.Sees("seeds to spend"));
 }
 
 // Five against five, and the numbers fly.

@@ -155,7 +155,7 @@ TEST(Offline, ALetterTellsWhatHappened) {
     GrantOfflineBonus(*hero, 8 * 3600);
     ASSERT_EQ(hero->windows.Open().size(), 1u);
     const std::string letter = hero->windows.Open().back().explainText;
-    EXPECT_THAT(letter, HasSubstr(Name(ResourceId(ResourceKind::gold)) + "<indent=180>+"));
+    EXPECT_THAT(letter, HasSubstr(Name(ResourceId(ResourceKind::gold)) + "<indent=180><align=right>+"));
     EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(8 * 3600)));
     EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(4 * 3600)));
     EXPECT_THAT(letter, HasSubstr("50.0%"));

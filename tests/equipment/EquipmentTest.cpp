@@ -189,12 +189,12 @@ TEST_F(EquipmentTest, ItTellsWhatEachLevelWakesUp) {
   Equipment& shield = Get(leatherShield);
   game->S.bonusLevel_equipment[leatherShield] = 10;
   const std::string text = shield.UnlockDetail();
-  EXPECT_THAT(text, HasSubstr("Lv 10 ... New lasting effect [Released!]"));
-  EXPECT_THAT(text, HasSubstr("<color=#707070ff>Lv 20 ... New drawn effect</color>"));
+  EXPECT_THAT(text, HasSubstr("Lv 10 ... New passive effect [Released!]"));
+  EXPECT_THAT(text, HasSubstr("<color=#707070ff>Lv 20 ... New random effect</color>"));
   EXPECT_THAT(text, testing::Not(HasSubstr("Lv 0")));
   EXPECT_THAT(text, testing::Not(HasSubstr("Lv 100")));
   game->S.unlockEquipmentLevelTo200 = true;
-  EXPECT_THAT(shield.UnlockDetail(), HasSubstr("Lv 100 ... Lasting effect: +10"));
+  EXPECT_THAT(shield.UnlockDetail(), HasSubstr("Lv 100 ... Passive effect: +10"));
 }
 
 // ---- Luck
@@ -218,7 +218,7 @@ TEST_F(EquipmentTest, WhatLuckPutsInIsDecidedAtOnceAndShownLater) {
   game.Play(0.7);
   EXPECT_FALSE(shield.Lottery.Animating());
   EXPECT_EQ(shield.Lottery.CurrentEffects(), drawn);
-  EXPECT_THAT(game.Notes(), HasSubstr("It came out as"));
+  EXPECT_THAT(game.Notes(), HasSubstr("Rerolled"));
   EXPECT_EQ(shield.WholeAdditionalEffect().size(), 4u);
 
   // An older save brings out the same, also when it is closed before the end.
@@ -336,9 +336,9 @@ TEST_F(EquipmentTest, ItSpeaksOfTheStepThatIsPointedAt) {
     return text;
   };
   const auto pointAt = [&](EquipmentCostKind kind) { game->equipments->currentCostKind = kind; };
-  EXPECT_THAT(sections(), testing::Not(HasSubstr("To forge")));
+  EXPECT_THAT(sections(), testing::Not(HasSubstr("Forging cost")));
   pointAt(EquipmentCostKind::forge);
-  EXPECT_THAT(sections(), HasSubstr("To forge\nLeather : 0 / 120"));
+  EXPECT_THAT(sections(), HasSubstr("Forging cost\nLeather : 0 / 120"));
   pointAt(EquipmentCostKind::levelup);
   EXPECT_THAT(sections(), HasSubstr("Bonus level cost (+1)\nSmall crystals : -1"));
   game->S.bonusLevel_equipment[leatherShield] = 50;

@@ -64,14 +64,14 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   EXPECT_EQ(title(), "Where to begin");
   player.Key(Qt::Key_Right);  // opens it
   player.Key(Qt::Key_Right);  // goes in
-  EXPECT_EQ(title(), "Once");
+  EXPECT_EQ(title(), "Actions");
   player.Key(Qt::Key_Down);
   EXPECT_EQ(title(), "Work");
   player.Picture("help-keys");
   player.Key(Qt::Key_Left);
   player.Key(Qt::Key_Minus);
   player.Key(Qt::Key_Down);
-  EXPECT_NE(title(), "Once");
+  EXPECT_NE(title(), "Actions");
   player.Key(Qt::Key_Up);
   // The Tab key stays on the page.
   TabTo(player, "closeLeaf");
@@ -116,6 +116,23 @@ TEST(NewsPage, LiesOpenForWhoeverComesBack) {
   EXPECT_FALSE(player.Sees("sectionTitle"));
 }
 
+TEST(NotesPage, ALineThatRepeatsStandsOnceWithItsCount) {
+  for (const bool isPhone : {false, true}) {
+    Player player;
+    player.StartLife(isPhone);
+    player.Wait(5);
+    for (const char* line : {"No room.", "A reed.", "No room.", "No room.", "No room."})
+      player.game().log->Add(line);
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees("A reed.")) << "it wasn't pushed out of sight";
+    if (isPhone) player.Wait(5);  // three lines pass by at a time
+    for (int i = 0; i < 2; ++i) player.game().log->Add("A stone.");
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees("A stone. ×2"));
+    EXPECT_TRUE(isPhone || player.Sees("No room. ×3"));
+  }
+}
+
 TEST(NotesPage, HasThemAll) {
   Player player;
   player.StartLife();
@@ -156,9 +173,9 @@ TEST(OtherPage, WritesTheLifeDown) {
   player.Click(Ribbon(ElementKind::other));
   player.Picture("other");
   player.Click(Way(OtherKind::Auto_Save));
-  EXPECT_EQ(LastNote(player), "Written down.");
+  EXPECT_EQ(LastNote(player), "Game saved.");
   player.Click(Way(OtherKind::Manual_Save));
-  EXPECT_EQ(LastNote(player), "Written down, in your own hand.");
+  EXPECT_EQ(LastNote(player), "Saved to the manual slot.");
   EXPECT_FALSE(player.Sees(Way(OtherKind::Cloud_Save)));  // no account service is set
   player.Click(Way(OtherKind::Start_Screen));
   player.Wait(0.2);
@@ -182,7 +199,7 @@ TEST(OtherPage, AFileComesWithAPresent) {
   const auto file = player.folder / "my life.txt";
   QMetaObject::invokeMethod(page, "saveToFile", Q_ARG(QUrl, QUrl::fromLocalFile(file.c_str())));
   EXPECT_TRUE(std::filesystem::exists(file));
-  EXPECT_EQ(LastNote(player), "Written to a file. Keep it dry.");
+  EXPECT_EQ(LastNote(player), "Saved to a file.");
 }
 
 TEST(OtherPage, LeadsOut) {

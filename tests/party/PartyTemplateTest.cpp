@@ -73,7 +73,7 @@ TEST_F(PartyTemplateTest, APartyComesBackAsItWas) {
   EXPECT_EQ(game->S.currentTitle, TitleKind::warrior);
   EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 0));
   EXPECT_THAT(game->S.currentPartyUniqueEquipments, ElementsAre(7, 0, 0));  // the others are lost
-  EXPECT_THAT(game.Notes(), HasSubstr("The party is now Template 1."));
+  EXPECT_THAT(game.Notes(), HasSubstr("Switched to the party Template 1."));
 
   // A smaller party leaves nobody of the larger one behind.
   Send({You});
@@ -103,7 +103,7 @@ TEST_F(PartyTemplateTest, WithoutAnythingKeptNothingHappens) {
   Kept().OverrideTemplate(5);  // not earned
   Kept().Switch(5);
   EXPECT_THAT(Members(), ElementsAre(You, slime));
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("The party is now")));
+  EXPECT_THAT(game.Notes(), Not(HasSubstr("Switched to the party")));
   EXPECT_FALSE(game->shortcuts->Get({ShortcutKind::partyTemplate, 0})->CanClick());
 }
 
@@ -144,6 +144,6 @@ TEST_F(PartyTemplateTest, ItsNameFollowsTheReaderUntilThePlayerGivesOne) {
   SetLanguage(LanguageKind::japanese);
   game.Reload();
   EXPECT_EQ(Kept().Name(0), "Picnic");
-  EXPECT_EQ(Kept().Name(3), "4番の組");
+  EXPECT_EQ(Kept().Name(3), "テンプレート4");
   SetLanguage(LanguageKind::english);
 }

@@ -47,7 +47,9 @@ struct Sender : Player {
 
 TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
   Sender player;
+  EXPECT_TRUE(player.Sees(Text(Word("getQuestsFirst"))));
   player.Click("refreshQuests");
+  EXPECT_TRUE(player.Sees(Text(Word("fillSquadFirst"))));
   player.Picture("quests-new");
   player.Click("send0");  // nobody is chosen
   player.Click("act0");   // nobody is in it
@@ -69,6 +71,7 @@ TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
   player.Key(Qt::Key_Escape);
   EXPECT_FALSE(player.Sees("closeSquad"));
 
+  EXPECT_TRUE(player.Sees(Text(Word("selectSquadFirst"))));
   player.Click("act0");
   player.Wait(0.2);
   player.Hover("send0");
@@ -100,7 +103,7 @@ TEST(QuestScreen, OnThePhoneWhatIsTappedHasItsCommands) {
   player.Picture("quests-phone");
   player.Click(Text(OtherKind::Select_quest));
   player.Click("quest0");
-  player.Click("Send them");
+  player.Click(Text(Word("sendThem")));
   EXPECT_TRUE(player.First().IsProgressing());
   player.Click("squad1");
   player.Click(Text(OtherKind::Edit_quest));

@@ -118,17 +118,17 @@ TEST(Achievements, EachCountsWhatItSays) {
     const char* text;
   };
   const Case cases[] = {
-      {rankUpNum50, [](Save& S) { S.rankup_sum = 7; }, "Rise 50 ranks in all (now: 7)"},
+      {rankUpNum50, [](Save& S) { S.rankup_sum = 7; }, "Gain 50 ranks in total (now: 7)"},
       {darkRitualNum1, [](Save& S) { S.darkritual_num = 7; }, "Dark rituals done: 1 (now: 7)"},
       {bronzeNum1, [](Save& S) { S.bronze_chest_opened_num = 7; }, "Open chests (Bronze chest): 1 (now: 7)"},
       {silverNum1, [](Save& S) { S.silver_chest_opened_num = 7; }, "Open chests (Silver chest): 1 (now: 7)"},
       {goldNum1, [](Save& S) { S.gold_chest_opened_num = 7; }, "Open chests (Gold chest): 1 (now: 7)"},
       {luckMaxNum1, [](Save& S) { S.luck_maxed_num = 7; }, "Allies at full luck: 1 (now: 7)"},
-      {reincarnationNum1, [](Save& S) { S.reincarnation_num = 7; }, "Lives started over: 1 (now: 7)"},
+      {reincarnationNum1, [](Save& S) { S.reincarnation_num = 7; }, "Reincarnations: 1 (now: 7)"},
       {talent100, [](Save& S) { S.max_talent = 7; }, "Reach 100 talent (now: 7)"},
       {quest1, [](Save& S) { S.quest_clear_num = 7; }, "Quests finished: 1 (now: 7)"},
-      {quest_update_10, [](Save& S) { S.quest_update_num = 7; }, "New quests asked for: 10 (now: 7)"},
-      {alchemyTransmutation1, [](Save& S) { S.alchemySave.transmutatedNum = 7; }, "Orbs changed: 1 (now: 7)"},
+      {quest_update_10, [](Save& S) { S.quest_update_num = 7; }, "Quest refreshes: 10 (now: 7)"},
+      {alchemyTransmutation1, [](Save& S) { S.alchemySave.transmutatedNum = 7; }, "Orbs transmuted: 1 (now: 7)"},
   };
   for (const Case& c : cases) {
     Life game;

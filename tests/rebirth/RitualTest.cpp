@@ -104,7 +104,7 @@ TEST_F(Rituals, TheChurchMayCountByItself) {
   SwitchOption(*game, OptionKind::autoSacredRitual, true);
   game.Play(10.1);
   EXPECT_EQ(game->SR.rank, 5);
-  EXPECT_THAT(game.Notes(), HasSubstr("You: counted by the Church."));
+  EXPECT_THAT(game.Notes(), HasSubstr("You performed the Sacred Ritual."));
 }
 
 TEST_F(Rituals, ACurveThatLeadsNowhereIsNotUsed) {

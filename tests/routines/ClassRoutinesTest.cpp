@@ -108,7 +108,7 @@ TEST_F(Schools, WhoKnewItOnceLearnsItFaster) {
   game->SR.levels_ability[warrior1] = 5000;
   Kneel();
   EXPECT_EQ(Of(warrior1).Level(), 0);
-  EXPECT_EQ(Of(warrior1).Sub_Name(), "Practice +5.0%");
+  EXPECT_EQ(Of(warrior1).Sub_Name(), "Proficiency +5.0%");
   EXPECT_NEAR(Of(warrior1).Power(1).GetValue(), power * 1.05, power * 1e-3);
 
   game->SR.levels_ability[warrior1] = 25'000;

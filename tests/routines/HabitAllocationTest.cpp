@@ -130,7 +130,7 @@ TEST_F(Allocation, BothKindsOfHabitsTurnIntoEachOther) {
   game->habits->Plus(Of(magicRegen), 1);
   EXPECT_EQ(allocation.CountsText(),
             "Free habits <indent=65%> : 3/9</indent>\nAll habits <indent=65%> : 3/10</indent>\n"
-            "Chosen by themselves <indent=65%> : 6</indent>\nChosen by you <indent=65%> : 1</indent>");
+            "Assigned by plan <indent=65%> : 6</indent>\nAssigned by hand <indent=65%> : 1</indent>");
 
   allocation.AssignManually();
   EXPECT_EQ(At(staminaCap), Both(0, 5));

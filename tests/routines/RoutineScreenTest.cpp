@@ -118,7 +118,7 @@ TEST(RoutineScreens, ASchoolShowsItsTalent) {
   player.game().SR.subLevels_ability[warrior1] = 5000;
   player.Wait(0.2);
   EXPECT_EQ(player.Find("talent")->property("text").toString(), "50.0%");
-  EXPECT_EQ(player.Find(Row("habit", warrior1))->property("note").toString(), "Practice +5.0%");
+  EXPECT_EQ(player.Find(Row("habit", warrior1))->property("note").toString(), "Proficiency +5.0%");
   player.Picture("school");
 }
 

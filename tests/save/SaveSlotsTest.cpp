@@ -106,7 +106,7 @@ TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
   WriteFile(slot, broken);
 
   NextDay title(game);
-  EXPECT_NE(title.Notice().find("The game's own copy"), std::string::npos);  // what happened
+  EXPECT_NE(title.Notice().find("Autosave"), std::string::npos);  // what happened
   EXPECT_NE(title.Notice().find(Name(OtherId(OtherKind::Load_from_manual))),
             std::string::npos);  // what is left
   title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));

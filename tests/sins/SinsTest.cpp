@@ -224,7 +224,7 @@ TEST_F(Sins, TheDarkRitualMakesTheMenuCheapAgain) {
 
   EXPECT_EQ(S.additieCap_gluttony, 100);
   EXPECT_EQ(game->gluttony->MaxExp(), 400);
-  EXPECT_THAT(game.Notes(), HasSubstr("Gluttony holds more now: 200"));
+  EXPECT_THAT(game.Notes(), HasSubstr("Gluttony capacity increased: 200"));
   EXPECT_EQ(S.currentExp_gluttony + S.currentExp_greed, 0);
   EXPECT_EQ(S.baseCap_greed, 200);
   EXPECT_EQ(Dish(eatBread).LevelText(), "Lv 13(0)");
@@ -368,7 +368,7 @@ TEST_F(Sins, WhatIsWishedForDoesTwiceAsMuchGoodAndTheRestIsLearnedFaster) {
   game->S.timeFromLastAscend = 7200;
   game->darkRitual->DoShallowAscend();
   EXPECT_EQ(envy.CurrentStrategy(), Strategy::Creativity);
-  EXPECT_THAT(game.Notes(), HasSubstr("You now want: Quicker hands."));
+  EXPECT_THAT(game.Notes(), HasSubstr("Wish selected: Quicker hands."));
   EXPECT_DOUBLE_EQ(all.Value(exp), 0.02);
   EXPECT_DOUBLE_EQ(all.Value(errands), 0.02);
   EXPECT_EQ(Wish(exp_envy).Level(), 2);

@@ -68,10 +68,10 @@ TEST(QueueEditing, AThingGoesToItsQueueWhichThenLiesOpen) {
   game.hand().Remove(SellWeed);
   game.hand().Remove(Pray);
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), ElementsAre(Pray));
-  EXPECT_THAT(game.LastNote(), HasSubstr("taken off"));
+  EXPECT_THAT(game.LastNote(), HasSubstr("Removed"));
   game.hand().isOpen = false;
   game.hand().Remove(SellWeed);
-  EXPECT_THAT(game.LastNote(), EndsWith("is on no list."));
+  EXPECT_THAT(game.LastNote(), EndsWith("is not in any queue."));
   EXPECT_FALSE(game.hand().isOpen);
 }
 
@@ -80,10 +80,10 @@ TEST(QueueEditing, WhatDoesntGoOnAQueueSaysWhy) {
   game->SR.released_loop[LoopKind::rest] = false;
   game->SR.completed_loop[LoopKind::rest] = true;
   game.hand().Add(Rest);
-  EXPECT_THAT(game.LastNote(), EndsWith("cannot be put on the work list."));
+  EXPECT_THAT(game.LastNote(), EndsWith("cannot be added to the work queue."));
   for (int i = 0; i < 5; ++i) game.hand().Add(Pray);
   game.hand().Add(Rest);  // that there is no room is said first
-  EXPECT_THAT(game.LastNote(), HasSubstr("does not fit"));
+  EXPECT_THAT(game.LastNote(), HasSubstr("was not added"));
   game.hand().Add(SellWeed);  // its own queue is empty, but all share their places
   EXPECT_THAT(game.On(DomainQueue::OtherQueue), IsEmpty());
   EXPECT_EQ(game.work().Cells().size(), 5u);

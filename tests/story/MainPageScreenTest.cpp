@@ -142,6 +142,27 @@ TEST(Page, WorkRunsAndCanBeEndedFromEverywhere) {
   EXPECT_FALSE(player.Sees("activity"));
 }
 
+TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  double& weeds = player.game().S.current_resource[ResourceKind::weed];
+  player.game().SR.unlocked_loop[LoopKind::appraisalHerb] = true;
+  weeds = 3;  // for one lap
+  player.Wait(1.2);
+  player.Click(Text(LoopKind::appraisalHerb));
+  player.Hover("place");
+  player.Wait(12);
+  EXPECT_FALSE(player.Sees("running"));
+  EXPECT_EQ(player.Find("waiting")->property("text").toString(), Text(LoopKind::appraisalHerb));
+  EXPECT_TRUE(player.Find("activity")->property("text").toString().contains(Text(ResourceKind::weed)));
+  player.Picture("page-waiting");
+  weeds = 3;
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("running"));
+  EXPECT_FALSE(player.Sees("waiting"));
+}
+
 TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
   Player player;
   player.StartLife();

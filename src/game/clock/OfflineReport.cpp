@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <functional>
+#include <utility>
 
 #include "game/clock/OfflineBonus.h"
 #include "game/content/rows/ResourceMasterData.h"
@@ -20,8 +21,12 @@ constexpr double SmallestReported = 0.001;  // of an amount; counts change by on
 class Lines {
  public:
   void Add(const std::string& label, const std::string& value) {
-    text += "\n" + label + "<indent=180>" + value + "</indent>";
+    if (!_heading.empty()) text += "\n\n<b>" + std::exchange(_heading, {}) + "</b>";
+    text += "\n" + label + "<indent=180><align=right>" + value + "</align></indent>";
   }
+
+  // Written only if a line follows.
+  void Heading(const std::string& heading) { _heading = heading; }
 
   // One for each thing that has changed by as much as `smallest`.
   template <class Kind, class T, class Label, class Value>
@@ -34,6 +39,9 @@ class Lines {
   }
 
   std::string text;
+
+ private:
+  std::string _heading;
 };
 
 }  // namespace
@@ -46,7 +54,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   const auto in = [](SentenceId sentence) {
     return [sentence](AnyId id) { return Sentence(sentence, Name(id)); };
   };
-  const auto number = [&](AnyId, double diff) { return main.numbers.tDigit(diff); };
+  const auto number = [&](AnyId, double diff) { return main.numbers.tDigit(diff, {.toShowSign = true}); };
+  const auto levels = [&](AnyId id, double diff) { return Sentence(DomainSentence::XXX_levels_Offline, number(id, diff)); };
   const auto counted = [&](SentenceId sentence) {
     return [&main, sentence](AnyId, double diff) { return Sentence(sentence, main.numbers.tDigit(diff)); };
   };
@@ -54,67 +63,71 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     return main.numbers.tDigit(diff, {.decimal_point = 2, .removeZero = true, .toShowSign = true});
   };
 
-  Lines done;
-  done.Add(S.clearNum_instant, now.clearNum_instant, 1, in(DomainSentence::Cleared_XXX_Offline),
+  Lines lines;
+  lines.Heading(Name(Word("doneWithoutYou")));
+  lines.Add(S.clearNum_instant, now.clearNum_instant, 1, in(DomainSentence::Cleared_XXX_Offline),
            counted(DomainSentence::XXX_times_Offline));
-  done.Add(S.clearNum_loop, now.clearNum_loop, 1, in(DomainSentence::Cleared_XXX_Offline),
+  lines.Add(S.clearNum_loop, now.clearNum_loop, 1, in(DomainSentence::Cleared_XXX_Offline),
            counted(DomainSentence::XXX_times_Offline));
-  done.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(DomainSentence::XXX_times_Offline));
-  done.Add(S.defeated_enemy, now.defeated_enemy, 1, in(DomainSentence::Defeated_XXX_Offline), number);
+  lines.Heading(Name(Word("dungeonsAndEnemies")));
+  lines.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(DomainSentence::XXX_times_Offline));
+  lines.Add(S.defeated_enemy, now.defeated_enemy, 1, in(DomainSentence::Defeated_XXX_Offline), counted(DomainSentence::XXX_times_Offline));
 
-  Lines changed;
-  changed.Add(S.research_ally, now.research_ally, 1, in(DomainSentence::XXX_research_Offline), number);
+  lines.Heading(Name(OtherId(OtherKind::Ally)));
+  lines.Add(S.research_ally, now.research_ally, 1, in(DomainSentence::XXX_research_Offline), number);
   for (const AllyId ally : AllyId::All()) {
     const auto addLevel = [&](const PerKind<AllyKind, int64_t>& before,
                               const PerKind<AllyKind, int64_t>& after, OtherId word) {
       const auto diff = static_cast<double>(after[ally] - before[ally]);
       if (ally.Order != 0 && std::abs(diff) > 1)  // one level more is no news
-        changed.Add(Sentence(DomainSentence::AsB, Name(ally), Name(word)), main.numbers.tDigit(diff));
+        lines.Add(Sentence(DomainSentence::AsB, Name(ally), Name(word)), number(ally, diff));
     };
     addLevel(S.levels_ally, now.levels_ally, OtherKind::Level);
     addLevel(S.physicalLevels_ally, now.physicalLevels_ally, OtherKind::PhysicalLevel);
     addLevel(S.magicalLevels_ally, now.magicalLevels_ally, OtherKind::MagicalLevel);
     addLevel(S.specialLevels_ally, now.specialLevels_ally, OtherKind::SpecialLevel);
   }
+  lines.Heading(Name(Word("moreOrLess")));
   for (const ResourceId id : ResourceId::All()) {
     const double diff = now.current_resource[id] - S.current_resource[id];
     if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestReported)) continue;
     if (!(*main.resources)[id].data.ToShow) continue;  // it's none of the player's business
     // These points are used up by themselves; what counts is how many there are.
-    changed.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
+    lines.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
                               ? main.numbers.tDigit(now.current_resource[id])
                               : amount(id, diff));
   }
-  changed.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestReported, name, amount);
-  changed.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
-  changed.Add(SR.levels_ability, nowR.levels_ability, 1, name, counted(DomainSentence::XXX_levels_Offline));
-  changed.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
+  lines.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestReported, name, amount);
+  lines.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
+  lines.Heading(Name(ElementId(ElementKind::routine)));
+  lines.Add(SR.levels_ability, nowR.levels_ability, 1, name, levels);
+  lines.Heading(Name(ElementId(ElementKind::party_equipment)));
+  lines.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
               [&](EquipmentId id, double diff) {
-                return Sentence(DomainSentence::Equipment_Offline, main.numbers.tDigit(diff),
+                return Sentence(DomainSentence::Equipment_Offline, number(id, diff),
                                 main.numbers.tDigit(now.exp_equipment[id]));
               });
   for (const auto& [id, before] : S.uniqueEquipmentSave.dic) {
     const auto item = now.uniqueEquipmentSave.dic.find(id);
     if (item == now.uniqueEquipmentSave.dic.end() || item->second.level == before.level) continue;
-    changed.Add(item->second.name,
+    lines.Add(item->second.name,
                 Sentence(DomainSentence::Equipment_Offline,
-                         main.numbers.tDigit(static_cast<double>(item->second.level - before.level)),
+                         main.numbers.tDigit(static_cast<double>(item->second.level - before.level), {.toShowSign = true}),
                          main.numbers.tDigit(item->second.exp)));
   }
+  lines.Heading(Name(Word("addedToPot")));
   for (const ResourceId id : ResourceId::All()) {
     const double diff =
         now.alchemySave.pot.ingredients[id].AddedQuantity - S.alchemySave.pot.ingredients[id].AddedQuantity;
     if (id == ResourceKind::nothing || !(std::abs(diff) >= 1)) continue;
-    changed.Add(Name(id) + " (" + Name(DomainElement::alchemy) + ")", main.numbers.tDigit(diff));
+    lines.Add(Name(id) + " (" + Name(DomainElement::alchemy) + ")", number(id, diff));
   }
 
   const std::string footer = "\n\n<align=right>" + Sentence(DomainSentence::Footer_OfflineBonus) + "</align>";
-  if (done.text.empty() && changed.text.empty()) return Sentence(DomainSentence::Zero_OfflineBonus) + footer;
+  if (lines.text.empty()) return Sentence(DomainSentence::Zero_OfflineBonus) + footer;
 
   std::string letter = Sentence(DomainSentence::Label_Offline, DoubleTimeToDate(fullSeconds),
                                 nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
   if (fullSeconds > LongestAbsence) letter += " " + Sentence(Word("longerThanTwoYears"));
-  if (!done.text.empty()) letter += "\n\n" + Sentence(Word("doneWithoutYou")) + done.text;
-  if (!changed.text.empty()) letter += "\n\n" + Sentence(Word("moreOrLess")) + changed.text;
-  return letter + footer;
+  return letter + lines.text + footer;
 }

@@ -2,17 +2,20 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
 #include "game/content/rows/AllyMasterData.h"
 #include "game/Main.h"
 #include "game/pages/Pins.h"
+#include "game/resources/Resources.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "ui/model/Markup.h"
@@ -97,11 +100,15 @@ void FriendsPage::Refresh() {
     const bool isKnown = automation.GetMaxSlotNum() > 0 || automation.GetCheckedNum() > 0;
     places += isKnown ? LabelText(automation.SlotText()) : QString();
   }
+  QStringList seeds;
+  for (const ResourceId seed : {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+    seeds += LabelText(main.numbers.tDigit(std::floor((*main.resources)[seed].GetValue())));
   const QString result = LabelText(main.allies->summonResult);
-  if (result == _result && places == _places && hint == _hint) return;
+  if (result == _result && places == _places && hint == _hint && seeds == _seeds) return;
   _result = result;
   _places = places;
   _hint = hint;
+  _seeds = seeds;
   emit changed();
 }
 
@@ -161,6 +168,7 @@ QVariantMap FriendsPage::Words() const {
   for (const OtherId name : StepNames) steps += LabelOf(name);
   return {{"steps", steps},
           {"summon", steps.front()},
+          {"seeds", LabelOf(Word("seedsInStock"))},
           {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
           {"automatic", LabelOf(OtherId(OtherKind::Automation))},
           {"allies", LabelOf(OtherId(OtherKind::Ally))},

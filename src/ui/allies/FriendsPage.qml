@@ -78,6 +78,33 @@ Item {
         }
     }
 
+    // Under each kind of training, the seeds that there are for it.
+    Row {
+        id: seeds
+        objectName: "seeds"
+        y: heading.y + heading.height
+        Caption {
+            width: page.firstCell + page.cell
+            height: 20
+            horizontalAlignment: Text.AlignRight
+            text: page.words.seeds
+        }
+        Repeater {
+            model: page.screen.seeds.length
+            Label {
+                required property int index
+                width: page.cell
+                height: 20
+                rightPadding: Theme.phone ? 24 : 20
+                horizontalAlignment: Text.AlignRight
+                text: page.screen.seeds[index]
+                font.family: Theme.numberFont
+                font.pixelSize: Theme.smallSize
+                font.bold: true
+            }
+        }
+    }
+
     component Step: Pressable {
         id: step
         property var line
@@ -143,7 +170,7 @@ Item {
     }
     LineList {
         id: view
-        y: heading.y + heading.height + 2
+        y: seeds.y + seeds.height + 2
         height: parent.height - y - result.height
         screen: page.screen
         delegate: LineRow {

@@ -186,6 +186,7 @@ QVariantMap BattlePage::Words() const {
           {"party", LabelOf(ElementId(ElementKind::party))},
           {"foes", LabelOf(Word("inTheWay"))},
           {"fallen", LabelOf(Word("fallen"))},
+          {"waiting", LabelOf(Word("waitsForTurn"))},
           {"log", LabelOf(OtherId(OtherKind::Log))}};
 }
 

@@ -87,6 +87,7 @@ Item {
                     foe: side.foe
                     lively: page.screen.lively
                     fallenWord: page.screen.words.fallen
+                    waitingWord: page.screen.words.waiting
                     selected: page.screen.selected === row.id
                     onClicked: if (Theme.phone) page.screen.tap(row.id)
                     onPointedChanged: page.screen.point(row.id, pointed)

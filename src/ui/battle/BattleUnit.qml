@@ -10,6 +10,7 @@ Pressable {
     property bool lively: true   // numbers fly off, the colour tells how he is
     property bool selected: false
     property string fallenWord
+    property string waitingWord  // while it is another one's turn
     property bool isThere: false  // what has hit him before is over
     readonly property color blood: foe ? Theme.ember : Theme.stream
 
@@ -17,7 +18,7 @@ Pressable {
     implicitHeight: 55
     text: row.name
     Component.onCompleted: isThere = true
-    Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + row.skill}`
+    Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + (row.skill || waitingWord)}`
 
     // A number that rises and is gone; the next one takes its place.
     component Flying: Box {
@@ -155,11 +156,13 @@ Pressable {
             x: elements.width > 0 ? elements.width + 5 : 0
             width: line.x - x - 8
             height: parent.height
-            text: unit.row.skill
+            text: unit.row.skill || unit.waitingWord
             font.pixelSize: Theme.phone ? 14 : 12
+            color: unit.row.skill ? Theme.generalBlack : Theme.faded
         }
         Gauge {
             id: line
+            visible: unit.row.skill
             x: parent.width - width
             y: 6
             width: 112
@@ -181,16 +184,18 @@ Pressable {
         }
     }
 
+    // Both stay between the skill's name and its line, below the name and the hit points.
     Flying {
-        low: 16
-        x: Math.min(Math.max(0, bar.x + bar.width * unit.row.hp - width / 2), parent.width - width)
+        id: hit
+        low: 34
+        x: line.x - width
         text: unit.row.hit
         number: unit.row.hits
         ink: unit.row.hit.startsWith("+") ? "#00FF7F" : Theme.nightInk
     }
     Flying {
-        low: 32
-        x: line.x - width
+        low: 38
+        x: line.x - width + 6 - (hit.isOn ? hit.width : 0)
         text: unit.row.blow
         number: unit.row.blows
         color: "transparent"

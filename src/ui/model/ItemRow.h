@@ -18,6 +18,7 @@ struct ItemRow {
   Q_PROPERTY(bool blocked MEMBER blocked)
   Q_PROPERTY(bool locked MEMBER locked)
   Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool waiting MEMBER waiting)
   Q_PROPERTY(double progress MEMBER progress)
   Q_PROPERTY(bool pinned MEMBER pinned)
   Q_PROPERTY(bool cleared MEMBER cleared)
@@ -33,6 +34,7 @@ struct ItemRow {
   bool blocked = false;  // cost or need not met
   bool locked = false;   // named after what opens it
   bool running = false;
+  bool waiting = false;  // chosen, and standing still
   double progress = -1;  // 0 to 1, or none
   bool pinned = false;
   bool cleared = false;

@@ -28,6 +28,22 @@ QString OneLine(std::string text) {
   return LabelText(text);
 }
 
+std::string NextStepToSend(Quests& quests) {
+  bool hasQuest = false;
+  for (int index = 0; index < quests.board.QuestSlotNum(); ++index)
+    hasQuest |= quests.board.ConditionOf(index) == QuestEditor::Condition::idle;
+  if (!hasQuest) return Name(Word("getQuestsFirst"));
+  if (const Squad* const chosen = quests.squads.GetSelectedSquad())
+    return Sentence(Word("chooseQuestFor"), chosen->Name());
+  bool isAnyReady = false, isAnyHome = false;
+  for (const Squad& squad : quests.squads.Squads()) {
+    if (squad.index >= quests.squads.SquadSlotNum()) continue;
+    isAnyReady |= quests.squads.CanSelect(squad);
+    isAnyHome |= !squad.IsProgressing();
+  }
+  return Name(isAnyReady ? Word("selectSquadFirst") : isAnyHome ? Word("fillSquadFirst") : Word("allSquadsAreOut"));
+}
+
 }  // namespace
 
 // ---- Squads
@@ -136,7 +152,7 @@ void QuestList::Refresh() {
                  .taken = condition == QuestEditor::Condition::progressing,
                  .empty = condition == QuestEditor::Condition::empty,
                  .canStart = main.quests->squads.CanStart(index)};
-    row.name = row.empty ? LabelOf(OtherId(OtherKind::Empty)) : LabelText(quest.Name(main));
+    row.name = row.empty ? LabelOf(Word("noQuest")) : LabelText(quest.Name(main));
     if (!row.empty) {
       row.cells = {OneLine(quest.ProgressDetail()), OneLine(quest.completeEffect.Detail(main, 1)),
                    LabelText(quest.IntervalStr())};
@@ -232,6 +248,7 @@ void QuestPage::Refresh() {
   _isOpen = isOpen;
   _openName = isOpen ? LabelText(chosen->Name()) : QString();
   _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
+  _hint = isOpen ? QString() : LabelText(NextStepToSend(*main.quests));
   _hasEffects = !main.quests->effects.GetSummary().empty();
   emit changed();
 }
@@ -287,6 +304,8 @@ QVariantMap QuestPage::Words() const {
           {"recover", LabelOf(OtherId(OtherKind::Recover_quest))},
           {"edit", LabelOf(OtherId(OtherKind::Edit_quest))},
           {"autoRecover", LabelOf(DomainPopUpKind::auto_recoverer)},
+          {"reward", LabelOf(OtherId(OtherKind::reward_label))},
+          {"time", LabelOf(Word("time"))},
           {"send", LabelOf(Word("sendThem"))},
           {"refresh", LabelText(Sentence(DomainSentence::RefreshQuest_Label))},
           {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},

@@ -9,6 +9,13 @@ Item {
     readonly property var words: screen.words
     readonly property int nameWidth: Theme.phone ? 250 : 170
     readonly property int gauge: Theme.phone ? 140 : 58
+    readonly property int lineHeight: Theme.phone ? Theme.rowHeight : 28
+    readonly property int sendWidth: 100
+
+    // Of the board's columns: on the way, reward, time.
+    function cellWidth(column) {
+        return (width - nameWidth - 50 - (Theme.phone ? 0 : sendWidth + 8)) * [0.27, 0.62, 0.11][column]
+    }
 
     objectName: "quests"
 
@@ -39,7 +46,7 @@ Item {
             id: squad
 
             objectName: "squad" + row.id
-            implicitHeight: Theme.phone ? Theme.rowHeight : 28
+            implicitHeight: page.lineHeight
             running: row.out
             room: width - page.nameWidth
             selected: row.chosen || screen.selected === thing
@@ -160,18 +167,44 @@ Item {
                 }
             }
         }
+        Row {
+            id: captions
+            visible: !page.screen.open
+            x: page.nameWidth + 50
+            y: head.height
+            Repeater {
+                model: [page.words.progress, page.words.reward, page.words.time]
+                Caption {
+                    required property int index
+                    required property string modelData
+                    width: page.cellWidth(index)
+                    height: 20
+                    text: modelData
+                }
+            }
+        }
+        Label {
+            id: hint
+            objectName: "questHint"
+            x: 2
+            y: quests.y + quests.height + 2
+            width: parent.width - x
+            height: 24
+            text: page.screen.hint
+            font.pixelSize: Theme.smallSize
+            color: Theme.ember
+        }
         LineList {
             id: quests
             visible: !page.screen.open
-            y: head.height + 2
+            y: captions.y + captions.height
+            height: Math.min(count * page.lineHeight, parent.height - y - hint.height - 2)
             screen: page.screen.quests
             delegate: LineRow {
                 id: quest
 
-                readonly property real cells: width - page.nameWidth - 50 - (Theme.phone ? 0 : send.width + 8)
-
                 objectName: "quest" + row.id
-                implicitHeight: Theme.phone ? Theme.rowHeight : 28
+                implicitHeight: page.lineHeight
                 running: row.taken
                 blocked: row.empty
                 room: width - page.nameWidth - 44
@@ -185,7 +218,7 @@ Item {
                         Label {
                             required property int index
                             required property string modelData
-                            width: quest.cells * [0.27, 0.62, 0.11][index]
+                            width: page.cellWidth(index)
                             height: quest.height
                             rightPadding: 8
                             text: modelData
@@ -202,7 +235,7 @@ Item {
                     objectName: "send" + quest.row.id
                     visible: !Theme.phone
                     anchors.right: parent.right
-                    width: 100
+                    width: page.sendWidth
                     text: page.words.send
                     blocked: !quest.row.canStart
                     onClicked: page.screen.quests.tap(quest.row.id)

@@ -18,9 +18,12 @@ ValueOptionId NumberOf(int row) { return ValueOptionId(row - FirstNumber); }
 
 }  // namespace
 
+OptionList::OptionList(Main& shown, ElementId page, int column)
+    : OptionList(shown, [&shown, page, column] { return OptionsOn(shown, page, column); }) {}
+
 void OptionList::Refresh() {
   std::vector<OptionRow> rows;
-  for (const AnyId& option : OptionsOn(main, _page, _column)) {
+  for (const AnyId& option : _source()) {
     OptionRow row{.id = option.Order, .name = LabelText(Name(option))};
     if (option == OptionId(option.Order)) {
       row.isOn = IsOn(main, OptionId(option.Order));

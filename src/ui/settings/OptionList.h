@@ -21,8 +21,8 @@ struct OptionRow {
   bool operator==(const OptionRow&) const = default;
 };
 
-// The options that stand on a page, from the top down. The options page has three of these lists; a page that
-// has options of its own shows them the same way:
+// The options that stand on a page, from the top down. The options page has one for each heading; a page
+// that has options of its own shows them the same way:
 //
 //   OptionList options{main, ElementKind::will_routine};  // a member of its Screen, and a property
 //   OptionList { screen: page.screen.options }            // in its QML
@@ -30,7 +30,9 @@ class OptionList : public ListScreen<OptionRow> {
   Q_OBJECT
 
  public:
-  OptionList(Main& shown, ElementId page, int column = 1) : ListScreen(shown), _page(page), _column(column) {}
+  using Source = std::function<std::vector<AnyId>()>;  // the options to show now
+  OptionList(Main& shown, Source source) : ListScreen(shown), _source(std::move(source)) {}
+  OptionList(Main& shown, ElementId page, int column = 1);
 
   void Refresh() override;
   void Click(int id) override;
@@ -40,6 +42,5 @@ class OptionList : public ListScreen<OptionRow> {
   Q_INVOKABLE void type(int id, const QString& text);
 
  private:
-  const ElementId _page;
-  const int _column;
+  const Source _source;
 };

@@ -5,21 +5,90 @@
 #include "game/settings/Language.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/MobileUI.h"
+#include "game/settings/Options.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
+#include "kinds/generated/ValueOptionKind.h"
 #include "ui/model/Markup.h"
 
-OptionsScreen::OptionsScreen(Main& shown) : Screen(shown) {
+namespace {
+
+struct OptionGroup {
+  const char* key;
+  Word heading;
+  std::vector<OptionKind> switches;
+  std::vector<ValueOptionKind> numbers;
+};
+
+// The last group takes every option that no other names.
+const std::vector<OptionGroup>& OptionGroups() {
+  using enum OptionKind;
+  static const std::vector<OptionGroup> groups = {
+      {"display",
+       Word("displayOptions"),
+       {resource_highlight, animation, darkmode, scientificNotation},
+       {ValueOptionKind::sentificNotationDigit}},
+      {"messages",
+       Word("messageOptions"),
+       {announce_resourceMaxLack, enableDisablingTooltip, disable_color_popup, announce_dungeon,
+        showAdditionalEffectNameOnTooltip},
+       {}},
+      {"power", Word("powerOptions"), {vsync}, {ValueOptionKind::thresholdAutoLowCpuMode}},
+      {"confirmations",
+       Word("confirmationOptions"),
+       {enableDarkritualConfirmWindow, enableEatAllConfirmationWindow, enableExamineAllConfirmationWindow,
+        enableNextActionConfirmationWindow},
+       {}},
+      {"lists",
+       Word("listOptions"),
+       {allylevelUp_maxed_filter, enableShortcutToAutoPutIn, hidePurchasedItem, enable_pin,
+        reverseDungeonHotkey},
+       {}},
+      {"gameplay", Word("gameplayOptions"), {}, {}}};
+  return groups;
+}
+
+const OptionGroup& GroupOf(const AnyId& option) {
+  for (const OptionGroup& group : OptionGroups()) {
+    if (std::ranges::any_of(group.switches, [&](OptionKind each) { return option == OptionId(each); }) ||
+        std::ranges::any_of(group.numbers,
+                            [&](ValueOptionKind each) { return option == ValueOptionId(each); }))
+      return group;
+  }
+  return OptionGroups().back();
+}
+
+std::vector<AnyId> OptionsIn(const Main& main, const OptionGroup& group) {
+  std::vector<AnyId> options;
   for (int column = 1; column <= 3; ++column) {
-    _columns[column - 1] = new OptionList(shown, ElementKind::option, column);
-    _columns[column - 1]->setParent(this);
+    for (const AnyId& option : OptionsOn(main, ElementKind::option, column)) {
+      if (&GroupOf(option) == &group) options.push_back(option);
+    }
+  }
+  return options;
+}
+
+}  // namespace
+
+OptionsScreen::OptionsScreen(Main& shown) : Screen(shown) {
+  for (const OptionGroup& group : OptionGroups()) {
+    auto* const list = new OptionList(shown, [&shown, &group] { return OptionsIn(shown, group); });
+    list->setParent(this);
+    _groups[group.key] = QVariant::fromValue(list);
   }
 }
 
 void OptionsScreen::Refresh() {
-  for (OptionList* column : _columns) column->Refresh();
+  for (const QVariant& group : std::as_const(_groups)) group.value<OptionList*>()->Refresh();
+}
+
+QVariantMap OptionsScreen::Words() const {
+  QVariantMap words{{"device", LabelOf(Word("deviceOptions"))}};
+  for (const OptionGroup& group : OptionGroups()) words[group.key] = LabelOf(group.heading);
+  return words;
 }
 
 void OptionsScreen::chooseLanguage(int language) {
@@ -36,5 +105,5 @@ std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(int) {
 }
 
 QString OptionsScreen::LanguageName() const { return LabelText(Name(OtherId(OtherKind::LanguageSetting))); }
-QString OptionsScreen::LayoutName() const { return LabelText(Name(OtherId(OtherKind::MobileModeSetting))); }
+QString OptionsScreen::LayoutName() const { return LabelOf(IsMobile(main.process) ? Word("toLargeLayout") : Word("toSmallLayout")); }
 QString OptionsScreen::CoverName() const { return LabelText(Name(PopupKindId(PopupKind::lowCpuMode))); }

@@ -3,13 +3,12 @@
 #include "ui/settings/Languages.h"
 #include "ui/settings/OptionList.h"
 
-// The page on which the player sets the game up as he likes it: three columns of options, and what belongs to
+// The page on which the player sets the game up as he likes it: options under headings, and what belongs to
 // this computer rather than to a life: language, layout, and a cover for the page.
 class OptionsScreen : public Screen {
   Q_OBJECT
-  Q_PROPERTY(OptionList* first READ First CONSTANT)
-  Q_PROPERTY(OptionList* second READ Second CONSTANT)
-  Q_PROPERTY(OptionList* third READ Third CONSTANT)
+  Q_PROPERTY(QVariantMap groups MEMBER _groups CONSTANT)  // an OptionList for each heading
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)       // the headings, by the same keys
   Q_PROPERTY(QStringList languages READ Languages CONSTANT)
   Q_PROPERTY(int language READ Language NOTIFY changed)
   Q_PROPERTY(QString languageName READ LanguageName CONSTANT)
@@ -30,14 +29,12 @@ class OptionsScreen : public Screen {
   void changed();
 
  private:
-  OptionList* First() const { return _columns[0]; }
-  OptionList* Second() const { return _columns[1]; }
-  OptionList* Third() const { return _columns[2]; }
+  QVariantMap Words() const;
   QStringList Languages() const { return LanguageNames(); }
   int Language() const { return LanguagePlace(); }
   QString LanguageName() const;
   QString LayoutName() const;
   QString CoverName() const;
 
-  OptionList* _columns[3];  // its children
+  QVariantMap _groups;  // its children
 };

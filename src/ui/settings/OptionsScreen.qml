@@ -6,49 +6,70 @@ Item {
 
     required property var screen
 
+    component Group: Column {
+        id: group
+
+        required property string key
+
+        width: parent.width
+        spacing: 2
+        Heading { width: parent.width; text: page.screen.words[group.key] }
+        OptionList { width: parent.width; screen: page.screen.groups[group.key] }
+    }
+    component Groups: Column { width: Theme.column; spacing: 14 }
+
     ScrollArea {
         anchors.fill: parent
         Row {
             width: page.width
             spacing: Theme.columnGap
 
-            component Options: OptionList { width: Theme.column }
-            Options { objectName: "first"; screen: page.screen.first }
-            Options { objectName: "second"; screen: page.screen.second }
-            Column {
-                spacing: 14
-                Options { objectName: "third"; width: Theme.column - 10; screen: page.screen.third }
+            Groups {
+                Group { key: "display" }
+                Group { key: "messages" }
+            }
+            Groups {
+                Group { key: "gameplay" }
+                Group { key: "lists" }
+            }
+            Groups {
+                width: Theme.column - 10
 
                 // What belongs to this computer
                 Column {
+                    width: parent.width
                     spacing: 8
-                    Label { height: 18; text: page.screen.languageName; font.pixelSize: Theme.noteSize; color: Theme.faded }
+                    Heading { width: parent.width; text: page.screen.words.device }
                     Dropdown {
                         objectName: "language"
-                        width: 170
+                        width: parent.width
                         model: page.screen.languages
                         currentIndex: page.screen.language
+                        Accessible.description: page.screen.languageName
                         onActivated: index => {
                             page.screen.chooseLanguage(index)
                             currentIndex = Qt.binding(() => page.screen.language)
                         }
                     }
-                    Item { width: 1; height: 2 }
                     Button {
                         objectName: "layout"
-                        width: 170
+                        width: parent.width
                         text: page.screen.layoutName
                         onClicked: page.screen.switchLayout()
                     }
+                }
+                Group {
+                    key: "power"
                     Button {
                         objectName: "cover"
-                        width: 170
+                        width: parent.width
                         icon.name: "dark"
                         text: page.screen.coverName
                         onClicked: page.screen.coverPage()
                         onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
                     }
                 }
+                Group { key: "confirmations" }
             }
         }
     }

@@ -42,13 +42,18 @@ Pressable {
     }
     Label {
         id: name
-        x: Theme.gutter
+        x: row.head ? 2 : Theme.gutter
         width: row.head ? 400 : 190
         height: parent.height
         text: row.text
-        font.bold: row.running || row.head
-        color: row.head || (row.blocked && !row.running) ? Theme.faded : Theme.generalBlack
+        font.family: row.head ? Theme.headingFont : Theme.textFont
+        font.pixelSize: row.head ? Theme.headingSize : Theme.textSize
+        font.bold: row.running
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
+        color: !row.head && row.blocked && !row.running ? Theme.faded : Theme.generalBlack
     }
+    Rule { visible: row.head; y: parent.height - 2; width: parent.width; color: Theme.blackGray }
     Label {
         x: name.x + name.width + 8
         width: count.x - x - 8
@@ -56,6 +61,8 @@ Pressable {
         text: row.words
         font.family: Theme.voiceFont
         font.pixelSize: Theme.smallSize
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         color: Theme.faded
     }
     Label {

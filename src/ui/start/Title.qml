@@ -100,16 +100,20 @@ Item {
             }
         }
         Button {
-            objectName: "layout"
-            text: title.stage.layoutName
-            onClicked: title.stage.switchLayout()
-        }
-        Button {
             objectName: "theme"
             width: height
             icon.name: Theme.dark ? "light" : "dark"
             onClicked: title.stage.switchTheme()
         }
+    }
+    // A first start is in the small layout on every machine, so the way out of it stands out.
+    Button {
+        objectName: "layout"
+        anchors { right: parent.right; rightMargin: 24 }
+        y: Theme.phone ? 64 : 58
+        committing: Theme.phone
+        text: title.stage.layoutName
+        onClicked: title.stage.switchLayout()
     }
     Row {
         anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 40 }

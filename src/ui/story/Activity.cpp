@@ -1,6 +1,7 @@
 #include "ui/story/Activity.h"
 
 #include "game/actions/LoopActions.h"
+#include "game/content/rows/LoopActionMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -8,6 +9,25 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+
+namespace {
+
+// "Waiting for Herb": the first good that the next lap, or the next second, lacks.
+std::string WaitingWords(const Main& main, const LoopAction& work) {
+  const DealingList& costs = work.ShouldButCantPayInitCost() ? work.data.initCost : work.data.progressCost;
+  for (const DealingPtr& cost : costs.GetContents()) {
+    const auto stock = cost->GetStock(main, 1);
+    if (stock && !cost->CanPurchase(main, 1)) return Sentence(Word("waitingFor"), Name(stock->id));
+  }
+  return Name(Word("waitingForGoods"));
+}
+
+}  // namespace
+
+bool WorkWaits(const Main& main) {
+  const LoopActionProcessor& processor = main.loopActions->processor;
+  return processor.Selected() && !processor.CanExecute(*processor.Selected());
+}
 
 double VisibleProgress(const LoopAction& work) {
   constexpr double TooFastToFollow = 0.5;  // seconds for a lap
@@ -18,12 +38,13 @@ double VisibleProgress(const LoopAction& work) {
 void Activity::Refresh() {
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = processor.Executing();
-  QString work, timeLeft;
+  QString work, timeLeft, waiting;
   if (now) {
     work = LabelText(Name(now->kind));
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
-    // He would go on if there were any use in it.
-    if (now->EffectIsCapped())
+    if (WorkWaits(main) && !processor.Selected()->EffectIsCapped())
+      waiting = LabelText(WaitingWords(main, *processor.Selected()));
+    else if (now->EffectIsCapped())
       timeLeft = LabelText(Name(OtherId(OtherKind::max)));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
@@ -32,9 +53,10 @@ void Activity::Refresh() {
   const bool isOutside = fight.CurrentDungeon() != DungeonId();
   const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
   const QString floor = LabelText(fight.GetFloorString());
-  if (work == _work && timeLeft == _timeLeft && dungeon == _dungeon && floor == _floor) return;
+  if (work == _work && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon && floor == _floor) return;
   _work = work;
   _timeLeft = timeLeft;
+  _waiting = waiting;
   _dungeon = dungeon;
   _floor = floor;
   emit changed();
@@ -66,6 +88,7 @@ std::shared_ptr<const IPopUpInfo> Activity::Info(int line) {
     const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
     return dungeon ? dungeon->Info() : nullptr;
   }
-  const LoopAction* now = main.loopActions->processor.Executing();
+  const LoopActionProcessor& processor = main.loopActions->processor;
+  const LoopAction* now = WorkWaits(main) ? processor.Selected() : processor.Executing();
   return now ? now->Info() : nullptr;
 }

@@ -10,6 +10,7 @@ class Activity : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // nothing: he has nothing to do
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
+  Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)  // what the work waits for; empty while it runs
   Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // nothing: he is at home
   Q_PROPERTY(QString floor MEMBER _floor NOTIFY changed)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
@@ -29,10 +30,12 @@ class Activity : public Screen {
   void progressChanged();
 
  private:
-  QString _work, _timeLeft, _dungeon, _floor;
+  QString _work, _timeLeft, _waiting, _dungeon, _floor;
   double _progress = -1;
 };
 
 // What a gauge shows of it: a lap that is over in no time shows a full one, that stands still. Below 0 there
 // is no gauge.
 double VisibleProgress(const LoopAction& work);
+// The chosen work stands still: it lacks goods that resting doesn't bring, or there is no room for its yield.
+bool WorkWaits(const Main& main);

@@ -36,7 +36,7 @@ Item {
             size: Theme.phone ? 20 : 14
             line: line.icon.name === "wave" ? 2.2 : 1.7
             name: line.icon.name
-            color: Theme.stream
+            color: line.icon.name === "routine" ? Theme.ember : Theme.stream
             anchors.verticalCenter: parent.verticalCenter
         }
         Label {
@@ -47,6 +47,8 @@ Item {
             height: Theme.phone ? 24 : 19
             text: line.text
             font.pixelSize: Theme.phone ? 16 : 12
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 10
             font.bold: true
         }
         Label {
@@ -85,11 +87,11 @@ Item {
         objectName: "activity"
         y: Theme.phone || box.screen.dungeon ? 0 : box.middle
         number: 0
-        icon.name: "wave"
-        text: box.screen.work
+        icon.name: box.screen.waiting ? "routine" : "wave"
+        text: box.screen.waiting || box.screen.work
         note: box.screen.timeLeft
         mark: "close"
-        progress: box.screen.progress
+        progress: box.screen.waiting ? -1 : box.screen.progress
     }
     Line {
         objectName: "fight"

@@ -99,7 +99,8 @@ class WorkList : public ActionList {
   }
 
   std::vector<Item> Items() const override {
-    const LoopAction* running = main.loopActions->processor.Executing();
+    const LoopAction* waiting = WorkWaits(main) ? main.loopActions->processor.Selected() : nullptr;
+    const LoopAction* running = waiting ? nullptr : main.loopActions->processor.Executing();
     std::vector<Item> items;
     for (const LoopAction& work : main.loopActions->List()) {
       if (!work.IsShown()) continue;
@@ -108,8 +109,9 @@ class WorkList : public ActionList {
       items.push_back({work.data.folderId,
                        {.id = work.kind.Order,
                         .name = LabelText(Name(work.kind)),
-                        .blocked = !isRunning && !work.CanClick(),
+                        .blocked = !isRunning && &work != waiting && !work.CanClick(),
                         .running = isRunning,
+.waiting = &work == waiting,
                         .progress = progress > 0 ? progress : -1},
                        work.data.shouldUseCommonFolder});
     }

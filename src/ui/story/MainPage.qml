@@ -44,19 +44,22 @@ Item {
         }
         Things { screen: page.screen.steps }
         Things { screen: page.screen.work; x: Theme.column + Theme.columnGap }
-        // Errands and dungeons share a column. Who needs less than half of it leaves the rest to the other.
-        Things {
-            id: errands
-            screen: page.screen.errands
+        // Errands and dungeons share a column, and its scroll bar.
+        ScrollArea {
             x: 2 * (Theme.column + Theme.columnGap)
-            height: dungeons.visible ? Math.min(whole, Math.max(room / 2, room - dungeons.whole)) : page.height - y
-            readonly property real room: page.height - y - 10
-        }
-        Things {
-            id: dungeons
-            screen: page.screen.dungeons
-            x: errands.x
-            y: errands.visible ? errands.y + errands.height + 10 : errands.y
+            y: page.below
+            width: Theme.column + errands.bar
+            height: page.height - y
+            contentHeight: dungeons.y + (dungeons.visible ? dungeons.height : 0)
+
+            Things { id: errands; screen: page.screen.errands; y: 0; height: implicitHeight; scrolls: false }
+            Things {
+                id: dungeons
+                screen: page.screen.dungeons
+                y: errands.visible ? errands.height + 10 : 0
+                height: implicitHeight
+                scrolls: false
+            }
         }
     }
     Loader {

@@ -23,6 +23,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
 #include "ui/window/Hotkeys.h"
@@ -356,11 +357,9 @@ void Book::ShowNotes() {
   if (_log.Count() == _notesSeen) return;
   _notesSeen = _log.Count();
   constexpr size_t LinesAtTheFoot = 3;
-  const auto& lines = _log.Lines();
   _lastNotes.clear();
-  for (size_t i = lines.size() - std::min(lines.size(), LinesAtTheFoot); i < lines.size(); ++i) {
-    _lastNotes += LabelText(lines[i]);
-  }
+  for (const FoldedLine& line : FoldedLines(_log, LinesAtTheFoot))
+    _lastNotes += LabelText(WithCount(FirstParagraph(line.text), line.times));
   emit changed();
 }
 

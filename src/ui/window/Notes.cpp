@@ -4,6 +4,7 @@
 #include "game/notices/Log.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 
 void Notes::Refresh() {
@@ -11,8 +12,8 @@ void Notes::Refresh() {
   if (log.Count() == _seen) return;
   _seen = log.Count();
   std::vector<ProseRow> rows;
-  int64_t id = log.Count() - std::ssize(log.Lines());
-  for (const std::string& line : log.Lines()) rows.push_back({id++, ProseText(line)});
+  for (const FoldedLine& line : FoldedLines(log, Log::LinesKept))
+    rows.push_back({line.id, ProseText(WithCount(line.text, line.times))});
   _lines.Set(std::move(rows));
 }
 

@@ -27,10 +27,19 @@ Rectangle {
             color: Theme.nightFaded
         }
         Label {
-            text: rest.stage.uncoverWords
-            font.family: Theme.voiceFont
-            font.pixelSize: 16
+            width: 520
+            horizontalAlignment: Text.AlignHCenter
+            text: rest.stage.coverWords
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+            font.pixelSize: 14
             color: Theme.nightFaded
+        }
+        Label {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: rest.stage.uncoverWords
+            font.pixelSize: 16
+            color: Theme.nightInk
         }
     }
 }

@@ -6,6 +6,7 @@
 #include "game/notices/Windows.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
 
@@ -127,6 +128,7 @@ void Stage::Frame(double realSeconds) {
   }
 }
 
+QString Stage::CoverWords() const { return LabelOf(OtherId(OtherKind::Low_cpu_mode)); }
 QString Stage::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
 
 void Stage::ShowWindows() {
@@ -171,10 +173,10 @@ void Stage::ShowPassingNotes() {
   for (; _notesPassed < _log.Count() && notes.size() < Most; ++_notesPassed) {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
-    const std::string_view line = lines[lines.size() - fromEnd];
-    const std::string_view firstParagraph = line.substr(0, line.find("\n\n"));
+    const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
+    if (times > 1) std::erase_if(notes, [&](const PassingNote& note) { return note.id == _notesPassed - 1; });
     notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
-                                 .text = LabelText(firstParagraph, Ground::night),
+                                 .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
                                  .born = _noteSeconds});
   }
   _passingNotes.Set(std::move(notes));

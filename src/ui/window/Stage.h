@@ -70,6 +70,7 @@ class Stage : public QObject {
   Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
   Q_PROPERTY(RowList* passingNotes READ PassingNotes CONSTANT)
   Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
+  Q_PROPERTY(QString coverWords READ CoverWords CONSTANT)
   Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
   Q_PROPERTY(QStringList tip MEMBER _tip NOTIFY tipChanged)
   Q_PROPERTY(QString tipNote MEMBER _tipNote NOTIFY tipChanged)
@@ -111,6 +112,7 @@ class Stage : public QObject {
  private:
   RowList* WindowRows() { return &_windowRows; }
   RowList* PassingNotes() { return &_passingNotes; }
+  QString CoverWords() const;
   QString UncoverWords() const;
   void ShowWindows();
   void ShowTip();

@@ -12,16 +12,17 @@ Item {
     property alias icon: heading.icon
     property alias extra: heading.extra
     readonly property real bar: 10  // beside the rows, in the gap before the next list
-    readonly property real whole: view.y + rows.count * Theme.rowHeight  // enough for all of it
+    property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
 
     visible: rows.count > 0
+    implicitHeight: view.y + view.contentHeight
 
     Heading { id: heading; visible: text; width: parent.width }
     RowView {
         id: view
         y: heading.visible ? heading.height + 2 : 0
         width: parent.width + list.bar
-        height: parent.height - y
+        height: scrolls ? parent.height - y : count * Theme.rowHeight
         model: list.rows
         delegate: Loader {
             id: place
@@ -48,7 +49,7 @@ Item {
             Component {
                 id: item
                 ListRow {
-                    objectName: place.row.running ? "running" : ""
+                    objectName: place.row.running ? "running" : place.row.waiting ? "waiting" : ""
                     width: list.width
                     text: place.row.name
                     striped: place.row.striped
@@ -56,6 +57,7 @@ Item {
                     blocked: place.row.blocked
                     locked: place.row.locked
                     running: place.row.running
+                    waiting: place.row.waiting
                     progress: place.row.running ? list.screen.progress ?? place.row.progress : place.row.progress
                     pinned: place.row.pinned
                     cleared: place.row.cleared

@@ -7,6 +7,7 @@ Pressable {
 
     property bool striped: false   // the first row under a heading or folder is, then every other
     property bool running: false
+    property bool waiting: false   // chosen, and standing still
     property real progress: -1     // 0 to 1; below 0 there is none
     property bool blocked: false   // cost or need not met
     property bool locked: false    // shows what opens it instead of its name
@@ -27,9 +28,9 @@ Pressable {
         color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Loader {
-        active: row.running || row.locked || row.fresh
+        active: row.running || row.waiting || row.locked || row.fresh
         anchors.verticalCenter: parent.verticalCenter
-        sourceComponent: row.running ? wave : row.locked ? lock : news
+        sourceComponent: row.running ? wave : row.waiting ? hourglass : row.locked ? lock : news
     }
     Label {
         id: label
@@ -39,7 +40,7 @@ Pressable {
         text: row.text
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.phone ? 13 : 11
-        font.bold: row.running
+        font.bold: row.running || row.waiting
         color: row.blocked || row.locked ? Theme.faded : Theme.generalBlack
     }
     Loader {
@@ -84,6 +85,15 @@ Pressable {
         Item {
             Icon {
                 x: 2; size: Theme.phone ? 18 : 16; line: 2.2; name: "wave"; color: Theme.stream
+                anchors.verticalCenter: parent.verticalCenter
+            }
+        }
+    }
+    Component {
+        id: hourglass
+        Item {
+            Icon {
+                x: 3; size: Theme.phone ? 16 : 14; name: "routine"; color: Theme.ember
                 anchors.verticalCenter: parent.verticalCenter
             }
         }

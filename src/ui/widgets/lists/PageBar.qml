@@ -2,13 +2,27 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// The scroll bar of whatever is longer than its place.
+// The scroll bar of whatever is longer than its place. While there is more below, the last line fades out.
 T.ScrollBar {
     id: bar
 
     visible: size < 1
     implicitWidth: 8
     minimumSize: 24 / Math.max(24, height)
+    background: Item {
+        Rectangle { x: 4; width: 1; height: parent.height; color: Theme.grayToBlack }
+        Rectangle {
+            visible: (1 - bar.position - bar.size) * bar.height > bar.size
+            x: -bar.x
+            y: parent.height - height
+            width: bar.x
+            height: 14
+            gradient: Gradient {
+                GradientStop { position: 0; color: Qt.alpha(Theme.generalWhite, 0) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.generalWhite, 0.9) }
+            }
+        }
+    }
     contentItem: Item {
         Box {
             readonly property bool awake: bar.hovered || bar.pressed
@@ -16,7 +30,7 @@ T.ScrollBar {
             width: awake ? 5 : 3
             height: parent.height
             radius: 2.5
-            color: awake ? Theme.faded : Theme.grayToBlack
+            color: awake ? Theme.generalBlack : Theme.faded
         }
     }
 }

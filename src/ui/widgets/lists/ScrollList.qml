@@ -6,10 +6,12 @@ import Quellmar
 ListView {
     id: list
 
+    property bool scrolls: true
+
     function scroll(by) { wheel.moveTo(contentY + by) }
 
     clip: true
-    interactive: Theme.phone
+    interactive: Theme.phone && scrolls
     boundsBehavior: Flickable.StopAtBounds
 
     PageWheel { id: wheel; page: list }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Log;
+
+// The log as the player reads it: a line that repeats stands once, with a count.
+struct FoldedLine {
+  int64_t id;  // the number of its first occurrence among all lines ever written
+  std::string_view text;
+  size_t times;
+};
+
+// The newest `most` of them, the oldest first. They are valid until the log changes.
+std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
+// How many equal lines in a row end at this place of `log.Lines()`; at least 1.
+size_t Repeats(const Log& log, size_t place);
+std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"
+std::string_view FirstParagraph(std::string_view text);
