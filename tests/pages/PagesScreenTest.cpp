@@ -61,7 +61,7 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   TabTo(player, "help");
   player.Key(Qt::Key_Space);
   const auto title = [&] { return player.Find("sectionTitle")->property("text").toString(); };
-  EXPECT_EQ(title(), "Where to begin");
+  EXPECT_EQ(title(), "Getting started");
   player.Key(Qt::Key_Right);  // opens it
   player.Key(Qt::Key_Right);  // goes in
   EXPECT_EQ(title(), "Actions");

@@ -128,7 +128,8 @@ TEST(Achievements, EachCountsWhatItSays) {
       {talent100, [](Save& S) { S.max_talent = 7; }, "Reach 100 talent (now: 7)"},
       {quest1, [](Save& S) { S.quest_clear_num = 7; }, "Quests finished: 1 (now: 7)"},
       {quest_update_10, [](Save& S) { S.quest_update_num = 7; }, "Quest refreshes: 10 (now: 7)"},
-      {alchemyTransmutation1, [](Save& S) { S.alchemySave.transmutatedNum = 7; }, "Orbs transmuted: 1 (now: 7)"},
+      {alchemyTransmutation1, [](Save& S) { S.alchemySave.transmutatedNum = 7; },
+       "Orbs transmuted: 1 (now: 7)"},
   };
   for (const Case& c : cases) {
     Life game;

@@ -202,7 +202,8 @@ EnemyBattleUnit::EnemyBattleUnit(BattleUnitContainer& a_battle, Enemy& a_enemy, 
 // "Enemy Slime" while a Slime fights in the party.
 std::string EnemyBattleUnit::nameStr() const {
   const std::string& name = Name(enemy.kind);
-  const bool isShared = std::ranges::any_of(Enemys(), [&](const BattleUnit* ally) { return ally->nameStr() == name; });
+  const bool isShared =
+      std::ranges::any_of(Enemys(), [&](const BattleUnit* ally) { return ally->nameStr() == name; });
   return isShared ? Sentence(Word("enemyNamed"), name) : name;
 }
 std::string EnemyBattleUnit::Description() const { return ::Description(enemy.kind); }

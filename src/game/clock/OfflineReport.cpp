@@ -55,7 +55,9 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     return [sentence](AnyId id) { return Sentence(sentence, Name(id)); };
   };
   const auto number = [&](AnyId, double diff) { return main.numbers.tDigit(diff, {.toShowSign = true}); };
-  const auto levels = [&](AnyId id, double diff) { return Sentence(DomainSentence::XXX_levels_Offline, number(id, diff)); };
+  const auto levels = [&](AnyId id, double diff) {
+    return Sentence(DomainSentence::XXX_levels_Offline, number(id, diff));
+  };
   const auto counted = [&](SentenceId sentence) {
     return [&main, sentence](AnyId, double diff) { return Sentence(sentence, main.numbers.tDigit(diff)); };
   };
@@ -66,12 +68,13 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   Lines lines;
   lines.Heading(Name(Word("doneWithoutYou")));
   lines.Add(S.clearNum_instant, now.clearNum_instant, 1, in(DomainSentence::Cleared_XXX_Offline),
-           counted(DomainSentence::XXX_times_Offline));
+            counted(DomainSentence::XXX_times_Offline));
   lines.Add(S.clearNum_loop, now.clearNum_loop, 1, in(DomainSentence::Cleared_XXX_Offline),
-           counted(DomainSentence::XXX_times_Offline));
+            counted(DomainSentence::XXX_times_Offline));
   lines.Heading(Name(Word("dungeonsAndEnemies")));
   lines.Add(SR.clearNum_Dungeon, nowR.clearNum_Dungeon, 1, name, counted(DomainSentence::XXX_times_Offline));
-  lines.Add(S.defeated_enemy, now.defeated_enemy, 1, in(DomainSentence::Defeated_XXX_Offline), counted(DomainSentence::XXX_times_Offline));
+  lines.Add(S.defeated_enemy, now.defeated_enemy, 1, in(DomainSentence::Defeated_XXX_Offline),
+            counted(DomainSentence::XXX_times_Offline));
 
   lines.Heading(Name(OtherId(OtherKind::Ally)));
   lines.Add(S.research_ally, now.research_ally, 1, in(DomainSentence::XXX_research_Offline), number);
@@ -94,8 +97,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     if (!(*main.resources)[id].data.ToShow) continue;  // it's none of the player's business
     // These points are used up by themselves; what counts is how many there are.
     lines.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
-                              ? main.numbers.tDigit(now.current_resource[id])
-                              : amount(id, diff));
+                            ? main.numbers.tDigit(now.current_resource[id])
+                            : amount(id, diff));
   }
   lines.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestReported, name, amount);
   lines.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);
@@ -103,17 +106,18 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   lines.Add(SR.levels_ability, nowR.levels_ability, 1, name, levels);
   lines.Heading(Name(ElementId(ElementKind::party_equipment)));
   lines.Add(S.passiveSkillLevel_equipment, now.passiveSkillLevel_equipment, 1, name,
-              [&](EquipmentId id, double diff) {
-                return Sentence(DomainSentence::Equipment_Offline, number(id, diff),
-                                main.numbers.tDigit(now.exp_equipment[id]));
-              });
+            [&](EquipmentId id, double diff) {
+              return Sentence(DomainSentence::Equipment_Offline, number(id, diff),
+                              main.numbers.tDigit(now.exp_equipment[id]));
+            });
   for (const auto& [id, before] : S.uniqueEquipmentSave.dic) {
     const auto item = now.uniqueEquipmentSave.dic.find(id);
     if (item == now.uniqueEquipmentSave.dic.end() || item->second.level == before.level) continue;
     lines.Add(item->second.name,
-                Sentence(DomainSentence::Equipment_Offline,
-                         main.numbers.tDigit(static_cast<double>(item->second.level - before.level), {.toShowSign = true}),
-                         main.numbers.tDigit(item->second.exp)));
+              Sentence(DomainSentence::Equipment_Offline,
+                       main.numbers.tDigit(static_cast<double>(item->second.level - before.level),
+                                           {.toShowSign = true}),
+                       main.numbers.tDigit(item->second.exp)));
   }
   lines.Heading(Name(Word("addedToPot")));
   for (const ResourceId id : ResourceId::All()) {

@@ -101,7 +101,8 @@ void FriendsPage::Refresh() {
     places += isKnown ? LabelText(automation.SlotText()) : QString();
   }
   QStringList seeds;
-  for (const ResourceId seed : {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+  for (const ResourceId seed :
+       {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
     seeds += LabelText(main.numbers.tDigit(std::floor((*main.resources)[seed].GetValue())));
   const QString result = LabelText(main.allies->summonResult);
   if (result == _result && places == _places && hint == _hint && seeds == _seeds) return;

@@ -48,7 +48,7 @@ class FriendsPage : public ListScreen<FriendRow> {
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // for what goes on without a click, if any
-  Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)  // the stock that each kind of training spends
+  Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of training spends
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is only the hero
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)

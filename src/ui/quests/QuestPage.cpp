@@ -41,7 +41,9 @@ std::string NextStepToSend(Quests& quests) {
     isAnyReady |= quests.squads.CanSelect(squad);
     isAnyHome |= !squad.IsProgressing();
   }
-  return Name(isAnyReady ? Word("selectSquadFirst") : isAnyHome ? Word("fillSquadFirst") : Word("allSquadsAreOut"));
+  return Name(isAnyReady  ? Word("selectSquadFirst")
+              : isAnyHome ? Word("fillSquadFirst")
+                          : Word("allSquadsAreOut"));
 }
 
 }  // namespace

@@ -105,5 +105,7 @@ std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(int) {
 }
 
 QString OptionsScreen::LanguageName() const { return LabelText(Name(OtherId(OtherKind::LanguageSetting))); }
-QString OptionsScreen::LayoutName() const { return LabelOf(IsMobile(main.process) ? Word("toLargeLayout") : Word("toSmallLayout")); }
+QString OptionsScreen::LayoutName() const {
+  return LabelOf(IsMobile(main.process) ? Word("toLargeLayout") : Word("toSmallLayout"));
+}
 QString OptionsScreen::CoverName() const { return LabelText(Name(PopupKindId(PopupKind::lowCpuMode))); }

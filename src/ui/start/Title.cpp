@@ -62,7 +62,8 @@ void Title::Refresh() {
   std::vector<LifeRow> rows;
   const auto& last = _scene.Content(SaveSlot::automatic).save;
   if (last) {
-    rows.push_back({Continue, "boat", LabelOf(Word("continueGame")), LabelText(PlayerName(*last) + Name(Word("comma")) + Since(*last)), loading});
+    rows.push_back({Continue, "boat", LabelOf(Word("continueGame")),
+                    LabelText(PlayerName(*last) + Name(Word("comma")) + Since(*last)), loading});
   }
   rows.push_back({NewLife, "life", Other(OtherKind::New_Game), {}, loading});
   for (const WayToSlot& copy : Copies) {
@@ -125,7 +126,9 @@ void Title::chooseLanguage(int language) {
   if (language != Language()) AskToChangeLanguage(_process, _scene.windows, nullptr, LanguageAt(language));
 }
 
-QString Title::LayoutName() const { return LabelOf(IsMobile(_process) ? Word("offerLargeLayout") : Word("offerSmallLayout")); }
+QString Title::LayoutName() const {
+  return LabelOf(IsMobile(_process) ? Word("offerLargeLayout") : Word("offerSmallLayout"));
+}
 
 void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
 

@@ -53,7 +53,8 @@ void Activity::Refresh() {
   const bool isOutside = fight.CurrentDungeon() != DungeonId();
   const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
   const QString floor = LabelText(fight.GetFloorString());
-  if (work == _work && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon && floor == _floor) return;
+  if (work == _work && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon && floor == _floor)
+    return;
   _work = work;
   _timeLeft = timeLeft;
   _waiting = waiting;

@@ -111,7 +111,7 @@ class WorkList : public ActionList {
                         .name = LabelText(Name(work.kind)),
                         .blocked = !isRunning && &work != waiting && !work.CanClick(),
                         .running = isRunning,
-.waiting = &work == waiting,
+                        .waiting = &work == waiting,
                         .progress = progress > 0 ? progress : -1},
                        work.data.shouldUseCommonFolder});
     }

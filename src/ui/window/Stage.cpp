@@ -175,9 +175,10 @@ void Stage::ShowPassingNotes() {
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
     const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
     if (times > 1) std::erase_if(notes, [&](const PassingNote& note) { return note.id == _notesPassed - 1; });
-    notes.insert(notes.begin(), {.id = static_cast<int>(_notesPassed),
-                                 .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
-                                 .born = _noteSeconds});
+    notes.insert(notes.begin(),
+                 {.id = static_cast<int>(_notesPassed),
+                  .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
+                  .born = _noteSeconds});
   }
   _passingNotes.Set(std::move(notes));
 }
