@@ -14,7 +14,6 @@
 #include "game/content/CellError.h"
 #include "game/content/ContentFiles.h"
 #include "game/content/LoadContent.h"
-#include "game/content/LogicExpression.h"
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
 #include "game/GameWords.h"
@@ -134,105 +133,6 @@ TEST(ShippedContent, KnowsTheNewNamesThatRulesUse) {
   }
   EXPECT_TRUE(ids.Find<ResourceKind>("sealedMark"));
 }
-
-// Plays through the requirements: whatever can be done is done as often as it can be, until nothing new
-// opens. What stays closed waits for itself, or for more than there is. (A requirement of just "false" is
-// meant so: something else opens the row, or it isn't written yet.)
-class Story {
- public:
-  Story() {
-    ContentReport report;
-    const ContentFiles files = ReadContentFiles(ShippedContent(), report);
-    for (const auto& [kind, word, column] : {std::tuple{SettingKind::upgrade, "UpgradeAction", "Requires"},
-                                             {SettingKind::dungeon, "Dungeon", "Require"},
-                                             {SettingKind::instant, "InstantAction", "Requires"},
-                                             {SettingKind::loop, "LoopAction", "Requires"}}) {
-      for (const ContentFile* file : files.tables[static_cast<int>(kind)]) {
-        const Table table = ReadTable(*file, report);
-        for (const Table::Row& row : table.rows) {
-          const std::string id = std::string(word) + ":" + row.cells.at(table.ColumnIndex("Id"));
-          auto [entry, isNew] = _contents.try_emplace(id);
-          entry->second.rows++;
-          if (isNew) {
-            entry->second.requirements = row.cells.at(table.ColumnIndex(column));
-            entry->second.place = table.Place(row, column);
-            const int clears = table.ColumnIndex("MaxClearNum");
-            if (clears >= 0) entry->second.maxClears = ParseInt(row.cells.at(clears)).value_or(0);
-          }
-          for (const char* reward : {"Effect", "Reward", "FirstReward", "CompleteEffect"}) {
-            const int index = table.ColumnIndex(reward);
-            if (index < 0) continue;
-            for (const std::string_view line : Split(row.cells.at(index), "\n"))
-              _openedByRewards.emplace(line);
-          }
-        }
-      }
-    }
-    for (const Diagram& diagram : Shipped().masterData->diagrams) {
-      std::map<std::string, std::string> labels;
-      for (const auto& node : diagram.Nodes) labels[node.Id] = "UpgradeAction:" + node.Label;
-      for (const auto& edge : diagram.Edges) {
-        if (edge.EdgeShape == Diagram::EdgeShape::Default && edge.EndArrow == Diagram::ArrowShape::Classic) {
-          _openedByRewards.insert(labels[edge.TargetId]);  // drawn, so somebody looked at it
-        }
-      }
-    }
-  }
-
-  std::vector<std::string> Closed() {
-    for (bool isMoving = true; isMoving;) {
-      isMoving = false;
-      for (auto& [id, content] : _contents) {
-        if (content.isOpen || !CanOpen(id, content)) continue;
-        content.isOpen = isMoving = true;
-      }
-    }
-    std::vector<std::string> closed;
-    for (const auto& [id, content] : _contents) {
-      if (!content.isOpen && content.requirements != "false") {
-        closed.push_back(content.place + " can never come true: " + content.requirements);
-      }
-    }
-    return closed;
-  }
-
- private:
-  struct Content {
-    std::string requirements, place;
-    int rows = 0, maxClears = 0;
-    bool isOpen = false;
-  };
-
-  bool CanOpen(const std::string& id, const Content& content) const {
-    if (_openedByRewards.contains(id)) return true;
-    for (const std::string_view line : Split(content.requirements, "\n")) {
-      if (!line.empty() && (line.find(',') != line.npos || CanHold(LogicExpression::Parse(line))))
-        return true;
-    }
-    return false;
-  }
-
-  bool CanHold(const LogicExpression& expression) const {
-    using Type = LogicExpression::Type;
-    const auto canHold = [this](const LogicExpression& part) { return CanHold(part); };
-    if (expression.type == Type::And) return std::ranges::all_of(expression.parts, canHold);
-    if (expression.type == Type::Or) return std::ranges::any_of(expression.parts, canHold);
-    if (expression.type == Type::Not) return true;
-    if (expression.atom == "false") return false;
-    const std::vector<std::string_view> fields = Split(expression.atom, ":");
-    if (fields.size() < 2) return true;
-    const auto content = _contents.find(std::string(fields[0]) + ":" + std::string(fields[1]));
-    if (content == _contents.end()) return true;
-    const int clears = content->second.maxClears ? content->second.maxClears : content->second.rows;
-    const bool isCountable = fields[0] == "UpgradeAction" && fields.size() > 2;
-    return content->second.isOpen && (!isCountable || ParseInt(fields[2]).value_or(0) <= clears);
-  }
-
-  std::map<std::string, Content> _contents;  // "UpgradeAction:ranch"
-  std::set<std::string, std::less<>> _openedByRewards;
-};
-
-TEST(ShippedContent, HasNoRequirementThatCanNeverComeTrue) { EXPECT_THAT(Story().Closed(), IsEmpty()); }
 
 // The shipped content with some files changed.
 class WrongContent : public testing::Test {

@@ -120,8 +120,10 @@ Mind MindOf(const Enemy& enemy, const NewIdReplacer& ids) {
   }
 }
 
-// Whom its script calls to the field.
-std::vector<EnemyId> CalledBy(EnemyId enemy, const DomainNewIds& last) {
+}  // namespace
+
+std::vector<EnemyId> CalledBy(EnemyId enemy, const NewIdReplacer& ids) {
+  const DomainNewIds last(ids);
   if (enemy == last.goddessPossessedNorn) return {last.goddessRightWing, last.goddessLeftWing};
 
   switch (enemy) {
@@ -151,15 +153,12 @@ std::vector<EnemyId> CalledBy(EnemyId enemy, const DomainNewIds& last) {
   }
 }
 
-}  // namespace
-
 void SetUpBossScript(Enemy& enemy, const NewIdReplacer& ids) {
   enemy.skillCombinationFactory = MindOf(enemy, ids);
   if (enemy.kind == EnemyKind::wolf) enemy.skillCasted = CountForNorn;
 }
 
 void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report) {
-  const DomainNewIds last(data.ids);
   const auto nameOf = [&](auto id) { return data.ids.ReplaceToNew(id.Type(), id.Name()); };
   std::set<EnemyId> checked;
   for (const DungeonMasterData& dungeon : data.dungeons) {
@@ -174,7 +173,7 @@ void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report) {
         report.Error(fmt::format("The enemy {} stands in the dungeon {} and has no row in the enemy table.",
                                  nameOf(enemy), nameOf(dungeon.kind)));
       }
-      for (const EnemyId called : CalledBy(enemy, last)) {
+      for (const EnemyId called : CalledBy(enemy, data.ids)) {
         if (data.enemies[called]) continue;
         report.Error(
             fmt::format("The enemy {} of the dungeon {} summons {}, which has no row in the enemy table.",
