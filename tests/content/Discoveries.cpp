@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/pages/Elements.h"
@@ -12,6 +14,9 @@
 #include "kinds/generated/ElementKind.h"
 
 namespace {
+
+// Names of values that only keep a place in the saves; the last two were options once.
+constexpr std::string_view Vacant[] = {"nothing", "placeholder", "reserved", "unused", "button_highlight", "enableUIForSmallScreen"};
 
 template <class Kind, class Row>
 void AddRows(std::vector<AnyId>& ids, const MasterDataTable<Kind, Row>& table) {
@@ -27,7 +32,8 @@ void AddRows(std::vector<AnyId>& ids, const MasterDataTable<Kind, Row>& table) {
 template <class Kind>
 void AddValues(std::vector<AnyId>& ids) {
   for (const Id<Kind> id : Id<Kind>::All()) {
-    if (id.Name() != "nothing" && !id.Name().starts_with("placeholder")) ids.emplace_back(id);
+    const auto isBegun = [&](std::string_view word) { return id.Name().starts_with(word); };
+    if (std::ranges::none_of(Vacant, isBegun)) ids.emplace_back(id);
   }
 }
 

@@ -100,14 +100,19 @@ Explorer::Explorer(Game& game, Discoveries& discoveries, unsigned seed)
   game.process->platform = std::make_unique<AchievementRecorder>(discoveries);
 }
 
-void Explorer::LiveAllLives() {
+std::vector<std::string> Explorer::LiveAllLives() {
+  std::vector<std::string> unfinished;
   Live();
   for (const VarnelInfo& scenario : _game.process->masterData->varnels) {
-    if (!Reincarnate(scenario.VarnelId)) return;
-    Live();
+    const bool isReborn = Reincarnate(scenario.VarnelId);
+    if (isReborn) Live();
+    if (!isReborn || _main->S.currentVarnel != scenario.VarnelId ||
+        _main->SR.clearNum_upgrade[scenario.UpgradeIdToClear] == 0)
+      unfinished.push_back(WritersName(*_main, scenario.VarnelId));
   }
   _main->S.reincarnation_num = MostLives - 1;
   if (Reincarnate(VarnelKind::nothing)) Live();
+  return unfinished;
 }
 
 bool Explorer::Reincarnate(VarnelId scenario) {
@@ -228,6 +233,7 @@ void Explorer::SupplyWhatTheRulesGive() {
     Supply(ResourceId(ePoint1));
     Supply(ResourceId(ePoint2));
   }
+  if (isOpen(ElementKind::uniqueEquipment)) Supply(ResourceId(ePoint3));  // every enemy drops it
   if (S.reincarnation_num > 0) Supply(ResourceId(sin));
   for (const auto& [full, overflow] : {std::pair(sin, envyUpgradePoint), std::pair(destiny, fate)}) {
     if (!IsPlentiful(ResourceId(full)) || IsPlentiful(ResourceId(overflow))) continue;

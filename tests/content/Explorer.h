@@ -26,8 +26,8 @@ class Explorer {
   // Does everything that this life allows, its ending last.
   void Live();
   // A life without a scenario, one under each, and a last one with the count of lives at its highest. Returns
-  // early from a life that has no way into the next.
-  void LiveAllLives();
+  // the scenarios that couldn't be chosen in their turn, or led to a dead end.
+  std::vector<std::string> LiveAllLives();
 
  private:
   bool Reincarnate(VarnelId scenario);

@@ -45,16 +45,17 @@ const Lines ScriptedEnemies = Words(
     "goddessLeftWing WaterMonster avatarStrife");
 
 // The dated events are over; their own test sets the clock back.
-const Lines PastEvents = {"Dungeon mhf3:", "Dungeon mhf4:", "Dungeon mhf5:"};
+const Lines PastEvents = {"Dungeon mhf3:", "Dungeon mhf4:", "Dungeon mhf5:", "Enemy mimicForEvent:"};
 
 TEST(ShippedContent, CanAllBeReached) {
   // What is told once for all lives needs a new game for each branch of its choices.
-  constexpr unsigned MostGames = 6;
+  constexpr unsigned MostGames = 16;
   Discoveries discoveries;
   Lines gaps;
   for (unsigned seed = 0; seed < MostGames; ++seed) {
     Game game;
-    Explorer(game, discoveries, seed).LiveAllLives();
+    ASSERT_THAT(Explorer(game, discoveries, seed).LiveAllLives(), testing::IsEmpty())
+ << fmt::format("{}", fmt::join(discoveries.Gaps(*game), "\n"));
     gaps = discoveries.Gaps(*game);
     for (const std::string& excused : PastEvents)
       std::erase_if(gaps, [&](const std::string& gap) { return gap.starts_with(excused); });
@@ -62,8 +63,7 @@ TEST(ShippedContent, CanAllBeReached) {
       const auto enemy = game.process->masterData->ids.Find<EnemyKind>(name);
       if (!enemy || !discoveries.Has(*enemy)) gaps.push_back("Nobody meets the scripted enemy " + name);
     }
-    fmt::print("DBG game {} lives {} gaps {}\n", seed, game->S.reincarnation_num, gaps.size());
-    if (gaps.empty() || (getenv("GAMES") && seed + 1 >= unsigned(atoi(getenv("GAMES"))))) break;
+    if (gaps.empty()) break;
   }
   EXPECT_TRUE(gaps.empty()) << fmt::format("{}", fmt::join(gaps, "\n"));
 }
@@ -162,7 +162,7 @@ TEST(ShippedContent, OpensEachEventDungeonInItsWeekOnly) {
 TEST(Explorer, FindsWhatCannotBeReached) {
   const TemporaryFolder content(ShippedContent());
   const struct {
-    const char *id, *requires_, *cost, *lockedBy, *gap;
+    const char *id, *condition, *cost, *lockedBy, *gap;
   } steps[] = {
       {"sound", "UpgradeAction:talk_fatherA", "gold:-5", "", nullptr},
       {"hen", "UpgradeAction:chick", "", "", "never turns up"},
@@ -192,7 +192,7 @@ TEST(Explorer, FindsWhatCannotBeReached) {
       while (!isFree(UpgradeId(--order))) {
       }
       names << UpgradeId(order).Name() << ',' << step.id << '\n';
-      rows << fmt::format("{},{},{},{},firstTown,home,{},,,,,,,,,,,,,,,\n", step.id, step.requires_, step.cost,
+      rows << fmt::format("{},{},{},{},firstTown,home,{},,,,,,,,,,,,,,,\n", step.id, step.condition, step.cost,
                           step.lockedBy, step.id);
     }
   }
