@@ -16,7 +16,8 @@
 namespace {
 
 // Names of values that only keep a place in the saves; the last two were options once.
-constexpr std::string_view Vacant[] = {"nothing", "placeholder", "reserved", "unused", "button_highlight", "enableUIForSmallScreen"};
+constexpr std::string_view Vacant[] = {"nothing", "placeholder",      "reserved",
+                                       "unused",  "button_highlight", "enableUIForSmallScreen"};
 
 template <class Kind, class Row>
 void AddRows(std::vector<AnyId>& ids, const MasterDataTable<Kind, Row>& table) {

@@ -55,12 +55,12 @@ namespace {
 
 // How far patience goes.
 constexpr int HighestRank = 100, MostLives = 100, DarkRituals = 1000;
-constexpr int Victories = 1000;       // in a dungeon that stays open
-constexpr int UsesOfAnErrand = 100;   // a life, of one with a lasting effect
-constexpr int RoutineLevel = 10;      // each level of a limit takes twice as long as the last
-constexpr int WillLevel = 100;        // these two take the same time for each level
+constexpr int Victories = 1000;      // in a dungeon that stays open
+constexpr int UsesOfAnErrand = 100;  // a life, of one with a lasting effect
+constexpr int RoutineLevel = 10;     // each level of a limit takes twice as long as the last
+constexpr int WillLevel = 100;       // these two take the same time for each level
 constexpr int LessonLevel = 20'000;
-constexpr int MostAllyLevels = 200;  // of those who have no highest level
+constexpr int MostAllyLevels = 200;    // of those who have no highest level
 constexpr double WithoutLimit = 1e30;  // what he has of something that has none
 
 struct AchievementRecorder : PlatformServices {
@@ -227,7 +227,8 @@ void Explorer::SupplyWhatTheRulesGive() {
     S.max_rank = HighestRank;
     Supply(ResourceId(inspiration));
   }
-  if (isOpen(ElementKind::darkRitual)) _isMoving |= std::exchange(S.darkritual_num, DarkRituals) != DarkRituals;
+  if (isOpen(ElementKind::darkRitual))
+    _isMoving |= std::exchange(S.darkritual_num, DarkRituals) != DarkRituals;
   if (isOpen(ElementKind::routine)) _discoveries.Add(ResourceId(habit));
   if (isOpen(ElementKind::party_equipment)) {  // the converter
     Supply(ResourceId(ePoint1));
@@ -459,8 +460,8 @@ void Explorer::CollectRewards() {
   }
   for (const HardmodeMasterData& mode : content.hardmodes) {
     const bool isOffered = !mode.toBeActive || mode.toBeActive->IsMet(*_main);
-    if (!_main->elements->IsShown(ElementKind::hardmode) || !isOffered || !_discoveries.Has(mode.varnelKind) ||
-        !_clearedModes.insert(mode.kind).second)
+    if (!_main->elements->IsShown(ElementKind::hardmode) || !isOffered ||
+        !_discoveries.Has(mode.varnelKind) || !_clearedModes.insert(mode.kind).second)
       continue;
     mode.rewards.Calculate(*_main, Saved(*_main), 1);
     for (const auto& [clear, reward] : mode.specificRewards) {

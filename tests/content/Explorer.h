@@ -64,7 +64,7 @@ class Explorer {
   Main* _main;
   Discoveries& _discoveries;
   std::mt19937 _dice;
-  bool _isMoving = false;                        // this round has changed something
+  bool _isMoving = false;                           // this round has changed something
   std::set<std::pair<const KindType*, int>> _done;  // in this life
   std::vector<bool> _plentifulResources, _plentifulResearch;
   std::set<HardmodeId> _clearedModes;

@@ -55,7 +55,7 @@ TEST(ShippedContent, CanAllBeReached) {
   for (unsigned seed = 0; seed < MostGames; ++seed) {
     Game game;
     ASSERT_THAT(Explorer(game, discoveries, seed).LiveAllLives(), testing::IsEmpty())
- << fmt::format("{}", fmt::join(discoveries.Gaps(*game), "\n"));
+        << fmt::format("{}", fmt::join(discoveries.Gaps(*game), "\n"));
     gaps = discoveries.Gaps(*game);
     for (const std::string& excused : PastEvents)
       std::erase_if(gaps, [&](const std::string& gap) { return gap.starts_with(excused); });
@@ -110,7 +110,8 @@ TEST(ShippedContent, HasAUseForEveryResource) {
   for (const EatRoutineMasterData& dish : data.gluttony) paysInBulk(dish.costs);
   for (const EatRoutineMasterData& coin : data.greed) paysInBulk(coin.costs);
   for (const AllyMasterData& ally : data.allies) {
-    for (const auto* costs : {&ally.summonCost, &ally.physicalLvCost, &ally.magicalLvCost, &ally.specialLvCost})
+    for (const auto* costs :
+         {&ally.summonCost, &ally.physicalLvCost, &ally.magicalLvCost, &ally.specialLvCost})
       paysInBulk(*costs);
   }
   for (const EquipmentMasterData& piece : data.equipments) {
@@ -123,8 +124,9 @@ TEST(ShippedContent, HasAUseForEveryResource) {
     for (const auto& cost : routine->Data().cost) used.insert(cost.ResourceId);
   }
   // The rules themselves spend or count these.
-  for (const std::string& name : Words("exp habit will warriorPoint sorcererPoint tamerPoint envyUpgradePoint "
-                                       "ePoint3 fate"))
+  for (const std::string& name :
+       Words("exp habit will warriorPoint sorcererPoint tamerPoint envyUpgradePoint "
+             "ePoint3 fate"))
     used.insert(data.ids.Find<ResourceKind>(name).value());
 
   Lines useless;
@@ -192,8 +194,8 @@ TEST(Explorer, FindsWhatCannotBeReached) {
       while (!isFree(UpgradeId(--order))) {
       }
       names << UpgradeId(order).Name() << ',' << step.id << '\n';
-      rows << fmt::format("{},{},{},{},firstTown,home,{},,,,,,,,,,,,,,,\n", step.id, step.condition, step.cost,
-                          step.lockedBy, step.id);
+      rows << fmt::format("{},{},{},{},firstTown,home,{},,,,,,,,,,,,,,,\n", step.id, step.condition,
+                          step.cost, step.lockedBy, step.id);
     }
   }
   Game game(content.path);
@@ -201,7 +203,8 @@ TEST(Explorer, FindsWhatCannotBeReached) {
   Explorer(game, discoveries).Live();
   const Lines gaps = discoveries.Gaps(*game);
   for (const auto& step : steps) {
-    const auto isTold = Contains(testing::StartsWith(fmt::format("Upgrade {}: {}", step.id, step.gap ? step.gap : "")));
+    const auto isTold =
+        Contains(testing::StartsWith(fmt::format("Upgrade {}: {}", step.id, step.gap ? step.gap : "")));
     EXPECT_EQ(testing::Value(gaps, isTold), step.gap != nullptr) << step.id;
   }
 }
