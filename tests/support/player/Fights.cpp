@@ -17,7 +17,8 @@
 namespace autoplay {
 namespace {
 
-constexpr double LongestRun = 15 * Minute;  // then he gives up: the foe heals as fast as he is hit
+// Then he gives up: the foe heals as fast as he is hit, or can't be hurt.
+double LongestRun(const Odds& odds) { return std::clamp(8 * odds.seconds, 4 * Minute, 15 * Minute); }
 
 // The averages of what the bestiary tells.
 void AddDrops(Amounts& yield, const Main& main, EnemyId kind, double count) {
@@ -110,8 +111,9 @@ void Fights::WatchRun(const Main& main, double now) {
     if (_victories == 0) won.guessedAt = -Never;
     hasEnded = true;
   }
-  if ((isDown && !_isDown) || (isOut && !hasEnded && now - _runBegan > LongestRun)) {
+  if ((isDown && !_isDown) || (isOut && !hasEnded && now - _runBegan > LongestRun(record.odds))) {
     Lose(record, now);
+    record.hasStalled = !isDown;
     _lastLost = place;
     hasEnded = true;
   }

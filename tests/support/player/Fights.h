@@ -14,7 +14,8 @@ class Fights {
   struct Record {
     int defeats = 0;
     int defeatsInARow = 0;
-    double winRate = 1;  // of the last runs
+    bool hasStalled = false;  // his last defeat was a fight that wouldn't end
+    double winRate = 1;       // of the last runs
     double strengthAtDefeat = 0;
     double lastDefeat = 0;  // seconds at the screen
     Odds odds;

@@ -1,6 +1,7 @@
 #include "support/player/Lineup.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/allies/Allies.h"
 #include "game/content/rows/AllyMasterData.h"
@@ -108,7 +109,10 @@ void TeachSkills(Main& main, const Mind& mind, const Dungeon& dungeon, bool isHa
         return refill < skill.data.skill->interval / 2 ||
                (isHard && refill < Never && cost.good.Limit(main) > 5 * cost.value);
       };
-      const double damage = DamagePerSecond(main, ally, &*skill.data.skill, dungeon);
+      double damage = DamagePerSecond(main, ally, &*skill.data.skill, dungeon);
+      // Where nothing got through, he tries as many elements as he can.
+      if (mind.fights[dungeon.kind].hasStalled)
+        damage *= std::pow(2, std::max<ptrdiff_t>(std::ssize(skill.data.skill->attributes) - 1, 0));
       if (damage > most && std::ranges::all_of(price, lasts)) best = skill.kind, most = damage;
     }
     if (best == ally.PreferredSkill()) continue;
@@ -159,7 +163,8 @@ bool Lineup::operator()(Main& main, Mind& mind) {
   }
   const Dungeon* const challenge = FindChallenge(main, mind);
   const DungeonId challenged = challenge ? challenge->kind : DungeonId();
-  const int defeats = challenge ? mind.fights[challenged].defeats / 2 : 0;
+  const Fights::Record& record = mind.fights[challenged];
+  const int defeats = !challenge ? 0 : record.hasStalled ? record.defeats : record.defeats / 2;
   if (required == _required && challenged == _challenge && defeats == _defeats &&
       mind.now - _chosenAt < 10 * Minute)
     return false;
