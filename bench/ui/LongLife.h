@@ -36,6 +36,7 @@ class LongLife {
   void Look() {
     window->Frame(0.02);
     QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     window->view.grabWindow();
   }
 

@@ -39,7 +39,7 @@ std::optional<std::string> Aes(bool encipher, std::string_view data, std::string
 
 std::string Gzip(std::string_view data) {
   z_stream stream{};
-  if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, GzipWindow, 8, Z_DEFAULT_STRATEGY) != Z_OK)
+  if (deflateInit2(&stream, Z_BEST_SPEED, Z_DEFLATED, GzipWindow, 8, Z_DEFAULT_STRATEGY) != Z_OK)
     throw std::bad_alloc();
   std::string packed(deflateBound(&stream, data.size()), '\0');
   stream.next_in = const_cast<unsigned char*>(Bytes(data.data()));

@@ -1,5 +1,6 @@
 #include "ui/window/Window.h"
 
+#include <QAbstractAnimation>
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlContext>
@@ -102,6 +103,14 @@ Window::~Window() {
 
 void Window::StartClock() {
   _clock.setTimerType(Qt::PreciseTimer);
+  // The software renderer's animations have a timer of their own, which would add 60 paints a second.
+  if (QQuickWindow::sceneGraphBackend() == "software") {
+    auto* const animations = new QAnimationDriver(this);
+    animations->install();
+    _clock.callOnTimeout(animations, [animations] {
+      if (animations->isRunning()) animations->advance();
+    });
+  }
   _clock.callOnTimeout([this] { Frame(_sinceFrame.nsecsElapsed() / 1e9); });
   SetClock();
   _clock.start();
