@@ -77,7 +77,7 @@ TEST_F(BossTest, EveryFightReplays) {
   const auto play = [&](EnemyKind kind) {
     game->process.random.Seed(3);
     HeroHas(ResourceKind::spiritWater) = HeroHas(ResourceKind::holyWater) = 2;
-    HeroHas(ResourceKind::ink) = 0;
+    HeroHas(ResourceKind::ink) = HeroHas(ResourceKind::oblivion) = 0;
     const auto before = game->battleLog->Count();
     Summon(5, {kind});
     Fight(300, 1);

@@ -298,6 +298,8 @@ TEST(Absence, AGuardianIsVisitedOnceForEachKey) {
   Guardian::Key& key = (*game->guardians)[GuardianKeyId(GuardianKeyKind::key1_destroyer)]->key;
   key.Add(9);
   const int64_t keys = key.Value();
+  for (const StatusId status : {StatusId(StatusKind::maxHp), StatusId(StatusKind::attack)})
+    AddToStat(*game, MultipleEffectKind::m_status, status.Order, 1e15);
   Fight(*game, DungeonKind::guardianDungeon1, 2);
   GrantOfflineBonus(*game, Away);
   EXPECT_EQ(game->S.clearNum_dungeon[DungeonKind::guardianDungeon1], 2 + keys);

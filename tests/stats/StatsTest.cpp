@@ -99,7 +99,8 @@ TEST(Stats, ANewLifeStartsFromTheDefaults) {
   for (int number = 1; number < EffectKindCount; ++number)
     if (stats.ToShowInList(EffectKindOf(number))) shown.push_back(EffectKindOf(number));
   // It begins with no experience, and has only just begun.
-  EXPECT_EQ(shown, (std::vector{EffectKind::Single(sacred_ritual), EffectKind::Single(dark_ritual)}));
+  EXPECT_EQ(shown, (std::vector{EffectKind::Single(sacred_ritual), EffectKind::Single(dark_ritual),
+                                EffectKind::Single(reincarnation)}));
 }
 
 TEST(Stats, NumbersStandStillUntilTheNextSecondAndThenFollow) {

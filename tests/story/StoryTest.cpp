@@ -53,7 +53,7 @@ using enum UpgradeKind;
 namespace {
 
 // Steps that no content uses yet: tests tell their own stories with them.
-constexpr UpgradeId A = placeholder2800, B = placeholder2801, C = placeholder2802, D = placeholder2803;
+constexpr UpgradeId A = placeholder2938, B = placeholder2939, C = placeholder2940, D = placeholder2941;
 
 struct Story : Game {
   using Change = std::function<void(MasterData&)>;
@@ -277,6 +277,7 @@ TEST(Story, EveryStepOfItCanBeTaken) {
   game->S.darkritual_num = 3;
   game->SR.rank = 100;
   std::ranges::fill(game->SR.clearNum_Dungeon, 100);
+  std::ranges::fill(game->S.clearNum_dungeon, 100);
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
       game->SR.released_upgrade[step->Kind()] = true;
@@ -286,6 +287,7 @@ TEST(Story, EveryStepOfItCanBeTaken) {
       step->OnClick();
       if (step->ClearNum() < clear) {  // a full purse takes no reward
         for (const ResourceId id : ResourceId::All()) game.Have(id) = 0;
+        game.Have(ResourceKind::sin) = 100;  // the one price of steps that give nothing but goods
         step->OnClick();
       }
       ASSERT_EQ(step->ClearNum(), clear) << step->Kind().Name();
@@ -394,8 +396,8 @@ TEST(Story, EventsCloseOthersAtTheirTime) {
                           "MainFlag:both",
                           A,
                           {},
-                          {FlagAction::Type::And, 0, {done(A), done(placeholder2804)}}});
-    NewStep(data, placeholder2804);
+                          {FlagAction::Type::And, 0, {done(A), done(placeholder2942)}}});
+    NewStep(data, placeholder2942);
     NewStep(data, D, 1).Event.EventsLockThis = {{{FlagId::Kind::Flag, flag}, 0}};
   });
   game.Play(0.1);
@@ -410,7 +412,7 @@ TEST(Story, EventsCloseOthersAtTheirTime) {
   game.Take(A);
   EXPECT_FALSE(game.IsOffered(C));
   EXPECT_TRUE(game.IsOffered(D));
-  game.Take(placeholder2804);
+  game.Take(placeholder2942);
   EXPECT_FALSE(game.IsOffered(D));
 
   // A life that was saved before the story knew of the lock catches up.
@@ -467,7 +469,8 @@ TEST(Story, SomeStepsDoMoreThanTheirRowsSay) {
   game->SR.num_npcA_attackedToWolf = 10;
   EXPECT_TRUE(game.Step(A1EventH3).Interactable());
 
-  // A life has one end.
+  // A life has one end. In a scenario, the guide would keep the other endings closed.
+  game->S.currentVarnel = VarnelKind::nothing;
   ASSERT_TRUE(game.IsOffered(UpgradeKind::varnelB));
   game.Take(UpgradeKind::varnelA);
   EXPECT_FALSE(game.IsOffered(UpgradeKind::varnelB));
