@@ -251,7 +251,7 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
   research = 5;
   EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x1"), HasSubstr("-10"))) << "the price he can't pay";
   game->S.physicalLevels_ally[AllyKind::slime] = 5;
-  EXPECT_THAT(levelUp(physical), HasSubstr("Lv 5 holds no more"));
+  EXPECT_THAT(levelUp(physical), HasSubstr("Limited by Lv 5"));
 
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),

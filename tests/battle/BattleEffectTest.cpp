@@ -53,7 +53,7 @@ TEST_F(BattleEffectTest, EachChangesWhatItSays) {
        "Damage taken from Fire : -50% (1)"},
       {std::make_shared<DamageTakenByKind_BattleEffect>(CastedSkillKind::magical, 0, 1, List::Defense),
        [&] { return unit.DamageTakenFactor(*fireball) / unit.DamageTakenFactor(*blow); }, 1, 0,
-       "Damage taken from Magic : -100% (1)"},
+       "Damage taken from Magic attacks : -100% (1)"},
       {std::make_shared<DamageTakenMul_SingleBattleEffect>(0.7, 1, List::Defense),
        [&] { return unit.DamageTakenFactor(*blow); }, 1, 0.7, "Damage taken : -30% (1)"},
       {std::make_shared<DamageTakenLimitBattleEffect>(0.34, 5, List::Defense),
@@ -139,7 +139,7 @@ TEST_F(BattleEffectTest, SomeShouldNotBeTouched) {
   EXPECT_EQ(Ally(0).attack_battleEffects.Count(), 0);
   Blow()->Cast(Ally(0));
   Blow()->Cast(Ally(0));
-  EXPECT_EQ(Ally(0).attack_battleEffects.Detail(*game), "Numb (2) ... ");  // each blow wears one off
+  EXPECT_EQ(Ally(0).attack_battleEffects.Detail(*game), "Paralysed (2) ... ");  // each blow wears one off
   Ally(1).SetCurrentHp(0);
   Fight(2, 2);
   EXPECT_EQ(LastWords(), Sentence(DomainSentence::CoundltMoveParalyzed, Ally(0).nameStr()));

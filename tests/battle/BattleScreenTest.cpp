@@ -281,6 +281,7 @@ TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
   player.Key(Qt::Key_Left);
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
   const auto* screen = player.Find("bestiary")->property("screen").value<QObject*>();
+  player.Wheel("creature1", -100);  // to the end of the list
   player.Click("creature" + screen->property("count").toString());
   EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
 }

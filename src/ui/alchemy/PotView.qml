@@ -69,7 +69,7 @@ Item {
                     visible: leftColumn.keepWidth > 0
                     x: add.x - width - 6
                     width: leftColumn.keepWidth - 4
-                    height: line.height - 4
+                    height: line.height - (Theme.phone ? 0 : 4)
                     anchors.verticalCenter: parent.verticalCenter
                     leftPadding: 4
                     rightPadding: 6

@@ -13,7 +13,7 @@ Item {
     Rule { width: parent.width }
     Row {
         y: 2
-        spacing: Theme.phone ? 10 : 16
+        spacing: Theme.phone ? 4 : 10
         Repeater {
             model: panel.screen.rows
             Fact {
@@ -23,6 +23,7 @@ Item {
                 screen: panel.screen
                 part: row.id
                 text: row.name
+                numberRoom: Theme.phone ? 60 : 50
                 value: row.value
             }
         }

@@ -308,6 +308,7 @@ QVariantMap QuestPage::Words() const {
           {"autoRecover", LabelOf(DomainPopUpKind::auto_recoverer)},
           {"reward", LabelOf(OtherId(OtherKind::reward_label))},
           {"time", LabelOf(Word("time"))},
+          {"timeKey", LabelOf(Word("questTimeKey"))},
           {"send", LabelOf(Word("sendThem"))},
           {"refresh", LabelText(Sentence(DomainSentence::RefreshQuest_Label))},
           {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},

@@ -167,6 +167,7 @@ Item {
                 }
             }
         }
+        Caption { visible: captions.visible; x: 2; y: captions.y; height: 20; text: page.words.timeKey }
         Row {
             id: captions
             visible: !page.screen.open

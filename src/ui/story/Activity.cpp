@@ -6,7 +6,6 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
 
@@ -44,8 +43,8 @@ void Activity::Refresh() {
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
     if (WorkWaits(main) && !processor.Selected()->EffectIsCapped())
       waiting = LabelText(WaitingWords(main, *processor.Selected()));
-    else if (now->EffectIsCapped())
-      timeLeft = LabelText(Name(OtherId(OtherKind::max)));
+    else if (WorkWaits(main))
+      waiting = LabelText(Sentence(Word("workIsFull"), Name(processor.Selected()->kind)));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }

@@ -26,7 +26,11 @@ Item {
                     current: row.current
                     fresh: row.fresh
                     onClicked: page.screen.chooseArea(row.id)
-                    onCurrentChanged: if (current) places.show(this)
+                    onCurrentChanged: if (current) {
+                        places.show(this)
+                        for (const list of [steps, work, errands, dungeons]) list.rewind()
+                        shared.contentY = 0
+                    }
                     onActiveFocusChanged: if (activeFocus) places.show(this)
                 }
             }
@@ -42,10 +46,11 @@ Item {
             icon: screen.icon
             extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: list.icon }
         }
-        Things { screen: page.screen.steps }
-        Things { screen: page.screen.work; x: Theme.column + Theme.columnGap }
+        Things { id: steps; screen: page.screen.steps }
+        Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
         // Errands and dungeons share a column, and its scroll bar.
         ScrollArea {
+            id: shared
             x: 2 * (Theme.column + Theme.columnGap)
             y: page.below
             width: Theme.column + errands.bar

@@ -9,9 +9,11 @@ Pressable {
     required property var screen
     property int part  // its id there
     property string value
+    property real numberRoom: 0  // kept free for the number, so that neighbours stay where they are
+    readonly property real numberWidth: Math.max(numberRoom, number.implicitWidth)
     default property alias before: content.data
 
-    implicitWidth: content.width + words.implicitWidth + number.implicitWidth + (content.width > 0 ? 12 : 6)
+    implicitWidth: content.width + words.implicitWidth + numberWidth + (content.width > 0 ? 12 : 6)
     implicitHeight: Theme.phone ? 30 : 22
     Accessible.name: `${text} ${value}`
     onClicked: if (Theme.phone) screen.tap(part)
@@ -29,7 +31,7 @@ Pressable {
     }
     Label {
         id: number
-        x: parent.width - width - 3
+        x: parent.width - fact.numberWidth - 3
         height: parent.height
         text: fact.value
         font.family: Theme.numberFont

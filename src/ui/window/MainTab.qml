@@ -37,13 +37,15 @@ Pressable {
         color: tab.ink
     }
     Label {
-        x: Theme.phone ? 0 : 29
+        x: Theme.phone ? 2 : 29
         y: Theme.phone ? 28 : 0
         width: parent.width - x - 7
         height: Theme.phone ? 18 : parent.height
         horizontalAlignment: Theme.phone ? Text.AlignHCenter : Text.AlignLeft
         text: tab.text
         font.pixelSize: Theme.phone ? 13 : 12
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 10
         font.bold: tab.current
         color: tab.ink
     }

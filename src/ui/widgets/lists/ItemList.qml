@@ -14,6 +14,8 @@ Item {
     readonly property real bar: 10  // beside the rows, in the gap before the next list
     property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
 
+    function rewind() { Qt.callLater(view.positionViewAtBeginning) }
+
     visible: rows.count > 0
     implicitHeight: view.y + view.contentHeight
 

@@ -31,7 +31,7 @@ ScrollList {
 
     // For the upper of two lists that share `room`: it leaves the lower one enough to look through.
     function heightAbove(lower, room) {
-        const left = Math.min(Math.max(1, lower.count), Theme.phone ? 3 : 4) * Theme.rowHeight
+        const left = Math.min(Math.max(1, lower.count), Theme.phone ? 2.5 : 4) * Theme.rowHeight
         return Math.min(count * Theme.rowHeight, room - left)
     }
 

@@ -9,7 +9,13 @@ ListView {
     property bool scrolls: true
 
     function scroll(by) { wheel.moveTo(contentY + by) }
+    // Rows that are replaced can move the list's origin away from what is shown, which would leave it blank.
+    function keepInBounds() {
+        if (!moving && (contentY < originY - 1 || contentY > originY + Math.max(0, contentHeight - height) + 1)) scroll(0)
+    }
 
+    onOriginYChanged: Qt.callLater(keepInBounds)
+    onCountChanged: Qt.callLater(keepInBounds)
     clip: true
     interactive: Theme.phone && scrolls
     boundsBehavior: Flickable.StopAtBounds
