@@ -59,7 +59,7 @@ Item {
         objectName: "flee"
         x: Theme.phone ? page.width - width : back.x
         y: Theme.phone ? 0 : way.height - height
-        width: Theme.phone ? 96 : back.width
+        width: Theme.phone ? Math.max(96, implicitWidth) : back.width
         height: back.height
         text: page.screen.words.leave
         onClicked: page.screen.flee()

@@ -12,14 +12,14 @@ Item {
 
     RowView {
         id: list
-        width: 202
+        width: Theme.phone ? 262 : 222
         height: parent.height - (tools.visible ? 44 : 0)
         model: bestiary.screen.rows
         delegate: ListRow {
             required property var row
             required property int index
             objectName: "creature" + row.id
-            width: 192
+            width: list.width - 10
             text: row.name
             striped: row.striped
             blocked: row.blocked
@@ -28,11 +28,11 @@ Item {
             onClicked: bestiary.screen.turnTo(row.id)
         }
     }
-    Rule { standing: true; x: 208; height: parent.height }
+    Rule { standing: true; x: list.width + 6; height: parent.height }
 
     Item {
         visible: bestiary.screen.count > 0
-        x: 222
+        x: list.width + 20
         width: parent.width - x
         height: parent.height
 
@@ -138,7 +138,7 @@ Item {
     Loader {
         active: tools.visible
         y: parent.height - (Theme.phone ? 41 : 26)
-        sourceComponent: OptionList { width: 192; screen: bestiary.screen.options }
+        sourceComponent: OptionList { width: list.width - 10; screen: bestiary.screen.options }
     }
     FileChooser {
         id: files
