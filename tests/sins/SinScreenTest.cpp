@@ -100,6 +100,8 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   Main& game = player.game();
   game.S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
   game.S.purchasedNum_RubyItem[RubyItemKind::enableCookInGluttony] = 1;
+  game.S.clearNum_upgrade[UpgradeKind::bakedAppleRecipe] =
+      game.SR.clearNum_upgrade[UpgradeKind::bakedAppleRecipe] = 1;
   Wake(player, 1);
   TogglePin(game, RoutineId(eatBakedApple));
   player.Click(Ribbon(ElementKind::routine));

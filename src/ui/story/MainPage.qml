@@ -48,20 +48,20 @@ Item {
         }
         Things { id: steps; screen: page.screen.steps }
         Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
-        // Errands and dungeons share a column, and its scroll bar.
+        // Dungeons and errands share a column, and its scroll bar. The list that stays short comes first.
         ScrollArea {
             id: shared
             x: 2 * (Theme.column + Theme.columnGap)
             y: page.below
             width: Theme.column + errands.bar
             height: page.height - y
-            contentHeight: dungeons.y + (dungeons.visible ? dungeons.height : 0)
+            contentHeight: errands.y + (errands.visible ? errands.height : 0)
 
-            Things { id: errands; screen: page.screen.errands; y: 0; height: implicitHeight; scrolls: false }
+            Things { id: dungeons; screen: page.screen.dungeons; y: 0; height: implicitHeight; scrolls: false }
             Things {
-                id: dungeons
-                screen: page.screen.dungeons
-                y: errands.visible ? errands.height + 10 : 0
+                id: errands
+                screen: page.screen.errands
+                y: dungeons.visible ? dungeons.height + 10 : 0
                 height: implicitHeight
                 scrolls: false
             }
