@@ -163,15 +163,15 @@ TEST(Resources, WhatIsOwnedCanBeAnAdvantage) {
       << "Id,Name,Description,ToShow,IsEnergy,HaveSlider,ShouldCarryOver,FontSize,InitialMax,"
          "CurrentDecimalPoint,MaxDecimalPoint,RegenDecimalPoint,CurrentDealingDecimalPoint,"
          "MaxDealingDecimalPoint,RegenDealingDecimalPoint,FolderId,Effect,AlchemyWeight\n"
-         "engagementRing,,,TRUE,FALSE,FALSE,FALSE,,100,0,0,2,1,0,2,etc,m_status:attack:2,0\n";
+         "placeholder196,,,TRUE,FALSE,FALSE,FALSE,,100,0,0,2,1,0,2,etc,m_status:attack:2,0\n";
   Game game(folder);
   const auto attack = [&] {
     game->effectCalculator->Calculate();
     return game->stats->AddValue(MultipleEffectKind::m_status, 2);
   };
   const double before = attack();
-  (*game->resources)[engagementRing].SetValue(0.9);
+  (*game->resources)[placeholder196].SetValue(0.9);
   EXPECT_EQ(attack(), before);
-  (*game->resources)[engagementRing].SetValue(3.9);
+  (*game->resources)[placeholder196].SetValue(3.9);
   EXPECT_EQ(attack(), before + 6);
 }
