@@ -193,6 +193,16 @@ std::vector<AbsenceCase> AbsenceCases() {
        {Stock(gold), [](Main& main) { return main.sloth->ShouldStartNext(); }},
        0,
        500},
+      {"QueueOfSeveralLongLines",
+       [](Main& main) {
+         SellWeed(main, 1e6, 7000).SetEnableLoop(false);
+         Own(main, bread, 1e6);
+         Enqueue(main, Errand(main, InstantKind::sell_bread), 7000);
+         Enqueue(main, Errand(main, InstantKind::sellWeed), 20);
+       },
+       {Stock(gold), Stock(weed), Stock(bread), [](Main& main) { return main.sloth->ShouldStartNext(); }},
+       0,
+       1500},
       {"QueueThatWaitsForEver",
        [](Main& main) {
          SellWeed(main, 1e6, 1).SetEnableSkip(false);

@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr float PlayedThrough = 300;  // seconds at the beginning
+constexpr float PlayedThrough = 300;  // seconds of one measurement
+constexpr int MostMeasurements = 60;  // a line of a queue takes up to two
 constexpr float ShortestRound = 10;
 constexpr double MostRounds = 1000;  // bounds the work, however long the absence
 constexpr double ShortestChunk = 600, MostChunks = 100;
@@ -37,16 +38,22 @@ Absence::Absence(Main& main)
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
-  const float played = std::min(shortenedSeconds, PlayedThrough);
-  PlayThrough(played);
-  Reckon(shortenedSeconds - played);
+  double left = shortenedSeconds, played = 0;
+  int measurements = 0;
+  do {
+    const auto seconds = static_cast<float>(std::min<double>(left, PlayedThrough));
+    PlayThrough(seconds);
+    played += seconds;
+    left = Reckon(seconds < PlayedThrough ? 0 : left - seconds, ++measurements < MostMeasurements);
+  } while (left > 0);
   Practise(fullSeconds - played);
   _main.whileAway.atOnce.GetProgress(fullSeconds);
 }
 
 void Absence::PlayThrough(float seconds) {
   const WhileAway& goesOn = _main.whileAway;
-  goesOn.meals.GetProgress(seconds);
+  Feed(seconds);
+  _rates.clear();
   _main.diffRecorder->Start();
   InPieces(seconds, ShortestRound, [&](float round) {
     goesOn.activities.GetProgress(round);
@@ -64,20 +71,36 @@ void Absence::PlayThrough(float seconds) {
 
 // Gains, purchases and regeneration take turns in short rounds, so that a small purse is filled and emptied
 // about as often as in play. Meals and the numbers' recalculation come once a chunk.
-void Absence::Reckon(double seconds) {
+double Absence::Reckon(double seconds, bool untilOutdated) {
   const WhileAway& goesOn = _main.whileAway;
   const double round = RoundUp(std::max(seconds / MostRounds, 1.0), ShortestRound);
   const double chunk = RoundUp(std::max(seconds / MostChunks, ShortestChunk), round);
-  InPieces(seconds, chunk, [&](float ofChunk) {
-    goesOn.meals.GetProgress(ofChunk);
+  const auto isInterrupted = [&] { return untilOutdated && _main.diffRecorder->IsOutdated(); };
+  while (seconds > 0 && !isInterrupted()) {
+    const double ofChunk = std::min(seconds, chunk);
+    double skipped = 0;
+    Feed(ofChunk);
     const bool isIdle = _rates.empty() && !goesOn.purchases.AnyIsAtWork();
     InPieces(ofChunk, isIdle ? chunk : round, [&](float ofRound) {
+      if (isInterrupted()) {
+        skipped += ofRound;
+        return;
+      }
       for (Rate& rate : _rates) Multiply(rate, ofRound);
       goesOn.purchases.GetProgress(ofRound);
       Regenerate(ofRound);
     });
     _main.effectCalculator->Calculate();
-  });
+    _fedAhead += skipped;
+    seconds -= ofChunk - skipped;
+  }
+  return seconds;
+}
+
+void Absence::Feed(double seconds) {
+  const double had = std::min(seconds, _fedAhead);
+  _fedAhead -= had;
+  _main.whileAway.meals.GetProgress(static_cast<float>(seconds - had));
 }
 
 void Absence::Multiply(Rate& rate, double seconds) {

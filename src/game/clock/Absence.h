@@ -9,7 +9,8 @@ struct Main;
 // One absence of the player, from its first second to its last. It alone keeps account of the time, and hands
 // it to the lists of `main.whileAway`. The first five minutes are played and the rest is reckoned from them,
 // by one rule: what can happen only once, or has stopped by itself, is not multiplied; what is paid for is
-// received, and nothing is received twice.
+// received, and nothing is received twice. When a queue without a loop comes to its next line, five more
+// minutes are played, and the reckoning goes on from those.
 //
 // While it exists `main.executedOfflineBonus` is false: some things wait for the player.
 class Absence {
@@ -31,7 +32,8 @@ class Absence {
   };
 
   void PlayThrough(float seconds);
-  void Reckon(double seconds);
+  double Reckon(double seconds, bool untilOutdated);  // gives the seconds that are left
+  void Feed(double seconds);
   void Multiply(Rate& rate, double seconds);
   void Regenerate(double seconds);
   void Practise(double seconds);
@@ -39,5 +41,6 @@ class Absence {
   Main& _main;
   const bool _executedOfflineBonus;
   std::vector<Rate> _rates;
+  double _fedAhead = 0;         // seconds that the meals have had and the rest has not
   std::vector<double> _cutOff;  // by resource: regeneration for which the purse had no room
 };

@@ -12,6 +12,7 @@ constexpr double SmallestChange = 0.001;
 
 void DiffRecorder::Start() {
   _isRecording = true;
+  _isOutdated = false;
   _activities.clear();
   ResetOngoingDiff();
 }

@@ -48,9 +48,14 @@ class DiffRecorder {
   void Start();
   std::vector<Activity> Finish();
 
+  // What has been recorded since Start doesn't tell what comes next: a queue has left a line for good.
+  void MarkOutdated() { _isOutdated = true; }
+  bool IsOutdated() const { return _isOutdated; }
+
  private:
   const GameParameters& _parameters;
   bool _isRecording = false;
+  bool _isOutdated = false;
   GameParameters::Row _last;
   std::vector<Activity> _activities;
 };

@@ -119,6 +119,7 @@ void Queue::Begin(size_t place) {
 
 // False: that was the last line.
 bool Queue::MoveOn() {
+  if (!EnableLoop()) _main.diffRecorder->MarkOutdated();
   const size_t next = static_cast<size_t>(_place) + 1;
   if (next < _save.cells.size()) {
     Begin(next);
@@ -207,10 +208,11 @@ std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
 // ---- While the player is away
 
 void Queue::Record(const ISlothable& action, bool isFinished) {
+  DiffRecorder& recorder = *_main.diffRecorder;
   if (action.CanBeReckoned())
-    _main.diffRecorder->RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus(), this, isFinished);
-  else
-    _main.diffRecorder->ResetOngoingDiff();
+    return recorder.RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus(), this, isFinished);
+  recorder.ResetOngoingDiff();
+  if (!EnableLoop()) recorder.MarkOutdated();  // only playing gets the queue past this line
 }
 
 // It has neither stopped nor waits at a line that it may not skip.
