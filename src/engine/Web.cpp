@@ -7,6 +7,24 @@
 
 namespace {
 
+// Empty for what is no address.
+std::string PartOf(const std::string& url, CURLUPart which) {
+  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
+  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return "";
+  char* text = nullptr;
+  curl_url_get(parsed.get(), which, &text, 0);
+  std::string copy = text ? text : "";
+  curl_free(text);
+  return copy;
+}
+
+bool IsOnThisMachine(const std::string& url) {
+  const std::string host = PartOf(url, CURLUPART_HOST);
+  in_addr address{};
+  return host == "localhost" || host == "[::1]" ||
+         (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+}
+
 // One request on its way. It lives in its task, so that a cancelled task takes it off the line.
 class Transfer {
  public:
@@ -20,6 +38,8 @@ class Transfer {
 
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_URL, _request.url.c_str());
+    // It may hold a password in the clear, which a proxy named by the environment must not get.
+    if (IsOnThisMachine(_request.url)) Set(CURLOPT_PROXY, "");
     Set(CURLOPT_CUSTOMREQUEST, _request.method.c_str());
     Set(CURLOPT_HTTPHEADER, _headers);
     if (_request.method != "GET") {
@@ -100,21 +120,8 @@ class Transfer {
 }  // namespace
 
 bool IsSafeForSecrets(const std::string& url) {
-  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
-  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return false;
-  const auto part = [&](CURLUPart which) {
-    char* text = nullptr;
-    curl_url_get(parsed.get(), which, &text, 0);
-    std::string copy = text ? text : "";
-    curl_free(text);
-    return copy;
-  };
-  const std::string scheme = part(CURLUPART_SCHEME), host = part(CURLUPART_HOST);
-  in_addr address{};
-  const bool isLoopback =
-      host == "localhost" || host == "[::1]" ||
-      (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
-  return scheme == "https" || (scheme == "http" && isLoopback);
+  const std::string scheme = PartOf(url, CURLUPART_SCHEME);
+  return scheme == "https" || (scheme == "http" && IsOnThisMachine(url));
 }
 
 HttpSender::HttpSender() : _connections(curl_multi_init(), curl_multi_cleanup) {}

@@ -243,6 +243,72 @@ TEST(CloudSave, SecretsGoNowhereElse) {
   EXPECT_LT(accept(elsewhere, nullptr, nullptr), 0);
 }
 
+TEST(CloudSave, APasswordInTheClearGoesToNoProxy) {
+  AccountServer server;
+  Machine home(server);
+  LocalSocket proxy(SOCK_STREAM);
+  setenv("all_proxy", ("http://127.0.0.1:" + std::to_string(proxy.port)).c_str(), 1);
+  home.OpenSave();
+  const std::string told = home.Submit({Ann, Password});
+  unsetenv("all_proxy");
+  EXPECT_EQ(told, "The email address or the password is wrong.");
+  EXPECT_LT(accept(proxy, nullptr, nullptr), 0);
+}
+
+TEST(CloudSave, AServerWithAnUntrustedCertificateIsToldNothing) {
+  const TemporaryFolder folder;
+  const std::string pem = folder.path / "server.pem";
+  WriteCertificate(pem);
+  const AccountServer server({"--certificate", pem, "--key", pem});
+  Machine home(server);
+  home.OpenSave();
+  home.TopForm()->Switch();
+  EXPECT_EQ(home.Submit({Ann, Password}), Unreachable);
+
+  const WebCall signUp{.url = home.wire->sent.at(0).url,
+                       .method = "POST",
+                       .body = home.wire->sent.at(0).body,
+                       .headers = {"Content-Type: application/json"},
+                       .trustedCertificate = pem};
+  EXPECT_EQ(signUp.Make().status, 200);  // the server works, and the address is still free
+}
+
+TEST(CloudSave, DeletingTheSaveKeepsTheAccount) {
+  AccountServer server;
+  Machine home(server);
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  const AccountClient client(*home.process);
+  std::vector<std::string> saves;
+  const auto deleteSave = [&]() -> Task<> {
+    const LoginCommand login{Ann, Password};
+    const AuthID id = co_await client.Login(login);
+    saves.push_back(co_await client.GetUserData(id));
+    co_await client.DeleteUserData(id);
+    saves.push_back(co_await client.GetUserData(id));
+  };
+  const RunningTask task = home->tasks.StartOwned(deleteSave());
+  ASSERT_TRUE(RunUntil([&] { home.Play(0.001); }, [&] { return !task.IsRunning(); }));
+  EXPECT_THAT(saves, testing::ElementsAre(Not(""), ""));
+}
+
+TEST(CloudSave, ANewRunningGameBreaksOffASubmission) {
+  AccountServer server;
+  Machine home(server);
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  home.wire->sent.clear();
+  home.OpenSave();
+  const std::shared_ptr<Form> form = home.TopForm();  // the screen holds it longer than the game
+  server.Freeze();
+  form->Submit({Ann, Password});
+  home.Reload();
+  server.Thaw();
+  form->canSubmit = true;
+  form->Submit({Ann, Password});
+  form->Switch();
+  home.Play(0.5);
+  EXPECT_EQ(home.wire->sent.size(), 1u);
+}
+
 TEST(CloudSave, ACancelledSubmissionHasNoEffectOnTheNextDialog) {
   AccountServer server;
   Machine home(server);

@@ -24,6 +24,9 @@ struct WebCall {
   Answer Make() const;
 };
 
+// A key and its self-signed certificate for 127.0.0.1, in one file.
+void WriteCertificate(const std::string& file);
+
 // The real quellmar-server on a free port of the loopback address, with a data folder of its own:
 //
 //   AccountServer server;
