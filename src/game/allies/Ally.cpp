@@ -219,6 +219,8 @@ bool Ally::ToShowCandidate(bool toShowHidden) const {
          (toShowHidden || !_main.S.enabledManualFilterCandidate_ally[kind]);
 }
 
+void Ally::SetCandidateHidden(bool isHidden) { _main.S.enabledManualFilterCandidate_ally[kind] = isHidden; }
+
 std::vector<std::string> Ally::Keywords() const {
   std::vector<std::string> keywords;
   for (const LevelEffect& effect : _passiveSkill) keywords.push_back(effect.Keyword());

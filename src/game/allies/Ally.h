@@ -64,6 +64,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   // with `toShowHidden` he sees them all. The list is narrowed by one word of the keywords, or by a few
   // letters.
   bool ToShowCandidate(bool toShowHidden) const;
+  void SetCandidateHidden(bool isHidden);
   std::vector<std::string> Keywords() const;
   std::vector<std::string> SearchTexts() const;
 

@@ -8,11 +8,18 @@
 #include "game/pages/HelpSection.h"
 #include "game/pages/ReadElement.h"
 #include "game/pages/StatsSection.h"
+#include "game/settings/MobileUI.h"
 #include "kinds/generated/ElementKind.h"
 
 namespace {
+
 constexpr double SecondsOfAnIntroduction = 10;  // a new player has a story to read first
+
+bool& HelpSeenFlag(Main& main) {
+  return IsMobile(main.process) ? main.S.watched_helpSectionMobile : main.S.watched_helpSectionIcon;
 }
+
+}  // namespace
 
 Pages::Pages(Main& main) : _main(main), _news(std::make_unique<GeneralSection>(MakeAnnounceSection(main))) {
   main.readContainer->Add(ElementKind::other, [this] { return _news->AnyIsNew(); });
@@ -38,6 +45,10 @@ void Pages::OpenHelp(std::string_view section) {
 }
 
 void Pages::OpenHelp(ElementId place) { OpenHelp(HelpSectionOf(place)); }
+
+bool Pages::HasSeenHelp() const { return HelpSeenFlag(_main); }
+
+void Pages::MarkHelpSeen() { HelpSeenFlag(_main) = true; }
 
 GeneralSection& Pages::Help() {
   if (!_help) _help = std::make_unique<GeneralSection>(MakeHelpSection(_main));

@@ -29,6 +29,9 @@ class Pages {
   void OpenHelp(std::string_view section);
   // The help at what it says about a part of the book: "Where am I?"
   void OpenHelp(ElementId place);
+  // Whether the player has ever pressed the help's button; the phone has a help of its own.
+  bool HasSeenHelp() const;
+  void MarkHelpSeen();
 
   GeneralSection& Help();
   GeneralSection& Statistics();

@@ -140,6 +140,8 @@ Queue& Sloth::ProperQueue(const SlothId& id) {
   return _main.S.slothSave.toAssignOtherQueueAlways ? (*this)[DomainQueue::OtherQueue] : SelectedQueue();
 }
 
+void Sloth::SetAssignOtherQueueAlways(bool isOn) { _main.S.slothSave.toAssignOtherQueueAlways = isOn; }
+
 Queue* Sloth::FindQueue(std::string_view cellId) {
   const auto found =
       std::ranges::find_if(_queues, [&](const Queue& queue) { return queue.IndexOf(cellId) >= 0; });
@@ -171,6 +173,8 @@ void Sloth::SwitchSelectedByKey() {
   Queue& queue = SelectedQueue();
   queue.SetEnabled(!queue.Enabled());
 }
+
+void Sloth::SetEnablePlayShortcut(bool isOn) { _main.S.slothSave.enablePlayShortcut = isOn; }
 
 bool Sloth::ShouldStartNext() const {
   return std::ranges::none_of(_queues, [](const Queue& queue) { return queue.Enabled(); });

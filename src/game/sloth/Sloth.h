@@ -35,6 +35,8 @@ class Sloth final : private IWorker {
   void SelectNeighbour(int step);  // -1: the one before, +1: the next; wraps around
   // Where a thing belongs, and where a line is (null: nowhere).
   Queue& ProperQueue(const SlothId& id);
+  void SetAssignOtherQueueAlways(
+      bool isOn);  // off: what is neither dungeon nor work goes to the selected one
   Queue* FindQueue(std::string_view cellId);
   const CellSetting* FindCell(const SlothId& id) const;
 
@@ -46,6 +48,7 @@ class Sloth final : private IWorker {
   void SwitchAll();
   bool ShouldStartNext() const;
   void SwitchSelectedByKey();  // nothing unless the player has allowed the key
+  void SetEnablePlayShortcut(bool isOn);
 
   static const std::string& FullName(QueueId kind);
   static const std::string& SimpleName(QueueId kind);

@@ -48,8 +48,6 @@ void DungeonList::Frame() {
   if (std::exchange(_progress, progress) != progress) emit progressChanged();
 }
 
-bool& DungeonList::IsOpen(int folder) const { return main.S.isOpen_dungeonFolder[FolderDungeonId(folder)]; }
-
 bool DungeonList::CanClick(int id) const {
   const Dungeon& dungeon = Get(id);
   return dungeon.Locked() ? dungeon.CanUnlock() : dungeon.CanChoose();

@@ -17,7 +17,6 @@ class DungeonList : public ActionList {
  private:
   Dungeon& Get(int id) const;
   std::vector<Item> Items() const override;
-  bool& IsOpen(int folder) const override;
   bool CanClick(int id) const override;
   void Do(int id) override;
   Obstacle WhyNot(int id) const override;

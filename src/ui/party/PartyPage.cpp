@@ -187,7 +187,7 @@ void FriendList::SetEditing(bool isEditing) {
 }
 
 void FriendList::list(int id, bool toList) {
-  main.S.enabledManualFilterCandidate_ally[AllyId(id)] = !toList;
+  if (Ally* ally = (*main.allies)[AllyId(id)]) ally->SetCandidateHidden(!toList);
   Refresh();
 }
 

@@ -13,6 +13,7 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/numbers/NumberText.h"
+#include "game/pages/Folders.h"
 #include "game/pages/Pins.h"
 #include "game/resources/Resources.h"
 #include "game/routines/Habits.h"
@@ -74,7 +75,7 @@ void ResourceColumn::Refresh() {
   for (const auto& [place, resource] : pinned) rows.push_back(Line(*resource, true));
   for (const FolderResourceId folder : folders) {
     const bool hasHead = folder != FolderResourceKind::nothing;
-    const bool isOpen = !hasHead || main.S.isOpen_resourceFolder[folder];
+    const bool isOpen = !hasHead || IsFolderOpen(main, folder);
     const size_t head = rows.size();
     for (const Resource* resource : shown) {
       if (resource->data.Folder != folder) continue;
@@ -125,7 +126,7 @@ void ResourceColumn::Fold(int id, bool toOpen) {
   const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
   for (const ResourceLine& row : _rows.All()) {
     if (row.folder && (all || row.id == id))
-      main.S.isOpen_resourceFolder[FolderResourceId(ItemRow::FolderId(row.id))] = toOpen;
+      SetFolderOpen(main, FolderResourceId(ItemRow::FolderId(row.id)), toOpen);
   }
   for (const Resource* resource : main.resources->List()) {
     if (all || ItemRow::FolderId(resource->data.Folder.Order) == id) main.newMarks.Remove(resource->kind);

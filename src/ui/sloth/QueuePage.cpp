@@ -49,17 +49,16 @@ void QueueSwitches::Refresh() {
 
 void QueueSwitches::Click(int id) {
   Queue& queue = main.sloth->SelectedQueue();
-  SlothSave& all = main.S.slothSave;
+  const SlothSave& all = main.S.slothSave;
   switch (id) {
     case Loop:
       return queue.SetEnableLoop(!queue.EnableLoop());
     case Skip:
       return queue.SetEnableSkip(!queue.EnableSkip());
     case AlwaysTheThird:
-      all.toAssignOtherQueueAlways = !all.toAssignOtherQueueAlways;
-      return;
+      return main.sloth->SetAssignOtherQueueAlways(!all.toAssignOtherQueueAlways);
     default:
-      all.enablePlayShortcut = !all.enablePlayShortcut;
+      main.sloth->SetEnablePlayShortcut(!all.enablePlayShortcut);
   }
 }
 

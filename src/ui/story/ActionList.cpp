@@ -4,6 +4,7 @@
 
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/pages/Folders.h"
 #include "game/pages/Pins.h"
 #include "game/settings/Option.h"
 #include "game/texts/Texts.h"
@@ -18,7 +19,6 @@ constexpr int FirstCommonFolder = 1 << 16;  // beyond the number of any folder
 int RowOfFolder(AnyId folder, bool isCommon) {
   return ItemRow::FolderId(folder.Order + (isCommon ? FirstCommonFolder : 0));
 }
-int FolderOfRow(int id) { return ItemRow::FolderId(id) % FirstCommonFolder; }
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void ActionList::Refresh() {
                         .name = LabelText(Name(folder)),
                         .folder = true,
                         .common = isCommon,
-                        .open = IsOpen(folder.Order)});
+                        .open = IsFolderOpen(main, folder)});
       }
       if (rows[head].open) {
         rows.push_back(std::move(item.row));
@@ -82,8 +82,10 @@ void ActionList::Click(int id) {
 // With the Shift key all folders of the list follow. Who opens or closes one has seen what is in it.
 void ActionList::Fold(int id, bool toOpen) {
   const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
-  for (const ItemRow& row : _rows.All()) {
-    if (row.folder && (all || row.id == id)) IsOpen(FolderOfRow(row.id)) = toOpen;
+  for (const auto& [folder, isCommon] : _folders) {
+    const int head = RowOfFolder(folder, isCommon);
+    const bool isListed = std::ranges::count(_rows.All(), head, &ItemRow::id) > 0;
+    if (isListed && (all || head == id)) SetFolderOpen(main, folder, toOpen);
   }
   for (const Item& item : Items()) {
     if (all || RowOfFolder(item.folder, item.isCommon) == id)

@@ -43,7 +43,6 @@ class ActionList : public ListScreen<ItemRow> {
   enum class Obstacle { Lack, Full, Other };
   virtual Obstacle WhyNot(int id) const = 0;
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
-  virtual bool& IsOpen(int folder) const = 0;  // in the save
   virtual double Progress() const { return -1; }
   // Folders stand in the order in which the content first names them, whatever is in them now.
   void AddFolder(AnyId folder, bool isCommon = false);

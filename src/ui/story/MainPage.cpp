@@ -52,7 +52,6 @@ class StepList : public ActionList {
     return items;
   }
 
-  bool& IsOpen(int folder) const override { return main.S.isOpen_upgradeFolder[FolderUpgradeId(folder)]; }
   UpgradeAction& Get(int id) const { return *main.upgradeActions->Get(UpgradeId(id)); }
   bool CanClick(int id) const override { return Get(id).Interactable(); }
   void Do(int id) override { Get(id).Click(); }
@@ -118,7 +117,6 @@ class WorkList : public ActionList {
     return items;
   }
 
-  bool& IsOpen(int folder) const override { return main.S.isOpen_loopFolder[FolderLoopId(folder)]; }
   LoopAction& Get(int id) const { return *(*main.loopActions)[LoopId(id)]; }
   bool CanClick(int id) const override { return Get(id).CanClick(); }
   void Do(int id) override { Get(id).ExecuteClick(); }
@@ -170,7 +168,6 @@ class ErrandList : public ActionList {
     return items;
   }
 
-  bool& IsOpen(int folder) const override { return main.S.isOpen_instantFolder[FolderInstantId(folder)]; }
   bool CanClick(int id) const override { return Get(id).CanClick(); }
   void Do(int id) override { Get(id).ExecuteClick(); }
   Obstacle WhyNot(int id) const override {

@@ -54,11 +54,6 @@ const Place* PlaceOf(ElementId element) {
 
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
 
-// Whether the player has ever looked at the help; the phone has a help of its own.
-bool& HasSeenHelp(Main& main) {
-  return IsMobile(main.process) ? main.S.watched_helpSectionMobile : main.S.watched_helpSectionIcon;
-}
-
 }  // namespace
 
 Book::Book(Main& main)
@@ -384,7 +379,7 @@ void Book::ShowLeaf() {
 }
 
 void Book::openHelp() {
-  HasSeenHelp(_main) = true;
+  _main.pages->MarkHelpSeen();
   _main.pages->OpenHelp(_currentPlace);
   ShowLeaf();
   emit changed();
@@ -400,7 +395,7 @@ void Book::closeLeaf() {
   ShowLeaf();
 }
 
-bool Book::HelpIsNew() const { return !HasSeenHelp(_main); }
+bool Book::HelpIsNew() const { return !_main.pages->HasSeenHelp(); }
 
 QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
 QString Book::HelpName() const { return LabelText(Name(OtherId(OtherKind::Help_section))); }
