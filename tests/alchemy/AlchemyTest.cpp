@@ -12,15 +12,19 @@
 #include "game/clock/OfflineBonus.h"
 #include "game/content/ContentWords.h"
 #include "game/content/LoadContent.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/GameWords.h"
 #include "game/pages/ReadElement.h"
+#include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/Reincarnation.h"
 #include "game/resources/Resources.h"
 #include "game/settings/Options.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -207,6 +211,68 @@ TEST(Alchemy, OnlyTheCurrentPlateAndItsColoursCount) {
   game.saved().plate.selectedTemplateIndex = 7;  // never earned
   game.Reload();
   EXPECT_NEAR(game.Factor(Attack.EffectType) / before, 1 + 0.5 + 0.3 + 4 * 0.08 + 0.96, 1e-6);
+}
+
+TEST(Alchemy, AnotherPlateOrOrbBeginsTheDungeonAnew) {
+  Alchemist game;
+  game->S.purchasedNum_RubyItem[RubyItemKind::orbTemplate] = 1;
+  for (const StatusKind status : {StatusKind::maxHp, StatusKind::attack}) {
+    game->stats->Register(MultipleEffectKind::m_status, int(status),
+                          {"a test", StatsType::Additive, [](const Main&) { return 1e5; }});
+  }
+  game->SR.released_Dungeon[DungeonKind::A1Dungeon1] = game->SR.unlocked_Dungeon[DungeonKind::A1Dungeon1] =
+      true;
+  game->effectCalculator->Calculate();
+  DungeonProcessor& dungeon = *game->dungeonProcessor;
+  const auto floorAfter = [&](const std::function<void()>& change) {
+    dungeon.Enter(DungeonKind::A1Dungeon1);
+    for (int frame = 0; frame < 600 && dungeon.currentFloor < 2; ++frame) game.Play(0.1);
+    EXPECT_EQ(dungeon.currentFloor, 2);
+    change();
+    game.Play(0.05);
+    return dungeon.currentFloor;
+  };
+  EXPECT_EQ(floorAfter([&] { game.templates().ChangeIndex(0); }), 2);  // the current one
+  EXPECT_EQ(floorAfter([&] { game.templates().ChangeIndex(1); }), 1);
+  EXPECT_EQ(floorAfter([&] { game.templates().SetOrb(0, {red, {{Attack, 1}}}); }), 1);
+}
+
+TEST(Alchemy, AHardModeWithoutAlchemySuspendsOrbsColoursAndCards) {
+  Alchemist game;
+  const double plain = game.Factor(Attack.EffectType);
+  game->S.hardmodeSave_true.currentHardmode = HardmodeKind::noAlchemyA;
+  game.Reload();
+  const double underPride = game.Factor(Attack.EffectType);
+  game.templates().SetOrb(0, {red, {{Attack, 1}}});
+  game->alchemy->deck.AddEffect(Attack, 100);
+  EXPECT_EQ(game.Factor(Attack.EffectType), underPride);
+
+  game->hardModeRoot->CancelSelect();
+  EXPECT_NEAR(game.Factor(Attack.EffectType) / plain, 1.58 * 1.4, 1e-6);
+}
+
+TEST(Alchemy, ClosingTheGameBeforeTheChoiceOrDuringTheOfferLosesNothing) {
+  Alchemist game;
+  game.Put(ResourceKind::weed, 1e8);
+  game.rubies() = 1000;
+  game.transmutation().FirstTransmute();
+  const std::string orb = Told(game);
+  game.CloseAndOpen(0);
+  EXPECT_EQ(Told(game), orb);
+  game.transmutation().SmashNewOrb();
+
+  game.pot().SetRemainTime(0);
+  game.Put(ResourceKind::weed, 1e8);
+  game.transmutation().FirstTransmute();
+  const std::string placed = Told(game);
+  game.transmutation().SetNewOrbToPlate(1);
+  ASSERT_FALSE(game->windows.Open().empty());
+  game.CloseAndOpen(0);
+  EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[1]), placed);
+  EXPECT_FALSE(game.transmutation().HasNewOrb());
+  EXPECT_EQ(game.rubies(), 1000);
+  EXPECT_EQ(game.pot().CreateMixScore(), 0);
+  EXPECT_NEAR(game.pot().RemainTime(), 72000, 10);
 }
 
 TEST(Alchemy, AfterADayThePotIsReadyAndHoldsWhatWasOwnedAndEarned) {

@@ -322,6 +322,21 @@ TEST_F(Lives, AReservedModeNeedsItsScenarioUnlessTheGuideIsOff) {
   EXPECT_EQ(game->S.currentVarnel, None);
 }
 
+TEST_F(Lives, ThePrideConditionClosesAStepUnderAnotherScenariosModeAndNamesIt) {
+  const auto pride = [](const char* cell) {
+    return GameWords().conditions.Make(CellItem(cell, Content()->ids));
+  };
+  const ConditionPtr ofA = pride("Pride:varnelA"), ofB = pride("Pride:varnelB");
+  EXPECT_TRUE(ofB->IsMet(*game));
+  Modes().Reserve(OneHabit);
+  Reincarnate(A);
+  EXPECT_TRUE(ofA->IsMet(*game));
+  EXPECT_FALSE(ofA->ToShowDetail(*game));
+  EXPECT_FALSE(ofB->IsMet(*game));
+  EXPECT_TRUE(ofB->ToShowDetail(*game));
+  EXPECT_THAT(ofB->Detail(*game), HasSubstr(Name(OneHabit) + " : " + Name(A) + " #0/2"));
+}
+
 TEST_F(Lives, AModeIsOfferedAndAnnouncedOnlyWhenItIsReleased) {
   EXPECT_TRUE(Modes().GetModesBy(HardmodeLabelKind::ed2).empty());
   EXPECT_FALSE(Modes().CanReserve(Weak));
@@ -415,8 +430,6 @@ class Wanderer {
 TEST(Scenarios, EveryGuideLeavesItsEndingReachable) {
   Game game;
   for (const VarnelInfo& scenario : game.process->masterData->varnels) {
-    // An ending without any reward only keeps the place for one that is still to be written.
-    if (game->upgradeActions->Get(scenario.UpgradeIdToClear)->GetEffect(1).Empty()) continue;
     for (unsigned seed = 0; seed < 4; ++seed) {
       game->S = Save();
       game->SR = SaveR();
