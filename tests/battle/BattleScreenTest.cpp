@@ -281,8 +281,10 @@ TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
   player.Key(Qt::Key_Left);
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
   const auto* screen = player.Find("bestiary")->property("screen").value<QObject*>();
-  player.Wheel("creature1", -100);  // to the end of the list
-  player.Click("creature" + screen->property("count").toString());
+  const QString last = "creature" + screen->property("count").toString();
+  for (int turn = 0; turn < 20 && !player.Sees(last); ++turn) player.Wheel("creatures", -100);
+  player.Wheel("creatures", -100);  // to the very end of the list
+  player.Click(last);
   EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
 }
 

@@ -12,6 +12,7 @@ Item {
 
     RowView {
         id: list
+        objectName: "creatures"
         width: Theme.phone ? 262 : 222
         height: parent.height - (tools.visible ? 44 : 0)
         model: bestiary.screen.rows
