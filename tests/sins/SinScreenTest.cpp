@@ -102,6 +102,7 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   game.S.purchasedNum_RubyItem[RubyItemKind::enableCookInGluttony] = 1;
   game.S.clearNum_upgrade[UpgradeKind::bakedAppleRecipe] =
       game.SR.clearNum_upgrade[UpgradeKind::bakedAppleRecipe] = 1;
+  game.SR.unlocked_instant[InstantKind::makeBakedApple] = true;
   Wake(player, 1);
   TogglePin(game, RoutineId(eatBakedApple));
   player.Click(Ribbon(ElementKind::routine));

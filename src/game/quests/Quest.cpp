@@ -313,7 +313,8 @@ std::string Quest::Name(const Main& main) const {
 
 std::string Quest::StaminaDetail(const Main& main) const {
   return main.numbers.tDigit(Difficulty() * StaminaPerDifficulty) + '(' +
-         main.numbers.tDigit(StaminaPerOneJudgement(), {.decimal_point = 2, .removeZero = true}) + Name(Word("perMinute")) + ')';
+         main.numbers.tDigit(StaminaPerOneJudgement(), {.decimal_point = 2, .removeZero = true}) +
+         Name(Word("perMinute")) + ')';
 }
 
 std::string Quest::ProgressDetail() const {
