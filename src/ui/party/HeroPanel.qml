@@ -25,7 +25,6 @@ Item {
                 text: row.name
                 numberRoom: Theme.phone ? 60 : 50
                 value: row.value
-                valueRoom: Theme.phone ? 58 : 60
             }
         }
     }

@@ -9,7 +9,6 @@ Pressable {
     required property var screen
     property int part  // its id there
     property string value
-    property real valueRoom: number.implicitWidth  // fixed where neighbours must not move as the number grows
     property real numberRoom: 0  // kept free for the number, so that neighbours stay where they are
     readonly property real numberWidth: Math.max(numberRoom, number.implicitWidth)
     default property alias before: content.data
