@@ -170,8 +170,8 @@ TEST(Resources, WhatIsOwnedCanBeAnAdvantage) {
     return game->stats->AddValue(MultipleEffectKind::m_status, 2);
   };
   const double before = attack();
-  (*game->resources)[placeholder196].SetValue(0.9);
+  (*game->resources)[ResourceKind::placeholder196].SetValue(0.9);
   EXPECT_EQ(attack(), before);
-  (*game->resources)[placeholder196].SetValue(3.9);
+  (*game->resources)[ResourceKind::placeholder196].SetValue(3.9);
   EXPECT_EQ(attack(), before + 6);
 }

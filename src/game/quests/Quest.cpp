@@ -314,7 +314,7 @@ std::string Quest::Name(const Main& main) const {
 std::string Quest::StaminaDetail(const Main& main) const {
   return main.numbers.tDigit(Difficulty() * StaminaPerDifficulty) + '(' +
          main.numbers.tDigit(StaminaPerOneJudgement(), {.decimal_point = 2, .removeZero = true}) +
-         Name(Word("perMinute")) + ')';
+         ::Name(Word("perMinute")) + ')';
 }
 
 std::string Quest::ProgressDetail() const {
