@@ -19,15 +19,18 @@ LateGame::LateGame() {
 
 void KeepBusy(Main& main) {
   main.S.enableIndependentLoopAction = true;
-  // The latest of each that is on offer.
+  // The latest work on offer, and the latest dungeon that is won within a minute.
   for (LoopAction& work : main.loopActions->List() | std::views::reverse) {
     if (main.loopActions->processor.Selected()) break;
     if (work.IsActive() && work.HasGauge() && work.CanClick()) work.ExecuteClick();
   }
   for (const Dungeon& dungeon : main.dungeons->List() | std::views::reverse) {
-    if (main.dungeonProcessor->RepeatsWhileAway()) break;
-    if (dungeon.CanChoose() && dungeon.CanLoop() && main.S.clearNum_dungeon[dungeon.kind] > 0)
-      main.dungeonProcessor->Enter(dungeon.kind);
+    if (!dungeon.CanChoose() || !dungeon.CanLoop() || !dungeon.data.WorkInOffline) continue;
+    const auto wins = main.S.clearNum_dungeon[dungeon.kind];
+    main.dungeonProcessor->Enter(dungeon.kind);
+    main.dungeonProcessor->ExecuteOnce(60);
+    main.dungeonProcessor->Enter(dungeon.kind);
+    if (main.S.clearNum_dungeon[dungeon.kind] > wins) break;
   }
   if (!IsBusy(main)) throw std::runtime_error("The save has no work or no dungeon to repeat.");
 }

@@ -20,6 +20,6 @@ class ContentReport {
   static void Add(std::vector<std::string>& list, std::string sentence) {
     constexpr size_t enough = 500;
     if (list.size() < enough) list.push_back(std::move(sentence));
-    if (list.size() == enough) list.push_back("There is more like this: mend some and start again.");
+    if (list.size() == enough) list.emplace_back("There is more like this: mend some and start again.");
   }
 };

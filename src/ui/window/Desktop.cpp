@@ -67,6 +67,13 @@ void RememberSize(const QWindow& window, StoredSettings& settings) {
   settings.SetInt("windowHeight", window.height());
 }
 
+void SetDialogColors(QQuickWindow& window) {
+  QObject* const palette = window.property("palette").value<QObject*>();
+  if (!palette) return;
+  palette->setProperty("highlight", QColor(0x74, 0xC7, 0xD8));
+  palette->setProperty("highlightedText", QColor(0x14, 0x19, 0x1C));
+}
+
 QString LastFolder::Path() const {
   for (const QString& path : {QString::fromStdString(_settings.GetString("lastFolder")),
                               QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)}) {

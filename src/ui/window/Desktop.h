@@ -3,6 +3,7 @@
 #include <QObject>
 #include <QUrl>
 
+class QQuickWindow;
 class QWindow;
 class StoredSettings;
 
@@ -19,6 +20,9 @@ void ChooseRenderer();
 // Opens the window at the size it last had, as far as the screen has room.
 void ShowAsRemembered(QWindow& window, const StoredSettings& settings);
 void RememberSize(const QWindow& window, StoredSettings& settings);
+
+// Where the desktop has no file window Qt draws one, whose selected row would be white on a pale ground.
+void SetDialogColors(QQuickWindow& window);
 
 // Where the file window opens: the folder of the last choice, else the player's documents.
 class LastFolder : public QObject {

@@ -82,6 +82,7 @@ Window::Window(Process& process) : _process(process) {
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // which it keeps
+  SetDialogColors(view);
   view.rootContext()->setContextProperty("lastFolder", new LastFolder(*process.settings, this));
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   LoadScene(SceneKind::Start);

@@ -33,7 +33,8 @@ Item {
             required property int index
 
             width: list.width
-            sourceComponent: row.folder ? folder : item
+            // A row that is still being made when its list ends has no data.
+            sourceComponent: !row ? null : row.folder ? folder : item
 
             Component {
                 id: folder
