@@ -114,7 +114,7 @@ class Readers : public testing::TestWithParam<Edition> {
 };
 
 TEST_P(Readers, CanReadEveryPageLong) {
-  Tour tour(GetParam());
+  Tour tour(GetParam(), Tour::LongLists::whole);
   Player& player = tour.player;
   const auto read = [&](const std::string& where) {
     ReadWindow(player, where);

@@ -147,12 +147,15 @@ void Edition::Choose(Player& player) const {
   ExceptionalSave{.darkMode = isDark}.Save(settings);
 }
 
-Tour::Tour(const Edition& edition) : player(edition.Size()) {
+Tour::Tour(const Edition& edition, LongLists lists) : player(edition.Size()), _lists(lists) {
   player.process->random.Seed(1);
   edition.Choose(player);
   player.StartLife(edition.isPhone);
   auto save = Released(player.game().S);
   auto saveR = Released(player.game().SR);
+  for (const UpgradeId step : UpgradeId::All()) saveR->released_upgrade[step] = IsInTheSample(step.Order);
+  for (const InstantId errand : InstantId::All())
+    saveR->released_instant[errand] = IsInTheSample(errand.Order);
   Fill(player.game(), *save, *saveR);
   player.process->next = {std::move(save), std::move(saveR)};
   player.StartLife(edition.isPhone);
@@ -355,6 +358,7 @@ void Tour::Tooltips(const Look& look) {
 void Tour::Memories(const Look& look) {
   Main& game = player.game();
   for (const UpgradeAction* step : game.upgradeActions->List()) {
+    if (!IsInTheSample(step->Kind().Order)) continue;
     int& times = game.SR.clearNum_upgrade[step->Kind()];
     times = std::max({times, 1, GetRowCount(step->Kind())});
   }

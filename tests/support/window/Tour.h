@@ -34,7 +34,10 @@ class Tour {
  public:
   using Look = std::function<void(const std::string& where)>;
 
-  explicit Tour(const Edition& edition);
+  // Two thousand steps look alike but for their words. Tests of the layout take a sample of the long lists;
+  // the one that reads every text takes them whole.
+  enum class LongLists { sampled, whole };
+  explicit Tour(const Edition& edition, LongLists lists = LongLists::sampled);
 
   // Each page of the book, and there each area. A list that is longer than its place is seen part by part.
   void Pages(const Look& look);
@@ -55,11 +58,14 @@ class Tour {
   Player player;
 
  private:
+  bool IsInTheSample(int order) const { return _lists == LongLists::whole || order % 12 == 0; }
   Book& TheBook();
   void Fight(const std::function<void()>& meanwhile);
   void Areas(const std::string& page, const Look& look);
   void Lists(const std::string& page, const Look& look);
   void Press(QQuickItem& button, const std::string& where, const Look& look);
+
+  const LongLists _lists;
 };
 
 // All that is shown in the item, itself included, as far as `visit` wants to go down: false stops there.
