@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <random>
 
@@ -247,6 +250,31 @@ TEST_F(Lives, TheSavedLifeIsTheOldOrTheNewOneAndNeverHalfOfEach) {
   game.Play(0.1);
   game->saveManager->AutoSave();
   EXPECT_THAT(saved(), ElementsAre(1, 1, 0, 0));
+}
+
+TEST_F(Lives, BeingKilledDuringARebirthLeavesOneWholeLifeLong) {
+  game->SR.rank = 7;
+  Stock(ResourceKind::gold) = 5;
+  // The kill comes later each time, until it comes too late to keep the old life.
+  bool isReborn = false;
+  for (useconds_t delay = 200; !isReborn; delay += delay / 4) {
+    ASSERT_LT(delay, 60'000'000u) << "the new life is never saved";
+    game->saveManager->AutoSave();
+    const pid_t player = fork();
+    if (player == 0) {
+      game->reincarnation->DoDeepAscend();
+      for (;; game.Play(0.02)) game->saveManager->AutoSave();
+    }
+    usleep(delay);
+    kill(player, SIGKILL);
+    waitpid(player, nullptr, 0);
+    const SlotContent life = game.process->saveSlots->Read(SaveSlot::automatic);
+    ASSERT_EQ(life.state, SlotContent::State::available) << life.damage;
+    isReborn = life.save->reincarnation_num == 1;
+    EXPECT_EQ(life.saveR->rank, isReborn ? 0 : 7);
+    EXPECT_EQ(life.save->current_resource[ResourceKind::gold], isReborn ? 0 : 5);
+    EXPECT_EQ(life.save->current_resource[ResourceKind::sin], isReborn ? 1 : 0);
+  }
 }
 
 TEST_F(Lives, AHardModeRunsIsClearedAndReturnsWithMorePride) {

@@ -33,8 +33,8 @@ void RitualPage::Refresh() {
   constexpr double Drops = 60;  // the water rises by whole ones: each time it is painted anew
   _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Drops) / Drops;
   const DarkRitual::Prospect prospect = circle.GetProspect();
-  _gone = {LabelText(prospect.goneLabel), ProseText(prospect.gone)};
-  _stays = {LabelText(prospect.staysLabel), ProseText(prospect.stays)};
+  _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};
+  _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
   _talentByWaiting = ProseText(prospect.talentByWaiting);
   _talent = TableText(circle.TalentText() + "\n" + circle.FactorsText());
   emit changed();

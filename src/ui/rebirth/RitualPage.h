@@ -14,8 +14,8 @@ class RitualPage : public Screen {
   Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
   Q_PROPERTY(QString wait MEMBER _wait NOTIFY changed)      // until it is
   Q_PROPERTY(double water MEMBER _water NOTIFY changed)     // the same as the water in the circle, 0 to 1
-  Q_PROPERTY(QStringList gone MEMBER _gone NOTIFY changed)  // a label and its text
-  Q_PROPERTY(QStringList stays MEMBER _stays NOTIFY changed)
+  Q_PROPERTY(QVariantMap gone MEMBER _gone NOTIFY changed)  // a label and its text
+  Q_PROPERTY(QVariantMap stays MEMBER _stays NOTIFY changed)
   Q_PROPERTY(QString talentByWaiting MEMBER _talentByWaiting NOTIFY changed)
   Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)  // now and after, and what it is made of
 
@@ -39,5 +39,5 @@ class RitualPage : public Screen {
   bool _known = false, _ready = false;
   double _water = 0;
   QString _wait, _talentByWaiting, _talent;
-  QStringList _gone, _stays;
+  QVariantMap _gone, _stays;
 };

@@ -53,11 +53,11 @@ Item {
                 spacing: 3
                 Words { text: page.screen.talentByWaiting }
                 Item { width: 1; height: 3 }
-                Label { text: page.screen.gone[0] ?? ""; font.pixelSize: Theme.smallSize; color: Theme.ember }
-                Words { objectName: "gone"; text: page.screen.gone[1] ?? "" }
+                Label { text: page.screen.gone.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.ember }
+                Words { objectName: "gone"; text: page.screen.gone.text ?? "" }
                 Item { width: 1; height: 3 }
-                Label { text: page.screen.stays[0] ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }
-                Words { objectName: "stays"; text: page.screen.stays[1] ?? "" }
+                Label { text: page.screen.stays.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }
+                Words { objectName: "stays"; text: page.screen.stays.text ?? "" }
                 Rule { width: parent.width }
                 Words { text: page.screen.talent; font.family: Theme.textFont; font.pixelSize: Theme.smallSize }
             }

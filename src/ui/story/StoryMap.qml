@@ -7,6 +7,7 @@ FocusScope {
     id: page
 
     required property var screen
+    readonly property int noBox: -1
     property real nearness: 0.5                      // 0 to 1
     readonly property real zoom: 0.5 + 0.5 * nearness
     property int pointed: -1                         // by the pointer, or by the arrow keys
@@ -42,7 +43,7 @@ FocusScope {
 
     focus: true
     Component.onCompleted: Qt.callLater(goToday)
-    onVisibleChanged: if (visible) goToday(); else point(-1)
+    onVisibleChanged: if (visible) goToday(); else point(page.noBox)
     Keys.onLeftPressed: step(-1, 0)
     Keys.onRightPressed: step(1, 0)
     Keys.onUpPressed: step(0, -1)
@@ -65,7 +66,7 @@ FocusScope {
         boundsBehavior: Flickable.StopAtBounds
         contentWidth: Math.max(width, page.screen.size.width * page.zoom)
         contentHeight: Math.max(height, page.screen.size.height * page.zoom)
-        onMovementStarted: page.point(-1)
+        onMovementStarted: page.point(page.noBox)
         Accessible.role: Accessible.Graphic
         Accessible.name: page.screen.name(page.pointed)
 
@@ -89,8 +90,8 @@ FocusScope {
         }
         HoverHandler {
             enabled: !Theme.phone && !view.moving
-            onPointChanged: page.point(hovered ? page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom) : -1)
-            onHoveredChanged: if (!hovered) page.point(-1)
+            onPointChanged: page.point(hovered ? page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom) : page.noBox)
+            onHoveredChanged: if (!hovered) page.point(page.noBox)
         }
         TapHandler {
             onTapped: point => {
@@ -138,7 +139,7 @@ FocusScope {
         IconButton {
             objectName: "farther"
             icon.name: "minus"
-            text: page.screen.name(-1) + " -"
+            text: page.screen.name(page.noBox) + " -"
             height: parent.height
             enabled: page.nearness > 0
             onClicked: page.setNearness(page.nearness - 0.1, view.width / 2, view.height / 2)
@@ -161,7 +162,7 @@ FocusScope {
         IconButton {
             objectName: "nearer"
             icon.name: "plus"
-            text: page.screen.name(-1) + " +"
+            text: page.screen.name(page.noBox) + " +"
             height: parent.height
             enabled: page.nearness < 1
             onClicked: page.setNearness(page.nearness + 0.1, view.width / 2, view.height / 2)
