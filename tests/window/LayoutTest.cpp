@@ -178,8 +178,11 @@ class Printer {
       const QRect place = _canvas->mapRectToScene(seen + QMarginsF(2, 2, 2, 2)).toRect() & picture.rect();
       const bool isPicture = Is(item->parentItem(), "Wordmark");
       if (!IsText(item) || isPicture || seen.height() < 8 || place.isEmpty()) continue;
-      const QColor ground = GroundOf(picture, place);
       QList<QColor> inks = {item->property("color").value<QColor>()};
+      QColor ground = GroundOf(picture, place);
+      // Dense bold characters can cover more than their ground does: then the line above them tells.
+      if (ground.rgb() == inks.front().rgb())
+        ground = GroundOf(picture, QRect(place.topLeft(), place.topRight()));
       for (const auto& match : tag.globalMatch(TextOf(item))) inks += QColor(match.captured(1));
       for (const QColor& ink : inks) {
         if (Contrast(ink, ground) < 4.45)
