@@ -8,6 +8,7 @@
 #include <QSet>
 #include <QTest>
 
+#include "engine/Files.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -15,8 +16,11 @@
 #include "game/pages/Pages.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
+#include "game/save/SaveString.h"
 #include "game/save/StartScene.h"
+#include "game/story/Areas.h"
 #include "kinds/generated/ElementKind.h"
+#include "support/Folders.h"
 #include "support/window/Tour.h"
 #include "ui/story/StoryMap.h"
 #include "ui/window/Window.h"
@@ -32,10 +36,10 @@ class Reader {
     _read += text;
     static const QRegularExpression tags("<[^>]*>|&[a-z]+;"), placeholder(R"(\{\d)");
     // Keys, "HP", large numbers, the lengths of errands (M5, H8), marks, files, the mark of a version and the
-    // languages' own names, and the one name in the credits
+    // languages' own names, the one name in the credits, the cards' Roman numerals
     static const QRegularExpression known(
         "[0-9][A-Z][A-Za-z]*|\\b[MH][0-9]+\\b|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
-        "You / あなた / 你|"
+        "You / あなた / 你|\\b[IVX]+\\.|"
         "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|Alt|English|Quellmar|Ouellmar)\\b");
     QString words = text;
     words.replace(tags, " ").remove(known);
@@ -154,6 +158,27 @@ TEST_P(Readers, CanReadEveryQuestLong) {
     board.Refresh();
     tour.player.Wait(0.1);
     ReadWindow(tour.player, "quests");
+  }
+}
+
+// The saves are the automatic player's: quellmar_playthrough --saves.
+TEST_P(Readers, CanReadEveryChapterFromItsSaveLong) {
+  const auto saves = ListFiles(SourceFolder() / "tests/saves");
+  ASSERT_FALSE(saves.empty());
+  Player player(GetParam().Size());
+  GetParam().Choose(player);
+  for (const std::filesystem::path& save : saves) {
+    const std::string chapter = save.stem().string();
+    ASSERT_EQ(FromSaveString(*ReadFile(save), player.process->next), "") << chapter;
+    player.StartLife(GetParam().isPhone);
+    while (player.game().pages->Shown()) player.game().pages->Close();  // the news
+    for (const AreaId area : player.game().areas->Tabs()) {
+      const std::string where = chapter + ", " + std::string(area.Name());
+      player.game().areas->Choose(area);
+      player.Wait(0.12);
+      ReadWindow(player, where);
+      player.Picture(QString::fromStdString(GetParam().Name() + "/" + where));
+    }
   }
 }
 

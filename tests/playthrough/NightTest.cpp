@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "engine/Files.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/save/SaveString.h"
+#include "kinds/generated/ResourceKind.h"
+#include "support/Folders.h"
+#include "support/Game.h"
+
+namespace {
+
+// From the automatic player's saves, with whatever he had running at that moment. Work stops when its goods
+// are full, so a night is worth between one and four hours of leaving the game alone; the test asks for half
+// of the least.
+TEST(ANightAway, BringsExperienceAndTakesNoStepLong) {
+  for (const char* chapter : {"03", "04", "05", "06", "07", "08"}) {
+    Game game;
+    const auto save = ReadFile(SourceFolder() / "tests/saves" / (std::string("chapter-") + chapter + ".txt"));
+    ASSERT_EQ(FromSaveString(save.value_or(""), game.process->next), "") << chapter;
+    game.process->LoadScene(SceneKind::Generated);
+    game.isOnline = false;  // the time since the save was made isn't paid
+    game.Play(1, 0.1);
+    const auto exp = [&] { return game->S.current_resource[ResourceKind::exp]; };
+    const auto steps = [&] {
+      return std::accumulate(game->SR.clearNum_upgrade.begin(), game->SR.clearNum_upgrade.end(), 0);
+    };
+    const double atFirst = exp();
+    game.Play(300, 0.1);
+    const double inTheEvening = exp(), anHour = (inTheEvening - atFirst) * 12;
+    const int stepsTaken = steps();
+    GrantOfflineBonus(*game, 8 * 3600);
+    EXPECT_GT(exp() - inTheEvening, anHour / 2) << chapter;
+    EXPECT_EQ(steps(), stepsTaken) << chapter;
+  }
+}
+
+}  // namespace
