@@ -66,6 +66,8 @@ Pressable {
         width: Theme.phone ? 50 : 43
         height: row.line
         text: row.maximum ? "/" + row.maximum : ""
+        fontSizeMode: Text.HorizontalFit  // "/20.1Qa" is wider than "/20.1K"
+        minimumPixelSize: 8
         font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
         color: Theme.faded
