@@ -2,6 +2,9 @@
 
 #include <QGuiApplication>
 
+// Qt doesn't free the textures of its own file window's images when a test destroys the window.
+extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\n"; }
+
 // The tests need no display: the real window opens on a surface in memory.
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
