@@ -154,6 +154,23 @@ TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
   EXPECT_NE(player.game.Notes().find("The mill was taken off"), std::string::npos);
 }
 
+// A life begins with hardly anything of what the last one had in its slots.
+TEST(Shortcuts, WaitInTheirSlotsForTheirTimeInTheNextLife) {
+  Player player;
+  player.slots().Set(1, Rest);
+  player.game.Play(0.1);
+  player.game->SR.released_loop[LoopKind::rest] = false;
+  player.game.Reload();
+  player.game.Play(1);
+  ASSERT_TRUE(player.slots().In(1));
+  EXPECT_FALSE(player.slots().In(1)->CanClick());
+  for (const bool isThere : {true, false}) {
+    player.game->SR.released_loop[LoopKind::rest] = isThere;
+    player.game.Play(0.2);
+    EXPECT_EQ(player.slots().In(1) != nullptr, isThere);
+  }
+}
+
 TEST(Shortcuts, WhatNobodyOffersYetKeepsItsSlot) {
   Player player;
   player.game->S.shortcutSave.currentShortcutIds[0] = {ShortcutKind::dungeon, 150};

@@ -72,6 +72,7 @@ void Shortcuts::Set(int slot, const ShortcutId& id) {
   const IShortcut* shortcut = Get(id);
   if (!shortcut || slot < 1 || slot > UsableSlots()) return;
   Stored(_main, slot) = id;
+  _wereAvailable.insert(id);
   _main.log->Add(Sentence(DomainSentence::AssignShortcut, shortcut->Name(), SlotName(slot)));
 }
 
@@ -91,9 +92,15 @@ void Shortcuts::Assign(const ShortcutId& id) {
   if (_selectedSlot) Set(*std::exchange(_selectedSlot, std::nullopt), id);
 }
 
-// What nobody offers stays where the player has put it: it may come back with the next version.
+// Only what was there and is gone leaves its slot. At the beginning of a life hardly anything is there, and
+// waits for its time; what nobody offers may come back with the next version.
 void Shortcuts::DropUnavailable() {
   for (int slot = 1; slot <= SlotCount; ++slot) {
-    if (const IShortcut* shortcut = In(slot); shortcut && !shortcut->Available()) Reset(slot);
+    const IShortcut* const shortcut = In(slot);
+    if (!shortcut) continue;
+    if (shortcut->Available())
+      _wereAvailable.insert(shortcut->Id());
+    else if (_wereAvailable.contains(shortcut->Id()))
+      Reset(slot);
   }
 }

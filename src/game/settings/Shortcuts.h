@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "game/settings/Shortcut.h"
@@ -43,5 +44,6 @@ class Shortcuts {
 
   Main& _main;
   std::map<ShortcutId, std::unique_ptr<IShortcut>> _shortcuts;
+  std::set<ShortcutId> _wereAvailable;  // in a slot, since the game was opened or the life began
   std::optional<int> _selectedSlot;
 };
