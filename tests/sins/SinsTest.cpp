@@ -442,6 +442,23 @@ TEST_F(Sins, EnvyLearnsWhileThePlayerIsAway) {
   EXPECT_EQ(game->S.sum_level_in_this_run_envy, Wish(exp_envy).Level());
 }
 
+// Neither the first absence nor the next ones give or take practice.
+TEST_F(Sins, EnvyLearnsAsMuchAsTheAbsencesLasted) {
+  game->SR.rank = 5;
+  game->habits->ApplyRemain();
+  Envy_Routine& marks = Wish(exp_envy);
+  game->habits->Plus(marks, 1);
+  const auto practise = [&](double practice) {
+    marks.GetOfflineBonus(static_cast<float>(practice / marks.Power(1).GetValue()));
+  };
+  practise(3.6e6 + 1e6);
+  EXPECT_EQ(marks.Level(), 1);
+  EXPECT_NEAR(marks.CurrentProgress(), 1e6 / 1.08e7, 1e-4);
+  practise(9.8e6 + 3.24e7 + 1e6);
+  EXPECT_EQ(marks.Level(), 3);
+  EXPECT_NEAR(marks.CurrentProgress(), 1e6 / 9.72e7, 1e-4);
+}
+
 TEST(Envy, MonstersDropMoreSinTheLongerTheLifeAndTheMoreWasLearned) {
   constexpr double Day = 86'400;
   EXPECT_EQ(Envy::TimeFactorToDropMultiplier(5 * Day), 5);

@@ -24,11 +24,12 @@ struct EnvyLevel_Restriction : HidableCondition {
   RoutineId _kind;
 };
 
-// Each level takes three times as long as the last.
+// Each level takes three times as long as the last. There is none below the first, whose 0 keeps the sums of
+// several levels exact.
 enum class Tier { Usual, Slow };
 std::shared_ptr<const IBigCalculateMethod> IntervalOf(Tier tier) {
-  static const auto usual = std::make_shared<const BigExponentialMethod>(3.6e6, 1.2e6, 3);
-  static const auto slow = std::make_shared<const BigExponentialMethod>(3.6e7, 1.2e7, 3);
+  static const auto usual = std::make_shared<const BigExponentialMethod>(0, 1.2e6, 3);
+  static const auto slow = std::make_shared<const BigExponentialMethod>(0, 1.2e7, 3);
   return tier == Tier::Usual ? usual : slow;
 }
 
