@@ -12,7 +12,7 @@ struct Save;
 
 // What the player has set as he likes it: some forty switches and four numbers. Most are on the options page,
 // some on the pages that they are about. They last through every life. Whoever heeds one asks IsOn or
-// ValueOf (core/Option.h); only the player changes them, and that is done here.
+// ValueOf (Option.h); only the player changes them, and that is done here.
 
 // Options that the save doesn't know yet get their first value: a new player likes the colours that he chose
 // at the title. What was set before is never touched.

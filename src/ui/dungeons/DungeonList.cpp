@@ -1,7 +1,5 @@
 #include "ui/dungeons/DungeonList.h"
 
-#include <QGuiApplication>
-
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
@@ -16,6 +14,7 @@
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 
 DungeonList::DungeonList(Main& shown)
     : ActionList(shown, ElementKind::dungeon, HelpSectionLabelList::dungeon, DungeonId::Type()) {
@@ -58,7 +57,7 @@ void DungeonList::Do(int id) {
   if (dungeon.Locked())
     dungeon.Unlock();
   else
-    dungeon.EnterButtonOnClick(QGuiApplication::keyboardModifiers() & Qt::ShiftModifier);
+    dungeon.EnterButtonOnClick(IsShiftHeld());
 }
 
 ActionList::Obstacle DungeonList::WhyNot(int id) const {

@@ -1,6 +1,5 @@
 #include "ui/resources/ResourceColumn.h"
 
-#include <QGuiApplication>
 #include <QLocale>
 
 #include <algorithm>
@@ -30,6 +29,7 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "ui/model/ItemRow.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 
 namespace {
 
@@ -123,7 +123,7 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
 
 // With the Shift key all folders follow. Who opens or closes one has seen what is in it.
 void ResourceColumn::Fold(int id, bool toOpen) {
-  const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  const bool all = IsShiftHeld();
   for (const ResourceLine& row : _rows.All()) {
     if (row.folder && (all || row.id == id))
       SetFolderOpen(main, FolderResourceId(ItemRow::FolderId(row.id)), toOpen);
@@ -147,7 +147,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     const Resource& resource = (*main.resources)[kind];
     const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
     // The Shift key shows the exact numbers.
-    const bool exact = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+    const bool exact = IsShiftHeld();
     const auto number = [&](double value, int shown) {
       if (value >= 1e15) return main.numbers.tDigit(value);  // further digits would be made up
       return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()

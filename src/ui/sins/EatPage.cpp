@@ -1,7 +1,5 @@
 #include "ui/sins/EatPage.h"
 
-#include <QGuiApplication>
-
 #include <algorithm>
 #include <cmath>
 

@@ -1,7 +1,5 @@
 #include "ui/story/ActionList.h"
 
-#include <QGuiApplication>
-
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/pages/Folders.h"
@@ -11,6 +9,7 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 
 namespace {
 
@@ -81,7 +80,7 @@ void ActionList::Click(int id) {
 
 // With the Shift key all folders of the list follow. Who opens or closes one has seen what is in it.
 void ActionList::Fold(int id, bool toOpen) {
-  const bool all = QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
+  const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
     const int head = RowOfFolder(folder, isCommon);
     const bool isListed = std::ranges::count(_rows.All(), head, &ItemRow::id) > 0;

@@ -1,7 +1,6 @@
 #include "ui/window/Book.h"
 
 #include <QFile>
-#include <QGuiApplication>
 
 #include <algorithm>
 
@@ -25,6 +24,7 @@
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 #include "ui/model/Qml.h"
 #include "ui/window/Hotkeys.h"
 #include "ui/window/Places.h"
@@ -250,7 +250,7 @@ void Book::readOn() {
 void Book::ShowBeginning() {
   Monologues& monologues = _main.tutorials->monologues;
   const Monologues::Monologue* shown = monologues.Shown();
-  if (shown && QGuiApplication::keyboardModifiers() & Qt::ShiftModifier) monologues.SkipFadeIn();
+  if (shown && IsShiftHeld()) monologues.SkipFadeIn();
   const QString text = shown ? LabelText(shown->description) : QString();
   const double opacity = monologues.Opacity();
   if (text == _monologue && opacity == _monologueOpacity && IsClosed() == _wasClosed &&
