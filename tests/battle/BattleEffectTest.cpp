@@ -57,7 +57,7 @@ TEST_F(BattleEffectTest, EachChangesWhatItSays) {
       {std::make_shared<DamageTakenMul_SingleBattleEffect>(0.7, 1, List::Defense),
        [&] { return unit.DamageTakenFactor(*blow); }, 1, 0.7, "Damage taken : -30% (1)"},
       {std::make_shared<DamageTakenLimitBattleEffect>(0.34, 5, List::Defense),
-       [&] { return std::min(unit.MaxDamage(), 1000.); }, 1000, 340, "Damage limit per hit : 34% (5)"},
+       [&] { return std::min(unit.MaxDamage(), 1000.); }, 1000, 340, "Damage Limit : 34% (5)"},
       {std::make_shared<Drunk_BattleEffect>(3, List::Attack), [&] { return unit.Effects().isDrunk; }, 0, 1,
        "Drunk (3)"},
   };

@@ -37,6 +37,7 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -157,6 +158,18 @@ TEST_F(DungeonTest, APlaceThatClosesIsLeft) {
   EXPECT_FALSE(Run().DungeonCanvasIsActive());
   EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
   EXPECT_FLOAT_EQ(Run().ExecuteOnceAutoRestart(1).RemainingTime, 1);
+}
+
+TEST_F(DungeonTest, TheNextStartFindsTheHeroWhereHeWas) {
+  const auto whereNext = [this] {
+    game.Reload();
+    game.Play(0.1);
+    return Run().CurrentDungeon();
+  };
+  Run().Enter(edge_of_town);
+  EXPECT_EQ(whereNext(), edge_of_town);
+  Run().Exit(true, true);
+  EXPECT_EQ(whereNext(), DungeonId());
 }
 
 TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
@@ -341,6 +354,10 @@ TEST_F(GuardianTest, BeforeARitualTheKeysAreSpentIfThePlayerWishesSo) {
   game.Play(0.3);  // the errand that does it is on offer by now
   EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr(Name(guardian.data.key)));
   auto&& isOn = game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)];
+  isOn = true;
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 2);  // nobody does it for nothing
+  game->S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] = 1;
   isOn = false;
   game->darkRitual->beforeAscendActionList.DoAll();
   EXPECT_EQ(key.Value(), 2);

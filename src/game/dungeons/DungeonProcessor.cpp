@@ -83,6 +83,7 @@ void DungeonProcessor::Exit(bool enableAnnounce, bool closeCanvas) {
   if (closeCanvas) CloseBattleCanvas();
   unitsContainer.EraseAllUnits();
   _current = {};
+  _main.SR.lastPlayedDungeon = {};  // or the next start would put the hero back in
   ChangeState(State::Outside);
 }
 
@@ -105,12 +106,8 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   float remaining = seconds;
   const Ending ending = Fight(remaining);
   _main.formations->GetProgress(seconds - remaining);
-  if (ending == Ending::CompletedAndExit) {
-    _main.SR.lastPlayedDungeon = {};  // or the next start would put the hero back in
-    Exit(true, true);
-  } else if (ending == Ending::CompletedAndResume) {
-    again ? Enter(_current) : Exit(false, false);
-  }
+  if (ending == Ending::CompletedAndExit) Exit(true, true);
+  if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Exit(false, false);
   return {ending != Ending::None, remaining};
 }
 

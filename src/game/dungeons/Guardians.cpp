@@ -21,6 +21,7 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SentenceKind.h"
 
 namespace {
@@ -165,7 +166,9 @@ Guardian* Guardians::operator[](DungeonId dungeon) {
 Guardian* Guardians::operator[](GuardianKeyId key) { return Find(_guardians, &GuardianData::key, key); }
 
 void Guardians::KillAllGuardiansForAscend() {
-  if (!IsOn(_main, OptionKind::killGuardianBeforeRitual)) return;
+  // The option is on from the beginning, and shown to who has bought this.
+  const bool isBought = _main.S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] > 0;
+  if (!isBought || !IsOn(_main, OptionKind::killGuardianBeforeRitual)) return;
   for (Guardian& guardian : _guardians) guardian.KillAllForAscend();
 }
 

@@ -71,7 +71,7 @@ class Guardians {
   Guardian* operator[](GuardianKeyId key);
   static std::span<const GuardianData> All();
 
-  // Before a ritual takes the rank, and the keys with it; if the player wishes so.
+  // Before a ritual takes the rank, and the keys with it; if the player has bought that and wishes it.
   void KillAllGuardiansForAscend();
   std::string AllKeySentences() const;
 
