@@ -39,9 +39,9 @@ Item {
 
         Label {
             id: number
-            width: Theme.phone ? 46 : 38
+            width: Theme.phone ? 60 : 52
             height: 34
-            text: "№ " + bestiary.screen.page
+            text: "No." + bestiary.screen.page
             font.family: Theme.numberFont
             color: Theme.faded
         }
