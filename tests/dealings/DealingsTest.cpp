@@ -260,8 +260,11 @@ TEST(BulkDealings, SettleManyLevelsAtOnce) {
   EXPECT_EQ(GetMaxLevel(*game, costs(-1), grows, 0, 1), 4);
   EXPECT_EQ(GetMaxLevel(*game, costs(-1), grows, 0, 2), 2);
   EXPECT_FALSE(CurrentResource_BulkDealing(gold, 50, true, true).CanPurchase(*game, 1));  // no room for it
-  EXPECT_THAT(CurrentResource_BulkDealing(gold, -0.0005, true, true).Detail(*game, 1),
-              HasSubstr("Gold : -0.0005 (10 / 15)"));
+  // Gold has one decimal. An amount that it would round to 0 shows its digits.
+  for (const auto& [amount, text] :
+       {std::pair(-0.0005, "-0.0005"), {0.01, "0.01"}, {-0.25, "-0.3"}, {2.0, "2"}})
+    EXPECT_EQ(CurrentResource_BulkDealing(gold, amount, true, true).Detail(*game, 1),
+              "Gold : " + std::string(text) + " (10 / 15)");
 
   auto& research = game->S.research_ally;
   const AnyResearchCost_BulkDealing any({AllyKind::mimic, AllyKind::You});

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/Text.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/Highlights.h"
@@ -37,10 +36,7 @@ void CurrentResource_BulkDealing::CalculateExceptForValue(Main& main, double amo
 }
 
 std::string CurrentResource_BulkDealing::Detail(const Main& main, double factor) const {
-  const double amount = Value * factor;
-  const bool isTiny = amount > -0.001 && amount < 0;
-  return Name(ResourceId) + " : " +
-         (isTiny ? FormatNumber(amount, "0.######") : AmountText(main, ResourceId, amount)) +
+  return Name(ResourceId) + " : " + AmountText(main, ResourceId, Value * factor) +
          (_toShowCurrentValue ? StockText(main, ResourceId) : "");
 }
 

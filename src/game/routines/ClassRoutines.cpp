@@ -1,6 +1,7 @@
 #include "game/routines/ClassRoutines.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 
 #include "game/conditions/ContentConditions.h"
@@ -139,6 +140,12 @@ void AddEffects(Main& main, HabitRoutineMasterData& lesson) {
   }
 }
 
+// A label that begins a line here and stands inside another.
+std::string Capitalized(std::string label) {
+  if (!label.empty()) label[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(label[0])));
+  return label;
+}
+
 std::string Percent(const Main& main, double share, int decimals = 1) {
   return main.numbers.tDigit(share * 100, {.decimal_point = decimals}) + "%";
 }
@@ -209,9 +216,10 @@ std::string ClassRoutine::Explanation() const {
   };
   const std::string added = ::Name(DomainOther::additive_value);
   std::string text = line(::Name(DomainOther::talent), Talent()) +
-                     line(::Name(DomainOther::base_value), BaseValue()) + line(added, AdditiveValue()) +
-                     "( " + ::Name(DomainOther::Next) + added + " : " + Percent(_main, NextAdditiveValue()) +
-                     " )\n\n" + line(::Name(ElementId(ElementKind::darkRitual)), DarkRitualFactor()) +
+                     line(::Name(DomainOther::base_value), BaseValue()) +
+                     line(Capitalized(added), AdditiveValue()) + "( " + ::Name(DomainOther::Next) + added +
+                     " : " + Percent(_main, NextAdditiveValue()) + " )\n\n" +
+                     line(::Name(ElementId(ElementKind::darkRitual)), DarkRitualFactor()) +
                      line(Sentence(DomainSentence::XXX_Duration, ::Name(ElementId(ElementKind::formation))),
                           FormationIntervalFactor());
   if (_main.SR.released_element[ElementKind::reincarnation])
