@@ -92,8 +92,8 @@ void Shortcuts::Assign(const ShortcutId& id) {
   if (_selectedSlot) Set(*std::exchange(_selectedSlot, std::nullopt), id);
 }
 
-// Only what was there and is gone leaves its slot. At the beginning of a life hardly anything is there, and
-// waits for its time; what nobody offers may come back with the next version.
+// Only what was available and isn't any more leaves its slot. At the start of a life most things have yet to
+// be released: their shortcuts stay. So do those of unknown things, which may return with the next version.
 void Shortcuts::DropUnavailable() {
   for (int slot = 1; slot <= SlotCount; ++slot) {
     const IShortcut* const shortcut = In(slot);

@@ -44,6 +44,6 @@ class Shortcuts {
 
   Main& _main;
   std::map<ShortcutId, std::unique_ptr<IShortcut>> _shortcuts;
-  std::set<ShortcutId> _wereAvailable;  // in a slot, since the game was opened or the life began
+  std::set<ShortcutId> _wereAvailable;  // while in a slot of this running game
   std::optional<int> _selectedSlot;
 };

@@ -24,8 +24,8 @@ struct EnvyLevel_Restriction : HidableCondition {
   RoutineId _kind;
 };
 
-// Each level takes three times as long as the last. There is none below the first, whose 0 keeps the sums of
-// several levels exact.
+// Each level takes three times as long as the last. A0 is 0 because sums that begin at the first level
+// subtract it.
 enum class Tier { Usual, Slow };
 std::shared_ptr<const IBigCalculateMethod> IntervalOf(Tier tier) {
   static const auto usual = std::make_shared<const BigExponentialMethod>(0, 1.2e6, 3);
