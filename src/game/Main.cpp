@@ -12,7 +12,7 @@
 #include "game/content/MasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
-#include "game/dungeons/DungeonsByThemselves.h"
+#include "game/dungeons/DungeonSlothables.h"
 #include "game/dungeons/Guardians.h"
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"

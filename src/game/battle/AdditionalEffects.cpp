@@ -27,10 +27,10 @@ using enum AdditionalEffectKind;
 
 namespace {
 
-// Of a hit: what goes on to others, or comes back.
+// Share of a hit that spreads, pierces or heals.
 constexpr double Share = 0.05;
 
-// Where it works; `nothing`: everywhere.
+// The formation that it needs; `nothing`: any.
 FormationId FormationOf(AdditionalEffectId kind) {
   switch (kind) {
     case penetrate_p:
@@ -67,7 +67,7 @@ int AdditionalEffects::Count(AdditionalEffectId kind, const List& list) const {
 // ---- Factors
 
 double AdditionalEffects::StatusFactor(StatusId status, const List& list) const {
-  if (list.empty()) return 1;  // as for most friends, and asked for each blow
+  if (list.empty()) return 1;  // the common case, on a hot path
   const auto factor = [&](AdditionalEffectId always, AdditionalEffectId inFormation = nothing) {
     return std::pow(1.1, Count(always, list)) * std::pow(1.5, Count(inFormation, list));
   };
@@ -154,7 +154,7 @@ void AdditionalEffects::Attack_AoE(BattleUnit& caster, BattleUnit& target, doubl
 
   caster.battle.Say([&] { return Sentence(DomainSentence::AoEAnnounce1, caster.nameStr()); });
   for (BattleUnit* const receiver : receivers) {
-    if (!receiver->IsAlive()) continue;  // one of them may have taken the others along
+    if (!receiver->IsAlive()) continue;  // an earlier one may have been a leader whose side fell with it
     const double damage = std::min(splash, receiver->MaxDamage());
     receiver->SetCurrentHp(receiver->CurrentHp() - damage);
     caster.battle.Say([&] {
@@ -170,7 +170,7 @@ void AdditionalEffects::Drain(BattleUnit& caster, double damage) const {
   const int count = Count(drain_m, caster.additionalEffects);
   if (count == 0) return;
   const double heal = damage * Share * count;
-  caster.SetCurrentHp(caster.CurrentHp() + heal);  // it may be more than he had
+  caster.SetCurrentHp(caster.CurrentHp() + heal);  // may exceed max HP
   caster.battle.Say(
       [&] { return Sentence(DomainSentence::DrainAnnounce, caster.nameStr(), _main.numbers.tDigit(heal)); });
   caster.battle.damaged.Emit(caster, -heal);
@@ -189,7 +189,7 @@ void AdditionalEffects::AfterAttackAction(BattleUnit& caster) const {
     _main.formations->VaryAllCooldown(-seconds * static_cast<float>(count));
 }
 
-// For the next cast of the next friend, or the next hit that he takes.
+// Strengthens the next ally in the row for one cast or one hit.
 void AdditionalEffects::Attach(BattleUnit& caster, AdditionalEffectId kind,
                                std::initializer_list<StatusId> what, IBattleEffect::List list) const {
   const int count = Count(kind, caster.additionalEffects);

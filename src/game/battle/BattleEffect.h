@@ -23,19 +23,19 @@ class FactorPer {
   std::array<double, Id<Kind>::Length> _factors;
 };
 
-// What all effects on one fighter come to. Made anew each time the battle moves on.
+// The combined battle effects on one unit. Rebuilt at each step of the battle.
 struct BattleEffectSums {
   FactorPer<StatusKind> status;
   FactorPer<AttributeKind> damage, damageTaken;
   FactorPer<CastedSkillKind> damageTakenByKind;
   double damageTakenSingle = 1;
-  double damageTakenLimit = 1;  // the share of his life that one hit can take; from 1 on: all
+  double damageTakenLimit = 1;  // share of max HP that one hit can take; 1 or more: no limit
   bool isBinded = false, isDrunk = false, isConfused = false, isParalyzed = false;
   bool canAbsorbMagicalAttack = false, hasSteelAura = false;
 };
 
-// Something that stays on a fighter for a while: a guard, a curse, too much wine. Effects of the attack list
-// wear off with what he does himself, those of the defense list with each hit he takes.
+// A temporary effect on a unit. Its count falls with each of the unit's own casts (attack list) or with each
+// hit it takes (defense list); at 0 it ends.
 struct IBattleEffect {
   enum class List { Attack, Defense };
 
@@ -45,7 +45,7 @@ struct IBattleEffect {
   virtual void Calculate(const Main& main, BattleEffectSums& sums) const = 0;
   virtual std::string Detail(const Main& main, int count) const = 0;
   virtual bool NeverEnds() const { return false; }
-  // It does the same, if not to the same degree.
+  // The same kind of effect, whatever its value.
   virtual bool IsLike(const IBattleEffect& other) const { return typeid(*this) == typeid(other); }
   virtual void OnSet(BattleUnit& /*unit*/) const {}
 
@@ -54,12 +54,12 @@ struct IBattleEffect {
 };
 using BattleEffectPtr = std::shared_ptr<const IBattleEffect>;
 
-// Lays it on a fighter, in the name of the skill that does so.
+// Puts the effect on a unit, in the list that it belongs to.
 void SetToBattleUnit(const BattleEffectPtr& effect, std::string skillName, BattleUnit& unit);
 
 class BattleEffectList {
  public:
-  // The same effect of the same skill doesn't count twice, it lasts longer.
+  // An effect of the same kind and skill isn't added twice: its count grows instead.
   void Add(const BattleEffectPtr& effect, std::string skillName);
   void Calculate(const Main& main, BattleEffectSums& sums) const;
   void Consume();

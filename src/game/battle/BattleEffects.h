@@ -3,9 +3,9 @@
 #include "game/battle/BattleEffect.h"
 #include "kinds/generated/OtherKind.h"
 
-// What skills can leave on a fighter.
+// The battle effects.
 
-// One of his numbers is multiplied.
+// Effects that multiply something by `value`.
 struct Mul_BattleEffect : IBattleEffect {
   Mul_BattleEffect(double a_value, int a_count, List a_list)
       : IBattleEffect(a_count, a_list), value(a_value) {}
@@ -32,7 +32,7 @@ struct StatusMul_BattleEffect final : Mul_BattleEffect {
   std::string What() const override;
 };
 
-// The damage he does with these elements.
+// Damage dealt with these elements.
 struct DamageMul_BattleEffect final : Mul_BattleEffect {
   DamageMul_BattleEffect(std::vector<AttributeId> a_skillAttribute, double a_value, int a_count, List a_list)
       : Mul_BattleEffect(a_value, a_count, a_list), skillAttribute(std::move(a_skillAttribute)) {}
@@ -45,7 +45,7 @@ struct DamageMul_BattleEffect final : Mul_BattleEffect {
   std::string What() const override;
 };
 
-// The damage that is done to him: with these elements, ...
+// Damage taken from these elements.
 struct DamageTakenMul_BattleEffect final : Mul_BattleEffect {
   DamageTakenMul_BattleEffect(std::vector<AttributeId> a_skillAttribute, double a_value, int a_count,
                               List a_list)
@@ -59,7 +59,7 @@ struct DamageTakenMul_BattleEffect final : Mul_BattleEffect {
   std::string What() const override;
 };
 
-// ... by blows or by magic, ...
+// Damage taken from physical or magical skills.
 struct DamageTakenByKind_BattleEffect final : Mul_BattleEffect {
   DamageTakenByKind_BattleEffect(CastedSkillId a_castedSkillId, double a_value, int a_count, List a_list)
       : Mul_BattleEffect(a_value, a_count, a_list), castedSkillId(a_castedSkillId) {}
@@ -72,7 +72,7 @@ struct DamageTakenByKind_BattleEffect final : Mul_BattleEffect {
   std::string What() const override;
 };
 
-// ... or all of it.
+// All damage taken.
 struct DamageTakenMul_SingleBattleEffect final : Mul_BattleEffect {
   using Mul_BattleEffect::Mul_BattleEffect;
   void Calculate(const Main& main, BattleEffectSums& sums) const override;
@@ -81,7 +81,7 @@ struct DamageTakenMul_SingleBattleEffect final : Mul_BattleEffect {
   std::string What() const override;
 };
 
-// Darkness that gives way to the hero's habit of saying thank you: each one who keeps it lets more through.
+// Damage taken x (minimum + rate x habits assigned to the first sacred ritual), 0.01 to 1.
 struct DarknessBarrier_BattleEffect final : Mul_BattleEffect {
   DarknessBarrier_BattleEffect(float min_magnification, float reduction_rate_per_rank, int a_count,
                                List a_list)
@@ -98,7 +98,7 @@ struct DarknessBarrier_BattleEffect final : Mul_BattleEffect {
   const float _reduction_rate_per_rank;
 };
 
-// No single hit takes more than this share of his life.
+// One hit takes at most this share of max HP.
 struct DamageTakenLimitBattleEffect final : IBattleEffect {
   DamageTakenLimitBattleEffect(double a_value, int a_count, List a_list)
       : IBattleEffect(a_count, a_list), value(a_value) {}
@@ -111,7 +111,7 @@ struct DamageTakenLimitBattleEffect final : IBattleEffect {
 
 std::string StateDetail(OtherId state, int count);  // "Drunk (3)"
 
-// He isn't quite himself.
+// Sets a state flag.
 template <bool BattleEffectSums::*state, OtherKind name>
 struct State_BattleEffect final : IBattleEffect {
   using IBattleEffect::IBattleEffect;
@@ -126,7 +126,7 @@ using Paralyzed_BattleEffect = State_BattleEffect<&BattleEffectSums::isParalyzed
 using AbsorbMagicalAttack_BattleEffect =
     State_BattleEffect<&BattleEffectSums::canAbsorbMagicalAttack, OtherKind::Absorb_magical_attack>;
 
-// Whoever has it gets a wall of steel for everybody he brings down, and one to begin with. It never ends.
+// Grants a barrier at once, and another for each unit that its owner defeats. Never ends by itself.
 struct SteelAuraBattleEffect final : IBattleEffect {
   explicit SteelAuraBattleEffect(List a_list) : IBattleEffect(999, a_list) {}
 
@@ -135,5 +135,5 @@ struct SteelAuraBattleEffect final : IBattleEffect {
   bool NeverEnds() const override { return true; }
   void OnSet(BattleUnit& unit) const override;
 
-  static void GrantBarrier(BattleUnit& unit, int hits = 2);  // that do nothing to him
+  static void GrantBarrier(BattleUnit& unit, int hits = 2);  // number of hits without damage
 };

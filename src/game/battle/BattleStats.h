@@ -2,21 +2,21 @@
 
 #include "kinds/generated/Ids.h"
 
-// What fighters are made of, number by number: life, attack, defence ... (StatusKind).
+// The stats of units, by StatusKind.
 
-// Where somebody starts from: the hero, what the whole party is worth, the place an enemy lives in.
+// Base stats: of the hero, of the party on average, or of a dungeon for its enemies.
 struct IBaseStats {
   virtual ~IBaseStats() = default;
-  virtual double Get(StatusId status) const = 0;  // 0 for what it doesn't have
+  virtual double Get(StatusId status) const = 0;  // 0 for other kinds
 };
 
-// And how many times that he is worth.
+// Factors on base stats.
 struct IMagStats {
   virtual ~IMagStats() = default;
   virtual double GetFactor(StatusId status) const = 0;
 };
 
-// Once, in everything.
+// All factors 1.
 struct Neutral_MagStats : IMagStats {
   double GetFactor(StatusId) const override { return 1; }
   static const Neutral_MagStats& GetInstance() {

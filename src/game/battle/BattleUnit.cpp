@@ -21,7 +21,7 @@
 
 namespace {
 
-// No skill is faster than the eye, whatever its table says: the fight has to come to an end.
+// The least charge of a skill. With 0 a cast would take no time, and the fight might never end.
 constexpr float ShortestInterval = 0.02f;
 
 const std::vector<AdditionalEffectId> NoEffects;  // enemies have none
@@ -71,7 +71,7 @@ void BattleUnit::SetCurrentHp(double value) {
     return;
   }
   _currentHp = 0;
-  OnDefeated();  // still one of the living, for those who ask
+  OnDefeated();  // runs while IsAlive is still true
   _isAlive = false;
 }
 

@@ -14,8 +14,8 @@ struct IBaseStats;
 struct IMagStats;
 struct Main;
 
-// One of those who fight: a friend or an enemy, from the moment he steps onto the field. On each side one at
-// a time gathers strength for his next skill; when he has cast it, it is the next one's turn.
+// An ally or enemy in battle. On each side one unit at a time, the one with the right, charges its next
+// skill; after the cast the right passes to the next living unit.
 class BattleUnit {
  public:
   BattleUnit(const BattleUnit&) = delete;
@@ -29,70 +29,70 @@ class BattleUnit {
   const std::vector<AttributeId>& attributes;
   const std::vector<AdditionalEffectId>& additionalEffects;
 
-  // His numbers now, with everything that lies on him.
+  // Current stats, battle effects included.
   double GetStats(StatusId status) const;
   double MaxHp() const;
   double Attack() const;
   double MagicalAttack() const;
   double Defense() const;
   double MagicalDefense() const;
-  float Speed() const;  // the strength gathered in a second
+  float Speed() const;  // charge per second
   float DodgeChance() const;
   float CriticalChance() const;
   double CriticalDamageFactor() const;
 
   double CurrentHp() const { return _currentHp; }
-  // Nobody lives with less than 0.1, and who has fallen doesn't rise.
+  // 0 or less defeats the unit; living units have at least 0.1. A defeated unit stays defeated.
   void SetCurrentHp(double value);
   bool IsAlive() const { return _isAlive; }
 
-  // Those on his side, himself among them, and the others; the fallen stay until the field is cleared.
+  // Its own side, itself included, and the other one. Defeated units stay until they are cleared away.
   const std::vector<BattleUnit*>& Allys() const { return _allys; }
   const std::vector<BattleUnit*>& Enemys() const { return _enemys; }
-  int AliveNum() const;  // on his side
+  int AliveNum() const;  // on its own side
 
-  // Time passes for him; and when it is his turn, he gathers strength, not longer than up to the next cast on
-  // the field. How long that is for him can be asked before; he makes up his mind then.
+  // GetProgress updates effects and mana. AccumulateSkill charges the unit with the right; the time must not
+  // go beyond the next cast on the field. GetSecondsToCastSkill also chooses the skill.
   void GetProgress(float seconds);
   void AccumulateSkill(float seconds);
   float GetSecondsToCastSkill();
   float CurrentInterval() const { return _currentInterval; }
   float MaxInterval() const;
-  const SkillPtr& NextSkill() const { return _nextSkill; }  // being prepared; null: not yet decided
+  const SkillPtr& NextSkill() const { return _nextSkill; }  // being charged; null: not chosen yet
   ::CastedSkillId CurrentCastedSkillId() const;
 
-  // What some skills of enemies cost. Friends have none.
+  // Enemies only.
   float remain_mana = 0, max_mana = 0;
 
-  // What effects do to him, and to the blows he gives and takes.
+  // Battle effects, and what they make of the damage dealt and taken.
   BattleEffectList attack_battleEffects, defense_battleEffects;
   bool HasBattleEffects() const;
   const BattleEffectSums& Effects() const { return _sums; }
   void ApplyBattleEffects();
   double DamageFactor(const ISkill& attackSkill) const;
   double DamageTakenFactor(const ISkill& attackSkill) const;
-  double MaxDamage() const;  // that one hit can do
+  double MaxDamage() const;  // of one hit
   virtual double SkillEffectFactor() const { return 1; }
 
-  // What skills leave behind for others to see.
-  std::vector<AttributeId> attackedAttribute;  // the elements he has been hit with
+  // Records that skills and boss scripts read.
+  std::vector<AttributeId> attackedAttribute;  // elements it was hit with
   bool WasHitBy(AttributeId element) const;
-  BattleUnit* lastAttackedUnit = nullptr;  // who hit him last
+  BattleUnit* lastAttackedUnit = nullptr;  // the last attacker
   int SkillCastedCount = 0;
 
-  // Whose turn it is.
+  // The right to charge.
   bool HasRight() const { return _hasRight; }
   void GiveRight() { _hasRight = true; }
   void GiveRightToNext() { PassRight(NextAlly()); }
   void GiveRightToFirst();
-  BattleUnit& NextAlly();  // the next one in the row who lives; himself, if there is nobody else
+  BattleUnit& NextAlly();  // the next living one after it; itself if there is none
 
-  // He has been hit by a skill, or by what comes with one.
+  // Called when a skill, or an additional effect of one, has hit the unit.
   virtual void OnSkillBeCasted(BattleUnit& /*caster*/, const ISkill& /*skill*/) {}
   virtual void OnAdditionalSkillBeCasted(BattleUnit& /*caster*/) {}
 
  protected:
-  // What is given must live as long as he does.
+  // References must outlive the unit.
   BattleUnit(BattleUnitContainer& battle, const std::vector<BattleUnit*>& allys,
              const std::vector<BattleUnit*>& enemys, const IBaseStats& baseStats, const IMagStats& own,
              const IMagStats& dungeon, const std::vector<AttributeId>& attributes,
@@ -108,9 +108,9 @@ class BattleUnit {
 
   const std::vector<BattleUnit*>&_allys, &_enemys;
   const IBaseStats& _baseStats;
-  const IMagStats &_own, &_dungeon;  // how many times that he is worth, and what the place makes of him
+  const IMagStats &_own, &_dungeon;  // factors of the unit, and of the dungeon
   BattleEffectSums _sums;
-  bool _hasSums = false;  // something lies on him
+  bool _hasSums = false;  // it has battle effects
   SkillPtr _nextSkill;
   double _currentHp = 0;
   float _currentInterval = 0;
@@ -118,7 +118,7 @@ class BattleUnit {
   bool _hasRight = false;
 };
 
-// What a friend brings into a battle. It must outlive the battle.
+// The data of an ally's unit. References must outlive the battle.
 struct AllyFighter {
   AllyId kind;
   const IBaseStats& baseStats;

@@ -27,7 +27,7 @@ bool AnyIsAlive(const std::vector<BattleUnit*>& side) {
 void Begin(const std::vector<BattleUnit*>& side) {
   if (side.empty()) return;
   side.front()->GiveRight();
-  side.front()->GiveRightToFirst();  // who has no life in him can't begin
+  side.front()->GiveRightToFirst();  // a unit with 0 max HP starts defeated
 }
 
 }  // namespace
@@ -82,7 +82,7 @@ void BattleUnitContainer::GetProgress(float seconds) {
   for (BattleUnit* const unit : _allies) unit->GetProgress(seconds);
   for (BattleUnit* const unit : _enemies) unit->GetProgress(seconds);
 
-  // Both sides gather at the same time. Whoever gets his turn by a cast begins with the next moment.
+  // Both sides charge at once. A unit that gets the right by this cast starts with the next step.
   BattleUnit* const ally = WithRight(_allies);
   BattleUnit* const enemy = WithRight(_enemies);
   if (ally && ally->IsAlive()) ally->AccumulateSkill(seconds);

@@ -113,13 +113,13 @@ class PermanentResourceDrop : public Drop {
   const PermanentResourceId _kind;
 };
 
-// Seeds of one of three colours.
+// Seeds of a random one of the three colours.
 class PMS_Point_Drop : public Drop {
  public:
   using Drop::Drop;
 
   void GetDropInBulk(Main& main, int number) const override {
-    // Even shares; what doesn't divide goes to the colours from a random one on.
+    // Even shares; the remainder goes to one or two random colours.
     const int first = main.process.random.Range(0, 3);
     for (int i = 0; i < 3; ++i) {
       const int share = number / 3 + (i < number % 3 ? 1 : 0);
@@ -153,7 +153,7 @@ class PMS_Point_Drop : public Drop {
   }
 };
 
-// Nobody picks up what he can't see yet.
+// The sin of envy; nothing until envy is released.
 class EnvySinDrop : public Drop {
  public:
   using Drop::Drop;
@@ -177,12 +177,12 @@ class EnvySinDrop : public Drop {
   static bool IsSeen(const Main& main) { return main.SR.released_element[ElementKind::envy_ability]; }
 };
 
-// A whole chest. Which one doesn't change by loading an older save.
+// A random chest. Its random stream is saved, so reloading doesn't change the result.
 class AnyChest_Drop : public Drop {
  public:
   explicit AnyChest_Drop(float probability) : Drop(1, probability) {}
 
-  void GetDropInBulk(Main&, int) const override {}  // one has to be there to open a mouth like that
+  void GetDropInBulk(Main&, int) const override {}  // chests drop only at the screen
   std::string GetDrop(Main& main) const override {
     struct Chest {
       PermanentResourceId resource;
@@ -210,7 +210,7 @@ class AnyChest_Drop : public Drop {
   }
 };
 
-// What one learns about a kind by beating it. Enough of it makes a friend.
+// Research of an ally, which pays for summoning it.
 class ResearchDrop : public Drop {
  public:
   ResearchDrop(AllyId ally, double amount, float probability) : Drop(amount, probability), _allyId(ally) {}
@@ -286,7 +286,7 @@ void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {
     const std::string loot = drop->GetDrop(main);
     if (!loot.empty()) text.append(text.empty() ? "" : ", ").append(loot);
   }
-  if (!main.executedOfflineBonus) return;  // nobody is there to read it
+  if (!main.executedOfflineBonus) return;  // nothing is logged for time away
   main.battleLog->Add("<i><b>" +
                       Sentence(Word("loot"), Name(_enemyId), text.empty() ? Name(DomainOther::None) : text) +
                       "</b></i>");

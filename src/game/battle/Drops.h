@@ -10,12 +10,13 @@
 class BattleUnit;
 struct Main;
 
-// What an enemy may leave behind: goods, seeds, a chest, or something learned about its kind.
+// One possible drop of an enemy.
 struct IDrop {
   virtual ~IDrop() = default;
-  virtual void GetDropInBulk(Main& main, int number) const = 0;  // so many at once, without a word
-  virtual std::string GetDrop(Main& main) const = 0;             // what it was; empty: nothing
-  // In percent. `lastAttackedUnit` is who struck the last blow, or null.
+  virtual void GetDropInBulk(Main& main, int number) const = 0;  // grants `number` hits without a text
+  virtual std::string GetDrop(
+      Main& main) const = 0;  // grants one hit and returns its text; empty: nothing granted
+  // In percent. `lastAttackedUnit` is the unit that defeated the enemy, or null.
   virtual float Probability(const Main& main, const BattleUnit* lastAttackedUnit) const = 0;
   virtual std::string Detail(const Main& main) const = 0;
 };
@@ -25,18 +26,18 @@ DropPtr MakeDrop(const DropData& data);
 DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability);
 DropPtr MakeSeedsDrop(double amount, float probability);
 
-// Everything that one kind of enemy may leave behind.
+// All drops of an enemy kind.
 class DropList {
  public:
   explicit DropList(EnemyId enemy) : _enemyId(enemy) {}
 
   void Add(DropPtr drop) { _drops.push_back(std::move(drop)); }
-  // One of them has fallen: the dice decide, and the battle's notes tell what it was.
+  // Rolls every drop once, for one defeat, and logs the loot.
   void GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const;
-  // So many have fallen while nobody was looking.
+  // For `fallen` defeats at once, without a log line.
   void GetDropInBulk(Main& main, int fallen) const;
   std::string Detail(const Main& main) const;
-  const IDrop* EnvySin() const;  // null: it never leaves sin behind
+  const IDrop* EnvySin() const;  // null: it has no such drop
 
  private:
   EnemyId _enemyId;

@@ -13,7 +13,7 @@ class AllyBattleUnit;
 class EnemyBattleUnit;
 struct EnemyMasterData;
 
-// A kind of enemy. How strong it is depends on where it lives: it is so many times what its dungeon is worth.
+// An enemy kind. Its stats are factors on the base stats of the dungeon it appears in.
 struct Enemy : IMagStats {
   Enemy(Main& main, const EnemyMasterData& data);
 
@@ -22,18 +22,18 @@ struct Enemy : IMagStats {
   const EnemyId kind;
   const EnemyMasterData& data;
   DropList dropList;
-  SkillPtr defaultSkill;  // null: it has none
-  // How each of its kind makes up its mind.
+  SkillPtr defaultSkill;  // may be null
+  // Makes the skill choice of each unit.
   std::function<std::unique_ptr<ISkillCombination>(EnemyBattleUnit&)> skillCombinationFactory;
-  // Some take note of who hits them; null: it wasn't a friend of the hero.
+  // Called when a skill hits a unit of this kind; the attacker is null if it isn't an ally. May be empty.
   std::function<void(EnemyBattleUnit&, AllyBattleUnit*)> skillCasted;
-  bool IsParalyzeBody = false;  // touching it is a mistake
+  bool IsParalyzeBody = false;  // physical attackers are paralysed
 };
 
-// So many of them have fallen: in this life, and in all of them.
+// Adds to the defeats of this life and of all lives.
 void CountDefeats(Main& main, EnemyId kind, int count);
 
-// All enemies that the content knows.
+// All enemies of the content.
 class Enemies {
  public:
   explicit Enemies(Main& main);

@@ -4,7 +4,7 @@
 
 struct Main;
 
-// What the hero is worth, as all his numbers say. His friends start from it too, each in his own measure.
+// The hero's base stats. Allies start from them too, with factors of their own.
 class HeroStatus final : public IBaseStats {
  public:
   explicit HeroStatus(const Main& main) : _main(main) {}

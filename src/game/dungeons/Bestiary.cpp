@@ -16,7 +16,7 @@ constexpr const char *Unknown = "????????", *Nothing = "---";
 
 }  // namespace
 
-// Some are only enemies, some only friends, most are both.
+// The subject of a page: an enemy, an ally, or one that is both.
 struct Bestiary::Creature {
   const Main& main;
   const BestiaryMasterData& data;

@@ -8,17 +8,17 @@
 struct BestiaryMasterData;
 struct Main;
 
-// The book of creatures. A page tells more the better the hero knows whom it is about: an enemy has to be
-// beaten first, a friend to be made.
+// The bestiary: one page for each creature. A page fills up as the creature is defeated as an enemy and
+// obtained as an ally.
 class Bestiary {
  public:
   explicit Bestiary(const Main& main);
 
   int Count() const { return static_cast<int>(_pages.size()); }
 
-  // Of a page, counted from 1.
+  // Pages count from 1.
   std::string Name(int page) const;
-  bool IsMet(int page) const;  // else the name is no name
+  bool IsMet(int page) const;  // else its name is "????????"
   struct Page {
     std::string Name;
     std::string TotalDefeats, ResearchDrops, Research;  // a sentence each
@@ -27,7 +27,7 @@ class Bestiary {
   };
   Page Read(int page) const;
 
-  // What a player's picture of it is called, and was called before pages had names of their own.
+  // The names of a player's picture for this page, without ".png": now, and in older versions.
   const std::string& SubId(int page) const;
   std::string FileName(int page) const;
   std::string LegacyFileName(int page) const;

@@ -42,7 +42,8 @@ void BestiaryPictures::Import(const std::vector<fs::path>& files) {
   Reload();
 }
 
-// Pictures of old times begin with the number of their page. It may change when creatures are added.
+// Older files are named by page number, which can change when the content grows: renames them to the short
+// name.
 void BestiaryPictures::Rename(const Bestiary& bestiary) {
   for (int page = 1; page <= bestiary.Count(); ++page) {
     const fs::path old = _folder / (bestiary.LegacyFileName(page) + ".png");

@@ -7,24 +7,24 @@
 
 class Bestiary;
 
-// The player's own pictures of creatures: PNG files in a folder beside the game. A picture belongs to the
-// page whose number or short name its file name begins with, like "A12_Wolf.png".
+// The player's own pictures for the bestiary: PNG files in one folder. A file belongs to the page whose
+// number or short name it begins with, like "A12_Wolf.png".
 class BestiaryPictures {
  public:
   explicit BestiaryPictures(std::filesystem::path folder) : _folder(std::move(folder)) { Reload(); }
 
   void Reload();
   bool IsEmpty() const { return _files.empty(); }
-  // Empty: none. Of several the first by name.
+  // The first match by file name; empty if there is none.
   std::filesystem::path Find(const Bestiary& bestiary, int page) const;
 
-  // Files of the same name give way.
+  // Copies them in; files of the same name are replaced.
   void Import(const std::vector<std::filesystem::path>& files);
-  // All pictures, and for each page that has none the `placeholder`, ready to be painted over. What is there
-  // already stays as it is; the names of those files are returned.
+  // Copies all pictures to `to`, and writes `placeholder` for each page without one. Existing files are never
+  // overwritten; their names are returned.
   std::vector<std::string> Export(const Bestiary& bestiary, const std::filesystem::path& to,
                                   std::string_view placeholder);
-  // The pictures only, whatever else lies there.
+  // Removes the pictures, and the folder if it is empty then.
   void Delete();
 
  private:

@@ -57,7 +57,8 @@ Dungeon::Dungeon(Main& main, const DungeonMasterData& a_data)
     data.firstReward.CalculateInThePast(main, effects, 1, DealingList::Replay::ThisRun);
     return;
   }
-  if (!data.ToResetAfterReincarnation) SetReleased();  // he knows the way
+  if (!data.ToResetAfterReincarnation)
+    SetReleased();  // released from the start once it was cleared in an earlier life
   if (data.ToResetFirstClearBonus) main.S.got_firstReward_Dungeon[kind] = false;
 }
 
@@ -217,7 +218,7 @@ const IMagStats& Dungeon::MagnificationToPlayers() const {
 int Dungeon::MaxFloor() const { return static_cast<int>(data.enemyList.size()); }
 
 std::vector<EnemyId> Dungeon::NextEnemy(int floor) {
-  // Surprises are for those who are there to see them. For the time away they are reckoned at the end.
+  // Rare enemies appear only at the screen. For time away they are counted in bulk.
   if (_main.executedOfflineBonus) {
     if (data.EnableMimic && ToSpawnMimic(_main)) return {DomainEnemy::mimic};
     if (auto rare = ToSpawnRareEnemy(_main, data.rare_enemies); !rare.empty()) return rare;
@@ -239,7 +240,8 @@ void Dungeon::WonAction() {
   int& clearsInThePast = _main.S.clearNum_dungeon[kind];
   bool& gotFirstReward = _main.S.got_firstReward_Dungeon[kind];
 
-  // What is remembered by the number of clears alone comes exactly when the next start would bring it.
+  // Lasting stat effects aren't saved: each start derives them from the clear counts. Apply them here when
+  // that rule would.
   using Replay = DealingList::Replay;
   IEffectDealingSummary& effects = (*_main.effectDealings)[EffectDealingSummaryKind::dungeonFirstClear];
   if (clearsInThePast == 0) data.firstReward.CalculateInThePast(_main, effects, 1, Replay::ThePast);

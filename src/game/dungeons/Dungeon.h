@@ -17,7 +17,7 @@ struct ISpecificFactorToPlayerInDungeon;
 struct Main;
 struct PopUp;
 
-// A place with enemies on every floor and something at its end.
+// A dungeon: its row in the list, its entrance and its rewards. DungeonProcessor runs the fights.
 class Dungeon : private IReleaseComplete {
  public:
   Dungeon(Main& main, const DungeonMasterData& data);
@@ -25,37 +25,37 @@ class Dungeon : private IReleaseComplete {
   const DungeonId kind;
   const DungeonMasterData& data;
 
-  // Its row. While something lies across the entrance, it is all that can be read there.
-  bool IsActiveSelf() const;  // it is to be had in this life
-  bool IsShown() const;       // and on this page
-  bool Interactable() const;  // its conditions let the hero in
+  // The row in the list. While the dungeon is locked, title and tooltip describe only how to unlock it.
+  bool IsActiveSelf() const;  // released, not completed, and its conditions to be shown hold
+  bool IsShown() const;       // and in the selected area
+  bool Interactable() const;  // its conditions to be entered hold
   bool CanChoose() const { return IsActiveSelf() && Interactable(); }
   const std::string& Title() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
-  std::string Description() const;  // for tooltips that speak of something else too
+  std::string Description() const;  // for the tooltips of shortcuts and queues
   void Highlight(Highlights& highlights) const;
   float CurrentProgress() const;  // of the run, 0 to 1
 
-  // The hero goes in, and the page of the battle opens; or he only goes in. With Shift a click does the other
-  // of the two; an option says which is which.
+  // Enters, and opens the battle page. Shift, or the option `reverseDungeonHotkey`, makes a click only enter;
+  // both cancel each other out.
   void EnterButtonOnClick(bool shift);
   void Sneak();
 
-  // Something may lie across the entrance, to be cleared away at a price.
-  const DungeonUnlockInfo* GetUnlockInfo() const;  // null: the way is free
+  // An obstacle that has to be unlocked first, at a cost.
+  const DungeonUnlockInfo* GetUnlockInfo() const;  // null: there is none
   bool Locked() const;
   bool CanUnlock() const;
   void Unlock();
 
   // A run.
   int MaxFloor() const;
-  std::vector<EnemyId> NextEnemy(int floor);          // counted from 0
-  const IBaseStats& Stats() const { return _stats; }  // what its enemies start from
-  const IMagStats& MagnificationToPlayers() const;    // and what it makes of the party
+  std::vector<EnemyId> NextEnemy(int floor);          // floors count from 0
+  const IBaseStats& Stats() const { return _stats; }  // base stats of its enemies
+  const IMagStats& MagnificationToPlayers() const;    // factors on the party's stats
   void OnEnter();
   void OnExit();
   void WonAction();
-  bool CanLoop() const;  // again, after a victory
+  bool CanLoop() const;  // the run repeats after a win
   void GetReward(double factor);
   void ApplyReleaseComplete();
 

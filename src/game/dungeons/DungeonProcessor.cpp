@@ -21,7 +21,7 @@
 
 namespace {
 
-// However fast somebody is, time goes on.
+// Seconds. Without it, units of unlimited speed would never let the time run out.
 constexpr float ShortestStep = 1e-5f;
 
 }  // namespace
@@ -99,7 +99,7 @@ IDungeonProcessor::Result DungeonProcessor::ExecuteOnceAutoRestart(float seconds
 }
 
 IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
-  if (_toBeginAnew && Current() && _state != State::GetReward) {  // who has won is paid first
+  if (_toBeginAnew && Current() && _state != State::GetReward) {  // a win is paid before the restart
     _main.effectCalculator->Calculate();                          // with the new party, gear and skills
     BeginRun();
   }
@@ -111,13 +111,13 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   return {ending != Ending::None, remaining};
 }
 
-// A run that would end with its win repeats only as long as the hero loses it.
+// A dungeon that can't loop repeats only as long as the party loses.
 bool DungeonProcessor::RepeatsWhileAway() const {
   const Dungeon* const dungeon = Current();
   return dungeon && dungeon->data.WorkInOffline && (dungeon->CanLoop() || _hasFallen);
 }
 
-// Until the time is used up or the run is over; `seconds` is what is left then.
+// Fights until the time is used up or the run is over. Leaves in `seconds` what wasn't used.
 DungeonProcessor::Ending DungeonProcessor::Fight(float& seconds) {
   do {
     switch (_state) {
@@ -188,7 +188,7 @@ float DungeonProcessor::Interval(State state) const {
   }
 }
 
-// False: there is still time to wait.
+// False: the wait isn't over, and the time is used up.
 bool DungeonProcessor::Wait(float& seconds) {
   if (seconds < _remainingSeconds) {
     _remainingSeconds -= std::exchange(seconds, 0.f);

@@ -8,8 +8,8 @@
 struct Main;
 class Dungeon;
 
-// The run through a dungeon, floor after floor, with nobody's help. It has no clock of its own: whoever lets
-// the hero live lets him fight.
+// Runs the current dungeon: floors, wins, defeats and restarts. It has no timer: the queues (Sloth) pass the
+// seconds to play, also for time away.
 class DungeonProcessor final : public IDungeonProcessor {
  public:
   explicit DungeonProcessor(Main& main);
@@ -18,26 +18,26 @@ class DungeonProcessor final : public IDungeonProcessor {
   int currentFloor = 1;
 
   DungeonId CurrentDungeon() const override { return _current; }
-  void Enter(DungeonId dungeon) override;  // from the first floor
+  void Enter(DungeonId dungeon) override;  // starts at the first floor
   void Exit(bool enableAnnounce, bool closeCanvas) override;
-  Result ExecuteOnce(float seconds);  // a run that is done leaves the dungeon
+  Result ExecuteOnce(float seconds);  // leaves the dungeon after a clear
   Result ExecuteOnceAutoRestart(float seconds) override;
   bool RepeatsWhileAway() const override;
-  bool HasFallen() const { return _hasFallen; }  // since the hero entered
-  // The hero is where he was when the game was closed, on the first floor again.
+  bool HasFallen() const { return _hasFallen; }  // the party was defeated since it entered
+  // At the start of the game: enters the dungeon that was running when it was saved, on the first floor.
   void ResumeAfterOffline();
 
-  // Party, gear, skills or the queue have changed: the run begins anew before the next blow.
+  // After a change of party, gear, skills or queue: restarts the run with the next step.
   void Reset() { _toBeginAnew = true; }
 
-  // What the player sees of it.
+  // For the screens.
   void OpenBattleCanvas();
   void CloseBattleCanvas() { _canvasIsActive = false; }
   bool DungeonCanvasIsActive() const { return _canvasIsActive; }
-  Signal<> canvasOpened;               // also when it was open, somewhere in the book
+  Signal<> canvasOpened;               // also if it is open already
   std::string GetFloorString() const;  // "2 / 5"
-  bool BeginsAnew() const;             // after a victory or a defeat: a moment of rest
-  float GetProgress() const;           // through the floors, or of the time until it begins again
+  bool BeginsAnew() const;             // waiting for the next run, after a win or a defeat
+  float GetProgress() const;           // floors done, or the share of that wait; 0 to 1
 
  private:
   enum class State { Outside, AccumulateSkill, Summon, GetReward, DungeonLoopInterval, Fail, Interrupted };
@@ -56,7 +56,7 @@ class DungeonProcessor final : public IDungeonProcessor {
   Main& _main;
   DungeonId _current;
   State _state = State::Outside;
-  float _interval = 0, _remainingSeconds = 0;  // of a state that is nothing but waiting
+  float _interval = 0, _remainingSeconds = 0;  // of the states that wait
   bool _toBeginAnew = false;
   bool _hasFallen = false;
   bool _canvasIsActive = false;

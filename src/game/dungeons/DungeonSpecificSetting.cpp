@@ -21,14 +21,14 @@
 
 namespace {
 
-// Where magic rules, a blow is worth a thousandth.
+// Physical attack x 0.001.
 struct WeakBlows : ISpecificFactorToPlayerInDungeon {
   double GetFactor(StatusId status) const override { return status == StatusKind::attack ? 0.001 : 1; }
   std::string GetLabel() const override { return Name(DomainOther::magnification_colon); }
   std::string GetContent() const override { return Name(DomainOther::PhysicalAttackReduction); }
 };
 
-// Whoever has finished many things has more to set against a guardian.
+// 1 % more of the five main stats for each titan point, which finished story steps give.
 struct Titan_MagStats : ISpecificFactorToPlayerInDungeon {
   explicit Titan_MagStats(const Main& main) : _main(main) {}
 
@@ -100,7 +100,7 @@ class SpecificSetting {
     row->MagnificationToPlayers = [](const Main& main) { return std::make_shared<Titan_MagStats>(main); };
   }
 
-  // Who has left the town knows the way; others have to be shown it first.
+  // After `leaveTheTownB` the way can be unlocked at once, else only after `guide`.
   void SetUpLostlornForest(DungeonId dungeon, UpgradeId guide, DungeonUnlockInfo known,
                            DungeonUnlockInfo unknown) {
     DungeonMasterData* const row = Find(dungeon);

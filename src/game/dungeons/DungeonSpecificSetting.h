@@ -3,6 +3,6 @@
 class ContentReport;
 struct MasterData;
 
-// What no table can say of some dungeons: guardians that want a key, fairs that last a week, a forest whose
-// way in depends on how the hero left the town.
+// Applies to the dungeon table what its columns can't express: guardian keys, dated events, party factors,
+// and the entrances of two forest dungeons.
 void SetUpDungeons(MasterData& data, ContentReport& report);

@@ -22,11 +22,13 @@ Dungeons::Dungeons(Main& main) : _main(main) {
     for (Dungeon& dungeon : _dungeons) dungeon.ApplyReleaseComplete();
   });
 
-  // Most of a long absence is only reckoned. What the fights would have brought comes at its end.
+  // The first minutes of an absence are simulated. These two pay for the clears and defeats that were
+  // extrapolated.
   main.whileAway.dungeonsCleared = [this](DungeonId kind, int count) { GetRewardForTimeAway(kind, count); };
   main.whileAway.enemiesDefeated = [&main](EnemyId kind, int count) {
     const Enemy* const enemy = (*main.enemies)[kind];
-    if (!enemy || count <= 0 || (*main.guardians)[kind]) return;  // guardians: see below
+    if (!enemy || count <= 0 || (*main.guardians)[kind])
+      return;  // guardians are paid by GetRewardForTimeAway
     enemy->dropList.GetDropInBulk(main, count);
   };
 }

@@ -7,7 +7,7 @@
 
 struct Main;
 
-// All places where the hero can fight.
+// All dungeons of the content.
 class Dungeons {
  public:
   explicit Dungeons(Main& main);

@@ -14,7 +14,7 @@
 
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& unit) {
   return MakePopUpInfo([&main, shown = &unit](PopUp& popUp) {
-    // The next floor may have begun under the pointer.
+    // The unit may be gone: a new floor replaces the enemies.
     const auto& enemies = main.dungeonProcessor->unitsContainer.Enemies();
     if (std::ranges::find(enemies, shown) == enemies.end()) return;
     const Enemy& enemy = shown->enemy;

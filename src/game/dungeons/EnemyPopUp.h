@@ -6,5 +6,5 @@ class EnemyBattleUnit;
 struct IPopUpInfo;
 struct Main;
 
-// What can be seen of an enemy in the middle of a fight: his strength, and what he might leave behind.
+// The tooltip of an enemy in battle: stats, drops and battle effects.
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& unit);

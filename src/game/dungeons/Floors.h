@@ -7,11 +7,11 @@
 
 struct Main;
 
-// Who waits on a floor: those whom the table names, or some of them, drawn until their weights add up.
+// The enemies of a floor: the listed ones, or a random draw of them whose weights add up to the floor's sum.
 std::vector<EnemyId> NextEnemy(Main& main, const FloorData& floor);
 
-// Or somebody whom nobody expected. The player can set a limit to how often that happens.
+// Chances per floor that something else appears. The option `rareEnemyLimit` caps the rare enemies' chance.
 bool ToSpawnMimic(Main& main);
-std::vector<EnemyId> ToSpawnRareEnemy(Main& main, std::span<const RareEnemyData> rareEnemies);  // or nobody
-// How many of them there would have been in so many tries.
+std::vector<EnemyId> ToSpawnRareEnemy(Main& main, std::span<const RareEnemyData> rareEnemies);  // empty: none
+// How many appear in `countToJudge` floors, drawn at once.
 int ToSpawnRareEnemyInBulk(Main& main, const RareEnemyData& rareEnemy, int countToJudge);

@@ -22,7 +22,7 @@ bool IsInRange(const GameEvent& event, const DateTime& now) {
   return event.StartDate <= now && now <= event.EndDate;
 }
 
-// A day of the event is used up when the hero leaves, whether he has won or not.
+// Leaving counts the day, with or without a win.
 bool ClearedTodayAlready(const Main& main, const GameEvent& event) {
   return DayOf(Now(main)) <= DayOf(DateTime::FromStored((main.S.eventSave.*event.visits).LastClearedDate));
 }

@@ -10,16 +10,16 @@ struct EventSave;
 struct Main;
 struct MimicHarvestFestivalSave;
 
-// Some dungeons are there for a week, like a fair, and let nobody in twice on one day. What day it is must
-// come from somebody who knows.
+// A dungeon that is open for a week and can be visited once a day. Entering needs a clock confirmed by a time
+// server.
 struct GameEvent {
-  std::string_view dungeon;     // as writers call it
-  DateTime StartDate, EndDate;  // on the player's own calendar, both included
+  std::string_view dungeon;     // its name in the content
+  DateTime StartDate, EndDate;  // local time, inclusive
   MimicHarvestFestivalSave EventSave::*visits;
 };
 
-std::span<const GameEvent> GameEvents();  // one after the other
+std::span<const GameEvent> GameEvents();  // in order of their dates
 void SetUpEvent(DungeonMasterData& dungeon, const GameEvent& event);
 
-// The last of them brings mimics to every dungeon: so many times as many.
+// While the last event runs, mimics are this many times as frequent in every dungeon; else 1.
 float GetMimicSpawnChanceMultiplier(const Main& main);

@@ -166,7 +166,7 @@ Guardian* Guardians::operator[](DungeonId dungeon) {
 Guardian* Guardians::operator[](GuardianKeyId key) { return Find(_guardians, &GuardianData::key, key); }
 
 void Guardians::KillAllGuardiansForAscend() {
-  // The option is on from the beginning, and shown to who has bought this.
+  // The option is on by default, also before it is bought and shown.
   const bool isBought = _main.S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] > 0;
   if (!isBought || !IsOn(_main, OptionKind::killGuardianBeforeRitual)) return;
   for (Guardian& guardian : _guardians) guardian.KillAllForAscend();

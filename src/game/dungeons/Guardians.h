@@ -10,29 +10,29 @@
 
 struct Main;
 
-// What the game knows of a guardian before anybody has met him.
+// The fixed data of a guardian.
 struct GuardianData {
   DungeonId dungeon;
   GuardianKeyId key;
   EnemyId enemy;
-  InstantId killAll;  // the errand that visits him with all keys at once
-  int tier;           // of progress, for who has beaten him
+  InstantId killAll;  // the instant action that uses all keys at once
+  int tier;           // the progress tier that a clear records
 };
 
-// Somebody who holds a dungeon of his own, behind a door that takes a key each time.
+// A boss with a dungeon of its own. Each clear of it uses one key.
 class Guardian {
  public:
-  // Keys come back by themselves, one an hour, up to a number that grows with the hero's rank. They last
-  // through every life.
+  // One key is gained per hour of play. The limit is 1 until the first clear, then the ritual rank + 1. Keys
+  // outlast reincarnation.
   class Key : public ICooldown {
    public:
     Key(Main& main, const GuardianData& guardian) : _main(main), _guardian(guardian) {}
 
     int64_t Value() const;
     int64_t Max() const;
-    void Add(int64_t value);  // below 0: spends them
+    void Add(int64_t value);  // negative: spends keys
     void Truncate() { Add(0); }
-    std::string Detail() const;  // what it takes to get in, and what there is
+    std::string Detail() const;  // "Key : 1 (2/3 ...40m)"
 
     float RemainTime() const override;
     void SetRemainTime(float seconds) override;
@@ -48,13 +48,13 @@ class Guardian {
   const GuardianData& data;
   Key key;
 
-  // With all keys at once, without a fight.
+  // Uses all keys: the drops and defeats of that many fights, without fighting.
   void KillAll();
-  void KillAllForAscend();  // if the errand is open to the hero, and he has won here before
+  void KillAllForAscend();  // only if the instant action is available and the guardian was defeated before
   std::string KillAllExplanation() const;
-  std::string GuardianKeySentence() const;  // what would be wasted; or nothing
-  // So many clears were reckoned for the time away. Those for which there was no key are taken back; the rest
-  // drop what they drop, and leave one key for the reward to take.
+  std::string GuardianKeySentence() const;  // the keys that are left; empty if there are none
+  // Settles `clears` that were extrapolated for time away. Clears without a key are taken back, the others
+  // pay their drops. One key is left for the clear reward to take. Returns the clears that stand.
   int Reckon(int clears);
 
  private:
@@ -65,13 +65,13 @@ class Guardians {
  public:
   explicit Guardians(Main& main);
 
-  // Null: it's none of theirs.
+  // Null: no guardian's.
   Guardian* operator[](EnemyId enemy);
   Guardian* operator[](DungeonId dungeon);
   Guardian* operator[](GuardianKeyId key);
   static std::span<const GuardianData> All();
 
-  // Before a ritual takes the rank, and the keys with it; if the player has bought that and wishes it.
+  // Before a ritual or reincarnation: uses up all keys if the player has bought this and the option is on.
   void KillAllGuardiansForAscend();
   std::string AllKeySentences() const;
 

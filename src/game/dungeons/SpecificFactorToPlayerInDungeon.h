@@ -4,7 +4,7 @@
 
 #include "game/battle/BattleStats.h"
 
-// Some places don't take everybody at his worth: blows hardly count there, or an old grudge lends strength.
+// Factors that a dungeon puts on the party's stats, with the two texts that explain them.
 struct ISpecificFactorToPlayerInDungeon : IMagStats {
   virtual std::string GetLabel() const = 0;
   virtual std::string GetContent() const = 0;

@@ -9,8 +9,7 @@
 
 struct Main;
 
-// A skill that any friend can be taught, if he has it in him. He keeps one at a time, and pays for it each
-// time he uses it.
+// A learnable skill. An ally has one at a time; each use costs the player resources.
 class PreferredSkill : private IReleaseComplete {
  public:
   PreferredSkill(Main& main, const SkillMasterData& data);
@@ -18,7 +17,7 @@ class PreferredSkill : private IReleaseComplete {
   const SkillId kind;
   const SkillMasterData& data;
 
-  const SkillPtr& GetSkill() const { return _skill; }  // as it is cast: with its price
+  const SkillPtr& GetSkill() const { return _skill; }  // with its cost; null: none in the content
   bool IsActive() const { return IsReleased() && !IsCompleted(); }
   void ApplyReleaseComplete();
 

@@ -8,7 +8,7 @@
 
 struct Main;
 
-// Those who go with the hero. The first five fight; the others carry, and know things.
+// The party, in order. The first five fight; all members count for effects and hold gear.
 class Party {
  public:
   static constexpr int NumberOfFighters = 5;
@@ -27,14 +27,13 @@ class Party {
   void RemoveAt(int index);
   bool CanMove(int index, int step) const;  // -1 up, +1 down
   void Move(int index, int step);
-  void Override(std::span<const AllyId> newParty);  // with those of them who are free
-  void RemoveInvalidUnits();                        // who has left in the story
+  void Override(std::span<const AllyId> newParty);  // leaves out members who are away
+  void RemoveInvalidUnits();                        // members who are no longer obtained
 
-  // After each change, or when what its members wear or know has changed: brings everybody up to date and
-  // begins the dungeon anew.
+  // After a change of members, their gear or skills: updates effects and stats, and restarts the dungeon run.
   void Apply();
-  Signal<> changed;          // for what follows the members, like their equipment
-  Signal<int, int> swapped;  // two members have changed places, and take along what they wear
+  Signal<> changed;          // e.g. for the equipment
+  Signal<int, int> swapped;  // two members changed places and take their gear along
 
  private:
   std::vector<AllyId>& List();

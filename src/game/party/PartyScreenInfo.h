@@ -5,14 +5,13 @@
 
 struct Main;
 
-// The party's page shows its members from four sides: their numbers, their skills, what they wear, and what
-// they wear beneath it.
+// The modes of the party page: stats, skills, equipment, unique equipment.
 enum class PartyScreenInfo { normal, skill, equipment, uniqueEquipment };
 
-// Those that there are in this life, in this order.
+// The modes released in this life, in this order.
 std::vector<PartyScreenInfo> AvailableModes(const Main& main);
 PartyScreenInfo NextMode(const Main& main, PartyScreenInfo current);
 std::string GetName(PartyScreenInfo mode);
 
-// What all friends, or all that they wear, do for the hero.
+// The summed effects of all allies or their gear.
 std::string EffectSummary(const Main& main, PartyScreenInfo mode);

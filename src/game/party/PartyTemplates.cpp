@@ -46,7 +46,7 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
       : OneTime_Slothable({SlothKind::partyTemplate, index}), _templates(templates) {}
 
   bool Available() const override { return true; }
-  // A party that was never kept is no success: the queue passes it over, or waits for it.
+  // A queue skips a template that is empty, or waits for it.
   bool CanExecute() const override { return _templates.CanSwitch(Id().Index); }
   bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
@@ -69,7 +69,7 @@ const std::string& NameOrNone(Id<Kind> thing) {
   return Name(thing == Id<Kind>() ? AnyId(OtherId(OtherKind::Empty)) : AnyId(thing));
 }
 
-// Once earned, it stays.
+// Released for good.
 struct Template final : IReleaseComplete {
   Template(Main& a_main, int a_index)
       : IReleaseComplete(a_main.S.released_partyTemplate[a_index], a_main.S.completed_partyTemplate[a_index]),

@@ -7,17 +7,16 @@
 struct Main;
 struct PartyTemplateSave;
 
-// A whole party, kept under a name: who goes along and in which order, what each has been taught and wears,
-// and the hero's title. There are up to nine, numbered from 0; once earned they stay. One can stand in a
-// shortcut slot and in a queue.
+// Party templates: members in order with their skills and gear, and the hero's title, under a name. There are
+// up to nine, numbered from 0. They can be used from shortcut slots and queues.
 class PartyTemplates {
  public:
   static constexpr int MaxCount = 9;
 
   explicit PartyTemplates(Main& main);
 
-  bool IsActive(int index) const;  // the player has earned it
-  bool IsEmpty(int index) const;   // nothing has been kept there yet
+  bool IsActive(int index) const;  // it is released
+  bool IsEmpty(int index) const;   // nothing was saved in it yet
   bool CanSwitch(int index) const { return IsActive(index) && !IsEmpty(index); }
   const std::string& Name(int index) const;
   std::string MemberDescription(int index) const;
@@ -25,8 +24,8 @@ class PartyTemplates {
   std::string Description(int index) const;  // both
   bool Includes(AllyId ally) const;          // in any of them
 
-  void Switch(int index);            // with those of them who are free
-  void OverrideTemplate(int index);  // the party as it is now
+  void Switch(int index);            // leaves out members who are away
+  void OverrideTemplate(int index);  // saves the current party
   void ChangeName(int index, const std::string& name);
 
  private:

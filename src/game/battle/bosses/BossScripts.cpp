@@ -20,19 +20,19 @@ namespace {
 using enum SkillNameKind;
 using CastedSkillKind::magical, CastedSkillKind::physical;
 
-// Norn and the wolves: somebody keeps count.
+// Counts the wolves that Norn defeats, for a story step.
 void CountForNorn(EnemyBattleUnit& wolf, AllyBattleUnit* caster) {
   if (caster && caster->AllyId == AllyKind::npcA && wolf.CurrentHp() <= 0)
     wolf.main.SR.num_npcA_attackedToWolf++;
 }
 
-// Does what its kind always does, and this as often as its mana allows.
-Mind SometimesDoes(const Enemy& enemy, Deed special) {
-  return InOrder(
+// The enemy's default skill, and `special` whenever its mana pays for it.
+Behaviour SometimesDoes(const Enemy& enemy, BossSkill special) {
+  return InRotation(
       {.defaultSkill = enemy.defaultSkill, .skills = {Paid(std::move(special), enemy.data.skillCost)}});
 }
 
-Mind MindOf(const Enemy& enemy, const NewIdReplacer& ids) {
+Behaviour BehaviourOf(const Enemy& enemy, const NewIdReplacer& ids) {
   const DomainNewIds last(ids);
   if (enemy.kind == last.goddessRightWing) return RightWing(ids);
   if (enemy.kind == last.goddessLeftWing) return LeftWing(ids);
@@ -106,7 +106,7 @@ Mind MindOf(const Enemy& enemy, const NewIdReplacer& ids) {
       return SometimesDoes(enemy, Lay(enemy.kind == flowerFairy ? FlowerShield : ForestProtection, 4,
                                       Target::AllAlly, Times(1.15, StatusKind::defense, Hits(1))));
     case paralyticPoisonScale:
-      return InOrder({.defaultSkill = Wither(Deterioration, 0.17, 0.5, physical, Target::MySelf)});
+      return InRotation({.defaultSkill = Wither(Deterioration, 0.17, 0.5, physical, Target::MySelf)});
     case hellButterfly:
       return SometimesDoes(
           enemy, Lay(ParalyzePowder, 3.2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))));
@@ -154,7 +154,7 @@ std::vector<EnemyId> CalledBy(EnemyId enemy, const NewIdReplacer& ids) {
 }
 
 void SetUpBossScript(Enemy& enemy, const NewIdReplacer& ids) {
-  enemy.skillCombinationFactory = MindOf(enemy, ids);
+  enemy.skillCombinationFactory = BehaviourOf(enemy, ids);
   if (enemy.kind == EnemyKind::wolf) enemy.skillCasted = CountForNorn;
 }
 

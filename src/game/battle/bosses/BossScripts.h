@@ -9,11 +9,11 @@ class NewIdReplacer;
 struct Enemy;
 struct MasterData;
 
-// Some enemies have a will of their own that no table can describe: bosses, and those they call.
+// Replaces the skill choice of bosses and their summons, which the enemy table can't express.
 void SetUpBossScript(Enemy& enemy, const NewIdReplacer& ids);
 
-// Whom its script calls to the field.
+// The enemies that its script summons.
 std::vector<EnemyId> CalledBy(EnemyId enemy, const NewIdReplacer& ids);
 
-// Whoever stands in a dungeon needs a row in the enemy table, and so does everybody whom he calls.
+// Reports enemies of dungeons, and their summons, that have no row in the enemy table.
 void CheckEnemiesOfDungeons(const MasterData& data, ContentReport& report);

@@ -3,9 +3,9 @@
 #include "game/battle/skills/Skill.h"
 #include "game/battle/skills/Target.h"
 
-// What friends can't do: bosses call others to the field, eat them, and shake off what lies on them.
+// Skills that only bosses use.
 
-// Takes a share of everybody's whole life, whoever he is and whatever he wears.
+// Takes a share of each target's max HP; ignores defense and effects.
 class PercentDamage_Skill final : public Base_Skill {
  public:
   PercentDamage_Skill(AnyId name, float interval, float percent, ::CastedSkillId kind, Target target,
@@ -48,7 +48,7 @@ class Kill_Skill final : public Base_Skill {
   Target _target;
 };
 
-// Nothing lies on them any more, good or bad.
+// Removes all battle effects of its targets.
 class RemoveEffect_Skill final : public Base_Skill {
  public:
   RemoveEffect_Skill(AnyId name, float interval, Target target, std::vector<AttributeId> attributes = {})
@@ -61,15 +61,15 @@ class RemoveEffect_Skill final : public Base_Skill {
   Target _target;
 };
 
-// He forgets which elements he has been hit with.
+// Clears the caster's record of elements that hit it.
 class ResetAttribute_Skill final : public Base_Skill {
  public:
   ResetAttribute_Skill(AnyId name, float interval) : Base_Skill(name, CastedSkillKind::etc, interval) {}
   void Cast(BattleUnit& caster) override;
 };
 
-// Others come to the field, as many as there is room for: `summonIndex` places behind the caster, or in front
-// of him (0). The last of them stands before the others.
+// Summons enemies as long as there is room: directly in front of the caster (`summonIndex` 0) or behind it
+// (1). Later ones are placed before earlier ones.
 class SummonEnemies_Skill final : public Base_Skill {
  public:
   SummonEnemies_Skill(AnyId name, float interval, std::vector<EnemyId> enemies, int summonIndex,
@@ -86,10 +86,10 @@ class SummonEnemies_Skill final : public Base_Skill {
  private:
   std::vector<EnemyId> _enemies;
   int _summonIndex;
-  bool _toEraseCorpse;  // the fallen make room first
+  bool _toEraseCorpse;  // removes defeated enemies first
 };
 
-// The hero's own friends, as they were when they were wild, in the order of the party.
+// Summons the enemy counterparts of the fighting party, in party order.
 class SummonHeroParty_Skill final : public Base_Skill {
  public:
   SummonHeroParty_Skill(AnyId name, float interval, int indexToBeSummoned)
@@ -110,7 +110,7 @@ class EraseAllysCorpse_Skill final : public Base_Skill {
   void Cast(BattleUnit& caster) override;
 };
 
-// The first on his side goes on.
+// Passes the right to the first unit of the caster's side.
 class ResetRightSkill final : public Base_Skill {
  public:
   ResetRightSkill(AnyId name, float interval) : Base_Skill(name, CastedSkillKind::etc, interval) {}

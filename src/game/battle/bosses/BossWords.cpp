@@ -16,9 +16,9 @@
 
 namespace {
 
-class TaleCombination final : public Base_SkillCombination {
+class ScriptCombination final : public Base_SkillCombination {
  public:
-  explicit TaleCombination(std::function<SkillPtr(const Boss&)> next) : _next(std::move(next)) {}
+  explicit ScriptCombination(std::function<SkillPtr(const Boss&)> next) : _next(std::move(next)) {}
 
  private:
   SkillPtr SelectSkill(BattleUnit& caster) override { return _next({caster}); }
@@ -56,99 +56,100 @@ const SkillPtr& Boss::AnyOf(std::span<const SkillPtr> skills) const {
   return skills[unit.main.process.random.Range(0, static_cast<int>(skills.size()))];
 }
 
-Mind Tale(std::function<SkillPtr(const Boss&)> next) {
-  return [next = std::move(next)](EnemyBattleUnit&) { return std::make_unique<TaleCombination>(next); };
+Behaviour Script(std::function<SkillPtr(const Boss&)> next) {
+  return [next = std::move(next)](EnemyBattleUnit&) { return std::make_unique<ScriptCombination>(next); };
 }
 
-Mind InOrder(SkillPlan plan) {
+Behaviour InRotation(SkillPlan plan) {
   return [plan = std::make_shared<const SkillPlan>(std::move(plan))](EnemyBattleUnit&) {
     return std::make_unique<OrderedSkillCombination>(plan);
   };
 }
 
-Mind AsTheMomentCalls(SkillPlan plan) {
+Behaviour ByPriority(SkillPlan plan) {
   return [plan = std::move(plan)](EnemyBattleUnit&) { return std::make_unique<EnemySkillCombination>(plan); };
 }
 
 SkillPtr Paid(SkillPtr skill, float mana) { return std::make_shared<Enemy_Skill>(std::move(skill), mana); }
 
-Deed Strike(SkillNameId name, double power, double interval, AttributeList elements, Target target) {
+BossSkill Strike(SkillNameId name, double power, double interval, AttributeList elements, Target target) {
   return std::make_shared<Attack_Skill>(name, CastedSkillKind::physical, power, interval, std::move(elements),
                                         target);
 }
 
-Deed Spell(SkillNameId name, double power, double interval, AttributeList elements, Target target) {
+BossSkill Spell(SkillNameId name, double power, double interval, AttributeList elements, Target target) {
   return std::make_shared<Attack_Skill>(name, CastedSkillKind::magical, power, interval, std::move(elements),
                                         target);
 }
 
-Deed Wither(SkillNameId name, double share, double interval, CastedSkillId kind, Target target,
-            AttributeList elements) {
+BossSkill Wither(SkillNameId name, double share, double interval, CastedSkillId kind, Target target,
+                 AttributeList elements) {
   return std::make_shared<PercentDamage_Skill>(name, interval, share, kind, target, std::move(elements));
 }
 
-Deed Heal(SkillNameId name, double hp, double interval, AttributeList elements, Target target) {
+BossSkill Heal(SkillNameId name, double hp, double interval, AttributeList elements, Target target) {
   return std::make_shared<Recover_Skill>(name, interval, hp, target, std::move(elements));
 }
 
-Deed Kill(Target target) { return std::make_shared<Kill_Skill>(SkillNameId(), 0, target); }
+BossSkill Kill(Target target) { return std::make_shared<Kill_Skill>(SkillNameId(), 0, target); }
 
-Deed Die(SkillNameId name, double interval, DungeonSentenceId lastWords, AttributeList elements) {
+BossSkill Die(SkillNameId name, double interval, DungeonSentenceId lastWords, AttributeList elements) {
   return Saying(lastWords, std::make_shared<Kill_Skill>(name, interval, Target::MySelf, std::move(elements)));
 }
 
-Deed Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect, AttributeList elements) {
+BossSkill Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
+              AttributeList elements) {
   return std::make_shared<Effect_Skill>(name, std::move(effect), target, interval, std::move(elements));
 }
 
-Deed ShakeOff(SkillNameId name, double interval, AttributeList elements) {
+BossSkill ShakeOff(SkillNameId name, double interval, AttributeList elements) {
   return std::make_shared<RemoveEffect_Skill>(name, interval, Target::MySelf, std::move(elements));
 }
 
-Deed GatherMana(SkillNameId name, double mana, double interval) {
+BossSkill GatherMana(SkillNameId name, double mana, double interval) {
   return std::make_shared<MpRecoverEnemy_Skill>(name, mana, interval);
 }
 
-Deed Give(SkillNameId name, ResourceId resource, double amount, double interval) {
+BossSkill Give(SkillNameId name, ResourceId resource, double amount, double interval) {
   return std::make_shared<Resource_Skill>(
       name, interval, DealingList({std::make_shared<CurrentResource_Dealing>(resource, amount)}));
 }
 
-Deed Call(EnemyId enemy, int placesBehind) {
+BossSkill Call(EnemyId enemy, int placesBehind) {
   return std::make_shared<SummonEnemies_Skill>(SkillNameId(), 0, std::vector{enemy}, placesBehind, false);
 }
 
-Deed CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies) {
+BossSkill CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies) {
   return std::make_shared<SummonEnemies_Skill>(name, interval, std::move(enemies), 0, true);
 }
 
-Deed ClearField(SkillNameId name, double interval) {
+BossSkill ClearField(SkillNameId name, double interval) {
   return std::make_shared<EraseAllysCorpse_Skill>(name, interval);
 }
 
-Deed Say(SkillNameId name, double interval, DungeonSentenceId words) {
+BossSkill Say(SkillNameId name, double interval, DungeonSentenceId words) {
   return std::make_shared<Talk_Skill>(name, interval, words);
 }
 
-Deed SayAside(SkillNameId name, double interval, DungeonSentenceId words) {
+BossSkill SayAside(SkillNameId name, double interval, DungeonSentenceId words) {
   const auto talk = std::make_shared<Talk_Skill>(name, interval, words);
   talk->ToConsumeEffect = false;
   return talk;
 }
 
-Deed Saying(DungeonSentenceId words, Deed deed) {
-  deed->Sentence = words;
-  return deed;
+BossSkill Saying(DungeonSentenceId words, BossSkill skill) {
+  skill->Sentence = words;
+  return skill;
 }
 
-Deed Together(SkillNameId name, double interval, std::vector<SkillPtr> deeds, CastedSkillId kind,
-              AttributeList elements) {
-  return std::make_shared<Composite_Skill>(name, kind, interval, std::move(deeds), std::move(elements));
+BossSkill Together(SkillNameId name, double interval, std::vector<SkillPtr> skills, CastedSkillId kind,
+                   AttributeList elements) {
+  return std::make_shared<Composite_Skill>(name, kind, interval, std::move(skills), std::move(elements));
 }
 
-SkillPtr OneByOne(std::initializer_list<SkillPtr> deeds) {
-  for (auto deed = deeds.begin(); deed + 1 < deeds.end(); ++deed) (*deed)->SetNextSkill(deed[1]);
-  return *deeds.begin();
+SkillPtr OneByOne(std::initializer_list<SkillPtr> skills) {
+  for (auto skill = skills.begin(); skill + 1 < skills.end(); ++skill) (*skill)->SetNextSkill(skill[1]);
+  return *skills.begin();
 }
 
 BattleEffectPtr Times(double factor, StatusId status, Lasting lasting) {

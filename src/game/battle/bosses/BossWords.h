@@ -15,39 +15,38 @@
 #include "kinds/generated/DungeonSentenceKind.h"
 #include "kinds/generated/SkillNameKind.h"
 
-// The words in which the tales of bosses are told. A tale says first what a boss can do. Then it is asked,
-// turn by turn, what comes next:
+// The vocabulary of boss scripts. A script makes the skills of a boss first, and then a function that chooses
+// one of them at each turn:
 //
-//   Mind Treant() {
+//   Behaviour Treant() {
 //     const SkillPtr branch = Strike(WoodyBlow, 5, 2), shake = ShakeOff(Burning, 5, {fire});
-//     return Tale([=](const Boss& treant) {
+//     return Script([=](const Boss& treant) {
 //       return treant.WasHitBy(fire) && treant.HasEffects() ? shake : branch;
 //     });
 //   }
 //
-// All of a kind share the skills. What a tale remembers from turn to turn it captures by value, so that each
-// of them has a memory of its own.
+// Units of one kind share the skills. State is captured by value, so each unit has its own.
 
-// How those of a kind make up their minds.
-using Mind = decltype(Enemy::skillCombinationFactory);
+// Makes the skill choice of each unit of a kind.
+using Behaviour = decltype(Enemy::skillCombinationFactory);
 
-// What a boss looks at before it acts.
+// What a script can ask about its unit and the player.
 struct Boss {
   BattleUnit& unit;
 
   bool IsAlone() const { return unit.AliveNum() == 1; }
-  bool IsAbove(double share) const { return unit.CurrentHp() > unit.MaxHp() * share; }  // of its whole life
+  bool IsAbove(double share) const { return unit.CurrentHp() > unit.MaxHp() * share; }  // of max HP
   bool IsBelow(double share) const { return unit.CurrentHp() < unit.MaxHp() * share; }
   bool WasHitBy(AttributeId element) const { return unit.WasHitBy(element); }
   bool HasEffects() const { return unit.HasBattleEffects(); }
   bool Faces(AllyId friendOfTheHero) const;
 
-  // What is strong takes mana, half of it or all. False: there isn't enough, and nothing is taken.
+  // Pays half of the max mana, or all of it. False: there isn't enough, and nothing is paid.
   bool SpendsHalfItsMana() const;
   bool SpendsAllItsMana() const;
 
-  // What the hero has may save him: surely with `cap` of it, and with less if he is lucky.
   double HeroHas(ResourceId resource) const;
+  // A chance of `amount` / `cap`.
   bool HeroResists(double amount, double cap) const { return amount >= cap || amount / cap >= Draw(); }
 
   float Draw() const;  // 0 to 1
@@ -56,49 +55,51 @@ struct Boss {
   const SkillPtr& AnyOf(std::span<const SkillPtr> skills) const;
 };
 
-// True the first time it is asked.
+// True at the first call.
 inline bool Once(bool& isDone) { return !std::exchange(isDone, true); }
 
-Mind Tale(std::function<SkillPtr(const Boss&)> next);
-// Most tales are simple enough for a plan.
-Mind InOrder(SkillPlan plan);
-Mind AsTheMomentCalls(SkillPlan plan);
+Behaviour Script(std::function<SkillPtr(const Boss&)> next);
+// For those that need no script.
+Behaviour InRotation(SkillPlan plan);
+Behaviour ByPriority(SkillPlan plan);
 SkillPtr Paid(SkillPtr skill, float mana);
 
-// What bosses do. The intervals are seconds for who is neither quick nor slow.
-using Deed = std::shared_ptr<Base_Skill>;
+// The skills of bosses. Intervals are seconds at speed 1.
+using BossSkill = std::shared_ptr<Base_Skill>;
 using AttributeList = std::vector<AttributeId>;
 
-Deed Strike(SkillNameId name, double power, double interval, AttributeList elements = {},
-            Target target = Target::FirstEnemy);
-Deed Spell(SkillNameId name, double power, double interval, AttributeList elements = {},
-           Target target = Target::FirstEnemy);
-// Takes this share of somebody's whole life.
-Deed Wither(SkillNameId name, double share, double interval, CastedSkillId kind, Target target,
-            AttributeList elements = {});
-Deed Heal(SkillNameId name, double hp, double interval, AttributeList elements = {},
-          Target target = Target::MySelf);
-Deed Kill(Target target);
-Deed Die(SkillNameId name, double interval, DungeonSentenceId lastWords, AttributeList elements = {});
-Deed Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
-         AttributeList elements = {});
-Deed ShakeOff(SkillNameId name, double interval, AttributeList elements = {});  // whatever lies on it
-Deed GatherMana(SkillNameId name, double mana, double interval);
-// To the hero; below 0 it takes.
-Deed Give(SkillNameId name, ResourceId resource, double amount, double interval);
-Deed Call(EnemyId enemy, int placesBehind = 0);
-Deed ClearField(SkillNameId name = {}, double interval = 0);                       // of the fallen
-Deed CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies);  // both
-// Speaking wears off what lies on it, as a blow does. Speaking aside doesn't.
-Deed Say(SkillNameId name, double interval, DungeonSentenceId words = {});
-Deed SayAside(SkillNameId name, double interval, DungeonSentenceId words);
+BossSkill Strike(SkillNameId name, double power, double interval, AttributeList elements = {},
+                 Target target = Target::FirstEnemy);
+BossSkill Spell(SkillNameId name, double power, double interval, AttributeList elements = {},
+                Target target = Target::FirstEnemy);
+// Takes this share of max HP.
+BossSkill Wither(SkillNameId name, double share, double interval, CastedSkillId kind, Target target,
+                 AttributeList elements = {});
+BossSkill Heal(SkillNameId name, double hp, double interval, AttributeList elements = {},
+               Target target = Target::MySelf);
+BossSkill Kill(Target target);
+BossSkill Die(SkillNameId name, double interval, DungeonSentenceId lastWords, AttributeList elements = {});
+BossSkill Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
+              AttributeList elements = {});
+// Removes all effects of the caster.
+BossSkill ShakeOff(SkillNameId name, double interval, AttributeList elements = {});
+BossSkill GatherMana(SkillNameId name, double mana, double interval);
+// To the player; a negative amount takes.
+BossSkill Give(SkillNameId name, ResourceId resource, double amount, double interval);
+BossSkill Call(EnemyId enemy, int placesBehind = 0);
+BossSkill ClearField(SkillNameId name = {}, double interval = 0);  // removes the defeated
+// Does that first, and then summons.
+BossSkill CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies);
+// Say uses up the caster's attack effects as an attack does, SayAside doesn't.
+BossSkill Say(SkillNameId name, double interval, DungeonSentenceId words = {});
+BossSkill SayAside(SkillNameId name, double interval, DungeonSentenceId words);
 
-Deed Saying(DungeonSentenceId words, Deed deed);
-Deed Together(SkillNameId name, double interval, std::vector<SkillPtr> deeds,
-              CastedSkillId kind = CastedSkillKind::etc, AttributeList elements = {});
-SkillPtr OneByOne(std::initializer_list<SkillPtr> deeds);  // each takes a turn, and nothing comes between
+BossSkill Saying(DungeonSentenceId words, BossSkill skill);
+BossSkill Together(SkillNameId name, double interval, std::vector<SkillPtr> skills,
+                   CastedSkillId kind = CastedSkillKind::etc, AttributeList elements = {});
+SkillPtr OneByOne(std::initializer_list<SkillPtr> skills);  // a chain over several turns
 
-// What lies on somebody wears off with what he does, or with the hits he takes.
+// How long an effect lasts: for a number of casts, or of hits taken.
 struct Lasting {
   int count;
   IBattleEffect::List list;

@@ -4,48 +4,47 @@
 
 class NewIdReplacer;
 
-// The last bosses have no values of their own: the replacement table gives them theirs. "Nothing" where it
-// doesn't.
+// Enemies that IdReplacement.csv maps to spare enumeration values; `nothing` where it doesn't.
 struct DomainNewIds {
   explicit DomainNewIds(const NewIdReplacer& ids);
 
   EnemyId goddessRightWing, goddessLeftWing, goddessPossessedNorn, WaterMonster, avatarStrife;
 };
 
-// The bosses, and those they call to their side, in the order in which one meets them. The guardians fight
-// like the bosses of the first lands, only longer.
+// The behaviour of each boss and of those it summons, in the order of the story. Guardians share theirs with
+// the early bosses.
 
 // BossesNear.cpp
-Mind Orc();
-Mind FirstGuardian();
-Mind Mimic();
-Mind Treant();
-Mind PurificationSlime(bool washes);
-Mind RockGolem();
-Mind StoneWall();
-Mind StoneBomb();
-Mind ElderTreant(double hpOfItsFruit);
-Mind ScarletDragon();
-Mind FireVeil();
+Behaviour Orc();
+Behaviour FirstGuardian();
+Behaviour Mimic();
+Behaviour Treant();
+Behaviour PurificationSlime(bool washes);
+Behaviour RockGolem();
+Behaviour StoneWall();
+Behaviour StoneBomb();
+Behaviour ElderTreant(double hpOfItsFruit);
+Behaviour ScarletDragon();
+Behaviour FireVeil();
 
 // BossesFar.cpp
-Mind KingCobra();
-Mind Griffon();
-Mind MemoryEater();
-Mind CorruptedGreatBird();
-Mind FireDrake();
-Mind GeniusGolem();
-Mind JunkOrc();
-Mind Plate(BattleEffectPtr gift);  // of food, for the orc
+Behaviour KingCobra();
+Behaviour Griffon();
+Behaviour MemoryEater();
+Behaviour CorruptedGreatBird();
+Behaviour FireDrake();
+Behaviour GeniusGolem();
+Behaviour JunkOrc();
+Behaviour Plate(BattleEffectPtr gift);  // of food, for the junk orc
 
 // BossesLast.cpp
-Mind DemonKing();
+Behaviour DemonKing();
 std::vector<std::vector<EnemyId>> DemonKingsFriends();
-Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
-                          double secondsToThrow);
-Mind ThirstDemon();
-Mind Goddess(const NewIdReplacer& ids);
-Mind RightWing(const NewIdReplacer& ids);
-Mind LeftWing(const NewIdReplacer& ids);
-Mind WaterMonster(const NewIdReplacer& ids);
-Mind AvatarOfStrife(const NewIdReplacer& ids);
+Behaviour DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
+                               double secondsToThrow);
+Behaviour ThirstDemon();
+Behaviour Goddess(const NewIdReplacer& ids);
+Behaviour RightWing(const NewIdReplacer& ids);
+Behaviour LeftWing(const NewIdReplacer& ids);
+Behaviour WaterMonster(const NewIdReplacer& ids);
+Behaviour AvatarOfStrife(const NewIdReplacer& ids);

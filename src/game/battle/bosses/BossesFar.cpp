@@ -24,8 +24,9 @@ using Three = std::array<SkillPtr, 3>;
 
 }  // namespace
 
-// Its scales fight for it as long as it has company. Holy water helps against the rest.
-Mind KingCobra() {
+// Summons scales when alone at full HP, and once more below 60 %. Its poison fog confuses the party: levels
+// of `drinkHolyWater` resist. Each holy water weakens one fang.
+Behaviour KingCobra() {
   const auto scale = [] { return Call(EnemyKind::paralyticPoisonScale); };
   const SkillPtr bite = Strike(Bite, 12, 2.1), squeeze = Strike(PressureSqueeze, 20, 2.9),
                  rests = Heal(RestInTheOasis, 1.5e9, 3.5),
@@ -43,7 +44,7 @@ Mind KingCobra() {
                                  Together(ParalyticPoisonScales, 1.9,
                                           {ClearField(), scale(), scale(), scale(),
                                            Wither(Deterioration, 0.075, 0, physical, Target::MySelf)}));
-  return Tale([=, hasCalledAgain = false, hasBreathed = false](const Boss& cobra) mutable {
+  return Script([=, hasCalledAgain = false, hasBreathed = false](const Boss& cobra) mutable {
     if (!cobra.IsBelow(1) && cobra.IsAlone()) return scales;
     if (cobra.IsBelow(0.6) && cobra.IsAlone() && Once(hasCalledAgain)) return scales;
     if (cobra.IsBelow(0.8) && Once(hasBreathed)) return fog;
@@ -66,8 +67,9 @@ Mind KingCobra() {
   });
 }
 
-// It begins with a storm that nobody forgets, and does so again each time it is out of breath.
-Mind Griffon() {
+// Starts with a storm of three turns, which also refills its mana; again whenever the next skill can't be
+// paid.
+Behaviour Griffon() {
   const auto doubles = [](SkillNameId name) {
     return Paid(Lay(name, 3, Target::MySelf, Times(2, StatusKind::m_defense, Casts(5))), 10);
   };
@@ -81,11 +83,11 @@ Mind Griffon() {
     plan.skills.insert(plan.skills.end(), 2, claw);
     plan.skills.insert(plan.skills.end(), 7, feathers);
   }
-  return InOrder(std::move(plan));
+  return InRotation(std::move(plan));
 }
 
-// Who has read books of wisdom keeps most of what he knows. All others leave with oblivion, and with ink.
-Mind MemoryEater() {
+// Fog and crash leave oblivion among the player's resources. Books of wisdom resist: surely with 10.
+Behaviour MemoryEater() {
   const SkillPtr cut = Spell(SilentCutter, 11, 1.2, {dark}), roar = Spell(LoudnessRoar, 18, 2.1, {dark}),
                  forgets = Heal(DamageReset, 1.5e13, 2),
                  fog = Saying(Says::Oblivion_sen,
@@ -102,7 +104,7 @@ Mind MemoryEater() {
                                           Give(MemoryCrash, ResourceKind::oblivion, 10, 3)},
                                          magical, {dark})),
                  weakCrash = Saying(Says::RepelledOblivion_sen, Spell(MemoryCrash, 35, 2.3, {dark}));
-  return Tale([=](const Boss& eater) {
+  return Script([=](const Boss& eater) {
     const auto heroRemembers = [&] {
       return eater.HeroResists(eater.HeroHas(ResourceKind::bookOfWisdom), 10);
     };
@@ -122,9 +124,9 @@ Mind MemoryEater() {
   });
 }
 
-// Once it is half beaten it announces the end, counts, and keeps its word. Light opens the window; a blessing
-// of the goddess may make it lose count.
-Mind CorruptedGreatBird() {
+// Once below half HP: paralyses the party, counts down from 3 and defeats everybody. Blessings of the goddess
+// resist both, surely with 10. Light removes its damage reduction.
+Behaviour CorruptedGreatBird() {
   const auto count = [](SkillNameId name, Says number) { return SkillPtr(SayAside(name, 1, number)); };
   const Three numbers{count(Count1, Says::DoomCount1_sentence), count(Count2, Says::DoomCount2_sentence),
                       count(Count3, Says::DoomCount3_sentence)};
@@ -139,7 +141,7 @@ Mind CorruptedGreatBird() {
                                   {Say(MiasmaOfDeath, 3, Says::MiasmaOfDeath_sentence),
                                    Give(MiasmaOfDeath, ResourceKind::goddessBlessing, -1, 3)},
                                   magical, {dark});
-  return Tale(
+  return Script(
       [=, hasWall = false, hasAnnounced = false, isRepelled = false, left = -1](const Boss& bird) mutable {
         const auto heroIsBlessed = [&] {
           return bird.HeroResists(bird.HeroHas(ResourceKind::goddessBlessing), 10);
@@ -160,9 +162,9 @@ Mind CorruptedGreatBird() {
       });
 }
 
-// His scales are hot and he is thirsty. He counts down too, but stops for every drink that the hero has with
-// him.
-Mind FireDrake() {
+// Like the great bird, with 80 % damage after the countdown. Each dragon's liquor of the player costs it a
+// turn. Water removes its damage reduction.
+Behaviour FireDrake() {
   const Three numbers{Say(Count1, 1), Say(Count2, 1), Say(Count3, 1)};
   const Three attacks{Strike(AshClaw, 11, 1.2, {fire}),
                       Wither(FireBreath, 0.3, 2.4, magical, Target::AllEnemy, {fire}),
@@ -173,7 +175,7 @@ Mind FireDrake() {
                                  Give(DrinkDragonsLiquor, ResourceKind::dragonsLiquor, -1, 2)),
                  burns = Lay(BurningBody, 1, Target::MySelf, Shield(0.5, 3)),
                  end = Wither(DarknessHellFlame, 0.8, 2.5, magical, Target::AllEnemy, {dark});
-  return Tale([=, hasScales = false, hasAnnounced = false, left = -1](const Boss& drake) mutable {
+  return Script([=, hasScales = false, hasAnnounced = false, left = -1](const Boss& drake) mutable {
     if (Once(hasScales)) return hotScales;
     if (drake.WasHitBy(water) && drake.HasEffects()) return coolScales;
     if (drake.HeroHas(ResourceKind::dragonsLiquor) >= 1) return drinks;
@@ -190,9 +192,8 @@ Mind FireDrake() {
   });
 }
 
-// No magic gets through his wall, until he has seen all six elements. Everything he does needs an
-// introduction.
-Mind GeniusGolem() {
+// Immune to magic until all six elements have hit him.
+Behaviour GeniusGolem() {
   const AttributeList all{fire, water, wind, earth, thunder, ice};
   const auto wall = Put<DamageTakenByKind_BattleEffect>(Hits(999), CastedSkillId(magical), 0.);
   const SkillPtr cannon =
@@ -202,15 +203,15 @@ Mind GeniusGolem() {
     return golem.HasBattleEffects() &&
            std::ranges::all_of(all, [&](AttributeId element) { return golem.WasHitBy(element); });
   };
-  return AsTheMomentCalls({.defaultSkill = OneByOne({Spell(Beam, 30, 3.5, {fire}),
-                                                     Say(MakeAPose, 2.5, Says::A13Dungeon3_beforeDefault)}),
-                           .skills = {Paid(cannon, 5)},
-                           .initialSkill = Lay(BarrierDeployment, 0.5, Target::MySelf, wall, all),
-                           .conditionSkills = {{hasSeenAll, ShakeOff(BarrierExtinguished, 5)}}});
+  return ByPriority({.defaultSkill = OneByOne({Spell(Beam, 30, 3.5, {fire}),
+                                               Say(MakeAPose, 2.5, Says::A13Dungeon3_beforeDefault)}),
+                     .skills = {Paid(cannon, 5)},
+                     .initialSkill = Lay(BarrierDeployment, 0.5, Target::MySelf, wall, all),
+                     .conditionSkills = {{hasSeenAll, ShakeOff(BarrierExtinguished, 5)}}});
 }
 
-// He lays the table, eats what the plates bring him, and cries when they are gone. Then he lays it again.
-Mind JunkOrc() {
+// Every sixth turn he summons four plates, which strengthen and heal him if they aren't defeated in time.
+Behaviour JunkOrc() {
   const auto meal = [](double interval) {
     const auto plate = [](EnemyKind kind) { return Call(kind, 1); };
     return Together(
@@ -219,7 +220,7 @@ Mind JunkOrc() {
          plate(EnemyKind::A14_boss_token_water), plate(EnemyKind::A14_boss_token_fire)});
   };
   const auto isTimeToEat = [](const BattleUnit& orc) { return orc.SkillCastedCount % 6 == 4; };
-  return AsTheMomentCalls(
+  return ByPriority(
       {.defaultSkill = GatherMana(Charge, 1, 2),
        .skills = {Paid(Strike(ScrapThrow, 1e15, 4, {weapon}), 3)},
        .initialSkill = meal(0.1),
@@ -229,11 +230,11 @@ Mind JunkOrc() {
                            {[](const BattleUnit& orc) { return orc.SkillCastedCount % 6 == 0; }, meal(1)}}});
 }
 
-// It praises itself four times. Then whoever stands in front has it, with all that is good about it.
-Mind Plate(BattleEffectPtr gift) {
+// After four turns it gives its effect and a heal to the first unit of its side, and dies.
+Behaviour Plate(BattleEffectPtr gift) {
   const SkillPtr praises = Say(Yummy, 0.5),
                  isEaten = Together(BeingEaten, 1.5,
                                     {Lay({}, 1, Target::FirstAlly, std::move(gift)),
                                      Heal({}, 3e19, 0, {}, Target::FirstAlly), Kill(Target::MySelf)});
-  return Tale([=](const Boss& plate) { return plate.unit.SkillCastedCount == 4 ? isEaten : praises; });
+  return Script([=](const Boss& plate) { return plate.unit.SkillCastedCount == 4 ? isEaten : praises; });
 }

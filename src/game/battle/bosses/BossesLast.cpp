@@ -17,7 +17,7 @@ using AttributeKind::dark, AttributeKind::fire, AttributeKind::light, AttributeK
     AttributeKind::weapon, AttributeKind::wind;
 using CastedSkillKind::magical;
 
-// A skill's name that has no value of its own: the replacement table gives it one.
+// Some names have no enumeration value of their own: IdReplacement.csv maps them to a spare one.
 SkillNameId SkillCalled(const NewIdReplacer& ids, std::string_view name) {
   return ids.Find<SkillNameKind>(name).value_or(SkillNameId());
 }
@@ -39,9 +39,9 @@ DomainNewIds::DomainNewIds(const NewIdReplacer& ids) {
   avatarStrife = find("avatarStrife");
 }
 
-// He is a kind host. When nobody else has come, he asks the hero's own friends over, and then it gets too
-// bright for them. Whoever comes a second time finds him standing in front of them.
-Mind DemonKing() {
+// When alone: 70 % to summon the enemies that match the player's party; from the second visit on he stands in
+// front of them. With company: 50 % for Supernova, which hits his own side too.
+Behaviour DemonKing() {
   const auto callsFriends = [](int place) {
     return Saying(Says::DemonKingA_E, std::make_shared<SummonHeroParty_Skill>(SkillNameId(Summon), 4, place));
   };
@@ -53,7 +53,7 @@ Mind DemonKing() {
                                         magical, {fire}),
                  asks = Say(NoComment, 2, Says::DemonKingA_D), inFront = callsFriends(0),
                  behind = callsFriends(1);
-  return Tale([=, hasShone = false](const Boss& king) mutable {
+  return Script([=, hasShone = false](const Boss& king) mutable {
     if (std::exchange(hasShone, false)) return asks;
     if (king.IsAlone()) {
       const bool knowsHim = king.unit.main.SR.clearNum_Dungeon[DungeonKind::demonsCastleA] != 0;
@@ -78,9 +78,9 @@ std::vector<std::vector<EnemyId>> DemonKingsFriends() {
           {snake, goblin, bird, slime}};
 }
 
-// Now he has friends of his own. They come in groups, the strongest first, and none of them comes twice.
-Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
-                          double secondsToThrow) {
+// When alone he summons the next of eight groups, the strongest first, each once.
+Behaviour DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double secondsToExplain,
+                               double secondsToThrow) {
   std::vector<SkillPtr> calls;
   for (const std::vector<EnemyId>& group : DemonKingsFriends()) {
     calls.push_back(Saying(Says::DemonKingB_A, CallAfresh(Summon, secondsToCall, group)));
@@ -89,15 +89,15 @@ Mind DemonKingWithFriends(const NewIdReplacer& ids, double secondsToCall, double
       Saying(Says::DemonKingB_B, ClearField(SkillCalled(ids, "Silence_demonKing"), secondsToExplain));
   const std::vector<SkillPtr> balls =
       Balls(15, secondsToThrow, Says::DemonKingB_C, Says::DemonKingB_D, Says::DemonKingB_E);
-  return Tale([=, called = size_t{0}, hasExplained = false](const Boss& king) mutable {
+  return Script([=, called = size_t{0}, hasExplained = false](const Boss& king) mutable {
     if (king.IsAlone() && called < calls.size()) return calls[called++];
     if (king.IsAlone() && Once(hasExplained)) return theyHadToGo;
     return king.AnyOf(balls);
   });
 }
 
-// A spearman who drank from the wrong spring. Somebody who knew him may talk to him, three times.
-Mind ThirstDemon() {
+// Summons four arms once. With `npcD2` in the party, three lines of dialogue come first.
+Behaviour ThirstDemon() {
   const auto arm = [] { return Call(EnemyKind::demonsArm); };
   const auto speaks = [](Says words) { return SkillPtr(Say(NoWordsReachHim, 3, words)); };
   const SkillPtr roar = Say(FerociousRoar, 4, Says::FerociousRoar_sen),
@@ -109,7 +109,7 @@ Mind ThirstDemon() {
       thrusts{Strike(IrregularThrusts, 21, 2.6, {dark}, {Target::RandomEnemy, 2}),
               Strike(GigantLance, 57, 3.4, {weapon}),
               Strike(RoughCleave, 15, 2.9, {dark}, {Target::RandomEnemy, 5})};
-  return Tale([=, hasRoared = false, spoken = size_t{0}, hasArms = false](const Boss& demon) mutable {
+  return Script([=, hasRoared = false, spoken = size_t{0}, hasArms = false](const Boss& demon) mutable {
     if (Once(hasRoared)) return roar;
     const bool isSpokenTo = spoken > 0 || demon.Faces(AllyKind::npcD2);
     if (isSpokenTo && spoken < words.size()) return words[spoken++];
@@ -118,8 +118,8 @@ Mind ThirstDemon() {
   });
 }
 
-// Nobody stands beside her but her own wings. She grows new ones after every third beam.
-Mind Goddess(const NewIdReplacer& ids) {
+// Starts by replacing her side with two wings, and does so again after every third beam.
+Behaviour Goddess(const NewIdReplacer& ids) {
   const DomainNewIds enemies(ids);
   const auto wings = [&](SkillNameId name, double interval) {
     return Together(name, interval,
@@ -127,37 +127,37 @@ Mind Goddess(const NewIdReplacer& ids) {
                      Call(enemies.goddessLeftWing, 1), std::make_shared<ResetRightSkill>(SkillNameId(), 0)});
   };
   const SkillPtr beam = Spell(SkillCalled(ids, "BeamOfSearingLight_goddess"), 15, 2, {light});
-  return InOrder({.defaultSkill = beam,
-                  .skills = {beam, beam, beam, Paid(wings(SkillCalled(ids, "RegrowWings_goddess"), 2), 0)},
-                  .initialSkill = wings(SkillCalled(ids, "ReleaseWings_goddess"), 0.5)});
+  return InRotation({.defaultSkill = beam,
+                     .skills = {beam, beam, beam, Paid(wings(SkillCalled(ids, "RegrowWings_goddess"), 2), 0)},
+                     .initialSkill = wings(SkillCalled(ids, "ReleaseWings_goddess"), 0.5)});
 }
 
-// One wing shields her, the other burns; then both throw feathers.
-Mind RightWing(const NewIdReplacer& ids) {
-  return InOrder({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
-                  .initialSkill = Lay(SkillCalled(ids, "GoldenBarrier_goddess"), 0.5, Target::NextAlly,
-                                      Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
+// The right wing begins with a damage limit for her, the left one with damage to all. Then both attack.
+Behaviour RightWing(const NewIdReplacer& ids) {
+  return InRotation({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
+                     .initialSkill = Lay(SkillCalled(ids, "GoldenBarrier_goddess"), 0.5, Target::NextAlly,
+                                         Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
 }
 
-Mind LeftWing(const NewIdReplacer& ids) {
-  return InOrder(
+Behaviour LeftWing(const NewIdReplacer& ids) {
+  return InRotation(
       {.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
        .initialSkill = Wither(SkillCalled(ids, "SearingHalo_goddess"), 0.2, 3, magical, Target::AllEnemy)});
 }
 
-// First the ink, then the arms.
-Mind WaterMonster(const NewIdReplacer& ids) {
+// Slows the party, then three attacks for 1 mana each, then regains mana.
+Behaviour WaterMonster(const NewIdReplacer& ids) {
   const SkillPtr arm = Paid(Strike(SkillCalled(ids, "PiercingTentacles"), 15, 0.6, {weapon, water}), 1);
-  return InOrder({.defaultSkill = Strike(Blow, 8, 2.3),
-                  .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy,
-                                 Times(0.45, StatusKind::interval, Hits(2))),
-                             arm, arm, arm, GatherMana(Concentration, 6, 3)}});
+  return InRotation({.defaultSkill = Strike(Blow, 8, 2.3),
+                     .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy,
+                                    Times(0.45, StatusKind::interval, Hits(2))),
+                                arm, arm, arm, GatherMana(Concentration, 6, 3)}});
 }
 
-// Whoever it brings down makes it harder to hurt.
-Mind AvatarOfStrife(const NewIdReplacer& ids) {
+// Its steel aura grants a barrier for each unit it defeats.
+Behaviour AvatarOfStrife(const NewIdReplacer& ids) {
   const SkillPtr another = Paid(Strike(SkillCalled(ids, "Reave_avatarStrife"), 15, 1.3, {weapon}), 4);
-  return InOrder(
+  return InRotation(
       {.defaultSkill = Strike(SkillCalled(ids, "Headbutt_avatarStrife"), 10, 1.8, {weapon}),
        .skills = {Paid(Strike(SkillCalled(ids, "InstantSpike_avatarStrife"), 7, 0.5, {weapon}), 10), another,
                   another, another,

@@ -19,31 +19,31 @@ using AttributeKind::earth, AttributeKind::fire, AttributeKind::light, Attribute
     AttributeKind::weapon, AttributeKind::wind;
 using CastedSkillKind::magical, CastedSkillKind::physical;
 
-// One swing is enough, but it takes a long run-up.
-Mind SwingsOnce(SkillPtr warmUp) {
+// Gathers 1 mana per turn; Giant Swing costs 3 and defeats nearly anybody.
+Behaviour SwingsOnce(SkillPtr warmUp) {
   const SkillPtr swing =
       OneByOne({Strike(GiantSwing, 10000, 4, {weapon}), SayAside(LickingHisLips, 3, Says::Jurrrrr)});
-  return InOrder({.defaultSkill = GatherMana(Charge, 1, 2),
-                  .skills = {Paid(swing, 3)},
-                  .initialSkill = std::move(warmUp)});
+  return InRotation({.defaultSkill = GatherMana(Charge, 1, 2),
+                     .skills = {Paid(swing, 3)},
+                     .initialSkill = std::move(warmUp)});
 }
 
-Deed WarmUp(double interval) {
+BossSkill WarmUp(double interval) {
   return Lay(BuildUp, interval, Target::MySelf, Times(2, StatusKind::attack, Casts(5)));
 }
 
 }  // namespace
 
-Mind Orc() { return SwingsOnce(WarmUp(7)); }
+Behaviour Orc() { return SwingsOnce(WarmUp(7)); }
 
-Mind FirstGuardian() {
+Behaviour FirstGuardian() {
   const auto darkness = Put<DarknessBarrier_BattleEffect>(Hits(100), 0.25f, 0.025f);
   return SwingsOnce(OneByOne({WarmUp(3.5), Lay(DarknessBarrier, 3.5, Target::MySelf, darkness),
                               Say(DarknessBarrier, 1, Says::DarknessBarrier_sen)}));
 }
 
-// It has no wish to fight. Now and then it lets slip what it knows.
-Mind Mimic() {
+// Never attacks: one of two common lines, or one of eight hints.
+Behaviour Mimic() {
   std::vector<RandomSkillCombination::SkillWeightPair> words{{8, Say(NoComment, 3.23, Says::Mimic_default)},
                                                              {8, Say(NoComment, 4.1, Says::Mimic_preferred)}};
   for (const Says hint : {Says::Mimic_hint1, Says::Mimic_hint2, Says::Mimic_hint3, Says::Mimic_hint4,
@@ -53,13 +53,14 @@ Mind Mimic() {
   return [words](EnemyBattleUnit&) { return std::make_unique<RandomSkillCombination>(words); };
 }
 
-// Its bark keeps half of every blow off, until fire makes it shake the bark off too.
-Mind Treant() {
+// Starts with an effect that halves the damage it takes, and drops it once hit by fire. At full mana the
+// strong attack; 10 % to bind instead.
+Behaviour Treant() {
   const SkillPtr branch = Strike(WoodyBlow, 5, 2), apple = Strike(GravityApple, 22, 5.4),
                  whip = Lay(BindWhip, 3.5, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))),
                  bark = Lay(WoodProtection, 5, Target::MySelf, Shield(0.5, 100)),
                  shakes = Saying(Says::Trent_Burned_sentence, ShakeOff(Burning, 5, {fire}));
-  return Tale([=, hasBark = false](const Boss& treant) mutable {
+  return Script([=, hasBark = false](const Boss& treant) mutable {
     if (Once(hasBark)) return bark;
     if (treant.WasHitBy(fire) && treant.HasEffects()) return shakes;
     const SkillPtr& blow = treant.SpendsAllItsMana() ? apple : branch;
@@ -67,14 +68,14 @@ Mind Treant() {
   });
 }
 
-// Magic does it good. Before anything else, it washes whatever slime the hero has with him.
-Mind PurificationSlime(bool washes) {
+// Absorbs magic. While the player has 10 muddy mucus it washes that away instead of attacking.
+Behaviour PurificationSlime(bool washes) {
   const SkillPtr tackle = Strike(Tackle, 5, 2), ray = Spell(Ray_SkillName, 8, 3.8, {light}),
                  brightRay = Spell(IntenseRay, 50, 4.4, {light}),
                  body =
                      Lay(MysteriousBody, 5, Target::MySelf, Put<AbsorbMagicalAttack_BattleEffect>(Hits(100))),
                  wash = Saying(Says::Purifying_sentence, Give(Purifying, ResourceKind::muddy_mucus, -10, 5));
-  return Tale([=, hasChanged = false](const Boss& slime) mutable {
+  return Script([=, hasChanged = false](const Boss& slime) mutable {
     if (Once(hasChanged)) return body;
     if (washes && slime.HeroHas(ResourceKind::muddy_mucus) >= 10) return wash;
     if (!slime.SpendsHalfItsMana()) return tackle;
@@ -82,8 +83,8 @@ Mind PurificationSlime(bool washes) {
   });
 }
 
-// When it has been alone for four turns, it picks up its stones and builds: walls, and bombs when it is hurt.
-Mind RockGolem() {
+// After four turns alone it clears the fallen and summons: three walls, or four bombs at 40 % HP or less.
+Behaviour RockGolem() {
   const auto wall = [] { return Call(EnemyKind::stoneWall); };
   const auto bomb = [](int placesBehind) { return Call(EnemyKind::stoneBomb, placesBehind); };
   const SkillPtr fist = Strike(RockFist, 7, 3, {earth}), blast = Spell(RockBlast, 16, 3, {earth}),
@@ -92,7 +93,7 @@ Mind RockGolem() {
                      Saying(Says::CreateWall_sentence, Together(CreateWall, 3.14, {wall(), wall(), wall()})),
                  bombs = Saying(Says::CreateBomb_sentence,
                                 Together(CreateBomb, 3.14, {bomb(0), bomb(0), bomb(0), bomb(1)}));
-  return Tale([=, turnsAlone = 10](const Boss& golem) mutable {
+  return Script([=, turnsAlone = 10](const Boss& golem) mutable {
     if (golem.IsAlone() && ++turnsAlone >= 4) {
       if (golem.unit.Allys().size() > 1) return picksUp;
       turnsAlone = 0;
@@ -102,23 +103,23 @@ Mind RockGolem() {
   });
 }
 
-Mind StoneWall() {
+Behaviour StoneWall() {
   const SkillPtr stands = Say({}, 0), breaks = Die(Breaking, 2, Says::StoneWallBroke_sentence);
-  return Tale([=](const Boss& wall) { return wall.WasHitBy(wind) ? breaks : stands; });
+  return Script([=](const Boss& wall) { return wall.WasHitBy(wind) ? breaks : stands; });
 }
 
-// Three, two, one. The wind can blow out the fuse.
-Mind StoneBomb() {
+// Counts down and explodes. Breaks if hit by wind before.
+Behaviour StoneBomb() {
   const SkillPtr explosion =
       Together(Explosion, 2, {Kill(Target::MySelf), Spell({}, 100000, 0, {fire})}, magical, {fire});
-  return InOrder({.defaultSkill = Strike(Bombbbb, 7, 10),
-                  .skills = {Say(Count3, 1), Say(Count2, 1), Say(Count1, 1), explosion},
-                  .conditionSkills = {{[](const BattleUnit& bomb) { return bomb.WasHitBy(wind); },
-                                       Die(Breaking, 2, Says::StoneBombBroke_sentence)}}});
+  return InRotation({.defaultSkill = Strike(Bombbbb, 7, 10),
+                     .skills = {Say(Count3, 1), Say(Count2, 1), Say(Count1, 1), explosion},
+                     .conditionSkills = {{[](const BattleUnit& bomb) { return bomb.WasHitBy(wind); },
+                                          Die(Breaking, 2, Says::StoneBombBroke_sentence)}}});
 }
 
-// Its fruit has been lying about for too long. Whoever is used to wine doesn't mind.
-Mind ElderTreant(double hpOfItsFruit) {
+// Makes the party drunk; levels of the routine `eatWine` resist. Fire doubles its attack.
+Behaviour ElderTreant(double hpOfItsFruit) {
   const auto drunk = [](int casts) { return Put<Drunk_BattleEffect>(Casts(casts)); };
   const auto youngTreant = [] { return Call(EnemyKind::treantB); };
   const SkillPtr eats = Heal(EatFruit, hpOfItsFruit, 4.5), branch = Strike(WoodyBlow, 10, 2.8),
@@ -133,7 +134,7 @@ Mind ElderTreant(double hpOfItsFruit) {
                  callsFriend = Say(TryToGetTrent, 7, Says::GetTrentFailed_sen),
                  callsYoung = Together(
                      Summon, 5, {ClearField(), youngTreant(), youngTreant(), youngTreant(), youngTreant()});
-  return Tale([=, hasCalledFriend = false](const Boss& treant) mutable {
+  return Script([=, hasCalledFriend = false](const Boss& treant) mutable {
     const auto heroIsUsedToWine = [&] {
       const Routine* const drinking = (*treant.unit.main.routines)[RoutineKind::eatWine];
       const double level = drinking ? static_cast<double>(drinking->Level()) : 0;
@@ -154,9 +155,9 @@ Mind ElderTreant(double hpOfItsFruit) {
   });
 }
 
-// She bends down, she flies, she comes down on somebody, unless the wind catches her in the air. Water from
-// the spirits takes the worst out of her fire.
-Mind ScarletDragon() {
+// The flight takes three turns and ends in a deadly hit, or in none if wind has hit her meanwhile. Each
+// spirit water weakens one fire attack. Below half HP she summons a veil.
+Behaviour ScarletDragon() {
   const auto weakened = [](SkillNameId name, double interval, CastedSkillId kind, SkillPtr attack) {
     return Saying(
         Says::ScarletDragonsAttackWeakened_sen,
@@ -179,7 +180,7 @@ Mind ScarletDragon() {
                  veil = CallAfresh(WearingAVeil, 5, {EnemyKind::fireVeil});
 
   enum { Stands, IsBent, IsInTheAir };
-  return Tale([=, flight = Stands](const Boss& dragon) mutable {
+  return Script([=, flight = Stands](const Boss& dragon) mutable {
     if (flight == IsBent) {
       flight = IsInTheAir;
       return flies;
@@ -204,8 +205,8 @@ Mind ScarletDragon() {
   });
 }
 
-Mind FireVeil() {
+Behaviour FireVeil() {
   const SkillPtr burns = Heal(Burning, 1e6, 1, {fire}),
                  goesOut = Die(Extinguished, 3, Says::Extinguished_sen, {fire});
-  return Tale([=](const Boss& veil) { return veil.WasHitBy(water) ? goesOut : burns; });
+  return Script([=](const Boss& veil) { return veil.WasHitBy(water) ? goesOut : burns; });
 }

@@ -68,7 +68,7 @@ std::string Attack_Skill::EffectDetail(const Main& main) const {
          main.numbers.tDigit(_attack);
 }
 
-// Wine and confusion: whoever aims at one alone may hit anybody, or nobody.
+// Drunk and confused units: a single-target attack may hit any unit, or be lost (true).
 bool Attack_Skill::LosesHisWay(BattleUnit& caster, std::vector<BattleUnit*>& targets) const {
   const auto say = [&](SentenceId sentence) {
     caster.battle.Say([&] { return ::Sentence(sentence, caster.nameStr()); });
@@ -106,9 +106,9 @@ void Attack_Skill::Cast(BattleUnit& caster) {
   for (BattleUnit* const target : targets) {
     if (Happens(random, target->DodgeChance())) {
       caster.battle.Say([&] { return ::Sentence(Word("dodged"), target->nameStr(), caster.nameStr()); });
-      return;  // it has stopped the whole attack
+      return;  // a dodge ends the attack for the other targets too
     }
-    // The blow carries on what the elements have made of it.
+    // The factor accumulates: later targets get the element factors of earlier ones too.
     magnification *= ElementDamageFactor(Attributes(), target->attributes);
     Hit(caster, *target, power, magnification, isCritical);
   }
@@ -136,7 +136,7 @@ void Attack_Skill::Hit(BattleUnit& caster, BattleUnit& target, double power, dou
   }
   target.lastAttackedUnit = &caster;
 
-  // Told first: who falls has something to add, and so has what he leaves behind.
+  // Logged before the hit is applied, since a defeat logs its loot.
   caster.battle.Say([&] {
     const std::string critical = isCritical ? ::Name(Word("critical")) : std::string();
     const auto number = [&](double value) { return caster.main.numbers.tDigit(value, {.decimal_point = 1}); };

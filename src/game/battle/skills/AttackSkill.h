@@ -3,10 +3,10 @@
 #include "game/battle/skills/Skill.h"
 #include "game/battle/skills/Target.h"
 
-// A blow (physical) or a spell (magical) that does damage.
+// A physical or magical attack.
 class Attack_Skill final : public Base_Skill {
  public:
-  // `attack` 10 makes it twice as strong as the caster's bare hands.
+  // Power = the caster's attack x (1 + `attack` / 10).
   Attack_Skill(AnyId name, ::CastedSkillId kind, double attack, float interval,
                std::vector<AttributeId> attributes = {}, Target target = Target::FirstEnemy);
 
@@ -23,5 +23,5 @@ class Attack_Skill final : public Base_Skill {
   Target _target;
 };
 
-// How well elements do against others: fire eats the wind and fears the water.
+// The damage factor of the attack's elements against the target's elements.
 float ElementDamageFactor(const std::vector<AttributeId>& attack, const std::vector<AttributeId>& defense);

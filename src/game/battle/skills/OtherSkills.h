@@ -7,7 +7,7 @@
 
 // Skills that do no damage.
 
-// Only words, or silence.
+// Says a sentence, or nothing.
 class Talk_Skill final : public Base_Skill {
  public:
   Talk_Skill(AnyId name, float interval, AnyId sentence) : Base_Skill(name, CastedSkillKind::etc, interval) {
@@ -16,10 +16,10 @@ class Talk_Skill final : public Base_Skill {
 
   void Cast(BattleUnit& caster) override;
 
-  bool ToConsumeEffect = true;  // it uses up what lies on him, like a blow
+  bool ToConsumeEffect = true;  // lowers the counts of the caster's attack list, as an attack does
 };
 
-// An enemy gathers its thoughts.
+// An enemy regains mana.
 class MpRecoverEnemy_Skill final : public Base_Skill {
  public:
   MpRecoverEnemy_Skill(AnyId name, float recover_value, float interval)
@@ -32,7 +32,7 @@ class MpRecoverEnemy_Skill final : public Base_Skill {
   float _recover_value;
 };
 
-// Gives the hero something, or takes it.
+// Gives or takes the player's resources.
 class Resource_Skill final : public Base_Skill {
  public:
   Resource_Skill(AnyId name, float interval, const DealingList& effect,
@@ -46,7 +46,7 @@ class Resource_Skill final : public Base_Skill {
   DealingList _effect;
 };
 
-// Leaves something on its targets that lasts for a while.
+// Puts a battle effect on its targets.
 class Effect_Skill final : public Base_Skill {
  public:
   Effect_Skill(AnyId name, BattleEffectPtr battleEffect, Target effectTarget, float interval,

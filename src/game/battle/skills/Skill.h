@@ -11,8 +11,8 @@ struct ISkill;
 struct Main;
 using SkillPtr = std::shared_ptr<ISkill>;
 
-// What a fighter does when he has gathered his strength: a blow, a spell, a word. Skills are made with those
-// who know them and shared by all who cast them, so a cast leaves no trace in the skill.
+// What a unit does when its charge is complete. Units share their skill objects, so a cast keeps no state in
+// the skill.
 struct ISkill {
   virtual ~ISkill() = default;
 
@@ -20,17 +20,17 @@ struct ISkill {
   virtual std::string EffectDetail(const Main&) const { return {}; }
   virtual std::string CostDetail(const Main&) const { return {}; }
 
-  // The strength it takes. A fighter of ordinary speed gathers 1 a second.
+  // The charge it needs; a unit of speed 1 gains 1 per second.
   virtual float Interval() const = 0;
-  virtual const std::vector<AttributeId>& Attributes() const;  // none, if not told otherwise
+  virtual const std::vector<AttributeId>& Attributes() const;  // empty by default
   virtual ::CastedSkillId CastedSkillId() const { return CastedSkillKind::etc; }
 
-  // Chosen and paid when the gathering begins, cast at its end.
+  // Chosen and paid when the charge begins, cast when it is complete.
   virtual bool CanCast(const BattleUnit& /*caster*/) const { return true; }
   virtual void PayCost(BattleUnit& /*caster*/) {}
   virtual void Cast(BattleUnit& caster) = 0;
 
-  // What has to come after it, if anything.
+  // The skill of the next turn, in a chain; null: free choice.
   virtual SkillPtr NextSkill() const { return _nextSkill; }
   virtual void SetNextSkill(SkillPtr next) { _nextSkill = std::move(next); }
 
@@ -41,7 +41,7 @@ struct ISkill {
 // Puts `next` at the end of the chain that begins with `first`, which it returns.
 SkillPtr AddNextSkill(SkillPtr first, SkillPtr next);
 
-// A skill with a name, a length and elements of its own, as nearly all have.
+// The base of most skills: name, interval and elements.
 class Base_Skill : public ISkill {
  public:
   std::string Name() const override;
@@ -49,7 +49,7 @@ class Base_Skill : public ISkill {
   const std::vector<AttributeId>& Attributes() const override { return _attributes; }
   ::CastedSkillId CastedSkillId() const override { return _castedSkillId; }
 
-  AnyId Sentence = DungeonSentenceId();  // said with it, {0} being the caster; `nothing`: no word
+  AnyId Sentence = DungeonSentenceId();  // logged with the cast, {0} being the caster; `nothing`: no sentence
 
  protected:
   Base_Skill(AnyId name, ::CastedSkillId kind, float interval, std::vector<AttributeId> attributes = {})
@@ -64,9 +64,9 @@ class Base_Skill : public ISkill {
   std::vector<AttributeId> _attributes;
 };
 
-// How a fighter makes up his mind. Each has his own; it remembers what he has done in this battle.
+// Chooses the next skill of one unit. Keeps state during a battle.
 struct ISkillCombination {
   virtual ~ISkillCombination() = default;
-  virtual void Initialize() {}  // a new battle
+  virtual void Initialize() {}  // at the start of a battle
   virtual SkillPtr GetNextSkill(BattleUnit& caster) = 0;
 };

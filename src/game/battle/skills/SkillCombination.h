@@ -7,7 +7,7 @@
 
 #include "game/battle/skills/Skill.h"
 
-// Who is bound or paralysed loses his turn, whatever he had in mind. All others decide for themselves.
+// Bound and paralysed units lose their turn; otherwise the subclass selects the skill.
 class Base_SkillCombination : public ISkillCombination {
  public:
   SkillPtr GetNextSkill(BattleUnit& caster) final;
@@ -16,27 +16,27 @@ class Base_SkillCombination : public ISkillCombination {
   virtual SkillPtr SelectSkill(BattleUnit& caster) = 0;
 };
 
-// What a fighter can do, and when it comes to his mind.
+// The skills that a unit chooses from.
 struct SkillPlan {
   struct Conditional {
     std::function<bool(const BattleUnit&)> condition;
     SkillPtr skill;
   };
 
-  SkillPtr defaultSkill;                     // when nothing else is possible
-  std::vector<SkillPtr> skills;              // one after the other, each as soon as it can be cast
-  SkillPtr initialSkill;                     // the first of all, if there is one
-  std::vector<Conditional> conditionSkills;  // before anything else, if it is time for them
+  SkillPtr defaultSkill;                     // when nothing else can be cast
+  std::vector<SkillPtr> skills;              // in rotation; waits for one that can't be cast yet
+  SkillPtr initialSkill;                     // cast once, at the beginning; may be null
+  std::vector<Conditional> conditionSkills;  // the first whose condition holds goes before the others
 };
 
-// Friends, and most enemies. Who has no `skills` only knows his default.
+// Used by allies and most enemies. Without `skills` it always casts the default skill.
 //
 //   OrderedSkillCombination({.defaultSkill = blow, .skills = {fireball}})
 class OrderedSkillCombination final : public Base_SkillCombination {
  public:
   explicit OrderedSkillCombination(SkillPlan plan)
       : _plan(std::make_shared<const SkillPlan>(std::move(plan))) {}
-  // Many of a kind can share their plan.
+  // Units of one kind share their plan.
   explicit OrderedSkillCombination(std::shared_ptr<const SkillPlan> plan) : _plan(std::move(plan)) {}
 
   void Initialize() override;
@@ -50,8 +50,8 @@ class OrderedSkillCombination final : public Base_SkillCombination {
   bool _usedInitialSkill = false;
 };
 
-// Some bosses begin with their first skill even when it is time for another, and go on with what follows a
-// skill that the moment has called for. Of `skills`, they try each time the first that they can cast.
+// For scripted bosses. Differs in three ways: the initial skill goes before the conditional ones, a
+// conditional skill can start a chain, and `skills` are in order of priority instead of rotating.
 class EnemySkillCombination final : public Base_SkillCombination {
  public:
   explicit EnemySkillCombination(SkillPlan plan) : _plan(std::move(plan)) {}
@@ -66,7 +66,7 @@ class EnemySkillCombination final : public Base_SkillCombination {
   bool _usedInitialSkill = false;
 };
 
-// Nobody knows what comes next, only how likely it is.
+// A weighted random choice at each turn.
 class RandomSkillCombination final : public Base_SkillCombination {
  public:
   struct SkillWeightPair {

@@ -10,13 +10,13 @@
 
 namespace {
 
-// Does nothing at all; stands in for a skill that the content doesn't have.
+// Does nothing. Stands in for a skill without a row in the content.
 const SkillPtr& NoSkill() {
   static const SkillPtr none = std::make_shared<Talk_Skill>(SkillNameId(), 1.f, DungeonSentenceId());
   return none;
 }
 
-// One of the skills that friends can learn. Whoever has it by nature doesn't pay for it.
+// A learnable skill used as a default skill: it costs nothing then.
 class Player_Skill final : public Skill_Wrapper {
  public:
   Player_Skill(Main& main, SkillId skill) : _main(main), _skill(skill) {}
@@ -35,7 +35,7 @@ class Player_Skill final : public Skill_Wrapper {
   SkillId _skill;
 };
 
-// What an enemy of this kind does when nothing better comes to its mind.
+// The default skill of an enemy kind.
 class EnemyDefault_Skill final : public Skill_Wrapper {
  public:
   EnemyDefault_Skill(Main& main, EnemyId enemy) : _main(main), _enemy(enemy) {}

@@ -5,5 +5,5 @@
 struct Main;
 struct SkillData;
 
-// The skill that a table describes.
+// Makes a skill from its table cells.
 SkillPtr MakeSkill(Main& main, const SkillData& data);

@@ -5,7 +5,7 @@
 
 // Skills made of other skills.
 
-// Does and says all that `skill` does.
+// Forwards everything to `Inner()`.
 class Skill_Wrapper : public ISkill {
  public:
   std::string Name() const override { return Inner().Name(); }
@@ -24,7 +24,7 @@ class Skill_Wrapper : public ISkill {
   virtual ISkill& Inner() const = 0;
 };
 
-// An enemy pays with its mana.
+// A skill that costs the enemy mana.
 class Enemy_Skill final : public Skill_Wrapper {
  public:
   Enemy_Skill(SkillPtr skill, float cost) : _skill(std::move(skill)), _cost(cost) {}
@@ -39,7 +39,7 @@ class Enemy_Skill final : public Skill_Wrapper {
   float _cost;
 };
 
-// The hero pays for his friends' skills, with what he owns.
+// A learnable skill: each use costs the player resources.
 class Preferred_Skill final : public Skill_Wrapper {
  public:
   Preferred_Skill(SkillPtr skill, const DealingList& cost) : _skill(std::move(skill)), _cost(cost) {}
@@ -55,7 +55,7 @@ class Preferred_Skill final : public Skill_Wrapper {
   DealingList _cost;
 };
 
-// Several at a stroke.
+// Several skills cast as one.
 class Composite_Skill final : public Base_Skill {
  public:
   Composite_Skill(AnyId name, ::CastedSkillId kind, float interval, std::vector<SkillPtr> skills,

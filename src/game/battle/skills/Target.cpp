@@ -25,7 +25,7 @@ BattleUnit* FirstAlive(const Units& side) {
   return first == side.end() ? nullptr : *first;
 }
 
-// So many of them, each at most once, in the order in which they were drawn.
+// Keeps `number` random ones, in the order drawn.
 void Draw(Random& random, Units& targets, int number) {
   const int drawn = std::clamp(number, 0, static_cast<int>(targets.size()));
   for (int i = 0; i < drawn; ++i) {

@@ -5,21 +5,21 @@
 
 class BattleUnit;
 
-// On whom a skill acts, as seen by who casts it: to an enemy, the party is the enemies.
+// The units that a skill acts on, relative to the caster: for an enemy, the party is "enemy".
 struct Target {
   enum class Who {
-    NextAlly,  // after the caster in the row; himself, if there is nobody else
+    NextAlly,  // the next living one after the caster; else the caster
     FirstAlly,
     AllAlly,
     AllAllyExceptForMyself,
-    MySelf,  // dead or alive
+    MySelf,  // also when defeated
     FirstEnemy,
     FirstTwoEnemy,
     AllEnemy,
-    AllEnemyAndAlly,  // not the caster
+    AllEnemyAndAlly,  // except the caster
     RandomOneEnemy,
-    RandomOneEnemyOrAlly,  // it may be the caster
-    RandomEnemy            // `number` of them, nobody twice
+    RandomOneEnemyOrAlly,  // the caster included
+    RandomEnemy            // `number` different ones
   };
   using enum Who;
 

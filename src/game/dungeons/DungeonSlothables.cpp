@@ -1,4 +1,4 @@
-#include "game/dungeons/DungeonsByThemselves.h"
+#include "game/dungeons/DungeonSlothables.h"
 
 #include <memory>
 
@@ -16,7 +16,7 @@
 
 namespace {
 
-// Nobody knows what is behind an obstacle, not even its name.
+// A locked dungeon shows neither its name nor its description.
 struct Texts {
   const Dungeon& dungeon;
 
