@@ -1,8 +1,8 @@
 #include "game/equipment/ePointConvertor.h"
 
 #include <cmath>
-#include <limits>
 
+#include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/equipment/ForgeCost.h"
 #include "game/Main.h"
@@ -32,13 +32,11 @@ constexpr double CrystalsPerGold = 1e-5, DrawsPerGold = 1e-6;
 constexpr float LargeCrystals = 0.1f;  // so many of the draws bring one of these
 
 // How many of so many draws do. Few are drawn one by one.
-double CountLargeCrystals(Random& random, double draws) {
+int CountLargeCrystals(Random& random, int draws) {
   constexpr int OneByOne = 9'999;
-  if (draws > std::numeric_limits<int>::max()) return std::trunc(LargeCrystals * draws);  // luck evens out
-  const int number = static_cast<int>(draws);
-  if (number > OneByOne) return SimulateBinomialDistributionSum(random, LargeCrystals, number);
+  if (draws > OneByOne) return SimulateBinomialDistributionSum(random, LargeCrystals, draws);
   int count = 0;
-  for (int i = 0; i < number; ++i) count += WeightedPick(random, std::array{9.f, 1.f});
+  for (int i = 0; i < draws; ++i) count += WeightedPick(random, std::array{9.f, 1.f});
   return count;
 }
 
@@ -89,9 +87,9 @@ void ePointConvertor::AscendedAction() {
 }
 
 void ePointConvertor::DrawLots(double factor) {
-  const double draws = std::trunc(DrawsPerGold * factor);
-  if (!(draws > 0)) return;
-  const double large = CountLargeCrystals(_main.process.random, draws), small = draws - large;
+  const int draws = Saturate<int>(DrawsPerGold * factor);
+  if (draws <= 0) return;
+  const int large = CountLargeCrystals(_main.process.random, draws), small = draws - large;
   (*_main.resources)[ResourceKind::ePoint1].AddValue(small);
   (*_main.resources)[ResourceKind::ePoint2].AddValue(large);
   const auto counted = [this](double count, ResourceKind of) {
