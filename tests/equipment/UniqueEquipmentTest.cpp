@@ -150,10 +150,10 @@ TEST_F(UniqueEquipmentTest, OneThatIsTakenApartLeavesItsPowder) {
   const EffectKind kind = EffectKind::Single(SingleEffectKind::habit_effi);
   const int id = Hang(SingleEffectKind::habit_effi, 4), other = Hang(SingleEffectKind::habit_effi, 3);
   double& plus = game->S.value_PermanentResource_act[PermanentResourceKind::powderAmountUp];
-  All()[id]->Favorite(true);
+  All().SetFavorite(id, true);
   All().DeleteWithWindow(id);
   EXPECT_TRUE(game->windows.Open().empty());
-  All()[id]->Favorite(false);
+  All().SetFavorite(id, false);
 
   All().DeleteWithWindow(id);
   All().party.Add(id);  // he has thought better of it
@@ -175,6 +175,16 @@ TEST_F(UniqueEquipmentTest, OneThatIsTakenApartLeavesItsPowder) {
   EXPECT_EQ(All().Count(), 0);
   game.Reload();
   EXPECT_EQ(All().Count(), 0);
+}
+
+TEST_F(UniqueEquipmentTest, TheLastFavouriteStandsHighest) {
+  const int oldest = Hang(), middle = Hang(), newest = Hang();
+  for (const int id : {newest, oldest, middle}) All().SetFavorite(id, true);
+  All().SetFavorite(middle, false);
+  EXPECT_GT(All().FavoritePlace(oldest), All().FavoritePlace(newest));
+  EXPECT_EQ(All().FavoritePlace(middle), -1);
+  game.Reload();
+  EXPECT_GT(All().FavoritePlace(newest), All().FavoritePlace(oldest));
 }
 
 TEST_F(UniqueEquipmentTest, GrainsOfPowderMakeACoatAsSoonAsThereIsRoom) {

@@ -21,7 +21,6 @@ class UniqueEquipment final : private ILevelEffectClient {
   const UniqueEquipmentData& data;
 
   void ChangeName(std::string_view name);  // nobody is called nothing
-  void Favorite(bool toFavorite) { _data.isFavorite = toFavorite; }
   double RequiredExp() const;
   void AddExp(double exp);
 

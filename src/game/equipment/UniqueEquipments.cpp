@@ -100,6 +100,7 @@ UniqueEquipments::UniqueEquipments(Main& main)
   for (auto& [id, coat] : main.S.uniqueEquipmentSave.dic) {
     coat.id = id;
     _coats[id] = std::make_unique<UniqueEquipment>(main, coat);
+    if (coat.isFavorite) _favorites.push_back(id);
   }
   main.allies->gear.push_back(this);
   for (Enemy& enemy : main.enemies->List()) enemy.dropList.Add(std::make_shared<EPoint3_Drop>());
@@ -119,6 +120,19 @@ UniqueEquipment* UniqueEquipments::operator[](int id) const {
 
 int UniqueEquipments::MaxInventory() const {
   return 100 + _main.S.purchasedNum_RubyItem[RubyItemKind::uniqueEquipmentInventory];
+}
+
+void UniqueEquipments::SetFavorite(int id, bool isFavorite) {
+  const auto coat = _main.S.uniqueEquipmentSave.dic.find(id);
+  if (coat == _main.S.uniqueEquipmentSave.dic.end()) return;
+  coat->second.isFavorite = isFavorite;
+  std::erase(_favorites, id);
+  if (isFavorite) _favorites.push_back(id);
+}
+
+int UniqueEquipments::FavoritePlace(int id) const {
+  const auto place = std::ranges::find(_favorites, id);
+  return place == _favorites.end() ? -1 : static_cast<int>(place - _favorites.begin());
 }
 
 bool UniqueEquipments::IsReleased() const { return _main.SR.released_element[ElementKind::uniqueEquipment]; }

@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "game/allies/Allies.h"
 #include "game/equipment/PartyUnitSet.h"
@@ -26,6 +27,11 @@ class UniqueEquipments final : private IGear {
   bool IsMaxed() const { return Count() >= MaxInventory(); }
 
   PartyUnitSet party;  // who wears what
+
+  // A favourite can't be dismantled and stands at the top of the list: the last one chosen highest. After a load
+  // the newest is the highest.
+  void SetFavorite(int id, bool isFavorite);
+  int FavoritePlace(int id) const;  // its height; -1: it is none
 
   // For the things that powder does. Each kind has its own.
   double Powder(const EffectData& of) const;
@@ -64,6 +70,7 @@ class UniqueEquipments final : private IGear {
 
   Main& _main;
   Coats _coats;
+  std::vector<int> _favorites;
 };
 
 // What a coat tells of itself when it is pointed at; with Shift: also what it was like when it was new. Null:

@@ -25,8 +25,6 @@
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
 
-namespace {}  // namespace
-
 // ---- What one of them does
 
 void CoatSkills::Open(int coat) {
@@ -98,10 +96,10 @@ void CoatPage::Refresh() {
                     .level = LabelText(Sentence(Word("level"), whole(static_cast<double>(coat->data.level)))),
                     .experience = LabelText(whole(coat->data.exp) + " / " + whole(coat->RequiredExp())),
                     .progress = std::clamp(coat->data.exp / coat->RequiredExp(), 0.0, 1.0),
-                    .dear = coat->data.isFavorite,
+                    .pin = all.FavoritePlace(id),
                     .canDelete = all.CanDelete(id)});
   }
-  std::ranges::stable_partition(rows, &CoatRow::dear);
+  std::ranges::stable_sort(rows, std::greater(), &CoatRow::pin);
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
   _options->Refresh();
@@ -161,7 +159,7 @@ void CoatPage::takeApart(int id) { main.uniqueEquipments->DeleteWithWindow(id); 
 
 void CoatPage::Pin(int id) {
   if (!IsOn(main, OptionKind::enable_pin)) return;
-  if (UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->Favorite(!coat->data.isFavorite);
+  main.uniqueEquipments->SetFavorite(id, main.uniqueEquipments->FavoritePlace(id) < 0);
 }
 
 void CoatPage::showPowders() { main.windows.ShowScrollable(main.uniqueEquipments->AllPowder()); }

@@ -12,7 +12,7 @@ struct CoatRow {
   Q_PROPERTY(QString level MEMBER level)
   Q_PROPERTY(QString experience MEMBER experience)
   Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool dear MEMBER dear)
+  Q_PROPERTY(bool pinned READ IsPinned)
   Q_PROPERTY(bool canDelete MEMBER canDelete)
   Q_PROPERTY(bool striped MEMBER striped)
 
@@ -23,10 +23,11 @@ struct CoatRow {
   QString level;
   QString experience;
   double progress = 0;  // to the next level, 0 to 1
-  bool dear = false;    // it stays at the top, and nobody takes it apart
+  int pin = -1;         // its height among the favourites, if it is one
   bool canDelete = false;
   bool striped = false;
 
+  bool IsPinned() const { return pin >= 0; }
   bool operator==(const CoatRow&) const = default;
 };
 

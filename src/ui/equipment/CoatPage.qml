@@ -159,7 +159,7 @@ Item {
             buttonsAt: page.toolsAt
             controls: [improve, rename, apart]
 
-            PinMark { visible: line.row.dear; y: (line.label.height - height) / 2 }
+            PinMark { visible: line.row.pinned; y: (line.label.height - height) / 2 }
             LineButton {
                 id: improve
                 line: line
