@@ -155,7 +155,7 @@ ContentWords GameWords() {
   AddDealings(words);
   AddBulkDealings(words.bulkDealings);
   words.isBuiltInRoutine = Routines::IsBuiltIn;
-  words.isCoatEffect = [](const EffectKind& kind) { return FindRange(kind) != nullptr; };
+  words.isUniqueEquipmentEffect = [](const EffectKind& kind) { return FindRange(kind) != nullptr; };
   words.patches.emplace_back(SetUpDungeons);
   words.patches.emplace_back(CheckEnemiesOfDungeons);
   words.patches.emplace_back(SetUpUpgradeActions);

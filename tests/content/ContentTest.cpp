@@ -249,7 +249,7 @@ TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
       {SettingKind::uniqueEquipmentName,
        "UniqueEquipmentName",
        {{"Id", "placeholder10"}, {"Effect", "chest_drop_chance:50%"}},
-       "\"chest_drop_chance:50%\" is no effect that a coat can have"},
+       "\"chest_drop_chance:50%\" is no effect that unique equipment can have"},
   };
   LeaveOutTexts();
   for (const auto& c : cases) {
@@ -259,12 +259,12 @@ TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
   }
 }
 
-TEST_F(WrongContent, LacksATableOrTheNamesOfCoats) {
+TEST_F(WrongContent, LacksATableOrTheNamesOfUniqueEquipment) {
   std::ifstream file(ShippedContent() / "MasterDataPath.json");
   const std::string tables{std::istreambuf_iterator<char>(file), {}};
   Write("MasterDataPath.json", std::regex_replace(tables, std::regex(R"("bestiary": *"\w*",)"), ""));
-  Write("CoatNames.csv", "US,JP,CN\nScarf,,Scarf\n");
-  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("CoatNames.csv: the column JP"),
+  Write("UniqueEquipmentNames.csv", "US,JP,CN\nScarf,,Scarf\n");
+  EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("UniqueEquipmentNames.csv: the column JP"),
                                                 HasSubstr("the table \"bestiary\" is missing")));
 }
 

@@ -128,9 +128,9 @@ void Explorer::Live() {
   _done.clear();
   _plentifulResources.assign(ResourceId::Length, false);
   _plentifulResearch.assign(AllyId::Length, false);
-  // Coats are noted and thrown away, so that there is always a place for the next.
+  // Unique equipment is noted and thrown away, so that there is always a place for the next.
   _main->dealingHooks.uniqueEquipments.draw = [](UniqueEquipmentDraw) {};
-  _main->dealingHooks.uniqueEquipments.make = [this](UniqueEquipmentNameId coat) { _discoveries.Add(coat); };
+  _main->dealingHooks.uniqueEquipments.make = [this](UniqueEquipmentNameId item) { _discoveries.Add(item); };
   do {
     _isMoving = false;
     Recalculate();

@@ -203,7 +203,7 @@ TEST(ForgePage, NothingIsCutOffInAnyLanguageOrLayoutLong) {
   }
 }
 
-TEST(CoatPage, CoatsAreImprovedRenamedAndTakenApart) {
+TEST(UniqueEquipmentPage, ItemsAreUpgradedRenamedAndDismantled) {
   for (const bool isPhone : {false, true}) {
     for (const LanguageKind language :
          {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
@@ -215,17 +215,17 @@ TEST(CoatPage, CoatsAreImprovedRenamedAndTakenApart) {
       player.Wait(0.2);
       player.OpenForge();
       player.Click(Tab(ElementKind::uniqueEquipment));
-      player.Picture("coats-none-" + name);
-      EXPECT_THAT(player.CutOff("coats"), testing::IsEmpty());
+      player.Picture("items-none-" + name);
+      EXPECT_THAT(player.CutOff("uniqueEquipment"), testing::IsEmpty());
       for (int i = 0; i < 4; ++i) main.dealingHooks.uniqueEquipments.draw(UniqueEquipmentDraw::Rare);
       main.S.current_resource[ResourceKind::ePoint3] = 640;
       player.Wait(0.2);
       player.Look();
-      player.Picture("coats-" + name);
-      EXPECT_THAT(player.CutOff("coats"), testing::IsEmpty());
+      player.Picture("items-" + name);
+      EXPECT_THAT(player.CutOff("uniqueEquipment"), testing::IsEmpty());
       player.Click("improve2");
-      player.Picture("coats-skills-" + name);
-      EXPECT_THAT(player.CutOff("coats"), testing::IsEmpty());
+      player.Picture("items-skills-" + name);
+      EXPECT_THAT(player.CutOff("uniqueEquipment"), testing::IsEmpty());
       if (isPhone || language != LanguageKind::english) continue;
 
       const EffectData& effect = main.S.uniqueEquipmentSave.dic[2].effects[1];
@@ -236,11 +236,11 @@ TEST(CoatPage, CoatsAreImprovedRenamedAndTakenApart) {
       player.Click("better1");
       EXPECT_EQ(effect.level, 1);
       player.Key(Qt::Key_Escape);
-      player.Click("coat3", Qt::RightButton);  // dear to him
-      EXPECT_LT(player.Find("coat3")->y(), player.Find("coat1")->y());
-      player.Click("apart3");
-      player.Click("apart1");
-      player.Picture("coats-apart");
+      player.Click("item3", Qt::RightButton);  // a favourite
+      EXPECT_LT(player.Find("item3")->y(), player.Find("item1")->y());
+      player.Click("dismantle3");
+      player.Click("dismantle1");
+      player.Picture("items-dismantle");
       player.Click("confirm");
       EXPECT_EQ(main.S.uniqueEquipmentSave.dic.size(), 3u);
       EXPECT_TRUE(main.S.uniqueEquipmentSave.dic.contains(3));
@@ -253,7 +253,7 @@ TEST(CoatPage, CoatsAreImprovedRenamedAndTakenApart) {
       player.Click("putOn4");
       EXPECT_THAT(main.S.currentPartyUniqueEquipments, ElementsAre(4, 0, 0, 0, 0));
       player.Hover("worn0");
-      player.Picture("coats-worn");
+      player.Picture("items-worn");
     }
   }
 }

@@ -43,12 +43,12 @@ class UniqueEquipmentTest : public testing::Test {
     game->dealingHooks.uniqueEquipments.draw(draw);
     return game->S.uniqueEquipmentSave.nextID - 1;
   }
-  // One that does a single thing, half as well as could be.
-  int Hang(SingleEffectKind effect = SingleEffectKind::habit_effi, int64_t innerLevel = 0) {
+  // An item with one passive effect of quality 0.5.
+  int Give(SingleEffectKind effect = SingleEffectKind::habit_effi, int64_t innerLevel = 0) {
     UniqueEquipmentSave& save = game->S.uniqueEquipmentSave;
     const int id = save.nextID++;
     save.dic[id] = {.id = id,
-                    .name = "C+. Coat " + std::to_string(id),
+                    .name = "C+. Shawl " + std::to_string(id),
                     .effects = {{EffectKind::Single(effect), StatsKind::Multiplicative, 0.5f, innerLevel}}};
     game.Reload();
     return id;
@@ -72,14 +72,14 @@ TEST_F(UniqueEquipmentTest, EachGradeDrawsWhatItPromises) {
   std::set<size_t> common, rare;
   std::set<std::string> names;
   for (int i = 0; i < 300; ++i) {
-    const UniqueEquipmentData coat = draw(UniqueEquipmentDraw::Common);
-    common.insert(coat.effects.size());
-    EXPECT_THAT(coat.name, testing::Not(HasSubstr("++")));
+    const UniqueEquipmentData item = draw(UniqueEquipmentDraw::Common);
+    common.insert(item.effects.size());
+    EXPECT_THAT(item.name, testing::Not(HasSubstr("++")));
     rare.insert(draw(UniqueEquipmentDraw::Rare).effects.size());
-    EXPECT_TRUE(std::ranges::is_sorted(coat.effects, {}, [](const EffectData& effect) {
+    EXPECT_TRUE(std::ranges::is_sorted(item.effects, {}, [](const EffectData& effect) {
       return FindRange(effect.effectKind) - EffectRanges().data();
     }));
-    for (const EffectData& effect : coat.effects) EXPECT_TRUE(effect.quality >= 0 && effect.quality <= 1);
+    for (const EffectData& effect : item.effects) EXPECT_TRUE(effect.quality >= 0 && effect.quality <= 1);
   }
   EXPECT_THAT(common, ElementsAre(1, 2, 3));
   EXPECT_THAT(rare, ElementsAre(3, 4, 5));
@@ -90,7 +90,7 @@ TEST_F(UniqueEquipmentTest, EachGradeDrawsWhatItPromises) {
   EXPECT_GT(names.size(), 35u);  // no name comes twice before all have been given
 }
 
-TEST_F(UniqueEquipmentTest, AnOlderSaveBringsOutTheSameCoat) {
+TEST_F(UniqueEquipmentTest, AnOlderSaveDrawsTheSameItem) {
   const Save before = game->S;
   const int id = Draw(UniqueEquipmentDraw::Rare);
   const std::string name = All()[id]->data.name;
@@ -104,7 +104,7 @@ TEST_F(UniqueEquipmentTest, AnOlderSaveBringsOutTheSameCoat) {
 
 TEST_F(UniqueEquipmentTest, ItHelpsWhileItIsWornAndLearnsFromIt) {
   const double before = HabitPower();
-  const int id = Hang();
+  const int id = Give();
   EXPECT_DOUBLE_EQ(HabitPower(), before);
   All().party.Add(id);
   EXPECT_NEAR(HabitPower(), before * (1 + 2.1 * 0.3 * 0.2), 1e-6);
@@ -134,7 +134,7 @@ TEST(EffectRanges, SizesGrowAlongTheirCurves) {
 }
 
 TEST_F(UniqueEquipmentTest, PowderImprovesOneThing) {
-  const int id = Hang();
+  const int id = Give();
   const EffectKind kind = EffectKind::Single(SingleEffectKind::habit_effi);
   All().UpgradeLevel(id, 0);
   EXPECT_EQ(All()[id]->data.effects[0].level, 0);
@@ -146,9 +146,9 @@ TEST_F(UniqueEquipmentTest, PowderImprovesOneThing) {
   EXPECT_EQ(Powder(kind), 0);
 }
 
-TEST_F(UniqueEquipmentTest, OneThatIsTakenApartLeavesItsPowder) {
+TEST_F(UniqueEquipmentTest, DismantlingGivesPowder) {
   const EffectKind kind = EffectKind::Single(SingleEffectKind::habit_effi);
-  const int id = Hang(SingleEffectKind::habit_effi, 4), other = Hang(SingleEffectKind::habit_effi, 3);
+  const int id = Give(SingleEffectKind::habit_effi, 4), other = Give(SingleEffectKind::habit_effi, 3);
   double& plus = game->S.value_PermanentResource_act[PermanentResourceKind::powderAmountUp];
   All().SetFavorite(id, true);
   All().DeleteWithWindow(id);
@@ -178,7 +178,7 @@ TEST_F(UniqueEquipmentTest, OneThatIsTakenApartLeavesItsPowder) {
 }
 
 TEST_F(UniqueEquipmentTest, TheLastFavouriteStandsHighest) {
-  const int oldest = Hang(), middle = Hang(), newest = Hang();
+  const int oldest = Give(), middle = Give(), newest = Give();
   for (const int id : {newest, oldest, middle}) All().SetFavorite(id, true);
   All().SetFavorite(middle, false);
   EXPECT_GT(All().FavoritePlace(oldest), All().FavoritePlace(newest));
@@ -187,52 +187,52 @@ TEST_F(UniqueEquipmentTest, TheLastFavouriteStandsHighest) {
   EXPECT_GT(All().FavoritePlace(newest), All().FavoritePlace(oldest));
 }
 
-TEST_F(UniqueEquipmentTest, GrainsOfPowderMakeACoatAsSoonAsThereIsRoom) {
-  double& grains = game->S.current_resource[ResourceKind::ePoint3];
-  grains = 2999;
+TEST_F(UniqueEquipmentTest, ShardsMakeAnItemAsSoonAsThereIsRoom) {
+  double& shards = game->S.current_resource[ResourceKind::ePoint3];
+  shards = 2999;
   game->SR.released_element[ElementKind::uniqueEquipment] = false;
   game->S.released_element[ElementKind::uniqueEquipment] = false;
   game.Play(1.2);
-  EXPECT_EQ(grains, 2999);
+  EXPECT_EQ(shards, 2999);
   Release();
   game.Play(1.2);
-  EXPECT_EQ(grains, 999);
+  EXPECT_EQ(shards, 999);
   EXPECT_EQ(All().Count(), 2);
 
   while (!All().IsMaxed()) Draw();
   EXPECT_EQ(All().Count(), 100);
   EXPECT_FALSE(UniqueEquipmentGetDealing(UniqueEquipmentDraw::Base, true).CanPurchase(*game, 1));
-  grains = 1500;
+  shards = 1500;
   game.Play(1.2);
-  EXPECT_EQ(grains, 1500);
+  EXPECT_EQ(shards, 1500);
   game->S.purchasedNum_RubyItem[RubyItemKind::uniqueEquipmentInventory] = 1;
   game.Play(1.2);
-  EXPECT_EQ(grains, 500);
+  EXPECT_EQ(shards, 500);
   EXPECT_EQ(All().Count(), 101);
 }
 
-TEST_F(UniqueEquipmentTest, EveryEnemyMayLeaveAGrain) {
-  double& grains = game->S.current_resource[ResourceKind::ePoint3];
+TEST_F(UniqueEquipmentTest, EveryEnemyMayDropAShard) {
+  double& shards = game->S.current_resource[ResourceKind::ePoint3];
   const DropList& drops = game->enemies->List().front().dropList;
   drops.GetDropInBulk(*game, 1'000'000);
-  EXPECT_GT(grains, 0);
-  grains = 0;
+  EXPECT_GT(shards, 0);
+  shards = 0;
   game->SR.released_element[ElementKind::uniqueEquipment] = false;
   drops.GetDropInBulk(*game, 1'000'000);
-  EXPECT_EQ(grains, 0);
+  EXPECT_EQ(shards, 0);
 }
 
 TEST_F(UniqueEquipmentTest, SomeAreMadeByHand) {
   game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
   ASSERT_EQ(All().Count(), 1);
-  const UniqueEquipment& coat = *All().List().begin()->second;
-  EXPECT_EQ(coat.data.name, "Silver rosary");
-  EXPECT_EQ(coat.PassiveSkills().size(), 2u);
-  EXPECT_EQ(coat.data.additionalEffects.size(), 2u);
+  const UniqueEquipment& item = *All().List().begin()->second;
+  EXPECT_EQ(item.data.name, "Silver rosary");
+  EXPECT_EQ(item.PassiveSkills().size(), 2u);
+  EXPECT_EQ(item.data.additionalEffects.size(), 2u);
 }
 
-TEST_F(UniqueEquipmentTest, AStrangeEffectCostsNobodyHisCoat) {
-  const int id = Hang();
+TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
+  const int id = Give();
   game->S.uniqueEquipmentSave.dic[id].effects.push_back(
       {EffectKind::Single(SingleEffectKind::luck), StatsKind::Multiplicative, 0.5f, 7});
   game.Reload();
@@ -241,14 +241,14 @@ TEST_F(UniqueEquipmentTest, AStrangeEffectCostsNobodyHisCoat) {
 }
 
 TEST_F(UniqueEquipmentTest, ItIsCalledWhatThePlayerWants) {
-  const int id = Hang();
-  UniqueEquipment& coat = *All()[id];
-  coat.ChangeName("");
-  EXPECT_THAT(coat.data.name, HasSubstr("Coat"));
-  coat.ChangeName("<b>Warm</b> one");
-  EXPECT_EQ(coat.data.name, "bWarm/b one");
+  const int id = Give();
+  UniqueEquipment& item = *All()[id];
+  item.ChangeName("");
+  EXPECT_THAT(item.data.name, HasSubstr("Shawl"));
+  item.ChangeName("<b>Warm</b> one");
+  EXPECT_EQ(item.data.name, "bWarm/b one");
   std::string letters;
   for (int i = 0; i < 50; ++i) letters += "外";
-  coat.ChangeName(letters);
-  EXPECT_EQ(coat.data.name, letters.substr(0, 60));
+  item.ChangeName(letters);
+  EXPECT_EQ(item.data.name, letters.substr(0, 60));
 }

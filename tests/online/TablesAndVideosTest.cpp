@@ -160,12 +160,12 @@ TEST(RewardCodes, NeedATimeServer) {
   EXPECT_EQ(game->windows.Open().size(), windows);
 }
 
-TEST(Supporters, AStepAndACoatNameFromAPublishedTableTurnUp) {
+TEST(Supporters, AStepAndAnEquipmentNameFromAPublishedTableTurnUp) {
   AccountServer server;
   server.Publish("backers", BackersTable(2, {{.step = "backer7",
                                               .effect = "Habit Efficiency:2\nhabitefficiency",
                                               .stepName = "Pia's bench",
-                                              .coatName = "Pia's shawl"}}));
+                                              .equipmentName = "Pia's shawl"}}));
   Game game;
   Download(game, server, CloudKind::backers);
   game.process->backers = std::make_unique<BackerList>(BackersTable(1, {{}}));
@@ -218,19 +218,19 @@ TEST(Supporters, APublishedListMustBeNewerAndWhole) {
 }
 
 TEST(Supporters, TierAndSupportDecideWhatEachGets) {
-  const BackerList list =
-      ListOf(BackersTable(1, {{.name = "Lapsed", .subscribed = "true", .step = "backer1", .coatName = "no"},
-                              {.name = "Eternal",
-                               .subscribed = "",
-                               .eternal = "TRUE",
-                               .step = "backer2",
-                               .effect = "All stats",
-                               .coatName = "a"},
-                              {.name = "Running", .step = "backer2", .effect = "All stats"},
-                              {.tier = "2", .step = "backer3", .coatName = "b"},
-                              {.tier = "1", .coatName = "no"},
-                              {.tier = "0", .step = "backer4", .effect = "All stats", .coatName = "c"},
-                              {.name = "Nameless", .step = "backer5", .stepName = ""}}));
+  const BackerList list = ListOf(
+      BackersTable(1, {{.name = "Lapsed", .subscribed = "true", .step = "backer1", .equipmentName = "no"},
+                       {.name = "Eternal",
+                        .subscribed = "",
+                        .eternal = "TRUE",
+                        .step = "backer2",
+                        .effect = "All stats",
+                        .equipmentName = "a"},
+                       {.name = "Running", .step = "backer2", .effect = "All stats"},
+                       {.tier = "2", .step = "backer3", .equipmentName = "b"},
+                       {.tier = "1", .equipmentName = "no"},
+                       {.tier = "0", .step = "backer4", .effect = "All stats", .equipmentName = "c"},
+                       {.name = "Nameless", .step = "backer5", .stepName = ""}}));
   EXPECT_THAT(list.GetUniqueEquipmentNames(), ElementsAre("a", "b", "c"));
   for (const UpgradeKind closed : {UpgradeKind::backer1, UpgradeKind::backer3, UpgradeKind::backer5})
     EXPECT_EQ(list.TryGetUpgradeSetting(closed), nullptr);

@@ -10,7 +10,7 @@ struct BackerRow {
   std::string name = "Pia";
   std::string tier = "3", subscribed = "TRUE", eternal = "FALSE";
   std::string step, nextStep, effect;
-  std::string stepName = "A bench", coatName;
+  std::string stepName = "A bench", equipmentName;
 };
 
 inline std::string BackersTable(int version, const std::vector<BackerRow>& rows) {
@@ -23,7 +23,7 @@ inline std::string BackersTable(int version, const std::vector<BackerRow>& rows)
   for (const BackerRow& row : rows) {
     text += fmt::format(",{},{},{},{},{},{},{},\"{}\",{},,,Sit down.,,,{},,\n", ++id, row.name, row.tier,
                         row.subscribed, row.eternal, row.step, row.nextStep, row.effect, row.stepName,
-                        row.coatName);
+                        row.equipmentName);
   }
   return text;
 }

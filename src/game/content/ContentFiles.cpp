@@ -49,8 +49,10 @@ class Reader {
     }
     for (const fs::path& path : ListFiles(_folder / "Words")) files.words.push_back(Read(path));
     if (const fs::path map = _folder / "StoryFlow.drawio"; fs::exists(map)) files.storyFlow = Read(map);
-    const fs::path coatNames = _folder / "CoatNames.csv";
-    files.coatNames = fs::exists(coatNames) ? Read(coatNames) : ContentFile{coatNames.filename(), {}};
+    const fs::path uniqueEquipmentNames = _folder / "UniqueEquipmentNames.csv";
+    files.uniqueEquipmentNames = fs::exists(uniqueEquipmentNames)
+                                     ? Read(uniqueEquipmentNames)
+                                     : ContentFile{uniqueEquipmentNames.filename(), {}};
     ReadReplacements(files);
     if (EqualsIgnoringCase(Trim(Setting("debugIsOn")), "true")) files.debugDealings = Find("debugFile");
     return files;

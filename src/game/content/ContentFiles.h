@@ -34,8 +34,8 @@ struct ContentFiles {
   std::deque<ContentFile> masterData;
   std::array<std::vector<const ContentFile*>, SettingId::Length> tables;  // [SettingKind]
   std::vector<Translation> translations;
-  std::vector<ContentFile> words;  // the interface's own
-  ContentFile coatNames;           // empty if there is none
+  std::vector<ContentFile> words;    // the interface's own
+  ContentFile uniqueEquipmentNames;  // empty if there is none
   std::vector<ContentFile> diagrams;
   ContentFile storyFlow;                     // the map of the story
   std::vector<ContentFile> replacements;     // the shared one first, then those of the chapters

@@ -28,7 +28,7 @@ struct ContentWords {
 
   // What the tables are checked against: routines that the code makes itself, and effects that have a range.
   std::function<bool(RoutineId)> isBuiltInRoutine;
-  std::function<bool(const EffectKind&)> isCoatEffect;
+  std::function<bool(const EffectKind&)> isUniqueEquipmentEffect;
 
   // Run in this order when all tables are read and before the diagrams are applied. What a patch doesn't find
   // it reports as a remark, and goes on.

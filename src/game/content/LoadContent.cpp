@@ -84,12 +84,12 @@ void ReadWords(const ContentFile& file, TextTables& texts, ContentReport& report
   }
 }
 
-void ReadCoatNames(const ContentFile& file, MasterData& data, ContentReport& report) {
+void ReadUniqueEquipmentNames(const ContentFile& file, MasterData& data, ContentReport& report) {
   constexpr std::string_view columns[] = {"US", "JP", "CN"};
   const Table table = ReadTable(file, report);
   for (size_t language = 0; language < std::size(columns); ++language) {
     const auto cell = static_cast<size_t>(table.ColumnIndex(columns[language]));
-    std::vector<std::string>& names = data.coatNames[language];
+    std::vector<std::string>& names = data.uniqueEquipmentNames[language];
     for (const Table::Row& row : table.rows) {
       if (cell < row.cells.size() && !row.cells[cell].empty()) names.push_back(row.cells[cell]);
     }
@@ -191,7 +191,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
   const auto texts = std::make_shared<TextTables>();
   for (const auto& translation : files.translations) ReadTranslation(translation, data->ids, *texts, report);
   for (const ContentFile& file : files.words) ReadWords(file, *texts, report);
-  ReadCoatNames(files.coatNames, *data, report);
+  ReadUniqueEquipmentNames(files.uniqueEquipmentNames, *data, report);
 
   CellParser cells(data->ids, words);
   NameUses uses;

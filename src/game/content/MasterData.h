@@ -81,7 +81,7 @@ struct MasterData {
   MasterDataTable<SkillKind, SkillMasterData> skills;
   MasterDataTable<EquipmentKind, EquipmentMasterData> equipments;
   MasterDataTable<UniqueEquipmentNameKind, CustomUniqueEquipmentMasterData> uniqueEquipments;
-  std::array<std::vector<std::string>, 3> coatNames;  // for those that are drawn: English, Japanese, Chinese
+  std::array<std::vector<std::string>, 3> uniqueEquipmentNames;  // English, Japanese, Chinese
   MasterDataTable<HardmodeKind, HardmodeMasterData> hardmodes;
   std::vector<BestiaryMasterData> bestiary;  // in the order of the pages
   std::vector<AreaId> areas;                 // in the order of the filter

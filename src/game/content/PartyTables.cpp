@@ -181,8 +181,8 @@ void TableReader::ReadUniqueEquipments() {
     row.ForEachLine("Effect", [&](std::string_view line) {
       const CellParser::Effect effect = row.Cells().ParseEffect(line);
       const CellParser::Number number = CellParser::ParseNumber(effect.Rest);
-      if (words.isCoatEffect && !words.isCoatEffect(effect.Kind))
-        throw CellError("is no effect that a coat can have");
+      if (words.isUniqueEquipmentEffect && !words.isUniqueEquipmentEffect(effect.Kind))
+        throw CellError("is no effect that unique equipment can have");
       equipment->Effects.push_back({{effect.Kind, number.Stats}, static_cast<float>(number.Value)});
     });
     for (const char* column : {"AdditionalEffect", "Effect"}) {

@@ -17,7 +17,7 @@
 
 namespace {
 
-// One to five things.
+// The weights of one to five passive effects.
 constexpr std::array<float, 5> Counts(UniqueEquipmentDraw draw) {
   switch (draw) {
     case UniqueEquipmentDraw::Common:
@@ -92,7 +92,7 @@ const Names& ChooseBackerOrMaster(Random& random, const Names& backers, const Na
 
 std::string DrawName(Main& main) {
   const auto language = static_cast<size_t>(std::max(CurrentLanguage().Order - 1, 0));
-  const Names& allMaster = main.process.masterData->coatNames.at(language);
+  const Names& allMaster = main.process.masterData->uniqueEquipmentNames.at(language);
   const Names allBackers = main.process.backers->GetUniqueEquipmentNames();
   Names& given = main.S.uniqueEquipmentSave.obtainedNames;
   Names master = GetAvailableNames(allMaster, given), backers = GetAvailableNames(allBackers, given);
@@ -106,7 +106,7 @@ std::string DrawName(Main& main) {
   return given.emplace_back(left[static_cast<size_t>(place)]);
 }
 
-// "B+": by how many things it does, and how well.
+// "B+": by the number of passive effects and their average quality.
 std::string RankFrom(int count) {
   constexpr std::string_view ranks = "EDCBAS";
   return {count >= 0 && count < std::ssize(ranks) ? ranks[static_cast<size_t>(count)] : '?'};
@@ -118,20 +118,20 @@ std::string SignFrom(float averageQuality) {
 
 }  // namespace
 
-// The order of the draws is part of every save's luck.
+// Saves keep the generator's state: the order of the draws must not change.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw) {
   Random& random = main.process.random;
   const int count = 1 + WeightedPick(random, Counts(draw));
   const std::vector<int> places = GetPlaces(random, count);
   const std::vector<float> qualities = GetQualities(random, count, draw);
 
-  UniqueEquipmentData coat;
+  UniqueEquipmentData item;
   for (size_t i = 0; i < places.size(); ++i) {
     const EffectRange& range = EffectRanges()[static_cast<size_t>(places[i])];
-    coat.effects.push_back({range.kind, StatsKind::Multiplicative, qualities[i], 0});
+    item.effects.push_back({range.kind, StatsKind::Multiplicative, qualities[i], 0});
   }
-  coat.additionalEffects = GetAdditionalEffects(random);
-  coat.name = RankFrom(count) + SignFrom(Average(qualities)) + ". " + DrawName(main);
-  coat.id = main.S.uniqueEquipmentSave.nextID++;
-  return coat;
+  item.additionalEffects = GetAdditionalEffects(random);
+  item.name = RankFrom(count) + SignFrom(Average(qualities)) + ". " + DrawName(main);
+  item.id = main.S.uniqueEquipmentSave.nextID++;
+  return item;
 }

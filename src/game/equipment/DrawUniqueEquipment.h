@@ -5,6 +5,6 @@
 enum class UniqueEquipmentDraw;
 struct Main;
 
-// Draws a coat from the game's dice: how many things it does and how well, what is in it besides, and a name
-// that nobody else has yet. It takes the next number, but doesn't hang on the rail.
+// Draws an item from the game's random generator: its passive effects and their quality, its additional
+// effects, and a name that hasn't been given yet. It takes the next id, but isn't in the inventory.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw);

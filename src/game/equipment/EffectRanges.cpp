@@ -28,7 +28,7 @@ std::span<const EffectRange> EffectRanges() {
   using enum MultipleEffectKind;
   using S = SingleEffectKind;
   using R = RoutineKind;
-  // Coats are drawn by the place in this list, and reproduced from it: it may only grow at its end.
+  // Draws are places in this list: it may only grow at its end.
   static constexpr std::array ranges{
       Of(m_resource_drop_amount, ResourceKind::exp, 0.2f, 4),
       One(S::habit_effi, 0.2f, 4),

@@ -5,7 +5,7 @@
 
 #include "game/stats/EffectKind.h"
 
-// What a second coat can be good for, and how good the worst and the best of them are.
+// A passive effect that unique equipment can have, with its values at quality 0 and 1.
 struct EffectRange {
   EffectKind kind;
   float min, max;
@@ -14,8 +14,8 @@ struct EffectRange {
 };
 
 std::span<const EffectRange> EffectRanges();
-const EffectRange* FindRange(const EffectKind& kind);  // null: no coat does that
+const EffectRange* FindRange(const EffectKind& kind);  // null: not one of them
 
-// What share of that a coat has at its level, and what powder makes of it.
+// The factors on that value by the item's level, and by the effect's own level.
 double SizeAtLevel(int64_t level);
 double InnerLevelMultiplier(int64_t innerLevel);

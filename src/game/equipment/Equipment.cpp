@@ -52,7 +52,7 @@ Equipment::Equipment(Main& main, const EquipmentMasterData& a_data)
   main.effectCalculator->AddClient(*this, LevelEffectSummaryKind::equipment);
 }
 
-// ---- At the anvil
+// ---- Forging
 
 bool Equipment::IsMade() const { return _main.S.made_equipment[kind]; }
 
@@ -93,7 +93,7 @@ void Equipment::PerformEquipAutomationSlot(double times) {
 
 void Equipment::GetOfflineBonus(float seconds) { PerformEquipAutomationSlot(std::trunc(seconds / 10)); }
 
-// ---- Crystals
+// ---- Bonus levels
 
 int64_t Equipment::BonusLevel() const { return _main.S.bonusLevel_equipment[kind]; }
 
@@ -152,7 +152,7 @@ std::string Equipment::UnlockDetail() const {
   return text;
 }
 
-// ---- Luck
+// ---- Random effects
 
 bool Equipment::RelotteryIsActive() const {
   return _passiveSkill.AllAreValid(_main) &&
@@ -171,7 +171,7 @@ void Equipment::ReLottery() {
   Lottery.DoLotteryIfEmpty();
 }
 
-// ---- What it does
+// ---- Effects
 
 std::vector<AdditionalEffectId> Equipment::WholeAdditionalEffect() const {
   std::vector<AdditionalEffectId> effects = _additionalEffects.GetValidList(_main);
@@ -213,7 +213,7 @@ void Equipment::CalculateEffects() {
     Calculate(_passiveSkill, _main, WholeLevel(), PassiveSkillMultiplier());
 }
 
-// ---- Its recipe
+// ---- Release
 
 void Equipment::ApplyRelease() { ApplyReleaseComplete(_main, *this); }
 

@@ -11,11 +11,12 @@
 #include "game/equipment/Lottery_Equipment.h"
 #include "game/stats/LevelEffect.h"
 
-// How good a piece can be made with crystals: 50, and 200 for who has learned to hammer past the end.
+// The highest bonus level: 50, and 200 once a story step has raised it.
 int64_t MaxBonusAdditionalLevel(const Main& main);
 
-// A sword, a coat. Its recipe turns up in the story; once forged it is there in every life. It gets better by
-// being worn in fights, by practice, and by crystals; those also wake up what else is in it.
+// A piece of normal equipment. The story unlocks its recipe; once forged it is there in every life.
+// Experience from fights and from auto-training raises its level; crystals raise its bonus level, which also
+// unlocks further effects.
 class Equipment final : private IReleaseComplete, private ILevelEffectClient {
  public:
   Equipment(Main& main, const EquipmentMasterData& data);
@@ -26,24 +27,24 @@ class Equipment final : private IReleaseComplete, private ILevelEffectClient {
   bool IsShown() const { return IsReleased() && !IsCompleted(); }  // at the forge
   void ApplyRelease();
 
-  // What it is made of is put in first.
+  // Forging: the costs are deposited first.
   ForgeCost InitCosts;
   bool IsMade() const;
   void AddIngredients();
   bool CanMake() const;
   void Make();
 
-  // By experience.
+  // Experience.
   int64_t PassiveSkillLevel() const;
   double CurrentExp() const;
   double RequiredExp() const;
   void AddExp(double exp);
-  // Ten seconds have gone by, so many times: who practises puts in what he has and learns from it. Up to a
-  // hundred levels come of it, and what is left of the experience waits.
+  // What happens every ten seconds, `times` over: auto-training deposits costs and adds experience, and
+  // experience becomes at most a hundred levels. The rest waits.
   void PerformEquipAutomationSlot(double times);
   void GetOfflineBonus(float seconds);
 
-  // By crystals.
+  // Bonus levels, for crystals.
   int64_t BonusLevel() const;
   int64_t WholeLevel() const { return BonusLevel() + PassiveSkillLevel(); }
   bool BonusLevelIsMaxed() const { return BonusLevel() >= MaxBonusAdditionalLevel(_main); }
@@ -51,15 +52,15 @@ class Equipment final : private IReleaseComplete, private ILevelEffectClient {
   const std::vector<BulkDealingPtr>& AdditionalLevelCosts() const;
   bool CanAdditionalLevelUp() const;
   void AdditionalLevelUp();
-  std::string UnlockDetail() const;  // what they wake up, and when
+  std::string UnlockDetail() const;  // what they unlock, a line each
 
-  // Once everything in it is awake, what luck has put in can be drawn again.
+  // The random additional effects can be rerolled once everything is unlocked.
   Lottery_Equipment Lottery;
   bool RelotteryIsActive() const;
   bool CanReLottery() const;
   void ReLottery();
 
-  // What it does for who wears it, and for the hero.
+  // Effects: the additional ones for who wears it, the passive ones for the hero.
   const ConditionalList<AdditionalEffectId>& AdditionalEffects() const { return _additionalEffects; }
   std::vector<AdditionalEffectId> WholeAdditionalEffect() const;
   const ConditionalList<LevelEffect>& PassiveSkill() const { return _passiveSkill; }

@@ -6,10 +6,9 @@
 #include "game/pages/Filters.h"
 #include "kinds/generated/Ids.h"
 
-// Finds a piece by its name or by what it does. The player chooses which of them the letters are looked for
-// in.
+// Finds equipment by its name, passive effects or additional effects. The player chooses which are searched.
 struct EquipmentFilter {
-  EquipmentFilterId id;  // at first in all of them
+  EquipmentFilterId id;  // all of them at first
   TextFilter text;
 
   bool ToBeActive(const std::string& name, const std::vector<std::string>& passiveSkill,

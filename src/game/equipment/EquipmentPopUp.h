@@ -6,9 +6,7 @@ class Equipment;
 struct IPopUpInfo;
 struct Main;
 
-// What a piece tells of itself when it is pointed at.
-
-// At the forge: also what the step costs that the pointer was last on, and what it brings.
+// The tooltip at the forge: also the cost and the result of the step that the pointer was last on.
 std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment);
-// In the party. Null: nothing is worn there.
+// The tooltip in the party. Null: the place is empty.
 std::shared_ptr<const IPopUpInfo> WornInfo(Main& main, const Equipment* equipment);

@@ -28,7 +28,7 @@ Equipments::Equipments(Main& main)
       equipment.Lottery.Tick();
     }
   });
-  main.timing.Called1p10sList.Add("the practice of equipment", [this] {
+  main.timing.Called1p10sList.Add("auto-training of equipment", [this] {
     for (Equipment& equipment : _equipments) equipment.PerformEquipAutomationSlot(1);
   });
   main.whileAway.atOnce.Add(TimePlace::equipment, [this](float seconds) {
@@ -43,7 +43,7 @@ void Equipments::AddExpInBattle() {
   }
 }
 
-// ---- Practice
+// ---- Auto-training
 
 bool Equipments::IsAuto(EquipmentId kind) const { return _main.S.isAuto_equipment[kind]; }
 
@@ -63,7 +63,7 @@ std::string Equipments::SlotText() const {
          std::to_string(slots);
 }
 
-// ---- For those who wear it
+// ---- Worn by the party
 
 void Equipments::AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const {
   const Equipment* const worn = WornBy(wearer);

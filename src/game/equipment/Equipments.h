@@ -9,10 +9,10 @@
 #include "game/equipment/PartyUnitSet.h"
 #include "kinds/ContainerId.h"
 
-// What a piece of equipment can ask the player for.
+// What the forge's tooltip shows the cost of.
 enum class EquipmentCostKind { nothing, forge, levelup, lottery };
 
-// Everything that can be forged and worn.
+// All normal equipment.
 class Equipments final : private IGear {
  public:
   explicit Equipments(Main& main);
@@ -20,10 +20,10 @@ class Equipments final : private IGear {
   Equipment* operator[](EquipmentId kind) const { return _container[kind]; }  // null: not in the content
   std::deque<Equipment>& List() { return _equipments; }
 
-  PartyUnitSet party;  // who wears what
+  PartyUnitSet party;  // what is worn
   ePointConvertor convertor;
 
-  // Some can practise while nobody wears them. There are only so many places for that.
+  // Auto-training: a limited number of pieces gain experience without being worn.
   bool IsAuto(EquipmentId kind) const;
   bool CanSwitch(EquipmentId kind) const { return IsAuto(kind) || GetCheckedNum() < GetMaxSlotNum(); }
   void Switch(EquipmentId kind, bool isAuto);
@@ -31,7 +31,7 @@ class Equipments final : private IGear {
   int GetCheckedNum() const;
   std::string SlotText() const;  // the free places, and all
 
-  // For the page of the forge: what the pointer was last on.
+  // Set by the forge's page: what the pointer was last on.
   EquipmentCostKind currentCostKind = EquipmentCostKind::nothing;
 
  private:

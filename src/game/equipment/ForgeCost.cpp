@@ -38,7 +38,7 @@ void Put(Main& main, Bank& bank, double amount, double cap) {
   const double room = cap - bank.value;
   amount = std::min({amount, room, Owned(main, IdOf(bank))});
   if (!(amount > 0)) return;
-  bank.value = amount == room ? cap : bank.value + amount;  // full is full, to the last digit
+  bank.value = amount == room ? cap : bank.value + amount;  // exactly full: a sum could miss it by rounding
   Take(main, IdOf(bank), amount);
 }
 

@@ -8,17 +8,17 @@ struct EquipmentMasterData;
 struct Main;
 class Highlights;
 
-// What has been put aside can't be taken back. Nobody can put in more than he has.
+// Moves what the player has, up to `amount`, from his stock into the bank.
 void PutIn(Main& main, ResourceBank& bank, double amount);
 
-// What a piece is made of: iron, feathers, and what is known of the beast that had them. It isn't paid at the
-// anvil but put aside before, bit by bit, as the purse allows.
+// The cost of forging a piece: resources and allies' research. It is deposited in advance, bit by bit, into
+// banks that the save keeps. What has been deposited can't be taken out.
 class ForgeCost {
  public:
-  // Recipes may have changed since: what they ask for no longer goes back to the player.
+  // When the recipe has changed since, what it no longer needs goes back to the player.
   ForgeCost(Main& main, const EquipmentMasterData& data);
 
-  void AddAll();           // puts in whatever there is
+  void AddAll();           // deposits all that is needed and owned
   void SubAll();           // uses it up
   bool Available() const;  // everything is there
   std::string Detail() const;

@@ -11,8 +11,8 @@
 
 namespace {
 
-// In tenths of a second: it turns quickly, stops, jumps once more, and that is it.
-constexpr int EndOfTurning = 20, LastJump = 25, End = 30;
+// The animation in ticks: flickers at every one, pauses, flickers once more, ends.
+constexpr int EndOfFlicker = 20, LastFlicker = 25, End = 30;
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void Lottery_Equipment::Reset() {
 void Lottery_Equipment::Tick() {
   if (!Animating()) return;
   ++_ticks;
-  if (_ticks < EndOfTurning || _ticks == LastJump) Flicker();
+  if (_ticks < EndOfFlicker || _ticks == LastFlicker) Flicker();
   if (_ticks == End) Finish();
 }
 

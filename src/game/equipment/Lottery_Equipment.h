@@ -8,23 +8,23 @@ struct EquipmentMasterData;
 struct Lottery_EquipmentSave;
 struct Main;
 
-// Some places in a piece stay empty until it is good enough; then luck puts something in. The player watches
-// for three seconds how it turns. What comes out was decided when it began, and loading an older save brings
-// out the same again.
+// The random additional effects of a piece. Each slot opens at a bonus level and is then drawn. The player
+// sees three seconds of animation, but the result is decided at its start; an older save draws the same
+// again.
 class Lottery_Equipment {
  public:
   using Effects = std::vector<AdditionalEffectId>;
 
-  // A new recipe may have more places or fewer: what was drawn stays where it is.
+  // The content may have more or fewer slots than the save: what was drawn stays in its slot.
   Lottery_Equipment(Main& main, const EquipmentMasterData& data);
 
-  void DoLotteryIfEmpty();  // for each place that is open
-  void Reset();             // all of them are empty again
-  void Tick();              // a tenth of a second has passed
+  void DoLotteryIfEmpty();  // draws for each open, empty slot
+  void Reset();             // empties all slots
+  void Tick();              // every 0.1 s
 
   bool Animating() const { return _ticks >= 0; }
-  const Effects& CurrentEffects() const { return _current; }                          // that count
-  const Effects& AnimatedEffects() const { return Animating() ? _shown : _current; }  // for the eyes
+  const Effects& CurrentEffects() const { return _current; }                          // in force
+  const Effects& AnimatedEffects() const { return Animating() ? _shown : _current; }  // as shown
 
  private:
   void Flicker();
@@ -34,5 +34,5 @@ class Lottery_Equipment {
   const EquipmentMasterData& _data;
   Lottery_EquipmentSave& _saved;
   Effects _current, _shown;
-  int _ticks = -1;  // since it began to turn; below 0: it doesn't
+  int _ticks = -1;  // since the animation began; -1: there is none
 };

@@ -7,7 +7,7 @@
 #include "game/party/Party.h"
 
 PartyUnitSet::PartyUnitSet(Main& main, std::vector<int> Save::*ids) : _main(main), _ids(ids) {
-  // How large the party can be isn't known yet: until then nobody takes anything off.
+  // The party's largest size isn't calculated yet: until then no place is removed.
   const auto atLeast = [this](size_t places) {
     if (Ids().size() < places) Ids().resize(places);
   };

@@ -7,23 +7,23 @@
 struct Main;
 struct Save;
 
-// What is worn lies at the places of the party, not with the friends: whoever stands third wears the third
-// piece. When he goes it stays there for the next one. The save keeps a row for each sort of equipment; 0
-// means that nothing lies there.
+// Equipment belongs to a place in the party, not to an ally: whoever stands third wears the third piece, and
+// leaves it there when he goes. The save has a list of ids for normal and one for unique equipment; 0 means
+// an empty place.
 class PartyUnitSet {
  public:
   PartyUnitSet(Main& main, std::vector<int> Save::*ids);
 
-  int GetCap() const;  // how many places there are: as many as the party can ever use now
+  int GetCap() const;  // the number of places: the party's largest possible size
   int operator[](int index) const;
   int WornBy(AllyId wearer) const;
-  bool Contains(int id) const;  // somewhere, also where nobody stands
+  bool Contains(int id) const;  // also at a place where nobody stands
 
   bool CanAdd(int id) const;
   void Add(int id);  // at the first free place
   bool CanRemove(int id) const;
   void Remove(int id);
-  bool CanMove(int index, int step) const;  // -1 up, +1 down: to somebody else
+  bool CanMove(int index, int step) const;  // -1 up, +1 down
   void Move(int index, int step);
   void Clear();
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-// More than anybody can learn. A save that was tampered with would keep the game counting levels for ever.
+// Bounds the levels that are counted one by one when an edited save holds a huge number.
 constexpr double MostExp = 1e12;
 
 }  // namespace
@@ -24,7 +24,7 @@ UniqueEquipment::UniqueEquipment(Main& main, UniqueEquipmentData& a_data)
     : data(a_data), _main(main), _data(a_data) {
   for (EffectData& effect : _data.effects) {
     const EffectRange* const range = FindRange(effect.effectKind);
-    if (!range) continue;  // from another version of the game: it keeps that, and does the rest
+    if (!range) continue;  // from another version of the game: kept in the save, without effect
     const StatsType stats =
         effect.stats == StatsKind::Multiplicative ? StatsType::Multiplicative : StatsType::Additive;
     const double whole = range->GetValueByQuality(effect.quality);
@@ -59,7 +59,7 @@ void UniqueEquipment::AddExp(double exp) {
   }
 }
 
-// ---- What it does
+// ---- Passive effects
 
 std::string UniqueEquipment::PassiveSkill::Detail(const Main& main, int64_t level) const {
   return effect.Detail(main, level, InnerLevelMultiplier(data.level));

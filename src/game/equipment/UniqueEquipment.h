@@ -9,22 +9,21 @@
 #include "game/save/EquipmentSave.h"
 #include "game/stats/LevelEffect.h"
 
-// A second coat. There is only one of each: it was drawn, it has a name, and what it does is its own affair.
-// It learns by being worn, and powder improves single things that it does.
+// One item of unique equipment. Its name, its passive effects and its additional effects were drawn at
+// random. It gains experience while it is worn, and powder upgrades its passive effects one by one.
 class UniqueEquipment final : private ILevelEffectClient {
  public:
-  // The save's record is the coat itself: nothing has to be written back.
+  // `data` is the item's record in the save: changes need no writing back.
   UniqueEquipment(Main& main, UniqueEquipmentData& data);
   ~UniqueEquipment() override;
   UniqueEquipment(const UniqueEquipment&) = delete;
 
   const UniqueEquipmentData& data;
 
-  void ChangeName(std::string_view name);  // nobody is called nothing
+  void ChangeName(std::string_view name);  // an empty name changes nothing
   double RequiredExp() const;
   void AddExp(double exp);
 
-  // One of the things that it does.
   class PassiveSkill {
    public:
     PassiveSkill(EffectData& a_data, EffectGrowth growth) : data(a_data), effect(std::move(growth)) {}
@@ -33,8 +32,8 @@ class UniqueEquipment final : private ILevelEffectClient {
     LevelEffect effect;
 
     std::string Detail(const Main& main, int64_t level) const;
-    std::string Gain() const;                            // by powder: "12.5%"
-    std::string ValueAtDefault(const Main& main) const;  // when it was new
+    std::string Gain() const;                            // by its own level: "12.5%"
+    std::string ValueAtDefault(const Main& main) const;  // at level 0 of both
   };
   std::deque<PassiveSkill>& PassiveSkills() { return _passiveSkills; }
   const std::deque<PassiveSkill>& PassiveSkills() const { return _passiveSkills; }

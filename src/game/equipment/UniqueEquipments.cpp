@@ -35,26 +35,26 @@
 
 namespace {
 
-constexpr ResourceId Grains(ResourceKind::ePoint3);
+constexpr ResourceId Shards(ResourceKind::ePoint3);
 constexpr PermanentResourceId PowderPlus(PermanentResourceKind::powderAmountUp);
 
-// The powder that any enemy may leave behind.
+// Any enemy may drop a shard.
 class EPoint3_Drop : public IDrop {
  public:
   void GetDropInBulk(Main& main, int number) const override {
-    if (IsReleased(main)) (*main.resources)[Grains].AddValue(Amount(main) * number);
+    if (IsReleased(main)) (*main.resources)[Shards].AddValue(Amount(main) * number);
   }
   std::string GetDrop(Main& main) const override {
     if (!IsReleased(main)) return {};
     GetDropInBulk(main, 1);
-    return Name(Grains) + " x " +
+    return Name(Shards) + " x " +
            main.numbers.tDigit(Amount(main), {.decimal_point = 1, .removeZero = true, .toRoundDown = true});
   }
   float Probability(const Main& main, const BattleUnit*) const override {
     constexpr double percent = 0.1;
     return IsReleased(main)
                ? static_cast<float>(
-                     percent * main.stats->MulValue(MultipleEffectKind::m_resource_drop_chance, Grains.Order))
+                     percent * main.stats->MulValue(MultipleEffectKind::m_resource_drop_chance, Shards.Order))
                : 0;
   }
   std::string Detail(const Main&) const override { return {}; }
@@ -62,7 +62,7 @@ class EPoint3_Drop : public IDrop {
  private:
   static bool IsReleased(const Main& main) { return main.SR.released_element[ElementKind::uniqueEquipment]; }
   static double Amount(const Main& main) {
-    return main.stats->MulValue(MultipleEffectKind::m_resource_drop_amount, Grains.Order);
+    return main.stats->MulValue(MultipleEffectKind::m_resource_drop_amount, Shards.Order);
   }
 };
 
@@ -97,25 +97,25 @@ InitialSeeds FirstSeedOf(UniqueEquipmentDraw draw) {
 
 UniqueEquipments::UniqueEquipments(Main& main)
     : party(main, &Save::currentPartyUniqueEquipments), _main(main) {
-  for (auto& [id, coat] : main.S.uniqueEquipmentSave.dic) {
-    coat.id = id;
-    _coats[id] = std::make_unique<UniqueEquipment>(main, coat);
-    if (coat.isFavorite) _favorites.push_back(id);
+  for (auto& [id, item] : main.S.uniqueEquipmentSave.dic) {
+    item.id = id;
+    _items[id] = std::make_unique<UniqueEquipment>(main, item);
+    if (item.isFavorite) _favorites.push_back(id);
   }
   main.allies->gear.push_back(this);
   for (Enemy& enemy : main.enemies->List()) enemy.dropList.Add(std::make_shared<EPoint3_Drop>());
   main.dungeonProcessor->unitsContainer.defeated.ConnectForever([this](EnemyId) { AddExpToParty(1); });
   main.whileAway.atOnce.Add(TimePlace::uniqueEquipment,
                             [this](float seconds) { AddExpToParty(seconds / 10); });
-  main.timing.Called1psList.Add("powder for a coat", [this] { Convert(); });
+  main.timing.Called1psList.Add("shards for unique equipment", [this] { Convert(); });
   main.dealingHooks.uniqueEquipments = {.isMaxed = [this] { return IsMaxed(); },
                                         .draw = [this](UniqueEquipmentDraw draw) { Draw(draw); },
                                         .make = [this](UniqueEquipmentNameId name) { Make(name); }};
 }
 
 UniqueEquipment* UniqueEquipments::operator[](int id) const {
-  const auto found = _coats.find(id);
-  return found == _coats.end() ? nullptr : found->second.get();
+  const auto found = _items.find(id);
+  return found == _items.end() ? nullptr : found->second.get();
 }
 
 int UniqueEquipments::MaxInventory() const {
@@ -123,9 +123,9 @@ int UniqueEquipments::MaxInventory() const {
 }
 
 void UniqueEquipments::SetFavorite(int id, bool isFavorite) {
-  const auto coat = _main.S.uniqueEquipmentSave.dic.find(id);
-  if (coat == _main.S.uniqueEquipmentSave.dic.end()) return;
-  coat->second.isFavorite = isFavorite;
+  const auto item = _main.S.uniqueEquipmentSave.dic.find(id);
+  if (item == _main.S.uniqueEquipmentSave.dic.end()) return;
+  item->second.isFavorite = isFavorite;
   std::erase(_favorites, id);
   if (isFavorite) _favorites.push_back(id);
 }
@@ -137,47 +137,47 @@ int UniqueEquipments::FavoritePlace(int id) const {
 
 bool UniqueEquipments::IsReleased() const { return _main.SR.released_element[ElementKind::uniqueEquipment]; }
 
-// ---- How they are found
+// ---- Obtaining
 
 void UniqueEquipments::Draw(UniqueEquipmentDraw draw) {
   if (!IsReleased()) return;
   const SerializedRandom luck(_main.process.random, SeedOf(_main.S.uniqueEquipmentSave, draw),
                               InitialSeed(_main.S.birthDate, FirstSeedOf(draw)));
-  UniqueEquipmentData coat = DrawUniqueEquipment(_main, draw);
+  UniqueEquipmentData item = DrawUniqueEquipment(_main, draw);
   const auto isTaken = [&] {
-    return std::ranges::any_of(_coats, [&](const auto& each) { return each.second->data.name == coat.name; });
+    return std::ranges::any_of(_items, [&](const auto& each) { return each.second->data.name == item.name; });
   };
-  while (isTaken()) coat.name += '*';
-  Add(std::move(coat));
+  while (isTaken()) item.name += '*';
+  Add(std::move(item));
 }
 
 void UniqueEquipments::Make(UniqueEquipmentNameId name) {
   for (const CustomUniqueEquipmentMasterData& recipe : _main.process.masterData->uniqueEquipments) {
     if (recipe.Id != name) continue;
-    UniqueEquipmentData coat{.id = _main.S.uniqueEquipmentSave.nextID++,
+    UniqueEquipmentData item{.id = _main.S.uniqueEquipmentSave.nextID++,
                              .name = Name(name),
                              .additionalEffects = recipe.AdditionalEffectIds};
     for (const auto& [effect, quality] : recipe.Effects) {
       const StatsKind stats =
           effect.Stats == StatsType::Additive ? StatsKind::Additive : StatsKind::Multiplicative;
-      coat.effects.push_back({effect.EffectType, stats, quality, 0});
+      item.effects.push_back({effect.EffectType, stats, quality, 0});
     }
-    return Add(std::move(coat));
+    return Add(std::move(item));
   }
 }
 
-void UniqueEquipments::Add(UniqueEquipmentData coat) {
-  const int id = coat.id;
-  if (IsMaxed() || _coats.contains(id)) return;
-  UniqueEquipmentData& saved = _main.S.uniqueEquipmentSave.dic[id] = std::move(coat);
-  _coats[id] = std::make_unique<UniqueEquipment>(_main, saved);
+void UniqueEquipments::Add(UniqueEquipmentData item) {
+  const int id = item.id;
+  if (IsMaxed() || _items.contains(id)) return;
+  UniqueEquipmentData& saved = _main.S.uniqueEquipmentSave.dic[id] = std::move(item);
+  _items[id] = std::make_unique<UniqueEquipment>(_main, saved);
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, saved.name));
 }
 
 void UniqueEquipments::Convert() {
-  Resource& grains = (*_main.resources)[Grains];
-  while (IsReleased() && !IsMaxed() && grains.GetValue() >= PowderForACoat) {
-    grains.SubValue(PowderForACoat);
+  Resource& shards = (*_main.resources)[Shards];
+  while (IsReleased() && !IsMaxed() && shards.GetValue() >= ShardsPerItem) {
+    shards.SubValue(ShardsPerItem);
     Draw(UniqueEquipmentDraw::Base);
   }
 }
@@ -211,9 +211,9 @@ std::string UniqueEquipments::AllPowder() const {
 }
 
 bool UniqueEquipments::CanUpgrade(int id, int skill) const {
-  const UniqueEquipment* const coat = (*this)[id];
-  return coat && skill >= 0 && skill < std::ssize(coat->PassiveSkills()) &&
-         Powder(coat->PassiveSkills()[static_cast<size_t>(skill)].data) >= 1;
+  const UniqueEquipment* const item = (*this)[id];
+  return item && skill >= 0 && skill < std::ssize(item->PassiveSkills()) &&
+         Powder(item->PassiveSkills()[static_cast<size_t>(skill)].data) >= 1;
 }
 
 void UniqueEquipments::UpgradeLevel(int id, int skill) {
@@ -223,20 +223,20 @@ void UniqueEquipments::UpgradeLevel(int id, int skill) {
   ++data.level;
 }
 
-// ---- Taking them apart
+// ---- Dismantling
 
 bool UniqueEquipments::CanDelete(int id) const {
-  const UniqueEquipment* const coat = (*this)[id];
-  return coat && !coat->data.isFavorite && !party.Contains(id);
+  const UniqueEquipment* const item = (*this)[id];
+  return item && !item->data.isFavorite && !party.Contains(id);
 }
 
 bool UniqueEquipments::PowderPlusIsEnabled() const {
   return IsOn(_main, OptionKind::usePowerPlus) && _main.S.value_PermanentResource_act[PowderPlus] >= 1;
 }
 
-UniqueEquipments::Reward UniqueEquipments::RewardOf(const UniqueEquipment& coat, bool isDoubled) const {
+UniqueEquipments::Reward UniqueEquipments::RewardOf(const UniqueEquipment& item, bool isDoubled) const {
   Reward reward;
-  for (const EffectData& effect : coat.data.effects)
+  for (const EffectData& effect : item.data.effects)
     reward.emplace_back(effect, static_cast<double>(effect.level / 2 + 1) * (isDoubled ? 2 : 1));
   return reward;
 }
@@ -252,10 +252,10 @@ std::string UniqueEquipments::RewardDetail(const Reward& reward, std::string_vie
 
 void UniqueEquipments::DeleteWithWindow(int id) {
   if (!CanDelete(id)) return;
-  const UniqueEquipment& coat = *(*this)[id];
+  const UniqueEquipment& item = *(*this)[id];
   const bool toDouble = PowderPlusIsEnabled();
-  std::string question = Sentence(DomainSentence::YoureDeletingXXX, coat.data.name) + "\n\n" +
-                         RewardDetail(RewardOf(coat, toDouble), "\n");
+  std::string question = Sentence(DomainSentence::YoureDeletingXXX, item.data.name) + "\n\n" +
+                         RewardDetail(RewardOf(item, toDouble), "\n");
   if (toDouble)
     question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
   question += "\n\n" + Name(DomainOther::Are_you_really_ok);
@@ -263,7 +263,7 @@ void UniqueEquipments::DeleteWithWindow(int id) {
                            Name(Word("ok")));
 }
 
-// He may have put it on, or used up the Powder Plus, while the question was there.
+// The item may have been put on, or the Powder Plus used up, while the question was open.
 void UniqueEquipments::Delete(int id, bool toDouble) {
   if (!CanDelete(id)) {
     _main.log->Add(
@@ -273,7 +273,7 @@ void UniqueEquipments::Delete(int id, bool toDouble) {
   toDouble = toDouble && PowderPlusIsEnabled();
   const std::string name = (*this)[id]->data.name;
   const Reward reward = RewardOf(*(*this)[id], toDouble);
-  _coats.erase(id);
+  _items.erase(id);
   _main.S.uniqueEquipmentSave.dic.erase(id);
   for (const auto& [effect, amount] : reward) Stock(effect) += amount;
   if (toDouble) _main.S.value_PermanentResource_act[PowderPlus] -= 1;
@@ -281,7 +281,7 @@ void UniqueEquipments::Delete(int id, bool toDouble) {
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(reward, ", ")));
 }
 
-// ---- For those who wear them
+// ---- Worn by the party
 
 void UniqueEquipments::AddExpToParty(double exp) {
   for (const AllyId member : _main.party->Members()) {
@@ -303,35 +303,35 @@ void UniqueEquipments::Highlight(AllyId wearer, Highlights& highlights) const {
   if (const UniqueEquipment* const worn = WornBy(wearer)) worn->Highlight(highlights);
 }
 
-// ---- What it tells of itself
+// ---- Tooltips
 
-std::shared_ptr<const IPopUpInfo> CoatInfo(Main& main, int id, std::function<bool()> isShiftHeld) {
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::function<bool()> isShiftHeld) {
   return MakePopUpInfo(
       [&main, id, isShiftHeld = std::move(isShiftHeld)](PopUp& popUp) {
-        const UniqueEquipment* const coat = (*main.uniqueEquipments)[id];
-        if (!coat) {
+        const UniqueEquipment* const item = (*main.uniqueEquipments)[id];
+        if (!item) {
           popUp.textPros[0] = Name(EquipmentId(EquipmentKind::nothing));
           popUp.textPros[1] = Description(EquipmentId(EquipmentKind::nothing));
           return;
         }
         const std::string level =
-            Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(coat->data.level)));
-        popUp.textPros[0] = ConcatOnRightTop(coat->data.name, level, 16, 15);
-        std::string effects = coat->PassiveSkillDetail();
+            Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(item->data.level)));
+        popUp.textPros[0] = ConcatOnRightTop(item->data.name, level, 16, 15);
+        std::string effects = item->PassiveSkillDetail();
         if (isShiftHeld && isShiftHeld()) {
           effects.clear();
-          for (const auto& skill : coat->PassiveSkills()) {
-            effects = AddAfterEnter(effects, skill.Detail(main, coat->data.level) + " (" +
+          for (const auto& skill : item->PassiveSkills()) {
+            effects = AddAfterEnter(effects, skill.Detail(main, item->data.level) + " (" +
                                                  Sentence(Word("level"), "0") + ": " +
                                                  skill.ValueAtDefault(main) + ")");
           }
         }
         popUp.AddSection(Name(OtherId(OtherKind::passive_skill_label)), std::move(effects));
         popUp.AddSection(Name(OtherId(OtherKind::Additional_Effect)),
-                         main.additionalEffects->GetAllNameOrIcon(coat->data.additionalEffects, ", "));
+                         main.additionalEffects->GetAllNameOrIcon(item->data.additionalEffects, ", "));
       },
       [&main, id](Highlights& highlights) {
-        if (const UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->Highlight(highlights);
+        if (const UniqueEquipment* const item = (*main.uniqueEquipments)[id]) item->Highlight(highlights);
       });
 }
 

@@ -13,27 +13,27 @@
 enum class UniqueEquipmentDraw;
 struct IPopUpInfo;
 
-// The rail with the second coats. They turn up in chests and as rewards, and now and then the powder that
-// enemies leave behind is enough for one. What isn't needed is taken apart for powder of its own kind.
+// The inventory of unique equipment. Items come from chests and rewards, and from the shards that enemies
+// drop. Dismantling one gives powder for each kind of passive effect that it had.
 class UniqueEquipments final : private IGear {
  public:
   explicit UniqueEquipments(Main& main);
 
-  using Coats = std::map<int, std::unique_ptr<UniqueEquipment>>;
-  const Coats& List() const { return _coats; }  // by their numbers: the oldest first
-  UniqueEquipment* operator[](int id) const;    // null: there is none (any more)
-  int Count() const { return static_cast<int>(_coats.size()); }
+  using Items = std::map<int, std::unique_ptr<UniqueEquipment>>;
+  const Items& List() const { return _items; }  // by id: the oldest first
+  UniqueEquipment* operator[](int id) const;    // null: there is none with this id
+  int Count() const { return static_cast<int>(_items.size()); }
   int MaxInventory() const;
   bool IsMaxed() const { return Count() >= MaxInventory(); }
 
-  PartyUnitSet party;  // who wears what
+  PartyUnitSet party;  // what is worn
 
-  // A favourite can't be dismantled and stands at the top of the list: the last one chosen highest. After a load
-  // the newest is the highest.
+  // A favourite can't be dismantled and stands at the top of the list: the last one chosen highest. After a
+  // load the newest is the highest.
   void SetFavorite(int id, bool isFavorite);
   int FavoritePlace(int id) const;  // its height; -1: it is none
 
-  // For the things that powder does. Each kind has its own.
+  // Each kind of effect has its own powder; one unit raises one passive effect by a level.
   double Powder(const EffectData& of) const;
   static std::string PowderName(const EffectKind& of);
   std::string PowderCost(const EffectData& of) const;
@@ -41,22 +41,22 @@ class UniqueEquipments final : private IGear {
   bool CanUpgrade(int id, int skill) const;
   void UpgradeLevel(int id, int skill);
 
-  // What is worn, or dear to the player, stays. The others are gone for good, so he is asked.
+  // Only what is neither worn nor a favourite. The player is asked first.
   bool CanDelete(int id) const;
   void DeleteWithWindow(int id);
 
-  // A thousand grains of powder make a coat, as soon as there is room for it.
-  static constexpr double PowderForACoat = 1000;
+  // So many shards become an item as soon as there is room for it.
+  static constexpr double ShardsPerItem = 1000;
 
  private:
   void Draw(UniqueEquipmentDraw draw);
   void Make(UniqueEquipmentNameId name);
-  void Add(UniqueEquipmentData coat);
+  void Add(UniqueEquipmentData item);
   void Convert();
   bool IsReleased() const;
 
   using Reward = std::vector<std::pair<EffectData, double>>;
-  Reward RewardOf(const UniqueEquipment& coat, bool isDoubled) const;
+  Reward RewardOf(const UniqueEquipment& item, bool isDoubled) const;
   std::string RewardDetail(const Reward& reward, std::string_view separator) const;
   bool PowderPlusIsEnabled() const;
   void Delete(int id, bool toDouble);
@@ -69,12 +69,12 @@ class UniqueEquipments final : private IGear {
   void Highlight(AllyId wearer, Highlights& highlights) const override;
 
   Main& _main;
-  Coats _coats;
+  Items _items;
   std::vector<int> _favorites;
 };
 
-// What a coat tells of itself when it is pointed at; with Shift: also what it was like when it was new. Null:
-// nothing is worn there.
-std::shared_ptr<const IPopUpInfo> CoatInfo(Main& main, int id, std::function<bool()> isShiftHeld = {});
-// The item that doubles the powder from taking a coat apart, and how many are left.
+// An item's tooltip; with Shift it adds each effect's value at level 0. Id 0: the place is empty.
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id,
+                                                      std::function<bool()> isShiftHeld = {});
+// The consumable that doubles the powder from dismantling, and how many are left.
 std::shared_ptr<const IPopUpInfo> PowderPlusInfo(const Main& main);

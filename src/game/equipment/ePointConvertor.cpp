@@ -29,9 +29,9 @@
 namespace {
 
 constexpr double CrystalsPerGold = 1e-5, DrawsPerGold = 1e-6;
-constexpr float LargeCrystals = 0.1f;  // so many of the draws bring one of these
+constexpr float LargeCrystals = 0.1f;  // the share of draws that give a large one
 
-// How many of so many draws do. Few are drawn one by one.
+// Few draws are made one by one, many are estimated.
 int CountLargeCrystals(Random& random, int draws) {
   constexpr int OneByOne = 9'999;
   if (draws > OneByOne) return SimulateBinomialDistributionSum(random, LargeCrystals, draws);

@@ -8,9 +8,8 @@
 
 struct IPopUpInfo;
 
-// Gold goes in, crystals come out. It takes what the player puts in and keeps it through this life; at the
-// next ritual all of it turns into the crystals that equipment is improved with. Most of it is a fixed share,
-// and for every million there is a draw on top.
+// Turns gold into the crystals that bonus levels cost. What the player deposits is converted at the next dark
+// ritual or reincarnation: a fixed share of it, and for every million a draw of one small or large crystal.
 class ePointConvertor {
  public:
   explicit ePointConvertor(Main& main);
@@ -18,13 +17,13 @@ class ePointConvertor {
   double Gold() const;  // that lies in it
   void Deposit();
 
-  // For rubies it learns to leave some of it in the purse.
+  // An upgrade from the ruby shop: a deposit keeps so much gold in the purse.
   bool ImprovedPutIn() const;
   std::string AmountToKeep() const;
-  void TypeAmountToKeep(std::string_view typed);  // what is no number changes nothing
+  void TypeAmountToKeep(std::string_view typed);  // ignored if it is no number
 
-  void AscendedAction();       // at each dark ritual,
-  void ReincarnationAction();  // and before a new life, which has to switch it on again
+  void AscendedAction();       // converts all of it
+  void ReincarnationAction();  // the same; without that upgrade the automatic deposit goes off
 
   std::shared_ptr<const IPopUpInfo> Info() const;
 

@@ -27,7 +27,7 @@ struct Backer {
 std::vector<Backer> ReadBackers(std::string_view text);
 
 // Those who support the game: they are named in the credits, and some have a step of the story or the name of
-// a coat. The list is the built-in one (content/Backers.csv) unless a newer one is published.
+// unique equipment. The list is the built-in one (content/Backers.csv) unless a newer one is published.
 class BackerList {
  public:
   explicit BackerList(std::string defaultText) : _defaultText(std::move(defaultText)) {}

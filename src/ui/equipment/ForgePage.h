@@ -4,7 +4,7 @@
 
 class Equipment;
 
-// A piece at the forge: a recipe to be filled, or something that gets better.
+// A piece at the forge: a recipe, or a forged piece that can be upgraded.
 struct ForgeRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -26,15 +26,16 @@ struct ForgeRow {
  public:
   int id = 0;
   QString name;
-  QStringList signs;  // what is in it besides; a lock for what still sleeps
+  QStringList signs;  // its additional effects; a lock for those not unlocked yet
   QString level;
   QString experience;
   double progress = 0;  // to the next level, 0 to 1
   bool made = false;
-  // Raise puts materials in, or buys levels once it is made. Forge makes it, or later rerolls its effects.
+  // Raise deposits costs, or buys bonus levels once it is forged. Forge makes it, or later rerolls its
+  // effects.
   bool canRaise = false;
   bool hasForge = false, canForge = false;
-  bool practises = false, canSwitch = false;
+  bool practises = false, canSwitch = false;  // auto-training
   bool striped = false;
   bool fresh = false;
   int pin = -1;
@@ -49,7 +50,7 @@ class ForgePage : public ListScreen<ForgeRow> {
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)      // in the converter
   Q_PROPERTY(QString toKeep MEMBER _toKeep NOTIFY changed)  // of it in the purse; empty: there is no choice
-  Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // to practise; empty: none yet
+  Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // for auto-training; empty: none yet
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)      // while there is nothing to forge
   Q_PROPERTY(bool several MEMBER _several NOTIFY changed)   // levels can be bought at once
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Above the converter, below a row for each piece: what it is filled with and forged, and how it gets better.
+// Above the gold converter, below a row for each piece: to deposit its costs, forge it and upgrade it.
 Item {
     id: page
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A piece: who wears it, what it is called, what is in it, and the buttons that are put in.
+// A piece of equipment in the party or in stock: its wearer, name, additional effects, level and tools.
 LineRow {
     id: line
 

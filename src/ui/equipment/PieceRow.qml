@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Something to wear that gets better with use: what is in it, its level, and how far it is to the next.
+// A piece of equipment that can be upgraded: its additional effects, level and experience.
 LineRow {
     id: line
 

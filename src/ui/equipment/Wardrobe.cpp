@@ -25,9 +25,9 @@ QString LevelText(const Main& main, int64_t level) {
   return LabelText(Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(level))));
 }
 
-class Forged : public IClothes {
+class NormalGearStock : public IGearStock {
  public:
-  explicit Forged(Main& main) : _main(main) {}
+  explicit NormalGearStock(Main& main) : _main(main) {}
 
   PartyUnitSet& Worn() const override { return _main.equipments->party; }
   std::vector<int> All() const override {
@@ -60,28 +60,30 @@ class Forged : public IClothes {
   Main& _main;
 };
 
-class Coats : public IClothes {
+class UniqueGearStock : public IGearStock {
  public:
-  explicit Coats(Main& main) : _main(main) {}
+  explicit UniqueGearStock(Main& main) : _main(main) {}
 
   PartyUnitSet& Worn() const override { return _main.uniqueEquipments->party; }
   std::vector<int> All() const override {
     std::vector<int> all;
-    for (const auto& [id, coat] : _main.uniqueEquipments->List()) all.push_back(id);
+    for (const auto& [id, item] : _main.uniqueEquipments->List()) all.push_back(id);
     return all;
   }
   bool Passes(int id, const EquipmentFilter& filter) const override {
-    const UniqueEquipment* const coat = (*_main.uniqueEquipments)[id];
-    return filter.ToBeActive(coat->data.name, coat->Keywords(), coat->data.additionalEffects);
+    const UniqueEquipment* const item = (*_main.uniqueEquipments)[id];
+    return filter.ToBeActive(item->data.name, item->Keywords(), item->data.additionalEffects);
   }
   GearRow Row(int id) const override {
-    const UniqueEquipment* const coat = (*_main.uniqueEquipments)[id];
-    if (!coat) return {.name = LabelOf(EquipmentId())};  // it was taken apart
-    return {.name = LabelText(coat->data.name),
-            .signs = SignsOf(coat->data.additionalEffects),
-            .level = LevelText(_main, coat->data.level)};
+    const UniqueEquipment* const item = (*_main.uniqueEquipments)[id];
+    if (!item) return {.name = LabelOf(EquipmentId())};  // an empty place
+    return {.name = LabelText(item->data.name),
+            .signs = SignsOf(item->data.additionalEffects),
+            .level = LevelText(_main, item->data.level)};
   }
-  std::shared_ptr<const IPopUpInfo> Info(int id) const override { return CoatInfo(_main, id, IsShiftHeld); }
+  std::shared_ptr<const IPopUpInfo> Info(int id) const override {
+    return UniqueEquipmentInfo(_main, id, IsShiftHeld);
+  }
   HelpSectionLabelListId Help() const override { return HelpSectionLabelList::second_equipment; }
   PopupKindId WhileThereIsNone() const override { return PopupKind::converter2; }
 
@@ -91,8 +93,8 @@ class Coats : public IClothes {
 
 }  // namespace
 
-std::unique_ptr<IClothes> ForgedClothes(Main& main) { return std::make_unique<Forged>(main); }
-std::unique_ptr<IClothes> SecondCoats(Main& main) { return std::make_unique<Coats>(main); }
+std::unique_ptr<IGearStock> NormalGear(Main& main) { return std::make_unique<NormalGearStock>(main); }
+std::unique_ptr<IGearStock> UniqueGear(Main& main) { return std::make_unique<UniqueGearStock>(main); }
 
 QStringList EquipmentFilterNames() {
   QStringList names;
@@ -103,37 +105,37 @@ QStringList EquipmentFilterNames() {
 // ---- Both lists
 
 GearRow GearList::MakeRow(int id) const {
-  GearRow row = _clothes.Row(id);
+  GearRow row = _stock.Row(id);
   row.id = id;
-  row.canPutOn = _clothes.Worn().CanAdd(id);
-  row.canTakeOff = _clothes.Worn().CanRemove(id);
+  row.canPutOn = _stock.Worn().CanAdd(id);
+  row.canTakeOff = _stock.Worn().CanRemove(id);
   return row;
 }
 
 void GearList::putOn(int id) {
-  _clothes.Worn().Add(id);
+  _stock.Worn().Add(id);
   Refresh();
   emit acted();
 }
 
 void GearList::takeOff(int id) {
-  _clothes.Worn().Remove(id);
+  _stock.Worn().Remove(id);
   Refresh();
   emit acted();
 }
 
 std::vector<Command> GearList::Commands(int id) {
   return {{Name(OtherId(OtherKind::Equip)), [this, id] { putOn(id); }, true,
-           [this, id] { return _clothes.Worn().CanAdd(id); }},
+           [this, id] { return _stock.Worn().CanAdd(id); }},
           {Name(OtherId(OtherKind::Unequip)), [this, id] { takeOff(id); }, true,
-           [this, id] { return _clothes.Worn().CanRemove(id); }},
-          HelpCommand(main, _clothes.Help())};
+           [this, id] { return _stock.Worn().CanRemove(id); }},
+          HelpCommand(main, _stock.Help())};
 }
 
-// ---- Who wears what
+// ---- The party
 
 void WornList::Refresh() {
-  const PartyUnitSet& worn = _clothes.Worn();
+  const PartyUnitSet& worn = _stock.Worn();
   const std::vector<AllyId>& members = main.party->Members();
   std::vector<GearRow> rows;
   for (int place = 0; place < worn.GetCap(); ++place) {
@@ -157,13 +159,13 @@ int WornList::PlaceOf(int id) const {
 }
 
 void WornList::move(int id, int step) {
-  _clothes.Worn().Move(PlaceOf(id), step);
+  _stock.Worn().Move(PlaceOf(id), step);
   Refresh();
   emit acted();
 }
 
 void WornList::takeAllOff() {
-  _clothes.Worn().Clear();
+  _stock.Worn().Clear();
   Refresh();
   emit acted();
 }
@@ -171,7 +173,7 @@ void WornList::takeAllOff() {
 std::vector<Command> WornList::Commands(int id) {
   const auto step = [this, id](Word name, int way) {
     return Command{Name(name), [this, id, way] { move(id, way); }, true,
-                   [this, id, way] { return _clothes.Worn().CanMove(PlaceOf(id), way); }};
+                   [this, id, way] { return _stock.Worn().CanMove(PlaceOf(id), way); }};
   };
   std::vector<Command> commands = GearList::Commands(id);
   commands.erase(commands.begin());  // it is on
@@ -179,18 +181,18 @@ std::vector<Command> WornList::Commands(int id) {
   return commands;
 }
 
-// ---- What there is to wear
+// ---- The stock
 
 void WardrobeList::Refresh() {
   std::vector<GearRow> rows;
-  const std::vector<int> all = _clothes.All();
+  const std::vector<int> all = _stock.All();
   for (const int id : all) {
-    if (!_clothes.Passes(id, _filter)) continue;
+    if (!_stock.Passes(id, _filter)) continue;
     rows.push_back(MakeRow(id));
     rows.back().striped = rows.size() % 2 == 1;
   }
   _rows.Set(std::move(rows));
-  const QString hint = all.empty() ? LabelOf(_clothes.WhileThereIsNone()) : QString();
+  const QString hint = all.empty() ? LabelOf(_stock.WhileThereIsNone()) : QString();
   if (std::exchange(_hint, hint) != hint) emit changed();
 }
 
@@ -207,15 +209,15 @@ void WardrobeList::search(const QString& letters) {
 
 // ---- The whole
 
-Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IClothes> clothes)
+Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
     : Screen(shown),
-      _clothes(std::move(clothes)),
-      _help(QString::fromUtf8(_clothes->Help().Name().data(), qsizetype(_clothes->Help().Name().size()))),
-      _worn(new WornList(shown, *_clothes)),
-      _pieces(new WardrobeList(shown, *_clothes)) {
+      _stock(std::move(stock)),
+      _help(QString::fromUtf8(_stock->Help().Name().data(), qsizetype(_stock->Help().Name().size()))),
+      _worn(new WornList(shown, *_stock)),
+      _pieces(new WardrobeList(shown, *_stock)) {
   for (Screen* list : {_worn, _pieces}) {
     list->setParent(this);
-    connect(list, &Screen::acted, this, &Wardrobe::Refresh);  // the other one shows it too
+    connect(list, &Screen::acted, this, &Wardrobe::Refresh);  // the other list shows it too
   }
 }
 

@@ -7,7 +7,7 @@
 
 class PartyUnitSet;
 
-// A piece that somebody wears, or could.
+// A piece of equipment in the party or in stock.
 struct GearRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -23,10 +23,10 @@ struct GearRow {
   Q_PROPERTY(bool striped MEMBER striped)
 
  public:
-  int id = 0;  // the piece; below 0: the place where there is none
+  int id = 0;  // the piece; below 0: an empty place
   QString wearer;
   QString name;
-  QStringList signs;  // what is in it besides
+  QStringList signs;  // its additional effects
   QString level;
   bool empty = false;
   bool canUp = false, canDown = false;
@@ -36,31 +36,31 @@ struct GearRow {
   bool operator==(const GearRow&) const = default;
 };
 
-// What can be worn: what comes from the forge, and second coats.
-struct IClothes {
-  virtual ~IClothes() = default;
+// One sort of equipment that the party wears: normal or unique.
+struct IGearStock {
+  virtual ~IGearStock() = default;
   virtual PartyUnitSet& Worn() const = 0;
   virtual std::vector<int> All() const = 0;
   virtual bool Passes(int id, const EquipmentFilter& filter) const = 0;
   virtual GearRow Row(int id) const = 0;                             // its name, its signs and its level
-  virtual std::shared_ptr<const IPopUpInfo> Info(int id) const = 0;  // also for none
+  virtual std::shared_ptr<const IPopUpInfo> Info(int id) const = 0;  // also for an empty place
   virtual HelpSectionLabelListId Help() const = 0;
   virtual PopupKindId WhileThereIsNone() const = 0;
 };
-std::unique_ptr<IClothes> ForgedClothes(Main& main);
-std::unique_ptr<IClothes> SecondCoats(Main& main);
+std::unique_ptr<IGearStock> NormalGear(Main& main);
+std::unique_ptr<IGearStock> UniqueGear(Main& main);
 
-// Where the letters of an EquipmentFilter can be looked for.
+// What an EquipmentFilter can search.
 QStringList EquipmentFilterNames();
 
-// One of the two lists. What is put on is on at once.
+// One of the two lists.
 class GearList : public ListScreen<GearRow> {
   Q_OBJECT
 
  public:
-  GearList(Main& shown, const IClothes& clothes) : ListScreen(shown), _clothes(clothes) {}
+  GearList(Main& shown, const IGearStock& stock) : ListScreen(shown), _stock(stock) {}
 
-  std::shared_ptr<const IPopUpInfo> Info(int id) override { return _clothes.Info(id); }
+  std::shared_ptr<const IPopUpInfo> Info(int id) override { return _stock.Info(id); }
   std::vector<Command> Commands(int id) override;
 
   Q_INVOKABLE void putOn(int id);
@@ -69,10 +69,10 @@ class GearList : public ListScreen<GearRow> {
  protected:
   GearRow MakeRow(int id) const;
 
-  const IClothes& _clothes;
+  const IGearStock& _stock;
 };
 
-// What lies at the places of the party, from the first to the last that there is.
+// The places of the party, and what is worn at each.
 class WornList : public GearList {
   Q_OBJECT
 
@@ -89,10 +89,10 @@ class WornList : public GearList {
   int PlaceOf(int id) const;
 };
 
-// Everything that there is to wear. A long list can be narrowed by a few letters.
+// Everything that can be worn, with a search.
 class WardrobeList : public GearList {
   Q_OBJECT
-  Q_PROPERTY(QStringList filters READ Filters CONSTANT)  // where the letters are looked for
+  Q_PROPERTY(QStringList filters READ Filters CONSTANT)  // what can be searched
   Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is nothing
 
@@ -115,7 +115,7 @@ class WardrobeList : public GearList {
   QString _hint;
 };
 
-// The side of the party's page on which everybody is dressed.
+// The party page's views "Equipment" and "Unique".
 class Wardrobe : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
@@ -124,14 +124,14 @@ class Wardrobe : public Screen {
   Q_PROPERTY(Screen* pieces MEMBER _pieces CONSTANT)
 
  public:
-  Wardrobe(Main& shown, std::unique_ptr<IClothes> clothes);
+  Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock);
 
   void Refresh() override;
 
  private:
   QVariantMap Words() const;
 
-  const std::unique_ptr<IClothes> _clothes;
+  const std::unique_ptr<IGearStock> _stock;
   const QString _help;
   Screen *const _worn, *const _pieces;
 };

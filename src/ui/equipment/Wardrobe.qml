@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Above what lies at each place of the party, below everything that could.
+// Above the places of the party with what is worn there, below everything that can be worn.
 Item {
     id: wardrobe
 

@@ -212,12 +212,12 @@ PartyPage::PartyPage(Main& shown)
       _friends(new FriendList(shown, *this)),
       _options(new OptionList(shown, ElementKind::main_party)),
       _kept(new KeptParties(shown)),
-      _wardrobe(new Wardrobe(shown, ForgedClothes(shown))),
-      _coats(new Wardrobe(shown, SecondCoats(shown))),
+      _wardrobe(new Wardrobe(shown, NormalGear(shown))),
+      _uniqueWardrobe(new Wardrobe(shown, UniqueGear(shown))),
       _skills(new SkillChoice(shown)),
       _hero(new HeroPanel(shown)) {
   _hero->setParent(this);
-  for (Screen* part : {_options, _kept, _wardrobe, _coats}) part->setParent(this);
+  for (Screen* part : {_options, _kept, _wardrobe, _uniqueWardrobe}) part->setParent(this);
   _skills->setParent(this);
 }
 

@@ -179,14 +179,14 @@ class PartyPage : public Screen {
   bool ShowsGear() const {
     return _mode == PartyScreenInfo::equipment || _mode == PartyScreenInfo::uniqueEquipment;
   }
-  Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _coats : _wardrobe; }
+  Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _uniqueWardrobe : _wardrobe; }
   QStringList Captions() const;
   QVariantMap Words() const;
 
   PartyScreenInfo _mode = PartyScreenInfo::normal;
   MemberList* const _members;
   FriendList* const _friends;
-  Screen *const _options, *const _kept, *const _wardrobe, *const _coats;
+  Screen *const _options, *const _kept, *const _wardrobe, *const _uniqueWardrobe;
   SkillChoice* const _skills;
   Screen* const _hero;
   Rows<TabRow> _modes;

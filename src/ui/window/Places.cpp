@@ -8,8 +8,8 @@
 #include "ui/alchemy/AlchemyPage.h"
 #include "ui/allies/FriendsPage.h"
 #include "ui/dungeons/BestiaryPage.h"
-#include "ui/equipment/CoatPage.h"
 #include "ui/equipment/ForgePage.h"
+#include "ui/equipment/UniqueEquipmentPage.h"
 #include "ui/online/CreditsPage.h"
 #include "ui/online/VideosPage.h"
 #include "ui/pages/SectionPage.h"
@@ -65,7 +65,7 @@ const std::vector<Place>& Places() {
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},
       {first_equipment, party_equipment, "", "ForgePage.qml", Make<ForgePage>},
-      {uniqueEquipment, party_equipment, "", "CoatPage.qml", Make<CoatPage>},
+      {uniqueEquipment, party_equipment, "", "UniqueEquipmentPage.qml", Make<UniqueEquipmentPage>},
       {ritual, nothing, "ritual", "RitualPage.qml", Make<RitualPage>},
       {reincarnation, ritual, "", "ReincarnationPage.qml", Make<ReincarnationPage>},
       {routine, nothing, "routine"},

@@ -51,23 +51,23 @@ bool TendPieces(Main& main, const Mind& mind) {
   return hasClicked;
 }
 
-bool TendCoats(Main& main, const Mind& mind) {
-  UniqueEquipments& coats = *main.uniqueEquipments;
+bool TendUniqueEquipment(Main& main, const Mind& mind) {
+  UniqueEquipments& items = *main.uniqueEquipments;
   std::vector<int> ids;
-  for (const auto& [id, coat] : coats.List()) ids.push_back(id);
+  for (const auto& [id, item] : items.List()) ids.push_back(id);
   std::ranges::stable_sort(ids, std::ranges::greater(), [&](int id) {
     float quality = 0;
-    for (const EffectData& effect : coats[id]->data.effects) quality += 1 + effect.quality;
+    for (const EffectData& effect : items[id]->data.effects) quality += 1 + effect.quality;
     return quality;
   });
-  bool hasClicked = !mind.fights.IsInTheMiddleOfARun() && Wear(main, coats.party, ids);
+  bool hasClicked = !mind.fights.IsInTheMiddleOfARun() && Wear(main, items.party, ids);
   for (const int id : ids) {
-    for (int skill = 0; coats.party.Contains(id) && skill < std::ssize(coats[id]->PassiveSkills()); ++skill) {
-      if (coats.CanUpgrade(id, skill)) coats.UpgradeLevel(id, skill), hasClicked = true;
+    for (int skill = 0; items.party.Contains(id) && skill < std::ssize(items[id]->PassiveSkills()); ++skill) {
+      if (items.CanUpgrade(id, skill)) items.UpgradeLevel(id, skill), hasClicked = true;
     }
   }
-  if (coats.IsMaxed() && !ids.empty() && coats.CanDelete(ids.back()))
-    coats.DeleteWithWindow(ids.back()), hasClicked = true;
+  if (items.IsMaxed() && !ids.empty() && items.CanDelete(ids.back()))
+    items.DeleteWithWindow(ids.back()), hasClicked = true;
   return hasClicked;
 }
 
@@ -76,7 +76,7 @@ bool TendCoats(Main& main, const Mind& mind) {
 bool TendEquipment(Main& main, Mind& mind) {
   if (!main.elements->IsShown(ElementKind::party_equipment)) return false;
   bool hasClicked = TendPieces(main, mind);
-  if (main.elements->IsShown(ElementKind::uniqueEquipment)) hasClicked |= TendCoats(main, mind);
+  if (main.elements->IsShown(ElementKind::uniqueEquipment)) hasClicked |= TendUniqueEquipment(main, mind);
   const Good gold = ResourceKind::gold;
   if (gold.IsNearlyFull(main) && !mind.wishes.demands.needed[gold]) {
     main.equipments->convertor.Deposit();

@@ -4,7 +4,7 @@
 
 namespace autoplay {
 
-// Wears the best pieces and second coats, improves them, and turns gold that would overflow into crystals.
+// Wears the best normal and unique equipment, improves it, and turns gold that would overflow into crystals.
 // Forging itself is one of his wishes.
 bool TendEquipment(Main& main, Mind& mind);
 

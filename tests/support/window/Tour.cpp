@@ -103,7 +103,7 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
 void Employ(Main& game) {
   using enum AllyKind;
   for (Resource* resource : game.resources->List()) resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
-  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // twenty coats are enough to look at
+  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // twenty items are enough to look at
   for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat}) game.party->Add(each);
   game.quests->board.Refresh();
   game.quests->squads.Select(game.quests->squads.Squads().front());
@@ -225,7 +225,7 @@ void Tour::Insides(const Look& look) {
   if (!player.Sees("edit1")) press("squad1");  // on the phone it is one of its commands
   see("a squad", player.Sees("edit1") ? "edit1" : Text(OtherKind::Edit_quest), "closeSquad");
   Open(ElementKind::uniqueEquipment);
-  see("a coat", "improve", "closeCoat");
+  see("unique equipment", "improve", "closeSkills");
   see("the queues beside the page", "openQueues", "closeQueues");
   Fight([&] { see("formations", "formation", "formation"); });
 }

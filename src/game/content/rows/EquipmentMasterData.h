@@ -15,7 +15,7 @@ struct FromBonusLevel {
   T value;
 };
 
-// A sword, a coat: forged once, then worn and improved for ever.
+// Normal equipment: forged once, then worn and upgraded in every life.
 struct EquipmentMasterData {
   struct ResourceCost {
     ResourceId resource;

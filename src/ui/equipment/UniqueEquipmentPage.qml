@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Above the powder on the way to the next coat, below the rail with all of them. What one of them does is shown
-// in the place of the rail.
+// Above the shards on the way to the next item, below the inventory, or the passive effects of the opened item.
 Item {
     id: page
 
@@ -12,23 +11,23 @@ Item {
     readonly property int buttonCell: Theme.phone ? 112 : 92
     readonly property real toolsAt: width - 2 * buttonCell - (Theme.phone ? 0 : 26)
 
-    objectName: "coats"
+    objectName: "uniqueEquipment"
 
     Item {
-        id: powder
+        id: shards
         width: parent.width
         height: Theme.phone ? 46 : 32
         Row {
             height: parent.height
             spacing: 10
-            Label { height: parent.height; leftPadding: 4; text: page.words.crystals }
+            Label { height: parent.height; leftPadding: 4; text: page.words.shards }
             Item {
                 width: 110
                 height: parent.height
                 Label {
                     width: parent.width
                     height: parent.height - 6
-                    text: page.screen.grains
+                    text: page.screen.shards
                     font.family: Theme.numberFont
                     font.pixelSize: Theme.smallSize
                 }
@@ -57,12 +56,12 @@ Item {
         }
     }
 
-    // One of them
+    // One item
 
     Heading {
         id: title
         visible: page.open
-        y: powder.height + 4
+        y: shards.height + 4
         width: parent.width
         icon: "shield"
         text: page.screen.skills.title
@@ -70,7 +69,7 @@ Item {
             height: 22
             HelpMark { screen: page.screen; section: "second_equipment" }
             IconButton {
-                objectName: "closeCoat"
+                objectName: "closeSkills"
                 width: Theme.phone ? 44 : 26
                 height: parent.height
                 iconSize: 13
@@ -122,22 +121,22 @@ Item {
         }
     }
 
-    // All of them
+    // The inventory
 
     Heading {
         id: heading
         visible: !page.open
-        y: powder.height + 4
+        y: shards.height + 4
         width: parent.width
         implicitHeight: Theme.toolHeading
         icon: "shield"
-        text: page.words.coats
+        text: page.words.uniqueEquipment
         count: page.screen.count
         Row {
             height: heading.height - 8
             spacing: 8
             Sieve {
-                name: "coat"
+                name: "item"
                 choices: page.screen.filters
                 chosen: page.screen.filter
                 placeholderText: page.words.search
@@ -155,9 +154,9 @@ Item {
         delegate: PieceRow {
             id: line
 
-            objectName: "coat" + row.id
+            objectName: "item" + row.id
             buttonsAt: page.toolsAt
-            controls: [improve, rename, apart]
+            controls: [improve, rename, dismantle]
 
             PinMark { visible: line.row.pinned; y: (line.label.height - height) / 2 }
             LineButton {
@@ -179,14 +178,14 @@ Item {
                 onClicked: page.screen.rename(line.row.id)
             }
             LineButton {
-                id: apart
+                id: dismantle
                 line: line
-                objectName: "apart" + line.row.id
+                objectName: "dismantle" + line.row.id
                 x: page.width - width - 2
                 width: improve.width
                 blocked: !line.row.canDelete
-                text: page.words.discard
-                onClicked: page.screen.takeApart(line.row.id)
+                text: page.words.dismantle
+                onClicked: page.screen.dismantle(line.row.id)
             }
         }
     }

@@ -3,8 +3,8 @@
 #include "game/equipment/EquipmentFilter.h"
 #include "ui/model/ListScreen.h"
 
-// A second coat on the rail.
-struct CoatRow {
+// An item in the inventory.
+struct UniqueEquipmentRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
@@ -19,7 +19,7 @@ struct CoatRow {
  public:
   int id = 0;
   QString name;
-  QStringList signs;  // what is in it besides
+  QStringList signs;  // its additional effects
   QString level;
   QString experience;
   double progress = 0;  // to the next level, 0 to 1
@@ -28,11 +28,11 @@ struct CoatRow {
   bool striped = false;
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const CoatRow&) const = default;
+  bool operator==(const UniqueEquipmentRow&) const = default;
 };
 
-// Something that a coat does, and what makes it better.
-struct CoatSkillRow {
+// A passive effect of an item, and what the next level costs.
+struct UniqueEquipmentSkillRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
@@ -42,24 +42,24 @@ struct CoatSkillRow {
   Q_PROPERTY(bool striped MEMBER striped)
 
  public:
-  int id = 0;  // its place in the coat
+  int id = 0;  // its index in the item
   QString name, gain, cost;
   bool can = false;
   bool striped = false;
 
-  bool operator==(const CoatSkillRow&) const = default;
+  bool operator==(const UniqueEquipmentSkillRow&) const = default;
 };
 
-// The things that the coat does which the player has opened. Powder improves them one by one.
-class CoatSkills : public ListScreen<CoatSkillRow> {
+// The passive effects of the opened item, each of which powder upgrades.
+class UniqueEquipmentSkills : public ListScreen<UniqueEquipmentSkillRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // the coat's name; empty: none is open
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // the item's name; empty: none is open
 
  public:
   using ListScreen::ListScreen;
 
-  void Open(int coat);
-  bool IsOpen() const { return _coat != 0; }
+  void Open(int item);
+  bool IsOpen() const { return _item != 0; }
   void Refresh() override;
   void Click(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -71,35 +71,35 @@ class CoatSkills : public ListScreen<CoatSkillRow> {
   void changed();
 
  private:
-  int _coat = 0;
+  int _item = 0;  // 0: none is open
   QString _title;
 };
 
-// All second coats, and the powder.
-class CoatPage : public ListScreen<CoatRow> {
+// The inventory of unique equipment, the shards on the way to the next item, and the powders.
+class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QStringList filters READ Filters CONSTANT)
   Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
-  Q_PROPERTY(QString count MEMBER _count NOTIFY changed)    // of coats, and of places for them
-  Q_PROPERTY(QString grains MEMBER _grains NOTIFY changed)  // on the way to the next one
+  Q_PROPERTY(QString count MEMBER _count NOTIFY changed)    // of items, and the most there can be
+  Q_PROPERTY(QString shards MEMBER _shards NOTIFY changed)  // on the way to the next one
   Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is none
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
-  Q_PROPERTY(CoatSkills* skills MEMBER _skills CONSTANT)
+  Q_PROPERTY(UniqueEquipmentSkills* skills MEMBER _skills CONSTANT)
 
  public:
-  explicit CoatPage(Main& shown);
+  explicit UniqueEquipmentPage(Main& shown);
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the powders
   std::vector<Command> Commands(int id) override;
-  void Pin(int id) override;                                             // it is dear to him
-  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: back to all of them
+  void Pin(int id) override;                                             // makes it a favourite
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the item
 
   Q_INVOKABLE void improve(int id);
   Q_INVOKABLE void rename(int id);
-  Q_INVOKABLE void takeApart(int id);
+  Q_INVOKABLE void dismantle(int id);
   Q_INVOKABLE void showPowders();
   Q_INVOKABLE void chooseFilter(int filter);
   Q_INVOKABLE void search(const QString& letters);
@@ -113,8 +113,8 @@ class CoatPage : public ListScreen<CoatRow> {
   int ChosenFilter() const { return _filter.id.Order; }
 
   Screen* const _options;
-  CoatSkills* const _skills;
+  UniqueEquipmentSkills* const _skills;
   EquipmentFilter _filter;
-  QString _count, _grains, _hint;
+  QString _count, _shards, _hint;
   double _progress = 0;
 };

@@ -1,4 +1,4 @@
-#include "ui/equipment/CoatPage.h"
+#include "ui/equipment/UniqueEquipmentPage.h"
 
 #include <QGuiApplication>
 
@@ -25,39 +25,39 @@
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
 
-// ---- What one of them does
+// ---- One item
 
-void CoatSkills::Open(int coat) {
-  _coat = coat;
+void UniqueEquipmentSkills::Open(int item) {
+  _item = item;
   Refresh();
 }
 
-void CoatSkills::Refresh() {
-  const UniqueEquipment* const coat = (*main.uniqueEquipments)[_coat];
-  std::vector<CoatSkillRow> rows;
-  if (coat) {
-    for (const auto& skill : coat->PassiveSkills()) {
+void UniqueEquipmentSkills::Refresh() {
+  const UniqueEquipment* const item = (*main.uniqueEquipments)[_item];
+  std::vector<UniqueEquipmentSkillRow> rows;
+  if (item) {
+    for (const auto& skill : item->PassiveSkills()) {
       const int id = static_cast<int>(rows.size());
       const std::string level =
           Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(skill.data.level)));
       rows.push_back({.id = id,
-                      .name = LabelText(level + "  " + skill.Detail(main, coat->data.level)),
+                      .name = LabelText(level + "  " + skill.Detail(main, item->data.level)),
                       .gain = LabelText("+" + skill.Gain()),
                       .cost = LabelText(main.uniqueEquipments->PowderCost(skill.data)),
-                      .can = main.uniqueEquipments->CanUpgrade(_coat, id),
+                      .can = main.uniqueEquipments->CanUpgrade(_item, id),
                       .striped = id % 2 == 0});
     }
   }
   _rows.Set(std::move(rows));
-  const QString title = coat ? LabelText(coat->data.name) : QString();
+  const QString title = item ? LabelText(item->data.name) : QString();
   if (std::exchange(_title, title) != title) emit changed();
 }
 
-void CoatSkills::Click(int id) { main.uniqueEquipments->UpgradeLevel(_coat, id); }
+void UniqueEquipmentSkills::Click(int id) { main.uniqueEquipments->UpgradeLevel(_item, id); }
 
-std::shared_ptr<const IPopUpInfo> CoatSkills::Info(int id) {
-  return MakePopUpInfo([this, id, coat = _coat](PopUp& popUp) {
-    const UniqueEquipment* const shown = (*main.uniqueEquipments)[coat];
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(int id) {
+  return MakePopUpInfo([this, id, item = _item](PopUp& popUp) {
+    const UniqueEquipment* const shown = (*main.uniqueEquipments)[item];
     if (!shown || id >= std::ssize(shown->PassiveSkills())) return;
     const UniqueEquipment::PassiveSkill& skill = shown->PassiveSkills()[static_cast<size_t>(id)];
     const std::string detail = skill.Detail(main, shown->data.level);
@@ -68,122 +68,122 @@ std::shared_ptr<const IPopUpInfo> CoatSkills::Info(int id) {
   });
 }
 
-std::vector<Command> CoatSkills::Commands(int id) {
+std::vector<Command> UniqueEquipmentSkills::Commands(int id) {
   return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, id] { Click(id); }, true,
-           [this, id] { return main.uniqueEquipments->CanUpgrade(_coat, id); }},
+           [this, id] { return main.uniqueEquipments->CanUpgrade(_item, id); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 
-// ---- All of them
+// ---- The inventory
 
-CoatPage::CoatPage(Main& shown)
+UniqueEquipmentPage::UniqueEquipmentPage(Main& shown)
     : ListScreen(shown),
       _options(new OptionList(shown, ElementKind::uniqueEquipment)),
-      _skills(new CoatSkills(shown)) {
+      _skills(new UniqueEquipmentSkills(shown)) {
   _options->setParent(this);
   _skills->setParent(this);
 }
 
-void CoatPage::Refresh() {
+void UniqueEquipmentPage::Refresh() {
   const UniqueEquipments& all = *main.uniqueEquipments;
   const auto whole = [this](double number) { return main.numbers.tDigit(number); };
-  std::vector<CoatRow> rows;
-  for (const auto& [id, coat] : all.List()) {
-    if (!_filter.ToBeActive(coat->data.name, coat->Keywords(), coat->data.additionalEffects)) continue;
+  std::vector<UniqueEquipmentRow> rows;
+  for (const auto& [id, item] : all.List()) {
+    if (!_filter.ToBeActive(item->data.name, item->Keywords(), item->data.additionalEffects)) continue;
     rows.push_back({.id = id,
-                    .name = LabelText(coat->data.name),
-                    .signs = SignsOf(coat->data.additionalEffects),
-                    .level = LabelText(Sentence(Word("level"), whole(static_cast<double>(coat->data.level)))),
-                    .experience = LabelText(whole(coat->data.exp) + " / " + whole(coat->RequiredExp())),
-                    .progress = std::clamp(coat->data.exp / coat->RequiredExp(), 0.0, 1.0),
+                    .name = LabelText(item->data.name),
+                    .signs = SignsOf(item->data.additionalEffects),
+                    .level = LabelText(Sentence(Word("level"), whole(static_cast<double>(item->data.level)))),
+                    .experience = LabelText(whole(item->data.exp) + " / " + whole(item->RequiredExp())),
+                    .progress = std::clamp(item->data.exp / item->RequiredExp(), 0.0, 1.0),
                     .pin = all.FavoritePlace(id),
                     .canDelete = all.CanDelete(id)});
   }
-  std::ranges::stable_sort(rows, std::greater(), &CoatRow::pin);
+  std::ranges::stable_sort(rows, std::greater(), &UniqueEquipmentRow::pin);
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
   _options->Refresh();
   _skills->Refresh();
 
-  const double grains = (*main.resources)[ResourceKind::ePoint3].GetValue();
+  const double shards = (*main.resources)[ResourceKind::ePoint3].GetValue();
   auto now =
       std::tuple(QString("%1 / %2").arg(all.Count()).arg(all.MaxInventory()),
-                 LabelText(whole(grains) + " / " + FormatNumber(UniqueEquipments::PowderForACoat, "F0")),
+                 LabelText(whole(shards) + " / " + FormatNumber(UniqueEquipments::ShardsPerItem, "F0")),
                  all.Count() == 0 ? LabelOf(PopupKindId(PopupKind::converter2)) : QString(),
-                 std::clamp(grains / UniqueEquipments::PowderForACoat, 0.0, 1.0));
-  auto shown = std::tie(_count, _grains, _hint, _progress);
+                 std::clamp(shards / UniqueEquipments::ShardsPerItem, 0.0, 1.0));
+  auto shown = std::tie(_count, _shards, _hint, _progress);
   if (shown == now) return;
   shown = std::move(now);
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> CoatPage::Info(int id) {
-  if (id != 0) return CoatInfo(main, id, IsShiftHeld);
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(int id) {
+  if (id != 0) return UniqueEquipmentInfo(main, id, IsShiftHeld);
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::PowderInventory));
     popUp.textPros[1] = main.uniqueEquipments->AllPowder();
   });
 }
 
-std::vector<Command> CoatPage::Commands(int id) {
+std::vector<Command> UniqueEquipmentPage::Commands(int id) {
   if (id == 0) return {};
   return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, id] { improve(id); }},
           {Name(OtherId(OtherKind::Edit_Name)), [this, id] { rename(id); }},
-          {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, id] { takeApart(id); }, false,
+          {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, id] { dismantle(id); }, false,
            [this, id] { return main.uniqueEquipments->CanDelete(id); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 
-bool CoatPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
+bool UniqueEquipmentPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_Escape || !_skills->IsOpen()) return false;
   _skills->close();
   return true;
 }
 
-void CoatPage::improve(int id) {
+void UniqueEquipmentPage::improve(int id) {
   _skills->Open(id);
   emit acted();
 }
 
-void CoatPage::rename(int id) {
+void UniqueEquipmentPage::rename(int id) {
   const UniqueEquipment* const present = (*main.uniqueEquipments)[id];
   if (!present) return;
   main.windows.CreateInputField(
       [&main = main, id](const std::string& name) {
-        if (UniqueEquipment* const coat = (*main.uniqueEquipments)[id]) coat->ChangeName(name);
+        if (UniqueEquipment* const item = (*main.uniqueEquipments)[id]) item->ChangeName(name);
       },
       Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), present->data.name);
 }
 
-void CoatPage::takeApart(int id) { main.uniqueEquipments->DeleteWithWindow(id); }
+void UniqueEquipmentPage::dismantle(int id) { main.uniqueEquipments->DeleteWithWindow(id); }
 
-void CoatPage::Pin(int id) {
+void UniqueEquipmentPage::Pin(int id) {
   if (!IsOn(main, OptionKind::enable_pin)) return;
   main.uniqueEquipments->SetFavorite(id, main.uniqueEquipments->FavoritePlace(id) < 0);
 }
 
-void CoatPage::showPowders() { main.windows.ShowScrollable(main.uniqueEquipments->AllPowder()); }
+void UniqueEquipmentPage::showPowders() { main.windows.ShowScrollable(main.uniqueEquipments->AllPowder()); }
 
-void CoatPage::chooseFilter(int filter) {
+void UniqueEquipmentPage::chooseFilter(int filter) {
   _filter.id = EquipmentFilterId(filter);
   emit changed();
   Refresh();
 }
 
-void CoatPage::search(const QString& letters) {
+void UniqueEquipmentPage::search(const QString& letters) {
   _filter.text.currentText = letters.toStdString();
   Refresh();
 }
 
-QStringList CoatPage::Filters() const { return EquipmentFilterNames(); }
+QStringList UniqueEquipmentPage::Filters() const { return EquipmentFilterNames(); }
 
-QVariantMap CoatPage::Words() const {
-  return {{"coats", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))},
+QVariantMap UniqueEquipmentPage::Words() const {
+  return {{"uniqueEquipment", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))},
           {"powders", LabelOf(OtherId(OtherKind::PowderInventory))},
-          {"crystals", LabelOf(ResourceId(ResourceKind::ePoint3))},
+          {"shards", LabelOf(ResourceId(ResourceKind::ePoint3))},
           {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))},
           {"rename", LabelOf(OtherId(OtherKind::Edit_Name))},
-          {"discard", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))},
+          {"dismantle", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))},
           {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
           {"close", LabelOf(OtherId(OtherKind::Close))}};
 }
