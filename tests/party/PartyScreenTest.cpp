@@ -302,7 +302,7 @@ TEST(PartyPages, AreReadToTheEndInEveryLanguageAndLayout) {
       look("party-teach", "party");
       player.Click("closeSkills");
       player.Click(Tab(ElementKind::levelUp_party));
-      look("friends", "friends");
+      look("allies", "allies");
       player.Click(Tab(ElementKind::skill_party));
       look("skills", "canvas");
     }

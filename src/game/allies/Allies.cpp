@@ -16,10 +16,10 @@ Allies::Allies(Main& main)
   for (const AllyMasterData& data : main.process.masterData->allies)
     _container.Add(data.kind, &_allies.emplace_back(main, data));
 
-  main.timing.Called10psList.Add("the release of friends", [this] {
+  main.timing.Called10psList.Add("the release of allies", [this] {
     for (Ally& ally : _allies) ally.ApplyRelease();
   });
-  main.timing.Called1psList.Add("what friends wear and know", [this] { ApplyAdditionalEffects(); });
+  main.timing.Called1psList.Add("the additional effects of allies", [this] { ApplyAdditionalEffects(); });
   main.timing.Called1p10sList.Add("the first slime", [this] {
     const Ally* const slime = _container[AllyKind::slime];
     if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();

@@ -13,7 +13,7 @@
 #include "game/battle/HeroStatus.h"
 #include "kinds/ContainerId.h"
 
-// What a friend wears concerns him too. Whoever keeps it tells here.
+// What an ally wears, as far as it concerns him: normal and unique equipment implement this.
 struct IGear {
   virtual ~IGear() = default;
   virtual void AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const = 0;
@@ -21,7 +21,7 @@ struct IGear {
   virtual void Highlight(AllyId wearer, Highlights& highlights) const = 0;
 };
 
-// Everybody who could ever fight beside the hero.
+// All allies.
 class Allies {
  public:
   explicit Allies(Main& main);
@@ -30,29 +30,28 @@ class Allies {
   Ally* operator[](AllyId kind) const { return _container[kind]; }  // null: not in the content
   std::deque<Ally>& List() { return _allies; }                      // in the order of the table
 
-  // What friends are compared with in battle.
+  // The base stats of allies: the hero's, or the party's average.
   const HeroStatus heroStatus;
   AverageStatus averageStatus;
 
   AllyAutomation autoSummon, autoLevelUp;
 
-  // What they have learned and wear counts from now on; each second, and after a change of the party.
+  // Updates the effects of assigned skills and equipment: each second, and after a change of the party.
   void ApplyAdditionalEffects();
 
-  // Later features add what they know of a friend: his gear, in the order in which it is told of ...
+  // Set by later features: the sorts of equipment, in the order of their texts, ...
   std::vector<const IGear*> gear;
-  // ... and the name of the squad that he is away with.
+  // ... and the name of an ally's squad.
   std::function<std::optional<std::string>(AllyId)> squadOf;
   std::optional<std::string> SquadOf(AllyId ally) const { return squadOf ? squadOf(ally) : std::nullopt; }
 
-  // For the page where they are summoned and trained: what came of the last click, and what the next press of
-  // the key would do.
+  // For the level-up page: the result of the last summons, and what the pointer was last on.
   std::string summonResult;
   AllyCostKind currentCostKind = AllyCostKind::summon;
 
  private:
   friend class Ally;
-  void ClearFirstSummon();  // everybody remembers his first slime
+  void ClearFirstSummon();  // the achievement for the first slime
 
   Main& _main;
   std::deque<Ally> _allies;

@@ -34,7 +34,7 @@
 
 namespace {
 
-// Every step costs the same.
+// Every level costs the same.
 const LinearMethod flatPrice(0, 1, 0);
 
 double MagFactor(const std::optional<MagStatsData>& stats, StatusId status) {
@@ -55,7 +55,7 @@ double MagFactor(const std::optional<MagStatsData>& stats, StatusId status) {
   }
 }
 
-// Which training makes a number grow; none for most.
+// The level that raises a stat; none for most.
 AllyCostKind TrainingOf(StatusId status) {
   switch (status) {
     case StatusKind::maxHp:
@@ -125,7 +125,7 @@ std::string Ally::ConditionDetail() const {
                : Sentence(DomainSentence::Free_AllyCondition);
 }
 
-// ---- Summoning and training
+// ---- Summoning and levels
 
 int64_t Ally::LevelOf(AllyCostKind training) const { return (_main.S.*LevelsOf(training))[kind]; }
 
@@ -198,7 +198,7 @@ bool Ally::ToShowLevelUp() const {
   const Save& S = _main.S;
   if (data.levelUpPresenterKind == LevelUpPresenterKind::none) return false;
   if (!S.releasedLvUp_ally[kind] || S.completedLvUp_ally[kind]) return false;
-  // The player can leave out those for whom nothing is left to do, but not who is still chosen to grow.
+  // An option hides allies with nothing left to buy, unless they are switched to automatic.
   return data.levelUpPresenterKind == LevelUpPresenterKind::infinity || S.isAutoSummon_ally[kind] ||
          S.isAutoLevelUp_ally[kind] || !IsOn(_main, OptionKind::allylevelUp_maxed_filter) || !IsMaxed();
 }
@@ -211,7 +211,7 @@ void Ally::ApplyRelease() {
   _main.isDirty_upgradeAction = true;
   ReleaseAction(_main, kind, Name(), {}, DomainOther::Summon);
   for (const ElementKind page : {ElementKind::party, ElementKind::levelUp_party})
-    _main.SR.watched_element[page] = false;  // worth another visit
+    _main.SR.watched_element[page] = false;  // marks the page as new
 }
 
 bool Ally::ToShowCandidate(bool toShowHidden) const {
@@ -283,7 +283,7 @@ void Ally::ApplyAdditionalEffects() {
   for (const IGear* gear : _main.allies->gear) gear->AddAdditionalEffects(kind, _additionalEffects);
 }
 
-// ---- What the hero gains from him
+// ---- Passive effects
 
 void Ally::AddEffectsToContainer(LevelEffectSummary& summary) {
   BindEffect(_passiveSkill, summary);

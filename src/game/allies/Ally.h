@@ -15,11 +15,11 @@ struct AllyFighter;
 struct AllyMasterData;
 class PreferredSkill;
 
-// The four things that one can do for a friend.
+// The four things that can be bought for an ally.
 enum class AllyCostKind { nothing, summon, physical, magical, special };
 
-// Somebody who can fight beside the hero: a companion from the story, or an enemy that has made friends. The
-// hero himself is the first of them. What they have learned stays through all lives.
+// Who can fight in the party: the hero, companions from the story, and enemies that can be summoned. Levels last
+// through all lives.
 class Ally final : public IMagStats, private ILevelEffectClient {
  public:
   Ally(Main& main, const AllyMasterData& data);
@@ -28,24 +28,24 @@ class Ally final : public IMagStats, private ILevelEffectClient {
 
   const AllyId kind;
   const AllyMasterData& data;
-  const SkillPtr defaultSkill;  // what he can do by nature
+  const SkillPtr defaultSkill;
 
-  std::string Name() const;  // the hero's is what the player calls him
+  std::string Name() const;  // the hero's is chosen by the player
   bool Obtained() const;
   int64_t Level() const;
   int64_t MaxLevel() const;
   int64_t LuckLevel() const;
-  int Rank() const;  // one star more for who can't get luckier
+  int Rank() const;  // in stars; one more at the highest luck level
   double GetLuck() const { return GetLuck(LuckLevel()); }
   double GetLuck(int64_t luckLevel) const;
   const std::vector<AttributeId>& attributes() const;
 
-  // He is free: neither in the party, nor away with a squad. And what he does, in words.
+  // Free: neither in the party nor in a squad. The detail says which.
   bool CanUse() const;
   std::string ConditionDetail() const;
 
-  // Whoever is summoned again gains a level; when there are none left, he gets luckier. Then there is what he
-  // trains: his body, his mind, his special gift. None of the three gets ahead of his level.
+  // Each summons raises the level, and at its maximum the luck level. The physical, magical and special
+  // levels are bought one by one, and none of them can exceed the level.
   int64_t LevelOf(AllyCostKind training) const;
   const std::vector<BulkDealingPtr>& CostOf(AllyCostKind cost) const;
   int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now,
@@ -53,46 +53,44 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
   void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
   void Purchase(AllyCostKind cost, int64_t most);
-  int64_t ExecuteSummon(int64_t summonNum);  // for nothing; how many of them had an effect
-  bool IsMaxed() const;                      // there is nothing left to do for him
+  int64_t ExecuteSummon(int64_t summonNum);  // free of charge; gives the number that had an effect
+  bool IsMaxed() const;                      // nothing is left to buy
 
-  // His row among those who can be summoned and trained. It is there once something is known of his kind.
+  // His row on the level-up page, which appears with the first research of his kind.
   bool ToShowLevelUp() const;
   void ApplyRelease();
 
-  // His row among those who could come along. The player can take some out of the list, to keep it short;
-  // with `toShowHidden` he sees them all. The list is narrowed by one word of the keywords, or by a few
-  // letters.
+  // His row in the party page's list of allies. The player can hide rows; `toShowHidden` shows these too. The
+  // keywords and texts are what the list's filters search.
   bool ToShowCandidate(bool toShowHidden) const;
   void SetCandidateHidden(bool isHidden);
   std::vector<std::string> Keywords() const;
   std::vector<std::string> SearchTexts() const;
 
-  // In battle. With a level: as if he had trained so far.
+  // Battle stats: the base stats times a factor, which grows with the physical or magical level.
   double GetFactor(StatusId status) const override;
   double GetFactor(StatusId status, int64_t level) const;
   const IBaseStats& BaseStats() const;
   double GetStats(StatusId status) const { return BaseStats().Get(status) * GetFactor(status); }
-  AllyFighter Fighter();           // for a new battle; good until the next one
-  double GetStatsInQuest() const;  // what he is worth to a squad
+  AllyFighter Fighter();           // for a new battle; valid until the next call
+  double GetStatsInQuest() const;  // his part of a squad's power
 
-  // The skill he has been taught; `nothing` if none. It takes all the elements of a skill, and as many stars,
-  // to learn it; some can learn anything.
+  // The assigned skill; `nothing` if none. The ally needs all elements of a skill and at least its stars,
+  // unless he can learn every skill.
   SkillId PreferredSkill() const;
   void SetPreferredSkill(SkillId skill);
   bool CanLearn(const ::PreferredSkill& skill) const;
 
-  // Small gifts, from his skill and from what he wears.
+  // Of his assigned skill and his equipment.
   const std::vector<AdditionalEffectId>& additionalEffects() const { return _additionalEffects; }
   void ApplyAdditionalEffects();
 
-  // What the hero gains from him: all of it while he is in the party, a share of it from some who stay at
-  // home.
+  // Passive effects for the hero: in full while the ally is in the party; some give a share otherwise.
   std::span<const LevelEffect> passiveSkill() const { return _passiveSkill; }
   std::string GetUnlessJoiningSentence() const;
   void Highlight(Highlights& highlights) const;
 
-  // How much easier his kind is to find with every one of them that has been beaten.
+  // On the chance of research drops: grows with the defeats of his kind until the first one is found.
   float DropChanceFactor() const;
 
  private:

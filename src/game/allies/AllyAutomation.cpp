@@ -15,7 +15,7 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlotKind.h"
 
-// Where the two of them differ.
+// How the two works differ.
 struct AllyAutomation::Traits {
   PerKind<AllyKind, bool> Save::*isOn;
   float Save::*remainTime;
@@ -50,7 +50,7 @@ struct AllyAutomation::Traits {
 
 AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
     : _main(main), _allies(allies), _traits(Traits::Of(work)) {
-  main.timing.Called1psList.Add("friends who grow by themselves", [this] {
+  main.timing.Called1psList.Add("automatic summoning and levels", [this] {
     if (_main.executedOfflineBonus) GetProgress(1);
   });
   main.whileAway.purchases.Add(

@@ -11,8 +11,7 @@ class Allies;
 struct IPopUpInfo;
 struct Main;
 
-// Friends can be summoned, and trained, without a click: every ten seconds a few steps for each who has been
-// chosen. There are only so many places for them.
+// Summons, or levels up, the chosen allies every ten seconds. Only a limited number can be chosen.
 class AllyAutomation final : public ICooldown {
  public:
   enum Work { Summon, LevelUp };
@@ -27,10 +26,10 @@ class AllyAutomation final : public ICooldown {
   int GetCheckedNum() const;
   int GetMaxSlotNum() const;
   bool CanCheck() const { return GetCheckedNum() < GetMaxSlotNum(); }
-  int64_t Num() const;  // steps at a time
+  int64_t Num() const;  // levels at a time
 
   void GetProgress(float seconds);  // of play
-  // All that so many seconds bring, at once. Like a click, each time keeps to the player's measure.
+  // What so many seconds bring, at once. Like a click, each time buys no more than the player's buy amount.
   void WorkInBulk(float duration) const;
 
   float RemainTime() const override;

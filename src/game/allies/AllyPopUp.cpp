@@ -48,7 +48,7 @@ std::string StatText(const Main& main, const Ally& ally, StatusId status, double
          main.numbers.tDigit(factor * 100, {.decimal_point = 1, .removeZero = true}) + "%)";
 }
 
-// With `next` steps of a training: and what they will be then.
+// With `next` further levels of `training`: also the stats after them.
 std::string StatusDetail(const Main& main, const Ally& ally, AllyCostKind training = AllyCostKind::nothing,
                          int64_t next = 0) {
   std::string text;
@@ -82,7 +82,7 @@ std::string CostDetail(const Main& main, const std::vector<BulkDealingPtr>& cost
   return text;
 }
 
-// The last paragraph of the training's tooltip, and what it foresees.
+// The heading above the cost: while levels can be bought, and at the maximum.
 struct NextStep {
   SentenceId open, done;
 };
@@ -109,7 +109,8 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
   const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
-  const int64_t steps = std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // or what one would cost
+  const int64_t steps =
+      std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // when none can be paid: the price of one
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
@@ -185,7 +186,7 @@ std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenI
 
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit) {
   return MakePopUpInfo([&main, &unit](PopUp& popUp) {
-    // The next run may have begun under the pointer.
+    // The unit may have gone with its run.
     const auto& party = main.dungeonProcessor->unitsContainer.Allies();
     if (std::ranges::find(party, &unit) == party.end()) return;
     const Ally* const ally = (*main.allies)[unit.AllyId];

@@ -10,15 +10,14 @@ struct IPopUpInfo;
 struct Main;
 enum class PartyScreenInfo;
 
-// What friends tell of themselves when they are pointed at.
+// An ally's tooltips.
 
-// Where they are summoned and trained: also what the next step costs and brings, of that which the pointer
-// was last on.
+// On the level-up page: also the cost and the result of what the pointer was last on.
 std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally);
-// In the party, at home, and in a squad.
+// In the lists of the party and the squads.
 std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenInfo mode);
-// In the middle of a fight.
+// In battle.
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit);
 
-// The five numbers of a fighter, a line each. What he is best and worst at has a colour.
+// The five stats of a fighter, a line each. The highest and the lowest are coloured.
 std::string StatusDetail(const BattleUnit& unit);

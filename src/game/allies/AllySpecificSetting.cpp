@@ -22,7 +22,7 @@ constexpr StatsType Adds = StatsType::Additive, Multiplies = StatsType::Multipli
 
 Curve PerLevel(double amount) { return std::make_shared<LinearMethod>(0, 0, amount); }
 
-// Evenly up to level 30, then ever more slowly.
+// Linear up to level 30, logarithmic from there.
 constexpr int64_t Threshold = 30;
 Curve Slowing(double perLevel, LogMethod later) {
   return std::make_shared<ChangeMethod>(PerLevel(perLevel), std::make_shared<LogMethod>(later), Threshold);
@@ -62,7 +62,7 @@ void SetUpYou(AllyMasterData& you) {
       {Single(SingleEffectKind::habit_effi, Multiplies), SlowingOfHero(0.00167, 0.05)});
 }
 
-// Whoever has stood beside her in this life burns brighter each time.
+// The clears of the story step that strengthens the aura in this life.
 int BlazingAuraImprovedNumber(const Main& main) {
   return main.SR.clearNum_upgrade[UpgradeKind::improveInfinityAlly1];
 }

@@ -3,6 +3,6 @@
 class ContentReport;
 struct MasterData;
 
-// What the tables can't say about friends: an enemy that has made friends is as strong as it was before, and
-// the hero and the two who come from beyond time grow along curves of their own.
+// Completes the ally table: allies that are enemies take their stats from these, and the hero and the two
+// shadows get growth curves of their own.
 void SetUpAllies(MasterData& data, ContentReport& report);

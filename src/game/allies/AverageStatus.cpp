@@ -17,7 +17,7 @@ void AverageStatus::CalculateStatus() const {
   int count = 0;
   for (const AllyId member : _main.party->Members()) {
     const Ally* const ally = (*_main.allies)[member];
-    // Who lives on the average can't add to it.
+    // An ally that uses the average can't be part of it.
     if (!ally || !ally->data.ToAddAverageStates || ally->data.ShouldUseAverageStats) continue;
     for (const StatusId status : StatusId::All())
       _average[static_cast<size_t>(status.Order)] += ally->GetStats(status);

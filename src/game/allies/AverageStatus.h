@@ -7,21 +7,21 @@
 
 struct Main;
 
-// Some friends are as strong as the whole party is on average: whoever counts for that in it, fighting or
-// not.
+// The average stats of the party's members, fighting or not, as far as they count for it. Some allies have
+// these in place of the hero's as their base stats.
 class AverageStatus final : public IBaseStats {
  public:
   explicit AverageStatus(const Main& main) : _main(main) {}
   double Get(StatusId status) const override;
 
-  // The party is another one.
+  // After a change of the party.
   void SetDirty() { _asOf = -1; }
 
  private:
   void CalculateStatus() const;
 
   const Main& _main;
-  // It stands still between two recalculations, as the hero's numbers do.
+  // Updated once for each recalculation of the stats, as the hero's are.
   mutable int64_t _asOf = -1;
   mutable std::array<double, StatusId::Length> _average{};
 };

@@ -9,8 +9,7 @@ struct Lottery_EquipmentSave;
 struct Main;
 
 // The random additional effects of a piece. Each slot opens at a bonus level and is then drawn. The player
-// sees three seconds of animation, but the result is decided at its start; an older save draws the same
-// again.
+// sees three seconds of animation, but the result is decided at its start and follows from the save.
 class Lottery_Equipment {
  public:
   using Effects = std::vector<AdditionalEffectId>;

@@ -34,13 +34,13 @@
 
 namespace {
 
-constexpr int MostDraws = 100;  // for something that this player may find on his board
+constexpr int MostDraws = 100;  // for a kind that is available to this player
 
 // ---- Rewards
 
 struct Reward {
   double Min, Max;
-  double modifier = 1, sigma = 1;  // how much of it a quest has on average, and how far that varies
+  double modifier = 1, sigma = 1;  // factors on the mean and the deviation of the draw
 };
 
 // In the order of the kind.
@@ -86,13 +86,13 @@ bool IsReward(QuestCompleteEffectId kind) { return kind.Order > 0 && kind.Order 
 
 double MaxOf(const Main& main, QuestCompleteEffectId kind) {
   const double most = Rewards[kind.Order].Max;
-  // Ink flows more freely for some.
+  // Multiplied by the stat inspiration.
   return kind == QuestCompleteEffectKind::inspiration
              ? most * main.stats->MulValue(SingleEffectKind::inspiration)
              : most;
 }
 
-// Nobody is offered what he doesn't know yet.
+// Rewards for features that the player hasn't reached aren't drawn.
 bool LotteryCondition(const Main& main, QuestCompleteEffectId kind) {
   switch (kind) {
     using enum QuestCompleteEffectKind;
@@ -121,7 +121,7 @@ DealingList Chests(double value) {
   return chests(bronzeChest, value < 93 ? 3 : 2);
 }
 
-// ---- What is gathered on the way
+// ---- Items found on the way
 
 struct Find {
   ResourceKind resource;
@@ -152,10 +152,10 @@ QuestProgressEffectId DrawProgressEffect(Main& main) {
     if (kind == QuestProgressEffectKind::weed || main.SR.discover_resource[FindOf(kind).resource])
       return kind;
   }
-  return QuestProgressEffectKind::weed;  // there is always some
+  return QuestProgressEffectKind::weed;  // always available
 }
 
-// ---- How long it takes
+// ---- Lengths
 
 struct Length {
   float seconds;
@@ -163,7 +163,7 @@ struct Length {
   const char* Detail;
 };
 
-// In the order of the kind; the last two were longer once, and are still called so.
+// In the order of the kind. The kinds h12 and h24 take 8 and 12 hours; saves hold their old names.
 constexpr Length Lengths[] = {{60, 1, "N/A"},   {300, 1, "M5"},    {900, 2, "M15"},   {3600, 4, "H1"},
                               {14400, 8, "H4"}, {28800, 16, "H8"}, {43200, 20, "H12"}};
 static_assert(std::size(Lengths) == QuestIntervalId::Length);
@@ -207,7 +207,7 @@ void CompleteEffect::Randamize(Main& main, float interval) {
     Value = drawn;
     break;
   }
-  // Things come whole, and nobody goes out for nothing.
+  // Countable rewards are whole, and at least the minimum.
   if (!main.quests->effects[kind]) Value = std::max(std::floor(Value), reward.Min);
   SetInfo(main);
 }
@@ -231,7 +231,7 @@ bool CompleteEffect::Valid() const {
     case research_drop_mul_permanent:
     case equipment_gold_mul_permanent:
     case exp_drop_mul_permanent:
-      return Value <= Rewards[kind.Order].Max;  // older boards promised too much
+      return Value <= Rewards[kind.Order].Max;  // older saves may hold more
     default:
       return true;
   }

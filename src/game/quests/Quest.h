@@ -6,19 +6,19 @@
 
 struct Main;
 
-// What a squad brings home when its quest is done: rubies, a chest, a key, or one of the hero's numbers made
-// better. Two quests of one kind differ in how much.
+// The reward of a quest: rubies, a chest, keys, or a lasting multiplier of one of the hero's stats. Its value
+// is drawn with the quest.
 class CompleteEffect {
  public:
-  CompleteEffect() = default;  // of an empty place on the board
+  CompleteEffect() = default;  // of an empty slot on the board
   CompleteEffect(const Main& main, QuestCompleteEffectId a_kind, double value);
-  // The longer the quest, the more there is in it.
+  // The value grows with the quest's length, in seconds.
   static CompleteEffect CreateRandomly(Main& main, float interval);
 
   QuestCompleteEffectId kind;
   double Value = 0;
-  double Multiplier = 1;  // how much harder it makes the quest, 1 to 10,
-  int Rank = 1;           // and how good it is, 1 to 5; both as it was when the quest was hung up
+  double Multiplier = 1;  // of the quest's difficulty, 1 to 10
+  int Rank = 1;           // in stars, 1 to 5; both are fixed when the quest is drawn or loaded
 
   bool Valid() const;
   std::string Title() const;
@@ -30,7 +30,7 @@ class CompleteEffect {
   void SetInfo(const Main& main);
 };
 
-// An errand for those who stay at home: so long, something to gather on the way, and a reward at the end.
+// A task for a squad: its length, an item that is found every minute, and a reward at the end.
 struct Quest {
   QuestIntervalId interval;
   QuestProgressEffectId progressEffect;
@@ -48,5 +48,5 @@ struct Quest {
   std::string IntervalStr() const;
   std::string StaminaDetail(const Main& main) const;
   std::string ProgressDetail() const;
-  std::string QuestSummary(const Main& main) const;  // all of it, a line each
+  std::string QuestSummary(const Main& main) const;  // all of the above, a line each
 };

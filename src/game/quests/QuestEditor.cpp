@@ -29,9 +29,9 @@ float RefreshQuestList::MaxTime() const {
 }
 
 QuestEditor::QuestEditor(Main& main) : refreshList(main), _main(main) {
-  main.effectCalculator->Calculate();  // how good a reward is depends on the hero's numbers
+  main.effectCalculator->Calculate();  // the rank of a reward can depend on stats
   for (int index = 0; index < Count(); ++index) ChangeQuest(Load(index), index);
-  // In a new save all squads have their eyes on the first place.
+  // A new save has slot 0 for every squad.
   for (int& quest : main.S.quest_index_squad) {
     if (quest >= Count() || (quest >= 0 && _quests[quest].IsEmpty())) quest = -1;
   }
@@ -89,7 +89,7 @@ void QuestEditor::RefleshAllQuset() {
   _main.log->Add(Sentence(DomainSentence::RefreshedQuest));
 }
 
-// The shortest first, among those that the player sees and nobody works on.
+// The shortest first, among the visible quests that aren't in progress.
 void QuestEditor::SortQuest() {
   std::vector<int> places;
   std::vector<Quest> quests;

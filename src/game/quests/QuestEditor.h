@@ -10,7 +10,7 @@
 struct IPopUpInfo;
 struct Main;
 
-// It takes a while until there are other quests to be had.
+// The cooldown of the board's refresh.
 class RefreshQuestList final : public ICooldown {
  public:
   explicit RefreshQuestList(Main& main) : _main(main) {}
@@ -23,8 +23,8 @@ class RefreshQuestList final : public ICooldown {
   Main& _main;
 };
 
-// The board on which the quests hang. It has twelve places, of which the player sees as many as he has
-// earned. Squads know their quest by its place, so one that somebody is working on stays where it is.
+// The board of quests: twelve slots, of which the player sees as many as he has unlocked. Squads refer to
+// their quest by its slot, so a quest in progress is never moved.
 class QuestEditor {
  public:
   enum class Condition { empty, idle, progressing };
@@ -36,7 +36,7 @@ class QuestEditor {
   int Count() const { return static_cast<int>(_quests.size()); }
   int QuestSlotNum() const;  // that the player sees
 
-  // The player asks for new ones. All are changed but those that somebody is working on.
+  // Draws new quests for all slots but those in progress, when the cooldown has passed.
   void Refresh();
   RefreshQuestList refreshList;
 
@@ -44,7 +44,7 @@ class QuestEditor {
 
   std::shared_ptr<const IPopUpInfo> Info(int index) const;
   std::shared_ptr<const IPopUpInfo> RefreshInfo() const;
-  std::shared_ptr<const IPopUpInfo> EffectInfo() const;  // all that quests have brought so far
+  std::shared_ptr<const IPopUpInfo> EffectInfo() const;  // all multipliers from quests
 
  private:
   Quest Load(int index) const;

@@ -7,8 +7,8 @@
 
 struct Main;
 
-// One of the hero's numbers that quests make better, for this life or for good. It begins as a factor of 1
-// and grows with every reward; past its threshold it grows ever more slowly.
+// A multiplier that quest rewards raise, for this life or for good. It starts at 1; above its threshold it
+// grows with the square root.
 class QuestMulEffect {
  public:
   QuestMulEffect(const Main& main, QuestCompleteEffectId a_kind, double& rawValue, double threshold,
@@ -26,26 +26,26 @@ class QuestMulEffect {
 
   bool ToShowInList() const { return _rawValue > 1; }
   std::string ValueToString() const;
-  // What so much more would make of it: +0.35%.
+  // The change that a reward would bring: "+0.35%".
   std::string DeltaToString(double increase_amount, double factor) const;
 
  private:
   double DecayMethod(double value) const;
 
   const Main& _main;
-  double& _rawValue;  // lies in the save
+  double& _rawValue;  // in the save
   const double _threshold;
   const int _decimal_point;
 };
 
-// All of them, and their say in the hero's numbers.
+// All of them, registered as terms of the stats.
 class QuestEffectContainer {
  public:
   explicit QuestEffectContainer(Main& main);
 
-  // Null: this reward is something else.
+  // Null: this kind of reward is no multiplier.
   QuestMulEffect* operator[](QuestCompleteEffectId kind) const { return _container[kind]; }
-  std::string GetSummary() const;  // a line each; nothing as long as no quest has brought any
+  std::string GetSummary() const;  // a line each; empty while all are 1
 
  private:
   void Define(Main& main);

@@ -4,11 +4,11 @@
 #include "game/quests/QuestEffects.h"
 #include "game/quests/Squads.h"
 
-// Those who stay at home do errands for others: `main.quests`.
+// The feature as a whole: `main.quests`.
 struct Quests {
   explicit Quests(Main& main) : effects(main), board(main), squads(main) {}
 
-  QuestEffectContainer effects;  // what they have made better
+  QuestEffectContainer effects;  // multipliers from rewards
   QuestEditor board;
   SquadEditor squads;
 };

@@ -34,7 +34,7 @@
 namespace {
 
 constexpr float BaseProgressInterval = 60;
-constexpr double MostRubies = 5;  // of the factor, however strong they are
+constexpr double HighestRubyFactor = 5;
 
 }  // namespace
 
@@ -134,7 +134,7 @@ double Squad::CompleteEffectFactor() const {
       _main.stats->MulValue(SingleEffectKind::quest_complete_effect) * (1 + std::pow(Power(), 0.9) * 0.0001);
   const Quest* const quest = GetQuest();
   const bool paysRubies = quest && quest->completeEffect.kind == QuestCompleteEffectKind::premiumCurrency;
-  return paysRubies ? std::min(factor, MostRubies) : factor;
+  return paysRubies ? std::min(factor, HighestRubyFactor) : factor;
 }
 
 void Squad::Complete() {
@@ -151,7 +151,7 @@ void Squad::GiveUp() {
   if (IsProgressing()) Detach();
 }
 
-// What was on the board for them is gone.
+// Ends the quest and empties its slot.
 void Squad::Detach() {
   _main.quests->board.CreateEmptyQuest(_main.S.quest_index_squad[index]);
   AssignQuest(-1);
@@ -211,7 +211,7 @@ int SquadEditor::SquadSlotNum() const {
   return std::clamp(_main.stats->Slots(SlotKind::squadSlot), 0, static_cast<int>(_squads.size()));
 }
 
-// Whoever has no squad any more leaves his quest to others.
+// A squad beyond the unlocked ones loses its quest, which stays on the board.
 void SquadEditor::DetachLocked() {
   for (size_t index = SquadSlotNum(); index < _squads.size(); ++index)
     _main.S.quest_index_squad[static_cast<int>(index)] = -1;

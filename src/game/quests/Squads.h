@@ -13,39 +13,39 @@ struct IPopUpInfo;
 struct Main;
 struct Quest;
 
-// Friends who do quests while the hero is busy elsewhere. Each minute they find something and get a little
-// more tired; tired ones take twice as long. When they are back they wait for the player to take the reward.
+// A group of allies that works on quests. Each minute of a quest gives an item and costs stamina; without
+// stamina a minute takes two. A finished quest waits for the player to claim its reward.
 class Squad final : public ICooldown {
  public:
   Squad(Main& main, int a_index) : index(a_index), _main(main) {}
 
   const int index;
 
-  std::string Name() const;  // "1st squad", until the player finds a better one
+  std::string Name() const;  // "1st squad" unless the player has named it
   void SetName(const std::string& name);
   std::vector<AllyId>& Members() const;
-  double Power() const;  // of all members together: it is also how much stamina they begin with
+  double Power() const;  // of all members together; also the full stamina
 
   const Quest* GetQuest() const;  // null: none
   bool IsProgressing() const { return GetQuest() != nullptr; }
   double RemainingStamina() const;
   void Recover();
-  float WholeRemainTime() const;  // of the quest, as long as they don't get tired
+  float WholeRemainTime() const;  // of the quest, at full speed
   double Progress() const;        // 0 to 1
 
   bool CanComplete() const;
   void Complete();
-  double CompleteEffectFactor() const;  // strong squads bring home more
+  double CompleteEffectFactor() const;  // on the reward: grows with the power
   void GiveUp();
 
-  // The player lets them rest by themselves. It takes one packed lunch for a whole quest.
+  // Restores the stamina whenever it is used up, for one consumable a quest.
   bool IsOnAutoRecover() const;
   void SetAutoRecover(bool isOn);
 
-  void GetProgress(float seconds);  // a second of play, or a minute of absence
+  void GetProgress(float seconds);  // a second of play, or a minute offline
   void DoOfflineBonus(float seconds);
 
-  // Until the next find.
+  // Until the next item.
   float RemainTime() const override;
   void SetRemainTime(float seconds) override;
   float MaxTime() const override;
@@ -57,31 +57,31 @@ class Squad final : public ICooldown {
 
   void AssignQuest(int quest);  // -1: none
   void Detach();
-  void CutStamina();  // somebody has left
+  void CutStamina();  // after a member has left
   bool CanAutoRecover() const;
   void AutoRecover();
 
   Main& _main;
 };
 
-// All squads, and the one that the player has chosen: to send it on a quest, or to change who is in it.
+// All squads, and the selected one, which can be sent on a quest or have its members changed.
 class SquadEditor {
  public:
   explicit SquadEditor(Main& main);
 
-  int SquadSlotNum() const;  // squads that the player has; the others wait for their first day
+  int SquadSlotNum() const;  // unlocked squads
   std::deque<Squad>& Squads() { return _squads; }
 
   Squad* GetSelectedSquad();  // null: none
   bool CanSelect(const Squad& squad) const { return !squad.Members().empty() && !squad.IsProgressing(); }
   void Select(const Squad& squad);
-  void Open(const Squad& squad) { _selectedIndex = squad.index; }  // for changes, whatever it does now
+  void Open(const Squad& squad) { _selectedIndex = squad.index; }  // for its members, also during a quest
   void Cancel() { _selectedIndex = -1; }
 
   bool CanStart(int quest);
   void Start(int quest);
 
-  // Who is in the chosen squad. Nobody joins it while it is out, and one of them must finish the quest.
+  // The selected squad's members. During a quest nobody can be added, and the last one can't be removed.
   std::vector<const Ally*> Candidates() const;
   bool IsMember(AllyId ally);
   bool CanAdd(const Ally& ally);

@@ -31,8 +31,7 @@ struct ForgeRow {
   QString experience;
   double progress = 0;  // to the next level, 0 to 1
   bool made = false;
-  // Raise deposits costs, or buys bonus levels once it is forged. Forge makes it, or later rerolls its
-  // effects.
+  // Raise deposits costs, later it buys bonus levels. Forge makes the piece, later it rerolls its effects.
   bool canRaise = false;
   bool hasForge = false, canForge = false;
   bool practises = false, canSwitch = false;  // auto-training

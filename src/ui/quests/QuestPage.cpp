@@ -22,7 +22,7 @@
 
 namespace {
 
-// In a row everything stands on one line.
+// A cell of a row has one line.
 QString OneLine(std::string text) {
   std::ranges::replace(text, '\n', ' ');
   return LabelText(text);
@@ -173,7 +173,7 @@ std::vector<Command> QuestList::Commands(int id) {
           HelpCommand(main, HelpSectionLabelList::quest_party)};
 }
 
-// ---- Who is in a squad
+// ---- The members of a squad
 
 bool SquadMembers::CanChange(const Ally& ally) const {
   SquadEditor& editor = main.quests->squads;
@@ -243,7 +243,7 @@ void QuestPage::Refresh() {
     _quests->Refresh();
     _boardOptions->Refresh();
   }
-  // There the pointer can't rest on it.
+  // On the phone nothing can be pointed at.
   if (IsMobile(main.process)) main.readContainer->At(ReadKind::quest_refresh).Read();
 
   const RefreshQuestList& list = main.quests->board.refreshList;

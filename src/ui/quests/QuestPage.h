@@ -5,6 +5,7 @@
 class Ally;
 class Squad;
 
+// A squad: its progress and what can be done with it.
 struct SquadRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -22,17 +23,17 @@ struct SquadRow {
   int id = 0;
   QString name;
   QString action;        // what the row's large button does now
-  QList<double> gauges;  // stamina, the next find, the whole quest: 0 to 1
+  QList<double> gauges;  // stamina, the next item, the whole quest: 0 to 1
   bool striped = false;
   bool chosen = false;
   bool out = false;   // on a quest
-  bool done = false;  // its reward can be taken
+  bool done = false;  // its reward can be claimed
   bool canAct = false;
-  bool rests = false;  // by itself
+  bool rests = false;  // automatic recovery
   bool operator==(const SquadRow&) const = default;
 };
 
-// Those who go.
+// The squads.
 class SquadList : public ListScreen<SquadRow> {
   Q_OBJECT
   Q_PROPERTY(int parts MEMBER _parts CONSTANT)
@@ -50,7 +51,7 @@ class SquadList : public ListScreen<SquadRow> {
   std::vector<Command> Commands(int id) override;
 
  signals:
-  void opened();  // the player changes who is in it
+  void opened();  // its members can be changed
 
  private:
   Squad& Get(int id) const;
@@ -61,6 +62,7 @@ class SquadList : public ListScreen<SquadRow> {
   const int _parts = Parts;
 };
 
+// A quest on the board.
 struct QuestRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -74,15 +76,15 @@ struct QuestRow {
  public:
   int id = 0;
   QString name;
-  QStringList cells;  // what there is on the way, at the end, and how long it takes
+  QStringList cells;  // the item on the way, the reward, the length
   bool striped = false;
-  bool taken = false;  // somebody is on it
+  bool taken = false;  // in progress
   bool empty = false;
   bool canStart = false;
   bool operator==(const QuestRow&) const = default;
 };
 
-// The board. A click sends the chosen squad.
+// The board. A click sends the selected squad.
 class QuestList : public ListScreen<QuestRow> {
  public:
   using ListScreen::ListScreen;
@@ -93,6 +95,7 @@ class QuestList : public ListScreen<QuestRow> {
   std::vector<Command> Commands(int id) override;
 };
 
+// An ally who is, or could be, in the open squad.
 struct SquadMemberRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -105,14 +108,14 @@ struct SquadMemberRow {
  public:
   int id = 0;
   QString name;
-  QStringList cells;  // his level, and what he is worth on a quest
+  QStringList cells;  // his level, and his part of the squad's power
   bool striped = false;
   bool member = false;
   bool canChange = false;  // join, or leave
   bool operator==(const SquadMemberRow&) const = default;
 };
 
-// Everybody who could be in the open squad. A click takes him in, or out.
+// All allies for the open squad. A click adds or removes one.
 class SquadMembers : public ListScreen<SquadMemberRow> {
  public:
   using ListScreen::ListScreen;
@@ -126,8 +129,7 @@ class SquadMembers : public ListScreen<SquadMemberRow> {
   bool CanChange(const Ally& ally) const;
 };
 
-// The page on which the player sends squads on quests. Below the squads hangs the board, or, while one of
-// them is open, stands who is in it.
+// The page of the quests: above the squads, below the board, or the members of the open squad.
 class QuestPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
@@ -151,7 +153,7 @@ class QuestPage : public Screen {
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the squad
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the refresh, 1: all that quests have brought
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;               // see Button
 
   Q_INVOKABLE void refreshQuests();
   Q_INVOKABLE void showEffects();

@@ -6,7 +6,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "ui/alchemy/AlchemyPage.h"
-#include "ui/allies/FriendsPage.h"
+#include "ui/allies/AlliesPage.h"
 #include "ui/dungeons/BestiaryPage.h"
 #include "ui/equipment/ForgePage.h"
 #include "ui/equipment/UniqueEquipmentPage.h"
@@ -59,7 +59,7 @@ const std::vector<Place>& Places() {
       {main, nothing, "life", "MainPage.qml", Make<MainPage>},
       {party, nothing, "party"},
       {main_party, party, "", "PartyPage.qml", Make<PartyPage>},
-      {levelUp_party, party, "", "FriendsPage.qml", Make<FriendsPage>},
+      {levelUp_party, party, "", "AlliesPage.qml", Make<AlliesPage>},
       {quest_party, party, "", "QuestPage.qml", Make<QuestPage>},
       {bestiary_party, party, "", "BestiaryPage.qml", Make<BestiaryPage>},
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},

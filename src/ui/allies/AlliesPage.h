@@ -8,8 +8,8 @@
 
 class AllyAutomation;
 
-// Somebody who can be summoned and trained.
-struct FriendRow {
+// An ally that can be summoned and levelled up.
+struct AllyRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
@@ -27,28 +27,28 @@ struct FriendRow {
  public:
   int id = 0;
   QString name;
-  QString stars;      // of those who have no end: that
+  QString stars;      // "Lv Max" for an ally without a highest level
   QStringList signs;  // his elements
   QString luck;
-  QStringList levels;                // how far he is with each of the four; empty: not possible
-  QList<bool> ready;                 // it can be paid now
-  QList<bool> automatic, canSwitch;  // he is summoned, and trained, without a click
+  QStringList levels;                // of each of the four things that can be bought; empty: not possible
+  QList<bool> ready;                 // can be bought now
+  QList<bool> automatic, canSwitch;  // automatic summoning and levels
   bool striped = false;
   bool fresh = false;
   int pin = -1;
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const FriendRow&) const = default;
+  bool operator==(const AllyRow&) const = default;
 };
 
-// The page on which friends are summoned and trained. Each row has four things to press, and two switches
-// when there are places for what goes on without a click.
-class FriendsPage : public ListScreen<FriendRow> {
+// The page on which allies are summoned and levelled up. Each row has four buttons, and two switches once
+// there are slots for automatic summoning and levels.
+class AlliesPage : public ListScreen<AllyRow> {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
-  Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // for what goes on without a click, if any
-  Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of training spends
+  Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // free slots for both, if any
+  Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of level costs
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is only the hero
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
@@ -58,7 +58,7 @@ class FriendsPage : public ListScreen<FriendRow> {
   enum Part { Row, Summon, Physical, Magical, Special, AutoSummon, AutoLevelUp, Parts };
   Q_ENUM(Part)
 
-  explicit FriendsPage(Main& shown);
+  explicit AlliesPage(Main& shown);
 
   // Each part of a row has an id: that of the row times `Parts`, and its number.
   void Refresh() override;
@@ -66,7 +66,7 @@ class FriendsPage : public ListScreen<FriendRow> {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
   std::optional<AnyId> Thing(int id) const override { return AllyId(id / Parts); }
-  // A: everything that can be done for him. S: what the pointer was last on.
+  // A: buys all four. S: what the pointer was last on.
   bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
 
  signals:
@@ -76,7 +76,7 @@ class FriendsPage : public ListScreen<FriendRow> {
   Ally& Get(int id) const;
   AllyAutomation& Automation(int part) const;
   void PurchaseAll(Ally& ally);
-  FriendRow MakeRow(const Ally& ally) const;
+  AllyRow MakeRow(const Ally& ally) const;
   QVariantMap Words() const;
 
   const int _parts = Parts;

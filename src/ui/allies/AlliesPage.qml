@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A row for each friend: what he can be summoned and trained for, each under its caption.
+// A row for each ally: his levels under their captions, each a button that buys the next.
 Item {
     id: page
 
@@ -14,7 +14,7 @@ Item {
     readonly property int switchCell: Theme.phone ? 50 : 42
     readonly property real firstCell: width - 4 * cell - (automatic ? 2 * switchCell + 8 : 0)
 
-    objectName: "friends"
+    objectName: "allies"
 
     Row {
         id: amounts
@@ -78,7 +78,7 @@ Item {
         }
     }
 
-    // Under each kind of training, the seeds that there are for it.
+    // Under each kind of level, the seeds in stock for it.
     Row {
         id: seeds
         objectName: "seeds"

@@ -1,4 +1,4 @@
-#include "ui/allies/FriendsPage.h"
+#include "ui/allies/AlliesPage.h"
 
 #include <algorithm>
 #include <array>
@@ -34,30 +34,30 @@ bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == Lev
 
 }  // namespace
 
-FriendsPage::FriendsPage(Main& shown)
+AlliesPage::AlliesPage(Main& shown)
     : ListScreen(shown),
       _summonAmount(new AmountSetter(shown, BuyAmountEnum::allySummon)),
       _levelAmount(new AmountSetter(shown, BuyAmountEnum::allyLevelUp)) {
   for (Screen* amount : {_summonAmount, _levelAmount}) amount->setParent(this);
 }
 
-Ally& FriendsPage::Get(int id) const { return *(*main.allies)[AllyId(id / Parts)]; }
+Ally& AlliesPage::Get(int id) const { return *(*main.allies)[AllyId(id / Parts)]; }
 
-AllyAutomation& FriendsPage::Automation(int part) const {
+AllyAutomation& AlliesPage::Automation(int part) const {
   return part == AutoSummon ? main.allies->autoSummon : main.allies->autoLevelUp;
 }
 
-FriendRow FriendsPage::MakeRow(const Ally& ally) const {
+AllyRow AlliesPage::MakeRow(const Ally& ally) const {
   const auto whole = [&](double number) { return main.numbers.tDigit(number); };
   const auto star = [](bool isAtItsEnd) { return isAtItsEnd ? "*" : ""; };
   const bool isObtained = ally.Obtained(), isInfinite = IsInfinite(ally);
-  FriendRow row{.id = ally.kind.Order,
-                .name = LabelText(ally.Name()),
-                .stars = LabelText(isInfinite ? Sentence(Word("level"), Name(DomainOther::max))
-                                              : StarFromRarity(ally.Rank())),
-                .signs = SignsOf(ally.attributes()),
-                .fresh = main.newMarks.Has(ally.kind),
-                .pin = PinPlace(main, ally.kind)};
+  AllyRow row{.id = ally.kind.Order,
+              .name = LabelText(ally.Name()),
+              .stars = LabelText(isInfinite ? Sentence(Word("level"), Name(DomainOther::max))
+                                            : StarFromRarity(ally.Rank())),
+              .signs = SignsOf(ally.attributes()),
+              .fresh = main.newMarks.Has(ally.kind),
+              .pin = PinPlace(main, ally.kind)};
   if (isObtained && ally.data.MaxLuckLevel > 0) {
     row.luck = LabelText(whole(ally.GetLuck()) + "/" + whole(ally.GetLuck(ally.data.MaxLuckLevel)) +
                          star(ally.LuckLevel() >= ally.data.MaxLuckLevel));
@@ -84,12 +84,12 @@ FriendRow FriendsPage::MakeRow(const Ally& ally) const {
   return row;
 }
 
-void FriendsPage::Refresh() {
-  std::vector<FriendRow> rows;
+void AlliesPage::Refresh() {
+  std::vector<AllyRow> rows;
   for (const Ally& ally : main.allies->List()) {
     if (ally.ToShowLevelUp()) rows.push_back(MakeRow(ally));
   }
-  std::ranges::stable_sort(rows, std::greater(), &FriendRow::pin);
+  std::ranges::stable_sort(rows, std::greater(), &AllyRow::pin);
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodyYet")) : QString();
   _rows.Set(std::move(rows));
@@ -113,13 +113,13 @@ void FriendsPage::Refresh() {
   emit changed();
 }
 
-void FriendsPage::PurchaseAll(Ally& ally) {
+void AlliesPage::PurchaseAll(Ally& ally) {
   for (const AllyCostKind step : Steps) {
     if (!IsInfinite(ally) || step == AllyCostKind::special) ally.Purchase(step);
   }
 }
 
-void FriendsPage::Click(int id) {
+void AlliesPage::Click(int id) {
   const int part = id % Parts;
   Ally& ally = Get(id);
   if (part == AutoSummon || part == AutoLevelUp) {
@@ -129,7 +129,7 @@ void FriendsPage::Click(int id) {
   }
 }
 
-std::shared_ptr<const IPopUpInfo> FriendsPage::Info(int id) {
+std::shared_ptr<const IPopUpInfo> AlliesPage::Info(int id) {
   const int part = id % Parts;
   if (id < 0 || part == AutoSummon || part == AutoLevelUp) return Automation(id < 0 ? -id : part).Info();
   Ally& ally = Get(id);
@@ -138,7 +138,7 @@ std::shared_ptr<const IPopUpInfo> FriendsPage::Info(int id) {
   return LevelUpInfo(main, ally);
 }
 
-bool FriendsPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
+bool AlliesPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   if (id < 0 || (key != Qt::Key_A && key != Qt::Key_S)) return false;
   Ally& ally = Get(id);
   if (key == Qt::Key_A) {
@@ -149,7 +149,7 @@ bool FriendsPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-std::vector<Command> FriendsPage::Commands(int id) {
+std::vector<Command> AlliesPage::Commands(int id) {
   const int part = id % Parts;
   if (id < 0) return {};
   if (part == AutoSummon || part == AutoLevelUp) {
@@ -164,7 +164,7 @@ std::vector<Command> FriendsPage::Commands(int id) {
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
 }
 
-QVariantMap FriendsPage::Words() const {
+QVariantMap AlliesPage::Words() const {
   QStringList steps;
   for (const OtherId name : StepNames) steps += LabelOf(name);
   return {{"steps", steps},
