@@ -113,10 +113,13 @@ TEST_F(PartyTest, WhoLeavesInTheStoryLeavesTheParty) {
 }
 
 TEST_F(PartyTest, SomeAreAsStrongAsThePartyOnAverage) {
-  Fill({npcA});  // 0.9 times the hero's life
+  game->S.obtained_ally[npcD2] = true;
+  Fill({npcA, npcD2});  // npcA has 0.9 times the hero's life, npcD2 the average's
   const AverageStatus& average = game->allies->averageStatus;
   const double hero = game->allies->heroStatus.Get(StatusKind::maxHp);
   EXPECT_DOUBLE_EQ(average.Get(StatusKind::maxHp), hero * 0.95);
+  EXPECT_DOUBLE_EQ((*game->allies)[npcD2]->GetStats(StatusKind::maxHp), hero * 0.95);
+  party->RemoveAt(2);
   party->RemoveAt(1);
   EXPECT_DOUBLE_EQ(average.Get(StatusKind::maxHp), hero);
 }
