@@ -358,7 +358,7 @@ TEST_F(EquipmentTest, GoldTurnsIntoCrystalsAtARitual) {
 
   const struct {
     double gold, fixed, draws;
-  } cases[] = {{0, 0, 0},        {999'999, 9.99999, 0}, {1e6, 10, 1}, {9.999e9, 99'990, 9'999},
+  } cases[] = {{0, 0, 0},        {999'999, 9.99999, 0},      {1e6, 10, 1}, {9.999e9, 99'990, 9'999},
                {1e10, 1e5, 1e4}, {1e17, 1e12, 2'147'483'647}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.gold);

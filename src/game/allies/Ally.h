@@ -18,8 +18,8 @@ class PreferredSkill;
 // The four things that can be bought for an ally.
 enum class AllyCostKind { nothing, summon, physical, magical, special };
 
-// Who can fight in the party: the hero, companions from the story, and enemies that can be summoned. Levels last
-// through all lives.
+// Who can fight in the party: the hero, companions from the story, and enemies that can be summoned. Levels
+// last through all lives.
 class Ally final : public IMagStats, private ILevelEffectClient {
  public:
   Ally(Main& main, const AllyMasterData& data);
