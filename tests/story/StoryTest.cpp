@@ -559,7 +559,11 @@ TEST(Story, BeginsWithAFewWords) {
 }
 
 TEST(Story, HistoryTellsOfThisLife) {
-  Story game;
+  Story game([](MasterData& data) {
+    UpgradeActionMasterData& inherited = NewStep(data, A);
+    inherited.ToInheritPreviousLoop = true;
+    inherited.historyKind = HistoryKind::norn;
+  });
   const auto section = [&](HistoryId kind) {
     for (const HistorySection& one : GetHistory(*game)) {
       if (one.kind == kind) return one;
@@ -574,6 +578,13 @@ TEST(Story, HistoryTellsOfThisLife) {
   EXPECT_THAT(section(HistoryKind::father).actions, ElementsAre(&game.Step(talk_fatherA)));
   EXPECT_THAT(section(HistoryKind::norn).actions, IsEmpty());
   EXPECT_EQ(section(HistoryKind::norn).name, "???");
+
+  // What is inherited is known from the first day on.
+  game.Take(A);
+  game.BeReborn();
+  EXPECT_EQ(section(HistoryKind::father).name, "???");
+  EXPECT_EQ(section(HistoryKind::norn).name, Name(HistoryId(HistoryKind::norn)));
+  EXPECT_THAT(section(HistoryKind::norn).actions, ElementsAre(&game.Step(A)));
 }
 
 TEST(Story, HasAMapThatShowsWhatIsKnown) {

@@ -113,7 +113,7 @@ bool UpgradeAction::Interactable() const {
   }
 }
 
-// Nobody has to pay for what is full already.
+// The next clear can be paid, and at least one of its rewards still takes effect.
 bool UpgradeAction::OriginalRequires() const {
   const int next = NextClearNum();
   const DealingList& effect = GetEffect(next);
@@ -235,6 +235,7 @@ void UpgradeAction::AfterAllInitialization() {
     for (const AreaId area : data.Areas) _main.S.released_area[area] = true;
   }
   if (data.ToInheritPreviousLoop) _main.SR.clearNum_upgrade[Kind()] = ClearNumInThePast();
+  if (ClearNum() >= 1) _main.SR.toShowName_history[data.historyKind] = true;  // also by what was inherited
   // That destination remembers by itself.
   if (data.effectDestination == EffectDealingSummaryKind::saved) return;
 
