@@ -189,6 +189,32 @@ TEST(ConsumeItems, GiftsPayWhatTheyPromiseOnce) {
   EXPECT_EQ(game.Slots(SlotKind::shortcutSlot), hooks + 2);
 }
 
+TEST(MonthlyReward, CountsTheDaysOfPlay) {
+  constexpr double Day = 86400;
+  Shop game;  // on the first of a month
+  game->S.allTime = 3600;
+  const double& points = game->S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint];
+  const auto comeBack = [&](double seconds) {
+    game.CloseAndOpen(seconds);
+    game.Play(5);
+    return game.Have(PermanentResourceKind::monthlyPoint);
+  };
+  game.Play(5);
+  EXPECT_EQ(points, 0);
+  EXPECT_EQ(comeBack(Day), 50);
+  EXPECT_EQ(comeBack(Day / 4), 50);  // still the same day
+  game.isOnline = false;
+  EXPECT_EQ(comeBack(Day), 50);  // nobody knows whether it is tomorrow
+  game.isOnline = true;
+  EXPECT_EQ(game.Have(PermanentResourceKind::bronzeChest), 0);
+  EXPECT_EQ(comeBack(60), 100);
+  EXPECT_EQ(game.Have(PermanentResourceKind::bronzeChest), 3);
+  EXPECT_EQ(game.Rubies(), 0);
+
+  EXPECT_EQ(comeBack(30 * Day), 50);  // in the next month
+  EXPECT_EQ(game.Rubies(), 10);
+}
+
 TEST(LuckBonus, CountsFriendsWhoCantBeLuckier) {
   Shop game;
   ASSERT_EQ(game->luckBonus->LuckMaxNum(), 0);

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
+#include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
@@ -19,6 +21,8 @@
 #include "kinds/generated/SingleEffectKind.h"
 
 namespace {
+
+constexpr double PointsOfADay = 50;
 
 LuckBonusCtrl::Reward For(double need, PermanentResourceId kind, double amount) {
   return {need, DealingList({std::make_shared<PermanentRsc_Dealing>(kind, amount, false)})};
@@ -37,7 +41,8 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
       monthlyRewards{For(100, PermanentResourceKind::bronzeChest, 3),
                      For(500, PermanentResourceKind::silverChest, 2),
                      For(1000, PermanentResourceKind::goldChest, 1)},
-      _main(main) {
+      _main(main),
+      _newDay(main.S.intLastDate) {
   main.stats->Register(SingleEffectKind::dark_ritual,
                        {OtherKind::maxedAlliesBonus, StatsType::Multiplicative,
                         [this](const Main&) { return _luckMaxNum + 1.0; }, 1},
@@ -46,6 +51,15 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
       .OverrideValueFormat({EffectKind::Single(SingleEffectKind::luck), StatsType::Additive}, SummaryText);
   _luckMaxNum = CountLuckiest();
   main.timing.Called10psList.Add("the rewards of luck", [this] { Update(); });
+
+  _newDay.DateAction.ConnectForever([this](int) {
+    _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint] += PointsOfADay;
+  });
+  main.timing.Called1psList.Add("the points of the month", [this] {
+    const TimeManager& clock = *_main.timeManager;  // has begun a new month already
+    _today.Update(clock.IsServerTime() ? std::optional(clock.CurrentDateTime()) : std::nullopt);
+    _newDay.Update(_today);
+  });
 }
 
 int LuckBonusCtrl::CountLuckiest() const {

@@ -3,13 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "game/clock/DateWindow.h"
 #include "game/dealings/Dealing.h"
 
 struct Main;
 
 // Luck makes research drops larger. Friends who are as lucky as they can ever be count for more than that:
 // the more there are at once, the better the dark ritual works, and the first so many of them are rewarded.
-// Points gathered within a month are rewarded too, anew each month.
+// Each day of play brings points, and those gathered within a month are rewarded too, anew each month.
 class LuckBonusCtrl {
  public:
   explicit LuckBonusCtrl(Main& main);
@@ -36,4 +37,6 @@ class LuckBonusCtrl {
 
   Main& _main;
   int _luckMaxNum = 0;
+  CurrentDate _today;
+  DateChangeEvent _newDay;
 };
