@@ -44,7 +44,7 @@ TEST(Titles, TheFirstIsWornAtOnceAndOnlyTheCurrentOneHelps) {
   game->S.unlocked_title[villager] = true;
   game.Play(0.2);
   EXPECT_TRUE(game.Title(villager).IsCurrent());
-  EXPECT_THAT(game.Notes(), HasSubstr("New: Villager (Title)"));
+  EXPECT_THAT(game.Notes(), HasSubstr("[ Unlock ] Villager (Title)"));
   EXPECT_DOUBLE_EQ(game.Value(SingleEffectKind::habit_effi), habits * 1.1);
 
   game.Title(lordOfTheCave).SetTitle();  // he hasn't earned it

@@ -62,7 +62,7 @@ TEST(Resources, FillToTheirLimitsAndStayThere) {
   EXPECT_NEAR((*game->resources)[gold].GetValue(), 1, 0.1);
   EXPECT_TRUE((*game->resources)[herb].IsReleased());
   EXPECT_TRUE(game->S.discover_resource[herb] && game->SR.discover_resource[herb]);
-  EXPECT_THAT(game.Notes(), HasSubstr("New: Herbs (Resource)"));
+  EXPECT_THAT(game.Notes(), HasSubstr("[ Unlock ] Herbs (Resource)"));
 
   game.Play(20);
   for (ResourceKind kind : {stamina, mp, weed, herb}) {
