@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float ShortestLetter = 60;  // seconds of absence that are worth a report
+constexpr float ShortestInWindow = 60;  // seconds. What a shorter absence brought only stands in the log
 
 }  // namespace
 
@@ -48,8 +48,8 @@ void GrantOfflineBonus(Main& main, float seconds) {
   }
   main.effectCalculator->Calculate();
 
-  if (full < ShortestLetter) return;
   const std::string letter = OfflineReport(main, S, SR, seconds, nerfed);
   main.log->Add(letter);
-  main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + letter);
+  if (full >= ShortestInWindow)
+    main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + letter);
 }
