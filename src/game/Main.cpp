@@ -90,7 +90,7 @@ void BeginFirstLife(Main& main) {
   }
 }
 
-// What somebody finds open on his first day is no news to him: his notes begin with the morning.
+// A new game releases dozens of things at its start. They aren't announced: the log begins after them.
 void BeginNotes(Main& main) {
   if (main.S.isContinuePlay) return;
   main.S.isContinuePlay = true;

@@ -25,7 +25,7 @@ struct IDungeonProcessor {
   virtual bool RepeatsWhileAway() const { return false; }
 };
 
-// Nobody works and fights at the same time, until he has learned to be in two places at once.
+// Work and dungeon exclude each other, until a step of the story sets `enableIndependentLoopAction`.
 class Doppelganger {
  public:
   explicit Doppelganger(Main& main) : _main(main) {}

@@ -30,7 +30,7 @@ LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
       kind(a_data.kind),
       data(a_data),
       _main(main),
-      // Nobody finishes anything in no time at all.
+      // Invariant: above 0, or a lap would end in no time.
       _max(std::max<double>(data.maxValue, PhysicsStep)),
       _plus(data.plusValue.value_or(0)) {}
 
@@ -82,8 +82,8 @@ double LoopAction::RowIntervalFactor() const {
          _main.stats->MulValue(MultipleEffectKind::m_loop_speed, kind.Order);
 }
 
-// Nobody works faster than his strength allows, were he fully rested, nor finishes more than one lap in a
-// step of the game.
+// The factor on speed, limited so that full stocks pay for the slice, and that no more than one lap ends in a
+// physics step.
 double LoopAction::LimitedIntervalFactor(float interval) const {
   const double speed =
       std::min(RowIntervalFactor(), data.progressCost.HowManyCanPurchaseIfMax(_main, interval));

@@ -53,7 +53,7 @@ class Convert_ResourceTruncated : public IResourceTruncated {
   ResourceId _kind;
 };
 
-// Whoever has learned it turns more destiny than he can bear into a little fate.
+// Once `fateConversion` has been done, destiny above its limit becomes fate, at 1 for 70,000.
 class DestinyResourceTruncated : public IResourceTruncated {
  public:
   explicit DestinyResourceTruncated(Main& main)

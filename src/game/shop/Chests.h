@@ -5,7 +5,7 @@
 enum class ChestKind { Bronze, Silver, Gold };
 
 // A treasure chest is opened. What the next ones hold is written in the save, so nobody finds more by loading
-// an older one. Who opens it has to take it from the bag himself.
+// an older one. The caller subtracts the chest.
 struct Chest_Dealing : Event_Dealing {
   explicit Chest_Dealing(ChestKind chest) : _chest(chest) {}
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;

@@ -49,7 +49,7 @@ StatsName RoutinesOf(AnyId family) {
   });
 }
 
-// Out of pride a life can do without some of them.
+// A hard mode can switch a whole group off.
 template <bool (HardmodeRestrictions::*IsRestricted)() const>
 bool Unless(const Main& main) {
   return !(*main.hardmodeRestrictions.*IsRestricted)();

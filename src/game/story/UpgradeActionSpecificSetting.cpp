@@ -135,8 +135,8 @@ class SpecificSetting {
     Add(mutantC, std::make_shared<CurrentResource_Dealing>(ResourceKind::flower, 1, true, true, false));
   }
 
-  // A lesson is for those who do something for the first time in all their lives. Rewards are given before
-  // they are counted.
+  // Each is shown once in a save. Rewards are given before the clear is counted, so a count of 0 means the
+  // first clear ever.
   void SetUpTutorials() {
     using enum UpgradeKind;
     Do(talk_fatherA, [](Main& main) {
