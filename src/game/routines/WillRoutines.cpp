@@ -16,6 +16,7 @@
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/settings/Option.h"
+#include "game/story/ClickActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -203,10 +204,10 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
 
 void WillRoutines::Devote(Will_Routine& routine) {
   if (!routine.CanClick()) return;
-  const auto amount = Saturate<int64_t>(Will(_main).GetValue());
-  Will(_main).SubValue(static_cast<double>(amount));
-  routine.SetLevel(routine.Level() + amount);
-  ResetCooldown();
+  CurrentResourceDealingAtOnce_Click(ResourceKind::will, [&](Main&, int64_t amount) {
+    routine.SetLevel(routine.Level() + amount);
+    ResetCooldown();
+  }).OnClick(_main);
 }
 
 bool WillRoutines::HasAutoDevote() const { return _main.S.activated_autoDevote; }
