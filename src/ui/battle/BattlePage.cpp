@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int TheDungeon = 0, FirstAlly = 1, FirstEnemy = 101;  // the ids of what can be pointed at
+constexpr int TheDungeon = 0, FirstAlly = 1, FirstEnemy = 101;  // ids of things with a tooltip
 constexpr size_t LinesShown = 60;
 
 QStringList Icons(const std::vector<AttributeId>& elements) {
@@ -40,7 +40,7 @@ const Unit* At(const std::vector<BattleUnit*>& side, int place) {
   return place >= 0 && place < std::ssize(side) ? dynamic_cast<const Unit*>(side[size_t(place)]) : nullptr;
 }
 
-// On a floor of this dungeon there are never more enemies, as long as they bring nobody.
+// The most enemies on one floor, summoned ones not counted.
 size_t MostEnemies(const Dungeon& dungeon) {
   size_t most = 1;
   for (const FloorData& floor : dungeon.data.enemyList)
@@ -48,7 +48,7 @@ size_t MostEnemies(const Dungeon& dungeon) {
   return most;
 }
 
-// Whether somebody who fell could have been stronger: there are seeds that nobody has planted.
+// Whether a member could be trained with the seeds at hand.
 bool CouldGrow(const Main& main, const std::vector<BattleUnit*>& party) {
   using enum AllyCostKind;
   return std::ranges::any_of(party, [&](const BattleUnit* unit) {
@@ -110,7 +110,7 @@ UnitRow BattlePage::Describe(const BattleUnit& unit) const {
   if (const SkillPtr& skill = unit.NextSkill()) {
     row.skill = LabelText(skill->Name());
     row.skillElements = Icons(skill->Attributes());
-    // The first half of it is seen to pass faster: something happens as soon as it is somebody's turn.
+    // The square root makes the beginning of a charge visible at once.
     row.charge = std::clamp(std::sqrt(double(unit.CurrentInterval() / unit.MaxInterval())), 0.0, 1.0);
   }
   const std::string_view color = GetCastedSkillColor(main, unit.CurrentCastedSkillId());
@@ -205,7 +205,7 @@ std::shared_ptr<const IPopUpInfo> BattlePage::InfoNow(int id) const {
   return nullptr;
 }
 
-// Another may have taken the place that is pointed at.
+// Looks the unit up each time: another one may have taken its place.
 std::shared_ptr<const IPopUpInfo> BattlePage::Info(int id) {
   return MakePopUpInfo([this, id](PopUp& popUp) {
     if (const auto now = InfoNow(id)) now->ApplyPopUp(popUp);

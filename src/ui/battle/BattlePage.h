@@ -13,7 +13,7 @@
 
 class BattleUnit;
 
-// One who fights, as he stands on the page.
+// A unit on the battle page.
 struct UnitRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -35,37 +35,36 @@ struct UnitRow {
 
  public:
   int id = 0;
-  QString name;          // with a star for each effect that lies on him
-  QStringList elements;  // an enemy's own: icons
-  QString gifts;         // a friend's, as far as they work now
+  QString name;          // with a "*" for each battle effect
+  QStringList elements;  // icon names; enemies only
+  QString gifts;         // icons of the valid additional effects; allies only
   QString hpText;
   double hp = 0;  // 0 to 1, like the next ones
   bool fallen = false;
-  QString skill;  // that he gathers his strength for
+  QString skill;  // being charged; empty: waiting for its turn
   QStringList skillElements;
   QString skillColor;
   double charge = 0;
-  double mana = -1;  // below 0: has none
-  QString hit;       // what the last hit has done to him,
-  int hits = 0;      // and the how many-eth it was
-  QString blow;      // how much stronger than usual his own last blow was
+  double mana = -1;  // 0 to 1; negative: none
+  QString hit;       // text of the last damage or healing,
+  int hits = 0;      // and a counter that restarts its animation
+  QString blow;      // the factor on its last attack, with a counter too
   int blows = 0;
   bool operator==(const UnitRow&) const = default;
 };
 
-// The fight: how far the party has come, who stands against whom, and what happened just now. It goes on
-// whether anybody looks or not.
+// The battle page. The battle itself runs in DungeonProcessor, also while the page is closed.
 class BattlePage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
-  Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // its folder, which has a picture
+  Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // its folder, which names the picture
   Q_PROPERTY(QString floorText MEMBER _floorText NOTIFY changed)
   Q_PROPERTY(int floor MEMBER _floor NOTIFY changed)
   Q_PROPERTY(int floors MEMBER _floors NOTIFY changed)
-  Q_PROPERTY(int room MEMBER _room NOTIFY changed)      // for how many there must be on each side
-  Q_PROPERTY(QString rest MEMBER _rest NOTIFY changed)  // why nobody fights
+  Q_PROPERTY(int room MEMBER _room NOTIFY changed)      // units to leave room for on each side
+  Q_PROPERTY(QString rest MEMBER _rest NOTIFY changed)  // what the party waits for; empty: it fights
   Q_PROPERTY(double rested MEMBER _rested NOTIFY restedChanged)
-  Q_PROPERTY(bool lively MEMBER _isLively NOTIFY changed)  // the player likes numbers to fly
+  Q_PROPERTY(bool lively MEMBER _isLively NOTIFY changed)  // the option `animation`
   Q_PROPERTY(RowList* allies READ Allies CONSTANT)
   Q_PROPERTY(RowList* enemies READ Enemies CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
@@ -89,7 +88,7 @@ class BattlePage : public Screen {
   void restedChanged();
 
  private:
-  // Numbers that fly off somebody. Only the last of each frame can be seen.
+  // Damage and attack numbers over a unit. Only the last of each frame is shown.
   struct Flying {
     double damage = 0, magnification = 0;
     int hits = 0, blows = 0;
@@ -103,7 +102,7 @@ class BattlePage : public Screen {
   QVariantMap Words() const;
   std::vector<UnitRow> Side(const std::vector<BattleUnit*>& units, int firstId) const;
   UnitRow Describe(const BattleUnit& unit) const;
-  Flying* FlyingOff(const BattleUnit& unit);  // null: nobody looks
+  Flying* FlyingOff(const BattleUnit& unit);  // null: not shown
   std::shared_ptr<const IPopUpInfo> InfoNow(int id) const;
   void ShowLines();
 

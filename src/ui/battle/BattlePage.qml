@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The fight: the way that the party goes, the two sides, and what has just happened.
+// The battle page: progress through the floors, both sides, and the battle log.
 Item {
     id: page
 
@@ -75,7 +75,7 @@ Item {
         y: way.height + 6
         width: (page.width - 12) / 2
 
-        Heading { id: heading; z: 1; width: parent.width }  // what unfolds there lies over the fighters
+        Heading { id: heading; z: 1; width: parent.width }  // the formation list opens over the units
         Column {
             y: heading.height + 4
             width: parent.width
@@ -134,7 +134,7 @@ Item {
         }
     }
 
-    // While they rest it says why.
+    // Between runs: why nobody fights, and for how long.
     Rectangle {
         visible: page.screen.rest
         y: log.y

@@ -1,17 +1,17 @@
 import QtQuick
 import Quellmar
 
-// One who fights. His skill comes like a float on a line: when it is at the end, he casts.
+// A unit: name, hit points, and the skill that it charges.
 Pressable {
     id: unit
 
     required property var row
     property bool foe: false
-    property bool lively: true   // numbers fly off, the colour tells how he is
+    property bool lively: true   // flying numbers, and a colour that fades with the hit points
     property bool selected: false
     property string fallenWord
-    property string waitingWord  // while it is another one's turn
-    property bool isThere: false  // what has hit him before is over
+    property string waitingWord  // while another unit charges
+    property bool isThere: false  // don't animate the values it starts with
     readonly property color blood: foe ? Theme.ember : Theme.stream
 
     implicitWidth: 340
@@ -20,7 +20,7 @@ Pressable {
     Component.onCompleted: isThere = true
     Accessible.name: `${row.name}, ${row.fallen ? fallenWord : row.hpText + ", " + (row.skill || waitingWord)}`
 
-    // A number that rises and is gone; the next one takes its place.
+    // A number that rises and disappears.
     component Flying: Box {
         id: plate
 
@@ -98,7 +98,7 @@ Pressable {
         font.pixelSize: Theme.phone ? 14 : 12
         color: name.color
     }
-    // What he has just lost is seen for a moment.
+    // Shows the lost hit points for a moment.
     Gauge {
         id: bar
         x: 8

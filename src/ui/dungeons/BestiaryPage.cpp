@@ -27,7 +27,7 @@ constexpr std::array Labels{PopupKindId(PopupKind::import_bestiary), PopupKindId
 
 std::filesystem::path PathOf(const QUrl& file) { return file.toLocalFile().toStdString(); }
 
-// The lines that say what comes next stand out.
+// Makes the heading lines bold.
 QString WithHeadings(std::string text, std::initializer_list<OtherId> headings) {
   for (const OtherId heading : headings) {
     const std::string& name = Name(heading);
@@ -37,7 +37,7 @@ QString WithHeadings(std::string text, std::initializer_list<OtherId> headings) 
   return ProseText(text);
 }
 
-// To be painted over.
+// The placeholder that is exported for pages without a picture.
 std::string EmptyPicture() {
   QImage image(350, 200, QImage::Format_ARGB32);
   image.fill(Qt::transparent);

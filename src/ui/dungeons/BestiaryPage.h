@@ -10,8 +10,7 @@
 #include "ui/model/ListScreen.h"
 #include "ui/settings/OptionList.h"
 
-// The book of creatures, a page at a time. One copy of the game lets its player put pictures of his own into
-// it.
+// The bestiary page. On the platform `steam` the player can add pictures of his own.
 class BestiaryPage : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(int page MEMBER _page NOTIFY changed)
@@ -22,8 +21,8 @@ class BestiaryPage : public ListScreen<ItemRow> {
   Q_PROPERTY(QString description MEMBER _description NOTIFY changed)
   Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // the folder of its dungeon; empty: not known
   Q_PROPERTY(QUrl picture MEMBER _picture NOTIFY changed)
-  Q_PROPERTY(QStringList buttons READ Buttons CONSTANT)  // for pictures; none: there can't be any
-  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)   // of them
+  Q_PROPERTY(QStringList buttons READ Buttons CONSTANT)  // for pictures; empty on other platforms
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)   // for pictures
 
  public:
   explicit BestiaryPage(Main& shown);

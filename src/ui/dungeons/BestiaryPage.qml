@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Dialogs
 import Quellmar
 
-// The book of creatures: all their names at the left, one page of it at the right.
+// The bestiary: all names at the left, one page at the right.
 Item {
     id: bestiary
 
@@ -87,7 +87,7 @@ Item {
                 width: words.width - 12
                 spacing: 8
 
-                // Where it lives; or how the player has seen it.
+                // A picture of the habitat, or the player's own picture of the creature.
                 Voyage {
                     visible: bestiary.screen.place && !art.visible
                     width: parent.width

@@ -67,7 +67,7 @@ ActionList::Obstacle DungeonList::WhyNot(int id) const {
 
 std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }
 
-// Beside what a tap does stands the other way of going in.
+// A tap enters with or without opening the battle page; the commands offer the other way.
 std::vector<Command> DungeonList::Commands(int id) {
   std::vector<Command> commands = ActionList::Commands(id);
   if (Get(id).Locked()) return commands;

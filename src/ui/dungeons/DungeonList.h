@@ -4,7 +4,7 @@
 
 class Dungeon;
 
-// The places outside where there is somebody to fight. The one in which the party is runs like any work.
+// The list of dungeons.
 class DungeonList : public ActionList {
   Q_OBJECT
 

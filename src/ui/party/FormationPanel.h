@@ -15,23 +15,22 @@ struct FormationRow {
  public:
   int id = 0;
   QString name;
-  QString time;     // until it has rested
-  double rest = 0;  // the same, from 1 down to 0
+  QString time;     // of cooldown left
+  double rest = 0;  // the same as a share, 1 to 0
   bool ready = false;
   bool current = false;
-  bool automatic = false;  // taken by itself
+  bool automatic = false;  // selected automatically when ready
   bool operator==(const FormationRow&) const = default;
 };
 
-// How the party stands, and for how long. It unfolds into the list of formations, where the player takes one
-// or lets it be taken by itself. FormationPanel.qml shows it.
+// The current formation, and the list in which the player selects one or switches on its automatic selection.
 class FormationPanel : public ListScreen<FormationRow> {
   Q_OBJECT
-  Q_PROPERTY(bool shown MEMBER _isShown NOTIFY changed)  // the story has come so far
+  Q_PROPERTY(bool shown MEMBER _isShown NOTIFY changed)  // formations are released
   Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
-  Q_PROPERTY(QString name MEMBER _name NOTIFY changed)  // of the present one
-  Q_PROPERTY(QString time MEMBER _time NOTIFY changed)  // that is left of it,
-  Q_PROPERTY(double left MEMBER _left NOTIFY changed)   // from 1 down to 0
+  Q_PROPERTY(QString name MEMBER _name NOTIFY changed)  // of the current formation
+  Q_PROPERTY(QString time MEMBER _time NOTIFY changed)  // left of it,
+  Q_PROPERTY(double left MEMBER _left NOTIFY changed)   // as a share, 1 to 0
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
@@ -39,11 +38,11 @@ class FormationPanel : public ListScreen<FormationRow> {
 
   void Refresh() override;
   void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of 0: the present one
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the current one
   std::vector<Command> Commands(int id) override;
   std::optional<AnyId> Thing(int id) const override;
 
-  Q_INVOKABLE void unfold();  // or fold
+  Q_INVOKABLE void unfold();  // opens or closes the list
   Q_INVOKABLE void setAutomatic(int id, bool isAutomatic);
 
  signals:

@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// How the party stands, and for how long; it has its place in a heading. A click unfolds the list of formations
-// over what is beneath: a click on one takes it, the knob lets it be taken by itself.
+// The current formation and its time left, for a heading. A click opens the list: a click on a formation
+// selects it, the switch lets it be selected automatically.
 Pressable {
     id: panel
 
@@ -63,7 +63,7 @@ Pressable {
         color: Theme.generalWhite
         border: Theme.blackGray
 
-        MouseArea { anchors.fill: parent; hoverEnabled: true }  // nothing beneath is meant
+        MouseArea { anchors.fill: parent; hoverEnabled: true }  // keeps clicks from what is beneath
         Column {
             id: list
             x: 3

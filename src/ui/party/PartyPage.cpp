@@ -94,7 +94,7 @@ void MemberList::move(int id, int step) {
 
 void MemberList::sendHome(int id) {
   main.party->RemoveAt(PlaceOf(id));
-  main.popUp.SetActiveFalse();  // it would speak of who is gone
+  main.popUp.SetActiveFalse();  // its subject is gone
   Refresh();
   emit acted();
 }
@@ -118,7 +118,7 @@ void FriendList::Refresh() {
   GatherWords();
   std::vector<PartyRow> rows;
   for (const Ally& ally : main.allies->List()) {
-    if (_friendsKnown <= 1) break;  // the hero alone: he is above already
+    if (_friendsKnown <= 1) break;  // the hero alone is in the party anyway
     if (!ally.ToShowCandidate(_isEditing) || !Passes(ally)) continue;
     PartyRow row = MakeRow(ally);
     row.blocked = !ally.CanUse();
@@ -133,7 +133,7 @@ void FriendList::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-// The words are those of the friends that there are.
+// The kinds of effects that the known allies have.
 void FriendList::GatherWords() {
   const auto isKnown = [](const Ally& ally) { return ally.ToShowCandidate(true); };
   const auto known = std::ranges::count_if(main.allies->List(), isKnown);
@@ -150,7 +150,7 @@ void FriendList::GatherWords() {
 }
 
 bool FriendList::Passes(const Ally& ally) {
-  if (!AreMany()) return true;  // the filters are out of sight then
+  if (!AreMany()) return true;  // the filters are hidden then
   if (!_word.ToFilter(ally.Keywords())) return false;
   if (_text.currentText.empty()) return true;
   auto& texts = _searchTexts[ally.kind];

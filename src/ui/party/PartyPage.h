@@ -14,7 +14,7 @@ class Ally;
 class PartyPage;
 class Wardrobe;
 
-// A friend on the party's page: his numbers or his skills, and what can be done with him.
+// An ally on the party page, as a member or as a candidate.
 struct PartyRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -36,12 +36,12 @@ struct PartyRow {
   QStringList signs;  // his elements
   QStringList cells;  // under the captions of the page
   bool striped = false;
-  bool blocked = false;  // he goes along but doesn't fight; or he has something else to do
+  bool blocked = false;  // a member who doesn't fight, or a candidate who is away
   bool member = false;
   bool canUp = false, canDown = false;
   bool canChange = false;  // leave the party, or join it
-  bool listed = true;      // the player hasn't taken him out of the list
-  int pin = -1;            // its height, if he is pinned
+  bool listed = true;      // not hidden by the player
+  int pin = -1;            // place among the pinned ones; negative: not pinned
 
   bool IsPinned() const { return pin >= 0; }
   bool operator==(const PartyRow&) const = default;
@@ -67,10 +67,10 @@ class PartyList : public ListScreen<PartyRow> {
   PartyPage& _page;
 };
 
-// Those who go with the hero, the first of them in front.
+// The members, in party order.
 class MemberList : public PartyList {
   Q_OBJECT
-  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)  // how many there are, and can be
+  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)  // "3/5"
 
  public:
   using PartyList::PartyList;
@@ -90,8 +90,7 @@ class MemberList : public PartyList {
   QString _note;
 };
 
-// Everybody who could come along. A long list can be narrowed: by a word out of what they are good for, by a
-// few letters, or by taking some out of it for good.
+// The candidates. The list can be filtered by a kind of effect or by text, and allies can be hidden from it.
 class FriendList : public PartyList {
   Q_OBJECT
   Q_PROPERTY(QStringList words MEMBER _words NOTIFY changed)
@@ -99,7 +98,7 @@ class FriendList : public PartyList {
   Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing NOTIFY changed)
   Q_PROPERTY(QString editText READ EditText NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is only the hero
-  Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // so many that one might look for somebody
+  Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // long enough to show the filters
 
  public:
   using PartyList::PartyList;
@@ -111,7 +110,7 @@ class FriendList : public PartyList {
   Q_INVOKABLE void takeAlong(int id);
   Q_INVOKABLE void chooseWord(int word);
   Q_INVOKABLE void search(const QString& letters);
-  Q_INVOKABLE void list(int id, bool toList);  // while the list is edited
+  Q_INVOKABLE void list(int id, bool toList);  // in edit mode: shows or hides an ally
 
  signals:
   void changed();
@@ -127,15 +126,14 @@ class FriendList : public PartyList {
 
   WordFilter _word;
   TextFilter _text;
-  std::map<AllyId, std::vector<std::string>> _searchTexts;  // they never change, and take a while
+  std::map<AllyId, std::vector<std::string>> _searchTexts;  // cached: they never change and are slow to make
   bool _isEditing = false;
   ptrdiff_t _friendsKnown = -1;
   QStringList _words;
   QString _hint;
 };
 
-// The page on which the player makes his party. It shows everybody from one of several sides: his numbers,
-// his skills, what he wears.
+// The party page, in one of its modes: stats, skills or gear.
 class PartyPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* modes READ Modes CONSTANT)
@@ -143,12 +141,12 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
-  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // on the button; empty: none is earned
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // the hero's; empty: none is earned
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* hero MEMBER _hero CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
-  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // whole parties
+  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // party templates
   Q_PROPERTY(Screen* wardrobe READ Gear NOTIFY changed)
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
@@ -159,8 +157,8 @@ class PartyPage : public Screen {
   explicit PartyPage(Main& shown);
 
   void Refresh() override;
-  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next side
-  // All that they do for the hero, or his title.
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next mode
+  // Tooltips of the two buttons.
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
   PartyScreenInfo Mode() const { return _mode; }

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Above who goes along, below everybody who could, both under the same captions.
+// Members above, candidates below, under the same captions.
 Item {
     id: page
 
@@ -51,7 +51,7 @@ Item {
         Item {
             id: kept
 
-            // Who is alone has no choice to keep.
+            // Hidden as long as there is only the hero.
             readonly property bool hasSets: page.screen.kept.rows.count > 0 && !page.screen.friends.hint
 
             y: modes.height + (Theme.phone ? 2 : 6)

@@ -1,7 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A friend: his numbers under the captions of the page, or his skills, of which the second is chosen here.
+// An ally: stats under the captions of the page, or both skills, the second as a button that opens the
+// choice.
 LineRow {
     id: line
 

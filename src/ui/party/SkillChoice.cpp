@@ -52,7 +52,7 @@ class TagsOf final : public SkillTags {
     emit changed();
   }
 
-  // Whoever asks for one of them doesn't want all.
+  // Switching a tag on also switches the filter on.
   void toggle(int tag) override {
     const Id<Kind> id(tag);
     _filter.Switch(id, !_filter.IsOn(id));
@@ -102,7 +102,7 @@ void SkillChoice::OpenFor(Ally& ally) {
 
 void SkillChoice::close() {
   _ally = nullptr;
-  main.popUp.SetActiveFalse();  // it would speak of what is gone
+  main.popUp.SetActiveFalse();  // its subject is gone
   emit changed();
 }
 

@@ -25,8 +25,8 @@ struct TagRow {
   bool operator==(const TagRow&) const = default;
 };
 
-// One way to narrow the skills: by element, by kind, by what else they do. Either all pass, or those that
-// carry a tag that is on.
+// A filter of the skill list: by element, kind or additional effect. Either all skills pass, or those with a
+// tag that is on.
 class SkillTags : public QObject {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
@@ -36,7 +36,7 @@ class SkillTags : public QObject {
  public:
   explicit SkillTags(AnyId title);
 
-  virtual void Reset() = 0;  // all pass, and no tag is on
+  virtual void Reset() = 0;  // all pass, all tags off
   virtual void Offer(const std::vector<const PreferredSkill*>& listed) = 0;
   virtual bool ToFilter(const PreferredSkill& skill) const = 0;
 
@@ -56,19 +56,20 @@ class SkillTags : public QObject {
   const QString _title;
 };
 
-// Where a friend is taught: what he can do by nature, what he has been taught, and what he could learn. It
-// lies over the page of the party until something is chosen.
+// The choice of an ally's skill: the default one, the assigned one, and those it could learn. Covers the
+// party page until it is closed.
 class SkillChoice : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
-  Q_PROPERTY(QString notice MEMBER _notice NOTIFY changed)  // that it is good for nothing at the moment
+  Q_PROPERTY(
+      QString notice MEMBER _notice NOTIFY changed)  // that assigned skills are switched off by an option
   // His own, the chosen one, forget it, close, all, nothing fits.
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
   Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
   Q_PROPERTY(QString caption MEMBER _caption NOTIFY changed)
-  Q_PROPERTY(bool isTaught MEMBER _isTaught NOTIFY changed)  // he has an assigned skill
+  Q_PROPERTY(bool isTaught MEMBER _isTaught NOTIFY changed)  // the ally has an assigned skill
 
  public:
   enum Known { Own = -2, Chosen = -3 };
@@ -80,7 +81,7 @@ class SkillChoice : public ListScreen<SkillRow> {
   bool IsOpen() const { return _ally; }
 
   void Refresh() override;
-  void Click(int id) override;  // teaches him, and closes
+  void Click(int id) override;  // assigns the skill and closes
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
 
@@ -96,7 +97,7 @@ class SkillChoice : public ListScreen<SkillRow> {
   RowList* Known() { return &_known; }
   QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
 
-  Ally* _ally = nullptr;  // whom it is open for
+  Ally* _ally = nullptr;  // null: closed
   QString _title, _notice, _caption;
   bool _isTaught = false;
   const std::vector<SkillTags*> _tags;

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// At the left what the list is narrowed by, at the right what he can do and what he could learn.
+// Filters at the left; at the right the ally's skills and those it could learn.
 Item {
     id: choice
 

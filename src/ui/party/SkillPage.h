@@ -3,7 +3,7 @@
 #include "ui/model/ListScreen.h"
 #include "ui/party/SkillRow.h"
 
-// Every skill that somebody could be taught.
+// The list of all released skills.
 class SkillPage : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What there is to be taught.
+// The list of all released skills.
 Item {
     id: page
 

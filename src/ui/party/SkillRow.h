@@ -6,7 +6,7 @@ class PreferredSkill;
 struct ISkill;
 struct Main;
 
-// A skill as lists show it. SkillRow.qml draws it.
+// A row of a skill list, drawn by SkillRow.qml.
 struct SkillRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -24,15 +24,15 @@ struct SkillRow {
   QString name;
   QString stars;
   QStringList signs;  // its elements and its extra effects
-  QString kind;       // a blow, magic, or something else
-  QString words;      // what it does; while Shift is held, what it costs
-  QString time;       // it takes
+  QString kind;       // physical, magical or other
+  QString words;      // the effect, or the cost while Shift is held
+  QString time;       // the interval
   bool striped = false;
-  bool fresh = false;  // nobody has looked at it yet
+  bool fresh = false;  // new
   bool operator==(const SkillRow&) const = default;
 };
 
 SkillRow MakeSkillRow(const Main& main, const ISkill& skill);
 SkillRow MakeSkillRow(const Main& main, const PreferredSkill& skill);
-// What the rows tell, as a caption over them: effect and interval, or the cost while Shift is held.
+// The caption of the rows: effect and interval, or cost while Shift is held.
 QString SkillCaption();

@@ -1,12 +1,12 @@
 import QtQuick
 import Quellmar
 
-// A skill: its name, what it is and how long it takes, and under them what it does.
+// A skill: name, kind and interval, and below them its effect.
 ListRow {
     id: line
 
     required property var row  // a SkillRow
-    property string note       // whose it is, before its name
+    property string note       // put before the name
     property real toolRoom: 0  // at the right
 
     implicitHeight: Theme.phone ? 52 : 40
