@@ -62,8 +62,7 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_OBJECT
   Q_PROPERTY(bool open READ IsOpen NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
-  Q_PROPERTY(
-      QString notice MEMBER _notice NOTIFY changed)  // that assigned skills are switched off by an option
+  Q_PROPERTY(QString notice MEMBER _notice NOTIFY changed)  // that an option switches assigned skills off
   // His own, the chosen one, forget it, close, all, nothing fits.
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
