@@ -10,11 +10,11 @@
 struct IPopUpInfo;
 struct Main;
 
-// The manual, as content/Help.csv has it. What it says about a feature shows when the player has met it.
+// The help page, made from content/Help.csv. Sections about a feature are hidden until it is released.
 GeneralSection MakeHelpSection(const Main& main);
 
-// What explains a part of the book: a HelpSectionLabelList, or another section of the table.
+// The id of the section about a page.
 std::string_view HelpSectionOf(ElementId place);
 
-// A section in a tooltip: for the question marks beside the headings.
+// A section as a tooltip, for the question marks beside headings.
 std::shared_ptr<const IPopUpInfo> HelpInfo(const GeneralSection& help, std::string section);

@@ -7,13 +7,12 @@
 
 struct Main;
 
-// What the player wants at hand: a right click keeps a row at the top of its list, out of its folder, and
-// another one puts it back. Pins last through every life. Where several lists show the same thing, it is
-// pinned in all of them.
+// A pinned row stands at the top of its list, outside its folder. Pins last through all lives. Where several
+// lists show the same thing, it is pinned in all of them.
 
-// The height at which it is pinned, the last one highest; -1 if it isn't.
+// Pinned rows are sorted by this, the highest first: the last one pinned. -1: it isn't pinned.
 int PinPlace(const Main& main, AnyId row);
-// The player can have switched pins off.
+// Does nothing while the option enable_pin is off.
 void TogglePin(Main& main, AnyId row);
 
 // For a list whose pins are its own: `pinId` tells the list and the row, as in "alchemy.12".

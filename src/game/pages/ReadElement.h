@@ -8,9 +8,8 @@
 
 struct Main;
 
-// A dot that says "look here": a squad waits for its reward, the pot is done, there is a present for today.
-// Whoever has news marks it unread on every check; the dot shows once and is gone as soon as the player has
-// looked, until the matter has been dealt with and comes up anew.
+// The dot of a notice: a squad can claim its reward, the pot is done. The feature calls Unread on every check
+// while the notice applies; the dot shows until the player has looked, and again only after ResetUnread.
 class ReadElement {
  public:
   ReadElement(Main& main, ReadId kind) : _main(main), _kind(kind) {}
@@ -18,11 +17,11 @@ class ReadElement {
   bool ToShowNotRead() const;
 
   void Read();         // the player has looked
-  void Unread();       // there is news: counts once until ResetUnread
-  void ForceUnread();  // there is news, whatever he has seen
-  void ResetUnread();  // it has been dealt with
+  void Unread();       // shows the dot, once until ResetUnread
+  void ForceUnread();  // shows the dot in any case
+  void ResetUnread();  // the notice was dealt with: no dot, and Unread counts again
 
-  // No dot while this is true, read or not.
+  // No dot while this returns true.
   std::function<bool()> ToDismissNotRead;
 
  private:
@@ -30,7 +29,7 @@ class ReadElement {
   ReadId _kind;
 };
 
-// All dots, and the tabs on which they show. They last through every life.
+// All dots, and the tabs on which they show. They last through all lives.
 //
 //   main.readContainer->At(ReadKind::will).Unread();
 class ReadContainer {
@@ -39,9 +38,9 @@ class ReadContainer {
 
   ReadElement& At(ReadId kind) { return _reads[kind.Order]; }
 
-  // Whether the tab of this part of the book bears a dot, because of what is behind it.
+  // Whether the tab has a dot.
   bool ToShow(ElementId tab) const;
-  // Other things than these few that want to be seen: deeds that can be claimed, unread news.
+  // A further reason for a dot: awards that can be claimed, unread news.
   void Add(ElementId tab, std::function<bool()> toShow) { _reasons.emplace(tab, std::move(toShow)); }
 
  private:

@@ -64,45 +64,45 @@ constexpr School Schools[] = {
 };
 const School& SchoolOf(ClassRoutineId kind) { return Schools[kind.Order]; }
 
-// Five routines, each twice as long as the one before it, and from the second on only for who is good at the
-// first.
-std::vector<HabitRoutineMasterData> Lessons(const School& school) {
-  std::vector<HabitRoutineMasterData> lessons;
+// Five routines. Each takes twice the progress of the one before it; from the second on they need a level of
+// the first.
+std::vector<HabitRoutineMasterData> RoutinesOf(const School& school) {
+  std::vector<HabitRoutineMasterData> routines;
   double practice = 50;
   int64_t level = 0;
   for (const RoutineKind kind : school.routines) {
-    HabitRoutineMasterData& lesson = lessons.emplace_back();
-    lesson.kind = kind;
-    lesson.group = LevelEffectSummaryKind::class_routine;
-    lesson.requireConditions = FromTheStart();
-    lesson.canAllocateAgents.push_back(
+    HabitRoutineMasterData& routine = routines.emplace_back();
+    routine.kind = kind;
+    routine.group = LevelEffectSummaryKind::class_routine;
+    routine.requireConditions = FromTheStart();
+    routine.canAllocateAgents.push_back(
         [page = school.page](const Main& main) { return main.SR.released_element[page]; });
-    lesson.intervalMethod = std::make_shared<BigLinearMethod>(0, practice, 0);
-    lesson.effect.emplace_back(school.point, 1, false, true);
+    routine.intervalMethod = std::make_shared<BigLinearMethod>(0, practice, 0);
+    routine.effect.emplace_back(school.point, 1, false, true);
     if (level > 0) {
       auto first = std::make_shared<ClassRoutine_Restriction>(school.routines[0], level);
       first->ToHideIfAvailable = true;
-      lesson.restrictions.Add(std::move(first));
+      routine.restrictions.Add(std::move(first));
     }
     practice *= 2;
     level += 5000;
   }
-  return lessons;
+  return routines;
 }
 
-void AddEffects(Main& main, HabitRoutineMasterData& lesson) {
+void AddEffects(Main& main, HabitRoutineMasterData& routine) {
   using enum MultipleEffectKind;
   const auto add = [&](const EffectKind& effect, RoutineMasterData::Curve curve) {
-    lesson.AddEffect(effect, StatsType::Multiplicative, std::move(curve));
+    routine.AddEffect(effect, StatsType::Multiplicative, std::move(curve));
   };
   const auto single = [](SingleEffectKind kind) { return EffectKind::Single(kind); };
   const auto perLevel = [](double gain) { return std::make_shared<LinearMethod>(0, 0, gain); };
-  // A tenth of a percent a level up to the hero's rank, and less beyond it.
+  // 0.1 % for each level up to the rank, less for those beyond it.
   const auto byRank = [&](double exponent) {
     return std::make_shared<ChangeAdditiveMethod>(
         perLevel(0.001), std::make_shared<PowerMethod>(0.001, exponent, 0), [&main] { return main.SR.rank; });
   };
-  switch (RoutineKind(lesson.kind)) {
+  switch (RoutineKind(routine.kind)) {
     case warrior2:
       return add(single(SingleEffectKind::status), byRank(0.35));
     case warrior3:
@@ -136,7 +136,7 @@ void AddEffects(Main& main, HabitRoutineMasterData& lesson) {
     case tamer5:
       return add(single(SingleEffectKind::rare_enemy_spawn_chance), byRank(0.4));
     default:
-      return;  // the first ones are only good for the points
+      return;  // the first of each class only gives points
   }
 }
 
@@ -152,7 +152,7 @@ std::string Percent(const Main& main, double share, int decimals = 1) {
 
 }  // namespace
 
-// ---- A lesson
+// ---- A routine
 
 Class_Routine::Class_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data,
                              ClassRoutineId a_school)
@@ -228,15 +228,15 @@ std::string ClassRoutine::Explanation() const {
   return text;
 }
 
-// ---- The schools
+// ---- All classes
 
 ClassRoutines::ClassRoutines(Main& main) {
   for (const School& school : Schools) {
     _schools.emplace_back(main, school.kind);
-    for (HabitRoutineMasterData& lesson : Lessons(school)) {
-      AddEffects(main, lesson);
+    for (HabitRoutineMasterData& data : RoutinesOf(school)) {
+      AddEffects(main, data);
       auto routine = std::make_unique<Class_Routine>(
-          main, std::make_shared<const HabitRoutineMasterData>(std::move(lesson)), school.kind);
+          main, std::make_shared<const HabitRoutineMasterData>(std::move(data)), school.kind);
       _routines.push_back(routine.get());
       main.routines->Add(std::move(routine));
     }

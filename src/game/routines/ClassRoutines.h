@@ -4,8 +4,8 @@
 
 #include "game/routines/HabitRoutine.h"
 
-// What a school has taught the hero. Each lesson is a point of practice, and part of what he knew at a dark
-// ritual makes him learn it faster afterwards, up to twice as fast.
+// A routine of a class: warrior, sorcerer or tamer. Each level gives a class point. A dark ritual adds the
+// level to a proficiency that makes it up to twice as fast.
 class Class_Routine : public Habit_Routine {
  public:
   static constexpr int64_t max_add_level_per_ascend = 10'000;
@@ -26,9 +26,9 @@ class Class_Routine : public Habit_Routine {
   std::string ProficiencyText() const;  // "+5.0%"
 };
 
-// What becomes of the practice: a talent for being a warrior, a sorcerer or a tamer. It makes the rituals
-// worth more, and the formations of his kind last longer. Each dark ritual uses the points up and leaves a
-// tenth of what they were good for, until the end of this life.
+// The talent for a class, made of its points. It raises the talent of the dark ritual and the sin of a
+// reincarnation, and the class's formation lasts longer. A dark ritual uses up the points; a tenth of what
+// they gave stays until the reincarnation.
 class ClassRoutine {
  public:
   ClassRoutine(Main& main, ClassRoutineId kind);
@@ -45,10 +45,10 @@ class ClassRoutine {
   double FormationIntervalFactor() const;
   double ReincarnationFactor() const { return 0.5 * FormationIntervalFactor(); }
 
-  ElementId Page() const;  // where it is taught
+  ElementId Page() const;  // the page of the class
   std::string Name() const;
   std::string TalentText() const;   // "50.0%"
-  std::string Explanation() const;  // what it is made of, and what it does
+  std::string Explanation() const;  // its parts and its effects
 
  private:
   friend class ClassRoutines;
@@ -59,7 +59,7 @@ class ClassRoutine {
   Main& _main;
 };
 
-// The three schools.
+// The three classes and their routines.
 //
 //   (*main.classRoutines)[ClassRoutineKind::Warrior].Talent()
 class ClassRoutines {

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr double TicksPerSecond = 30;
-// Thousands of small steps can miss their sum by a hair.
+// Thousands of small steps add up to slightly less than their exact sum.
 constexpr double AsGoodAsDone = 1 - 1e-9;
 
 std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDealing>& dealings,
@@ -64,7 +64,7 @@ bool Habit_Routine::IsFull() const {
   });
 }
 
-// ---- Practice
+// ---- Progress
 
 double Habit_Routine::PriceOfNext() const { return static_cast<float>(CostMethod().Value(Level() + 1, 1)); }
 
@@ -114,7 +114,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
   }
 
   const auto stop = [this, level](int64_t levels, float) {
-    // The first of them has been paid for.
+    // Begin has paid for the first of them.
     for (const auto& cost : _habitData.cost)
       cost.CalculateExceptForValue(_main,
                                    CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
@@ -152,7 +152,7 @@ void Habit_Routine::AscendedAction() {
   CurrentExp() = {};
 }
 
-// ---- What the player reads
+// ---- Texts
 
 bool Habit_Routine::ToShowLevel() const { return !_levelEffects.empty() || _habitData.effect.empty(); }
 
@@ -160,7 +160,7 @@ std::string Habit_Routine::IntervalText() const {
   const BigNumber rest = CurrentMax() - CurrentExp();
   const auto timeFor = [&](int64_t habits) { return DoubleTimeToDate((rest / Power(habits)).GetValue()); };
   if (AgentNum() > 0) return timeFor(AgentNum());
-  // What it would be with those that are free.
+  // Without habits: the time that the free ones would take.
   const int64_t habits =
       _main.SR.HabitRemainNum >= 1 ? _main.SR.HabitRemainNum : BuyAmount(_main, BuyAmountEnum::habit);
   return timeFor(habits) + " ( " + std::to_string(habits) + " " + Name(DomainResource::habit) + ".)";

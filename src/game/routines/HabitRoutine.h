@@ -6,32 +6,31 @@
 struct HabitRoutineMasterData;
 struct ICalculateMethod;
 
-// A routine that habits practise, all day, while the player does something else. Each level first has its
-// price, then takes its time, and then pays off. It goes on while the player is away, and comes to the same
-// levels.
+// A routine that habits work on in the background. Each level is paid for first, then takes progress, and
+// then pays out. It goes on while the player is away and gains the same levels.
 class Habit_Routine : public Routine {
  public:
   Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data);
 
   const HabitRoutineMasterData& Data() const { return _habitData; }
 
-  // The practice that so many habits are worth, a second.
+  // The progress per second with so many habits.
   virtual BigNumber Power(int64_t habits) const;
-  BigNumber CurrentMax() const;              // the practice that the next level takes
-  double CurrentProgress() const;            // how much of it is done, 0 to 1
-  bool IsCapped() const;                     // faster than a level with each tick nobody learns
+  BigNumber CurrentMax() const;    // the progress that the next level takes
+  double CurrentProgress() const;  // 0 to 1
+  bool IsCapped() const;           // a tick would more than fill a level: one level a tick is the most
   virtual std::string IntervalText() const;  // the time until the next level
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
   virtual bool ToShowLevel() const;
-  virtual std::string Sub_Name() const { return {}; }  // what else there is to say beside its name
-  bool GoesOn() const;  // at this moment: habits are at it, and nothing is lacking
+  virtual std::string Sub_Name() const { return {}; }  // shown beside its name
+  bool GoesOn() const;                                 // it has habits, and nothing keeps it from progressing
 
-  // A thirtieth of a second of practice.
+  // One tick: a thirtieth of a second.
   void GetProgress();
-  // The same for seconds at once.
+  // The same for many seconds at once.
   void GetOfflineBonus(float seconds);
-  // The dark ritual takes the level, of most.
+  // What a dark ritual does to it.
   virtual void AscendedAction();
   bool OutlastsDarkRitual() const;
 
@@ -39,7 +38,7 @@ class Habit_Routine : public Routine {
   bool IsPractised() const { return AgentNum() > 0 && CanClick() && IsShown(); }
   double PriceOfNext() const;
   bool CanBegin() const;
-  // The price of the next level is paid, or was before.
+  // Pays for the next level, unless that is done. False: it can't be paid.
   bool Begin();
   void Finish(int64_t levels);
   bool IsFull() const;
@@ -48,8 +47,8 @@ class Habit_Routine : public Routine {
 
   const ICalculateMethod& CostMethod() const;
 
-  // CurrentMax as of a level: it is asked for at each tick, and takes several powers.
+  // CurrentMax at _levelOfMax: each tick asks for it, and it is slow to calculate.
   mutable int64_t _levelOfMax = -1;
   mutable BigNumber _max;
-  const HabitRoutineMasterData& _habitData;  // the same that every routine has, and more
+  const HabitRoutineMasterData& _habitData;  // what Routine::_data points to
 };

@@ -19,7 +19,7 @@
 
 namespace {
 
-// 1 without any talent, 2 with 9,901.
+// 1 at talent 1, 2 at talent 9,901.
 double TalentFactor(const Main& main) { return std::log10(main.S.talentFactor + 99) / 2; }
 
 }  // namespace
@@ -37,7 +37,7 @@ Habits::Habits(Main& main) : _main(main) {
                        {Word("defaultChoice"), StatsType::Additive,
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   main.atStart.Add("free habits", [this] { ApplyRemain(); });
-  // One more has been learned, or was lost: the hero's numbers know it within a second.
+  // The stats that the pool's size depends on may have changed.
   main.timing.Called1psList.Add("free habits", [this] { ApplyRemain(); });
   main.timing.Called10psList.Add("best habit efficiency", [this] {
     double& best = _main.S.max_habit_efficiency;  // of all lives

@@ -6,30 +6,30 @@
 struct Main;
 class Routine;
 
-// Things the hero does without being asked. There are only so many of them, more with each rank; the player
-// sends them to the routines, and what he doesn't send is free.
+// The pool of habits, the workers of the routines. Its size grows with the rank. Habits that aren't assigned
+// to a routine are free.
 class Habits {
  public:
   explicit Habits(Main& main);
 
   int64_t Cap() const;
-  // Below 0 when there are fewer than are at work. Nobody is sent home for that.
+  // The free ones. Below 0 when the pool has shrunk below what is assigned: nothing is unassigned then.
   int64_t RemainNum() const;
-  // The practice that one of them is worth, a second.
+  // Habit efficiency: the progress per second of one habit.
   double Power() const;
   std::string Detail() const;
 
-  // The player sends them, as many as are free, and calls them back.
+  // By hand. No more than are free, or than were assigned by hand.
   void Plus(Routine& routine, int64_t count);
   void Minus(Routine& routine, int64_t count);
-  // They come and go by themselves.
+  // By the automatic allocation.
   void PlusAutomatically(Routine& routine, int64_t count);
   void MinusAutomatically(Routine& routine, int64_t count);
-  // Those that came by themselves stay as if they had been sent.
+  // Automatic ones count as assigned by hand from now on.
   void AssignAutomaticallyOneToManual(Routine& routine);
   void ResetAll();
 
-  // Something has changed how many there are.
+  // Counts the free ones again, after a change of the pool's size.
   void ApplyRemain();
 
  private:

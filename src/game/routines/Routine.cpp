@@ -71,7 +71,7 @@ bool Routine::CanAllocateAgent() const {
          std::ranges::all_of(_data->canAllocateAgents, [this](const auto& can) { return can(_main); });
 }
 
-// ---- Its short life
+// ---- Release
 
 void Routine::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
@@ -79,14 +79,14 @@ bool Routine::Requires() const {
   return _main.S.unlocked_ability[kind] || _data->requireConditions.AnyAreTrue(_main, false);
 }
 void Routine::ReleasedAction() {
-  // Some are there from the first minute of a life. Nobody is told of them before he has heard of routines.
+  // Many are released at the start of a life. They are only announced once the page of the routines is there.
   if (_main.releasables->Add(kind) && _main.SR.released_element[ElementKind::routine])
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainElement::routine)));
 }
 bool Routine::CompleteCondition() const { return _data->completeConditions.AnyAreTrue(_main, false); }
 void Routine::CompletedAction() { _main.releasables->Remove(kind); }
 
-// ---- What its level does
+// ---- Level effects
 
 double Routine::LevelEffectFactor() const {
   return _main.stats->MulValue(MultipleEffectKind::m_ability_effect, kind.Order) *

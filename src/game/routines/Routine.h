@@ -15,9 +15,8 @@ struct PopUp;
 struct RoutineMasterData;
 class Highlights;
 
-// Something the hero does every day and gets better at: saying thank you, holding his breath, lighting a
-// candle without matches. Its level lasts as long as this life at most, and each level changes what he can
-// do. All levels of all lives are counted too.
+// An activity with levels, such as saying thank you or lighting a candle without matches. Its level in this
+// life feeds stats; a reincarnation sets it back to 0. The levels gained in all lives are added up as well.
 class Routine : public IReleaseComplete, private ILevelEffectClient {
  public:
   // Levels stop here, so that the sum of two of them still fits their type.
@@ -30,36 +29,36 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   const RoutineId kind;
 
   int64_t Level() const;
-  int64_t PermanentLevel() const;  // of all lives
+  int64_t PermanentLevel() const;  // the sum over all lives
 
-  bool IsShown() const;       // its row is there
-  bool CanClick() const;      // and nothing restricts it
-  std::string Needs() const;  // before anybody can practise it
+  bool IsShown() const;
+  bool CanClick() const;      // all restrictions hold: it progresses and takes habits
+  std::string Needs() const;  // the restrictions, on one line
   virtual std::string LevelText() const;
   virtual std::shared_ptr<const IPopUpInfo> Info() const = 0;
   virtual void Highlight(Highlights& highlights) const;
 
-  // Its habits: those that the player has sent, and those that came by themselves. They are moved by Habits.
+  // The habits assigned to it, by hand and by the automatic allocation. Habits moves them.
   int64_t AgentNum() const { return AgentNumManually() + AgentNumAutomatically(); }
   int64_t AgentNumManually() const;
   int64_t AgentNumAutomatically() const { return _agentNumAutomatically; }
-  bool CanAllocateAgent() const;  // habits may come by themselves
+  bool CanAllocateAgent() const;  // the automatic allocation may use it
 
-  // Some can be switched on and off. That outlasts every life.
+  // The switch of separate, will and eat routines. It lasts through all lives.
   bool IsOn() const;
   void SetIsOn(bool isOn);
 
-  // Its release, ten times a second.
+  // Called ten times a second.
   void ApplyReleaseComplete();
 
  protected:
-  void AddLevels(int64_t count);  // learned for good: all lives count them too
-  void SetLevel(int64_t level);   // lent, or lost
+  void AddLevels(int64_t count);  // to PermanentLevel as well
+  void SetLevel(int64_t level);   // leaves PermanentLevel as it is
   double LevelEffectFactor() const;
 
-  // What all say of themselves: the name, a few words, and what must come first.
+  // How every tooltip begins: name, description, restrictions.
   void ApplyPopUp(PopUp& popUp) const;
-  // What it will do at another level.
+  // How the effects change from the present level to this one.
   std::string NextEffect(int64_t level) const;
 
   Main& _main;
@@ -80,5 +79,5 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   void CalculateEffects() override;
 
   std::shared_ptr<const RoutineMasterData> _data;
-  int64_t _agentNumAutomatically = 0;  // never stored: they choose anew at each start
+  int64_t _agentNumAutomatically = 0;  // not saved: allocated anew at each start
 };

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int64_t EnergyRank = 3;
-// How much longer each further level of faster regeneration takes; a float in every save's past.
+// By this factor each further level of regeneration takes longer. It is 1.2 in single precision.
 constexpr double RegenerationRatio = 1.2f;
 
 std::shared_ptr<const ICalculateMethod> LinearCurve(double A, double R) {
@@ -41,9 +41,9 @@ void AddEffect(RoutineMasterData& routine, MultipleEffectKind kind, int index, S
   routine.AddEffect(EffectKind::Multiple(kind, index), type, LinearCurve(0, perLevel));
 }
 
-// ---- Three ways to have more of an energy
+// ---- The three routines of each energy: limit, regeneration, production
 
-// More room for it. What it costs is the energy itself.
+// Paid with the energy itself.
 void MakeCapExtension(HabitRoutineMasterData& routine, ResourceId energy, double practice) {
   Add(routine.cost, energy, -1);
   routine.costMethod = LinearCurve(-1, 1);
@@ -60,7 +60,6 @@ void MakeRegenerationEfficiency(HabitRoutineMasterData& routine, ResourceId ener
   routine.ToResetAfterAscend = false;
 }
 
-// A little of it, again and again.
 void MakeProducer(HabitRoutineMasterData& routine, ResourceId energy, double practice) {
   routine.intervalMethod = AlwaysTakes(practice);
   Add(routine.effect, energy, 0.01);
@@ -74,7 +73,7 @@ HabitRoutineMasterData NewEnergyRoutine(RoutineKind kind) {
   return routine;
 }
 
-// ---- Devotion
+// ---- Sacred rituals
 
 HabitRoutineMasterData NewSacredRoutine(RoutineKind kind) {
   HabitRoutineMasterData routine;
@@ -90,13 +89,13 @@ void AddSacredRitualEffect(HabitRoutineMasterData& routine, std::shared_ptr<cons
                     std::move(method));
 }
 
-// The advanced ones help the basic ones.
+// The advanced sacred rituals strengthen the basic ones.
 void AddEffectOnBasicRoutines(HabitRoutineMasterData& routine, MultipleEffectKind kind, double perLevel) {
   for (const RoutineId basic : {RoutineKind::basicSacredRitual1, RoutineKind::basicSacredRitual2})
     AddEffect(routine, kind, basic.Order, StatsType::Multiplicative, perLevel);
 }
 
-// Who saves up should know, once, where the coins go.
+// Tells a player once, in all lives, that this routine spends gold.
 void NoteGoldDrain(Main& main) {
   if (std::exchange(main.S.done_gold_use_routine, true)) return;
   main.log->Add(
@@ -167,9 +166,9 @@ std::vector<HabitRoutineMasterData> AttributeMagicRoutines() {
   struct Element {
     ResourceKind energy;
     RoutineKind cap, regen, conversion;
-    UpgradeKind book;  // that teaches it; nothing: only a reward does
-    bool isAdvanced;   // takes ages, and pays in turn with mp and with the four basic elements
-    bool isMadeOfElements;
+    UpgradeKind book;       // the step that releases them; nothing: only a reward does
+    bool isAdvanced;        // its levels take far longer
+    bool isMadeOfElements;  // its conversion costs the four basic elements instead of mp
   };
   constexpr Element elements[] = {
       {ResourceKind::fire, fireCap, fireRegen, fireConversion, UpgradeKind::read_fire_spellbook, false,

@@ -4,7 +4,7 @@
 
 #include "game/routines/RoutineMasterData.h"
 
-// The routines that everybody can learn, each family in the order of its page.
+// The energy, attribute-magic and sacred-ritual routines, each family in the order of its page.
 std::vector<HabitRoutineMasterData> SacredRitualRoutines();
 std::vector<HabitRoutineMasterData> EnergyRoutines();
 std::vector<HabitRoutineMasterData> AttributeMagicRoutines();

@@ -12,19 +12,19 @@
 struct IBigCalculateMethod;
 struct ICalculateMethod;
 
-// What is fixed about a routine, whoever practises it and however well.
+// The fixed data of a routine: conditions and effects.
 struct RoutineMasterData {
   RoutineId kind;
-  LevelEffectSummaryId group;  // the family: its effects are added up there
+  LevelEffectSummaryId group;  // where the effects of its family are added up
 
-  ConditionList setActives;         // its row is shown
+  ConditionList setActives;         // all must hold for its row to be shown
   ConditionList requireConditions;  // any of them releases it; without any, only a reward does
   ConditionList completeConditions;
   ConditionList restrictions;                                       // all must hold for it to go on
-  std::vector<std::function<bool(const Main&)>> canAllocateAgents;  // for habits that choose by themselves
+  std::vector<std::function<bool(const Main&)>> canAllocateAgents;  // for the automatic allocation
 
   std::vector<EffectGrowth> newLevelEffects;
-  SingleEffectId familyEffect;  // a number that makes the whole family stronger
+  SingleEffectId familyEffect;  // a stat that multiplies the effects of the whole family
 
   using Curve = std::shared_ptr<const ICalculateMethod>;
   void AddEffect(const EffectKind& effect, StatsType type, Curve curve);
@@ -32,15 +32,15 @@ struct RoutineMasterData {
   void AddEffectOnStatuses(StatsType type, const Curve& curve);
 };
 
-// For what everybody can do on the first day of a life.
+// Released at the start of every life.
 ConditionList FromTheStart();
 
-// One that habits practise.
+// A routine that habits work on.
 struct HabitRoutineMasterData : RoutineMasterData {
-  std::vector<CurrentResource_BulkDealing> cost;       // of each level, before the practice for it begins
+  std::vector<CurrentResource_BulkDealing> cost;       // paid once for each level, before progress begins
   std::vector<CurrentResource_BulkDealing> effect;     // paid out with each level
   std::shared_ptr<const ICalculateMethod> costMethod;  // what it is multiplied by; none: always 1
-  std::shared_ptr<const IBigCalculateMethod> intervalMethod;  // the practice that each level takes
-  bool ToResetAfterAscend = true;                             // the dark ritual takes the levels away
-  std::function<void(Main&)> onSliderIsMax;                   // more to do with each level
+  std::shared_ptr<const IBigCalculateMethod> intervalMethod;  // the progress that each level takes
+  bool ToResetAfterAscend = true;                             // a dark ritual sets the level to 0
+  std::function<void(Main&)> onSliderIsMax;  // called at each level, not for those gained while away
 };

@@ -19,7 +19,7 @@
 
 namespace {
 
-// A long list has no room beneath itself.
+// More than 12 lines don't fit into a tooltip one below the other.
 std::string InTwoColumns(const std::string& text) {
   constexpr size_t Short = 12;
   const std::vector<std::string_view> lines = Split(text, "\n");
@@ -43,7 +43,7 @@ Routines::Routines(Main& main) : _main(main) {
   for (auto& routine : routines) Add(std::move(routine));
 
   main.timing.Called30psList.Add("habits", [this] {
-    // Until then these seconds belong to the time away, and are made up for with it.
+    // Until the absence has been granted, these seconds count as part of it.
     if (_main.executedOfflineBonus) GetProgress();
   });
   main.timing.Called10psList.Add("the release of routines", [this] {
@@ -66,7 +66,7 @@ void Routines::Add(std::unique_ptr<Routine> routine) {
     _habitRoutines.push_back(practised);
     _main.darkRitual->ascendActionList.Add("a routine", [practised] { practised->AscendedAction(); });
   }
-  // Calculated in identifier order, but for the one whose purpose is to make others stronger.
+  // Calculated in identifier order, except for advSacredRitual2: others read its effect.
   const int place = routine->kind == RoutineKind::advSacredRitual2 ? -1 : routine->kind.Order;
   _main.effectCalculator->AddClient(*routine, routine->_data->group, place);
   _routines[static_cast<size_t>(routine->kind.Order)] = std::move(routine);

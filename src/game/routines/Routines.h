@@ -12,8 +12,8 @@ struct Main;
 class Habit_Routine;
 class Routine;
 
-// All routines of the running game. They go on by themselves, thirty times a second, in the order in which
-// they were added: who comes first is the first to be paid for.
+// All routines of the running game. Those with habits progress thirty times a second, in the order in which
+// they were added, which matters when two pay with the same resource.
 //
 //   if (Routine* routine = (*main.routines)[RoutineKind::staminaCap]) ...
 class Routines {
@@ -21,18 +21,17 @@ class Routines {
   explicit Routines(Main& main);
   ~Routines();
 
-  // Later features add theirs while the game is made. A second one of a kind throws.
+  // Other features add their routines while the game is made. A second one of a kind throws.
   void Add(std::unique_ptr<Routine> routine);
 
-  Routine* operator[](RoutineId kind) const;  // null: nobody can practise it
+  Routine* operator[](RoutineId kind) const;  // null: there is none
   const std::vector<Routine*>& List() const { return _list; }
   const std::vector<Habit_Routine*>& HabitRoutines() const { return _habitRoutines; }
-  std::shared_ptr<const IPopUpInfo> SummaryInfo(LevelEffectSummaryId family) const;  // what it does in all
+  std::shared_ptr<const IPopUpInfo> SummaryInfo(LevelEffectSummaryId family) const;  // the sum of its effects
 
-  // Those that habits may choose by themselves, in the order in which they are offered. Some of them have no
-  // routine.
+  // What the automatic habit allocation offers, in this order. Some of these kinds have no routine.
   static std::span<const RoutineId> ForAutomaticHabits();
-  // The code makes this routine, or keeps its identifier for one: no table may use it.
+  // The kind is defined in code, or reserved for that: no table may use it.
   static bool IsBuiltIn(RoutineId kind);
 
  private:

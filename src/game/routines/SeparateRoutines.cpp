@@ -21,17 +21,17 @@ namespace {
 
 using StatsType::Additive, StatsType::Multiplicative;
 
-HabitRoutineMasterData TheCat() {
-  HabitRoutineMasterData cat;
-  cat.kind = RoutineKind::main_separate;
-  cat.group = LevelEffectSummaryKind::familiar_routine;
-  cat.requireConditions = FromTheStart();
-  cat.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank > 3; });
-  cat.intervalMethod = std::make_shared<BigExponentialMethod>(0, 4000, 1.5);
-  return cat;
+HabitRoutineMasterData MainSeparate() {
+  HabitRoutineMasterData routine;
+  routine.kind = RoutineKind::main_separate;
+  routine.group = LevelEffectSummaryKind::familiar_routine;
+  routine.requireConditions = FromTheStart();
+  routine.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank > 3; });
+  routine.intervalMethod = std::make_shared<BigExponentialMethod>(0, 4000, 1.5);
+  return routine;
 }
 
-std::vector<RoutineMasterData> WithTheCat() {
+std::vector<RoutineMasterData> SeparateContent() {
   using enum RoutineKind;
   std::vector<RoutineMasterData> routines;
   const auto add = [&](RoutineKind kind) -> RoutineMasterData& {
@@ -97,13 +97,13 @@ std::shared_ptr<const IPopUpInfo> Separate_Routine::Info() const {
 }
 
 bool SeparateRoutines::Has(RoutineId kind) {
-  return std::ranges::count(WithTheCat(), kind, &RoutineMasterData::kind) > 0;
+  return std::ranges::count(SeparateContent(), kind, &RoutineMasterData::kind) > 0;
 }
 
 SeparateRoutines::SeparateRoutines(Main& main) : _main(main) {
   main.routines->Add(
-      std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(TheCat())));
-  for (const RoutineMasterData& data : WithTheCat()) {
+      std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(MainSeparate())));
+  for (const RoutineMasterData& data : SeparateContent()) {
     auto routine = std::make_unique<Separate_Routine>(main, std::make_shared<const RoutineMasterData>(data));
     _routines.push_back(routine.get());
     main.routines->Add(std::move(routine));

@@ -4,7 +4,7 @@
 
 #include "game/routines/Routine.h"
 
-// Something to do with the cat. It isn't practised: the cat brings its levels.
+// A routine without habits of its own: it gets its levels from the main separate routine, the cat.
 class Separate_Routine : public Routine {
  public:
   using Routine::Routine;
@@ -17,20 +17,19 @@ class Separate_Routine : public Routine {
   friend class SeparateRoutines;
 };
 
-// Company: a cat that isn't the hero's. Habits feed it like they practise any routine, and each second its
-// levels are dealt out, one by one and in turn, among what the player has switched on. So he can have them
-// somewhere else at any time.
+// The page "Company". Habits work on the main separate routine, the cat. Each second its levels are dealt out
+// anew, one by one and in turn, among the separate routines that are switched on.
 class SeparateRoutines {
  public:
   static constexpr int64_t MostLevels = 500;  // for each of them
 
   explicit SeparateRoutines(Main& main);
-  static bool Has(RoutineId kind);  // one of those that grow with the cat
+  static bool Has(RoutineId kind);  // a Separate_Routine
 
   const std::vector<Separate_Routine*>& List() const { return _routines; }
   void SetLevel();
 
  private:
   Main& _main;
-  std::vector<Separate_Routine*> _routines;  // in the order in which they get theirs
+  std::vector<Separate_Routine*> _routines;  // in the order in which they get levels
 };

@@ -53,7 +53,7 @@ ConditionPtr HasWill(double amount) {
   return condition;
 }
 
-// Who has none sees that already.
+// Tooltips don't list it: the missing will is seen in the resources.
 struct HasAnyWill : ResourceCondition {
   HasAnyWill() : ResourceCondition(ResourceKind::will, 1) {}
   bool ToShowDetail(const Main&) const override { return false; }
@@ -73,7 +73,7 @@ struct WillRoutineMasterData : RoutineMasterData {
   ConditionList unique_restrictions;
 };
 
-std::vector<WillRoutineMasterData> FromWill() {
+std::vector<WillRoutineMasterData> WillContent() {
   using enum RoutineKind;
   std::vector<WillRoutineMasterData> routines;
   const auto add = [&](RoutineKind kind, double will, int64_t rank) -> RoutineMasterData& {
@@ -120,7 +120,7 @@ std::vector<WillRoutineMasterData> FromWill() {
 
 }  // namespace
 
-// ---- One of them
+// ---- A will routine
 
 Will_Routine::Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data,
                            ConditionList unique_restrictions)
@@ -146,7 +146,7 @@ void Will_Routine::Highlight(Highlights& highlights) const {
   Routine::Highlight(highlights);
 }
 
-// ---- The rest between two devotions
+// ---- The cooldown between two devotions
 
 float WillRoutines::Will_Cooltime::RemainTime() const { return _main.SR.will_remainCooltime; }
 void WillRoutines::Will_Cooltime::SetRemainTime(float seconds) { _main.SR.will_remainCooltime = seconds; }
@@ -170,13 +170,13 @@ std::string WillRoutines::CooltimeText() const {
 // ---- All of them
 
 bool WillRoutines::Has(RoutineId kind) {
-  return std::ranges::count(FromWill(), kind, &RoutineMasterData::kind) > 0;
+  return std::ranges::count(WillContent(), kind, &RoutineMasterData::kind) > 0;
 }
 
 WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   main.routines->Add(
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));
-  for (const WillRoutineMasterData& data : FromWill()) {
+  for (const WillRoutineMasterData& data : WillContent()) {
     auto routine = std::make_unique<Will_Routine>(main, std::make_shared<const RoutineMasterData>(data),
                                                   data.unique_restrictions);
     main.darkRitual->losses.push_back([&main, which = routine.get()] {
@@ -231,7 +231,7 @@ void WillRoutines::AutoDevote() {
   bool executed = false;
   for (Will_Routine* routine : _routines) {
     if (!routine->IsOn() || !routine->CanClick()) continue;
-    // Those whose turn comes late may find that others can't take part any more, and less than their share.
+    // Earlier devotions may have left less than a share.
     const double share = std::min(whole / static_cast<double>(ValidCheckedCount()), Will(_main).GetValue());
     const auto amount = Saturate<int64_t>(share);
     routine->SetLevel(routine->Level() + amount);
@@ -241,13 +241,13 @@ void WillRoutines::AutoDevote() {
   if (executed) ResetCooldown();
 }
 
-// At the end of a life, or of a part of it, if the player wishes so.
+// At a dark ritual or a reincarnation, if the option says so.
 void WillRoutines::StopAutoDevote() {
   if (!IsOn(_main, OptionKind::resetAutoDevote)) return;
   for (Will_Routine* routine : _routines) routine->SetIsOn(false);
 }
 
-// ---- What remains of it
+// ---- The sum of all levels
 
 int64_t WillRoutines::CurrentSumLevel() const {
   int64_t sum = 0;

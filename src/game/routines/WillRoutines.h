@@ -6,12 +6,12 @@
 #include "game/numbers/Cooldown.h"
 #include "game/routines/Routine.h"
 
-// Something that the hero does because he has made up his mind to. Its levels are bought with will.
+// A routine whose levels are bought with will, one for each unit.
 class Will_Routine : public Routine {
  public:
   Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data, ConditionList unique_restrictions);
 
-  // What the hero lacks to have it at all, whatever his will. Empty: nothing.
+  // The missing rank. Empty: nothing is missing.
   std::string Lock() const;
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
@@ -22,32 +22,34 @@ class Will_Routine : public Routine {
   const ConditionList _uniqueRestrictions;
 };
 
-// Will is what is left of the day. It gathers slowly, and all of it can be devoted to one of the will
-// routines; then the hero has to rest for a minute. The dark ritual takes their levels, but not what they
-// were good for: all that was ever devoted gives him more will to start with, and more room for it.
+// Will is produced slowly. All of it can be devoted to one of the will routines; after that the next devotion
+// has to wait for a minute. A dark ritual sets their levels to 0 and adds them to a sum that lasts until the
+// reincarnation: it gives will to start with and a higher limit.
 class WillRoutines {
  public:
   explicit WillRoutines(Main& main);
-  static bool Has(RoutineId kind);  // one of those that will is devoted to
+  static bool Has(RoutineId kind);  // a Will_Routine
 
   const std::vector<Will_Routine*>& List() const { return _routines; }
 
-  // All whole units that there are.
+  // Spends all whole units of will.
   void Devote(Will_Routine& routine);
 
-  // Later they devote by themselves what is switched on: one of them, or all together and in equal shares.
+  // Once it is unlocked, will is devoted automatically to the routine that is switched on; with the improved
+  // version to several, in equal shares.
   bool HasAutoDevote() const;
   bool HasImprovedAutoDevote() const;
   void Switch(Will_Routine& routine, bool isOn);
   void AutoDevote();
 
   int64_t CurrentSumLevel() const;
-  // With so many levels devoted before: the will to start with, and the additional room for it.
+  // What the sum of all levels devoted in this life gives: the will after a dark ritual, and its additional
+  // limit.
   static double CurrentValueMethod(int64_t level_sum);
   static double AdditiveMaxValueMethod(int64_t level_sum);
 
-  std::string CooltimeText() const;  // until they can be devoted to again
-  std::string BonusText() const;     // what remains of their levels
+  std::string CooltimeText() const;  // until the next devotion
+  std::string BonusText() const;     // what the sum of the levels gives, now and after a dark ritual
 
  private:
   class Will_Cooltime : public ICooldown {

@@ -2,9 +2,8 @@
 
 struct Main;
 
-// Rest your eyes: the page is covered and not drawn any more, and the game goes on beneath it with few frames
-// a second. The player begins and ends it; when he has long been busy with another window it begins by
-// itself. No save knows of it.
+// While it is on, the page is covered instead of drawn, and the game goes on with 10 frames a second. The
+// player switches it; it also starts after some time in the background. It isn't saved.
 class LowCpuMode {
  public:
   explicit LowCpuMode(const Main& main) : _main(main) {}

@@ -4,12 +4,12 @@ class Windows;
 struct Main;
 struct Process;
 
-// The book comes in two layouts: one for small screens, which a new player gets, and one for large ones. The
-// choice belongs to the device, not to a save, and holds from the next scene on.
+// There are two layouts: the phone's, which is the default, and the PC's. The choice is stored on the device,
+// not in a save, and is applied when the next scene is made.
 
 bool IsMobile(const Process& process);
 
-// Asks, then writes the running game down (there may be none), and begins again at the title.
+// Asks, then saves the running game, if there is one, and loads the title screen in the other layout.
 void SwitchMode(Process& process, Windows& windows, Main* running);
 
 // Once on each device, a player of the large layout is asked whether the small one fits better.

@@ -6,5 +6,5 @@ struct Main;
 
 // Whether the player has switched this on.
 bool IsOn(const Main& main, OptionId option);
-// The number that the player has set: whatever he typed, so keep it within sense.
+// The number as the player typed it: callers have to limit it.
 double ValueOf(const Main& main, ValueOptionId option);

@@ -111,7 +111,7 @@ constexpr Number Numbers[] = {
     {ValueOptionKind::rareEnemyLimit, 3, OptionKind::nothing, 100},
 };
 
-// The first seconds of a running game are its own: what it switches on by itself then needs no words.
+// A change in the first seconds of a running game is neither logged nor asked about.
 constexpr double SecondsToSettle = 3;
 
 void ChangeColors(Main& main, bool isDark) {

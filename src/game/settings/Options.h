@@ -10,21 +10,19 @@
 struct Main;
 struct Save;
 
-// What the player has set as he likes it: some forty switches and four numbers. Most are on the options page,
-// some on the pages that they are about. They last through every life. Whoever heeds one asks IsOn or
-// ValueOf (Option.h); only the player changes them, and that is done here.
+// The options: some forty switches and four numbers. Most are on the options page, some on the pages that
+// they are about. They last through all lives. Option.h reads them, this file changes them.
 
-// Options that the save doesn't know yet get their first value: a new player likes the colours that he chose
-// at the title. What was set before is never touched.
+// Gives options that the save doesn't have yet their first value. The theme takes that of the title screen.
 void AddNewOptions(Save& S, bool titleIsDark);
 
 // The switches and numbers of a page, an OptionId or a ValueOptionId each, from the top down. The options
-// page has three columns. Those that mean nothing to the player yet are left out.
+// page has three columns. Options of features that aren't released yet are left out.
 std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column = 1);
 
 // The player's click.
 void SwitchOption(Main& main, OptionId option, bool isOn);
-// The gold goes into the converter by itself, or no more.
+// Switches the automatic deposit of gold into the converter, and logs it.
 void SwitchAutoPutIn(Main& main);
 
 // The number as its field shows it, and as the player has typed it: what is no number changes nothing.

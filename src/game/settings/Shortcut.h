@@ -7,11 +7,12 @@
 
 class Highlights;
 
-// The shortcut to something of the game: a LoopId's is of the kind `loop`. None if it has none.
+// The shortcut id of an action, dungeon, routine ...: a LoopId's has the kind `loop`. Empty: it can't be in a
+// slot.
 std::optional<ShortcutId> ShortcutTo(AnyId thing);
 
-// A thing that can be done from a shortcut slot. Whoever has such things gives the slots one of these for
-// each when the running game is made: main.shortcuts->Add(std::make_unique<...>(...)).
+// Something that a shortcut slot can hold and do. Each feature registers its own while the game is made:
+// main.shortcuts->Add(std::make_unique<...>(...)).
 struct IShortcut {
   virtual ~IShortcut() = default;
 

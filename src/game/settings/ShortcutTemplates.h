@@ -5,8 +5,9 @@
 struct Main;
 struct SerializableShortcutTemplate;
 
-// All nine shortcut slots at once, kept under a name: one set for the fields, one for the dungeons. There are
-// up to nine such sets, numbered from 1; each can stand in a slot itself. What doesn't exist is passed over.
+// Templates that keep the contents of all nine shortcut slots under a name. There are up to nine, numbered
+// from 1; each can be in a slot itself. Calls with the number of a template that can't be used yet do
+// nothing.
 class ShortcutTemplates {
  public:
   static constexpr int MaxCount = 9;

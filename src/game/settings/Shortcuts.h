@@ -10,8 +10,8 @@
 
 struct Main;
 
-// Nine slots beside the page, numbered 1 to 9: what the player does often is one click or one key away. They
-// begin with hardly any; more are earned and bought. What is in them outlasts every life.
+// Up to nine shortcut slots, numbered from 1. Each holds something that a click or its number does. How many
+// can be used depends on a stat. What is in them lasts through all lives.
 class Shortcuts {
  public:
   static constexpr int SlotCount = 9;
@@ -19,9 +19,9 @@ class Shortcuts {
   explicit Shortcuts(Main& main);
   ~Shortcuts();
 
-  // Something can be put into a slot; a later one replaces one with the same id.
+  // Registers a shortcut. A later one replaces one with the same id.
   void Add(std::unique_ptr<IShortcut> shortcut);
-  IShortcut* Get(const ShortcutId& id) const;  // null: nobody offers it, or not yet
+  IShortcut* Get(const ShortcutId& id) const;  // null: not registered
 
   // The slots, 1 to 9.
   int UsableSlots() const;
@@ -31,12 +31,12 @@ class Shortcuts {
   void Set(int slot, const ShortcutId& id);
   void Reset(int slot);
 
-  // The phone has no keys: there the player first chooses a slot, and then what to put there.
+  // In the phone layout the player first chooses a slot, and then what to put into it.
   void SelectMode(int slot);
   bool IsSelecting() const { return _selectedSlot.has_value(); }
   void Assign(const ShortcutId& id);
 
-  // A thing with a number of its own that isn't in a slot: a template of the queues or of the party.
+  // Does a shortcut that needn't be in a slot: loads a template of the queues or of the party.
   void Click(const ShortcutId& id);
 
  private:

@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double plusThisExp = 1;  // what a bite counts
+constexpr double plusThisExp = 1;  // experience for each unit
 
 std::shared_ptr<const RoutineMasterData> AsRoutine(const EatRoutineMasterData& data,
                                                    const EatingSin::Words& sin) {
@@ -41,7 +41,7 @@ std::shared_ptr<const RoutineMasterData> AsRoutine(const EatRoutineMasterData& d
 Eat_Routine::Eat_Routine(Main& main, const EatRoutineMasterData& a_data, EatingSin& sin)
     : Routine(main, AsRoutine(a_data, sin.words)), data(a_data), _sin(sin) {
   Remember();
-  // He doesn't eat by himself what he can't get yet.
+  // What isn't released yet can't take a place of automatic eating.
   if (!main.S.unlocked_ability[kind] && !data.requireConditions.AnyAreTrue(main, false)) SetIsOn(false);
 }
 
@@ -110,7 +110,7 @@ void Eat_Routine::AscendedAction() {
   _main.SR.currentValue_ability[kind] = 0;
 }
 
-// ---- By itself
+// ---- Automatic eating
 
 bool Eat_Routine::CanSwitchAutoEat() const {
   return IsOn() || _sin.AssignedSlotNum() < _sin.AutoEatSlotNum();
@@ -141,7 +141,7 @@ std::string Eat_Routine::CookLabel() const {
   return data.shortcutName.empty() ? Name(OtherId(OtherKind::Cook)) : data.shortcutName;
 }
 
-// ---- What the player reads
+// ---- Texts
 
 std::string Eat_Routine::LevelText() const {
   return Routine::LevelText() + "(" + _main.numbers.tDigit(static_cast<double>(CostLevel())) + ")";
@@ -161,7 +161,7 @@ std::string Eat_Routine::CostText(bool ofAll) const {
 }
 
 std::string Eat_Routine::EffectText() const {
-  // Of what there isn't enough of, one level.
+  // At least one level, also while the units for it are missing.
   const int64_t levels = std::max<int64_t>(HowMuchIncreaseLevelBeforeEat(), 1);
   return NextEffect(Level() + levels);
 }

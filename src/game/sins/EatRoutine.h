@@ -9,15 +9,15 @@ struct IShortcut;
 struct PopUp;
 class EatingSin;
 
-// A dish to eat, or a thing to look at until there is nothing left of it. Each bite counts toward its next
-// level; the levels change the hero as long as this life lasts, and feed the sin that has the appetite.
+// A routine that is fed with resources: a dish for gluttony, a thing to examine for greed. Each unit counts
+// toward the next level. Its levels feed stats until the reincarnation, and the experience of its sin.
 class Eat_Routine : public Routine {
  public:
   Eat_Routine(Main& main, const EatRoutineMasterData& data, EatingSin& sin);
 
-  // The price is for one bite. Some of them can be kept back.
+  // The units that the resources pay for, less those to leave uneaten.
   double HowMuchCanEat(double dontEatAmount = 0) const;
-  // For as many levels as a click buys; 0 when there isn't enough for all of them.
+  // The units for as many levels as a click buys; 0 when there aren't enough for all of them.
   double RequiredAmountToNextLevel() const;
   bool CanEat() const { return IsShown() && RequiredAmountToNextLevel() > 0; }
 
@@ -25,21 +25,20 @@ class Eat_Routine : public Routine {
   void EatAll() { Eat(HowMuchCanEat()); }
   void EatWithRestriction() { Eat(HowMuchCanEat(AmountRestriction())); }
 
-  // While it is on, it is eaten each second without a click. There are only so many places for that.
+  // While it is on, it is eaten each second without a click. The number of such routines is limited.
   void SwitchAutoEat();
   bool CanSwitchAutoEat() const;
-  // So many bites are left alone then.
+  // So many units are left uneaten then.
   int64_t AmountRestriction() const;
   void TypeAmountRestriction(std::string_view typed);
 
-  // The errand or the work that makes more of it, for who has an apron and can cook where he eats. Null:
-  // none.
+  // The instant action or the work that makes more of the dish, once the shop's apron is bought. Null: none.
   IShortcut* CookShortcut() const;
   std::string CookLabel() const;
 
-  // Who has tasted it once can have it in every life.
+  // Once released, it is released in every later life.
   void Remember();
-  // The dark ritual makes it as cheap as it was. Its level stays.
+  // A dark ritual sets the price back to that of the first level. The level stays.
   void AscendedAction();
 
   int64_t CostLevel() const;
@@ -47,7 +46,7 @@ class Eat_Routine : public Routine {
   double NextExp() const;
   std::string LevelText() const override;
   std::string Summary() const;
-  void Explain(PopUp& popUp, bool ofAll) const;  // at the price of a click, or of all there is
+  void Explain(PopUp& popUp, bool ofAll) const;  // at the price of a click, or of all units
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
 
@@ -55,7 +54,7 @@ class Eat_Routine : public Routine {
 
  private:
   int64_t LevelsFor(double exp) const;
-  double MissingAmount() const;  // for as many levels as a click buys
+  double MissingAmount() const;  // units for as many levels as a click buys
   void Eat(double amount);
   void CheckLevel();
   double GetNextExpSum(int64_t levels) const;

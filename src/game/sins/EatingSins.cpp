@@ -32,7 +32,7 @@
 
 namespace {
 
-// From a slot or by a queue he eats what the next level takes.
+// Shortcut slots and queues buy what a click buys.
 class Shortcut_EatRoutine : public IShortcut {
  public:
   explicit Shortcut_EatRoutine(Eat_Routine& routine) : _routine(routine) {}
@@ -77,7 +77,7 @@ constexpr DigitStyle OneDecimal{.decimal_point = 1};
 
 }  // namespace
 
-// ---- What they have in common
+// ---- Both sins
 
 EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(main) {
   main.stats->Register(
@@ -159,7 +159,7 @@ Gluttony::Gluttony(Main& main)
   main.timing.Called1psList.Add("gluttony", [this] { AutoEat(); });
   main.whileAway.meals.Add(TimePlace::meals, [this](float) { AutoEat(); });
   main.darkRitual->ascendActionList.Add("gluttony", [this] { AscendedAction(); });
-  // Who begins anew may want to fill his larder first.
+  // The option lets the player gather food again before it is eaten.
   const auto stopEating = [&main] {
     if (IsOn(main, OptionKind::disableEnableAutoEatGluttonyWhenReset))
       SwitchOption(main, OptionKind::enableAutoEatGluttony, false);
@@ -172,7 +172,7 @@ double& Gluttony::CurrentExp() const { return _main.S.currentExp_gluttony; }
 double Gluttony::CapMultiplier() const { return _main.stats->MulValue(SingleEffectKind::gluttony_cap); }
 double Gluttony::MaxExp() const { return (_main.S.additieCap_gluttony + 100) * CapMultiplier(); }
 
-// What doesn't fit is worth its square root.
+// Experience above the capacity counts with its square root.
 double Gluttony::Power() const {
   const double exp = CurrentExp(), cap = MaxExp();
   return (std::min(exp, cap) + std::sqrt(std::max(exp - cap, 0.0))) * _main.stats->MulValue(words.power) *

@@ -11,11 +11,11 @@ struct Main;
 class Eat_Routine;
 enum class BuyAmountEnum;
 
-// An appetite that outgrows one life. Gluttony tastes everything, greed looks at everything twice; both take
-// what the hero owns, and what they have had makes the next dark ritual and the next rebirth worth more.
+// A sin that is fed with resources through its eat routines: gluttony or greed. Its experience raises the
+// talent of the next dark ritual and the sin of the next reincarnation.
 class EatingSin {
  public:
-  // Which numbers, texts and options are whose.
+  // The stats, texts and options of a sin.
   struct Words {
     ElementId name;
     LevelEffectSummaryId group;
@@ -34,18 +34,18 @@ class EatingSin {
 
   virtual double& CurrentExp() const = 0;
   virtual double MaxExp() const = 0;
-  virtual double Power() const = 0;  // what it is worth to the dark ritual
+  virtual double Power() const = 0;  // its factor in the dark ritual; that of gluttony is 1 more
   double FactorToReincarnation() const;
 
-  // Everything that is there: all of it, or as much as the player doesn't want to keep.
+  // Feeds every routine with all its units, or with those above its amount to leave uneaten.
   void EatAll(bool toRestrict);
-  void EatAllWithWindow(bool toRestrict);  // asks before, if he wishes so
+  void EatAllWithWindow(bool toRestrict);  // asks first, if the option says so
 
-  // What is marked is eaten each second, in as many places as there are.
+  // Each second: feeds the routines that are switched on.
   void AutoEat();
   int AutoEatSlotNum() const;
   int AssignedSlotNum() const;
-  virtual bool AutoSlotIsImproved() const { return false; }  // a mark can leave something over
+  virtual bool AutoSlotIsImproved() const { return false; }  // an amount to leave uneaten can be set
 
   virtual std::shared_ptr<const IPopUpInfo> Info() const = 0;
   const Words words;
@@ -61,8 +61,7 @@ class EatingSin {
   std::vector<Eat_Routine*> _list;
 };
 
-// It opens with one word: "Hello". What it can hold grows with each dark ritual, by a tenth of what it has
-// had.
+// Its capacity grows at each dark ritual by a tenth of its experience.
 class Gluttony : public EatingSin {
  public:
   explicit Gluttony(Main& main);
@@ -78,7 +77,7 @@ class Gluttony : public EatingSin {
   void AscendedAction();
 };
 
-// What it can hold doubles whenever it is full, and is worth as much as what is in it.
+// Its capacity doubles whenever it is full. Its power is the product of experience and capacity.
 class Greed : public EatingSin {
  public:
   explicit Greed(Main& main);

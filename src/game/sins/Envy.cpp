@@ -31,7 +31,7 @@ namespace {
 
 constexpr double Hour = 3600, TenDays = 864'000;
 
-// How much faster each envy level makes the practice; a float in every save's past.
+// Each envy level multiplies the speed by this: 2.1 in single precision.
 constexpr double FasterByLevel = 2.1f;
 BigNumber EnvyLevelMultiplier(int64_t level) {
   return BigExponentialMethod(1, 1, FasterByLevel).Value(level, 1);
@@ -47,7 +47,7 @@ std::shared_ptr<const ICalculateMethod> UsualPrices() {
   return prices;
 }
 
-// Other parts of the game in which all levels together count, each once it has been bought.
+// A shop item and the stat that it lets the global multiplier count for.
 struct Share {
   RubyItemKind item;
   SingleEffectKind number;
@@ -77,7 +77,7 @@ bool IsBought(const Main& main, const Share& share) { return main.S.purchasedNum
 
 }  // namespace
 
-// ---- A thing to envy
+// ---- A routine
 
 Envy_Routine::Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterData> data, const Envy& envy)
     : Habit_Routine(main, data),
@@ -98,7 +98,7 @@ std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {
     const auto percent = [this](const BigNumber& multiplier) {
       return _main.numbers.tDigit(multiplier * 100) + "%";
     };
-    // The time for those that are at it, or could be.
+    // The time with the assigned habits, or else with the free ones.
     const int64_t habits = AgentNum() > 0 ? AgentNum() : std::max<int64_t>(_main.habits->RemainNum(), 1);
     const BigNumber seconds = CurrentMax() * (1 - CurrentProgress()) / Power(habits);
 
@@ -113,7 +113,7 @@ std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {
   });
 }
 
-// ---- The wish
+// ---- Strategies
 
 Envy::Envy(Main& main) : _main(main) {
   for (int i = 0; i < StrategyCount; ++i) {
@@ -152,7 +152,7 @@ std::string Envy::NameOf(Strategy strategy) {
   return Name(ElementId(names[static_cast<int>(strategy)]));
 }
 
-// A damaged save may name a fourth.
+// A damaged save may hold another number.
 Strategy Envy::CurrentStrategy() const {
   return static_cast<Strategy>(std::clamp(_main.S.current_strategy_index_envy, 0, StrategyCount - 1));
 }
@@ -201,7 +201,7 @@ void Envy::BeginNextStrategy() {
   _main.log->Add(Sentence(DomainSentence::SelectedStrategy_Envy, NameOf(CurrentStrategy())));
 }
 
-// ---- All levels together
+// ---- The global multiplier
 
 double Envy::GlobalMultiplier() const {
   if (_main.hardmodeRestrictions->EnvyIsRestricted()) return 1;
@@ -225,7 +225,7 @@ std::shared_ptr<const IPopUpInfo> Envy::GlobalMultiplierInfo() const {
   });
 }
 
-// ---- Sin from monsters
+// ---- Sin from enemies
 
 double Envy::TimeFactorToDropMultiplier(double seconds) {
   const double share = seconds / TenDays;

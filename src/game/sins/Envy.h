@@ -11,8 +11,8 @@ enum class Strategy;
 struct EnvyRoutineMasterData;
 class Envy;
 
-// Something that others have and the hero hasn't: longer arms, a better seat in church. Habits practise it.
-// Besides, it has an envy level that outlasts every life and makes the practice faster.
+// A habit routine for something that others have: longer arms, a better seat in church. It also has an envy
+// level, which is bought, lasts through all lives and makes it faster.
 class Envy_Routine : public Habit_Routine {
  public:
   Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterData> data, const Envy& envy);
@@ -40,9 +40,9 @@ class Envy_Routine : public Habit_Routine {
   Upgrade_Click_Bulk _envyUpgrade;
 };
 
-// The other lives had better arms. In each life the hero wishes for one of three things: what belongs to it
-// does him twice as much good, and the rest he learns faster the longer he waits with the next dark ritual.
-// What he wishes for next he can choose at any time; it takes the place of the present wish with a ritual.
+// The envy routines belong to three strategies, which the player knows as wishes. Those of the current one
+// have twice the effect; the others get faster with the time since the last dark ritual. The next strategy
+// can be chosen at any time and becomes the current one at a dark ritual or a reincarnation.
 class Envy {
  public:
   explicit Envy(Main& main);
@@ -58,17 +58,17 @@ class Envy {
   double EffectMultiplier(Strategy strategy) const;
   double SpeedMultiplier(Strategy strategy) const;
   static double TimeFactor(double secondsSinceRitual);
-  std::string MultiplierText(Strategy strategy) const;              // the one that makes a difference
-  std::shared_ptr<const IPopUpInfo> Info(Strategy strategy) const;  // what belongs to it
-  std::string GetStringNextStrategy() const;  // for whoever asks before a ritual or a rebirth
+  std::string MultiplierText(Strategy strategy) const;              // of effect or speed, whichever it raises
+  std::shared_ptr<const IPopUpInfo> Info(Strategy strategy) const;  // its routines
+  std::string GetStringNextStrategy() const;  // for the questions before a ritual and a reincarnation
 
-  // What all levels of this life together multiply, once it has been bought.
+  // Grows with the sum of all envy routines' levels. Shop items make it count for other stats.
   double GlobalMultiplier() const;
-  std::string GlobalMultiplierText() const;  // empty before anything has been bought
+  std::string GlobalMultiplierText() const;  // empty without such an item
   std::shared_ptr<const IPopUpInfo> GlobalMultiplierInfo() const;
 
-  // How much more often monsters drop sin: the longer since the last rebirth, and the more learned, the more.
-  // Monsters ask for it all the time, so it is reckoned once a second.
+  // For the chance that enemies drop sin. Grows with the time since the reincarnation and the experience of
+  // this life. Calculated once a second, because each enemy asks for it.
   double SinDropMultiplier() const { return _sinDropByTime * _sinDropByExp; }
   std::shared_ptr<const IPopUpInfo> SinDropInfo() const;
   static double TimeFactorToDropMultiplier(double seconds);

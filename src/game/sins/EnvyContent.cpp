@@ -14,7 +14,7 @@
 
 namespace {
 
-// Only what has been envied once can be practised.
+// The routine needs an envy level of its own.
 struct EnvyLevel_Restriction : HidableCondition {
   explicit EnvyLevel_Restriction(RoutineId kind) : _kind(kind) { ToHideIfAvailable = true; }
   bool IsMet(const Main& main) const override { return main.S.subLevels_ability[_kind] > 0; }
@@ -100,7 +100,7 @@ std::vector<EnvyRoutineMasterData> EnvyRoutines(Strategy strategy) {
     const auto growth = std::make_shared<const LinearToPower_CalculateMethod>(wish.atLevel100, 0.4, 100);
     for (const EffectKind& effect : wish.effects)
       routine.newLevelEffects.push_back({{effect, StatsType::Multiplicative}, growth});
-    // The first of each list is for everybody, and cheap.
+    // The first of each strategy needs no envy level, and its envy levels are cheaper.
     if (routines.size() == 1)
       routine.EnvyLevelMethod = std::make_shared<const LinearMethod>(0, 0.9, 0.1);
     else
