@@ -9,7 +9,7 @@
 
 using enum ElementKind;
 
-TEST(Elements, TheBookGrowsWithTheStory) {
+TEST(Elements, AreReleasedWithTheStory) {
   Game game;
   EXPECT_TRUE(game->elements->IsShown(main));
   EXPECT_FALSE(game->elements->IsShown(ritual));
@@ -23,7 +23,7 @@ TEST(Elements, TheBookGrowsWithTheStory) {
   EXPECT_FALSE(game->elements->IsNew(ritual));
 }
 
-TEST(Elements, SomePartsComeBackAtOnceInTheNextLife) {
+TEST(Elements, SomeAreReleasedAtOnceInTheNextLife) {
   Game game;
   game->SR.rank = 1;
   game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;

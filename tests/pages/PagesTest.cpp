@@ -38,7 +38,7 @@ GeneralSection ABCD() {
 
 }  // namespace
 
-TEST(Sections, OpenTheWayToWhatIsAskedFor) {
+TEST(Sections, SelectOpensTheSectionsAboveIt) {
   GeneralSection page = ABCD();
   EXPECT_EQ(Tree(page), "A- D-");
   page.Select("C");
@@ -51,7 +51,7 @@ TEST(Sections, OpenTheWayToWhatIsAskedFor) {
   EXPECT_EQ(page[page.Selected()].ThisId, "E");
 }
 
-TEST(Sections, AFirstClickReadsASecondFolds) {
+TEST(Sections, AFirstClickSelectsASecondFolds) {
   GeneralSection page = ABCD();
   page.Click(0, false);
   EXPECT_EQ(Tree(page), "A- D-");
@@ -99,7 +99,7 @@ TEST(Sections, HideWhatThePlayerHasNotMet) {
   EXPECT_EQ(Tree(page), "A+ .B-");  // what nobody saw wasn't opened
 }
 
-TEST(Help, KnowsEveryPlaceOfTheBookAndEveryQuestionMark) {
+TEST(Help, HasASectionForEveryPageAndQuestionMark) {
   Game game;
   const GeneralSection& help = game->pages->Help();
   for (const ElementId place : ElementId::All())
@@ -108,7 +108,7 @@ TEST(Help, KnowsEveryPlaceOfTheBookAndEveryQuestionMark) {
     EXPECT_TRUE(help.IsValidID(mark.Name()));
 }
 
-TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
+TEST(Help, IsInThePlayersLanguageAndHidesUnreleasedFeatures) {
   Game game;
   const auto sees = [&](std::string_view section) {
     game->pages->OpenHelp(section);
@@ -132,7 +132,7 @@ TEST(Help, SpeaksThePlayersLanguageAndOfWhatHeHasMet) {
   EXPECT_NE(japanese[0].Explanation(), game->pages->Help()[0].Explanation());
 }
 
-TEST(Statistics, TellEveryTermOfANumber) {
+TEST(Statistics, ListEveryTermOfAStat) {
   Game game;
   GeneralSection& numbers = game->pages->Statistics();
   EXPECT_EQ(Tree(numbers), "statistics resource- action- dungeon- party- routine- ritual- other-");
@@ -148,7 +148,7 @@ TEST(Statistics, TellEveryTermOfANumber) {
   }
 }
 
-TEST(News, LieOpenForWhoeverComesBackUntilTheyAreRead) {
+TEST(News, OpenAtTheStartUntilTheyAreRead) {
   Game game;
   EXPECT_FALSE(game->pages->Shown());  // a new player has a story to read first
   EXPECT_TRUE(game->readContainer->ToShow(ElementKind::other));
@@ -166,14 +166,14 @@ TEST(News, LieOpenForWhoeverComesBackUntilTheyAreRead) {
   EXPECT_FALSE(game->pages->Shown());
 }
 
-TEST(News, ForgetWhatWasTakenBack) {
+TEST(News, DropTheMarksOfRemovedEntries) {
   Game game;
   game->S.watched_announce.assign(50, true);
   game.Reload();
   EXPECT_EQ(game->S.watched_announce.size(), game->pages->News().Labels().size());
 }
 
-TEST(ReadMarks, ShowOnceForEachMatter) {
+TEST(ReadMarks, ShowOnceUntilReset) {
   Game game;
   game->SR.rank = 28;  // as soon as will is known, and its mark is wished for
   SwitchOption(*game, OptionKind::willNotification, true);

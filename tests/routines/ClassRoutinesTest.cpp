@@ -42,14 +42,14 @@ struct Schools : testing::Test {
   Game game;
 };
 
-TEST_F(Schools, EachLessonIsAPoint) {
+TEST_F(Schools, EachLevelGivesAPoint) {
   game->habits->Plus(Of(warrior1), 10);
   game.Play(10.1);  // 50 for a lesson
   EXPECT_EQ(Of(warrior1).Level(), 2);
   EXPECT_EQ(Points(), 2);
 }
 
-TEST_F(Schools, TheHarderLessonsAreForThoseWhoAreGoodAtTheFirst) {
+TEST_F(Schools, LaterRoutinesNeedLevelsOfTheFirst) {
   game->SR.levels_ability[warrior1] = 4999;
   EXPECT_FALSE(Of(warrior2).CanClick());
   EXPECT_THAT(Of(warrior2).Needs(), HasSubstr("5.00K"));
@@ -73,7 +73,7 @@ TEST_F(Schools, BeyondTheRankALevelAddsLess) {
   EXPECT_NEAR(statusAt(42), 1.01 + 0.001 * std::pow(32, 0.35), 1e-9);
 }
 
-TEST_F(Schools, PracticeBecomesTalent) {
+TEST_F(Schools, PointsBecomeTalent) {
   const auto ritual = [this] {
     game.Play(1.1);
     return game->stats->MulValue(SingleEffectKind::reincarnation);
@@ -102,7 +102,7 @@ TEST_F(Schools, PracticeBecomesTalent) {
   EXPECT_THAT(Warrior().Explanation(), HasSubstr("Reincarnation : 18.4"));
 }
 
-TEST_F(Schools, WhoKnewItOnceLearnsItFaster) {
+TEST_F(Schools, ADarkRitualTurnsLevelsIntoProficiency) {
   EXPECT_EQ(Of(warrior1).Sub_Name(), "");
   const double power = Of(warrior1).Power(1).GetValue();
   game->SR.levels_ability[warrior1] = 5000;
@@ -120,7 +120,7 @@ TEST_F(Schools, WhoKnewItOnceLearnsItFaster) {
   EXPECT_EQ(Of(warrior1).Proficiency(), 2);
 }
 
-TEST_F(Schools, HabitsOnlyChooseTheSchoolOfThisLife) {
+TEST_F(Schools, AutomaticHabitsOnlyUseReleasedClasses) {
   EXPECT_TRUE(Of(warrior1).CanAllocateAgent());
   EXPECT_FALSE(Of(tamer1).CanAllocateAgent());
   game->habits->Plus(Of(tamer1), 1);  // the player may

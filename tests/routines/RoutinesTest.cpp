@@ -52,7 +52,7 @@ struct Routines_ : testing::Test {
   Game game;
 };
 
-TEST_F(Routines_, HabitsPractiseThemWhateverIsOnTheScreen) {
+TEST_F(Routines_, ProgressWithoutAScreen) {
   Practise(game, basicSacredRitual1);
   Practise(game, staminaCap);
   Practise(game, staminaRegen);
@@ -84,7 +84,7 @@ TEST_F(Routines_, ANewHabitIsFreeWithinASecond) {
   EXPECT_EQ(Stock(ResourceKind::habit), before + 1);
 }
 
-TEST_F(Routines_, TheBestHabitsThereEverWereAreRemembered) {
+TEST_F(Routines_, TheHighestHabitEfficiencyIsKept) {
   game->S.talentFactor = 9901;
   game.Play(2.1);
   const double best = game->habits->Power();
@@ -94,7 +94,7 @@ TEST_F(Routines_, TheBestHabitsThereEverWereAreRemembered) {
   EXPECT_EQ(game->S.max_habit_efficiency, best);
 }
 
-TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {
+TEST_F(Routines_, ALevelIsPaidForBeforeItProgresses) {
   Practise(game, advSacredRitual1);
   Stock(ResourceKind::gold) = 9.99;
   game.Play(1);
@@ -122,7 +122,7 @@ TEST_F(Routines_, ALevelIsPaidForBeforeItIsPractised) {
   EXPECT_EQ(Stock(ResourceKind::gold), 15);
 }
 
-TEST_F(Routines_, WhatIsFullIsNotMadeAndNotPaidFor) {
+TEST_F(Routines_, WaitUnpaidWhileTheirGainIsFull) {
   Resource& fire = (*game->resources)[ResourceKind::fire];
   game->SR.levels_ability[fireCap] = 1;
   game->effectCalculator->Calculate();
@@ -153,7 +153,7 @@ TEST_F(Routines_, TheirTooltipsTellWhatALevelTakesAndGives) {
   EXPECT_THAT(texts(), HasSubstr("Rank : 4"));
 }
 
-TEST_F(Routines_, NobodyLearnsFasterThanALevelATick) {
+TEST_F(Routines_, GainOneLevelATickAtMost) {
   Practise(game, regularRoutine, 40);
   game->stats->Register(SingleEffectKind::habit_effi,
                         {"a late game", StatsType::Multiplicative, [](const Main&) { return 1000.0; }});
@@ -166,7 +166,7 @@ TEST_F(Routines_, NobodyLearnsFasterThanALevelATick) {
   EXPECT_NEAR(static_cast<double>(Level(regularRoutine) - before), 300, 1);
 }
 
-TEST_F(Routines_, HabitsAreSentAndCalledBack) {
+TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {
   Habits& habits = *game->habits;
   EXPECT_EQ(habits.Cap(), 40);
   habits.Plus(Of(staminaCap), 100);
@@ -226,7 +226,7 @@ TEST(Routines, ComeToTheSameLevelsWhileThePlayerIsAwayLong) {
   EXPECT_EQ(levelsAfter({{1000, false}, {7, true}, {13, true}, {1600, true}, {980, false}}), played);
 }
 
-TEST(Routines, AreLearnedByLivingReadingAndGifts) {
+TEST(Routines, AreReleasedByStepsAndRewards) {
   Game game;
   const auto isReleased = [&](RoutineId kind) {
     game.Play(0.2);

@@ -59,7 +59,7 @@ struct Company : testing::Test {
   Game game;
 };
 
-TEST_F(Company, TheCatsLevelsAreDealtOutInTurn) {
+TEST_F(Company, TheMainRoutinesLevelsAreDealtOutInTurn) {
   EXPECT_THAT(Share(10), ElementsAre(0, 0, 0));
   for (const RoutineKind kind : {separateSpeed_separate, statusAdd_separate, destinyRegen_separate})
     Of(kind).SetIsOn(true);
@@ -83,7 +83,7 @@ TEST_F(Company, TheCatsLevelsAreDealtOutInTurn) {
   EXPECT_TRUE(Of(statusAdd_separate).IsOn());
 }
 
-TEST_F(Company, HabitsFeedTheCat) {
+TEST_F(Company, HabitsWorkOnTheMainRoutine) {
   game->habits->Plus(Of(main_separate), 10);
   game.Play(590, 0.1);  // 6,000 for the first level
   EXPECT_EQ(Of(main_separate).Level(), 0);
@@ -96,7 +96,7 @@ TEST_F(Company, HabitsFeedTheCat) {
   EXPECT_TRUE(Of(main_separate).CanAllocateAgent());
 }
 
-TEST(TheCat, IsAsQuickWhileThePlayerIsAwayLong) {
+TEST(MainSeparateRoutine, IsAsFastWhileThePlayerIsAwayLong) {
   const auto levelsAfterTwoHours = [](bool isAway) {
     Game game;
     game->SR.rank = 40;
@@ -133,7 +133,7 @@ struct Wills : testing::Test {
   Game game;
 };
 
-TEST_F(Wills, AllWholeUnitsAreDevotedAndThenTheHeroRests) {
+TEST_F(Wills, AllWholeUnitsAreDevotedAndACooldownFollows) {
   WillRoutines& wills = *game->willRoutines;
   Will() = 0.9;
   wills.Devote(Of(willCap));
@@ -182,7 +182,7 @@ TEST_F(Wills, GatherSlowly) {
   EXPECT_FALSE(gain.CanAllocateAgent());
 }
 
-TEST_F(Wills, DevoteByThemselvesWhenThatIsLearned) {
+TEST_F(Wills, AutomaticDevotionServesWhatIsSwitchedOn) {
   WillRoutines& wills = *game->willRoutines;
   wills.Switch(Of(willCap), true);
   EXPECT_FALSE(Of(willCap).IsOn());
@@ -215,7 +215,7 @@ TEST_F(Wills, DevoteByThemselvesWhenThatIsLearned) {
   EXPECT_EQ(game->SR.will_remainCooltime, 60);
 }
 
-TEST_F(Wills, NobodyGetsMoreThanThereIs) {
+TEST_F(Wills, NoShareIsMoreThanTheWillLeft) {
   game->S.activated_autoDevote = true;
   game->S.purchasedNum_RubyItem[RubyItemKind::improvedAutoDevote] = 1;
   // The first wants 30 and takes half of it; then it can't be counted any more, and the whole was 40.
@@ -239,7 +239,7 @@ TEST_F(Wills, GoOnWhileTheGameIsClosed) {
   EXPECT_EQ(Of(willCap).Level(), 10);
 }
 
-TEST_F(Wills, LeaveSomethingBehindInTheDarkRitual) {
+TEST_F(Wills, ADarkRitualAddsTheirLevelsToASum) {
   game->SR.levels_ability[willCap] = 10;
   game->SR.levels_ability[willSpeed] = 6;
   game->S.activated_autoDevote = true;

@@ -23,7 +23,7 @@ bool Shows(Game& game, AnyId option, ElementId page, int column = 1) {
 
 }  // namespace
 
-TEST(Options, ANewPlayerFindsThemAsTheyAreMeantToBe) {
+TEST(Options, HaveTheirFirstValuesInANewSave) {
   Game game;
   for (OptionKind on : {OptionKind::resource_highlight, OptionKind::animation, OptionKind::vsync,
                         OptionKind::enable_pin, OptionKind::enableFateConversion})
@@ -34,7 +34,7 @@ TEST(Options, ANewPlayerFindsThemAsTheyAreMeantToBe) {
   EXPECT_EQ(game->S.valueOptions_value, (std::vector<double>{0, 3, 4000, 60, 100}));
 }
 
-TEST(Options, OnlyWhatASaveDoesNotKnowGetsItsFirstValue) {
+TEST(Options, StoredValuesStayWhenOptionsAreAdded) {
   Save S;
   S.options_isOn.assign(30, false);  // from a time of thirty options
   S.valueOptions_value = {0, -1, 7, 8, 9, 10, 11};
@@ -54,7 +54,7 @@ TEST(Options, OnlyWhatASaveDoesNotKnowGetsItsFirstValue) {
   EXPECT_TRUE(older.options_isOn[int(OptionKind::scientificNotation)]);
 }
 
-TEST(Options, ANewLifeBeginsInTheColoursOfTheTitle) {
+TEST(Options, ANewGameTakesTheThemeOfTheTitle) {
   Game game;
   ExceptionalSave{.darkMode = true}.Save(*game.process->settings);
   game.process->LoadScene(SceneKind::Generated);
@@ -76,7 +76,7 @@ TEST(Options, TypedNumbersMustBeNumbers) {
   EXPECT_EQ(OptionText(*game, most), "3");
 }
 
-TEST(Options, NewColoursAskForARestart) {
+TEST(Options, ANewThemeAsksForARestart) {
   Game game;
   SwitchOption(*game, OptionKind::darkmode, true);
   EXPECT_EQ(game->S.colorMode, 1);
@@ -91,7 +91,7 @@ TEST(Options, NewColoursAskForARestart) {
   EXPECT_FALSE(game.main) << "back at the title";
 }
 
-TEST(Options, AppearWhenTheyMeanSomething) {
+TEST(Options, AppearWhenTheirFeatureIsReleased) {
   Game game;
   const OptionId fate = OptionKind::enableFateConversion;
   EXPECT_FALSE(Shows(game, fate, ElementKind::option, 3));
@@ -104,7 +104,7 @@ TEST(Options, AppearWhenTheyMeanSomething) {
   EXPECT_EQ(place[1], ValueOptionId(ValueOptionKind::sentificNotationDigit));
 }
 
-TEST(LowCpuMode, BeginsByItselfWhenThePlayerIsLongAway) {
+TEST(LowCpuMode, StartsAfterTheSetTimeInTheBackground) {
   Game game;
   LowCpuMode& mode = *game->lowCpuMode;
   EXPECT_EQ(mode.FrameRate(), 30);

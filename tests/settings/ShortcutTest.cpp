@@ -74,7 +74,7 @@ TEST(Shortcuts, ASlotDoesWhatIsInIt) {
 }
 
 // Whatever can stand in a slot is done from it, and is still there after the game was closed.
-TEST(Shortcuts, TakeEverythingThatAPlayerDoesOften) {
+TEST(Shortcuts, OfEveryKindWorkInASlot) {
   Game game;
   const ShortcutId talk{ShortcutKind::upgrade, UpgradeId(UpgradeKind::talk_fatherB).Order},
       bread{ShortcutKind::routine, RoutineId(RoutineKind::eatBread).Order},
@@ -139,7 +139,7 @@ TEST(Shortcuts, TakeEverythingThatAPlayerDoesOften) {
   }
 }
 
-TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
+TEST(Shortcuts, LeaveTheirSlotWhenTheyBecomeUnavailable) {
   Player player;
   int clicks = 0;
   bool available = true;
@@ -155,7 +155,7 @@ TEST(Shortcuts, LeaveWhenTheyCanNoLongerBeUsed) {
 }
 
 // A life begins with hardly anything of what the last one had in its slots.
-TEST(Shortcuts, WaitInTheirSlotsForTheirTimeInTheNextLife) {
+TEST(Shortcuts, StayInTheirSlotUntilTheNextLifeReleasesThem) {
   Player player;
   player.slots().Set(1, Rest);
   player.game.Play(0.1);
@@ -171,7 +171,7 @@ TEST(Shortcuts, WaitInTheirSlotsForTheirTimeInTheNextLife) {
   }
 }
 
-TEST(Shortcuts, WhatNobodyOffersYetKeepsItsSlot) {
+TEST(Shortcuts, StayInTheirSlotWhileTheyAreUnknown) {
   Player player;
   player.game->S.shortcutSave.currentShortcutIds[0] = {ShortcutKind::dungeon, 150};
   player.game.Play(1);

@@ -91,7 +91,7 @@ TEST_F(Sins, LevelsStopBeforeTheyOverflow) {
   }
 }
 
-TEST(Greed, ACoinStrengthensTheRoutinesAfterIt) {
+TEST(Greed, EffectsOnOtherRoutinesCountAtOnce) {
   Game game;
   ContentWords words = GameWords();
   words.patches.emplace_back([](MasterData& data, ContentReport&) {
@@ -112,13 +112,13 @@ TEST(Greed, ACoinStrengthensTheRoutinesAfterIt) {
 }
 
 // The content's check must know every routine that isn't the content's.
-TEST_F(Sins, OnlyDishesAndCoinsAreNotBuiltIn) {
+TEST_F(Sins, OnlyEatRoutinesAreNotBuiltIn) {
   for (const Routine* routine : game->routines->List())
     EXPECT_EQ(Routines::IsBuiltIn(routine->kind), !dynamic_cast<const Eat_Routine*>(routine))
         << routine->kind.Name();
 }
 
-TEST_F(Sins, StandBetweenTheRankAndTheSchoolsInTheDarkRitual) {
+TEST_F(Sins, StandBetweenRankAndClassesInTheDarkRitual) {
   game->SR.rank = 20;
   game->SR.warrior_ability_sum = 1;
   Stock(ResourceKind::bread) = 1e6;
@@ -133,7 +133,7 @@ TEST_F(Sins, StandBetweenTheRankAndTheSchoolsInTheDarkRitual) {
                                    Name(ElementId(ElementKind::warrior_routine))));
 }
 
-TEST_F(Sins, EachLevelTakesABiteMoreThanTheLast) {
+TEST_F(Sins, EachLevelTakesAUnitMoreThanTheLast) {
   Eat_Routine& bread = Dish(eatBread);
   ASSERT_TRUE(bread.IsShown());
   Stock(ResourceKind::bread) = 5.9;
@@ -166,7 +166,7 @@ TEST_F(Sins, EachLevelTakesABiteMoreThanTheLast) {
   EXPECT_EQ(bread.PermanentLevel(), 5);
 }
 
-TEST_F(Sins, GreedLooksAThousandTimes) {
+TEST_F(Sins, GreedTakesAThousandUnitsForTheFirstLevel) {
   Stock(ResourceKind::gold) = 6000;
   game->S.buy_amount_greed = 3;
   Dish(greed1).ClickViaShortcut();
@@ -175,7 +175,7 @@ TEST_F(Sins, GreedLooksAThousandTimes) {
   EXPECT_GT(game->greed->CurrentExp(), 0);
 }
 
-TEST_F(Sins, WhatWasEatenIsWorthMoreToTheRituals) {
+TEST_F(Sins, TheirPowerMultipliesTheRituals) {
   Save& S = game->S;
   S.currentExp_gluttony = 400;
   EXPECT_DOUBLE_EQ(game->gluttony->Power(), (100 + std::sqrt(300)) * 0.1);
@@ -209,7 +209,7 @@ TEST_F(Sins, WhatWasEatenIsWorthMoreToTheRituals) {
   EXPECT_DOUBLE_EQ(game->gluttony->FactorToReincarnation(), 0.5 * std::pow(2000, 0.233));
 }
 
-TEST_F(Sins, TheDarkRitualMakesTheMenuCheapAgain) {
+TEST_F(Sins, ADarkRitualResetsThePrices) {
   Stock(ResourceKind::bread) = 100;
   Dish(eatBread).EatAll();
   const int64_t level = Dish(eatBread).Level();
@@ -232,7 +232,7 @@ TEST_F(Sins, TheDarkRitualMakesTheMenuCheapAgain) {
   EXPECT_TRUE(Dish(eatBread).CanEat());
 }
 
-TEST_F(Sins, MarkedDishesAreEatenWithoutAClick) {
+TEST_F(Sins, DishesThatAreSwitchedOnAreEatenAutomatically) {
   AddPlaces(SlotKind::autoEatSlot, 1);
   Eat_Routine& bread = Dish(eatBread);
   bread.SwitchAutoEat();
@@ -263,7 +263,7 @@ TEST_F(Sins, MarkedDishesAreEatenWithoutAClick) {
   EXPECT_EQ(Stock(ResourceKind::bread), 7);
 }
 
-TEST_F(Sins, MealsWithoutAClickEndWithARitualIfThePlayerWishes) {
+TEST_F(Sins, AnOptionStopsAutomaticEatingAtRituals) {
   SwitchOption(*game, OptionKind::disableEnableAutoEatGluttonyWhenReset, true);
   for (const bool isReborn : {false, true}) {
     SwitchOption(*game, OptionKind::enableAutoEatGluttony, true);
@@ -276,7 +276,7 @@ TEST_F(Sins, MealsWithoutAClickEndWithARitualIfThePlayerWishes) {
   }
 }
 
-TEST_F(Sins, EverythingAtOnceIsAskedAboutFirst) {
+TEST_F(Sins, EatingEverythingAsksFirst) {
   game->S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
   Dish(eatBread).TypeAmountRestriction("2");
   Stock(ResourceKind::bread) = Stock(ResourceKind::slimeJelly) = 3;
@@ -306,7 +306,7 @@ TEST_F(Sins, DishesStandInSlotsAndQueues) {
   EXPECT_TRUE(slot->Available());
 }
 
-TEST_F(Sins, WhoTastedItKnowsItInEveryLife) {
+TEST_F(Sins, ADishOnceReleasedIsReleasedInLaterLives) {
   game->beforeReincarnation.DoAll();
   EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
   game->S.unlocked_ability[eatBread] = false;
@@ -320,7 +320,7 @@ TEST_F(Sins, WhoTastedItKnowsItInEveryLife) {
   EXPECT_FALSE(game->S.isOn_ability[eatApple]);
 }
 
-TEST_F(Sins, PrideDoesWithoutThem) {
+TEST_F(Sins, HardModesSuspendTheirEffects) {
   Stock(ResourceKind::slimeJelly) = 100;
   Dish(eatSlimeJelly).EatAll();
   const auto health = [this] {
@@ -343,7 +343,7 @@ TEST_F(Sins, PrideDoesWithoutThem) {
 
 // ---- Envy
 
-TEST_F(Sins, WhatIsWishedForDoesTwiceAsMuchGoodAndTheRestIsLearnedFaster) {
+TEST_F(Sins, TheCurrentStrategyDoublesEffectsAndTheOthersGetFaster) {
   Envy& envy = *game->envy;
   EXPECT_EQ(envy.CurrentStrategy(), Strategy::Body);
   EXPECT_EQ(envy.EffectMultiplier(Strategy::Body), 2);
@@ -411,7 +411,7 @@ TEST_F(Sins, EnvyLevelsAreBoughtAndOutlastTheLife) {
   EXPECT_DOUBLE_EQ(health.Power(1).GetValue(), usual * std::pow(double(2.1f), 2));
 }
 
-TEST_F(Sins, AllLevelsOfALifeTogetherCountWhereItWasBought) {
+TEST_F(Sins, TheGlobalMultiplierCountsWhereItWasBought) {
   game->SR.levels_ability[exp_envy] = 10'000;
   game.Play(1.01);
   const double before = game->stats->MulValue(SingleEffectKind::gluttony_cap);
@@ -428,7 +428,7 @@ TEST_F(Sins, AllLevelsOfALifeTogetherCountWhereItWasBought) {
   EXPECT_DOUBLE_EQ(game->envy->GlobalMultiplier(), 3);
 }
 
-TEST_F(Sins, EnvyLearnsWhileThePlayerIsAway) {
+TEST_F(Sins, EnvyProgressesWhileThePlayerIsAway) {
   game->SR.rank = 5;
   game->habits->ApplyRemain();
   Add(SingleEffectKind::habit_effi, 1e6);
@@ -442,8 +442,7 @@ TEST_F(Sins, EnvyLearnsWhileThePlayerIsAway) {
   EXPECT_EQ(game->S.sum_level_in_this_run_envy, Wish(exp_envy).Level());
 }
 
-// Neither the first absence nor the next ones give or take practice.
-TEST_F(Sins, EnvyLearnsAsMuchAsTheAbsencesLasted) {
+TEST_F(Sins, EnvyLosesAndGainsNoProgressBetweenAbsences) {
   game->SR.rank = 5;
   game->habits->ApplyRemain();
   Envy_Routine& marks = Wish(exp_envy);
@@ -459,7 +458,7 @@ TEST_F(Sins, EnvyLearnsAsMuchAsTheAbsencesLasted) {
   EXPECT_NEAR(marks.CurrentProgress(), 1e6 / 9.72e7, 1e-4);
 }
 
-TEST(Envy, MonstersDropMoreSinTheLongerTheLifeAndTheMoreWasLearned) {
+TEST(Envy, EnemiesDropMoreSinWithTimeAndExperience) {
   constexpr double Day = 86'400;
   EXPECT_EQ(Envy::TimeFactorToDropMultiplier(5 * Day), 5);
   EXPECT_EQ(Envy::TimeFactorToDropMultiplier(10 * Day), 10);
