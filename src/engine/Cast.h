@@ -12,3 +12,10 @@ constexpr Integer Saturate(double value) {
   if (value <= -end) return std::numeric_limits<Integer>::min();
   return value == value ? static_cast<Integer>(value) : Integer{0};
 }
+
+// For counters that go on for years: stops at the ends of the range.
+template <std::signed_integral Integer>
+constexpr void AddSaturating(Integer& number, Integer by) {
+  if (!__builtin_add_overflow(number, by, &number)) return;
+  number = by > 0 ? std::numeric_limits<Integer>::max() : std::numeric_limits<Integer>::min();
+}

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <array>
 #include <cmath>
 #include <limits>
 #include <set>
@@ -96,6 +97,16 @@ TEST(Random, KeepsToItsRangeAndReachesAllOfIt) {
   EXPECT_NEAR(most, 3, 0.01);
   EXPECT_GE(least, 1);
   EXPECT_LE(most, 3);
+}
+
+TEST(Saturate, ACounterStopsAtTheEnds) {
+  constexpr int most = std::numeric_limits<int>::max(), least = std::numeric_limits<int>::min();
+  for (const auto& [number, by, sum] :
+       {std::array{5, 3, 8}, {most, 1, most}, {most - 1, 5, most}, {least, -1, least}}) {
+    int counter = number;
+    AddSaturating(counter, by);
+    EXPECT_EQ(counter, sum);
+  }
 }
 
 TEST(Saturate, CutsTowardZeroAndStopsAtTheEnds) {

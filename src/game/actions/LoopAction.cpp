@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/Cast.h"
 #include "engine/Frame.h"
 #include "game/actions/Doppelganger.h"
 #include "game/actions/Release.h"
@@ -131,8 +132,7 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
 }
 
 void LoopAction::SliderFullAction() {
-  int& laps = _main.S.clearNum_loop[kind];
-  if (laps < std::numeric_limits<int>::max()) ++laps;
+  AddSaturating(_main.S.clearNum_loop[kind], 1);
   _main.SR.currentValue_loop[kind] = 0;
   _main.SR.paid_loop[kind] = false;
   if (!_main.executedOfflineBonus) ApplyReleaseComplete();  // during an absence nothing else would end it

@@ -1,5 +1,6 @@
 #include "game/battle/Enemy.h"
 
+#include "engine/Cast.h"
 #include "game/battle/BattleUnit.h"
 #include "game/battle/bosses/BossScripts.h"
 #include "game/battle/skills/SkillCombination.h"
@@ -53,8 +54,8 @@ double Enemy::GetFactor(StatusId status) const {
 }
 
 void CountDefeats(Main& main, EnemyId kind, int count) {
-  main.S.defeated_enemy[kind] += count;
-  main.SR.defeated_enemy[kind] += count;
+  AddSaturating(main.S.defeated_enemy[kind], count);
+  AddSaturating(main.SR.defeated_enemy[kind], count);
 }
 
 Enemies::Enemies(Main& main) {

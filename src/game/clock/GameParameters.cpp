@@ -14,10 +14,8 @@ namespace {
 constexpr size_t Amounts = 0;  // the family of the resources comes first
 
 template <class Integer>
-void AddSaturating(Integer& number, double diff) {
-  const auto whole = Saturate<Integer>(diff);
-  if (__builtin_add_overflow(number, whole, &number))
-    number = whole > 0 ? std::numeric_limits<Integer>::max() : std::numeric_limits<Integer>::min();
+void AddWhole(Integer& number, double diff) {
+  AddSaturating(number, Saturate<Integer>(diff));
 }
 
 // Towards zero, but 2.9999999999 is 3.
@@ -41,7 +39,7 @@ GameParameters::Family& GameParameters::AddCounts(Cells& cells) {
       Family{.length = static_cast<int>(cells.end() - cells.begin()),
              .appendTo = [&cells](Row& row) { row.insert(row.end(), cells.begin(), cells.end()); },
              .get = [&cells](int index) { return static_cast<double>(cells.begin()[index]); },
-             .add = [&cells](int index, double diff) { AddSaturating(cells.begin()[index], diff); }});
+             .add = [&cells](int index, double diff) { AddWhole(cells.begin()[index], diff); }});
 }
 
 void GameParameters::AddResources() {
@@ -77,8 +75,8 @@ void GameParameters::AddFights() {
   const auto add = [this](auto& ofAllLives, auto& ofThisLife) -> Family& {
     Family& family = AddCounts(ofAllLives);
     family.add = [&ofAllLives, &ofThisLife](int index, double diff) {
-      AddSaturating(ofAllLives.begin()[index], diff);
-      AddSaturating(ofThisLife.begin()[index], diff);
+      AddWhole(ofAllLives.begin()[index], diff);
+      AddWhole(ofThisLife.begin()[index], diff);
     };
     family.isFight = true;
     return family;
@@ -98,7 +96,7 @@ void GameParameters::AddAllies() {
     family.upperLimit = [most](int index) { return static_cast<double>(most(AllyId(index))); };
     family.add = [&levels, most](int index, double diff) {
       int64_t& level = levels[AllyId(index)];
-      AddSaturating(level, diff);
+      AddWhole(level, diff);
       level = std::min(level, most(AllyId(index)));
     };
   };

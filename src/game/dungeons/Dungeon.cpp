@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Cast.h"
 #include "game/actions/Doppelganger.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/DungeonMasterData.h"
@@ -253,8 +254,8 @@ void Dungeon::WonAction() {
   }
   Analytics::DungeonComplete(_main, kind);
   GetReward(1);
-  ++clears;
-  ++clearsInThePast;
+  AddSaturating(clears, 1);
+  AddSaturating(clearsInThePast, 1);
   _main.SR.clearedInThisLoop_Dungeon[kind] = true;
   ApplyReleaseComplete();
   _main.flags->LockEventsBy(kind);
