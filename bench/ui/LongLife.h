@@ -14,6 +14,7 @@ class LongLife {
   LongLife() : window(std::make_unique<Window>(*_late.process)) {
     // The life moves into the window with its process, whose clock and time server are the fixture's.
     Process& process = *_late.process;
+    window->Open();
     window->view.resize(1280, 814);
     window->view.show();
     process.settings->SetInt("isMobile", 2);

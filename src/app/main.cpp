@@ -6,6 +6,7 @@
 #include <QTimer>
 
 #include <csignal>
+#include <future>
 
 #include "engine/Files.h"
 #include "engine/FolderLock.h"
@@ -23,7 +24,7 @@ Q_LOGGING_CATEGORY(startLog, "quellmar", QtWarningMsg)
 
 // Where it is installed, else beside the program, as in a build folder.
 std::filesystem::path ContentFolder() {
-  const std::filesystem::path program = QGuiApplication::applicationDirPath().toStdString();
+  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe").parent_path();
   const std::filesystem::path installed = program.parent_path() / "share/quellmar/content";
   return std::filesystem::is_directory(installed) ? installed : program / "content";
 }
@@ -65,19 +66,21 @@ int main(int argc, char** argv) {
   QElapsedTimer sinceStart;
   sinceStart.start();
   PreferDesktopDialogs();
+  const FolderLock lock(DataFolder("Quellmar"));  // before anything is read from there
+  Process process({.contentFolder = ContentFolder(),
+                   .dataFolder = DataFolder("Quellmar"),
+                   .systemLanguage = QLocale::system().name().toStdString()});
+  // Another thread reads it while the window is made ready, which takes as long.
+  std::future<ContentReport> content = std::async(std::launch::async, [&] { return process.ReadContent(); });
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
   QGuiApplication::setDesktopFileName("quellmar");  // Wayland takes the icon from there
   QGuiApplication::setWindowIcon(QIcon(":/quellmar.png"));
   ChooseRenderer();
-  const FolderLock lock(DataFolder("Quellmar"));  // before anything is read from there
-  Process process({.contentFolder = ContentFolder(),
-                   .dataFolder = DataFolder("Quellmar"),
-                   .systemLanguage = QLocale::system().name().toStdString()});
-  if (const ContentReport report = process.ReadContent(); !report.errors.empty())
-    return RefuseToBegin(report.errors);
-  if (lock.IsHeldByAnother()) return RefuseToBegin(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
   Window window(process);
+  if (const ContentReport report = content.get(); !report.errors.empty()) return RefuseToBegin(report.errors);
+  if (lock.IsHeldByAnother()) return RefuseToBegin(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
+  window.Open();
   LogFirstFrame(window.view, sinceStart);
   ShowAsRemembered(window.view, *process.settings);
   window.StartClock();

@@ -168,15 +168,13 @@ Item {
         }
     }
 
+    // Made when it is asked for: the file window costs more to load than the title.
+    Loader { id: chooser }
     Connections {
         target: title.stage
-        function onFileWanted() { chooser.ask() }
-    }
-    FileChooser {
-        id: chooser
-        parentWindow: title.Window.window  // the first title is complete before it has a window
-        title: "Quellmar"
-        nameFilters: ["(*.txt)", "(*)"]
-        onAccepted: title.stage.openFile(selectedFile)
+        function onFileWanted() {
+            if (!chooser.item) chooser.setSource("LifeChooser.qml", { stage: title.stage, parentWindow: title.Window.window })
+            chooser.item.ask()
+        }
     }
 }

@@ -52,6 +52,7 @@ struct TitleOnStage : StartScene {
 }  // namespace
 
 void RegisterWidgets(QQmlEngine& engine) {
+  Q_INIT_RESOURCE(pages);  // the linker would leave them out of a program that doesn't ask for them
   engine.addImportPath("qrc:/");
   // The canvas is scaled, and hinting knows only whole sizes.
   QFont font = QGuiApplication::font();
@@ -78,21 +79,25 @@ Window::Window(Process& process) : _process(process) {
   RegisterWidgets(*view.engine());
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
   process.CloseGame = [this] { view.close(); };
-  process.StartServices(loop.tasks);
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // which it keeps
   SetDialogColors(view);
   view.rootContext()->setContextProperty("lastFolder", new LastFolder(*process.settings, this));
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
+  view.setSource(QmlUrl("Window.qml"));
+  const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // loaded, and kept by the engine
+}
+
+void Window::Open() {
+  _process.StartServices(loop.tasks);
   LoadScene(SceneKind::Start);
   loop.Frame(0);
-  view.setSource(QmlUrl("Window.qml"));
   connect(&view, &QWindow::activeChanged, this, [this] {
     if (_stage) _stage->SetIsInBackground(!view.isActive());
   });
   if (auto* title = dynamic_cast<StartScene*>(loop.Current()))
-    OfferMobileOnce(process, title->windows, nullptr);
+    OfferMobileOnce(_process, title->windows, nullptr);
 }
 
 Window::~Window() {

@@ -22,9 +22,11 @@ class Window : public QObject {
   Q_PROPERTY(Stage* stage READ CurrentStage NOTIFY stageChanged)
 
  public:
-  // Opens at the title.
+  // Makes ready what the title needs. Until `Open` it looks at no text and no other content, so that another
+  // thread can read them meanwhile.
   explicit Window(Process& process);
   ~Window() override;
+  void Open();  // at the title
 
   // Lets time run. A test calls Frame itself.
   void StartClock();

@@ -53,6 +53,7 @@ Player::Player(QSize size)
   const auto complain = [](const QList<QQmlError>& errors) {
     for (const QQmlError& error : errors) ADD_FAILURE() << error.toString().toStdString();
   };
+  window->Open();
   complain(view.errors());
   QObject::connect(view.engine(), &QQmlEngine::warnings, complain);
   view.engine()->setIncubationController(nullptr);  // he never meets a row that is half made
