@@ -274,7 +274,7 @@ TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
   player.Click(Tab(ElementKind::bestiary_party));
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
   player.Picture("bestiary");
-  EXPECT_FALSE(player.Sees("pictures0"));  // only one copy of the game takes any
+  EXPECT_FALSE(player.Sees("putPicturesIn"));  // only one copy of the game takes any
   player.Click("pageAfter");
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), "????????");
   player.Picture("bestiary-unknown");
@@ -309,7 +309,7 @@ TEST(Bestiary, WhereThePlatformAllowsItThePlayersPicturesAreShown) {
   player.Look();
   EXPECT_EQ(player.Find("creaturePicture")->width(), 350);
   player.Picture("bestiary-art");
-  player.Click("pictures2");
+  player.Click("takePicturesDown");
   player.Click("confirm");
   EXPECT_FALSE(player.Sees("creaturePicture"));
   EXPECT_TRUE(std::filesystem::exists(file));

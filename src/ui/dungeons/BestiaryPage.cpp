@@ -3,8 +3,6 @@
 #include <QBuffer>
 #include <QImage>
 
-#include <array>
-
 #include "engine/Log.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
@@ -22,8 +20,11 @@
 
 namespace {
 
-constexpr std::array Labels{PopupKindId(PopupKind::import_bestiary), PopupKindId(PopupKind::export_bestiary),
-                            PopupKindId(PopupKind::delete_bestiary)};
+PopupKindId KindOf(BestiaryPage::Button button) {
+  return button == BestiaryPage::PutIn     ? PopupKind::import_bestiary
+         : button == BestiaryPage::TakeOut ? PopupKind::export_bestiary
+                                           : PopupKind::delete_bestiary;
+}
 
 std::filesystem::path PathOf(const QUrl& file) { return file.toLocalFile().toStdString(); }
 
@@ -104,15 +105,14 @@ bool BestiaryPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 // ---- Pictures
 
-QStringList BestiaryPage::Buttons() const {
-  QStringList buttons;
-  if (!TakesPictures()) return buttons;
-  for (const PopupKindId label : Labels) buttons += LabelText(Name(label));
-  return buttons;
+QVariantMap BestiaryPage::Words() const {
+  return {{"putIn", LabelText(Name(KindOf(PutIn)))},
+          {"takeOut", LabelText(Name(KindOf(TakeOut)))},
+          {"takeDown", LabelText(Name(KindOf(TakeDown)))}};
 }
 
 std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(int button) {
-  return MakePopUpInfo([label = Labels.at(size_t(button))](PopUp& popUp) {
+  return MakePopUpInfo([label = KindOf(Button(button))](PopUp& popUp) {
     popUp.textPros[0] = Name(label);
     popUp.textPros[1] = Description(label);
   });

@@ -21,10 +21,14 @@ class BestiaryPage : public ListScreen<ItemRow> {
   Q_PROPERTY(QString description MEMBER _description NOTIFY changed)
   Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // the folder of its dungeon; empty: not known
   Q_PROPERTY(QUrl picture MEMBER _picture NOTIFY changed)
-  Q_PROPERTY(QStringList buttons READ Buttons CONSTANT)  // for pictures; empty on other platforms
-  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)   // for pictures
+  Q_PROPERTY(bool takesPictures READ TakesPictures CONSTANT)
+  Q_PROPERTY(QVariantMap words READ Words CONSTANT)     // on the buttons for pictures
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // for pictures
 
  public:
+  enum Button { PutIn, TakeOut, TakeDown };
+  Q_ENUM(Button)
+
   explicit BestiaryPage(Main& shown);
 
   void Refresh() override;
@@ -42,7 +46,7 @@ class BestiaryPage : public ListScreen<ItemRow> {
 
  private:
   int Count() const { return _bestiary.Count(); }
-  QStringList Buttons() const;
+  QVariantMap Words() const;
   bool TakesPictures() const;
   template <class Work>
   void WithFiles(Work&& work);

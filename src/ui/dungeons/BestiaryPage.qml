@@ -120,19 +120,26 @@ Item {
         }
         Row {
             id: tools
-            visible: bestiary.screen.buttons.length > 0
+            visible: bestiary.screen.takesPictures
             y: parent.height - height
             spacing: 8
-            Repeater {
-                model: bestiary.screen.buttons
-                Button {
-                    required property int index
-                    required property string modelData
-                    objectName: "pictures" + index
-                    text: modelData
-                    onClicked: [files.ask, folder.ask, bestiary.screen.takeDown][index]()
-                    onPointedChanged: bestiary.screen.point(index, pointed)
-                }
+            Button {
+                objectName: "putPicturesIn"
+                text: bestiary.screen.words.putIn
+                onClicked: files.ask()
+                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.PutIn, pointed)
+            }
+            Button {
+                objectName: "takePicturesOut"
+                text: bestiary.screen.words.takeOut
+                onClicked: folder.ask()
+                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeOut, pointed)
+            }
+            Button {
+                objectName: "takePicturesDown"
+                text: bestiary.screen.words.takeDown
+                onClicked: bestiary.screen.takeDown()
+                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeDown, pointed)
             }
         }
     }
@@ -143,14 +150,14 @@ Item {
     }
     FileChooser {
         id: files
-        title: bestiary.screen.buttons[0] ?? ""
+        title: bestiary.screen.words.putIn
         fileMode: FileDialog.OpenFiles
         nameFilters: ["(*.png)"]
         onAccepted: bestiary.screen.putIn(selectedFiles)
     }
     FolderDialog {
         id: folder
-        title: bestiary.screen.buttons[1] ?? ""
+        title: bestiary.screen.words.takeOut
         function ask() {
             currentFolder = lastFolder.url()
             open()

@@ -41,14 +41,15 @@ PartyRow PartyList::MakeRow(const Ally& ally) const {
   PartyRow row{.id = ally.kind.Order, .name = LabelText(ally.Name()), .signs = SignsOf(ally.attributes())};
   if (_page.Mode() == PartyScreenInfo::skill) {
     const PreferredSkill* taught = (*main.skills)[ally.PreferredSkill()];
-    row.cells = {LabelText(ally.defaultSkill->Name()),
-                 taught && taught->GetSkill() ? LabelOf(taught->kind) : LabelOf(OtherId(OtherKind::Empty))};
+    row.ownSkill = LabelText(ally.defaultSkill->Name());
+    row.taughtSkill =
+        taught && taught->GetSkill() ? LabelOf(taught->kind) : LabelOf(OtherId(OtherKind::Empty));
     return row;
   }
   const auto whole = [&](int64_t number) { return main.numbers.tDigit(static_cast<double>(number)); };
-  row.cells = {LabelText(whole(ally.Level()) + "/" + whole(ally.MaxLevel()))};
+  row.numbers = {LabelText(whole(ally.Level()) + "/" + whole(ally.MaxLevel()))};
   for (const StatusId status : Numbers)
-    row.cells += LabelText(main.numbers.tDigit(ally.GetStats(status), {.decimal_point = 1}));
+    row.numbers += LabelText(main.numbers.tDigit(ally.GetStats(status), {.decimal_point = 1}));
   return row;
 }
 
@@ -280,7 +281,8 @@ QStringList PartyPage::Captions() const {
 }
 
 QVariantMap PartyPage::Words() const {
-  return {{"party", LabelOf(OtherId(OtherKind::Party))},
+  return {{"taughtSkill", LabelOf(OtherId(OtherKind::Assigned_Skill))},
+          {"party", LabelOf(OtherId(OtherKind::Party))},
           {"allies", LabelOf(OtherId(OtherKind::Ally))},
           {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
           {"moveUp", LabelOf(Word("moveUp"))},

@@ -20,7 +20,9 @@ struct PartyRow {
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
   Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QStringList cells MEMBER cells)
+  Q_PROPERTY(QStringList numbers MEMBER numbers)
+  Q_PROPERTY(QString ownSkill MEMBER ownSkill)
+  Q_PROPERTY(QString taughtSkill MEMBER taughtSkill)
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool blocked MEMBER blocked)
   Q_PROPERTY(bool member MEMBER member)
@@ -33,8 +35,9 @@ struct PartyRow {
  public:
   int id = 0;
   QString name;
-  QStringList signs;  // his elements
-  QStringList cells;  // under the captions of the page
+  QStringList signs;    // his elements
+  QStringList numbers;  // under the captions of the page, or his two skills
+  QString ownSkill, taughtSkill;
   bool striped = false;
   bool blocked = false;  // a member who doesn't fight, or a candidate who is away
   bool member = false;

@@ -31,7 +31,7 @@ LineRow {
                 width: modelData
                 height: line.height
                 horizontalAlignment: Text.AlignRight
-                text: line.showsSkills ? "" : line.row.cells[index] ?? ""
+                text: line.row.numbers[index] ?? ""
                 font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: line.blocked ? Theme.faded : Theme.generalBlack
@@ -43,7 +43,7 @@ LineRow {
         x: line.columns.firstCell + 8
         width: line.columns.skillCell - 16
         height: parent.height
-        text: line.row.cells[0]
+        text: line.row.ownSkill
         color: Theme.faded
     }
     LineButton {
@@ -53,8 +53,8 @@ LineRow {
         visible: line.showsSkills
         x: line.columns.firstCell + line.columns.skillCell
         width: line.columns.skillCell - 10
-        text: line.showsSkills ? line.row.cells[1] : ""
-        Accessible.name: `${line.text}: ${line.columns.screen.captions[1]}, ${text}`
+        text: line.row.taughtSkill
+        Accessible.name: `${line.text}: ${line.columns.screen.words.taughtSkill}, ${text}`
         onClicked: line.screen.chooseSkill(line.row.id)
     }
     Row { id: tools; anchors.right: parent.right; height: parent.height }

@@ -135,10 +135,7 @@ Item {
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
 
         objectName: "tooltip"
-        visible: texts.length > 0
-        texts: overlay.stage ? overlay.stage.tip : []
-        note: overlay.stage ? overlay.stage.tipNote : ""
-        width: implicitWidth * (overlay.stage && overlay.stage.wideTip ? 1.6 : 1)
+        about: overlay.stage ? overlay.stage.tip : null
         // What is longer than the window is set smaller: nobody can scroll a tooltip.
         scale: Math.min(1, (Theme.phone ? overlay.height - notes.anchors.bottomMargin : overlay.height) / height)
         transformOrigin: Item.TopLeft

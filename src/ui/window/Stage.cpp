@@ -100,6 +100,26 @@ WindowRow MakeRow(const Windows::Window& window) {
   return row;
 }
 
+Tip MakeTip(const PopUp& shown) {
+  const auto& texts = shown.textPros;  // title, words, then label and text by turns
+  size_t count = texts.size();
+  while (count > 0 && texts[count - 1].empty()) --count;
+  const auto textAt = [&](size_t i) {
+    if (i >= count) return QString();
+    return ProseText(i < 3 ? texts[i] : InColumns(texts[i]), Ground::night);
+  };
+  Tip tip{.shown = count > 0, .plain = count == 1, .wide = shown.wide};
+  if (!tip.plain && tip.shown) {
+    std::string_view title = texts[0];
+    tip.note = LabelText(CutNote(title), Ground::night);
+    tip.title = LabelText(title, Ground::night);
+  }
+  tip.words = textAt(tip.plain ? 0 : 1);
+  for (size_t i = 2; i < count; i += 2)
+    tip.sections += QVariantMap{{"label", textAt(i)}, {"words", textAt(i + 1)}};
+  return tip;
+}
+
 }  // namespace
 
 Stage::Stage(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log, bool notesPass)
@@ -138,25 +158,10 @@ void Stage::ShowWindows() {
 }
 
 void Stage::ShowTip() {
-  const PopUp* shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
-  QStringList tip;
-  QString note;
-  if (shown) {
-    size_t count = shown->textPros.size();
-    while (count > 0 && shown->textPros[count - 1].empty()) --count;
-    size_t i = 0;
-    if (count > 1) {
-      std::string_view title = shown->textPros[i++];
-      note = LabelText(CutNote(title), Ground::night);
-      tip += LabelText(title, Ground::night);
-    }
-    for (; i < count; ++i)
-      tip += ProseText(i < 3 ? shown->textPros[i] : InColumns(shown->textPros[i]), Ground::night);
-  }
-  if (tip == _tip && note == _tipNote) return;
-  _tip = tip;
-  _tipNote = note;
-  _wideTip = shown && shown->wide;
+  const PopUp* const shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
+  Tip tip = shown ? MakeTip(*shown) : Tip();
+  if (tip == _tip) return;
+  _tip = std::move(tip);
   emit tipChanged();
 }
 

@@ -62,6 +62,27 @@ struct PassingNote {
   bool operator==(const PassingNote&) const = default;
 };
 
+// What is pointed at says about itself: a title, a few words in the story's voice, then labelled sections.
+struct Tip {
+  Q_GADGET
+  Q_PROPERTY(bool shown MEMBER shown)
+  Q_PROPERTY(QString title MEMBER title)
+  Q_PROPERTY(QString note MEMBER note)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(bool plain MEMBER plain)
+  Q_PROPERTY(QVariantList sections MEMBER sections)
+  Q_PROPERTY(bool wide MEMBER wide)
+
+ public:
+  bool shown = false;
+  QString title, note;  // the note stands at the right of the title
+  QString words;
+  bool plain = false;     // a single text that only informs
+  QVariantList sections;  // each with a label and a text, either of which can be empty
+  bool wide = false;
+  bool operator==(const Tip&) const = default;
+};
+
 // What the window shows at a time: the title, or the running game. With it come the things that both have:
 // the pages laid over it and the one tooltip.
 class Stage : public QObject {
@@ -72,9 +93,7 @@ class Stage : public QObject {
   Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
   Q_PROPERTY(QString coverWords READ CoverWords CONSTANT)
   Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
-  Q_PROPERTY(QStringList tip MEMBER _tip NOTIFY tipChanged)
-  Q_PROPERTY(QString tipNote MEMBER _tipNote NOTIFY tipChanged)
-  Q_PROPERTY(bool wideTip MEMBER _wideTip NOTIFY tipChanged)
+  Q_PROPERTY(Tip tip MEMBER _tip NOTIFY tipChanged)
 
  public:
   // Where the page has no room for the notes, new ones pass by over it.
@@ -127,9 +146,7 @@ class Stage : public QObject {
   double _noteSeconds = 0;  // runs only while the passing notes can be seen
   Rows<WindowRow> _windowRows;
   Rows<PassingNote> _passingNotes;
-  QStringList _tip;
-  QString _tipNote;
-  bool _wideTip = false;
+  Tip _tip;
   double _untilRefresh = 0;
   bool _wasCovered = false;
 };

@@ -1,23 +1,22 @@
 import QtQuick
 import Quellmar
 
-// What something says about itself: a title, a few words in the story's voice, then labelled sections.
-// A single text stands alone. It is night in both themes, because the colours of its texts are fixed.
+// What something says about itself. It is night in both themes, because the colours of its texts are fixed.
 Box {
     id: tip
 
-    property var texts: []  // title, description, then label and text by turns; empty ones take no room
-    property string note    // at the right of the title
+    property var about  // the stage's tip; empty texts take no room
+    readonly property var sections: about ? about.sections : []
     readonly property real unit: Theme.phone ? 1.2 : 1
 
-    implicitWidth: Theme.tooltipWidth
-    width: implicitWidth
+    visible: about !== null && about.shown
+    width: Theme.tooltipWidth * (about && about.wide ? 1.6 : 1)
     height: column.height + 20 * unit
     radius: 4
     color: Theme.night
     border: Theme.dark ? "#828282" : Theme.night
     Accessible.role: Accessible.ToolTip
-    Accessible.name: texts.join("\n")
+    Accessible.name: [title.text, words.text, ...sections.map(section => `${section.label}\n${section.words}`)].join("\n")
 
     Column {
         id: column
@@ -27,14 +26,14 @@ Box {
         spacing: 2 * tip.unit
 
         Item {
-            visible: title.text || tip.note
+            visible: title.text || noteLabel.text
             width: parent.width
             height: Math.max(22 * tip.unit, title.height)
             Label {
                 id: title
-                width: parent.width - (tip.note ? noteLabel.width + 8 : 0)
+                width: parent.width - (noteLabel.text ? noteLabel.width + 8 : 0)
                 height: Math.max(22 * tip.unit, implicitHeight)
-                text: tip.texts.length > 1 ? tip.texts[0] : ""
+                text: tip.about ? tip.about.title : ""
                 font.family: Theme.region ? Theme.textFont : Theme.headingFont
                 font.pixelSize: Math.round(14 * tip.unit)
                 font.bold: true
@@ -46,36 +45,36 @@ Box {
                 id: noteLabel
                 anchors.right: parent.right
                 height: 22 * tip.unit
-                text: tip.note
+                text: tip.about ? tip.about.note : ""
                 font.pixelSize: Theme.noteSize
                 font.italic: Theme.italics
                 color: Theme.nightInk
             }
         }
         Prose {
+            id: words
+            readonly property bool plain: tip.about !== null && tip.about.plain
             visible: text
             width: parent.width
-            text: tip.texts[tip.texts.length > 1 ? 1 : 0] ?? ""
-            font.family: tip.texts.length > 1 ? Theme.voiceFont : Theme.textFont
+            text: tip.about ? tip.about.words : ""
+            font.family: plain ? Theme.textFont : Theme.voiceFont
             font.pixelSize: Math.round(12 * tip.unit)
-            color: tip.texts.length > 1 ? Theme.nightFaded : Theme.nightInk
+            color: plain ? Theme.nightInk : Theme.nightFaded
         }
         Repeater {
-            model: Math.max(0, Math.ceil((tip.texts.length - 2) / 2))
+            model: tip.sections
             Column {
                 id: section
 
-                required property int index
-                readonly property string label: tip.texts[2 + 2 * index]
-                readonly property string words: tip.texts[3 + 2 * index] ?? ""
+                required property var modelData
 
-                visible: label || words
+                visible: modelData.label || modelData.words
                 width: parent.width
                 Label {
                     visible: text
                     width: parent.width
                     topPadding: 3 * tip.unit
-                    text: section.label
+                    text: section.modelData.label
                     textFormat: text.includes("<img") ? Text.RichText : Text.AutoText  // styled text piles them up
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
@@ -86,7 +85,7 @@ Box {
                 Prose {
                     visible: text
                     width: parent.width
-                    text: section.words
+                    text: section.modelData.words
                     font.family: Theme.textFont
                     font.pixelSize: Math.round(12.6 * tip.unit)
                     lineHeight: 1
