@@ -57,13 +57,17 @@ Item {
             height: page.height - y
             contentHeight: errands.y + (errands.visible ? errands.height : 0)
 
-            Things { id: dungeons; screen: page.screen.dungeons; y: 0; height: implicitHeight; scrolls: false }
-            Things {
+            component SharingThings: Things {
+                height: implicitHeight
+                scrolls: false
+                sightTop: shared.contentY - y
+                sightBottom: sightTop + shared.height
+            }
+            SharingThings { id: dungeons; screen: page.screen.dungeons; y: 0 }
+            SharingThings {
                 id: errands
                 screen: page.screen.errands
                 y: dungeons.visible ? dungeons.height + 10 : 0
-                height: implicitHeight
-                scrolls: false
             }
         }
     }

@@ -14,6 +14,10 @@ Item {
     readonly property real bar: 10  // beside the rows, in the gap before the next list
     property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
 
+    // What is in sight of it, where something else scrolls: rows beyond aren't drawn.
+    property real sightTop: 0
+    property real sightBottom: Infinity
+
     function rewind() { Qt.callLater(view.positionViewAtBeginning) }
 
     visible: rows.count > 0
@@ -32,6 +36,8 @@ Item {
             required property var row
             required property int index
 
+            visible: view.currentIndex === index ||
+                     (view.y + y < list.sightBottom && view.y + y + Theme.rowHeight > list.sightTop)
             width: list.width
             // A row that is still being made when its list ends has no data.
             sourceComponent: !row ? null : row.folder ? folder : item
