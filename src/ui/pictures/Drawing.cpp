@@ -105,10 +105,17 @@ QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
 }
 
 void Box::Paint(QPainter& painter, QSize size, double scale) const {
+  for (int beneath = _leaves; beneath >= 0; --beneath) {
+    const double less = std::round((_leaves - beneath) * 2 * scale);
+    painter.setBrush(beneath > 0 ? _leaf : _color);
+    PaintPlate(painter, size - QSizeF(less, less), scale);
+  }
+}
+
+void Box::PaintPlate(QPainter& painter, QSizeF size, double scale) const {
   const double thickness = _border.alpha() ? std::max(1.0, std::round(_line * scale)) : 0;
   const double inset = thickness / 2;
   painter.setPen(thickness > 0 ? QPen(_border, thickness) : QPen(Qt::NoPen));
-  painter.setBrush(_color);
   const QRectF area = QRectF(QPointF(), size).adjusted(inset, inset, -inset, -inset);
   const double corner = std::min({_radius * scale - inset, area.width() / 2, area.height() / 2});
   if (corner > 0) {

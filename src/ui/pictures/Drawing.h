@@ -49,27 +49,35 @@ class Drawing : public QQuickItem {
   QTransform _shown;  // where the picture was painted for
 };
 
-// A frame or a plate, with round corners if wanted.
+// A frame or a plate, with round corners if wanted. It can lie on others like it, of which the edges show at
+// the right and below.
 class Box : public Drawing {
   Q_OBJECT
   Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
   Q_PROPERTY(QColor border MEMBER _border WRITE SetBorder NOTIFY changed)
   Q_PROPERTY(double line MEMBER _line WRITE SetLine NOTIFY changed)
   Q_PROPERTY(double radius MEMBER _radius WRITE SetRadius NOTIFY changed)
+  Q_PROPERTY(int leaves MEMBER _leaves WRITE SetLeaves NOTIFY changed)
+  Q_PROPERTY(QColor leaf MEMBER _leaf WRITE SetLeaf NOTIFY changed)
 
  public:
   void SetColor(const QColor& now) { Change(_color, now); }
   void SetBorder(const QColor& now) { Change(_border, now); }
   void SetLine(double now) { Change(_line, now); }
   void SetRadius(double now) { Change(_radius, now); }
+  void SetLeaves(int now) { Change(_leaves, now); }
+  void SetLeaf(const QColor& now) { Change(_leaf, now); }
 
  private:
   void Paint(QPainter& painter, QSize size, double scale) const override;
+  void PaintPlate(QPainter& painter, QSizeF size, double scale) const;
 
   QColor _color = Qt::transparent;
   QColor _border = Qt::transparent;
   double _line = 0.9;
   double _radius = 0;
+  int _leaves = 0;  // beneath it; each makes the item two units larger than the plate
+  QColor _leaf;     // their colour
 };
 
 // How far something has come, 0 to 1: a round bar on its track; or, with a knob, a float on a line.

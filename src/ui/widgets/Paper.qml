@@ -8,23 +8,15 @@ Item {
     property int leaves: 2
     default property alias content: inner.data
 
-    Repeater {
-        model: paper.leaves
-        Box {
-            width: paper.width + (paper.leaves - index) * 2
-            height: paper.height + (paper.leaves - index) * 2
-            radius: 4
-            line: 0.8
-            color: Theme.lowerLeaf
-            border: Theme.leaf
-        }
-    }
     Box {
-        anchors.fill: parent
+        width: paper.width + paper.leaves * 2
+        height: paper.height + paper.leaves * 2
         radius: 4
         line: 0.8
         color: Theme.generalWhite
         border: Theme.leaf
+        leaves: paper.leaves
+        leaf: Theme.lowerLeaf
     }
     Item { id: inner; anchors.fill: parent }
 }

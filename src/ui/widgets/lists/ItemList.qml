@@ -14,7 +14,7 @@ Item {
     readonly property real bar: 10  // beside the rows, in the gap before the next list
     property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
 
-    // What is in sight of it, where something else scrolls: rows beyond aren't drawn.
+    // What is in sight of it, where something else scrolls: rows beyond aren't made.
     property real sightTop: 0
     property real sightBottom: Infinity
 
@@ -36,9 +36,10 @@ Item {
             required property var row
             required property int index
 
-            visible: view.currentIndex === index ||
-                     (view.y + y < list.sightBottom && view.y + y + Theme.rowHeight > list.sightTop)
+            active: view.currentIndex === index ||
+                    (view.y + y < list.sightBottom && view.y + y + height > list.sightTop)
             width: list.width
+            height: row && row.folder ? Theme.folderHeight : Theme.rowHeight
             // A row that is still being made when its list ends has no data.
             sourceComponent: !row ? null : row.folder ? folder : item
 
