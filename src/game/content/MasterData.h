@@ -62,7 +62,8 @@ class MasterDataTable {
 // Everything that the content files say about the game, apart from its texts. Read once, when the program
 // starts; from then on nothing changes it, and every running game looks into the same one.
 struct MasterData {
-  explicit MasterData(NewIdReplacer names) : ids(std::move(names)) {}
+  explicit MasterData(NewIdReplacer names);
+  ~MasterData();
   MasterData(const MasterData&) = delete;  // its tables point into themselves
 
   NewIdReplacer ids;  // what writers call things
