@@ -73,8 +73,11 @@ Rectangle {
                 Heading { width: parent.width; icon: "story"; text: "Tooltip" }
                 Tooltip {
                     width: 318
-                    note: "Total: 24.0s"
-                    texts: ["Haul the ferry rope", "Twelve arm's lengths, then the bank.", "Each second", rows, "To begin", lack]
+                    about: ({
+                        shown: true, title: "Haul the ferry rope", note: "Total: 24.0s",
+                        words: "Twelve arm's lengths, then the bank.", plain: false, wide: false,
+                        sections: [{ label: "Each second", words: rows }, { label: "To begin", words: lack }]
+                    })
                 }
                 LogFoot {
                     width: parent.width
