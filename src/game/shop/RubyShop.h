@@ -30,6 +30,7 @@ class RubyItem : private IReleaseComplete {
   const DealingList cost;
 
   int PurchasedNum() const;
+  bool IsMaxed() const { return info.MaxPurchaseNum && PurchasedNum() >= *info.MaxPurchaseNum; }
   std::string PurchaseNumText() const;  // "2 / 5", nothing without a limit
   // On offer. The player can have hidden what he can't buy any more.
   bool IsShown() const;
@@ -40,8 +41,6 @@ class RubyItem : private IReleaseComplete {
   void ApplyActive();
 
  private:
-  bool IsMaxed() const { return info.MaxPurchaseNum && PurchasedNum() >= *info.MaxPurchaseNum; }
-
   bool Requires() const override;
   void ReleasedAction() override;
 

@@ -171,7 +171,6 @@ QVariantMap AlliesPage::Words() const {
           {"summon", steps.front()},
           {"seeds", LabelOf(Word("seedsInStock"))},
           {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
-          {"automatic", LabelOf(OtherId(OtherKind::Automation))},
           {"allies", LabelOf(OtherId(OtherKind::Ally))},
           {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))},
           {"autoSummon", LabelOf(OtherId(OtherKind::Auto_Summon))},

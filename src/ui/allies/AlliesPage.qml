@@ -11,7 +11,7 @@ Item {
     readonly property bool automatic: screen.places.some(text => text)
     readonly property int cell: Theme.phone ? 92 : 80
     readonly property int luckCell: Theme.phone ? 0 : 62  // on the phone it stands under the name
-    readonly property int switchCell: Theme.phone ? 50 : 42
+    readonly property int switchCell: Theme.phone ? 50 : 46
     readonly property real firstCell: width - 4 * cell - (automatic ? 2 * switchCell + 8 : 0)
 
     objectName: "allies"
@@ -49,13 +49,15 @@ Item {
         id: heading
         y: amounts.height + 4
         width: parent.width
+        implicitHeight: Theme.headingHeight + (page.automatic ? 6 : 0)
         icon: "party"
         text: page.words.allies
         Item {
             width: heading.width - page.firstCell + page.luckCell + 26
-            height: parent.height
+            height: heading.height - 8
             HelpMark { screen: page.screen; section: "levelup_party" }
             component Over: Caption {
+                height: parent.height
                 horizontalAlignment: Text.AlignRight
                 rightPadding: Theme.phone ? 24 : 20
             }
@@ -67,12 +69,20 @@ Item {
                     model: page.words.steps
                     Over { required property string modelData; width: page.cell; text: modelData }
                 }
-                Over {
-                    visible: page.automatic
-                    width: 2 * page.switchCell + 8
-                    horizontalAlignment: Text.AlignHCenter
-                    rightPadding: 0
-                    text: page.words.automatic
+                Item { visible: page.automatic; width: 6; height: 1 }
+                Repeater {
+                    model: page.automatic ? [page.words.autoSummon, page.words.autoLevelUp] : []
+                    Over {
+                        required property string modelData
+                        width: page.switchCell
+                        horizontalAlignment: Text.AlignHCenter
+                        rightPadding: 0
+                        text: modelData
+                        wrapMode: Text.Wrap
+                        font.pixelSize: 11
+                        lineHeight: 13
+                        lineHeightMode: Text.FixedHeight
+                    }
                 }
             }
         }

@@ -84,7 +84,10 @@ BattlePage::Flying* BattlePage::FlyingOff(const BattleUnit& unit) {
   for (const auto& [side, firstId] :
        {std::pair(&battle.Allies(), FirstAlly), {&battle.Enemies(), FirstEnemy}}) {
     const auto found = std::ranges::find(*side, &unit);
-    if (found != side->end()) return &_flying[firstId + int(found - side->begin())];
+    if (found == side->end()) continue;
+    Flying& flying = _flying[firstId + int(found - side->begin())];
+    flying.unit = &unit;
+    return &flying;
   }
   return nullptr;
 }
@@ -123,7 +126,7 @@ std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int
   for (const BattleUnit* const unit : units) {
     UnitRow row = Describe(*unit);
     row.id = firstId + int(rows.size());
-    if (const auto found = _flying.find(row.id); found != _flying.end()) {
+    if (const auto found = _flying.find(row.id); found != _flying.end() && found->second.unit == unit) {
       const Flying& flying = found->second;
       const bool isHealed = flying.damage < 0;
       row.hits = flying.hits;

@@ -92,6 +92,7 @@ class BattlePage : public Screen {
   struct Flying {
     double damage = 0, magnification = 0;
     int hits = 0, blows = 0;
+    const BattleUnit* unit = nullptr;  // only compared: another may have taken the row
   };
 
   FormationPanel* const _formation;

@@ -39,7 +39,7 @@ Pressable {
         height: Theme.phone ? 20 : 18
         radius: height / 2
         color: Theme.night
-        onNumberChanged: if (unit.isThere && unit.lively) rise.restart()
+        onNumberChanged: number > 0 && unit.isThere && unit.lively ? rise.restart() : rise.stop()
         Label {
             id: words
             anchors.centerIn: parent
@@ -164,13 +164,13 @@ Pressable {
             id: line
             visible: unit.row.skill
             x: parent.width - width
-            y: 6
+            y: 7
             width: 112
-            height: 10
+            height: 7
             value: unit.row.charge
-            color: Theme.faded
+            color: Theme.generalBlack
             track: Theme.grayToBlack
-            knob: unit.row.skillColor || "#E6E6E6"
+            filling: unit.row.skillColor || "#E6E6E6"
         }
         Gauge {
             visible: unit.row.mana >= 0

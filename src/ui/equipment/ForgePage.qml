@@ -94,9 +94,12 @@ Item {
                     onHoveredChanged: page.screen.point(page.ids.Amount, hovered)
                 }
             }
+            HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
             Label {
                 visible: text
+                width: Theme.phone ? 140 : 120  // its numbers move nothing
                 height: parent.height
+                horizontalAlignment: Text.AlignRight
                 text: page.screen.places
                 font.pixelSize: Theme.noteSize
                 color: Theme.faded
@@ -105,7 +108,11 @@ Item {
                     onHoveredChanged: page.screen.point(page.ids.Places, hovered)
                 }
             }
-            HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
+            Caption {
+                visible: page.screen.places
+                height: parent.height
+                text: page.words.practice  // over the switches
+            }
         }
     }
 

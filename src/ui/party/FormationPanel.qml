@@ -43,6 +43,7 @@ Pressable {
         anchors.verticalCenter: parent.verticalCenter
     }
     Gauge {
+        visible: panel.screen.left > 0
         y: parent.height - height
         x: parent.width - width
         width: time.width + mark.width + 10

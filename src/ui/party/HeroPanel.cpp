@@ -3,6 +3,7 @@
 #include "game/battle/HeroStatus.h"
 #include "game/Main.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/StatusKind.h"
@@ -21,6 +22,8 @@ void HeroPanel::Refresh() {
                     LabelText(main.numbers.tDigit(hero.Get(status), {.decimal_point = 1}))});
   _rows.Set(std::move(rows));
 }
+
+QString HeroPanel::Title() const { return LabelOf(Word("baseStats")); }
 
 std::shared_ptr<const IPopUpInfo> HeroPanel::Info(int id) {
   return MakePopUpInfo([this, id](PopUp& popUp) {

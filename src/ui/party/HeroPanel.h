@@ -16,10 +16,16 @@ struct HeroStatRow {
 
 // The five base stats that the hero and all his friends start from, each with its breakdown as a tooltip.
 class HeroPanel : public ListScreen<HeroStatRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+
  public:
   using ListScreen::ListScreen;
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int) override { return {}; }
+
+ private:
+  QString Title() const;
 };

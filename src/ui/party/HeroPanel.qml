@@ -14,6 +14,7 @@ Item {
     Row {
         y: 2
         spacing: Theme.phone ? 4 : 10
+        Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: panel.screen.title }
         Repeater {
             model: panel.screen.rows
             Fact {

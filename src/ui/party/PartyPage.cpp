@@ -14,6 +14,7 @@
 #include "game/rebirth/Titles.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EquipmentFilterKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -145,7 +146,9 @@ void FriendList::GatherWords() {
   }
   _word.Initialize(keywords);
   _words.clear();
-  for (const std::string& word : _word.Words) _words += LabelText(word);
+  for (const std::string& word : _word.Words)
+    _words +=
+        word == WordFilter::All ? LabelOf(EquipmentFilterId(EquipmentFilterKind::all)) : LabelText(word);
   _hint = known <= 1 ? LabelOf(Word("nobodyYet")) : QString();
   emit changed();
 }

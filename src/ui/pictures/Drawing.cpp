@@ -132,7 +132,7 @@ void Gauge::SetValue(double now) {
 
 void Gauge::Paint(QPainter& painter, QSize size, double scale) const {
   _drawnPixels = int(std::lround(size.width() * _value));
-  if (_knob.alpha()) return PaintFloat(painter, size, scale);
+  if (_filling.alpha()) return PaintOutlined(painter, size, scale);
   const double height = size.height();
   painter.setPen(Qt::NoPen);
   painter.setBrush(_track);
@@ -143,13 +143,13 @@ void Gauge::Paint(QPainter& painter, QSize size, double scale) const {
                           height / 2, height / 2);
 }
 
-void Gauge::PaintFloat(QPainter& painter, QSize size, double scale) const {
+void Gauge::PaintOutlined(QPainter& painter, QSize size, double scale) const {
   const double height = size.height(), line = std::max(1.0, std::round(1.8 * scale));
-  const double at = _value * (size.width() - height), middle = std::floor((height - line) / 2);
-  painter.fillRect(QRectF(0, middle, size.width(), line), _track);
-  painter.fillRect(QRectF(0, middle, at + height / 2, line), _color);
-  const double rim = 1.5 * scale;
-  painter.setPen(QPen(QColor("#14191C"), rim));
-  painter.setBrush(_knob);
-  painter.drawEllipse(QRectF(at, 0, height, height).adjusted(rim / 2, rim / 2, -rim / 2, -rim / 2));
+  painter.fillRect(QRectF(0, std::floor((height - line) / 2), size.width(), line), _track);
+  const double rim = 1.2 * scale;
+  painter.setPen(QPen(_color, rim));
+  painter.setBrush(_filling);
+  painter.drawRoundedRect(QRectF(0, 0, std::max(height, std::round(size.width() * _value)), height)
+                              .adjusted(rim / 2, rim / 2, -rim / 2, -rim / 2),
+                          height / 2, height / 2);
 }

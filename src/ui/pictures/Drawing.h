@@ -80,27 +80,28 @@ class Box : public Drawing {
   QColor _leaf;     // their colour
 };
 
-// How far something has come, 0 to 1: a round bar on its track; or, with a knob, a float on a line.
+// How far something has come, 0 to 1: a round bar on its track. With a filling it has an outline of its own,
+// so the filling can be of any colour.
 class Gauge : public Drawing {
   Q_OBJECT
   Q_PROPERTY(double value MEMBER _value WRITE SetValue NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
   Q_PROPERTY(QColor track MEMBER _track WRITE SetTrack NOTIFY changed)
-  Q_PROPERTY(QColor knob MEMBER _knob WRITE SetKnob NOTIFY changed)
+  Q_PROPERTY(QColor filling MEMBER _filling WRITE SetFilling NOTIFY changed)
 
  public:
   void SetValue(double now);
   void SetColor(const QColor& now) { Change(_color, now); }
   void SetTrack(const QColor& now) { Change(_track, now); }
-  void SetKnob(const QColor& now) { Change(_knob, now); }
+  void SetFilling(const QColor& now) { Change(_filling, now); }
 
  private:
   void Paint(QPainter& painter, QSize size, double scale) const override;
-  void PaintFloat(QPainter& painter, QSize size, double scale) const;
+  void PaintOutlined(QPainter& painter, QSize size, double scale) const;
 
   double _value = 0;
   mutable int _drawnPixels = -1;  // of the value, as last painted
   QColor _color;
   QColor _track;
-  QColor _knob = Qt::transparent;
+  QColor _filling = Qt::transparent;
 };

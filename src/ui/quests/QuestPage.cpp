@@ -28,22 +28,22 @@ QString OneLine(std::string text) {
   return LabelText(text);
 }
 
-std::string NextStepToSend(Quests& quests) {
+std::string NextStepToSend(Quests& quests, bool byTap) {
   bool hasQuest = false;
   for (int index = 0; index < quests.board.QuestSlotNum(); ++index)
     hasQuest |= quests.board.ConditionOf(index) == QuestEditor::Condition::idle;
   if (!hasQuest) return Name(Word("getQuestsFirst"));
   if (const Squad* const chosen = quests.squads.GetSelectedSquad())
-    return Sentence(Word("chooseQuestFor"), chosen->Name());
+    return Sentence(byTap ? Word("tapQuestFor") : Word("chooseQuestFor"), chosen->Name());
   bool isAnyReady = false, isAnyHome = false;
   for (const Squad& squad : quests.squads.Squads()) {
     if (squad.index >= quests.squads.SquadSlotNum()) continue;
     isAnyReady |= quests.squads.CanSelect(squad);
     isAnyHome |= !squad.IsProgressing();
   }
-  return Name(isAnyReady  ? Word("selectSquadFirst")
-              : isAnyHome ? Word("fillSquadFirst")
-                          : Word("allSquadsAreOut"));
+  if (isAnyReady) return Name(byTap ? Word("tapToSelectSquad") : Word("selectSquadFirst"));
+  if (isAnyHome) return Name(byTap ? Word("tapToFillSquad") : Word("fillSquadFirst"));
+  return Name(Word("allSquadsAreOut"));
 }
 
 }  // namespace
@@ -54,15 +54,16 @@ Squad& SquadList::Get(int id) const { return main.quests->squads.Squads().at(id 
 
 SquadRow SquadList::MakeRow(const Squad& squad) const {
   SquadEditor& editor = main.quests->squads;
-  SquadRow row{.id = squad.index,
-               .name = LabelText(squad.Name()),
-               .gauges = {0, 0, 0},
-               .striped = squad.index % 2 == 0,
-               .chosen = editor.GetSelectedSquad() == &squad,
-               .out = squad.IsProgressing(),
-               .done = squad.CanComplete(),
-               .canAct = squad.IsProgressing() || editor.CanSelect(squad),
-               .rests = squad.IsOnAutoRecover()};
+  SquadRow row{
+      .id = squad.index,
+      .name = LabelText(squad.Name()),
+      .gauges = {0, 0, 0},
+      .striped = squad.index % 2 == 0,
+      .chosen = editor.GetSelectedSquad() == &squad,
+      .out = squad.IsProgressing(),
+      .done = squad.CanComplete(),
+      .canAct = squad.IsProgressing() || editor.GetSelectedSquad() == &squad || editor.CanSelect(squad),
+      .rests = squad.IsOnAutoRecover()};
   row.action = LabelOf(OtherId(row.done     ? OtherKind::Complete_quest
                                : row.out    ? OtherKind::GiveUp_quest
                                : row.chosen ? OtherKind::Cancel_quest
@@ -250,7 +251,7 @@ void QuestPage::Refresh() {
   _isOpen = isOpen;
   _openName = isOpen ? LabelText(chosen->Name()) : QString();
   _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
-  _hint = isOpen ? QString() : LabelText(NextStepToSend(*main.quests));
+  _hint = isOpen ? QString() : LabelText(NextStepToSend(*main.quests, IsMobile(main.process)));
   _hasEffects = !main.quests->effects.GetSummary().empty();
   emit changed();
 }

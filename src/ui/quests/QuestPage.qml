@@ -72,7 +72,7 @@ Item {
             }
             Row {
                 visible: !Theme.phone  // there, what is tapped has its commands
-                anchors.right: parent.right
+                anchors { right: parent.right; rightMargin: 4 }
                 height: parent.height
                 spacing: 6
                 Toggle {
@@ -131,7 +131,7 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
-            text: !page.screen.open ? page.words.quests : Theme.phone ? "" : page.screen.openName
+            text: page.screen.open ? page.screen.openName : page.words.quests
             Row {
                 height: head.height - 8
                 spacing: 8

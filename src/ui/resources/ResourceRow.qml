@@ -48,7 +48,7 @@ Pressable {
         text: row.text
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Math.min(10, font.pixelSize)
-        font.pixelSize: Math.round(Theme.smallSize * row.nameScale)
+        font.pixelSize: Math.round((Theme.phone ? 13 : 12) * row.nameScale)
         font.bold: row.full
     }
     Label {

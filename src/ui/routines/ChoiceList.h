@@ -37,8 +37,9 @@ class ChoiceList : public ListScreen<ChoiceRow> {
   Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
   Q_PROPERTY(QString button MEMBER _button CONSTANT)    // what each row's button says; empty: they have none
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // under the list, or null
-  Q_PROPERTY(QString words MEMBER _words NOTIFY changed)  // over it
-  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)    // in its heading
+  Q_PROPERTY(QString words MEMBER _words NOTIFY changed)            // over it
+  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)              // in its heading
+  Q_PROPERTY(QString switchName MEMBER _switchName NOTIFY changed)  // over the switches
 
  public:
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -57,7 +58,7 @@ class ChoiceList : public ListScreen<ChoiceRow> {
   Command Toggle(int id);
 
   Screen* _options = nullptr;
-  QString _words, _note;
+  QString _words, _note, _switchName;
 
  private:
   const QString _title, _icon, _button;

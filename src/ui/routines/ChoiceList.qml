@@ -14,7 +14,8 @@ Item {
         width: parent.width
         icon: list.screen.icon
         text: list.screen.title
-        note: list.screen.note
+        count: list.screen.note
+        note: list.screen.switchName
     }
     Prose {
         id: words

@@ -52,21 +52,11 @@ Item {
                         antialiasing: false
                         color: plan.row.isOn ? Theme.streamTint : plan.index % 2 ? Theme.generalWhite : Theme.stripe
                     }
-                    Icon {
-                        visible: plan.row.open
-                        x: 4
-                        size: 12
-                        line: 2
-                        name: "right"
-                        color: Theme.generalBlack
-                        anchors.verticalCenter: parent.verticalCenter
-                    }
                     Label {
                         x: Theme.gutter + 2
                         width: knob.x - x - 6
                         height: parent.height
                         text: plan.text
-                        font.bold: plan.row.open
                     }
                     Toggle {
                         id: knob
@@ -77,7 +67,7 @@ Item {
                         Accessible.name: plan.text
                         onClicked: page.screen.use(plan.row.id)
                     }
-                    FocusRing { visible: plan.visualFocus; anchors.margins: 0; radius: 3 }
+                    RowFrame { selected: plan.row.open; focused: plan.visualFocus; hovered: plan.hovered }
                 }
             }
         }

@@ -62,10 +62,12 @@ Pressable {
     Label {
         x: name.x
         y: name.y + name.height
-        width: (Theme.phone ? less.x - 4 : note.x - 6) - x
+        width: (Theme.phone ? less.x : note.x) - 6 - x
         height: 17
         text: row.words
         font.pixelSize: Theme.phone ? 12 : 11
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         color: Theme.faded
     }
     Label {

@@ -52,6 +52,7 @@ class WillList : public ChoiceList {
     const WillRoutines& wills = *main.willRoutines;
     _options->Refresh();
     _note = LabelText(wills.CooltimeText());
+    _switchName = wills.HasAutoDevote() ? LabelOf(OtherId(OtherKind::Auto_Devote)) : QString();
     _words = ProseText(wills.BonusText());
     std::vector<ChoiceRow> rows;
     for (const Will_Routine* routine : wills.List()) {
@@ -110,11 +111,16 @@ TalentPanel::TalentPanel(Main& shown, ClassRoutineId school)
     : Screen(shown),
       _school((*shown.classRoutines)[school]),
       _title(LabelText(Name(DomainOther::talent))),
-      _words(ProseText(Description(Word("talentPoints")))) {}
+      _words(ProseText(Description(Word("talentPoints")))),
+      _gainsName(LabelOf(Word("talentRaises"))) {}
 
 void TalentPanel::Refresh() {
   _talent = LabelText(_school.TalentText());
   _points = LabelText(Sentence(Word("talentPoints"), main.numbers.tDigit(_school.GetPoint())));
-  _terms = ProseText(_school.Explanation());
+  // Its first line is the talent, which stands above in large type.
+  const std::string text = _school.Explanation();
+  const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
+  _terms = ProseText(text.substr(terms, gap - terms));
+  _gains = ProseText(text.substr(gap + 2));
   emit changed();
 }

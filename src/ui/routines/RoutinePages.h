@@ -26,7 +26,9 @@ class TalentPanel : public Screen {
   Q_PROPERTY(QString words MEMBER _words CONSTANT)
   Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)
   Q_PROPERTY(QString points MEMBER _points NOTIFY changed)
-  Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)
+  Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)  // what it is made of
+  Q_PROPERTY(QString gainsName MEMBER _gainsName CONSTANT)
+  Q_PROPERTY(QString gains MEMBER _gains NOTIFY changed)  // what it raises, and by how much
 
  public:
   TalentPanel(Main& shown, ClassRoutineId school);
@@ -37,6 +39,6 @@ class TalentPanel : public Screen {
 
  private:
   const ClassRoutine& _school;
-  const QString _title, _words;
-  QString _talent, _points, _terms;
+  const QString _title, _words, _gainsName;
+  QString _talent, _points, _terms, _gains;
 };

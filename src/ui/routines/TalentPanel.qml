@@ -35,6 +35,13 @@ Item {
                 font.family: Theme.textFont
                 font.pixelSize: Theme.smallSize
             }
+            Label { topPadding: 4; text: panel.screen.gainsName; font.pixelSize: Theme.noteSize; color: Theme.faded }
+            Prose {
+                width: parent.width
+                text: panel.screen.gains
+                font.family: Theme.textFont
+                font.pixelSize: Theme.smallSize
+            }
         }
     }
 }

@@ -44,7 +44,7 @@ Item {
             anchors.centerIn: parent
             size: Theme.phone ? 20 : 12
             line: 1.9
-            name: Theme.phone ? "queue" : "down"
+            name: "down"
             color: Theme.clothInk
         }
         FocusRing { visible: templates.visualFocus; anchors.margins: 0 }

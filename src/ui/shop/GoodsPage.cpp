@@ -38,6 +38,7 @@ void GoodsPage::Note(const QString& note) {
 // ---- Rubies
 
 QString RubyPage::Title() const { return LabelText(Name(ElementId(ElementKind::ruby_shop))); }
+QString RubyPage::CountName() const { return LabelOf(Word("bought")); }
 
 void RubyPage::Refresh() {
   std::vector<GoodsRow> rows;
@@ -48,13 +49,14 @@ void RubyPage::Refresh() {
                     .name = LabelText(Name(kind)),
                     .words = LabelText(Description(kind)),
                     .count = LabelText(item.PurchaseNumText()),
-                    .price = Exactly(item.info.RequireRubyNum),
+                    .price = item.IsMaxed() ? LabelOf(Word("soldOut")) : Exactly(item.info.RequireRubyNum),
                     .fresh = main.newMarks.Has(kind),
                     .blocked = !item.Interactable()});
   }
   Show(std::move(rows));
   const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
-  Note(Exactly(main.S.value_PermanentResource_act[rubies]));
+  Note(LabelText(
+      Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
 }
 
 void RubyPage::Click(int id) {
@@ -84,6 +86,7 @@ std::shared_ptr<const IPopUpInfo> RubyPage::Info(int id) {
 // ---- The bag
 
 QString SuppliesPage::Title() const { return LabelText(Name(ElementId(ElementKind::consumeItem_shop))); }
+QString SuppliesPage::CountName() const { return LabelOf(Word("inTheBag")); }
 
 void SuppliesPage::Refresh() {
   std::vector<GoodsRow> rows;

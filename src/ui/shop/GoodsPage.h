@@ -36,7 +36,9 @@ struct GoodsRow {
 class GoodsPage : public ListScreen<GoodsRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
-  Q_PROPERTY(QString note MEMBER _note NOTIFY noteChanged)
+  Q_PROPERTY(QString countName READ CountName CONSTANT)  // over the columns
+  Q_PROPERTY(QString priceName READ PriceName CONSTANT)
+  Q_PROPERTY(QString note MEMBER _note NOTIFY noteChanged)  // beside the title
 
  public:
   using ListScreen::ListScreen;
@@ -46,6 +48,8 @@ class GoodsPage : public ListScreen<GoodsRow> {
 
  protected:
   virtual QString Title() const = 0;
+  virtual QString CountName() const { return {}; }
+  virtual QString PriceName() const { return {}; }
   void Show(std::vector<GoodsRow> rows);
   void Note(const QString& note);
 
@@ -65,6 +69,8 @@ class RubyPage : public GoodsPage {
 
  private:
   QString Title() const override;
+  QString CountName() const override;
+  QString PriceName() const override { return Title(); }  // it is counted in rubies
 };
 
 // What the hero has in his bag to use when he likes, and the rewards of luck and of a diligent month.
@@ -79,5 +85,6 @@ class SuppliesPage : public GoodsPage {
 
  private:
   QString Title() const override;
+  QString CountName() const override;
   void AddRewards(std::vector<GoodsRow>& rows) const;
 };

@@ -6,8 +6,26 @@ Item {
     id: page
 
     required property var screen
+    readonly property real bar: view.contentHeight > view.height ? 8 : 0
 
-    Heading { id: heading; width: parent.width; icon: "shop"; text: page.screen.title; note: page.screen.note }
+    Heading {
+        id: heading
+        width: parent.width
+        icon: "shop"
+        text: page.screen.title
+        count: page.screen.note
+        Item {
+            width: (Theme.phone ? 160 : 164) + page.bar
+            height: parent.height
+            Caption { width: Theme.phone ? 76 : 60; horizontalAlignment: Text.AlignRight; text: page.screen.countName }
+            Caption {
+                x: parent.width - page.bar - (Theme.phone ? 10 : 4) - width
+                width: Theme.phone ? implicitWidth : 84
+                horizontalAlignment: Text.AlignHCenter
+                text: page.screen.priceName
+            }
+        }
+    }
     RowView {
         id: view
         y: heading.height + 2
@@ -19,7 +37,7 @@ Item {
             required property int index
 
             objectName: Theme.phone ? "goods" + row.id : ""
-            width: view.width - (view.contentHeight > view.height ? 8 : 0)
+            width: view.width - page.bar
             stop: view.focusPolicy(index)
             buttonName: "goods" + row.id
             text: row.name

@@ -38,6 +38,7 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _atOnce(LabelText(Name(Word("atOnce")))),
       _summary(LabelText(Name(OtherId(OtherKind::Effect_Summary_Label)))),
       _byItself(LabelText(Name(sin.words.slot))),
+      _automatic(LabelOf(OtherId(OtherKind::Automation))),
       _powerLabel(LabelText(Name(sin.words.power))),
       _amount(new AmountSetter(shown, sin.words.amount)),
       _options(new OptionList(shown, sin.words.name)) {

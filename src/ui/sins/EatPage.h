@@ -47,6 +47,7 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(QString atOnce MEMBER _atOnce CONSTANT)
   Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
   Q_PROPERTY(QString byItself MEMBER _byItself CONSTANT)
+  Q_PROPERTY(QString automatic MEMBER _automatic CONSTANT)  // beside each switch
   Q_PROPERTY(QString powerLabel MEMBER _powerLabel CONSTANT)
   Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
   Q_PROPERTY(double fullness MEMBER _fullness NOTIFY changed)  // 0 to 1
@@ -86,7 +87,7 @@ class EatPage : public ListScreen<EatRow> {
   EatRow RowOf(const Eat_Routine& dish, bool all) const;
 
   EatingSin& _sin;
-  const QString _title, _section, _atOnce, _summary, _byItself, _powerLabel;
+  const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel;
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;

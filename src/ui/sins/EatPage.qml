@@ -82,6 +82,7 @@ Item {
             button: page.screen.button
             hasSwitch: page.screen.hasSwitches
             switchName: page.screen.byItself
+            switchText: page.screen.automatic
             isOn: row.isOn
             canSwitch: row.canSwitch
             hasField: page.screen.hasFields

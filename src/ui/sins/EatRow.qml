@@ -16,6 +16,7 @@ Pressable {
     property string button
     property bool hasSwitch: false
     property string switchName
+    property string switchText
     property bool isOn: false
     property bool canSwitch: false
     property bool hasField: false
@@ -105,6 +106,7 @@ Pressable {
             id: knob
             objectName: row.buttonName + "?"
             visible: row.hasSwitch
+            text: row.switchText
             anchors.verticalCenter: parent.verticalCenter
             focusPolicy: row.stop
             checkable: false

@@ -6,7 +6,6 @@
 #include "game/Process.h"
 #include "game/rebirth/Scenarios.h"
 #include "game/save/ExceptionalSave.h"
-#include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/StartScene.h"
 #include "game/save/Version.h"
@@ -35,10 +34,12 @@ constexpr WayToSlot Copies[] = {
 
 QString Other(OtherKind kind) { return LabelText(Name(OtherId(kind))); }
 
-// "41h 12m, 2 hours ago"
-std::string Since(const Save& save) {
+// "Played 41h 12m, saved 2 hours ago"
+QString AgeOf(const Save& save) {
   const double away = DateTime::UtcNow().ToLocal() - DateTime::FromStored(save.lastLocalTime);
-  return DoubleTimeToDate(save.allTime) + (away > 0 ? Name(Word("comma")) + StringifyTimeDiff(away) : "");
+  return LabelText(
+      Sentence(Word("played"), DoubleTimeToDate(save.allTime)) +
+      (away > 0 ? Name(Word("comma")) + Sentence(Word("savedAgo"), StringifyTimeDiff(away)) : ""));
 }
 
 QUrl RandomEnding(Process& process) {
@@ -62,15 +63,13 @@ void Title::Refresh() {
   std::vector<LifeRow> rows;
   const auto& last = _scene.Content(SaveSlot::automatic).save;
   if (last) {
-    rows.push_back({Continue, "boat", LabelOf(Word("continueGame")),
-                    LabelText(PlayerName(*last) + Name(Word("comma")) + Since(*last)), loading});
+    rows.push_back({Continue, "boat", LabelOf(Word("continueGame")), AgeOf(*last), loading});
   }
   rows.push_back({NewLife, "life", Other(OtherKind::New_Game), {}, loading});
   for (const WayToSlot& copy : Copies) {
     const auto& save = _scene.Content(copy.slot).save;
     if (!save) continue;
-    rows.push_back({copy.way, copy.icon, Other(copy.name), LabelText(PlayerName(*save) + ", " + Since(*save)),
-                    loading || !CanLoad(*save)});
+    rows.push_back({copy.way, copy.icon, Other(copy.name), AgeOf(*save), loading || !CanLoad(*save)});
   }
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())

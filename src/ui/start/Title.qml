@@ -20,8 +20,8 @@ Item {
     Paper {
         x: title.edge + 56
         y: Theme.phone ? 168 : 222
-        width: Theme.phone ? 340 : 252
-        height: lives.height + 18
+        width: Theme.phone ? 340 : 280
+        height: lives.height + 16
 
         Column {
             id: lives
@@ -78,7 +78,7 @@ Item {
                             color: Theme.faded
                         }
                     }
-                    Rule { y: parent.height - height; width: parent.width }
+                    Rule { visible: life.index < title.stage.lives.count - 1; y: parent.height - height; width: parent.width }
                     FocusRing { visible: life.visualFocus; anchors.margins: 1; radius: 3 }
                 }
             }
@@ -106,12 +106,12 @@ Item {
             onClicked: title.stage.switchTheme()
         }
     }
-    // A first start is in the small layout on every machine, so the way out of it stands out.
+    // A first start is in the small layout on every machine, so the way out of it is in bold there.
     Button {
         objectName: "layout"
         anchors { right: parent.right; rightMargin: 24 }
         y: Theme.phone ? 64 : 58
-        committing: Theme.phone
+        font.bold: Theme.phone
         text: title.stage.layoutName
         onClicked: title.stage.switchLayout()
     }

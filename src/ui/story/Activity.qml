@@ -18,7 +18,7 @@ Item {
         property real progress: -1
 
         visible: text
-        width: Theme.phone ? 262 : parent.width
+        width: Theme.phone ? (parent.width - 8) / 2 : parent.width
         height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
         Accessible.name: line.text + " " + line.note
         onClicked: box.screen.tap(number)

@@ -19,16 +19,8 @@ Item {
             text: row.name
             striped: row.striped
             blocked: row.blocked
-            label.font.bold: row.id === page.screen.person
+            selected: row.id === page.screen.person
             onClicked: page.screen.remember(row.id)
-            Rule {
-                visible: parent.row.id === page.screen.person
-                x: Theme.gutter
-                y: parent.height - height
-                width: parent.width - x
-                thickness: 2.6
-                color: Theme.generalBlack
-            }
         }
     }
     Rule { standing: true; x: people.width + 10; height: parent.height }

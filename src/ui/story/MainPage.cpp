@@ -221,4 +221,5 @@ void MainPage::chooseArea(int area) {
   main.areas->Choose(main.areas->Current());  // what has turned up here until now has been seen
   main.areas->Choose(AreaId(area));
   Refresh();
+  emit acted();  // the place's name stands above the page
 }

@@ -7,7 +7,7 @@ Item {
 
     property string icon
     property string text
-    property string count  // of what stands below
+    property string count  // of what stands below, or how it is with it
     property string note
     default property alias extra: room.data
 

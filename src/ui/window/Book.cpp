@@ -339,7 +339,8 @@ void Book::ShowPages() {
   const AnyId heading = inTheLand ? AnyId(_main.SR.currentArea) : AnyId(open);
   const std::string_view line = FirstLine(Description(heading));
   const QString name = LabelText(Name(heading));
-  const QString words = LabelText(IsMobile(_main.process) ? FirstSentence(line) : line);
+  QString words = LabelText(IsMobile(_main.process) ? FirstSentence(line) : line);
+  if (IsMobile(_main.process) && PlaceOf(open)->hasCommands) words += LabelOf(Word("tapForButtons"));
   const QUrl picture = inTheLand ? PictureOf(_main.SR.currentArea) : QUrl();
   if (name == _placeName && words == _placeWords && picture == _picture) return;
   _placeName = name;

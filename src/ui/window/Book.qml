@@ -48,7 +48,7 @@ Item {
             id: place
             objectName: "place"
             x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
-            y: Theme.phone ? 0 : 2
+            y: Theme.phone ? 0 : words.lineCount > 1 ? 2 : 7
             width: (Theme.phone ? activity.x : help.x) - x - 10
             height: Theme.phone ? 32 : 31
             text: book.stage.placeName
@@ -60,8 +60,9 @@ Item {
             Accessible.role: Accessible.Heading
         }
         Label {
+            id: words
             x: place.x + 1
-            y: Theme.phone ? 31 : 33
+            y: place.y + 31
             width: place.width
             height: Theme.phone ? 20 : 28
             text: book.stage.placeWords
@@ -71,6 +72,8 @@ Item {
             lineHeightMode: Text.FixedHeight
             wrapMode: Text.Wrap
             maximumLineCount: Theme.phone ? 1 : 2
+            fontSizeMode: Theme.phone ? Text.HorizontalFit : Text.FixedSize
+            minimumPixelSize: 11
             verticalAlignment: Text.AlignTop
             color: Theme.clothInk
         }
@@ -88,9 +91,9 @@ Item {
         Fixture {
             id: activity
             name: "activity"
-            x: Theme.phone ? 452 : 434
+            x: Theme.phone ? 500 : 434
             y: Theme.phone ? 6 : 9
-            width: Theme.phone ? 532 : 224
+            width: Theme.phone ? 488 : 216  // clear of the shortcuts' arrow
             height: Theme.phone ? 44 : 48
         }
         Fixture {
@@ -305,8 +308,8 @@ Item {
             }
 
             anchors.centerIn: parent
-            width: Math.min(parent.width - 16, Theme.phone ? 1040 : 860)
-            height: parent.height - (Theme.phone ? 8 : 60)
+            width: Theme.phone ? parent.width - 2 : Math.min(parent.width - 16, 860)
+            height: parent.height - (Theme.phone ? 2 : 12)  // nothing of the book's head looks out above it
             Component.onCompleted: show()
             Connections {
                 target: book.stage

@@ -30,16 +30,16 @@ Pressable {
         }
     }
     Icon {
-        x: Theme.phone ? 17 : 8
+        x: Theme.phone ? 21 : 8
         y: Theme.phone ? 5 : (parent.height - height) / 2
-        size: Theme.phone ? 22 : 17
+        size: Theme.phone ? 22 : 16
         name: tab.icon.name
         color: tab.ink
     }
     Label {
-        x: Theme.phone ? 2 : 29
+        x: Theme.phone ? 7 : 27  // clear of the page's edge, and before the notch
         y: Theme.phone ? 28 : 0
-        width: parent.width - x - 7
+        width: (Theme.phone ? 57 : 74) - x
         height: Theme.phone ? 18 : parent.height
         horizontalAlignment: Theme.phone ? Text.AlignHCenter : Text.AlignLeft
         text: tab.text
@@ -49,6 +49,6 @@ Pressable {
         font.bold: tab.current
         color: tab.ink
     }
-    Dot { visible: tab.fresh; x: Theme.phone ? 39 : 21; y: Theme.phone ? 4 : 6 }
+    Dot { visible: tab.fresh; x: Theme.phone ? 43 : 20; y: Theme.phone ? 4 : 6 }
     FocusRing { visible: tab.visualFocus; anchors.margins: 1; radius: 3 }
 }

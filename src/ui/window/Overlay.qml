@@ -9,6 +9,7 @@ Item {
     property var stage
     property point pointer  // where the player points
     property point tapped   // where he tapped last, but for the tooltip itself
+    readonly property real lowest: height - 74  // above the phone's commands
 
     // Where the keyboard was before the first of the pages, and goes back to after the last
     property Item before
@@ -88,20 +89,25 @@ Item {
         }
     }
 
-    // Notes that pass by, the newest on top. They keep quiet while something else has to be read.
+    // Notes that pass by, the newest on top. They keep quiet while something else has to be read. On the phone they
+    // lie over the place's name, where nothing is operated; on the title at the foot.
     Column {
         id: notes
+
+        readonly property bool overName: Theme.phone && overlay.stage && overlay.stage.ribbons !== undefined
+
         objectName: "passingNotes"
         visible: pages.count === 0 && !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 74 }
-        spacing: 4
+        x: overName ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
+        y: overName ? 2 : overlay.lowest - height
+        spacing: overName ? 2 : 4
         Repeater {
             model: overlay.stage ? overlay.stage.passingNotes : null
             Box {
                 required property var row
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: words.width + 28
-                height: words.height + 10
+                anchors.horizontalCenter: notes.overName ? undefined : parent.horizontalCenter
+                width: notes.overName ? 468 : words.width + 28
+                height: words.height + (notes.overName ? 4 : 10)
                 radius: 4
                 color: Theme.night
                 opacity: row.fading ? 0 : 1
@@ -109,9 +115,9 @@ Item {
                 Label {
                     id: words
                     x: 14
-                    y: 5
-                    width: Math.min(532, implicitWidth)
-                    horizontalAlignment: Text.AlignHCenter
+                    y: notes.overName ? 2 : 5
+                    width: Math.min(notes.overName ? 440 : 532, implicitWidth)
+                    horizontalAlignment: notes.overName ? Text.AlignLeft : Text.AlignHCenter
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
                     text: row.text
@@ -137,12 +143,12 @@ Item {
         objectName: "tooltip"
         about: overlay.stage ? overlay.stage.tip : null
         // What is longer than the window is set smaller: nobody can scroll a tooltip.
-        scale: Math.min(1, (Theme.phone ? overlay.height - notes.anchors.bottomMargin : overlay.height) / height)
+        scale: Math.min(1, (Theme.phone ? overlay.lowest : overlay.height) / height)
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
 
-        readonly property real lowest: notes.y - high - 6  // clear of the commands, too
+        readonly property real lowest: (notes.overName ? overlay.lowest : notes.y) - high - 6
         readonly property real middle: Math.min((overlay.height - high) / 2, lowest)
         readonly property point tap: overlay.tapped
         readonly property bool inTheWay: Math.abs(tap.x - overlay.width / 2) < wide / 2 &&

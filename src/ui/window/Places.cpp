@@ -42,6 +42,8 @@
 
 namespace {
 
+constexpr bool HasCommands = true;
+
 template <class Of>
 std::unique_ptr<Screen> Make(Main& main) {
   return std::make_unique<Of>(main);
@@ -58,14 +60,14 @@ const std::vector<Place>& Places() {
   static const std::vector<Place> places = {
       {main, nothing, "life", "MainPage.qml", Make<MainPage>},
       {party, nothing, "party"},
-      {main_party, party, "", "PartyPage.qml", Make<PartyPage>},
+      {main_party, party, "", "PartyPage.qml", Make<PartyPage>, HasCommands},
       {levelUp_party, party, "", "AlliesPage.qml", Make<AlliesPage>},
-      {quest_party, party, "", "QuestPage.qml", Make<QuestPage>},
+      {quest_party, party, "", "QuestPage.qml", Make<QuestPage>, HasCommands},
       {bestiary_party, party, "", "BestiaryPage.qml", Make<BestiaryPage>},
       {skill_party, party, "", "SkillPage.qml", Make<SkillPage>},
       {party_equipment, party},
-      {first_equipment, party_equipment, "", "ForgePage.qml", Make<ForgePage>},
-      {uniqueEquipment, party_equipment, "", "UniqueEquipmentPage.qml", Make<UniqueEquipmentPage>},
+      {first_equipment, party_equipment, "", "ForgePage.qml", Make<ForgePage>, HasCommands},
+      {uniqueEquipment, party_equipment, "", "UniqueEquipmentPage.qml", Make<UniqueEquipmentPage>, HasCommands},
       {ritual, nothing, "ritual", "RitualPage.qml", Make<RitualPage>},
       {reincarnation, ritual, "", "ReincarnationPage.qml", Make<ReincarnationPage>},
       {routine, nothing, "routine"},
@@ -77,10 +79,10 @@ const std::vector<Place>& Places() {
       {sorcerer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Sorcerer>},
       {tamer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Tamer>},
       {alchemy, routine, "", "AlchemyPage.qml", Make<AlchemyPage>},
-      {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>},
-      {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>},
+      {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>, HasCommands},
+      {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>, HasCommands},
       {parent_sloth, routine},
-      {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>},
+      {sloth_action, parent_sloth, "", "QueuePage.qml", Make<QueuePage>, HasCommands},
       {autoHabitAllocation, parent_sloth, "", "HabitPlans.qml", Make<HabitPlans>},
       {envy_ability, routine, "", "HabitPage.qml", Make<EnvyPage>},
       {hardmode, routine, "", "HardModePage.qml", Make<HardModePage>},
@@ -89,9 +91,9 @@ const std::vector<Place>& Places() {
       {flow_story, story_parent, "", "StoryMap.qml", Make<StoryMap>},
       {varnel_story, story_parent, "", "ScenariosPage.qml", Make<ScenariosPage>},
       {shop_parent, nothing, "shop"},
-      {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>},
-      {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>},
-      {ads_shop, shop_parent, "", "GoodsPage.qml", Make<VideosPage>},
+      {consumeItem_shop, shop_parent, "", "GoodsPage.qml", Make<SuppliesPage>, HasCommands},
+      {ruby_shop, shop_parent, "", "GoodsPage.qml", Make<RubyPage>, HasCommands},
+      {ads_shop, shop_parent, "", "GoodsPage.qml", Make<VideosPage>, HasCommands},
       {achievement, nothing, "deeds", "DeedsPage.qml", Make<DeedsPage>},
       {option, nothing, "options", "OptionsScreen.qml", Make<OptionsScreen>},
       {other, nothing, "other", "OtherPage.qml", Make<OtherPage>},

@@ -18,6 +18,7 @@ struct Place {
   const char* icon = "";  // ribbons have one
   const char* page = "";  // its QML file; none if it only has tabs under it
   std::function<std::unique_ptr<Screen>(Main&)> make;
+  bool hasCommands = false;  // on the phone a tap on a row brings its buttons; the page's line says so
 };
 
 // What is always in sight: the resources beside the page, what goes on, the shortcuts.

@@ -75,11 +75,15 @@ WindowRow MakeFormRow(const Windows::Window& window, const Form& form) {
 WindowRow MakeRow(const Windows::Window& window) {
   if (window.form) return MakeFormRow(window, *window.form);
   using Layout = Windows::Layout;
+  constexpr std::string_view Cross = "X";  // a question that can be closed also has a button for it
   const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
                      window.layout == Layout::FixedWidth;
   WindowRow row{.id = window.id,
                 .confirmText = LabelText(tells ? Name(OtherId(OtherKind::Close)) : window.buttonText),
-                .cancelText = window.layout == Layout::YesNo ? LabelText(window.cancelButtonText) : QString(),
+                .cancelText = LabelText(window.cancelButtonText == Cross && window.canClose
+                                            ? Name(OtherId(OtherKind::Cancel))
+                                        : window.layout == Layout::YesNo ? window.cancelButtonText
+                                                                         : ""),
                 .closable = window.canClose && !tells,
                 .tells = tells,
                 .asksText = window.layout == Layout::InputField,
@@ -165,10 +169,10 @@ void Stage::ShowTip() {
   emit tipChanged();
 }
 
-// The newest stands first. Three show at a time; the others wait their turn, up to a limit.
+// The newest stands first. Two show at a time; the others wait their turn, up to a limit.
 void Stage::ShowPassingNotes() {
   constexpr double Stay = 4, Fade = 0.5;
-  constexpr size_t Most = 3;
+  constexpr size_t Most = 2;
   constexpr int64_t MostWaiting = 12;
   std::vector<PassingNote> notes = _passingNotes.All();
   for (PassingNote& note : notes) note.fading = _noteSeconds - note.born >= Stay;

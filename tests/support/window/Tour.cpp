@@ -240,8 +240,10 @@ void Tour::Areas(const std::string& page, const Look& look) {
   for (const QString& area : areas) {
     if (!player.Sees(area)) continue;  // it had a single thing to do, and that is done
     QQuickItem* const tab = player.Find(area);
+    const std::string name = tab->property("text").toString().toStdString();
     QMetaObject::invokeMethod(tab, "clicked");
-    Lists(page + ", " + tab->property("text").toString().toStdString(), look);
+    player.Wait(0.1);
+    Lists(page + ", " + name, look);
   }
 }
 

@@ -76,6 +76,7 @@ Pressable {
     }
     Loader {
         active: row.hovered || row.selected || row.visualFocus
+        z: 1  // no button breaks the frame
         anchors.fill: parent
         sourceComponent: RowFrame { selected: row.selected; focused: row.visualFocus; hovered: row.hovered }
     }

@@ -2,7 +2,8 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// The scroll bar of whatever is longer than its place. While there is more below, the last line fades out.
+// The scroll bar of whatever is longer than its place. While there is more above or below, the first
+// or last line fades out.
 T.ScrollBar {
     id: bar
 
@@ -11,17 +12,18 @@ T.ScrollBar {
     minimumSize: 24 / Math.max(24, height)
     background: Item {
         Rectangle { x: 4; width: 1; height: parent.height; color: Theme.grayToBlack }
-        Rectangle {
-            visible: (1 - bar.position - bar.size) * bar.height > bar.size
+        component Fade: Rectangle {
+            property bool above: false
             x: -bar.x
-            y: parent.height - height
             width: bar.x
             height: 14
             gradient: Gradient {
-                GradientStop { position: 0; color: Qt.alpha(Theme.generalWhite, 0) }
-                GradientStop { position: 1; color: Qt.alpha(Theme.generalWhite, 0.9) }
+                GradientStop { position: 0; color: Qt.alpha(Theme.generalWhite, above ? 0.9 : 0) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.generalWhite, above ? 0 : 0.9) }
             }
         }
+        Fade { visible: bar.position * bar.height > bar.size; above: true }
+        Fade { visible: (1 - bar.position - bar.size) * bar.height > bar.size; y: parent.height - height }
     }
     contentItem: Item {
         Box {

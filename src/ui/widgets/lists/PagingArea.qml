@@ -1,7 +1,8 @@
 import QtQuick
 import Quellmar
 
-// Something longer than its place. It moves by whole pages, with an arrow at each end that has more.
+// A row of things that is longer than its place. It moves by whole pages, with an arrow at each end that has more,
+// and shows no thing in part.
 Item {
     id: area
 
@@ -14,15 +15,26 @@ Item {
     readonly property real page: width - 2 * arrow
     readonly property real end: Math.max(0, strip.width - page)
 
-    function turn(pages) { offset = Math.max(0, Math.min(end, offset + pages * page)) }
+    // To the first thing that begins there or later
+    function moveTo(x) {
+        const wanted = Math.max(0, Math.min(end, x))
+        const first = Array.from(strip.children).find(thing => thing.width > 0 && thing.x > wanted - 1)
+        offset = first ? first.x : wanted
+    }
+    function turn(pages) { moveTo(offset + pages * page) }
     // No further than needed to see all of the item
-    function show(item) { offset = Math.max(0, Math.min(end, item.x, Math.max(offset, item.x + item.width - page))) }
+    function show(item) { moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page))) }
+    // As far as whole things reach
+    function widthInSight() {
+        const ends = Array.from(strip.children).map(thing => thing.x + thing.width - offset).filter(x => x > 0 && x < page + 1)
+        return ends.length > 0 ? Math.max(...ends) : page
+    }
 
     onEndChanged: turn(0)
 
     Item {
         x: area.arrow
-        width: area.page
+        width: area.isLong ? area.widthInSight() : area.page
         height: parent.height
         clip: area.isLong
         Row {
