@@ -120,12 +120,12 @@ TEST(NotesPage, ALineThatRepeatsStandsOnceWithItsCount) {
   for (const bool isPhone : {false, true}) {
     Player player;
     player.StartLife(isPhone);
-    player.Wait(5);
+    player.Wait(isPhone ? 15 : 5);  // what the start has to tell has passed by
     for (const char* line : {"No room.", "A reed.", "No room.", "No room.", "No room."})
       player.game().log->Add(line);
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("A reed.")) << "it wasn't pushed out of sight";
-    if (isPhone) player.Wait(5);  // three lines pass by at a time
+    if (isPhone) player.Wait(5);  // two lines pass by at a time
     for (int i = 0; i < 2; ++i) player.game().log->Add("A stone.");
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("A stone. ×2"));

@@ -11,7 +11,7 @@ Item {
     readonly property bool automatic: screen.places.some(text => text)
     readonly property int cell: Theme.phone ? 92 : 80
     readonly property int luckCell: Theme.phone ? 0 : 62  // on the phone it stands under the name
-    readonly property int switchCell: Theme.phone ? 50 : 46
+    readonly property int switchCell: 50
     readonly property real firstCell: width - 4 * cell - (automatic ? 2 * switchCell + 8 : 0)
 
     objectName: "allies"

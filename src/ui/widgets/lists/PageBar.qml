@@ -16,7 +16,7 @@ T.ScrollBar {
             property bool above: false
             x: -bar.x
             width: bar.x
-            height: 14
+            height: above ? 8 : 14
             gradient: Gradient {
                 GradientStop { position: 0; color: Qt.alpha(Theme.generalWhite, above ? 0.9 : 0) }
                 GradientStop { position: 1; color: Qt.alpha(Theme.generalWhite, above ? 0 : 0.9) }
