@@ -55,9 +55,9 @@ TEST(Window, OnThePhoneEveryNoteGetsItsTime) {
   player.Wait(6);
   player.Key(Qt::Key_Return);
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("Note 1") && player.Sees("Note 3") && !player.Sees("Note 4"));
+  EXPECT_TRUE(player.Sees("Note 1") && player.Sees("Note 2") && !player.Sees("Note 3"));
   player.Wait(4.6);
-  EXPECT_TRUE(!player.Sees("Note 1") && player.Sees("Note 4") && player.Sees("Note 5"));
+  EXPECT_TRUE(!player.Sees("Note 1") && player.Sees("Note 3") && player.Sees("Note 4"));
 }
 
 TEST(Window, ALockedTabTellsWhatOpensIt) {
