@@ -133,8 +133,6 @@ void InstantAction::Highlight(Highlights& highlights) const {
 
 // ---- Its short life
 
-void InstantAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
-
 bool InstantAction::Requires() const {
   return _main.SR.unlocked_instant[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }

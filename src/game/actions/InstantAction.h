@@ -12,7 +12,7 @@ struct InstantActionMasterData;
 
 // Something done with one click: pulling weeds, selling bread, baking it. It costs and gives at once, as
 // often as the player likes. What it gives for good counts in every life to come.
-class InstantAction : private IReleaseComplete {
+class InstantAction : public IReleaseComplete {
  public:
   InstantAction(Main& main, const InstantActionMasterData& data);
 
@@ -33,8 +33,6 @@ class InstantAction : private IReleaseComplete {
   bool CanWorkInSloth() const;
   // The lasting effects of uses that are in the count already: those of the save, those of an absence.
   void ReplayUses(double uses) const;
-
-  void ApplyReleaseComplete();
 
  private:
   bool CanPurchase(double times) const;

@@ -7,8 +7,11 @@
 
 InstantActions::InstantActions(Main& main) {
   if (!main.process.masterData) return;
-  for (const InstantActionMasterData& data : main.process.masterData->instants)
-    _container.Add(data.kind, &_actions.emplace_back(main, data));
+  for (const InstantActionMasterData& data : main.process.masterData->instants) {
+    InstantAction& action = _actions.emplace_back(main, data);
+    _container.Add(data.kind, &action);
+    _releases.Add(action, data.completeConditions);
+  }
 
   main.areas->AddContent([this](Areas::Set& onOffer) {
     for (const InstantAction& action : _actions) {
@@ -18,7 +21,5 @@ InstantActions::InstantActions(Main& main) {
   main.whileAway.errandsDone = [this](InstantId kind, int64_t count) {
     if (const InstantAction* action = _container[kind]) action->ReplayUses(static_cast<double>(count));
   };
-  main.timing.Called10psList.Add("the release of instant actions", [this] {
-    for (InstantAction& action : _actions) action.ApplyReleaseComplete();
-  });
+  main.timing.Called10psList.Add("the release of instant actions", [this, &main] { _releases.Apply(main); });
 }

@@ -18,4 +18,5 @@ class InstantActions {
  private:
   std::deque<InstantAction> _actions;
   ContainerId<InstantAction, InstantId> _container;
+  Releases _releases;
 };

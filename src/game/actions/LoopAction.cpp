@@ -135,7 +135,8 @@ void LoopAction::SliderFullAction() {
   AddSaturating(_main.S.clearNum_loop[kind], 1);
   _main.SR.currentValue_loop[kind] = 0;
   _main.SR.paid_loop[kind] = false;
-  if (!_main.executedOfflineBonus) ApplyReleaseComplete();  // during an absence nothing else would end it
+  if (!_main.executedOfflineBonus)
+    ApplyReleaseComplete(_main, *this);  // during an absence nothing else would end it
 }
 
 // ---- What the player reads
@@ -179,8 +180,6 @@ void LoopAction::Highlight(Highlights& highlights) const {
 }
 
 // ---- Its short life
-
-void LoopAction::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
 bool LoopAction::Requires() const {
   return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);

@@ -14,7 +14,7 @@ class Highlights;
 // Work that takes its time and begins anew when it is done: resting, a day in the field, copying the parish
 // register. Each lap may have a price; then it tires the hero and earns by the second, and pays when the
 // gauge is full. The lap survives a night's sleep and ends with the life.
-class LoopAction : private IReleaseComplete {
+class LoopAction : public IReleaseComplete {
  public:
   LoopAction(Main& main, const LoopActionMasterData& data);
 
@@ -53,8 +53,6 @@ class LoopAction : private IReleaseComplete {
     float RemainingTime;  // seconds not used
   };
   ExecuteOutput ExecuteOnce(float seconds);
-
-  void ApplyReleaseComplete();
 
  private:
   double CommonEffectFactor() const;

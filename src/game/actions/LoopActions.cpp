@@ -8,17 +8,18 @@
 
 LoopActions::LoopActions(Main& main) : _main(main) {
   if (!main.process.masterData) return;
-  for (const LoopActionMasterData& data : main.process.masterData->loops)
-    _container.Add(data.kind, &_actions.emplace_back(main, data));
+  for (const LoopActionMasterData& data : main.process.masterData->loops) {
+    LoopAction& action = _actions.emplace_back(main, data);
+    _container.Add(data.kind, &action);
+    _releases.Add(action, data.completeConditions);
+  }
 
   main.areas->AddContent([this](Areas::Set& onOffer) {
     for (const LoopAction& action : _actions) {
       if (action.IsActive()) Areas::Add(onOffer, action.data.Areas);
     }
   });
-  main.timing.Called10psList.Add("the release of loop actions", [this] {
-    for (LoopAction& action : _actions) action.ApplyReleaseComplete();
-  });
+  main.timing.Called10psList.Add("the release of loop actions", [this] { _releases.Apply(_main); });
 }
 
 void LoopActions::ResumeLastLoopAction() {

@@ -27,4 +27,5 @@ class LoopActions {
   Main& _main;
   std::deque<LoopAction> _actions;
   ContainerId<LoopAction, LoopId> _container;
+  Releases _releases;
 };

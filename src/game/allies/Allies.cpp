@@ -1,6 +1,7 @@
 #include "game/allies/Allies.h"
 
 #include "game/content/MasterData.h"
+#include "game/content/rows/AllyMasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "kinds/generated/AllyKind.h"
@@ -13,11 +14,15 @@ Allies::Allies(Main& main)
       autoLevelUp(main, *this, AllyAutomation::LevelUp),
       _main(main) {
   if (!main.process.masterData) return;
-  for (const AllyMasterData& data : main.process.masterData->allies)
-    _container.Add(data.kind, &_allies.emplace_back(main, data));
+  for (const AllyMasterData& data : main.process.masterData->allies) {
+    Ally& ally = _allies.emplace_back(main, data);
+    _container.Add(data.kind, &ally);
+    if (data.levelUpPresenterKind == LevelUpPresenterKind::normal) _unknown.push_back(&ally);
+  }
 
   main.timing.Called10psList.Add("the release of allies", [this] {
-    for (Ally& ally : _allies) ally.ApplyRelease();
+    for (Ally* ally : _unknown) ally->ApplyRelease();
+    std::erase_if(_unknown, [this](const Ally* ally) { return _main.S.releasedLvUp_ally[ally->kind]; });
   });
   main.timing.Called1psList.Add("the additional effects of allies", [this] { ApplyAdditionalEffects(); });
   main.timing.Called1p10sList.Add("the first slime", [this] {

@@ -56,4 +56,5 @@ class Allies {
   Main& _main;
   std::deque<Ally> _allies;
   ContainerId<Ally, AllyId> _container;
+  std::vector<Ally*> _unknown;  // who will have a row among those to be summoned once he is heard of
 };

@@ -205,7 +205,7 @@ bool Ally::ToShowLevelUp() const {
 
 void Ally::ApplyRelease() {
   bool& isReleased = _main.S.releasedLvUp_ally[kind];
-  if (isReleased || data.levelUpPresenterKind != LevelUpPresenterKind::normal) return;
+  if (isReleased) return;
   if (!(_main.S.research_ally[kind] > 0)) return;
   isReleased = true;
   _main.isDirty_upgradeAction = true;
@@ -280,6 +280,7 @@ void Ally::ApplyAdditionalEffects() {
   _additionalEffects.clear();
   if (const ::PreferredSkill* const skill = (*_main.skills)[PreferredSkill()])
     _additionalEffects = skill->data.additionalEffects;
+  if (!_main.party->Contains(kind)) return;  // nobody else wears anything
   for (const IGear* gear : _main.allies->gear) gear->AddAdditionalEffects(kind, _additionalEffects);
 }
 

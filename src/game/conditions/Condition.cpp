@@ -57,13 +57,11 @@ void ConditionList::AddRange(const ConditionList& conditions) {
   _conditions.insert(_conditions.end(), conditions._conditions.begin(), conditions._conditions.end());
 }
 
-bool ConditionList::AnyAreTrue(const Main& main, bool defaultValue) const {
-  if (_conditions.empty()) return defaultValue;
+bool ConditionList::AnyAreTrue(const Main& main) const {
   return std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->IsMet(main); });
 }
 
-bool ConditionList::AllAreTrue(const Main& main, bool defaultValue) const {
-  if (_conditions.empty()) return defaultValue;
+bool ConditionList::AllAreTrue(const Main& main) const {
   return std::ranges::all_of(_conditions, [&](const ConditionPtr& c) { return !c || c->IsMet(main); });
 }
 

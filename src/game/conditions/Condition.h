@@ -144,8 +144,12 @@ class ConditionList {
   void AddRange(const ConditionList& conditions);
 
   // The answer for an empty list is the caller's: requirements of screens allow, completions don't.
-  bool AnyAreTrue(const Main& main, bool defaultValue) const;
-  bool AllAreTrue(const Main& main, bool defaultValue) const;
+  bool AnyAreTrue(const Main& main, bool defaultValue) const {
+    return _conditions.empty() ? defaultValue : AnyAreTrue(main);
+  }
+  bool AllAreTrue(const Main& main, bool defaultValue) const {
+    return _conditions.empty() ? defaultValue : AllAreTrue(main);
+  }
 
   bool ToShowDetail(const Main& main, bool defaultValue) const;
   // The shown lines, those still unmet in the colour that tooltips use for trouble.
@@ -154,5 +158,8 @@ class ConditionList {
   std::string DetailWithoutColor(const Main& main, std::string_view separator) const;
 
  private:
+  bool AnyAreTrue(const Main& main) const;
+  bool AllAreTrue(const Main& main) const;
+
   std::vector<ConditionPtr> _conditions;
 };

@@ -1,5 +1,6 @@
 #include "game/conditions/ReleaseComplete.h"
 
+#include "game/conditions/Condition.h"
 #include "game/Main.h"
 
 void ApplyReleaseComplete(Main& main, IReleaseComplete& content) {
@@ -23,4 +24,13 @@ void ApplyReleaseComplete(Main& main, IReleaseComplete& content) {
     content.SetCompleted();
     main.isDirty_upgradeAction = true;
   }
+}
+
+void Releases::Add(IReleaseComplete& content, const ConditionList& completeConditions) {
+  _waiting.push_back({&content, completeConditions.Count() > 0});
+}
+
+void Releases::Apply(Main& main) {
+  for (const Entry& entry : _waiting) ApplyReleaseComplete(main, *entry.content);
+  std::erase_if(_waiting, [](const Entry& entry) { return entry.IsSettled(); });
 }

@@ -18,7 +18,7 @@ struct Main;
 struct PopUp;
 
 // A dungeon: its row in the list, its entrance and its rewards. DungeonProcessor runs the fights.
-class Dungeon : private IReleaseComplete {
+class Dungeon : public IReleaseComplete {
  public:
   Dungeon(Main& main, const DungeonMasterData& data);
 

@@ -10,17 +10,18 @@
 
 Dungeons::Dungeons(Main& main) : _main(main) {
   if (!main.process.masterData) return;
-  for (const DungeonMasterData& data : main.process.masterData->dungeons)
-    _container.Add(data.kind, &_dungeons.emplace_back(main, data));
+  for (const DungeonMasterData& data : main.process.masterData->dungeons) {
+    Dungeon& dungeon = _dungeons.emplace_back(main, data);
+    _container.Add(data.kind, &dungeon);
+    _releases.Add(dungeon, data.completeConditions);
+  }
 
   main.areas->AddContent([this](Areas::Set& onOffer) {
     for (const Dungeon& dungeon : _dungeons) {
       if (dungeon.IsActiveSelf()) Areas::Add(onOffer, dungeon.data.Areas);
     }
   });
-  main.timing.Called10psList.Add("the release of dungeons", [this] {
-    for (Dungeon& dungeon : _dungeons) dungeon.ApplyReleaseComplete();
-  });
+  main.timing.Called10psList.Add("the release of dungeons", [this] { _releases.Apply(_main); });
 
   // The first minutes of an absence are simulated. These two pay for the clears and defeats that were
   // extrapolated.

@@ -21,4 +21,5 @@ class Dungeons {
   Main& _main;
   std::deque<Dungeon> _dungeons;
   ContainerId<Dungeon, DungeonId> _container;
+  Releases _releases;
 };

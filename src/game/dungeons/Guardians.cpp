@@ -129,14 +129,13 @@ Guardians::Guardians(Main& main) : _main(main) {
   main.timing.Called50psList.Add("the guardians' keys", [this] {
     for (Guardian& guardian : _guardians) {
       Guardian::Key& key = guardian.key;
-      if (key.Value() < key.Max()) {
-        key.ElapseTime(PhysicsStep);
-        if (key.Available()) {
-          key.Add(1);
-          key.ResetTime();
-        }
-      }
-      key.Truncate();
+      const int64_t keys = key.Value(), most = key.Max();
+      if (keys < 0 || keys > most) key.Truncate();
+      if (keys >= most) continue;
+      key.ElapseTime(PhysicsStep);
+      if (!key.Available()) continue;
+      key.Add(1);
+      key.ResetTime();
     }
   });
   main.whileAway.atOnce.Add(TimePlace::guardianKeys, [this](float seconds) {

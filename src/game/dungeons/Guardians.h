@@ -24,7 +24,7 @@ class Guardian {
  public:
   // One key is gained per hour of play. The limit is 1 until the first clear, then the ritual rank + 1. Keys
   // outlast reincarnation.
-  class Key : public ICooldown {
+  class Key final : public ICooldown {
    public:
     Key(Main& main, const GuardianData& guardian) : _main(main), _guardian(guardian) {}
 

@@ -215,8 +215,6 @@ void Equipment::CalculateEffects() {
 
 // ---- Release
 
-void Equipment::ApplyRelease() { ApplyReleaseComplete(_main, *this); }
-
 bool Equipment::Requires() const {
   return _main.S.unlocked_equipment[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }

@@ -17,7 +17,7 @@ int64_t MaxBonusAdditionalLevel(const Main& main);
 // A piece of normal equipment. The story unlocks its recipe; once forged it is there in every life.
 // Experience from fights and from auto-training raises its level; crystals raise its bonus level, which also
 // unlocks further effects.
-class Equipment final : private IReleaseComplete, private ILevelEffectClient {
+class Equipment final : public IReleaseComplete, private ILevelEffectClient {
  public:
   Equipment(Main& main, const EquipmentMasterData& data);
 
@@ -25,7 +25,6 @@ class Equipment final : private IReleaseComplete, private ILevelEffectClient {
   const EquipmentMasterData& data;
 
   bool IsShown() const { return IsReleased() && !IsCompleted(); }  // at the forge
-  void ApplyRelease();
 
   // Forging: the costs are deposited first.
   ForgeCost InitCosts;

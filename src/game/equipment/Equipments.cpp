@@ -18,15 +18,16 @@ Equipments::Equipments(Main& main)
     if (worn < 0 || worn >= EquipmentId::Length) worn = 0;  // plain numbers: the reader can't check them
   }
   if (!main.process.masterData) return;
-  for (const EquipmentMasterData& data : main.process.masterData->equipments)
-    _container.Add(data.kind, &_equipments.emplace_back(main, data));
+  for (const EquipmentMasterData& data : main.process.masterData->equipments) {
+    Equipment& equipment = _equipments.emplace_back(main, data);
+    _container.Add(data.kind, &equipment);
+    _releases.Add(equipment, data.completeConditions);
+  }
   main.allies->gear.push_back(this);
 
   main.timing.Called10psList.Add("the forge", [this] {
-    for (Equipment& equipment : _equipments) {
-      equipment.ApplyRelease();
-      equipment.Lottery.Tick();
-    }
+    _releases.Apply(_main);
+    for (Equipment& equipment : _equipments) equipment.Lottery.Tick();
   });
   main.timing.Called1p10sList.Add("auto-training of equipment", [this] {
     for (Equipment& equipment : _equipments) equipment.PerformEquipAutomationSlot(1);

@@ -45,4 +45,5 @@ class Equipments final : private IGear {
   Main& _main;
   std::deque<Equipment> _equipments;
   ContainerId<Equipment, EquipmentId> _container;
+  Releases _releases;
 };

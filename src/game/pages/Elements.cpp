@@ -140,7 +140,7 @@ class Elements::Element : public IReleaseComplete {
   bool IsShown() const { return IsReleased() && !IsCompleted() && (!IsActive || IsActive()); }
 
   void Step() {
-    ApplyReleaseComplete(_main, *this);
+    if (!IsReleased()) ApplyReleaseComplete(_main, *this);  // none ever completes
     if (IsReleased()) _main.S.released_element[rule.kind] = true;
   }
 

@@ -36,8 +36,6 @@ PreferredSkill::PreferredSkill(Main& main, const SkillMasterData& a_data)
   if (skill) _skill = std::make_shared<Preferred_Skill>(skill, data.cost);
 }
 
-void PreferredSkill::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
-
 bool PreferredSkill::Requires() const {
   return _main.S.unlocked_skill[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
@@ -47,9 +45,10 @@ void PreferredSkill::ReleasedAction() {
 
 LearnableSkills::LearnableSkills(Main& main) {
   if (!main.process.masterData) return;
-  for (const SkillMasterData& data : main.process.masterData->skills)
-    _container.Add(data.kind, &_skills.emplace_back(main, data));
-  main.timing.Called10psList.Add("the release of skills", [this] {
-    for (PreferredSkill& skill : _skills) skill.ApplyReleaseComplete();
-  });
+  for (const SkillMasterData& data : main.process.masterData->skills) {
+    PreferredSkill& skill = _skills.emplace_back(main, data);
+    _container.Add(data.kind, &skill);
+    _releases.Add(skill);
+  }
+  main.timing.Called10psList.Add("the release of skills", [this, &main] { _releases.Apply(main); });
 }

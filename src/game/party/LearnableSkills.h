@@ -10,7 +10,7 @@
 struct Main;
 
 // A learnable skill. An ally has one at a time; each use costs the player resources.
-class PreferredSkill : private IReleaseComplete {
+class PreferredSkill : public IReleaseComplete {
  public:
   PreferredSkill(Main& main, const SkillMasterData& data);
 
@@ -19,7 +19,6 @@ class PreferredSkill : private IReleaseComplete {
 
   const SkillPtr& GetSkill() const { return _skill; }  // with its cost; null: none in the content
   bool IsActive() const { return IsReleased() && !IsCompleted(); }
-  void ApplyReleaseComplete();
 
  private:
   bool Requires() const override;
@@ -39,4 +38,5 @@ class LearnableSkills {
  private:
   std::deque<PreferredSkill> _skills;
   ContainerId<PreferredSkill, SkillId> _container;
+  Releases _releases;
 };

@@ -136,8 +136,6 @@ void Achievement::Resume() const {
   if (Cleared()) _data->Rewards.CalculateInThePast(*_main, Destination(*_main), 1);
 }
 
-void Achievement::Step() { ApplyReleaseComplete(*_main, *this); }
-
 bool Achievement::Requires() const {
   if (_main->S.unlocked_achievement[kind()]) return true;
   const AchievementId previous = _data->PreviousAchievementId;
@@ -158,11 +156,13 @@ std::vector<Achievement> Achievements(Main& main) {
 bool AnyCanBeClaimed(Main& main) { return std::ranges::any_of(Achievements(main), &Achievement::CanClaim); }
 
 void StartAchievements(Main& main) {
-  for (const Achievement& each : Achievements(main)) each.Resume();
-  main.timing.Called10psList.Add("the hero's deeds", [all = Achievements(main)]() mutable {
-    for (Achievement& each : all) {
-      if (!each.IsShown()) each.Step();
-    }
-  });
+  const auto all = std::make_shared<std::vector<Achievement>>(Achievements(main));
+  Releases releases;
+  for (Achievement& each : *all) {
+    each.Resume();
+    releases.Add(each);
+  }
+  main.timing.Called10psList.Add("the hero's deeds",
+                                 [&main, all, releases]() mutable { releases.Apply(main); });
   main.readContainer->Add(ElementKind::achievement, [&main] { return AnyCanBeClaimed(main); });
 }

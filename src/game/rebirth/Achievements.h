@@ -14,7 +14,7 @@ struct Main;
 
 // A deed: somebody keeps count of what the hero has done in all his lives, and at a certain number there is a
 // reward to take. Like a title it keeps nothing itself: make one where you need it.
-class Achievement final : private IReleaseComplete {
+class Achievement final : public IReleaseComplete {
  public:
   Achievement(Main& main, const AchievementMasterData& data);
   Achievement(Main& main, AchievementId kind);  // one that is in the content
@@ -33,7 +33,6 @@ class Achievement final : private IReleaseComplete {
   std::shared_ptr<const IPopUpInfo> Info() const;
 
   void Resume() const;  // at a start: what it gave for good works again
-  void Step();
 
  private:
   bool Requires() const override;

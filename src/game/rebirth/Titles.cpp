@@ -68,8 +68,6 @@ std::shared_ptr<const IPopUpInfo> HeroTitle::Info() const {
   });
 }
 
-void HeroTitle::Step() { ApplyReleaseComplete(*_main, *this); }
-
 bool HeroTitle::Requires() const { return _main->S.unlocked_title[kind]; }
 void HeroTitle::ReleasedAction() { ReleaseAction(*_main, kind, Name(kind), {}, DomainOther::Title); }
 
@@ -90,9 +88,12 @@ std::optional<HeroTitle> CurrentTitle(Main& main) {
 void StartTitles(Main& main) {
   if (!main.process.masterData) return;
   const auto titles = std::make_shared<std::deque<TitleAtWork>>();
-  for (const TitleMasterData& data : main.process.masterData->titles)
-    main.effectCalculator->AddClient(titles->emplace_back(main, data), LevelEffectSummaryKind::title);
-  main.timing.Called10psList.Add("the hero's titles", [titles] {
-    for (TitleAtWork& each : *titles) each.title.Step();
-  });
+  Releases releases;
+  for (const TitleMasterData& data : main.process.masterData->titles) {
+    TitleAtWork& each = titles->emplace_back(main, data);
+    main.effectCalculator->AddClient(each, LevelEffectSummaryKind::title);
+    releases.Add(each.title);
+  }
+  main.timing.Called10psList.Add("the hero's titles",
+                                 [&main, titles, releases]() mutable { releases.Apply(main); });
 }

@@ -16,7 +16,7 @@ struct TitleMasterData;
 // Something that people call the hero. He earns it once and for all lives, and while he goes by it, it helps.
 // All that there is to a title lies in the content and in the save. This looks at them: make one where you
 // need it.
-class HeroTitle final : private IReleaseComplete {
+class HeroTitle final : public IReleaseComplete {
  public:
   HeroTitle(Main& main, TitleId title);
 
@@ -29,8 +29,6 @@ class HeroTitle final : private IReleaseComplete {
   std::string Stars() const;  // how rare it is
   std::string Effects(std::string_view separator) const;
   std::shared_ptr<const IPopUpInfo> Info() const;
-
-  void Step();
 
  private:
   bool Requires() const override;

@@ -92,7 +92,8 @@ Resource::Resource(Main& main, ResourceId a_kind, const ResourceMasterData& a_da
     : IReleaseComplete(main.SR.released_resource[a_kind], main.SR.completed_resource[a_kind]),
       kind(a_kind),
       data(a_data),
-      _main(main) {
+      _main(main),
+      _value(main.S.current_resource[kind]) {
   if (kind == ResourceKind::sin)
     _truncated = std::make_unique<Convert_ResourceTruncated>(main, ResourceKind::envyUpgradePoint);
   if (kind == ResourceKind::destiny) _truncated = std::make_unique<DestinyResourceTruncated>(main);
@@ -104,17 +105,13 @@ Resource::Resource(Main& main, ResourceId a_kind, const ResourceMasterData& a_da
     _effects.push_back(LevelEffect::AddedByVarnel(gift.varnel, gift.effect));
 }
 
-double& Resource::Value() { return _main.S.current_resource[kind]; }
-double Resource::GetValue() const { return _main.S.current_resource[kind]; }
-
-double Resource::Max() const {
-  if (!_max)
-    _max = TruncateMax(_main.stats->Value(MultipleEffectKind::m_resource_max, kind.Order), data.IsEnergy);
+double Resource::ReadMax() const {
+  _max = TruncateMax(_main.stats->Value(MultipleEffectKind::m_resource_max, kind.Order), data.IsEnergy);
   return *_max;
 }
 
-double Resource::Regen() const {
-  if (!_regen) _regen = _main.stats->Value(MultipleEffectKind::m_resource_regen, kind.Order);
+double Resource::ReadRegen() const {
+  _regen = _main.stats->Value(MultipleEffectKind::m_resource_regen, kind.Order);
   return *_regen;
 }
 
@@ -125,27 +122,26 @@ void Resource::AddValue(double value) {
   }
   if (value < 0) return SubValue(-value);
 
-  double& current = Value();
   const double max = Max();
-  if (current > max) {
+  if (_value > max) {
     if (_truncated) _truncated->TruncatedAction(value);
-  } else if (current + value > max) {
-    if (_truncated) _truncated->TruncatedAction(current + value - max);
-    current = max;
+  } else if (_value + value > max) {
+    if (_truncated) _truncated->TruncatedAction(_value + value - max);
+    _value = max;
   } else {
-    current += value;
+    _value += value;
   }
   CheckZero();
 }
 
 void Resource::SubValue(double value) {
   if (!(value >= 0)) return AddValue(-value);
-  Value() -= value;
+  _value -= value;
   CheckZero();
 }
 
 void Resource::SetValue(double value) {
-  Value() = value;
+  _value = value;
   CheckZero();
 }
 
@@ -153,11 +149,7 @@ void Resource::Truncate(double threshold) {
   CheckZero();
   if (GetValue() <= threshold) return;
   if (_truncated) _truncated->TruncatedAction(GetValue() - threshold);
-  Value() = threshold;
-}
-
-void Resource::CheckZero() {
-  if (!(GetValue() >= 0)) Value() = 0;
+  _value = threshold;
 }
 
 bool Resource::IsCompleted(bool positiveDiff) const {
@@ -187,6 +179,7 @@ void Resource::CalculateEffects() {
 
 Resources::Resources(Main& main) : _main(main) {
   const MasterData* content = main.process.masterData.get();
+  _resources.reserve(ResourceId::Length);
   for (ResourceId kind : ResourceId::All()) {
     const ResourceMasterData* data = content ? content->resources[kind] : nullptr;
     if (!data) {
@@ -199,7 +192,10 @@ Resources::Resources(Main& main) : _main(main) {
     _resources.emplace_back(main, kind, *data);
   }
   for (Resource& resource : _resources) {
-    if (resource.kind != ResourceKind::nothing) _list.push_back(&resource);
+    if (resource.kind == ResourceKind::nothing) continue;
+    _list.push_back(&resource);
+    if (!main.S.discover_resource[resource.kind] || !main.SR.discover_resource[resource.kind])
+      _undiscovered.push_back(resource.kind);
   }
   std::ranges::stable_sort(_list, {}, [](const Resource* resource) { return resource->data.Index; });
 
@@ -209,18 +205,10 @@ Resources::Resources(Main& main) : _main(main) {
       main.effectCalculator->AddClient(*resource, LevelEffectSummaryKind::resource);
   }
   main.timing.Called50psList.Add("resources", [this] { GetProgress(PhysicsStep); });
-  main.timing.Called10psList.Add("the release of resources", [this] {
-    for (Resource* resource : _list) {
-      // Nothing completes a resource but the story itself.
-      if (resource->GetValue() > 0 && !resource->IsReleased() && resource->data.ToShow)
-        ApplyReleaseComplete(_main, *resource);
-    }
-  });
-}
-
-Resource& Resources::operator[](ResourceId kind) {
-  const auto index = static_cast<size_t>(kind.Order);
-  return _resources[index < _resources.size() ? index : 0];
+  for (Resource* resource : _list) {
+    if (resource->data.ToShow) _releases.Add(*resource);  // nothing completes it but the story itself
+  }
+  main.timing.Called10psList.Add("the release of resources", [this] { _releases.Apply(_main); });
 }
 
 void Resources::GetProgress(double seconds) {
@@ -241,11 +229,8 @@ void Resources::FindGrowing() {
 }
 
 void Resources::CheckDiscover() {
-  // Fifty times a second for each resource: straight on the documents' arrays.
-  const double* const owned = _main.S.current_resource.begin();
-  bool* const ever = _main.S.discover_resource.begin();
-  bool* const inThisLife = _main.SR.discover_resource.begin();
-  for (int order = 1; order < ResourceId::Length; ++order) {
-    if (owned[order] >= 1) ever[order] = inThisLife[order] = true;
-  }
+  std::erase_if(_undiscovered, [this](ResourceId kind) {
+    if (_main.S.current_resource[kind] < 1) return false;
+    return _main.S.discover_resource[kind] = _main.SR.discover_resource[kind] = true;
+  });
 }

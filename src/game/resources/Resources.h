@@ -31,10 +31,10 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   const ResourceId kind;
   const ResourceMasterData& data;
 
-  double GetValue() const;
-  double Max() const;
-  bool HasLimit() const { return Max() < 1e300; }  // one that is worth telling
-  double Regen() const;                            // per second, may be below 0
+  double GetValue() const { return _value; }
+  double Max() const { return _max ? *_max : ReadMax(); }
+  bool HasLimit() const { return Max() < 1e300; }                  // one that is worth telling
+  double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
 
   // What is too much goes where the overflow goes; nothing falls below 0.
   void AddValue(double value);
@@ -61,8 +61,11 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
  private:
   friend class Resources;
 
-  double& Value();
-  void CheckZero();
+  double ReadMax() const;
+  double ReadRegen() const;
+  void CheckZero() {
+    if (!(_value >= 0)) _value = 0;
+  }
 
   bool Requires() const override;
   void ReleasedAction() override;
@@ -73,6 +76,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   void CalculateEffects() override;
 
   Main& _main;
+  double& _value;                                  // in the save
   std::unique_ptr<IResourceTruncated> _truncated;  // none: what is too much is lost
   // Both stand still until the first physics step after a recalculation, so that everybody in a step sees the
   // same.
@@ -87,7 +91,10 @@ class Resources {
  public:
   explicit Resources(Main& main);
 
-  Resource& operator[](ResourceId kind);
+  Resource& operator[](ResourceId kind) {
+    const auto index = static_cast<size_t>(kind.Order);
+    return _resources[index < _resources.size() ? index : 0];
+  }
   // In the order of the player's list, hidden ones included.
   const std::vector<Resource*>& List() const { return _list; }
 
@@ -100,8 +107,10 @@ class Resources {
 
   Main& _main;
   std::deque<ResourceMasterData> _unwritten;  // those that no table describes
-  std::deque<Resource> _resources;            // [ResourceId]
+  std::vector<Resource> _resources;           // [ResourceId]; they stay where they are
   std::vector<Resource*> _list;
-  std::vector<Resource*> _growing;  // by themselves, or running out
-  int64_t _recalculation = -1;      // of the numbers, when those were found
+  std::vector<Resource*> _growing;        // by themselves, or running out
+  std::vector<ResourceId> _undiscovered;  // in this life or in all
+  Releases _releases;
+  int64_t _recalculation = -1;  // of the numbers, when those were found
 };

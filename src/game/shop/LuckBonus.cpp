@@ -49,6 +49,10 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
                        TermOrder::luck);
   main.effectCalculator->Get(LevelEffectSummaryKind::ally)
       .OverrideValueFormat({EffectKind::Single(SingleEffectKind::luck), StatsType::Additive}, SummaryText);
+  if (main.process.masterData) {
+    for (const AllyMasterData& ally : main.process.masterData->allies)
+      if (ally.ToAddLuckBonus) _candidates.push_back({main.S.luckLevels_ally[ally.kind], ally.MaxLuckLevel});
+  }
   _luckMaxNum = CountLuckiest();
   main.timing.Called10psList.Add("the rewards of luck", [this] { Update(); });
 
@@ -63,10 +67,8 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
 }
 
 int LuckBonusCtrl::CountLuckiest() const {
-  if (!_main.process.masterData) return 0;
-  return static_cast<int>(std::ranges::count_if(_main.process.masterData->allies, [&](const auto& ally) {
-    return ally.ToAddLuckBonus && _main.S.luckLevels_ally[ally.kind] >= ally.MaxLuckLevel;
-  }));
+  return static_cast<int>(std::ranges::count_if(
+      _candidates, [](const Candidate& ally) { return ally.luckLevel >= ally.maxLuckLevel; }));
 }
 
 double LuckBonusCtrl::LuckEffectMethod(double luckNum) {

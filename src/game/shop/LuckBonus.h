@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -31,11 +32,17 @@ class LuckBonusCtrl {
   const std::vector<Reward> luckBonuses, monthlyRewards;
 
  private:
+  struct Candidate {
+    const int64_t& luckLevel;  // in the save
+    int64_t maxLuckLevel;
+  };
+
   int CountLuckiest() const;
   void Update();
   void Pay(const DealingList& rewards);
 
   Main& _main;
+  std::vector<Candidate> _candidates;  // who count
   int _luckMaxNum = 0;
   CurrentDate _today;
   DateChangeEvent _newDay;

@@ -280,6 +280,7 @@ UpgradeActions::UpgradeActions(Main& main) : _main(main), _byOrder(UpgradeId::Le
   }
   for (UpgradeAction& upgrade : _upgrades) {
     _list.push_back(&upgrade);
+    _ahead.push_back(&upgrade);
     try {
       upgrade.AfterAllInitialization();
     } catch (const std::exception& error) {
@@ -308,12 +309,12 @@ void UpgradeActions::Update(float seconds) {
 }
 
 void UpgradeActions::ExecuteUpgradeActionsFixedUpdate() {
-  for (UpgradeAction& upgrade : _upgrades) {
-    if (upgrade.IsReleased() && upgrade.IsCompleted()) continue;
+  std::erase_if(_ahead, [](const UpgradeAction* step) { return step->IsReleased() && step->IsCompleted(); });
+  for (UpgradeAction* upgrade : _ahead) {
     try {
-      ApplyReleaseComplete(_main, upgrade);
+      ApplyReleaseComplete(_main, *upgrade);
     } catch (const std::exception& error) {
-      ReportError(upgrade, error.what());
+      ReportError(*upgrade, error.what());
     }
   }
 }

@@ -109,6 +109,7 @@ class UpgradeActions {
   std::deque<UpgradeAction> _upgrades;   // in the order of their identifiers
   std::vector<UpgradeAction*> _byOrder;  // [UpgradeId]
   std::vector<UpgradeAction*> _list;
-  std::vector<std::string> _errors;  // that have been told
+  std::vector<UpgradeAction*> _ahead;  // of the hero in this life: what is done for good has left them
+  std::vector<std::string> _errors;    // that have been told
   float _secondsSinceUpdate = 0;
 };
