@@ -1,5 +1,6 @@
 #include "game/numbers/BigNumber.h"
 
+#include <array>
 #include <cmath>
 
 #include "engine/Cast.h"
@@ -7,15 +8,23 @@
 
 namespace {
 
-// Nothing in the game comes near it. Stopping here keeps sums of two exponents within 64 bits, and a value
-// that has become infinite stays one that can be saved and read back.
-constexpr int64_t MaxDigit = 1'000'000'000'000'000'000;
-
 // From this difference of exponents on the smaller number disappears beside the larger.
 constexpr int64_t dismiss_threshold = 100;
 
 // ln 10 in single precision; the levels of stored habits were reckoned with it.
 constexpr double ln_10 = 2.3025851249694824;
+
+// 10^exponent. Exponents are small nearly always, and a power takes longer than all the rest of a sum.
+double PowerOf10(int64_t exponent) {
+  static const auto powers = [] {
+    std::array<double, 2 * dismiss_threshold> all{};
+    for (int64_t i = 0; i < std::ssize(all); ++i)
+      all[static_cast<size_t>(i)] = std::pow(10, static_cast<double>(i - dismiss_threshold));
+    return all;
+  }();
+  const auto index = static_cast<uint64_t>(exponent + dismiss_threshold);
+  return index < powers.size() ? powers[index] : std::pow(10, static_cast<double>(exponent));
+}
 
 BigNumber Pow10(double exponent) {
   const double whole = std::trunc(exponent);
@@ -24,7 +33,7 @@ BigNumber Pow10(double exponent) {
 
 }  // namespace
 
-BigNumber::BigNumber(double a_head, int64_t a_digit) : head(a_head), digit(a_digit) {
+void BigNumber::Normalize() {
   if (std::isinf(head)) {
     head = std::copysign(1, head);
     digit = MaxDigit;
@@ -38,7 +47,7 @@ BigNumber::BigNumber(double a_head, int64_t a_digit) : head(a_head), digit(a_dig
   if (digit < -MaxDigit) head = 0, digit = 0;
 }
 
-double BigNumber::GetValue() const { return head * std::pow(10, static_cast<double>(digit)); }
+double BigNumber::GetValue() const { return head * PowerOf10(digit); }
 
 std::string BigNumber::ToString() const {
   return FormatNumber(head, "F3") + "E+" + FormatNumber(digit, "D3");
@@ -64,11 +73,5 @@ BigNumber operator+(const BigNumber& a, const BigNumber& b) {
   if (b.head == 0) return a;
   if (a.digit - b.digit >= dismiss_threshold) return a;
   if (b.digit - a.digit >= dismiss_threshold) return b;
-  return {a.head + b.head / std::pow(10, static_cast<double>(a.digit - b.digit)), a.digit};
-}
-
-std::partial_ordering operator<=>(const BigNumber& a, const BigNumber& b) {
-  if (a.head > 0 && b.head > 0 && a.digit != b.digit) return a.digit <=> b.digit;
-  if (a.head < 0 && b.head < 0 && a.digit != b.digit) return b.digit <=> a.digit;
-  return a.head <=> b.head;
+  return {a.head + b.head / PowerOf10(a.digit - b.digit), a.digit};
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <compare>
 #include <cstdint>
 #include <string>
@@ -12,7 +13,10 @@ struct BigNumber {
 
   BigNumber() = default;
   BigNumber(double value) : BigNumber(value, 0) {}
-  BigNumber(double a_head, int64_t a_digit);
+  BigNumber(double a_head, int64_t a_digit) : head(a_head), digit(a_digit) {
+    const double size = std::abs(head);
+    if (!(size >= 1 && size < 10 && digit <= MaxDigit && digit >= -MaxDigit)) Normalize();
+  }
 
   // Infinite above the range of a double, 0 below it.
   double GetValue() const;
@@ -37,5 +41,16 @@ struct BigNumber {
   friend BigNumber operator/(const BigNumber& a, double v) { return {a.head / v, a.digit}; }
 
   friend bool operator==(const BigNumber&, const BigNumber&) = default;
-  friend std::partial_ordering operator<=>(const BigNumber& a, const BigNumber& b);
+  friend std::partial_ordering operator<=>(const BigNumber& a, const BigNumber& b) {
+    if (a.head > 0 && b.head > 0 && a.digit != b.digit) return a.digit <=> b.digit;
+    if (a.head < 0 && b.head < 0 && a.digit != b.digit) return b.digit <=> a.digit;
+    return a.head <=> b.head;
+  }
+
+ private:
+  // Nothing in the game comes near it. Stopping here keeps sums of two exponents within 64 bits, and a value
+  // that has become infinite stays one that can be saved and read back.
+  static constexpr int64_t MaxDigit = 1'000'000'000'000'000'000;
+
+  void Normalize();
 };

@@ -156,20 +156,24 @@ std::string Percent(const Main& main, double share, int decimals = 1) {
 
 Class_Routine::Class_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data,
                              ClassRoutineId a_school)
-    : Habit_Routine(main, std::move(data)), school(a_school) {}
+    : Habit_Routine(main, std::move(data)),
+      school(a_school),
+      _learnedBefore(main.SR.subLevels_ability[kind]) {}
 
 double Class_Routine::Proficiency() const {
-  return 1 + static_cast<double>(_main.SR.subLevels_ability[kind]) / static_cast<double>(max_sum_level);
+  return 1 + static_cast<double>(_learnedBefore) / static_cast<double>(max_sum_level);
 }
 
-BigNumber Class_Routine::Power(int64_t habits) const {
-  return Habit_Routine::Power(habits) * Proficiency() *
-         _main.stats->MulValue(MultipleEffectKind::m_class_ability_speed, school.Order);
+const Habit_Routine::Pace& Class_Routine::PaceOf(int64_t habits) const {
+  return _pace(_main.stats->Recalculations(), habits, _learnedBefore, [&] {
+    return Pace(BigNumber(PlainPower(habits)) * Proficiency() *
+                _main.stats->MulValue(MultipleEffectKind::m_class_ability_speed, school.Order));
+  });
 }
 
 void Class_Routine::AscendedAction() {
-  int64_t& sum = _main.SR.subLevels_ability[kind];
-  sum = std::clamp<int64_t>(sum + std::min(Level(), max_add_level_per_ascend), 0, max_sum_level);
+  _learnedBefore =
+      std::clamp<int64_t>(_learnedBefore + std::min(Level(), max_add_level_per_ascend), 0, max_sum_level);
   Habit_Routine::AscendedAction();
 }
 

@@ -16,14 +16,17 @@ class Class_Routine : public Habit_Routine {
   const ClassRoutineId school;
 
   double Proficiency() const;  // 1 to 2
-  BigNumber Power(int64_t habits) const override;
   std::string IntervalText() const override;
   bool ToShowLevel() const override { return true; }
   std::string Sub_Name() const override;
   void AscendedAction() override;
 
  private:
+  const Pace& PaceOf(int64_t habits) const override;
   std::string ProficiencyText() const;  // "+5.0%"
+
+  mutable Remembered<Pace, int64_t, int64_t, int64_t> _pace;
+  int64_t& _learnedBefore;  // the levels that dark rituals have taken; in the save
 };
 
 // The talent for a class, made of its points. It raises the talent of the dark ritual and the sin of a

@@ -21,7 +21,6 @@
 
 namespace {
 
-constexpr double TicksPerSecond = 30;
 // Thousands of small steps add up to slightly less than their exact sum.
 constexpr double AsGoodAsDone = 1 - 1e-9;
 
@@ -36,27 +35,34 @@ std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDea
 }  // namespace
 
 Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data)
-    : Routine(main, data), _habitData(*data) {}
-
-bool& Habit_Routine::Paid() const { return _main.SR.paid_ability[kind]; }
-BigNumber& Habit_Routine::CurrentExp() const { return _main.SR.currentBigValue_ability[kind]; }
+    : Routine(main, data),
+      _paid(main.SR.paid_ability[kind]),
+      _exp(main.SR.currentBigValue_ability[kind]),
+      _habitData(*data) {}
 
 const ICalculateMethod& Habit_Routine::CostMethod() const {
   static const LinearMethod alwaysOne(0, 1, 0);
   return _habitData.costMethod ? *_habitData.costMethod : alwaysOne;
 }
 
-BigNumber Habit_Routine::Power(int64_t habits) const {
+double Habit_Routine::PlainPower(int64_t habits) const {
   return _main.stats->Value(SingleEffectKind::habit_effi) * static_cast<double>(habits) *
          _main.stats->MulValue(MultipleEffectKind::m_ability_speed, kind.Order);
 }
 
-BigNumber Habit_Routine::CurrentMax() const {
-  if (std::exchange(_levelOfMax, Level()) != Level()) _max = _habitData.intervalMethod->Value(Level() + 1, 1);
-  return _max;
+const Habit_Routine::Pace& Habit_Routine::PaceOf(int64_t habits) const {
+  return _pace(_main.stats->Recalculations(), habits, [&] { return Pace(PlainPower(habits)); });
 }
-double Habit_Routine::CurrentProgress() const { return (CurrentExp() / CurrentMax()).GetValue(); }
-bool Habit_Routine::IsCapped() const { return Power(AgentNum()) / TicksPerSecond > CurrentMax(); }
+
+const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
+  return _goal(Level(), [this] {
+    const BigNumber practice = _habitData.intervalMethod->Value(Level() + 1, 1);
+    return Goal{practice, practice * AsGoodAsDone};
+  });
+}
+BigNumber Habit_Routine::CurrentMax() const { return NextGoal().practice; }
+double Habit_Routine::CurrentProgress() const { return (_exp / CurrentMax()).GetValue(); }
+bool Habit_Routine::IsCapped() const { return PaceOf(AgentNum()).tick > CurrentMax(); }
 
 bool Habit_Routine::IsFull() const {
   return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, [this](const auto& gain) {
@@ -68,19 +74,20 @@ bool Habit_Routine::IsFull() const {
 
 double Habit_Routine::PriceOfNext() const { return static_cast<float>(CostMethod().Value(Level() + 1, 1)); }
 
-bool Habit_Routine::CanBegin() const {
-  if (Paid()) return true;
-  const double factor = PriceOfNext();
+bool Habit_Routine::CanPay(double factor) const {
   const auto canPay = [&](const auto& cost) { return cost.CanPurchase(_main, factor); };
   return factor == 0 || std::ranges::all_of(_habitData.cost, canPay);  // some first levels are free
 }
 
+bool Habit_Routine::CanBegin() const { return _paid || CanPay(PriceOfNext()); }
+
 bool Habit_Routine::Begin() {
-  if (Paid()) return true;
-  if (!CanBegin()) return false;
-  if (const double factor = PriceOfNext(); factor != 0)
+  if (_paid) return true;
+  const double factor = _habitData.cost.empty() ? 0 : PriceOfNext();
+  if (!CanPay(factor)) return false;
+  if (factor != 0)
     for (const auto& cost : _habitData.cost) cost.CalculateExceptForValue(_main, cost.Value * factor);
-  return Paid() = true;
+  return _paid = true;
 }
 
 bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }
@@ -89,27 +96,25 @@ void Habit_Routine::Finish(int64_t levels) {
   const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
   for (const auto& gain : _habitData.effect) gain.CalculateExceptForValue(_main, gain.Value * factor);
   AddLevels(levels);
-  CurrentExp() = {};
-  Paid() = false;
+  _exp = {};
+  _paid = false;
 }
 
 void Habit_Routine::GetProgress() {
   if (!IsPractised() || IsFull() || !Begin()) return;
-  BigNumber& exp = CurrentExp();
-  exp = exp + Power(AgentNum()) / TicksPerSecond;
-  if (exp < CurrentMax() * AsGoodAsDone) return;
+  _exp = _exp + PaceOf(AgentNum()).tick;
+  if (_exp < NextGoal().enough) return;
   Finish(1);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
 }
 
 void Habit_Routine::GetOfflineBonus(float seconds) {
   if (!(seconds > 0) || !IsPractised() || IsFull() || !Begin()) return;
-  const BigNumber power = Power(AgentNum()), practice = power * seconds + CurrentExp();
+  const BigNumber power = Power(AgentNum()), practice = power * seconds + _exp;
   const int64_t level = Level();
-  const int64_t practised =
-      LevelsFromPractice(power, CurrentExp(), 1, *_habitData.intervalMethod, level, seconds);
+  const int64_t practised = LevelsFromPractice(power, _exp, 1, *_habitData.intervalMethod, level, seconds);
   if (practised == 0) {
-    CurrentExp() = practice;
+    _exp = practice;
     return;
   }
 
@@ -125,7 +130,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     if (IsFull() || !Begin()) return;
     const BigNumber rest =
         practice - _habitData.intervalMethod->Value_Range(level + 1, level + levels + 1, 1);
-    CurrentExp() = std::max(rest, BigNumber());
+    _exp = std::max(rest, BigNumber());
   };
   const int64_t most = LevelsFromTime(seconds);
   std::vector<LevelLimit> limits{{practised, goOn}, {most, stop}};
@@ -149,7 +154,7 @@ bool Habit_Routine::OutlastsDarkRitual() const { return !_habitData.ToResetAfter
 void Habit_Routine::AscendedAction() {
   if (!_habitData.ToResetAfterAscend) return;
   SetLevel(0);
-  CurrentExp() = {};
+  _exp = {};
 }
 
 // ---- Texts
@@ -157,7 +162,7 @@ void Habit_Routine::AscendedAction() {
 bool Habit_Routine::ToShowLevel() const { return !_levelEffects.empty() || _habitData.effect.empty(); }
 
 std::string Habit_Routine::IntervalText() const {
-  const BigNumber rest = CurrentMax() - CurrentExp();
+  const BigNumber rest = CurrentMax() - _exp;
   const auto timeFor = [&](int64_t habits) { return DoubleTimeToDate((rest / Power(habits)).GetValue()); };
   if (AgentNum() > 0) return timeFor(AgentNum());
   // Without habits: the time that the free ones would take.

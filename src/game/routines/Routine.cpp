@@ -18,22 +18,24 @@ Routine::Routine(Main& main, std::shared_ptr<const RoutineMasterData> data)
     : IReleaseComplete(main.SR.released_ability[data->kind], main.SR.completed_ability[data->kind]),
       kind(data->kind),
       _main(main),
-      _data(std::move(data)) {
+      _data(std::move(data)),
+      _level(main.SR.levels_ability[kind]),
+      _permanentLevel(main.S.levels_ability[kind]),
+      _agentNumManually(main.SR.habitNumManually_ability[kind]) {
   for (const EffectGrowth& effect : _data->newLevelEffects) _levelEffects.emplace_back(effect);
 }
 
 Routine::~Routine() = default;
 
-int64_t Routine::Level() const { return _main.SR.levels_ability[kind]; }
-int64_t Routine::PermanentLevel() const { return _main.S.levels_ability[kind]; }
+int64_t Routine::PermanentLevel() const { return _permanentLevel; }
 
 void Routine::AddLevels(int64_t count) {
   count = std::min(count, HighestLevel);
-  for (int64_t* level : {&_main.SR.levels_ability[kind], &_main.S.levels_ability[kind]})
+  for (int64_t* level : {&_level, &_permanentLevel})
     *level = std::min(std::min(*level, HighestLevel) + count, HighestLevel);
 }
 
-void Routine::SetLevel(int64_t level) { _main.SR.levels_ability[kind] = level; }
+void Routine::SetLevel(int64_t level) { _level = level; }
 
 bool Routine::IsOn() const { return _main.S.isOn_ability[kind]; }
 void Routine::SetIsOn(bool isOn) { _main.S.isOn_ability[kind] = isOn; }
@@ -64,16 +66,12 @@ void Routine::Highlight(Highlights& highlights) const {
   for (const LevelEffect& effect : _levelEffects) effect.Highlight(highlights, true);
 }
 
-int64_t Routine::AgentNumManually() const { return _main.SR.habitNumManually_ability[kind]; }
-
 bool Routine::CanAllocateAgent() const {
   return IsReleased() && CanClick() &&
          std::ranges::all_of(_data->canAllocateAgents, [this](const auto& can) { return can(_main); });
 }
 
 // ---- Release
-
-void Routine::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 
 bool Routine::Requires() const {
   return _main.S.unlocked_ability[kind] || _data->requireConditions.AnyAreTrue(_main, false);
@@ -98,4 +96,6 @@ void Routine::RemoveEffectsFromContainer(LevelEffectSummary& summary) {
   UnbindEffect(_levelEffects, summary);
 }
 void Routine::ResetEffects() { Reset(_levelEffects); }
-void Routine::CalculateEffects() { Calculate(_levelEffects, _main, Level(), LevelEffectFactor()); }
+void Routine::CalculateEffects() {
+  if (!_levelEffects.empty()) Calculate(_levelEffects, _main, Level(), LevelEffectFactor());
+}

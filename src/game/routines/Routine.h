@@ -28,7 +28,7 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
 
   const RoutineId kind;
 
-  int64_t Level() const;
+  int64_t Level() const { return _level; }
   int64_t PermanentLevel() const;  // the sum over all lives
 
   bool IsShown() const;
@@ -40,16 +40,13 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
 
   // The habits assigned to it, by hand and by the automatic allocation. Habits moves them.
   int64_t AgentNum() const { return AgentNumManually() + AgentNumAutomatically(); }
-  int64_t AgentNumManually() const;
+  int64_t AgentNumManually() const { return _agentNumManually; }
   int64_t AgentNumAutomatically() const { return _agentNumAutomatically; }
   bool CanAllocateAgent() const;  // the automatic allocation may use it
 
   // The switch of separate, will and eat routines. It lasts through all lives.
   bool IsOn() const;
   void SetIsOn(bool isOn);
-
-  // Called ten times a second.
-  void ApplyReleaseComplete();
 
  protected:
   void AddLevels(int64_t count);  // to PermanentLevel as well
@@ -79,5 +76,6 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   void CalculateEffects() override;
 
   std::shared_ptr<const RoutineMasterData> _data;
-  int64_t _agentNumAutomatically = 0;  // not saved: allocated anew at each start
+  int64_t &_level, &_permanentLevel, &_agentNumManually;  // in the save
+  int64_t _agentNumAutomatically = 0;                     // not saved: allocated anew at each start
 };

@@ -46,9 +46,7 @@ Routines::Routines(Main& main) : _main(main) {
     // Until the absence has been granted, these seconds count as part of it.
     if (_main.executedOfflineBonus) GetProgress();
   });
-  main.timing.Called10psList.Add("the release of routines", [this] {
-    for (Routine* routine : _list) routine->ApplyReleaseComplete();
-  });
+  main.timing.Called10psList.Add("the release of routines", [this] { _releases.Apply(_main); });
   main.whileAway.routines.Add(
       TimePlace::routines, [this](float seconds) { GetOfflineBonus(seconds); },
       [this] {
@@ -62,6 +60,7 @@ void Routines::Add(std::unique_ptr<Routine> routine) {
   if ((*this)[routine->kind])
     throw std::invalid_argument("a second routine " + std::string(routine->kind.Name()));
   _list.push_back(routine.get());
+  _releases.Add(*routine, routine->_data->completeConditions);
   if (auto* practised = dynamic_cast<Habit_Routine*>(routine.get())) {
     _habitRoutines.push_back(practised);
     _main.darkRitual->ascendActionList.Add("a routine", [practised] { practised->AscendedAction(); });

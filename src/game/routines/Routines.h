@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 
+#include "game/conditions/ReleaseComplete.h"
 #include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
@@ -42,4 +43,5 @@ class Routines {
   std::array<std::unique_ptr<Routine>, RoutineId::Length> _routines;
   std::vector<Routine*> _list;
   std::vector<Habit_Routine*> _habitRoutines;
+  Releases _releases;
 };

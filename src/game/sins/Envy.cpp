@@ -87,8 +87,12 @@ Envy_Routine::Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterDa
       _envyUpgrade(_envyLevel, PriceOfEnvyLevel(),
                    data->EnvyLevelMethod ? data->EnvyLevelMethod : UsualPrices()) {}
 
-BigNumber Envy_Routine::Power(int64_t habits) const {
-  return Habit_Routine::Power(habits) * _envy.SpeedMultiplier(strategy) * EnvyLevelMultiplier(EnvyLevel());
+const Habit_Routine::Pace& Envy_Routine::PaceOf(int64_t habits) const {
+  return _pace(_main.stats->Recalculations(), habits, EnvyLevel(), _main.S.current_strategy_index_envy,
+               _main.S.timeFromLastAscend, [&] {
+                 return Pace(BigNumber(PlainPower(habits)) * _envy.SpeedMultiplier(strategy) *
+                             EnvyLevelMultiplier(EnvyLevel()));
+               });
 }
 
 std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {

@@ -17,8 +17,6 @@ class Envy_Routine : public Habit_Routine {
  public:
   Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterData> data, const Envy& envy);
 
-  BigNumber Power(int64_t habits) const override;
-
   const Strategy strategy;
 
   int64_t EnvyLevel() const { return _envyLevel.Level(); }
@@ -35,9 +33,12 @@ class Envy_Routine : public Habit_Routine {
     int64_t& stored;
   };
 
+  const Pace& PaceOf(int64_t habits) const override;
+
   const Envy& _envy;
   StoredLevel _envyLevel;
   Upgrade_Click_Bulk _envyUpgrade;
+  mutable Remembered<Pace, int64_t, int64_t, int64_t, int, double> _pace;
 };
 
 // The envy routines belong to three strategies, which the player knows as wishes. Those of the current one

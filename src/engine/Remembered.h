@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <tuple>
+
+// The latest result of a calculation that depends on its arguments and on nothing else. Asked for the same
+// again, it isn't done again.
+//
+//   const BigNumber& price = _price(level, [&] { return curve.Value(level, 1); });
+template <class Result, class... Arguments>
+class Remembered {
+ public:
+  template <class Calculate>
+  const Result& operator()(const Arguments&... arguments, const Calculate& calculate) {
+    if (!_arguments || *_arguments != std::tie(arguments...)) {
+      _arguments.reset();
+      _result = calculate();
+      _arguments.emplace(arguments...);
+    }
+    return _result;
+  }
+
+ private:
+  std::optional<std::tuple<Arguments...>> _arguments;
+  Result _result{};
+};
