@@ -9,12 +9,12 @@ void TimingList::Add(std::string name, std::function<void()> work) {
 }
 
 void TimingList::DoAll() {
-  // By index: work may register more work, which then runs in the same pass.
-  for (size_t i = 0; i < _entries.size(); ++i) {
+  // Work may register more work, which then runs in the same pass.
+  for (const Entry& entry : _entries) {
     try {
-      _entries[i].work();
+      entry.work();
     } catch (const std::exception& error) {
-      Debug::Log(_entries[i].name, error.what());
+      Debug::Log(entry.name, error.what());
     }
   }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <deque>
 #include <functional>
+#include <list>
 #include <string>
 
 // Turns time that passes into whole ticks. A long frame is caught up tick by tick.
@@ -38,7 +38,7 @@ class TimingList {
     std::string name;
     std::function<void()> work;
   };
-  std::deque<Entry> _entries;  // they stay in place while one of them adds more
+  std::list<Entry> _entries;  // they stay in place while one of them adds more
 };
 
 // The game's heartbeat: lists that follow the game's own time, whatever the frame rate.

@@ -43,9 +43,10 @@ class ContainerId {
 
  private:
   static std::size_t Checked(int index) {
-    if (index < 0 || index >= Count) {
-      throw std::out_of_range(std::string(TId::Type().Name) + " has no value " + std::to_string(index));
-    }
+    if (index < 0 || index >= Count) ThrowNoSuch(index);
     return static_cast<std::size_t>(index);
+  }
+  [[noreturn]] static void ThrowNoSuch(int index) {
+    throw std::out_of_range(std::string(TId::Type().Name) + " has no value " + std::to_string(index));
   }
 };

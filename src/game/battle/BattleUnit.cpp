@@ -85,17 +85,19 @@ void BattleUnit::GetProgress(float seconds) {
   OnGetProgress(seconds);
 }
 
-float BattleUnit::GetSecondsToCastSkill() {
+BattleUnit::Preparation BattleUnit::Prepare() {
   ApplyBattleEffects();
   if (!_nextSkill) _nextSkill = SkillCombination().GetNextSkill(*this);
   const float speed = Speed();
-  return speed > 0 ? (MaxInterval() - _currentInterval) / speed : std::numeric_limits<float>::infinity();
+  return {speed,
+          speed > 0 ? (MaxInterval() - _currentInterval) / speed : std::numeric_limits<float>::infinity()};
 }
 
 void BattleUnit::AccumulateSkill(float seconds) {
   if (!AnyStands(_enemys)) return;
-  if (seconds < GetSecondsToCastSkill()) {
-    _currentInterval += Speed() * seconds;
+  const Preparation now = Prepare();
+  if (seconds < now.secondsLeft) {
+    _currentInterval += now.speed * seconds;
     return;
   }
   const SkillPtr skill = _nextSkill;

@@ -55,7 +55,7 @@ class BattleUnit {
   // go beyond the next cast on the field. GetSecondsToCastSkill also chooses the skill.
   void GetProgress(float seconds);
   void AccumulateSkill(float seconds);
-  float GetSecondsToCastSkill();
+  float GetSecondsToCastSkill() { return Prepare().secondsLeft; }
   float CurrentInterval() const { return _currentInterval; }
   float MaxInterval() const;
   const SkillPtr& NextSkill() const { return _nextSkill; }  // being charged; null: not chosen yet
@@ -104,6 +104,11 @@ class BattleUnit {
   virtual void OnDefeated();
 
  private:
+  struct Preparation {
+    float speed, secondsLeft;
+  };
+
+  Preparation Prepare();
   void PassRight(BattleUnit& to);
 
   const std::vector<BattleUnit*>&_allys, &_enemys;

@@ -163,6 +163,7 @@ void Formations::VaryAllCooldown(float seconds) {
   for (const FormationId kind : FormationId::All()) {
     if (kind == nothing || kind == Current()) continue;
     float& remaining = _main.S.remainingCooltime_formation[kind];
+    if (remaining == 0) continue;  // time only passes
     remaining = static_cast<float>(DomainValue(remaining + seconds, NextCooltime(kind), 0));
   }
 }

@@ -29,16 +29,18 @@ class Cells {
   }
 
   int Count() const { return _count; }
-  bool Has(int index) const { return index >= 0 && index < _count; }
+  bool Has(int index) const { return static_cast<unsigned>(index) < static_cast<unsigned>(_count); }
   T* begin() { return _cells.get(); }
   T* end() { return begin() + _count; }
   const T* begin() const { return _cells.get(); }
   const T* end() const { return begin() + _count; }
 
-  T& operator[](int index) { return Has(index) ? _cells[index] : _cells[_count + 1] = _cells[_count]; }
+  T& operator[](int index) { return Has(index) ? _cells[index] : Forgotten(); }
   const T& operator[](int index) const { return _cells[Has(index) ? index : _count]; }
 
  private:
+  [[gnu::cold]] T& Forgotten() { return _cells[_count + 1] = _cells[_count]; }
+
   int _count;
   std::unique_ptr<T[]> _cells;  // behind the last cell: a fresh one, and one to write nonsense into
 };

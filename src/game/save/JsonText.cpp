@@ -8,6 +8,11 @@ namespace {
 
 template <class Number>
 void Append(std::string& text, Number value) {
+  if (value > 0 ? value < 10 && value == static_cast<Number>(static_cast<int>(value))
+                : value == 0 && !std::signbit(static_cast<double>(value))) {
+    text += static_cast<char>('0' + static_cast<int>(value));  // as most of a save
+    return;
+  }
   char digits[32];
   text.append(digits, std::to_chars(digits, std::end(digits), value).ptr);
 }

@@ -20,10 +20,10 @@
 namespace {
 
 // Game time: while the game stands still there is nothing new to write.
-Task<> Repeat(double seconds, std::function<void()> save) {
-  for (;;) {
-    co_await Scheduler::Wait(seconds);
-    save();
+Task<> SaveRegularly(SaveManager& manager) {
+  for (bool toBackUp = false;; toBackUp = !toBackUp) {
+    co_await Scheduler::Wait(300);
+    manager.AutoSave(toBackUp);
   }
 }
 
@@ -62,19 +62,22 @@ bool Try(const Work& work) try {
 }  // namespace
 
 SaveManager::SaveManager(Main& main)
-    : _main(main),
-      _autoSaveLoop(main.tasks.StartOwned(Repeat(300, [this] { AutoSave(); }))),
-      _backUpLoop(main.tasks.StartOwned(Repeat(600, [this] { MakeBackUp(); }))) {}
+    : _main(main), _autoSaveLoop(main.tasks.StartOwned(SaveRegularly(*this))) {}
 
 SaveManager::~SaveManager() {
   // Only now: until its end the old game may still have written into the lasting document.
   if (_isReborn) _main.process.next = {std::make_unique<Save>(_main.S), std::make_unique<SaveR>()};
 }
 
-bool SaveManager::AutoSave() {
+bool SaveManager::AutoSave(bool toBackUp) {
   BeforeSave();
-  const bool isWritten = Write(SaveSlot::automatic);
+  std::string text;
+  const bool isWritten = Try([&] {
+    text = ToText();
+    _main.process.saveSlots->Write(SaveSlot::automatic, text);
+  });
   if (!isWritten) _main.log->Add(Sentence(DomainSentence::AutoSaveFailure_Save));
+  if (toBackUp && !text.empty()) BackUp(text);
   return isWritten;
 }
 
@@ -113,8 +116,11 @@ std::string SaveManager::CreateFileName() {
 
 void SaveManager::MakeBackUp() {
   Try([&] { _main.beforeSave.Emit(); });
+  BackUp(ToText());
+}
+
+void SaveManager::BackUp(const std::string& text) {
   SaveSlots& slots = *_main.process.saveSlots;
-  const std::string text = ToText();
   Try([&] { slots.Write(SaveSlot::newBackup, text); });
   Try([&] {
     if (_main.S.allTime <= slots.LongestSaveTime()) return;

@@ -26,8 +26,8 @@ class SaveManager {
   explicit SaveManager(Main& main);
   ~SaveManager();
 
-  // Silent unless it fails; false then.
-  bool AutoSave();
+  // Silent unless it fails; false then. `toBackUp` writes the same text into the back-ups too.
+  bool AutoSave(bool toBackUp = false);
 
   // The buttons of the save screen. The notes tell how it went.
   void AutoSaveManually();
@@ -44,12 +44,13 @@ class SaveManager {
 
  private:
   void BeforeSave();
+  void BackUp(const std::string& text);
   std::string ToText(bool toEncrypt = true) const;
   bool Write(SaveSlot slot);
 
   Main& _main;
   bool _isReborn = false;
-  RunningTask _autoSaveLoop, _backUpLoop;
+  RunningTask _autoSaveLoop;  // every five minutes; every second time with a back-up
 };
 
 // The one way out of a running game: it is saved, then `leave` runs. If it can't be saved, the player decides

@@ -50,7 +50,7 @@ class LevelEffect {
   double Value() const { return _value; }  // as last calculated; 0 after a reset
 
   void Calculate(const Main& main, int64_t level, double factor);
-  void Reset() { Set(0); }
+  void Reset() { _value = 0; }  // for a recalculation, which clears the sums too
   void BindEffect(LevelEffectSummary& summary);
   void UnbindEffect(LevelEffectSummary& summary);
 

@@ -153,6 +153,6 @@ std::vector<Stats::Term> Stats::Terms(const EffectKind& kind, StatsType type) co
 bool Stats::ToShowInList(const EffectKind& kind) const {
   const Number& number = _numbers[NumberOf(kind)];
   if (number.terms.empty() || !::ToShowInList(_main, kind)) return false;
-  const Sums now = Now(NumberOf(kind));
+  const Sums now{Value(kind), AddValue(kind), MulValue(kind)};
   return number.form == Form::Plain ? now.value != number.default_value : now.add != 0 || now.mul != 1;
 }

@@ -69,15 +69,15 @@ class Stats {
   Stats(const Stats&) = delete;
 
   // Reading.
-  double Value(SingleEffectId kind) const { return Now(NumberOf(kind)).value; }
-  double Value(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index)).value; }
-  double Value(const EffectKind& kind) const { return Now(NumberOf(kind)).value; }
-  double AddValue(SingleEffectId kind) const { return Now(NumberOf(kind)).add; }
-  double AddValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index)).add; }
-  double AddValue(const EffectKind& kind) const { return Now(NumberOf(kind)).add; }
-  double MulValue(SingleEffectId kind) const { return Now(NumberOf(kind)).mul; }
-  double MulValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index)).mul; }
-  double MulValue(const EffectKind& kind) const { return Now(NumberOf(kind)).mul; }
+  double Value(SingleEffectId kind) const { return Now(NumberOf(kind), &Sums::value); }
+  double Value(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index), &Sums::value); }
+  double Value(const EffectKind& kind) const { return Now(NumberOf(kind), &Sums::value); }
+  double AddValue(SingleEffectId kind) const { return Now(NumberOf(kind), &Sums::add); }
+  double AddValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index), &Sums::add); }
+  double AddValue(const EffectKind& kind) const { return Now(NumberOf(kind), &Sums::add); }
+  double MulValue(SingleEffectId kind) const { return Now(NumberOf(kind), &Sums::mul); }
+  double MulValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index), &Sums::mul); }
+  double MulValue(const EffectKind& kind) const { return Now(NumberOf(kind), &Sums::mul); }
   int Slots(SlotId kind) const;  // how many places of this kind the hero has earned
 
   // A feature of the game has a say in a number; call it once, while the game is being made.
@@ -137,7 +137,9 @@ class Stats {
 
   void DefineSingle();
   void DefineFamilies();
-  Sums Now(int number) const { return _latched ? _now[number] : Calculate(_numbers[number]); }
+  double Now(int number, double Sums::*part) const {
+    return _latched ? _now[number].*part : Calculate(_numbers[number]).*part;
+  }
   Sums Calculate(const Number& number) const;
   double ValueOf(const TermPlace& term) const {
     return term.value ? *term.value : term.feature->value(_main);

@@ -46,7 +46,7 @@ std::string Stats::GetSummary(const EffectKind& kind, bool add_title, std::strin
     return text;
   };
   const std::string added = lines(StatsType::Additive), multiplied = lines(StatsType::Multiplicative);
-  const Sums now = Now(NumberOf(kind));
+  const Sums now{Value(kind), AddValue(kind), MulValue(kind)};
   std::string text;
 
   if (_numbers[NumberOf(kind)].form == Form::Plain) {
