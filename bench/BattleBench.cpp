@@ -59,6 +59,7 @@ void FiveAgainstFive(benchmark::State& state, bool isAway) {
     for (const auto* side : {&battle.Allies(), &battle.Enemies()})
       for (const BattleUnit* unit : *side) casts += unit->SkillCastedCount;
   }
+  if (casts == 0) state.SkipWithError("nobody has struck a blow");
   state.SetItemsProcessed(casts);
   state.counters["casts"] = static_cast<double>(casts) / static_cast<double>(state.iterations());
 }

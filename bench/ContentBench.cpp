@@ -14,7 +14,7 @@ namespace {
 void ReadFiles(benchmark::State& state) {
   for (auto _ : state) {
     ContentReport report;
-    benchmark::DoNotOptimize(ReadContentFiles(ShippedContent(), report));
+    if (ReadContentFiles(ShippedContent(), report).masterData.empty()) state.SkipWithError("no tables");
   }
 }
 BENCHMARK(ReadFiles)->Unit(benchmark::kMillisecond);
@@ -22,6 +22,7 @@ BENCHMARK(ReadFiles)->Unit(benchmark::kMillisecond);
 void SplitIntoRows(benchmark::State& state) {
   ContentReport report;
   const ContentFiles files = ReadContentFiles(ShippedContent(), report);
+  if (files.masterData.empty()) state.SkipWithError("no tables");
   for (auto _ : state) {
     for (const ContentFile& file : files.masterData) benchmark::DoNotOptimize(ReadTable(file, report));
     for (const auto& translation : files.translations)

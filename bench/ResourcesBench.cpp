@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <numeric>
+
 #include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
@@ -9,7 +11,14 @@ namespace {
 
 void Regeneration(benchmark::State& state) {
   LateGame game;
+  for (const Resource* resource : game->resources->List())
+    if (resource->Regen() > 0) game->S.current_resource[resource->kind] = 0;
+  const auto stock = [&] {
+    return std::accumulate(game->S.current_resource.begin(), game->S.current_resource.end(), 0.0);
+  };
+  const double before = stock();
   for (auto _ : state) game->resources->GetProgress(0.02);
+  if (!(stock() > before)) state.SkipWithError("nothing has grown");
 }
 BENCHMARK(Regeneration);
 
@@ -27,7 +36,7 @@ void TwoHundredPrices(benchmark::State& state) {
   for (auto _ : state) {
     for (const DealingList& price : prices) payable += price.CanPurchase(*game, 1);
   }
-  benchmark::DoNotOptimize(payable);
+  if (payable == 0) state.SkipWithError("nothing can be paid");
 }
 BENCHMARK(TwoHundredPrices)->Unit(benchmark::kMicrosecond);
 

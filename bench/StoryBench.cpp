@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+
 #include "game/Main.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
@@ -10,6 +12,10 @@ namespace {
 // All steps are asked whether they have to appear or to go.
 void ReleaseStepOfTheWholeStory(benchmark::State& state) {
   LateGame game;
+  const auto ahead = std::ranges::count_if(game->upgradeActions->List(),
+                                           [](const UpgradeAction* step) { return !step->IsCompleted(); });
+  if (ahead == 0) state.SkipWithError("the story is over");
+  state.counters["ahead"] = static_cast<double>(ahead);
   for (auto _ : state) game->upgradeActions->ExecuteUpgradeActionsFixedUpdate();
 }
 BENCHMARK(ReleaseStepOfTheWholeStory)->Unit(benchmark::kMicrosecond);
