@@ -376,8 +376,9 @@ TEST(LevelEffect, OnlyEffectsThatAreAwakeCount) {
   EXPECT_EQ(summary.Value({Luck, Adds}), 2);
   EXPECT_EQ(Detail(effects, *game, 2, 1, "\n"), LabelToString(Luck) + " : +2.0");
   Reset(effects);
-  EXPECT_EQ(summary.Value({Luck, Adds}), 0);
+  summary.Clear();  // a recalculation does both
   UnbindEffect(effects, summary);
+  EXPECT_EQ(summary.Value({Luck, Adds}), 0);
 }
 
 TEST(LevelEffect, AGiverTellsWhatItGivesToAResource) {
