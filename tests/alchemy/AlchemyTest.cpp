@@ -275,6 +275,20 @@ TEST(Alchemy, ClosingTheGameBeforeTheChoiceOrDuringTheOfferLosesNothing) {
   EXPECT_NEAR(game.pot().RemainTime(), 72000, 10);
 }
 
+TEST(Alchemy, ALifeThatEndsWhileAnOrbWaitsStillFillsThePotForTheNext) {
+  Alchemist game;
+  game.Put(ResourceKind::flower, 1e7);
+  game.transmutation().FirstTransmute();
+  ASSERT_TRUE(game.transmutation().HasNewOrb());
+  game.stock(ResourceKind::weed).SetValue(6);
+  SwitchOption(*game, OptionKind::addAllIngredientsWhenReincarnate, true);
+  game->reincarnation->DoDeepAscend();
+  game.Play(0.2);
+  EXPECT_TRUE(game.transmutation().HasNewOrb());
+  EXPECT_EQ(game.pot().GetIngredient(ResourceKind::flower), 0);
+  EXPECT_EQ(game.pot().GetIngredient(ResourceKind::weed), 6);
+}
+
 TEST(Alchemy, AfterADayThePotIsReadyAndHoldsWhatWasOwnedAndEarned) {
   Alchemist game;
   game.Play(11);

@@ -1,6 +1,8 @@
 #include "game/alchemy/Alchemy.h"
 
 #include "game/Main.h"
+#include "game/settings/Option.h"
+#include "kinds/generated/OptionKind.h"
 
 Alchemy::Alchemy(Main& main)
     : pot(main),
@@ -13,5 +15,9 @@ Alchemy::Alchemy(Main& main)
   main.atStart.Add("alchemy", [this] {
     transmutation.ResetIfUnderTransmutation();
     templates.Start();
+  });
+  main.beforeReincarnation.Add("the pot's last ingredients", [this, &main] {
+    transmutation.ResetIfUnderTransmutation();  // first: it empties the pot
+    if (IsOn(main, OptionKind::addAllIngredientsWhenReincarnate)) pot.ForceAddAll();
   });
 }

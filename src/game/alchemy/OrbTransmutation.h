@@ -18,7 +18,7 @@ class OrbTransmutation {
 
   OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts);
   OrbTransmutation(const OrbTransmutation&) = delete;
-  // A transmutation that the last session left open ends. Its waiting orb is kept.
+  // Ends a transmutation that the player leaves open with his life or with the game. Its waiting orb is kept.
   void ResetIfUnderTransmutation();
 
   CanFirstTransmuteState State() const;  // of the pot

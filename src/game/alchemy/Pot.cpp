@@ -11,10 +11,8 @@
 #include "game/pages/ReadElement.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
-#include "game/settings/Option.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/ReadKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
@@ -61,9 +59,6 @@ Pot::Pot(Main& main) : _main(main) {
     _main.diffRecorder->ResetOngoingDiff();  // moving a stock earns nothing, so it must not be multiplied
   });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
-  main.beforeReincarnation.Add("the pot's last ingredients", [this] {
-    if (IsOn(_main, OptionKind::addAllIngredientsWhenReincarnate)) ForceAddAll();
-  });
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);
   dot.ToDismissNotRead = [&main] { return !main.SR.released_element[ElementKind::alchemy]; };
