@@ -119,6 +119,29 @@ TEST_F(PartyTemplateTest, AQueueChangesThePartyAndPassesOverAnEmptyOne) {
   EXPECT_THAT(Members(), ElementsAre(You, slime));
 }
 
+TEST_F(PartyTemplateTest, AQueueThatComesByAgainLeavesTheFightAlone) {
+  Send({You, slime, bird});
+  game->S.currentPartyEquipments = {1, 2, 3};
+  Kept().OverrideTemplate(0);
+  game->allies->squadOf = [](AllyId ally) {
+    return ally == slime ? std::optional<std::string>("a squad") : std::nullopt;
+  };
+  Queue& queue = (*game->sloth)[DomainQueue::OtherQueue];
+  queue.Add(NewCell({SlothKind::partyTemplate, 0}));
+  queue.SetEnabled(true);
+  game.Play(0.5);
+  EXPECT_THAT(Members(), ElementsAre(You, bird));
+
+  int changes = 0;
+  game->party->changed.ConnectForever([&] { ++changes; });
+  game.Play(2);
+  EXPECT_EQ(changes, 0);
+  game->S.currentPartyEquipments[1] = 0;
+  game.Play(0.5);
+  EXPECT_GT(changes, 0);
+  EXPECT_EQ(game->S.currentPartyEquipments[1], 3);
+}
+
 TEST_F(PartyTemplateTest, ItsTooltipTellsWhatThisLifeKnows) {
   EXPECT_EQ(Kept().Description(0), "");
   Send({You, slime});

@@ -55,8 +55,9 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
   std::string Info() const override { return _templates.Description(Id().Index); }
 
  protected:
+  // Another party begins the fight anew. A queue that comes by ten times a second must not.
   bool ExecuteUniqueAction() override {
-    _templates.Switch(Id().Index);
+    if (!_templates.IsCurrent(Id().Index)) _templates.Switch(Id().Index);
     return true;
   }
 
@@ -185,8 +186,13 @@ void PartyTemplates::Switch(int index) {
 
 void PartyTemplates::OverrideTemplate(int index) {
   if (!IsActive(index)) return;
-  PartyTemplateSave now;
+  PartyTemplateSave now = CurrentParty();
   now._Name = Name(index);
+  Get(index) = std::move(now);
+}
+
+PartyTemplateSave PartyTemplates::CurrentParty() const {
+  PartyTemplateSave now;
   now._Title = _main.S.currentTitle;
   const auto wornAt = [](const std::vector<int>& worn, size_t place) {
     return place < worn.size() ? worn[place] : 0;
@@ -200,7 +206,23 @@ void PartyTemplates::OverrideTemplate(int index) {
     now.EquipmentKind[to] = EquipmentId(wornAt(_main.S.currentPartyEquipments, place));
     now.UniqueEquipmentIDs[to] = wornAt(_main.S.currentPartyUniqueEquipments, place);
   }
-  Get(index) = std::move(now);
+  return now;
+}
+
+bool PartyTemplates::IsCurrent(int index) const {
+  const PartyTemplateSave &kept = Get(index), now = CurrentParty();
+  int place = 0;
+  for (int from = 0; from < kept.AllyKinds.Count(); ++from) {
+    const AllyId ally = kept.AllyKinds[from];
+    if (ally == AllyId() || !_main.S.obtained_ally[ally] || _main.allies->SquadOf(ally)) continue;
+    const int find = kept.UniqueEquipmentIDs[from];
+    if (now.AllyKinds[place] != ally || now.SkillKinds[place] != kept.SkillKinds[from] ||
+        now.EquipmentKind[place] != kept.EquipmentKind[from] ||
+        now.UniqueEquipmentIDs[place] != (_main.S.uniqueEquipmentSave.dic.contains(find) ? find : 0))
+      return false;
+    ++place;
+  }
+  return place == std::ssize(_main.party->Members()) && now._Title == kept._Title;
 }
 
 void PartyTemplates::ChangeName(int index, const std::string& name) {

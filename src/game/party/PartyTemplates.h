@@ -25,11 +25,13 @@ class PartyTemplates {
   bool Includes(AllyId ally) const;          // in any of them
 
   void Switch(int index);            // leaves out members who are away
+  bool IsCurrent(int index) const;   // a switch would change nothing
   void OverrideTemplate(int index);  // saves the current party
   void ChangeName(int index, const std::string& name);
 
  private:
   PartyTemplateSave& Get(int index) const;
+  PartyTemplateSave CurrentParty() const;  // without a name
 
   Main& _main;
 };
