@@ -19,8 +19,6 @@
 #include "ui/model/Markup.h"
 #include "ui/settings/OptionList.h"
 
-namespace {}  // namespace
-
 QString TableText(std::string lines) {
   const auto replace = [&](std::string_view text, std::string_view by) {
     for (size_t at = 0; (at = lines.find(text, at)) != lines.npos;) lines.replace(at, text.size(), by);
