@@ -21,6 +21,7 @@
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
+#include "game/story/FlagContainer.h"
 #include "support/Folders.h"
 #include "support/Game.h"
 
@@ -66,6 +67,25 @@ TEST(ShippedContent, CanAllBeReached) {
     if (gaps.empty()) break;
   }
   EXPECT_TRUE(gaps.empty()) << fmt::format("{}", fmt::join(gaps, "\n"));
+}
+
+// When a queue has taken a step it goes on with the next of the story, and never chooses for the player.
+TEST(ShippedContent, HandsQueuesOnlyWhatFollows) {
+  Game game;
+  const MasterData& data = *game.process->masterData;
+  Lines wrong;
+  for (const UpgradeActionMasterData& step : data.upgrades) {
+    const UpgradeActionMasterData* const next = data.upgrades[step.nextResearvedIdOnSloth];
+    if (step.nextResearvedIdOnSloth == UpgradeId()) continue;
+    std::vector<Lack> lacks;
+    for (const ConditionPtr& way : next->requireCondition.GetContents()) way->AddLacks(*game, lacks);
+    const bool follows = std::ranges::any_of(lacks, [&](const Lack& lack) {
+      return lack.kind == Lack::Kind::Step && lack.order == step.kind.Order;
+    });
+    if (!follows || next->HasConfirmationWindow || !game->flags->EventsToLock(next->kind).empty())
+      wrong.push_back(WritersName(*game, step.kind) + " > " + WritersName(*game, next->kind));
+  }
+  EXPECT_TRUE(wrong.empty()) << fmt::format("{}", fmt::join(wrong, "\n"));
 }
 
 // A resource is of use if it pays for something, opens something, or has an effect. Nearly all can go into

@@ -1,5 +1,7 @@
 #include "playthrough/Chronicle.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -21,6 +23,7 @@ using namespace autoplay;
 namespace {
 
 constexpr double ShortestWait = 3 * Minute;  // that is worth telling
+constexpr double FirstQuarter = 15 * Minute;
 
 double HardestFoes(const Main& main, const Mind& mind) {
   const double strength = PartyStrength(main);
@@ -65,6 +68,7 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
     lives.push_back({life, life > 1 ? TableName(main, main.S.currentVarnel) : "no scenario"});
     if (life > 1 && main.S.hardmodeSave_true.currentHardmode.Order != 0)
       lives.back().scenario += ", " + TableName(main, main.S.hardmodeSave_true.currentHardmode);
+    lives.back().begin = now;
     _begun.clear();
   }
   std::vector<int> firsts;
@@ -72,8 +76,11 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
   for (const Chapters::Chapter& chapter : chapters.List()) {
     if (_begun.contains(chapter.number) || !chapter.begins.AnyAreTrue(main, false)) continue;
     _begun.insert(chapter.number);
-    if (_everBegun.insert(chapter.number).second) firsts.push_back(chapter.number);
-    if (chapter.Planned("Hours") > 0) current = chapter.number;  // else it runs beside the others
+    const bool isNew = _everBegun.insert(chapter.number).second;
+    if (isNew) firsts.push_back(chapter.number);
+    if (!(chapter.Planned("Hours") > 0)) continue;  // it runs beside the others
+    current = chapter.number;
+    if (isNew) lives.back().oldChapters = now - lives.back().begin;
   }
   // What is told only once has begun in every later life.
   if (isReborn) current = chapters.List().front().number;
@@ -97,6 +104,7 @@ void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
   }
   if (deed.isNews) {
     ++stretch.news;
+    if (deed.second - lives.back().begin < FirstQuarter) lives.back().news.push_back(name);
     if (deed.second > _lastNews) stretch.newsGaps.push_back(deed.second - _lastNews);
     _lastNews = deed.second;
   }
@@ -149,6 +157,25 @@ void Chronicle::NoteSample(const Main& main, const Mind& mind) {
   }
   if (!std::isfinite(PartyStrength(main))) brokenNumbers.insert("the party's strength");
   if (!std::isfinite(main.S.talentFactor)) brokenNumbers.insert("talent");
+}
+
+std::vector<std::string> Chronicle::WhatIsSlow() const {
+  std::vector<std::string> faults;
+  const auto hours = [](double seconds) { return fmt::format("{:.2f} h", seconds / Hour); };
+  if (lives.front().number != 1) return faults;  // he began with a save, and what is new isn't known
+  const Life* before = nullptr;
+  for (const Life& life : lives) {
+    if (life.oldChapters == 0) continue;  // it has only just begun, or tells nothing new
+    if (life.news.empty())
+      faults.push_back(fmt::format("Life {} shows nothing new in its first quarter of an hour", life.number));
+    const double most = !before ? Never : before->number == 1 ? before->oldChapters / 3 : before->oldChapters;
+    if (before && life.oldChapters >= most)
+      faults.push_back(fmt::format("Life {} is slow: {} for the old chapters, after {} in life {}",
+                                   life.number, hours(life.oldChapters), hours(before->oldChapters),
+                                   before->number));
+    before = &life;
+  }
+  return faults;
 }
 
 void Chronicle::Finish(Main& main, const AutoPlayer& player) {

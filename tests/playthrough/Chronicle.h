@@ -39,6 +39,9 @@ class Chronicle {
     std::string scenario, ending;
     std::vector<std::string> choices;
     std::map<int, double> secondsForChapter;  // each wait counts for the chapter whose row ended it
+    double begin = 0;
+    double oldChapters = 0;         // until the chapter began that is new in this life; 0: none did
+    std::vector<std::string> news;  // of its first quarter of an hour
   };
 
   explicit Chronicle(const Chapters& a_chapters) : chapters(a_chapters) {}
@@ -54,6 +57,10 @@ class Chronicle {
   std::map<int, std::map<std::string, std::vector<std::string>>> neverMet;
   std::vector<std::string> mainRoadNotTaken;  // steps that lead on, were on offer, and were left
   std::set<std::string> brokenNumbers;
+
+  // Each life has to be through the old chapters faster than the one before, the second in a third of the
+  // first one's time, and has to show something new at once. Tells what isn't so.
+  std::vector<std::string> WhatIsSlow() const;
 
  private:
   std::vector<int> NoteChapters(const Main& main, double now);

@@ -12,8 +12,8 @@ const char* const Options::Usage =
 
 quellmar_playthrough [option]...
   --seed N          his choices, his hours and the game's luck (1)
-  --lives N         ends with the ending of life N (9); the next life is begun, to see that it can be.
-                    Once he has seen every ending, each life is a hard mode of another family
+  --lives N         ends with the ending of life N (19); the next life is begun, to see that it can be.
+                    Nine tell the story; then each life is a hard mode of another family, of which there are ten
   --until N|STEP    ends when chapter N begins, or when the step is taken
   --hours H         ends after so many hours at the screen
   --patience H      he is stuck after so many hours at the screen without progress (5)

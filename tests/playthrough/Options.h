@@ -14,7 +14,8 @@ struct Options {
   static const char* const Usage;
 
   autoplay::Manner manner{.seed = 1};
-  int lives = 9;
+  static constexpr int StoryLives = 9;
+  int lives = 19;  // and ten hard modes
   int untilChapter = 0;  // 0: none
   std::string untilStep;
   double hours = 1000, patience = 5;

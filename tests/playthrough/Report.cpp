@@ -128,6 +128,8 @@ LifeSummary Summarize(const Chronicle& chronicle, const Chronicle::Life& life) {
   summary.heading = fmt::format("Life {} ({}): {:.1f} h at the screen in {:.1f} days, {}", life.number,
                                 life.scenario, seconds / Hour, (seconds + away) / (24 * Hour),
                                 life.ending.empty() ? "no ending" : "ending " + life.ending);
+  if (life.oldChapters > 0)
+    summary.heading += fmt::format("; {} new things in its first quarter of an hour", life.news.size());
   return summary;
 }
 
@@ -150,7 +152,13 @@ std::string TextReport(const Chronicle& chronicle) {
       text += fmt::format("Longest waits:\n  {}\n", fmt::join(summary.waits, "\n  "));
     text += '\n';
   }
-  return text + Legend;
+  text += Legend;
+  if (chronicle.lives.front().number != 1) return text;
+  text += "\nHours until the last new chapter of each life began:";
+  for (const Chronicle::Life& life : chronicle.lives) {
+    if (life.oldChapters > 0) text += fmt::format(" {:.2f}", life.oldChapters / Hour);
+  }
+  return text + '\n';
 }
 
 std::string NeverMetReport(const Chronicle& chronicle) {

@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <map>
 
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -11,6 +12,8 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/party/Party.h"
 #include "game/save/SaveManager.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ResourceKind.h"
 #include "playthrough/Options.h"
 #include "playthrough/Report.h"
 #include "support/Game.h"
@@ -49,18 +52,12 @@ class Playthrough {
     Debug::SetSink(sink);
 
     for (const std::string& number : _chronicle.brokenNumbers) faults.push_back("No number: " + number);
-    if (hasArrived && HasLivedAllLives()) {
-      for (const std::string& step : _chronicle.mainRoadNotTaken)
-        faults.push_back("Main road not taken: " + step);
-      for (const VarnelInfo& scenario : _game.process->masterData->varnels) {
-        if (_game->S.clearNum_varnel[scenario.VarnelId] == 0)
-          faults.push_back("Ending not seen: " + TableName(*_game, scenario.VarnelId));
-      }
-    }
+    for (const std::string& fault : _chronicle.WhatIsSlow()) faults.push_back(fault);
+    if (hasArrived && _game->S.reincarnation_num >= Options::StoryLives) FindMissed(faults);
     const std::chrono::duration<double> took = std::chrono::steady_clock::now() - began;
     const Chronicle::Stretch& last = _chronicle.stretches.back();
     std::string outcome = fmt::format(
-        "{} in life {}, chapter {}, after {:.1f} h at the screen (seed {}, played in {:.1f} s).\n",
+        "{} in life {}, chapter {}, after {:.2f} h at the screen (seed {}, played in {:.1f} s).\n",
         hasArrived ? "Arrived" : "STUCK", last.life, last.chapter, player.Seconds() / Hour,
         _options.manner.seed, took.count());
     if (!hasArrived || player.Seconds() >= _options.hours * Hour)
@@ -90,7 +87,27 @@ class Playthrough {
            (_untilStep && _game->SR.clearNum_upgrade[*_untilStep] > 0);
   }
 
-  bool HasLivedAllLives() { return _game->S.reincarnation_num >= Options().lives; }
+  // What somebody should have seen who has lived so many lives.
+  void FindMissed(std::vector<std::string>& faults) {
+    const MasterData& content = *_game.process->masterData;
+    const Save& S = _game->S;
+    for (const std::string& step : _chronicle.mainRoadNotTaken)
+      faults.push_back("Main road not taken: " + step);
+    for (const VarnelInfo& scenario : content.varnels) {
+      if (S.clearNum_varnel[scenario.VarnelId] == 0)
+        faults.push_back("Ending not seen: " + TableName(*_game, scenario.VarnelId));
+    }
+    std::map<std::string, int> clears;  // by family: its modes go by the same name
+    for (const HardmodeMasterData& mode : content.hardmodes) {
+      if (mode.kind.Order != 0) clears[Name(mode.kind)] += S.hardmodeSave_true.clearNum[mode.kind];
+    }
+    if (S.reincarnation_num < Options::StoryLives + std::ssize(clears)) return;
+    for (const auto& [family, count] : clears) {
+      if (count == 0) faults.push_back("Hard mode not cleared: " + family);
+    }
+    // Folding one by hand gives a hundredth.
+    if (S.current_resource[ResourceKind::fate] <= 0.01) faults.push_back("No destiny has become fate");
+  }
 
   void Keep(const std::string& name) {
     if (_options.saves.empty()) return;

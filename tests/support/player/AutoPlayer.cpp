@@ -50,6 +50,7 @@ void AutoPlayer::BeginLife() {
   _witness.Reset(*_game);
   _chores = {{System::SacredRitual, 0, TakeRank},
              {System::DarkRitual, 20, PerformDarkRitual},
+             {System::Queues, 2, TendQueue},
              {System::Dungeons, 0, Lineup()},
              {System::Dungeons, 15, RaiseFriends},
              {System::Habits, 45, HabitSpreader()},
@@ -166,14 +167,12 @@ void AutoPlayer::Leave(double seconds) {
   }
   Look();
   Labour(*_game, *_mind).DoForTheAbsence();
-  if (manner.Uses(System::Queues)) FillQueue(*_game, *_mind);
   NoteDeeds();
 
   _game.CloseAndOpen(seconds);
   _game.Play(1, Frame);
   _secondsAway += seconds;
   _mind->leavesAt = leavesAt;
-  if (manner.Uses(System::Queues)) ClearQueue(*_game);
   deeds.push_back(
       {Deed::Kind::Absence, ElementId(), std::to_string(std::lround(seconds / Hour)) + " h", Seconds()});
   NoteDeeds();

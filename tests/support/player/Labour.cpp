@@ -17,7 +17,6 @@
 namespace autoplay {
 namespace {
 
-constexpr int ClicksPerTurn = 8;
 constexpr int LongestChain = 7;
 constexpr size_t WishesInMind = 8;  // beyond these he looks only for something to do with the hero
 

@@ -60,18 +60,20 @@ const Mode* NextHardMode(const Main& main) {
   return next == open.end() ? nullptr : *next;
 }
 
-// Without a scenario, if the endings that are left can't be chosen yet.
+// The scenario that he has finished least often: one whose ending he hasn't seen, if it is open yet.
 void ChooseNextLife(Main& main) {
+  const Varnel* next = nullptr;
   bool hasSeenAll = true;
   for (const Varnel& scenario : main.scenarios->List()) {
-    if (scenario.ClearNum() > 0) continue;
-    if (main.selectNextVarnel->CanSelect(scenario.info.VarnelId))
-      return main.selectNextVarnel->Select(scenario.info.VarnelId);
-    hasSeenAll = false;
+    hasSeenAll = hasSeenAll && scenario.ClearNum() > 0;
+    if (!main.selectNextVarnel->CanSelect(scenario.info.VarnelId)) continue;
+    if (!next || scenario.ClearNum() < next->ClearNum()) next = &scenario;
   }
   if (const Mode* const mode = hasSeenAll ? NextHardMode(main) : nullptr) {
     main.hardModeRoot->Reserve(mode->data.kind);
     main.selectNextVarnel->Select(mode->data.varnelKind);
+  } else if (next) {
+    main.selectNextVarnel->Select(next->info.VarnelId);
   }
 }
 

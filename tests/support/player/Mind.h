@@ -10,6 +10,7 @@
 namespace autoplay {
 
 constexpr double SecondsPerTurn = 2;
+constexpr int ClicksPerTurn = 8;  // where he needn't think
 
 // All that the player has in his head during one life. Ways and wishes point into the running game, and are
 // found anew at the start of each turn.

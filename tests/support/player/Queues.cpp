@@ -10,23 +10,31 @@
 
 namespace autoplay {
 
-void FillQueue(Main& main, const Mind& mind) {
-  if (!main.sloth->IsReleased()) return;
+bool TendQueue(Main& main, Mind& mind) {
+  Sloth& sloth = *main.sloth;
+  if (!sloth.IsReleased()) return false;
+  Queue& queue = sloth[DomainQueue::OtherQueue];
+  int clicksLeft = ClicksPerTurn / 2;
+  for (const CellSetting& line : std::vector(queue.Cells())) {
+    if (clicksLeft == 0) return true;
+    if (sloth.Get(line.SlothId)->Available()) continue;
+    main.slothEditor->Remove(line.CellId);
+    --clicksLeft;
+  }
   for (const Wish& wish : mind.wishes.List()) {
-    if (wish.kind != Wish::Kind::Step || !main.sloth->CanAdd()) continue;
+    if (clicksLeft == 0 || !sloth.CanAdd()) break;
+    if (wish.kind != Wish::Kind::Step) continue;
     const UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(wish.about.Order));
     const bool isChoice = step.data.HasConfirmationWindow || !main.flags->EventsToLock(step.Kind()).empty();
-    if (const auto line = SlothIdOf(wish.about); line && step.CanAutomate() && !isChoice)
-      main.slothEditor->Add(*line);
+    const auto line = SlothIdOf(wish.about);
+    if (isChoice || !step.CanAutomate() || sloth.FindCell(*line)) continue;
+    main.slothEditor->Add(*line);
+    --clicksLeft;
   }
-  Queue& queue = (*main.sloth)[DomainQueue::OtherQueue];
+  queue.SetEnableSkip(true);
+  queue.SetEnableLoop(true);
   queue.SetEnabled(!queue.Cells().empty());
-}
-
-void ClearQueue(Main& main) {
-  Queue& queue = (*main.sloth)[DomainQueue::OtherQueue];
-  queue.SetEnabled(false);
-  for (const CellSetting& cell : std::vector(queue.Cells())) main.slothEditor->Remove(cell.CellId);
+  return clicksLeft < ClicksPerTurn / 2;
 }
 
 }  // namespace autoplay

@@ -4,9 +4,8 @@
 
 namespace autoplay {
 
-// At the screen he is faster by hand. For the time away he writes the steps that he knows into the queue,
-// and wipes it when he is back.
-void FillQueue(Main& main, const Mind& mind);
-void ClearQueue(Main& main);
+// From the second life on the queue takes the steps that he knows. He strikes out the lines that are done and
+// writes down the next ones, the most urgent first, and never a choice. True: he has clicked.
+bool TendQueue(Main& main, Mind& mind);
 
 }  // namespace autoplay
