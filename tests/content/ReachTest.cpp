@@ -73,15 +73,21 @@ TEST(ShippedContent, CanAllBeReached) {
 TEST(ShippedContent, HandsQueuesOnlyWhatFollows) {
   Game game;
   const MasterData& data = *game.process->masterData;
+  const auto countLacks = [&](const ConditionList& ways) {
+    std::vector<Lack> lacks;
+    for (const ConditionPtr& way : ways.GetContents()) {
+      if (!way->IsMet(*game)) way->AddLacks(*game, lacks);
+    }
+    return lacks.size();
+  };
   Lines wrong;
   for (const UpgradeActionMasterData& step : data.upgrades) {
-    const UpgradeActionMasterData* const next = data.upgrades[step.nextResearvedIdOnSloth];
     if (step.nextResearvedIdOnSloth == UpgradeId()) continue;
-    std::vector<Lack> lacks;
-    for (const ConditionPtr& way : next->requireCondition.GetContents()) way->AddLacks(*game, lacks);
-    const bool follows = std::ranges::any_of(lacks, [&](const Lack& lack) {
-      return lack.kind == Lack::Kind::Step && lack.order == step.kind.Order;
-    });
+    const UpgradeActionMasterData* const next = data.upgrades[step.nextResearvedIdOnSloth];
+    const size_t before = countLacks(next->requireCondition);
+    game->SR.clearNum_upgrade[step.kind] = step.MaxClearNum;
+    const bool follows = countLacks(next->requireCondition) < before;
+    game->SR.clearNum_upgrade[step.kind] = 0;
     if (!follows || next->HasConfirmationWindow || !game->flags->EventsToLock(next->kind).empty())
       wrong.push_back(WritersName(*game, step.kind) + " > " + WritersName(*game, next->kind));
   }

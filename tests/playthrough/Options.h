@@ -15,7 +15,7 @@ struct Options {
 
   autoplay::Manner manner{.seed = 1};
   static constexpr int StoryLives = 9;
-  int lives = 19;  // and ten hard modes
+  int lives = 19;        // and ten hard modes
   int untilChapter = 0;  // 0: none
   std::string untilStep;
   double hours = 1000, patience = 5;

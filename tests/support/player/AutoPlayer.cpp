@@ -38,6 +38,21 @@ void CloseWindows(Main& main) {
   if (!main.windows.Open().empty()) main.windows.Confirm(main.windows.Open().back().id);
 }
 
+// He has done it before, and needn't read it.
+bool IsKnown(const Main& main, const Wish& wish) {
+  const int order = wish.about.Order;
+  switch (wish.kind) {
+    case Wish::Kind::Step:
+      return main.S.clearNum_upgrade[UpgradeId(order)] > 1;
+    case Wish::Kind::Obstacle:
+      return main.S.clearNum_dungeon[DungeonId(order)] > 0;
+    case Wish::Kind::Errand:
+      return main.S.clearNum_instant[InstantId(order)] > 1;
+    default:
+      return false;
+  }
+}
+
 }  // namespace
 
 AutoPlayer::AutoPlayer(Game& game, Manner a_manner) : manner(std::move(a_manner)), _game(game) {
@@ -107,8 +122,7 @@ double AutoPlayer::TakeTurn() {
   Look();
   if (DoAChore()) return manner.isSlow ? SecondsPerTurn : SecondsPerTurn / 2;
   if (const Wish* const wish = FulfilAWish(*_game, *_mind)) {
-    const bool isKnown =
-        wish->kind == Wish::Kind::Step && _game->S.clearNum_upgrade[UpgradeId(wish->about.Order)] > 1;
+    const bool isKnown = IsKnown(*_game, *wish);
     return manner.isSlow ? SecondsPerTurn : isKnown ? SecondsPerTurn / 2 : SecondsToRead;
   }
   if (manner.Uses(System::Rebirth) && Reincarnate(*_game, *_mind)) {

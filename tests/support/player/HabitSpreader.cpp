@@ -57,6 +57,8 @@ double WorthOf(const Main& main, const Habit_Routine& routine, const Mind& mind)
     const Good good = cost.ResourceId;
     const double price = -cost.Value * factor;
     if (price > good.Limit(main) || (price > good.Owned(main) && !mind.ways.IsRenewable(good))) return 0;
+    // More room can wait for what the story lacks now.
+    if (demands.needed[good] && good.Owned(main) < demands.least[good]) return 0;
     // It may take a tenth of what comes in, and less of what he is saving up.
     const double share = price * mind.ways.SecondsEach(good) / seconds;
     const bool isSavedUp =
