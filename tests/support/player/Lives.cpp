@@ -39,8 +39,8 @@ bool HasMoreToSee(const Main& main, const Mind& mind) {
          });
 }
 
-// The mildest one that he hasn't cleared, of a family that is new to him if there is one; null: there is
-// none. The modes of a family go by the same name.
+// The first one that he hasn't cleared, of a family that is new to him if there is one; null: there is none.
+// The modes of a family go by the same name.
 const Mode* NextHardMode(const Main& main) {
   if (!main.elements->IsShown(ElementKind::hardmode)) return nullptr;
   std::vector<const Mode*> open;
@@ -54,9 +54,8 @@ const Mode* NextHardMode(const Main& main) {
       }
     }
   }
-  const auto next = std::ranges::min_element(open, {}, [&](const Mode* mode) {
-    return std::pair(clearedFamilies.contains(Name(mode->data.kind)), mode->data.initial_level);
-  });
+  const auto next = std::ranges::min_element(
+      open, {}, [&](const Mode* mode) { return clearedFamilies.contains(Name(mode->data.kind)); });
   return next == open.end() ? nullptr : *next;
 }
 
