@@ -80,7 +80,7 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
     if (isNew) firsts.push_back(chapter.number);
     if (!(chapter.Planned("Hours") > 0)) continue;  // it runs beside the others
     current = chapter.number;
-    if (isNew) lives.back().oldChapters = now - lives.back().begin;
+    if (isNew) lives.back().oldChapters = now - lives.back().begin - lives.back().newSteps;
   }
   // What is told only once has begun in every later life.
   if (isReborn) current = chapters.List().front().number;
@@ -110,7 +110,10 @@ void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
   }
   if (deed.isProgress) {
     const int owner = chapters.Of(deed.kind == Deed::Kind::Victory ? "Dungeon" : "Upgrade", name);
-    lives.back().secondsForChapter[owner > 0 ? owner : stretch.chapter] += deed.second - _lastProgress;
+    Life& life = lives.back();
+    const double wait = deed.second - std::max(_lastProgress, life.begin);
+    life.secondsForChapter[owner > 0 ? owner : stretch.chapter] += wait;
+    if (deed.isNews && life.number > 1) life.newSteps += wait;
     NoteWait(deed.second, name);
   }
 }

@@ -40,7 +40,8 @@ class Chronicle {
     std::vector<std::string> choices;
     std::map<int, double> secondsForChapter;  // each wait counts for the chapter whose row ended it
     double begin = 0;
-    double oldChapters = 0;         // until the chapter began that is new in this life; 0: none did
+    double newSteps = 0;            // seconds that went into what he had never done, in the later lives
+    double oldChapters = 0;         // the others, until the chapter began that is new; 0: none did
     std::vector<std::string> news;  // of its first quarter of an hour
   };
 
