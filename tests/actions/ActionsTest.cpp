@@ -253,7 +253,7 @@ TEST(InstantActions, TheFirstClickOfTheGame) {
   EXPECT_EQ(game->S.current_resource[ResourceKind::exp], 1);
   EXPECT_FALSE(getUp.CanClick());  // all his courage is gone
   EXPECT_EQ(game->S.clearNum_instant[InstantKind::get_motivated], 1);
-  EXPECT_THAT(game.Notes(), testing::HasSubstr("[ Unlock ] Get up (Action)"));
+  EXPECT_THAT(game.Notes(), testing::HasSubstr("[ Unlock ] Get up (Main)"));
 }
 
 TEST(InstantActions, UseAllBuysWhatPurseRoomAndOptionAllow) {

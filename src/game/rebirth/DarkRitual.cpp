@@ -183,12 +183,12 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   for (const auto& loss : losses) gone.push_back(loss());
   stays.push_back(Name(Word("allElse")));
 
-  const auto talent = [this](double later) {
-    return _main.numbers.tDigit(TalentSoonest(later), {.decimal_point = 1});
-  };
+  const auto talent = [this](double value) { return _main.numbers.tDigit(value, {.decimal_point = 1}); };
+  const double now = _main.S.talentFactor, next = TalentSoonest();
   return {Name(Word("willBeGone")), JoinIfNotEmpty(::Name(Word("comma")), gone), Name(Word("willStay")),
           JoinIfNotEmpty(::Name(Word("comma")), stays),
-          Sentence(Word("talentByWaiting"), talent(0), talent(Hour), talent(Day))};
+          Sentence(next < now ? Word("talentFalls") : Word("talentRises"), talent(now), talent(next)) + "\n" +
+              Sentence(Word("talentByWaiting"), talent(TalentSoonest(Hour)), talent(TalentSoonest(Day)))};
 }
 
 std::string DarkRitual::Outlook() const {

@@ -110,6 +110,7 @@ Item {
                 height: potHeading.height - 8
                 spacing: 8
                 Gauge {
+                    visible: page.pot.cooling
                     width: 120
                     height: 4
                     anchors.verticalCenter: parent.verticalCenter
@@ -117,7 +118,7 @@ Item {
                     color: Theme.stream
                     track: Theme.grayToBlack
                 }
-                Figure { objectName: "cooldown"; text: page.pot.remainingTime; color: page.pot.cooling ? Theme.generalBlack : Theme.faded }
+                Figure { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
                 HelpMark { objectName: "helpPot"; screen: page.screen; section: "alchemy_pot" }
             }
         }

@@ -92,6 +92,18 @@ BattlePage::Flying* BattlePage::FlyingOff(const BattleUnit& unit) {
   return nullptr;
 }
 
+// Units of later runs can lie at the same address: whoever has left his row takes his numbers with him.
+void BattlePage::ForgetTheGone() {
+  const BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
+  std::erase_if(_flying, [&](const auto& entry) {
+    const auto& [id, flying] = entry;
+    const bool isEnemy = id >= FirstEnemy;
+    const std::vector<BattleUnit*>& side = isEnemy ? battle.Enemies() : battle.Allies();
+    const auto place = size_t(id - (isEnemy ? FirstEnemy : FirstAlly));
+    return place >= side.size() || side[place] != flying.unit;
+  });
+}
+
 // ---- Who fights
 
 UnitRow BattlePage::Describe(const BattleUnit& unit) const {
@@ -126,7 +138,7 @@ std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int
   for (const BattleUnit* const unit : units) {
     UnitRow row = Describe(*unit);
     row.id = firstId + int(rows.size());
-    if (const auto found = _flying.find(row.id); found != _flying.end() && found->second.unit == unit) {
+    if (const auto found = _flying.find(row.id); found != _flying.end()) {
       const Flying& flying = found->second;
       const bool isHealed = flying.damage < 0;
       row.hits = flying.hits;
@@ -142,6 +154,7 @@ std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int
 
 void BattlePage::Frame() {
   const DungeonProcessor& fight = *main.dungeonProcessor;
+  ForgetTheGone();
   _allies.Set(Side(fight.unitsContainer.Allies(), FirstAlly));
   _enemies.Set(Side(fight.unitsContainer.Enemies(), FirstEnemy));
   const double rested = fight.BeginsAnew() ? fight.GetProgress() : -1;

@@ -104,6 +104,7 @@ class BattlePage : public Screen {
   std::vector<UnitRow> Side(const std::vector<BattleUnit*>& units, int firstId) const;
   UnitRow Describe(const BattleUnit& unit) const;
   Flying* FlyingOff(const BattleUnit& unit);  // null: not shown
+  void ForgetTheGone();
   std::shared_ptr<const IPopUpInfo> InfoNow(int id) const;
   void ShowLines();
 

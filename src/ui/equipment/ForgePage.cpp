@@ -181,6 +181,8 @@ QVariantMap ForgePage::Words() const {
           {"putIn", LabelOf(OtherId(OtherKind::Put_in))},
           {"toKeep", LabelOf(KeepWords)},
           {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))},
+          {"effects", LabelOf(ElementId(ElementKind::additional_effect))},
+          {"notForged", LabelOf(Word("notForged"))},
           {"forge", LabelOf(OtherId(OtherKind::Forge))},
           {"levelUp", LabelOf(OtherId(OtherKind::LevelUp))},
           {"reroll", LabelOf(OtherId(OtherKind::Reroll))},

@@ -116,6 +116,13 @@ Item {
         }
     }
 
+    Caption {
+        visible: !Theme.phone && !page.screen.several && view.count > 0
+        x: page.buttonsAt - 154 - width  // over the signs
+        y: heading.y + (heading.height - Theme.headingHeight) / 2
+        text: page.words.effects
+    }
+
     component Step: LineButton {
         required property int part
 
@@ -140,6 +147,14 @@ Item {
             selected: screen.selected >= thing && screen.selected < thing + screen.parts
 
             PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
+            Label {
+                visible: !line.row.made
+                x: line.gaugeAt
+                height: parent.height
+                text: page.words.notForged
+                font.pixelSize: Theme.noteSize
+                color: Theme.faded
+            }
             Step {
                 id: raise
                 line: line

@@ -183,6 +183,7 @@ QVariantMap UniqueEquipmentPage::Words() const {
           {"shards", LabelOf(ResourceId(ResourceKind::ePoint3))},
           {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))},
           {"rename", LabelOf(OtherId(OtherKind::Edit_Name))},
+          {"getPowder", LabelOf(Word("getPowder"))},
           {"dismantle", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))},
           {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
           {"close", LabelOf(OtherId(OtherKind::Close))}};

@@ -9,7 +9,8 @@ Item {
     readonly property var words: screen.words
     readonly property bool open: screen.skills.title
     readonly property int buttonCell: Theme.phone ? 112 : 92
-    readonly property real toolsAt: width - 2 * buttonCell - (Theme.phone ? 0 : 26)
+    readonly property int apart: 20  // before the button that destroys
+    readonly property real toolsAt: width - 2 * buttonCell - (Theme.phone ? 0 : 26) - apart
 
     objectName: "uniqueEquipment"
 
@@ -120,6 +121,8 @@ Item {
             }
         }
     }
+
+    Hint { under: skills; text: page.words.getPowder }
 
     // The inventory
 

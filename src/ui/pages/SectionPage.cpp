@@ -1,10 +1,33 @@
 #include "ui/pages/SectionPage.h"
 
+#include <array>
+#include <string_view>
+#include <utility>
+
 #include "engine/Text.h"
 #include "game/pages/GeneralSection.h"
 #include "game/texts/Texts.h"
 #include "ui/model/Markup.h"
 #include "ui/window/Hotkeys.h"
+
+namespace {
+
+// The breakdowns are set around the middle of a page. Here they are a table under a bold heading.
+std::string InTables(std::string text) {
+  constexpr std::array<std::pair<std::string_view, std::string_view>, 5> changes{
+      {{"<align=center>[ ", "<b>"},
+       {" ]</align>", "</b>"},
+       {"<align=right><margin-right=50%>", ""},
+       {"<line-height=0.001></align>\n<align=left><margin-right=0><pos=50%> : ", "<indent=40%>"},
+       {"</pos><line-height=1em></align>", "</indent>"}}};
+  for (const auto& [from, to] : changes) {
+    for (size_t at = 0; (at = text.find(from, at)) != text.npos; at += to.size())
+      text.replace(at, from.size(), to);
+  }
+  return text;
+}
+
+}  // namespace
 
 SectionPage::SectionPage(Main& shown, GeneralSection& section, OtherId name)
     : Screen(shown), _section(section), _name(LabelText(Name(name))) {}
@@ -26,7 +49,7 @@ void SectionPage::Refresh() {
     _title = LabelText(part.Title);
     std::vector<ProseRow> words;
     if (part.Explanation) {
-      const std::string text = part.Explanation();
+      const std::string text = InTables(part.Explanation());
       for (const std::string_view paragraph : Split(text, "\n\n")) {
         words.push_back({int64_t(words.size()), ProseText(paragraph)});
       }

@@ -36,6 +36,7 @@ void RitualPage::Refresh() {
   _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};
   _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
   _talentByWaiting = ProseText(prospect.talentByWaiting);
+  _talentFalls = circle.TalentSoonest() < main.S.talentFactor;
   _talent = TableText(circle.TalentText() + "\n" + circle.FactorsText());
   emit changed();
 }

@@ -17,7 +17,8 @@ class RitualPage : public Screen {
   Q_PROPERTY(QVariantMap gone MEMBER _gone NOTIFY changed)  // a label and its text
   Q_PROPERTY(QVariantMap stays MEMBER _stays NOTIFY changed)
   Q_PROPERTY(QString talentByWaiting MEMBER _talentByWaiting NOTIFY changed)
-  Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)  // now and after, and what it is made of
+  Q_PROPERTY(bool talentFalls MEMBER _talentFalls NOTIFY changed)  // the hero has more than he would get
+  Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)         // now and after, and what it is made of
 
  public:
   explicit RitualPage(Main& shown);
@@ -36,7 +37,7 @@ class RitualPage : public Screen {
 
   Church* const _church;
   const QString _title;
-  bool _known = false, _ready = false;
+  bool _known = false, _ready = false, _talentFalls = false;
   double _water = 0;
   QString _wait, _talentByWaiting, _talent;
   QVariantMap _gone, _stays;

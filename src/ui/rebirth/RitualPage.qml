@@ -51,7 +51,10 @@ Item {
             Column {
                 width: parent.width - 10
                 spacing: 3
-                Words { text: page.screen.talentByWaiting }
+                Words {
+                    text: page.screen.talentByWaiting
+                    color: page.screen.talentFalls ? Theme.ember : Theme.generalBlack
+                }
                 Item { width: 1; height: 3 }
                 Label { text: page.screen.gone.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.ember }
                 Words { objectName: "gone"; text: page.screen.gone.text ?? "" }
@@ -69,7 +72,8 @@ Item {
             text: page.screen.title
             anchors { bottom: parent.bottom; bottomMargin: 4 }
             blocked: !page.screen.ready
-            committing: page.screen.ready && !page.screen.church.ready  // a rank that is due comes first
+            // A rank that is due comes first, and who would lose talent had better wait.
+            committing: page.screen.ready && !page.screen.church.ready && !page.screen.talentFalls
             Keys.onUpPressed: prospect.scroll(-40)
             Keys.onDownPressed: prospect.scroll(40)
         }

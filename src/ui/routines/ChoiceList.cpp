@@ -6,7 +6,6 @@
 #include "game/pages/Pins.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
-#include "game/settings/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
@@ -15,10 +14,9 @@ ChoiceList::ChoiceList(Main& shown, const std::string& title, const char* icon, 
     : ListScreen(shown), _title(LabelText(title)), _icon(icon), _button(std::move(button)) {}
 
 ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
-  const std::string& words = Description(routine.kind);
   return {.id = routine.kind.Order,
           .name = LabelText(Name(routine.kind)),
-          .words = LabelText(IsMobile(main.process) ? FirstSentence(words) : words),
+          .words = LabelText(FirstSentence(Description(routine.kind))),
           .level = LabelText(routine.LevelText()),
           .pinned = PinPlace(main, routine.kind) >= 0,
           .isOn = routine.IsOn()};

@@ -8,7 +8,6 @@
 #include "game/routines/Habits.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/Routines.h"
-#include "game/settings/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -46,26 +45,24 @@ HabitList::HabitList(Main& shown, const std::string& title, const char* icon,
 
 void HabitList::Refresh() {
   std::vector<HabitRow> rows;
-  const auto words = [isSmall = IsMobile(main.process)](const std::string& text) {
-    return LabelText(isSmall ? FirstSentence(text) : text);
-  };
   for (const Habit_Routine* routine : _routines) {
     if (!routine->IsShown()) continue;
     const int64_t habits = routine->AgentNum();
     const bool canClick = routine->CanClick(), isCapped = routine->IsCapped(), goesOn = routine->GoesOn();
     const bool isShort = goesOn && (routine->Power(habits) * ShortestLap) > routine->CurrentMax();
-    rows.push_back({.id = routine->kind.Order,
-                    .name = LabelText(Name(routine->kind)),
-                    .words = words(canClick ? Description(routine->kind) : routine->Needs()),
-                    .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
-                    .note = LabelText(isCapped ? Name(Word("capped")) : routine->Sub_Name()),
-                    .habits = WholeNumber(main, habits),
-                    .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
-                    .running = goesOn,
-                    .locked = !canClick,
-                    .pinned = PinPlace(main, routine->kind) >= 0,
-                    .canSend = canClick && main.habits->RemainNum() > 0,
-                    .canCall = routine->AgentNumManually() > 0});
+    rows.push_back(
+        {.id = routine->kind.Order,
+         .name = LabelText(Name(routine->kind)),
+         .words = LabelText(canClick ? FirstSentence(Description(routine->kind)) : routine->Needs()),
+         .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
+         .note = LabelText(isCapped ? Name(Word("capped")) : routine->Sub_Name()),
+         .habits = WholeNumber(main, habits),
+         .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
+         .running = goesOn,
+         .locked = !canClick,
+         .pinned = PinPlace(main, routine->kind) >= 0,
+         .canSend = canClick && main.habits->RemainNum() > 0,
+         .canCall = routine->AgentNumManually() > 0});
   }
   std::ranges::stable_sort(rows, std::greater(),
                            [this](const HabitRow& row) { return PinPlace(main, RoutineId(row.id)); });

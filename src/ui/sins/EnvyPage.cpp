@@ -18,7 +18,9 @@ namespace {
 // How much each thing has been envied. That is bought, and outlasts every life.
 class EnvyLevels : public ChoiceList {
  public:
-  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "deeds", "+") {}
+  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "deeds", "+") {
+    _words = ProseText(Name(Word("envyLevels")));
+  }
 
   void Refresh() override {
     const auto amount = [this](ResourceId kind) {

@@ -22,8 +22,8 @@ FocusScope {
         view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, x))
         view.contentY = Math.max(0, Math.min(view.contentHeight - view.height, y))
     }
-    function goToday() {
-        moveTo(screen.today.x * zoom - view.width / 2, screen.today.y * zoom - view.height / 2)
+    function goToday() {  // with more of the way behind than of the mist ahead
+        moveTo(screen.today.x * zoom - view.width * 0.7, screen.today.y * zoom - view.height / 2)
     }
     function point(node) {
         if (node === pointed) return
