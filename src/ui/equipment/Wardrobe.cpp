@@ -228,7 +228,9 @@ void Wardrobe::Refresh() {
 QVariantMap Wardrobe::Words() const {
   return {{"party", LabelOf(OtherId(OtherKind::Party))},
           {"clearAll", LabelOf(PopupKindId(PopupKind::clear_all_equipment))},
-          {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))},
+          {"equipment", LabelOf(OtherId(_stock->Help() == HelpSectionLabelList::second_equipment
+                                            ? OtherKind::SecondaryEquipmentList
+                                            : OtherKind::Equipment_List))},
           {"equip", LabelOf(OtherId(OtherKind::Equip))},
           {"unequip", LabelOf(OtherId(OtherKind::Unequip))},
           {"moveUp", LabelOf(Word("moveUp"))},

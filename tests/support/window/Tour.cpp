@@ -21,6 +21,7 @@
 #include "game/party/PartyScreenInfo.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
+#include "game/rebirth/Scenarios.h"
 #include "game/resources/Resources.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/SaveFormat.h"
@@ -43,6 +44,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "kinds/generated/VarnelKind.h"
 #include "ui/window/Book.h"
 #include "ui/window/Places.h"
 #include "ui/window/Window.h"
@@ -72,6 +74,8 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
   save.talentFactor = 2e14;
   save.timeFromLastAscend = 1e5;
   saveR.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 1;
+  save.clearNum_varnel[VarnelKind::varnelA] = 2;
+  for (bool& isKnown : saveR.toShowName_history) isKnown = true;
   for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat, beetle, wolf, red_slime}) {
     save.obtained_ally[each] = true;
     save.research_ally[each] = save.total_research_drop_amount[each] = 35;
@@ -272,7 +276,11 @@ void Tour::Leaves(const Look& look) {
   ::Pages& pages = *player.game().pages;
   for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) OpenAll(*section);
   for (const auto& [page, leaf] : ::Leaves()) {
-    pages.Open(page);
+    if (page == PageKind::ending) {
+      player.game().scenarios->ShowIllustration(VarnelKind::varnelA);
+    } else {
+      pages.Open(page);
+    }
     player.Wait(0.1);
     Lists(leaf.name, look);
     if (page == PageKind::statistics) {
