@@ -102,7 +102,13 @@ TEST(Rites, ThePlayerReadsWhatWillHappenKneelsAndIsBackWithTalent) {
   EXPECT_FALSE(player.Sees("confirm"));  // it would take more than it gives
 
   game.S.timeFromLastAscend = 45'000;
+  const double talent = std::exchange(game.S.talentFactor, 100);
   player.Wait(1.1);
+  EXPECT_TRUE(player.Sees("Your talent would fall"));
+  EXPECT_FALSE(player.Find("darkRitual")->property("committing").toBool());
+  game.S.talentFactor = talent;
+  player.Wait(1.1);
+  EXPECT_FALSE(player.Sees("Your talent would fall"));
   EXPECT_TRUE(player.Find("gone")->property("text").toString().contains(Text(basicSacredRitual1) + " 7"));
   EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " 7"));
   player.Picture("ritual-ready");
