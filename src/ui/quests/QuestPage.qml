@@ -174,7 +174,7 @@ Item {
             x: page.nameWidth + 50
             y: head.height
             Repeater {
-                model: [page.words.progress, page.words.reward, page.words.time]
+                model: [page.words.finds, page.words.reward, page.words.time]
                 Caption {
                     required property int index
                     required property string modelData

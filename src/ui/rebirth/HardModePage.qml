@@ -104,7 +104,13 @@ Item {
                 blocked: !page.screen.hasPrevious
                 onClicked: page.screen.previousPage()
             }
-            Label { height: reserve.height; text: page.screen.place; font.family: Theme.numberFont }
+            Label {
+                    width: 54  // its numbers move nothing
+                    height: reserve.height
+                    horizontalAlignment: Text.AlignHCenter
+                    text: page.screen.place
+                    font.family: Theme.numberFont
+                }
             Button {
                 objectName: "nextMode"
                 text: page.words.next

@@ -3,6 +3,7 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/routines/Routines.h"
+#include "game/settings/MobileUI.h"
 #include "game/sins/Envy.h"
 #include "game/sins/EnvyContent.h"
 #include "game/texts/Texts.h"
@@ -19,7 +20,7 @@ namespace {
 class EnvyLevels : public ChoiceList {
  public:
   explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "deeds", "+") {
-    _words = ProseText(Name(Word("envyLevels")));
+    if (!IsMobile(shown.process)) _words = ProseText(Name(Word("envyLevels")));  // the phone has no room
   }
 
   void Refresh() override {
