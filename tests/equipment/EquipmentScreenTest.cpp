@@ -245,7 +245,7 @@ TEST(UniqueEquipmentPage, ItemsAreUpgradedRenamedAndDismantled) {
       EXPECT_EQ(main.S.uniqueEquipmentSave.dic.size(), 3u);
       EXPECT_TRUE(main.S.uniqueEquipmentSave.dic.contains(3));
       player.Click("powders");
-      EXPECT_TRUE(player.Sees("powder : "));
+      EXPECT_TRUE(player.Sees("Powder ("));
       player.Click("confirm");
 
       player.Click(Tab(ElementKind::main_party));

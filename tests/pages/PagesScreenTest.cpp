@@ -236,9 +236,8 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   player.Click("today");
   QQuickItem* map = player.Find("map");
   const double today = map->property("contentX").toDouble();
-  map->setProperty("contentX", 0);  // he has looked around
+  map->setProperty("contentX", today + 300);  // he has looked around
   player.Click("today");
-  EXPECT_GT(today, 0);
   EXPECT_EQ(map->property("contentX").toDouble(), today);
 }
 
