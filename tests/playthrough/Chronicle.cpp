@@ -76,11 +76,12 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
   for (const Chapters::Chapter& chapter : chapters.List()) {
     if (_begun.contains(chapter.number) || !chapter.begins.AnyAreTrue(main, false)) continue;
     _begun.insert(chapter.number);
-    const bool isNew = _everBegun.insert(chapter.number).second;
-    if (isNew) firsts.push_back(chapter.number);
+    if (_everBegun.insert(chapter.number).second) firsts.push_back(chapter.number);
     if (!(chapter.Planned("Hours") > 0)) continue;  // it runs beside the others
     current = chapter.number;
-    if (isNew) lives.back().oldChapters = now - lives.back().begin - lives.back().newSteps;
+    if (lives.size() == 1) _lastOfFirstLife = chapter.number;
+    if (chapter.number == _lastOfFirstLife && main.S.hardmodeSave_true.currentHardmode.Order == 0)
+      lives.back().oldChapters = now - lives.back().begin;
   }
   // What is told only once has begun in every later life.
   if (isReborn) current = chapters.List().front().number;
@@ -113,7 +114,6 @@ void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
     Life& life = lives.back();
     const double wait = deed.second - std::max(_lastProgress, life.begin);
     life.secondsForChapter[owner > 0 ? owner : stretch.chapter] += wait;
-    if (deed.isNews && life.number > 1) life.newSteps += wait;
     NoteWait(deed.second, name);
   }
 }
@@ -168,7 +168,7 @@ std::vector<std::string> Chronicle::WhatIsSlow() const {
   if (lives.front().number != 1) return faults;  // he began with a save, and what is new isn't known
   const Life* before = nullptr;
   for (const Life& life : lives) {
-    if (life.oldChapters == 0) continue;  // it has only just begun, or tells nothing new
+    if (life.oldChapters == 0) continue;  // it has only just begun, or is a hard mode
     if (life.news.empty())
       faults.push_back(fmt::format("Life {} shows nothing new in its first quarter of an hour", life.number));
     const double most = !before ? Never : before->number == 1 ? before->oldChapters / 3 : before->oldChapters;

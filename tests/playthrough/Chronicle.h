@@ -40,8 +40,7 @@ class Chronicle {
     std::vector<std::string> choices;
     std::map<int, double> secondsForChapter;  // each wait counts for the chapter whose row ended it
     double begin = 0;
-    double newSteps = 0;            // seconds that went into what he had never done, in the later lives
-    double oldChapters = 0;         // the others, until the chapter began that is new; 0: none did
+    double oldChapters = 0;         // seconds until the last chapter of the first life began; 0: a hard mode
     std::vector<std::string> news;  // of its first quarter of an hour
   };
 
@@ -72,6 +71,7 @@ class Chronicle {
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
+  int _lastOfFirstLife = 0;
   std::set<LoopId> _jobsOffered;  // in any life
   size_t _deeds = 0;
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;

@@ -154,7 +154,7 @@ std::string TextReport(const Chronicle& chronicle) {
   }
   text += Legend;
   if (chronicle.lives.front().number != 1) return text;
-  text += "\nHours for the old chapters, before the new one of each life began:";
+  text += "\nHours until the last chapter of the first life began, in each life:";
   for (const Chronicle::Life& life : chronicle.lives) {
     if (life.oldChapters > 0) text += fmt::format(" {:.2f}", life.oldChapters / Hour);
   }
