@@ -179,11 +179,13 @@ void Stage::ShowPassingNotes() {
   std::erase_if(notes, [&](const PassingNote& note) { return _noteSeconds - note.born >= Stay + Fade; });
   const auto& lines = _log.Lines();
   _notesPassed = std::max<int64_t>(_notesPassed, _log.Count() - MostWaiting);
-  for (; _notesPassed < _log.Count() && notes.size() < Most; ++_notesPassed) {
+  for (; _notesPassed < _log.Count(); ++_notesPassed) {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _notesPassed);
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
     const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
+    // A repeated line takes the place of the one before, and so never waits.
     if (times > 1) std::erase_if(notes, [&](const PassingNote& note) { return note.id == _notesPassed - 1; });
+    if (notes.size() >= Most) break;
     notes.insert(notes.begin(),
                  {.id = static_cast<int>(_notesPassed),
                   .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
