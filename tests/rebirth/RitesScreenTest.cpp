@@ -130,22 +130,6 @@ TEST(Rites, ThePlayerReadsWhatWillHappenKneelsAndIsBackWithTalent) {
   EXPECT_NEAR(game.S.talentFactor, 5.3125, 0.001);
 }
 
-TEST(Rites, AfterADarkRitualTheFirstHabitsLieOpen) {
-  Player player;
-  player.StartLife();
-  LiveOn(player);
-  Main& game = player.game();
-  game.SR.clearNum_upgrade[UpgradeKind::warrior_school] = 1;
-  game.S.timeFromLastAscend = 45'000;
-  player.Wait(0.3);
-  player.Click(Ribbon(ElementKind::routine));
-  player.Click(Tab(ElementKind::warrior_routine));
-  EXPECT_FALSE(player.Sees(Row(basicSacredRitual1)));
-  game.darkRitual->DoShallowAscend();
-  player.Wait(0.3);
-  EXPECT_TRUE(player.Sees(Row(basicSacredRitual1)));
-}
-
 // Who has no mouse gets everywhere by the Tab key, the arrows and the space bar.
 TEST(Rites, TheKeyboardIsEnough) {
   Player player;

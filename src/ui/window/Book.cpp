@@ -59,8 +59,7 @@ std::string_view FirstLine(std::string_view text) { return text.substr(0, text.f
 Book::Book(Main& main)
     : Stage("Book.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(*main.log),
-      _darkRituals(main.S.darkritual_num) {
+      _log(*main.log) {
   for (const Fixture& each : Fixtures()) {
     auto& screen = _fixtures[each.name] = each.make(main);
     Listen(screen.get());
@@ -112,9 +111,6 @@ QUrl Book::fixturePage(const QString& name) const {
 void Book::Refresh() {
   if (_selectedOn && !_main.windows.Open().empty()) unselect();  // something else has to be read first
   if (_selectedOn && !_selectedOn->Shows(_selectedOn->Selected())) unselect();
-  // After a dark ritual the habits begin anew, and so does their page.
-  if (std::exchange(_darkRituals, _main.S.darkritual_num) != _main.S.darkritual_num)
-    _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
   // A tab that is locked again, as after a dark ritual, closes.
   std::erase_if(_openUnder, [this](const auto& open) { return !_main.elements->CanOpen(open.second); });
   const ElementId ribbon = OpenUnder(Top);

@@ -136,7 +136,6 @@ class Book : public Stage {
   Main& _main;
   const Log& _log;
   std::map<ElementId, ElementId> _openUnder;  // the tab that was last open under each
-  int _darkRituals;                           // as many as when it was looked at last
 
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixtures;
