@@ -160,6 +160,14 @@ std::string Eat_Routine::CostText(bool ofAll) const {
   return text;
 }
 
+std::string Eat_Routine::Raises() const {
+  std::vector<std::string> names;
+  for (const LevelEffect& effect : _levelEffects) {
+    if (effect.ToShowInList(_main)) names.push_back(effect.LabelToString());
+  }
+  return JoinIfNotEmpty(::Name(Word("comma")), names);
+}
+
 std::string Eat_Routine::EffectText() const {
   // At least one level, also while the units for it are missing.
   const int64_t levels = std::max<int64_t>(HowMuchIncreaseLevelBeforeEat(), 1);

@@ -45,6 +45,7 @@ class Eat_Routine : public Routine {
   double CurrentExp() const;
   double NextExp() const;
   std::string LevelText() const override;
+  std::string Raises() const;  // the names of the numbers that its levels raise
   std::string Summary() const;
   void Explain(PopUp& popUp, bool ofAll) const;  // at the price of a click, or of all units
   std::shared_ptr<const IPopUpInfo> Info() const override;

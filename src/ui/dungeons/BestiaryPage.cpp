@@ -78,7 +78,7 @@ void BestiaryPage::Refresh() {
   const Dungeon* const home = (*main.dungeons)[now.Home];
   _name = LabelText(now.Name);
   _numbers.clear();
-  for (const std::string& line : {now.TotalDefeats, now.ResearchDrops, now.Research, now.Habitat})
+  for (const std::string& line : {now.Habitat, now.TotalDefeats, now.ResearchDrops, now.Research})
     _numbers += LabelText(line);
   _drops = WithHeadings(now.DropList, {DomainOther::drop_label});
   _description =

@@ -57,6 +57,7 @@ EatRow EatPage::RowOf(const Eat_Routine& dish, bool all) const {
   return {.id = dish.kind.Order,
           .cookId = FirstCook + dish.kind.Order,
           .name = LabelText(Name(dish.kind)),
+          .raises = LabelText(dish.Raises()),
           .level = LabelText(dish.LevelText()),
           .count = LabelText(whole(exp) + " / " + whole(next)),
           .progress = std::clamp(exp / next, 0.0, 1.0),

@@ -11,6 +11,7 @@ struct EatRow {
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(int cookId MEMBER cookId)
   Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString raises MEMBER raises)
   Q_PROPERTY(QString level MEMBER level)
   Q_PROPERTY(QString count MEMBER count)
   Q_PROPERTY(double progress MEMBER progress)
@@ -26,7 +27,7 @@ struct EatRow {
  public:
   int id = 0;
   int cookId = 0;  // of its second button
-  QString name, level;
+  QString name, raises, level;
   QString count;        // of bites, toward the next level
   double progress = 0;  // the same, 0 to 1
   bool striped = false;

@@ -73,6 +73,7 @@ Item {
             width: view.width - (view.contentHeight > view.height ? 8 : 0)
             stop: view.focusPolicy(index)
             text: row.name
+            raises: row.raises
             level: row.level
             count: row.count
             progress: row.progress

@@ -7,6 +7,7 @@ import Quellmar
 Pressable {
     id: row
 
+    property string raises  // what its levels are good for
     property string level
     property string count
     property real progress: 0
@@ -64,6 +65,16 @@ Pressable {
         height: parent.height
         text: row.text
         color: row.blocked ? Theme.faded : Theme.generalBlack
+    }
+    Label {
+        readonly property real room: level.x - x - 12
+
+        visible: !Theme.phone && implicitWidth <= room  // else only the tooltip tells
+        x: name.x + Math.max(130, name.implicitWidth + 14)
+        height: parent.height
+        text: row.raises
+        font.pixelSize: Theme.smallSize
+        color: Theme.faded
     }
     Label {
         id: level
