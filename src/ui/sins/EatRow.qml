@@ -70,7 +70,7 @@ Pressable {
         readonly property real room: level.x - x - 12
 
         visible: !Theme.phone && implicitWidth <= room  // else only the tooltip tells
-        x: name.x + Math.max(130, name.implicitWidth + 14)
+        x: name.x + Math.max(148, name.implicitWidth + 14)
         height: parent.height
         text: row.raises
         font.pixelSize: Theme.smallSize
