@@ -36,10 +36,11 @@ class Reader {
     _read += text;
     static const QRegularExpression tags("<[^>]*>|&[a-z]+;"), placeholder(R"(\{\d)");
     // Keys, "HP", large numbers, the lengths of errands (M5, H8), marks, files, the mark of a version and the
-    // languages' own names, the one name in the credits, the cards' Roman numerals
+    // languages' own names, the one name in the credits, the cards' Roman numerals, the numbers of pages and
+    // endings
     static const QRegularExpression known(
         "[0-9][A-Z][A-Za-z]*|\\b[MH][0-9]+\\b|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
-        "You / あなた / 你|\\b[IVX]+\\.|"
+        "You / あなた / 你|\\b[IVX]+\\.|\\bNo\\.|\\bED(?=[0-9])|"
         "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|Alt|English|Quellmar|Ouellmar)\\b");
     QString words = text;
     words.replace(tags, " ").remove(known);

@@ -122,7 +122,11 @@ Item {
         }
     }
 
-    Hint { under: skills; text: page.words.getPowder }
+    Hint {
+        under: skills
+        visible: page.open && y + height <= page.height
+        text: page.words.getPowder
+    }
 
     // The inventory
 
