@@ -114,7 +114,7 @@ void Title::point(int life, bool isPointedAt) {
     popUp.textPros[0] =
         life == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
         : life == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
-        : life == NewLife ? Name(OtherId(OtherKind::New_Game))
+        : life == NewLife ? Name(Word("startNewGame"))
                           : _scene.PopUpSentence(copy == std::end(Copies) ? SaveSlot::automatic : copy->slot);
   }));
 }
