@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "engine/Files.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/save/SaveSlots.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -19,6 +22,25 @@ TEST(Window, ANewPlayerFindsTheWayIntoALife) {
   EXPECT_TRUE(player.Sees("loading"));
   player.Wait(1.5);
   EXPECT_TRUE(player.Sees("place"));
+}
+
+TEST(Window, ClosingItByItsFrameLosesNothingUnasked) {
+  Player player;
+  player.StartLife();
+  player.game().S.PlayerName = "Wren";
+  std::filesystem::rename(player.folder, player.folder.string() + "-away");
+  WriteFile(player.folder, "in the way");
+  player.view.close();
+  player.Wait(0.1);
+  ASSERT_TRUE(player.view.isVisible());
+  player.Key(Qt::Key_Escape);  // stays
+
+  std::filesystem::remove(player.folder);
+  std::filesystem::rename(player.folder.string() + "-away", player.folder);
+  player.view.close();
+  player.Wait(0.1);
+  EXPECT_FALSE(player.view.isVisible());
+  EXPECT_EQ(player.process->saveSlots->Read(SaveSlot::automatic).save->PlayerName, "Wren");
 }
 
 TEST(Window, TheTitleByDayAndByNight) {

@@ -54,7 +54,7 @@ void ScrollTo(const QQuickItem* item) {
 
 }  // namespace
 
-View::View(const ::Window& window) : _window(window) {
+View::View(::Window& window) : _window(window) {
   connect(this, &QQuickWindow::activeFocusItemChanged, this, [this] {
     if (const QQuickItem* item = activeFocusItem()) ScrollTo(item);
   });
@@ -74,6 +74,8 @@ bool View::event(QEvent* event) {
   }
   return QQuickView::event(event);
 }
+
+void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }
 
 void View::keyPressEvent(QKeyEvent* event) {
   // Return counts when it goes down: held, it would confirm the question that it has just opened.

@@ -8,15 +8,16 @@ class Window;
 // Then comes the button that the Tab key has led to, and the rest is for the stage.
 class View : public QQuickView {
  public:
-  explicit View(const ::Window& window);
+  explicit View(::Window& window);
 
  protected:
   bool event(QEvent* event) override;
+  void closeEvent(QCloseEvent* event) override;
   void keyPressEvent(QKeyEvent* event) override;
 
  private:
   bool HasFocus() const;
   bool Press(const QKeyEvent& event);
 
-  const ::Window& _window;
+  ::Window& _window;
 };

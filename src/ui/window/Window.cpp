@@ -10,6 +10,7 @@
 #include <algorithm>
 
 #include "engine/StoredSettings.h"
+#include "game/clock/QuitGame.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
@@ -78,7 +79,11 @@ QObject* ThemeOf(QQmlEngine& engine) {
 Window::Window(Process& process) : _process(process) {
   RegisterWidgets(*view.engine());
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
-  process.CloseGame = [this] { view.close(); };
+  process.CloseGame = [this] {
+    _mayClose = true;
+    // Not at once: it may be the window's own wish to close that has led here.
+    QMetaObject::invokeMethod(&view, &QWindow::close, Qt::QueuedConnection);
+  };
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // which it keeps
@@ -140,6 +145,11 @@ void Window::Frame(double realSeconds) {
 void Window::Show(Stage* stage) {
   _stage = stage;
   emit stageChanged();
+}
+
+bool Window::MayClose() {
+  if (!_mayClose) QuitGame(_process, dynamic_cast<Main*>(loop.Current()));
+  return _mayClose;
 }
 
 void Window::LoadScene(SceneKind kind) {

@@ -34,6 +34,8 @@ class Window : public QObject {
 
   Stage* CurrentStage() const { return _stage; }
   void Show(Stage* stage);  // null while there is none
+  // Whoever closes the window by its frame quits the game: it is saved first. Until then the answer is no.
+  bool MayClose();
 
   View view{*this};
   FrameLoop loop;
@@ -48,6 +50,7 @@ class Window : public QObject {
 
   Process& _process;
   Stage* _stage = nullptr;
+  bool _mayClose = false;
   QTimer _clock;
   QElapsedTimer _sinceFrame;
 };
