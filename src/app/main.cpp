@@ -45,7 +45,7 @@ volatile std::sig_atomic_t isToldToEnd = 0;
 void EndWhenTold(QTimer& timer) {
   for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { isToldToEnd = 1; });
   timer.callOnTimeout([] {
-    if (isToldToEnd) QGuiApplication::quit();
+    if (isToldToEnd) QGuiApplication::exit();  // quit() would ask the window
   });
   timer.start(100);
 }
@@ -60,12 +60,9 @@ int RefuseToBegin(const Reasons&... reasons) {
   return 1;
 }
 
-}  // namespace
-
-int main(int argc, char** argv) {
+int Play(int argc, char** argv) {
   QElapsedTimer sinceStart;
   sinceStart.start();
-  PreferDesktopDialogs();
   const FolderLock lock(DataFolder("Quellmar"));  // before anything is read from there
   Process process({.contentFolder = ContentFolder(),
                    .dataFolder = DataFolder("Quellmar"),
@@ -89,4 +86,16 @@ int main(int argc, char** argv) {
   const int status = QGuiApplication::exec();
   RememberSize(window.view, *process.settings);
   return status;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  PreferDesktopDialogs();
+  try {
+    return Play(argc, argv);
+  } catch (const std::exception& error) {  // settings that can't be read, an incomplete installation
+    QGuiApplication app(argc, argv);
+    return RefuseToBegin(std::vector<std::string>{error.what()}, "Quellmar");
+  }
 }
