@@ -12,15 +12,19 @@ class Remembered {
  public:
   template <class Calculate>
   const Result& operator()(const Arguments&... arguments, const Calculate& calculate) {
-    if (!_arguments || *_arguments != std::tie(arguments...)) {
-      _arguments.reset();
-      _result = calculate();
-      _arguments.emplace(arguments...);
-    }
+    if (!_arguments || *_arguments != std::tie(arguments...)) Renew(calculate, arguments...);
     return _result;
   }
 
  private:
+  // Apart from the comparison, which then is small enough to be done in place.
+  template <class Calculate>
+  [[gnu::noinline]] void Renew(const Calculate& calculate, const Arguments&... arguments) {
+    _arguments.reset();
+    _result = calculate();
+    _arguments.emplace(arguments...);
+  }
+
   std::optional<std::tuple<Arguments...>> _arguments;
   Result _result{};
 };

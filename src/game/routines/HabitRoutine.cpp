@@ -32,10 +32,16 @@ std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDea
   return text;
 }
 
+bool IsFlat(const IBigCalculateMethod& curve) {
+  const auto* line = dynamic_cast<const BigLinearMethod*>(&curve);
+  return line && line->R == 0;
+}
+
 }  // namespace
 
 Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data)
     : Routine(main, data),
+      _alwaysTakesTheSame(IsFlat(*data->intervalMethod)),
       _paid(main.SR.paid_ability[kind]),
       _exp(main.SR.currentBigValue_ability[kind]),
       _habitData(*data) {}
@@ -55,8 +61,9 @@ const Habit_Routine::Pace& Habit_Routine::PaceOf(int64_t habits) const {
 }
 
 const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
-  return _goal(Level(), [this] {
-    const BigNumber practice = _habitData.intervalMethod->Value(Level() + 1, 1);
+  const int64_t next = _alwaysTakesTheSame ? 1 : Level() + 1;
+  return _goal(next, [this, next] {
+    const BigNumber practice = _habitData.intervalMethod->Value(next, 1);
     return Goal{practice, practice * AsGoodAsDone};
   });
 }
@@ -82,8 +89,8 @@ bool Habit_Routine::CanPay(double factor) const {
 bool Habit_Routine::CanBegin() const { return _paid || CanPay(PriceOfNext()); }
 
 bool Habit_Routine::Begin() {
-  if (_paid) return true;
-  const double factor = _habitData.cost.empty() ? 0 : PriceOfNext();
+  if (_paid || _habitData.cost.empty()) return _paid = true;
+  const double factor = PriceOfNext();
   if (!CanPay(factor)) return false;
   if (factor != 0)
     for (const auto& cost : _habitData.cost) cost.CalculateExceptForValue(_main, cost.Value * factor);
@@ -93,8 +100,10 @@ bool Habit_Routine::Begin() {
 bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }
 
 void Habit_Routine::Finish(int64_t levels) {
-  const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
-  for (const auto& gain : _habitData.effect) gain.CalculateExceptForValue(_main, gain.Value * factor);
+  if (!_habitData.effect.empty()) {
+    const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
+    for (const auto& gain : _habitData.effect) gain.CalculateExceptForValue(_main, gain.Value * factor);
+  }
   AddLevels(levels);
   _exp = {};
   _paid = false;
@@ -102,7 +111,9 @@ void Habit_Routine::Finish(int64_t levels) {
 
 void Habit_Routine::GetProgress() {
   if (!IsPractised() || IsFull() || !Begin()) return;
-  _exp = _exp + PaceOf(AgentNum()).tick;
+  // Practised habits fill a level in each tick: then there is nothing to add to.
+  const BigNumber& tick = PaceOf(AgentNum()).tick;
+  _exp = _exp.head == 0 ? tick : _exp + tick;
   if (_exp < NextGoal().enough) return;
   Finish(1);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);

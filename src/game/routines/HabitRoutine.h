@@ -66,6 +66,7 @@ class Habit_Routine : public Routine {
   const ICalculateMethod& CostMethod() const;
 
   mutable Remembered<Goal, int64_t> _goal;  // by the level
+  const bool _alwaysTakesTheSame;           // whatever the level
   mutable Remembered<Pace, int64_t, int64_t> _pace;
   bool& _paid;                               // for the next level; in the save
   BigNumber& _exp;                           // the progress towards it; in the save
