@@ -36,7 +36,7 @@ Item {
             required property var row
             required property int index
 
-            active: view.currentIndex === index ||
+            active: activeFocus || view.currentIndex === index ||
                     (view.y + y < list.sightBottom && view.y + y + height > list.sightTop)
             width: list.width
             height: row && row.folder ? Theme.folderHeight : Theme.rowHeight
