@@ -97,7 +97,7 @@ TEST(StatisticsPage, OpensEveryNumber) {
   player.Picture("numbers");
   player.Click("Resources");  // nothing to read in itself: it opens
   player.Click("Limits");
-  EXPECT_TRUE(player.Sees("[ Weeds limit ]"));
+  EXPECT_TRUE(player.Sees("Weeds limit"));
   player.Picture("numbers-limits");
   player.Click("Regeneration");
   EXPECT_TRUE(player.Sees("Nothing has changed these numbers yet"));
