@@ -111,6 +111,7 @@ TEST(OptionsScreen, TheSmallLayoutIsOfferedOnce) {
   Player player;
   for (const size_t windows : {0, 1, 0}) {
     ::Window later(*player.process);  // another day
+    later.Open();
     EXPECT_EQ(dynamic_cast<StartScene&>(*later.loop.Current()).windows.Open().size(), windows);
     player.process->settings->SetInt("isMobile", 2);
   }
