@@ -289,7 +289,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, the habits that your rank gives, Say "
                               "thank you 3\n\n<b>Stays:</b>\n"));
   EXPECT_THAT(text, HasSubstr(" 7, your other resources"));
-  EXPECT_THAT(text, HasSubstr("earliest: 1.0. An hour later: 1.4. A day later: 10.2."));
+  EXPECT_THAT(text, HasSubstr("After the ritual: 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
   // The first time everybody is asked, and told what came of it.
   const auto kneel = [&] {
