@@ -136,7 +136,7 @@ Item {
                 height: head.height - 8
                 spacing: 8
                 OptionList {
-                    width: !Theme.phone ? 200 : page.screen.open ? 190 : 240
+                    width: !Theme.phone ? 200 : page.screen.open || page.screen.hasEffects ? 190 : 240
                     anchors.verticalCenter: parent.verticalCenter
                     screen: page.screen.open ? page.screen.memberOptions : page.screen.boardOptions
                 }
