@@ -20,7 +20,7 @@ Item {
     Paper {
         x: title.edge + 56
         y: Theme.phone ? 168 : 222
-        width: Theme.phone ? 340 : 280
+        width: Theme.phone ? 340 : 300
         height: lives.height + 16
 
         Column {
