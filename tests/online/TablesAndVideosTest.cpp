@@ -138,14 +138,15 @@ TEST(RewardCodes, EachRowIsJudgedByItself) {
                   ",6,unknown,,,gold,1\n"
                   ",7,twice,,,bronzeChest,1\n"
                   ",8,short\n"
+                  ",10,nowhere,,,5000,1\n"
                   ",0,zero,,,bronzeChest,100\n"
                   ",36,beyond,,,bronzeChest,100\n");
   using enum ClaimResultKind;
   const std::pair<const char*, ClaimResultKind> claims[] = {
-      {"Today", WrongCode}, {"today ", WrongCode},     {"today", Success},      {"tomorrow", NotStarted},
-      {"over", Expired},    {"vague", Success},        {"fraction", WrongCode}, {"unknown", WrongCode},
-      {"twice", Success},   {"twice", ClaimedAlready}, {"short", WrongCode},    {"zero", WrongCode},
-      {"beyond", WrongCode}};
+      {"Today", WrongCode},  {"today ", WrongCode},     {"today", Success},      {"tomorrow", NotStarted},
+      {"over", Expired},     {"vague", Success},        {"fraction", WrongCode}, {"unknown", WrongCode},
+      {"twice", Success},    {"twice", ClaimedAlready}, {"short", WrongCode},    {"zero", WrongCode},
+      {"beyond", WrongCode}, {"nowhere", WrongCode}};
   for (const auto& [code, kind] : claims) EXPECT_EQ(ClaimRewardCode(*game, code).Kind, kind) << code;
   EXPECT_EQ(Chests(game), 3);
 }

@@ -26,7 +26,9 @@ struct RewardCode {
 
 RewardCode ReadRewardCode(const CsvRecord& row) {
   PermanentResourceId resource;
-  if (!PermanentResourceId::TryParse(row["rewardKind"], resource))
+  const bool isRead = PermanentResourceId::TryParse(row["rewardKind"], resource);
+  // A number is read as well: one that no resource has would be paid into nowhere.
+  if (!isRead || resource.Order < 1 || resource.Order >= PermanentResourceId::Length)
     throw std::runtime_error("Invalid rewardKind: " + row["rewardKind"]);
   const std::optional<int> amount = ParseInt(row["rewardAmount"]);
   if (!amount) throw std::runtime_error("Invalid rewardAmount: " + row["rewardAmount"]);
