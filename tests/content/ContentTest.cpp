@@ -9,10 +9,12 @@
 #include <regex>
 #include <set>
 
+#include "engine/Files.h"
 #include "engine/Text.h"
 #include "game/battle/bosses/BossScripts.h"
 #include "game/content/CellError.h"
 #include "game/content/ContentFiles.h"
+#include "game/content/ContentReport.h"
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
@@ -45,6 +47,16 @@ const LoadedContent& Shipped() {
 TEST(ShippedContent, IsReadWithoutAComplaint) {
   EXPECT_THAT(Shipped().report.errors, IsEmpty());
   EXPECT_THAT(Shipped().report.remarks, IsEmpty());
+}
+
+// The help, the news and the others that pages read for themselves.
+TEST(ShippedContent, HasNoCellTooManyOnAnyPage) {
+  ContentReport report;
+  for (const auto& file : std::filesystem::directory_iterator(ShippedContent())) {
+    if (file.path().extension() == ".csv")
+      ReadTable({file.path().filename().string(), ReadFile(file.path()).value()}, report);
+  }
+  EXPECT_THAT(report.errors, IsEmpty());
 }
 
 std::set<std::string> Placeholders(const std::string& text) {
