@@ -29,13 +29,19 @@ QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
 
 std::string LastNote(Player& player) { return player.game().log->Lines().back(); }
 
+// On the item, or on something in it.
+bool IsKeyboardOn(const Player& player, const QString& name) {
+  for (const QQuickItem* at = player.view.activeFocusItem(); at; at = at->parentItem()) {
+    if (at->objectName() == name) return true;
+  }
+  return false;
+}
+
 // What a player who has no mouse does.
 void TabTo(Player& player, const QString& name) {
   for (int i = 0; i < 200; ++i) {
     player.Key(Qt::Key_Tab);
-    for (const QQuickItem* at = player.view.activeFocusItem(); at; at = at->parentItem()) {
-      if (at->objectName() == name) return;  // it, or something in it
-    }
+    if (IsKeyboardOn(player, name)) return;
   }
   ADD_FAILURE() << "The Tab key doesn't come to \"" << name.toStdString() << '"';
 }
@@ -81,6 +87,21 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   EXPECT_FALSE(player.Sees("sectionTitle"));
   // He goes on where he was.
   EXPECT_EQ(player.view.activeFocusItem()->objectName(), "help");
+}
+
+// All folders open at once, and push the clicked one out of sight.
+TEST(HelpPage, AFolderThatIsPushedAwayByItsClickStillHasTheKeyboard) {
+  Player player;
+  player.StartLife();
+  player.Click("help");
+  GeneralSection& help = player.game().pages->Help();
+  const auto labels = help.Labels();
+  const auto last = std::find_if(labels.rbegin(), labels.rend(),
+                                 [](const auto& label) { return label.depth == 0 && label.hasChildren; });
+  ASSERT_NE(last, labels.rend());
+  player.Click(QString::fromStdString(help[last->part].Title), Qt::LeftButton, Qt::ShiftModifier);
+  EXPECT_GT(help.Labels().size(), labels.size());
+  EXPECT_TRUE(IsKeyboardOn(player, "sections"));
 }
 
 TEST(StatisticsPage, OpensEveryNumber) {

@@ -104,10 +104,10 @@ Leaf {
             TapHandler {
                 onTapped: point => {
                     const shift = (this.point.modifiers & Qt.ShiftModifier) !== 0
+                    tree.forceActiveFocus()  // first: the row may be folded away with the others
+                    page.byKeys = false
                     if (label.row.folds && point.position.x < words.x) page.screen.setOpen(label.row.id, !label.row.open, shift)
                     else page.screen.click(label.row.id, shift)
-                    tree.forceActiveFocus()
-                    page.byKeys = false
                 }
             }
             FocusRing { visible: label.current && tree.activeFocus && page.byKeys; anchors.margins: 0; radius: 3 }
