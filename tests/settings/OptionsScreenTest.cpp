@@ -7,6 +7,7 @@
 #include "engine/StoredSettings.h"
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
+#include "game/pages/Pages.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/save/StartScene.h"
@@ -14,6 +15,7 @@
 #include "game/settings/Option.h"
 #include "game/settings/Options.h"
 #include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
@@ -205,6 +207,20 @@ TEST(Shortcuts, WholeSetsAreKeptAndComeBack) {
   player.game().shortcuts->Reset(2);
   player.Key(Qt::Key_4);
   EXPECT_TRUE(player.game().shortcuts->In(2));
+}
+
+// While he types, a queue may end a scenario. The page with its picture waits.
+TEST(Shortcuts, ASetIsNamedAlsoWhenAnotherPageComesInBetween) {
+  Practised player;
+  player.Click("shortcutTemplates");
+  player.Click("rename1");
+  player.Wait(0.1);
+  player.game().pages->Open(PageKind::credits);
+  player.Wait(0.1);
+  player.Type("Fields");
+  player.Click("confirm");
+  EXPECT_EQ((*player.game().shortcutTemplates)[1].Name, "Fields");
+  EXPECT_FALSE(player.Sees("rename1"));
 }
 
 TEST(Hotkeys, AreSilentWhileThePlayerTypes) {

@@ -25,7 +25,8 @@ void ShortcutSets::keep(int id) { main.shortcutTemplates->Register(id); }
 
 void ShortcutSets::rename(int id) {
   main.windows.CreateInputField(
-      [this, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
+      // Not `this`: another page may have taken the place of this one by then.
+      [&main = main, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
       Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), (*main.shortcutTemplates)[id].Name);
 }
 

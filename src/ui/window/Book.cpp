@@ -363,6 +363,7 @@ void Book::ShowLeaf() {
   // First the book is opened, and the story has its say.
   const PageKind* shown = IsClosed() || !_monologue.isEmpty() ? nullptr : _main.pages->Shown();
   const Fixture* kind = shown ? &Leaves().at(*shown) : nullptr;
+  if (kind && !_main.windows.Open().empty()) return;  // the player is reading or typing above it
   if (kind != _leafKind) {
     _leafKind = kind;
     // The old page goes before its screen does.
