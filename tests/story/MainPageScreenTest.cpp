@@ -163,6 +163,24 @@ TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
   EXPECT_FALSE(player.Sees("waiting"));
 }
 
+TEST(Page, AStepTellsWhereTheMissingResourceIsToBeHad) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const QString pocket = QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0));
+  const std::string source = Name(InstantId(InstantKind::weeding)) + " (" + Name(AreaId(AreaKind::firstTown));
+  const auto isTold = [&] {
+    player.Hover("place");
+    player.Hover(pocket);
+    const PopUp* tip = player.game().popUp.Shown();
+    return tip && std::ranges::any_of(
+                      tip->textPros, [&](const std::string& text) { return text.find(source) != text.npos; });
+  };
+  EXPECT_FALSE(isTold());  // there are enough weeds
+  Give(player, ResourceKind::weed, 0);
+  EXPECT_TRUE(isTold());
+}
+
 TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
   Player player;
   player.StartLife();

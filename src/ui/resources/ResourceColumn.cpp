@@ -6,8 +6,6 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "game/actions/InstantActions.h"
-#include "game/actions/LoopActions.h"
 #include "game/content/rows/ResourceMasterData.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
@@ -30,27 +28,7 @@
 #include "ui/model/ItemRow.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
-
-namespace {
-
-// What the hero can do, wherever he is, to get some of it: the first few.
-template <class Actions>
-std::string Sources(const Actions& actions, ResourceId resource) {
-  constexpr int Most = 8;
-  std::string names;
-  int count = 0;
-  for (const auto& action : actions) {
-    if (!action.IsActive()) continue;
-    Highlights touched;
-    action.Highlight(touched);
-    if (std::ranges::find(touched.gains, resource) == touched.gains.end()) continue;
-    if (++count > Most) return names + " …";
-    names += (names.empty() ? "" : Name(Word("comma"))) + Name(action.kind);
-  }
-  return names;
-}
-
-}  // namespace
+#include "ui/model/Sources.h"
 
 // What is pinned first, the last one on top; then those without a folder, then folder by folder in the order
 // in which the list meets them.
@@ -166,8 +144,10 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     }
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
-    popUp.AddSection(Name(ElementId(ElementKind::loopAction)), Sources(main.loopActions->List(), kind));
-    popUp.AddSection(Name(ElementId(ElementKind::instantAction)), Sources(main.instantActions->List(), kind));
+    const Sources sources(main, kind);
+    popUp.AddSection(Name(ElementId(ElementKind::loopAction)), sources.work);
+    popUp.AddSection(Name(ElementId(ElementKind::instantAction)), sources.actions);
+    popUp.AddSection(Name(ElementId(ElementKind::dungeon)), sources.dungeons);
     // Where habits and ink come from
     if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
     if (kind == ResourceKind::inspiration) {

@@ -1,5 +1,7 @@
 #include "ui/story/MainPage.h"
 
+#include <algorithm>
+
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -17,6 +19,7 @@
 #include "ui/battle/BattlePage.h"
 #include "ui/dungeons/DungeonList.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Sources.h"
 #include "ui/story/ActionList.h"
 #include "ui/story/Activity.h"
 
@@ -63,8 +66,14 @@ class StepList : public ActionList {
   }
 
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
-    return MakePopUpInfo([&step = Get(id)](PopUp& popUp) { step.ApplyPopUp(popUp); },
-                         [&step = Get(id)](Highlights& highlights) { step.Highlight(highlights); });
+    return MakePopUpInfo(
+        [this, &step = Get(id)](PopUp& popUp) {
+          step.ApplyPopUp(popUp);
+          const int next = step.NextClearNum();
+          popUp.AddSection(Name(Word("whereToGetMore")),
+                           WhereToGetMore(main, step.GetCost(next), step.GetCostFactor(next)));
+        },
+        [&step = Get(id)](Highlights& highlights) { step.Highlight(highlights); });
   }
 };
 
@@ -136,8 +145,16 @@ class ErrandList : public ActionList {
  public:
   explicit ErrandList(Main& shown)
       : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
-    for (const InstantAction& errand : main.instantActions->List())
-      AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
+    // What can be done only here stands above what can be done anywhere, such as the many recipes.
+    const auto& errands = main.instantActions->List();
+    for (const bool anywhere : {false, true}) {
+      for (const InstantAction& errand : errands) {
+        const bool isAnywhere = std::ranges::any_of(errands, [&](const InstantAction& other) {
+          return other.data.folderId == errand.data.folderId && other.data.Areas.empty();
+        });
+        if (isAnywhere == anywhere) AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
+      }
+    }
   }
 
   std::vector<Command> Commands(int id) override {
@@ -189,6 +206,8 @@ MainPage::MainPage(Main& shown)
       _battle(new BattlePage(shown)) {
   for (Screen* part : {_steps, _work, _errands, _dungeons, _battle}) part->setParent(this);
 }
+
+QString MainPage::NothingToDo() const { return LabelOf(Word("nothingToDoHere")); }
 
 void MainPage::Refresh() {
   const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();

@@ -14,6 +14,7 @@ class MainPage : public Screen {
   Q_PROPERTY(Screen* errands MEMBER _errands CONSTANT)
   Q_PROPERTY(Screen* dungeons MEMBER _dungeons CONSTANT)
   Q_PROPERTY(Screen* battle MEMBER _battle CONSTANT)
+  Q_PROPERTY(QString nothingToDo READ NothingToDo CONSTANT)
   Q_PROPERTY(bool fighting MEMBER _fighting NOTIFY fightingChanged)
 
  public:
@@ -29,6 +30,7 @@ class MainPage : public Screen {
 
  private:
   RowList* Areas() { return &_areas; }
+  QString NothingToDo() const;
 
   Screen *const _steps, *const _work, *const _errands, *const _dungeons, *const _battle;  // its children
   bool _fighting = false;

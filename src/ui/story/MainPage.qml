@@ -32,6 +32,7 @@ Item {
                         shared.contentY = 0
                     }
                     onActiveFocusChanged: if (activeFocus) places.show(this)
+                    Component.onCompleted: if (current) places.show(this)
                 }
             }
         }
@@ -45,6 +46,15 @@ Item {
             title: screen.title
             icon: screen.icon
             extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: list.icon }
+        }
+        Label {
+            visible: !steps.visible && !work.visible && !dungeons.visible && !errands.visible
+            x: 4
+            y: page.below
+            text: page.screen.nothingToDo
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.voiceSize
+            color: Theme.faded
         }
         Things { id: steps; screen: page.screen.steps }
         Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }

@@ -9,6 +9,7 @@ Item {
     default property alias content: strip.data
     property alias spacing: strip.spacing
     property real offset: 0
+    property Item inSight: null             // stays there while the row grows, until somebody turns the page
     property color ink: Theme.generalBlack  // of the arrows
     readonly property bool isLong: strip.width > width
     readonly property real arrow: isLong ? (Theme.phone ? 40 : 24) : 0
@@ -21,16 +22,22 @@ Item {
         const first = Array.from(strip.children).find(thing => thing.width > 0 && thing.x > wanted - 1)
         offset = first ? first.x : wanted
     }
-    function turn(pages) { moveTo(offset + pages * page) }
+    function turn(pages) {
+        inSight = null
+        moveTo(offset + pages * page)
+    }
     // No further than needed to see all of the item
-    function show(item) { moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page))) }
+    function show(item) {
+        inSight = item
+        moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page)))
+    }
     // As far as whole things reach
     function widthInSight() {
         const ends = Array.from(strip.children).map(thing => thing.x + thing.width - offset).filter(x => x > 0 && x < page + 1)
         return ends.length > 0 ? Math.max(...ends) : page
     }
 
-    onEndChanged: turn(0)
+    onEndChanged: inSight ? show(inSight) : moveTo(offset)
 
     Item {
         x: area.arrow
