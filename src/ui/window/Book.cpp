@@ -11,6 +11,7 @@
 #include "game/pages/Pages.h"
 #include "game/pages/ReadElement.h"
 #include "game/Process.h"
+#include "game/rebirth/SelectNextVarnel.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/MobileUI.h"
 #include "game/settings/Shortcuts.h"
@@ -22,6 +23,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/VarnelKind.h"
 #include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
@@ -286,18 +288,28 @@ ElementId Book::OpenUnder(ElementId parent) const {
   return Top;
 }
 
+// Nobody has opened it yet, or one of the tabs beneath it.
+bool Book::HasNews(ElementId place) const {
+  if (_main.elements->IsNew(place) || _main.readContainer->ToShow(place)) return true;
+  return std::ranges::any_of(Places(), [=, this](const Place& beneath) {
+    return beneath.parent == place && beneath.element != place && IsWritten(beneath) &&
+           _main.elements->IsShown(beneath.element) && _main.elements->CanOpen(beneath.element) &&
+           HasNews(beneath.element);
+  });
+}
+
 std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
   std::vector<TabRow> now;
   const ElementId open = OpenUnder(parent);
   for (const Place& place : Places()) {
     if (place.parent != parent || !IsWritten(place) || !_main.elements->IsShown(place.element)) continue;
-    now.push_back({.id = place.element.Order,
-                   .name = LabelText(_main.elements->Label(place.element)),
-                   .icon = place.icon,
-                   .current = place.element == open,
-                   .fresh = (place.element != open && _main.elements->IsNew(place.element)) ||
-                            _main.readContainer->ToShow(place.element),
-                   .locked = !_main.elements->CanOpen(place.element)});
+    now.push_back(
+        {.id = place.element.Order,
+         .name = LabelText(_main.elements->Label(place.element)),
+         .icon = place.icon,
+         .current = place.element == open,
+         .fresh = place.element == open ? _main.readContainer->ToShow(place.element) : HasNews(place.element),
+         .locked = !_main.elements->CanOpen(place.element)});
   }
   // A place with a page of its own is the first of its tabs, once there are others.
   if (const Place* const own = PlaceOf(parent); own && own->make && !now.empty()) {
@@ -311,7 +323,10 @@ std::vector<TabRow> Book::TabsUnder(ElementId parent) const {
 void Book::ShowPages() {
   // Down the tabs to the page that lies open.
   ElementId open = OpenUnder(Top);
-  for (ElementId under = open; under != Top; under = OpenUnder(under)) open = under;
+  for (ElementId under = open; under != Top; under = OpenUnder(under)) {
+    open = under;
+    _main.elements->Watch(open);
+  }
 
   _currentPlace = open;
   auto page = std::find_if(_openPages.begin(), _openPages.end(),
@@ -355,7 +370,7 @@ void Book::ShowNotes() {
   constexpr size_t LinesAtTheFoot = 3;
   _lastNotes.clear();
   for (const FoldedLine& line : FoldedLines(_log, LinesAtTheFoot))
-    _lastNotes += LabelText(WithCount(FirstParagraph(line.text), line.times));
+    _lastNotes += LabelText(WithCount(FirstParagraph(line.text), line.times)).replace("<br>", " ");
   emit changed();
 }
 
@@ -401,4 +416,12 @@ bool Book::HelpIsNew() const { return !_main.pages->HasSeenHelp(); }
 
 QString Book::NotesName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
 QString Book::HelpName() const { return LabelText(Name(OtherId(OtherKind::Help_section))); }
+QString Book::LifeName() const {
+  if (_main.S.reincarnation_num == 0) return {};
+  const int number = _main.S.reincarnation_num + 1;
+  const VarnelId scenario = _main.selectNextVarnel->CurrentVarnel();
+  return LabelText(scenario == VarnelKind::nothing
+                       ? Sentence(Word("lifeNumber"), number)
+                       : Sentence(Word("lifeOfScenario"), number, Name(scenario)));
+}
 QString Book::CancelName() const { return LabelText(Name(OtherId(OtherKind::Cancel))); }

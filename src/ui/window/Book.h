@@ -54,6 +54,7 @@ class Book : public Stage {
   // The book lies closed at first, and a first life begins with pages that tell the story.
   Q_PROPERTY(bool closed READ IsClosed NOTIFY beginningChanged)
   Q_PROPERTY(bool canBeOpened READ CanBeOpened NOTIFY beginningChanged)
+  Q_PROPERTY(QString lifeName READ LifeName CONSTANT)  // from the second life on
   Q_PROPERTY(QString monologue MEMBER _monologue NOTIFY beginningChanged)
   Q_PROPERTY(QUrl scene MEMBER _scene NOTIFY beginningChanged)  // above it
   Q_PROPERTY(double monologueOpacity MEMBER _monologueOpacity NOTIFY beginningChanged)
@@ -104,6 +105,7 @@ class Book : public Stage {
   bool HidesNotes() const override { return IsClosed() || !_monologue.isEmpty(); }
 
   ElementId OpenUnder(ElementId parent) const;
+  bool HasNews(ElementId place) const;
   std::vector<TabRow> TabsUnder(ElementId parent) const;
   void ShowPages();
   void ShowNotes();
@@ -127,6 +129,7 @@ class Book : public Stage {
   bool HelpIsNew() const;
   Screen* Leaf() const { return _leaf.get(); }
   QString CancelName() const;
+  QString LifeName() const;
 
   struct OpenPage {
     const Place* place;

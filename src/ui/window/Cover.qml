@@ -16,9 +16,10 @@ Item {
     }
     Landscape {}
     Paper {
+        id: paper
         anchors.centerIn: parent
         width: 480
-        height: 348
+        height: life.visible ? 362 : 348
         leaves: 3
 
         Loader {
@@ -32,10 +33,18 @@ Item {
         }
         Column {
             x: 30
-            y: scene.visible ? 158 : (270 - height) / 2
+            y: scene.visible ? (life.visible ? 152 : 158) : (270 - height) / 2
             width: 420
             spacing: 4
             opacity: cover.stage.closed || Theme.still ? 1 : cover.stage.monologueOpacity
+            Label {
+                id: life
+                visible: cover.stage.closed && text
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                text: cover.stage.lifeName
+                color: Theme.faded
+            }
             Label {
                 objectName: "cover"
                 width: parent.width
@@ -62,7 +71,7 @@ Item {
             objectName: "readOn"
             visible: cover.canGoOn
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 280
+            y: paper.height - 68
             width: 72
             height: 42
             icon.name: "right"
