@@ -72,7 +72,7 @@ Item {
                     onClicked: view.plate.choose(row.id)
 
                     OrbPicture { width: parent.width; colour: place.row.colour; rank: place.row.rank }
-                    RowFrame { anchors.margins: -4; radius: width; selected: place.row.chosen; hovered: place.hovered && place.enabled }
+                    RowFrame { anchors { margins: -4; bottomMargin: -4 } radius: width; selected: place.row.chosen; hovered: place.hovered && place.enabled }
                 }
             }
         }

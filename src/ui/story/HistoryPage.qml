@@ -15,7 +15,7 @@ Item {
             required property var row
             required property int index
             focusPolicy: people.focusPolicy(index)
-            width: people.width
+            width: people.width - 10
             text: row.name
             striped: row.striped
             blocked: row.blocked

@@ -11,7 +11,7 @@ T.ScrollBar {
     implicitWidth: 8
     minimumSize: 24 / Math.max(24, height)
     background: Item {
-        Rectangle { x: 4; width: 1; height: parent.height; color: Theme.grayToBlack }
+        Rule { x: 4; standing: true; height: parent.height }
         component Fade: Rectangle {
             property bool above: false
             x: -bar.x

@@ -8,7 +8,7 @@ Box {
     property bool hovered: false
 
     visible: selected || focused || hovered
-    anchors.fill: parent
+    anchors { fill: parent; bottomMargin: Theme.line(0.8) }  // in whole pixels, it could reach beneath the next row
     radius: selected ? 4 : 3
     line: selected ? 2.4 : focused ? 1.6 : 1
     border: selected ? Theme.ember : focused ? Theme.stream : Theme.generalBlack
