@@ -32,7 +32,10 @@ std::string NextStepToSend(Quests& quests, bool byTap) {
   bool hasQuest = false;
   for (int index = 0; index < quests.board.QuestSlotNum(); ++index)
     hasQuest |= quests.board.ConditionOf(index) == QuestEditor::Condition::idle;
-  if (!hasQuest) return Name(Word("getQuestsFirst"));
+  const RefreshQuestList& list = quests.board.refreshList;
+  if (!hasQuest)
+    return list.Available() ? Name(Word("getQuestsFirst"))
+                            : Sentence(Word("waitForQuests"), DoubleTimeToDate(list.RemainTime()));
   if (const Squad* const chosen = quests.squads.GetSelectedSquad())
     return Sentence(byTap ? Word("tapQuestFor") : Word("chooseQuestFor"), chosen->Name());
   bool isAnyReady = false, isAnyHome = false;

@@ -37,9 +37,9 @@ QString Other(OtherKind kind) { return LabelText(Name(OtherId(kind))); }
 // "Played 41h 12m, saved 2 hours ago"
 QString AgeOf(const Save& save) {
   const double away = DateTime::UtcNow().ToLocal() - DateTime::FromStored(save.lastLocalTime);
-  return LabelText(
-      Sentence(Word("played"), DoubleTimeToDate(save.allTime)) +
-      (away > 0 ? Name(Word("comma")) + Sentence(Word("savedAgo"), StringifyTimeDiff(away)) : ""));
+  const std::string played = DoubleTimeToDate(save.allTime);
+  return LabelText(away > 0 ? Sentence(Word("playedAndSaved"), played, StringifyTimeDiff(away))
+                            : Sentence(Word("played"), played));
 }
 
 QUrl RandomEnding(Process& process) {

@@ -71,8 +71,10 @@ void Activity::Frame() {
 void Activity::Click(int line) {
   if (line == Work)
     main.loopActions->processor.Unselect();
-  else if (main.dungeonProcessor->CurrentDungeon() != DungeonId())
+  else if (main.dungeonProcessor->CurrentDungeon() != DungeonId()) {
+    main.popUp.SetActiveFalse();  // it would lie on the fight
     main.dungeonProcessor->OpenBattleCanvas();
+  }
 }
 
 std::vector<Command> Activity::Commands(int line) {
