@@ -44,9 +44,8 @@ std::vector<AreaId> Areas::Tabs() const {
   Set onOffer;
   for (const auto& content : _contents) content(onOffer);
   std::vector<AreaId> tabs;
-  std::ranges::copy_if(_order, std::back_inserter(tabs), [&](AreaId area) {
-    return area == Current() || onOffer.test(static_cast<size_t>(area.Order));
-  });
+  std::ranges::copy_if(_order, std::back_inserter(tabs),
+                       [&](AreaId area) { return onOffer.test(static_cast<size_t>(area.Order)); });
   return tabs;
 }
 

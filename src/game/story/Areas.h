@@ -24,8 +24,7 @@ class Areas {
   // not in the areas that keep to themselves.
   bool IsHere(const std::vector<AreaId>& areas) const;
 
-  // The tabs, in their order. The place where the player is stays until he leaves it, also when nothing is
-  // left to do there.
+  // The tabs, in their order.
   std::vector<AreaId> Tabs() const;
   // Who owns content with areas tells here which of them have something on offer now.
   void AddContent(std::function<void(Set& onOffer)> content) { _contents.push_back(std::move(content)); }
