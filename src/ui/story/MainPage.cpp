@@ -1,7 +1,5 @@
 #include "ui/story/MainPage.h"
 
-#include <algorithm>
-
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -145,16 +143,8 @@ class ErrandList : public ActionList {
  public:
   explicit ErrandList(Main& shown)
       : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
-    // What can be done only here stands above what can be done anywhere, such as the many recipes.
-    const auto& errands = main.instantActions->List();
-    for (const bool anywhere : {false, true}) {
-      for (const InstantAction& errand : errands) {
-        const bool isAnywhere = std::ranges::any_of(errands, [&](const InstantAction& other) {
-          return other.data.folderId == errand.data.folderId && other.data.Areas.empty();
-        });
-        if (isAnywhere == anywhere) AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
-      }
-    }
+    for (const InstantAction& errand : main.instantActions->List())
+      AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
   }
 
   std::vector<Command> Commands(int id) override {
