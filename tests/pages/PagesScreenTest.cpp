@@ -89,8 +89,7 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   EXPECT_EQ(player.view.activeFocusItem()->objectName(), "help");
 }
 
-// All folders open at once, and push the clicked one out of sight.
-TEST(HelpPage, AFolderThatIsPushedAwayByItsClickStillHasTheKeyboard) {
+TEST(HelpPage, AClickCountsAlsoWhenItMovesTheList) {
   Player player;
   player.StartLife();
   player.Click("help");
@@ -99,9 +98,16 @@ TEST(HelpPage, AFolderThatIsPushedAwayByItsClickStillHasTheKeyboard) {
   const auto last = std::find_if(labels.rbegin(), labels.rend(),
                                  [](const auto& label) { return label.depth == 0 && label.hasChildren; });
   ASSERT_NE(last, labels.rend());
+  // All folders open at once, and push the clicked one out of sight.
   player.Click(QString::fromStdString(help[last->part].Title), Qt::LeftButton, Qt::ShiftModifier);
   EXPECT_GT(help.Labels().size(), labels.size());
   EXPECT_TRUE(IsKeyboardOn(player, "sections"));
+
+  // Far from the page that lies open.
+  player.Wheel("sections", -100);
+  const QString bottom = QString::fromStdString(help[help.Labels().back().part].Title);
+  player.Click(bottom);
+  EXPECT_EQ(player.Find("sectionTitle")->property("text"), bottom);
 }
 
 TEST(StatisticsPage, OpensEveryNumber) {

@@ -103,11 +103,13 @@ Leaf {
             }
             TapHandler {
                 onTapped: point => {
+                    const screen = page.screen, id = label.row.id, toOpen = !label.row.open
+                    const folds = label.row.folds && point.position.x < words.x
                     const shift = (this.point.modifiers & Qt.ShiftModifier) !== 0
-                    tree.forceActiveFocus()  // first: the row may be folded away with the others
                     page.byKeys = false
-                    if (label.row.folds && point.position.x < words.x) page.screen.setOpen(label.row.id, !label.row.open, shift)
-                    else page.screen.click(label.row.id, shift)
+                    tree.forceActiveFocus()  // may scroll this row away, and then nothing of it has a name any more
+                    if (folds) screen.setOpen(id, toOpen, shift)
+                    else screen.click(id, shift)
                 }
             }
             FocusRing { visible: label.current && tree.activeFocus && page.byKeys; anchors.margins: 0; radius: 3 }
