@@ -119,7 +119,11 @@ const std::vector<AttributeId>& Ally::attributes() const { return data.attribute
 bool Ally::CanUse() const { return !_main.party->Contains(kind) && !_main.allies->SquadOf(kind); }
 
 std::string Ally::ConditionDetail() const {
-  if (_main.party->Contains(kind)) return Sentence(DomainSentence::InParty_AllyCondition);
+  if (_main.party->Contains(kind)) {
+    return std::ranges::count(_main.party->Fighters(), kind)
+               ? Sentence(DomainSentence::InParty_AllyCondition)
+               : Sentence(Word("inReserve"), std::to_string(Party::NumberOfFighters));
+  }
   const std::optional<std::string> squad = _main.allies->SquadOf(kind);
   return squad ? Sentence(DomainSentence::InSquad_AllyCondition, *squad)
                : Sentence(DomainSentence::Free_AllyCondition);

@@ -28,15 +28,13 @@ constexpr OtherId StatusLabel(OtherKind::Status), PassiveSkillLabel(OtherKind::p
 
 struct StatusLine {
   StatusId status;
-  OtherId label;
   AllyCostKind training;
 };
-constexpr StatusLine StatusLines[] = {
-    {DomainStatus::maxHp, DomainOther::hp_colon, AllyCostKind::physical},
-    {DomainStatus::attack, DomainOther::atk_colon, AllyCostKind::physical},
-    {DomainStatus::defense, DomainOther::def_colon, AllyCostKind::physical},
-    {DomainStatus::m_attack, DomainOther::matk_colon, AllyCostKind::magical},
-    {DomainStatus::m_defense, DomainOther::mdef_colon, AllyCostKind::magical}};
+constexpr StatusLine StatusLines[] = {{DomainStatus::maxHp, AllyCostKind::physical},
+                                      {DomainStatus::attack, AllyCostKind::physical},
+                                      {DomainStatus::defense, AllyCostKind::physical},
+                                      {DomainStatus::m_attack, AllyCostKind::magical},
+                                      {DomainStatus::m_defense, AllyCostKind::magical}};
 
 std::string Whole(const Main& main, int64_t number) {
   return main.numbers.tDigit(static_cast<double>(number));
@@ -54,7 +52,7 @@ std::string StatusDetail(const Main& main, const Ally& ally, AllyCostKind traini
   std::string text;
   for (const StatusLine& line : StatusLines) {
     if (!text.empty()) text += '\n';
-    text += Name(line.label) + StatText(main, ally, line.status, ally.GetFactor(line.status));
+    text += Name(line.status) + " : " + StatText(main, ally, line.status, ally.GetFactor(line.status));
     if (line.training != training) continue;
     const double factor = ally.GetFactor(line.status, ally.LevelOf(training) + next);
     text += " > " + StatText(main, ally, line.status, factor);
@@ -68,9 +66,11 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
   std::string facts =
       Sentence(Word("level"), isInfinite ? Name(DomainOther::max) : Whole(main, ally.Level()));
   if (!isInfinite) {
-    facts += "  " + Name(SingleEffectId(SingleEffectKind::luck)) + ' ' + main.numbers.tDigit(ally.GetLuck());
+    facts += Name(Word("comma")) + Name(SingleEffectId(SingleEffectKind::luck)) + ' ' +
+             main.numbers.tDigit(ally.GetLuck());
   }
-  if (!ally.attributes().empty()) facts += "  " + JoinNames(ally.attributes(), Name(Word("comma")));
+  if (!ally.attributes().empty())
+    facts += Name(Word("comma")) + JoinNames(ally.attributes(), Name(Word("comma")));
   popUp.textPros[1] = AddAfterEnter(description, facts);
 }
 
@@ -115,7 +115,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], ally.ConditionDetail());
-    popUp.AddSection(Name(StatusLabel),
+    popUp.AddSection(Name(Word("statsAndShare")),
                      canGrow ? StatusDetail(main, ally, kind, steps) : StatusDetail(main, ally));
   }
   const int64_t level = ally.LevelOf(AllyCostKind::special);
@@ -163,7 +163,7 @@ void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp&
     if (taught) popUp.AddSection(Name(DomainOther::Assigned_Skill), SkillDetail(main, *taught->GetSkill()));
     gifts = taught ? &taught->data.additionalEffects : &none;
   } else {
-    popUp.AddSection(Name(StatusLabel), StatusDetail(main, ally));
+    popUp.AddSection(Name(Word("statsAndShare")), StatusDetail(main, ally));
     std::string passive = Detail(ally.passiveSkill(), main, ally.LevelOf(AllyCostKind::special), 1, "\n");
     for (const IGear* gear : main.allies->gear)
       passive = CombineWithHorizontalLine({passive, gear->PassiveSkillDetail(ally.kind)});
@@ -218,7 +218,7 @@ std::string StatusDetail(const BattleUnit& unit) {
                                    : value == weakest   ? WeakColor_Battle(unit.main)
                                                         : NormalColor_Battle;
     if (!text.empty()) text += '\n';
-    text.append(Name(StatusLines[i].label)).append("<color=").append(color).append(">");
+    text.append(Name(StatusLines[i].status)).append(" : <color=").append(color).append(">");
     text += unit.main.numbers.tDigit(value, {.decimal_point = 1}) + "</color>";
   }
   return text;

@@ -160,7 +160,7 @@ std::vector<Command> AlliesPage::Commands(int id) {
   const AllyCostKind step = part == Row ? main.allies->currentCostKind : Steps.at(part - Summon);
   return {{Name(LevelNames.at(int(step) - 1)), [this, id, step] { Get(id).Purchase(step); }, true,
            [this, id, step] { return Get(id).CanPurchase(step); }},
-          {Name(OtherId(OtherKind::UseAll)), [this, id] { PurchaseAll(Get(id)); }, true},
+          {Name(Word("raiseAll")), [this, id] { PurchaseAll(Get(id)); }, true},
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
 }
 

@@ -11,8 +11,9 @@ Item {
     implicitHeight: Theme.phone ? 42 : 26
 
     Rule { width: parent.width }
+    Caption { visible: Theme.phone; x: 3; y: 2; height: 14; text: panel.screen.title }
     Row {
-        y: 2
+        y: Theme.phone ? 13 : 2
         spacing: Theme.phone ? 4 : 10
         Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: panel.screen.title }
         Repeater {
@@ -20,7 +21,7 @@ Item {
             Fact {
                 required property var row
                 objectName: "heroStat" + row.id
-                height: panel.height - 2
+                height: panel.height - parent.y
                 screen: panel.screen
                 part: row.id
                 text: row.name
