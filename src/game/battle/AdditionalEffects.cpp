@@ -138,8 +138,8 @@ void AdditionalEffects::Penetrate(BattleUnit& caster, BattleUnit& dead_target, d
   const double spill = damage * Share;
   next.SetCurrentHp(next.CurrentHp() - spill);
   caster.battle.Say([&] {
-    return Sentence(DomainSentence::PenetrateAnnounce, caster.nameStr(), dead_target.nameStr(),
-                    next.nameStr(), _main.numbers.tDigit(spill));
+    return Sentence(DomainSentence::PenetrateAnnounce, caster.nameStr(), dead_target.NameInSentence(),
+                    next.NameInSentence(), _main.numbers.tDigit(spill));
   });
   caster.battle.damaged.Emit(next, spill);
   next.OnAdditionalSkillBeCasted(caster);
@@ -158,7 +158,7 @@ void AdditionalEffects::Attack_AoE(BattleUnit& caster, BattleUnit& target, doubl
     const double damage = std::min(splash, receiver->MaxDamage());
     receiver->SetCurrentHp(receiver->CurrentHp() - damage);
     caster.battle.Say([&] {
-      return Sentence(DomainSentence::AoEAnnounce2, caster.nameStr(), receiver->nameStr(),
+      return Sentence(DomainSentence::AoEAnnounce2, caster.nameStr(), receiver->NameInSentence(),
                       _main.numbers.tDigit(damage));
     });
     caster.battle.damaged.Emit(*receiver, damage);

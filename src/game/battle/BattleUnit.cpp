@@ -183,6 +183,10 @@ AllyBattleUnit::AllyBattleUnit(BattleUnitContainer& a_battle, const AllyFighter&
 std::string AllyBattleUnit::nameStr() const {
   return AllyId == AllyKind::You ? PlayerName(main.S) : Name(AllyId);
 }
+std::string AllyBattleUnit::NameInSentence() const {
+  const std::string name = nameStr();
+  return AllyId == AllyKind::You && name == Name(AllyId) ? Name(Word("youInSentence")) : name;
+}
 std::string AllyBattleUnit::Description() const { return ::Description(AllyId); }
 
 double AllyBattleUnit::SkillEffectFactor() const {

@@ -25,6 +25,7 @@ class BattleUnit {
   BattleUnitContainer& battle;
 
   virtual std::string nameStr() const = 0;
+  virtual std::string NameInSentence() const { return nameStr(); }  // after its first word: "hit you"
   virtual std::string Description() const = 0;
   const std::vector<AttributeId>& attributes;
   const std::vector<AdditionalEffectId>& additionalEffects;
@@ -139,6 +140,7 @@ class AllyBattleUnit final : public BattleUnit {
 
   const ::AllyId AllyId;
   std::string nameStr() const override;
+  std::string NameInSentence() const override;
   std::string Description() const override;
   double SkillEffectFactor() const override;
 

@@ -32,7 +32,7 @@ void PercentDamage_Skill::Cast(BattleUnit& caster) {
     target->SetCurrentHp(target->CurrentHp() - damage);
     caster.battle.damaged.Emit(*target, damage);
     caster.battle.Say([&] {
-      return ::Sentence(DomainSentence::AttackAnnounce, caster.nameStr(), target->nameStr(),
+      return ::Sentence(DomainSentence::AttackAnnounce, caster.nameStr(), target->NameInSentence(),
                         caster.main.numbers.tDigit(damage));
     });
   }

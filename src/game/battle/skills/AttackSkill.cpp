@@ -105,7 +105,8 @@ void Attack_Skill::Cast(BattleUnit& caster) {
 
   for (BattleUnit* const target : targets) {
     if (Happens(random, target->DodgeChance())) {
-      caster.battle.Say([&] { return ::Sentence(Word("dodged"), target->nameStr(), caster.nameStr()); });
+      caster.battle.Say(
+          [&] { return ::Sentence(Word("dodged"), target->nameStr(), caster.NameInSentence()); });
       return;  // a dodge ends the attack for the other targets too
     }
     // The factor accumulates: later targets get the element factors of earlier ones too.
@@ -140,9 +141,9 @@ void Attack_Skill::Hit(BattleUnit& caster, BattleUnit& target, double power, dou
   caster.battle.Say([&] {
     const std::string critical = isCritical ? ::Name(Word("critical")) : std::string();
     const auto number = [&](double value) { return caster.main.numbers.tDigit(value, {.decimal_point = 1}); };
-    return damage >= 0 ? ::Sentence(DomainSentence::AttackInBase, caster.nameStr(), target.nameStr(),
+    return damage >= 0 ? ::Sentence(DomainSentence::AttackInBase, caster.nameStr(), target.NameInSentence(),
                                     number(damage), critical)
-                       : ::Sentence(DomainSentence::RecoverInBase, caster.nameStr(), target.nameStr(),
+                       : ::Sentence(DomainSentence::RecoverInBase, caster.nameStr(), target.NameInSentence(),
                                     number(-damage), Name(), critical);
   });
   target.SetCurrentHp(hpBefore - damage);

@@ -53,7 +53,7 @@ void Effect_Skill::Cast(BattleUnit& caster) {
   caster.battle.Say([&] {
     std::string names;
     for (const BattleUnit* const target : targets)
-      names.append(names.empty() ? "" : ::Name(Word("comma"))).append(target->nameStr());
+      names.append(names.empty() ? "" : ::Name(Word("comma"))).append(target->NameInSentence());
     return ::Sentence(DomainSentence::SkillCastAnnounceWithTarget, caster.nameStr(), name, names);
   });
 }
