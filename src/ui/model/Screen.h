@@ -117,6 +117,7 @@ class Screen : public QObject {
   void acted();  // the player has pointed at something or done something: other screens may show it too
   void placeWanted(int element);  // a button leads to another page of the book
   void chosen(int id);            // by a tap, in the phone's layout
+  void unselected();              // the player has turned to something else: nothing is chosen any more
 
  protected:
   Main& main;

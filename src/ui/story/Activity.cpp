@@ -1,5 +1,7 @@
 #include "ui/story/Activity.h"
 
+#include <algorithm>
+
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -52,11 +54,16 @@ void Activity::Refresh() {
   const bool isOutside = fight.CurrentDungeon() != DungeonId();
   const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
   const QString floor = LabelText(fight.GetFloorString());
-  if (work == _work && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon && floor == _floor)
+  const bool isIdle =
+      !now && !isOutside && std::ranges::any_of(main.loopActions->List(), &LoopAction::IsActive);
+  const QString idle = isIdle ? LabelOf(Word("nothingRuns")) : QString();
+  if (work == _work && idle == _idle && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon &&
+      floor == _floor)
     return;
   _work = work;
   _timeLeft = timeLeft;
   _waiting = waiting;
+  _idle = idle;
   _dungeon = dungeon;
   _floor = floor;
   emit changed();

@@ -11,6 +11,7 @@ class Activity : public Screen {
   Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // nothing: he has nothing to do
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
   Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)  // what the work waits for; empty while it runs
+  Q_PROPERTY(QString idle MEMBER _idle NOTIFY changed)        // says that nothing runs, once there is work
   Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // nothing: he is at home
   Q_PROPERTY(QString floor MEMBER _floor NOTIFY changed)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
@@ -30,7 +31,7 @@ class Activity : public Screen {
   void progressChanged();
 
  private:
-  QString _work, _timeLeft, _waiting, _dungeon, _floor;
+  QString _work, _timeLeft, _waiting, _idle, _dungeon, _floor;
   double _progress = -1;
 };
 

@@ -82,6 +82,15 @@ Item {
         FocusRing { visible: line.visualFocus; anchors.margins: 0; radius: 3 }
     }
 
+    Label {
+        visible: text
+        width: work.width
+        height: parent.height
+        text: box.screen.idle
+        horizontalAlignment: Text.AlignHCenter
+        font.pixelSize: Theme.smallSize
+        color: Theme.clothInk
+    }
     Line {
         id: work
         objectName: "activity"

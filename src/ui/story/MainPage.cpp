@@ -1,10 +1,14 @@
 #include "ui/story/MainPage.h"
 
+#include <ranges>
+
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/content/rows/DungeonMasterData.h"
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/story/Areas.h"
 #include "game/story/UpgradeActions.h"
@@ -90,7 +94,7 @@ class WorkList : public ActionList {
     commands.insert(commands.end() - 1,
                     {Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)),
                      [this] { main.loopActions->processor.Unselect(); }, false,
-                     [this] { return main.loopActions->processor.Selected() != nullptr; }});
+                     [this, id] { return main.loopActions->processor.Selected() == &Get(id); }});
     return commands;
   }
 
@@ -197,8 +201,6 @@ MainPage::MainPage(Main& shown)
   for (Screen* part : {_steps, _work, _errands, _dungeons, _battle}) part->setParent(this);
 }
 
-QString MainPage::NothingToDo() const { return LabelOf(Word("nothingToDoHere")); }
-
 void MainPage::Refresh() {
   const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();
   if (isFighting) _battle->Refresh();
@@ -214,6 +216,24 @@ void MainPage::Refresh() {
   }
   _areas.Set(std::move(tabs));
   for (Screen* list : {_steps, _work, _errands, _dungeons}) list->Refresh();
+  const QString elsewhere = WhereTheStoryGoesOn();
+  if (std::exchange(_elsewhere, elsewhere) != elsewhere) emit elsewhereChanged();
+}
+
+QString MainPage::WhereTheStoryGoesOn() const {
+  const UpgradeAction* next = nullptr;
+  for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (!step->IsActive()) continue;
+    if (main.areas->IsHere(step->data.Areas)) return {};
+    if (step->data.isOnNext && !step->data.Areas.empty()) next = step;
+  }
+  if (next) return LabelText(Sentence(Word("storyGoesOnIn"), Name(next->data.Areas.front())));
+  // Steps often wait for a dungeon. The last ones are the newest.
+  for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
+    if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
+      return LabelText(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
+  }
+  return LabelOf(Word("noStepsHere"));
 }
 
 void MainPage::Frame() {
@@ -229,6 +249,7 @@ bool MainPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
 void MainPage::chooseArea(int area) {
   main.areas->Choose(main.areas->Current());  // what has turned up here until now has been seen
   main.areas->Choose(AreaId(area));
+  emit unselected();
   Refresh();
   emit acted();  // the place's name stands above the page
 }

@@ -14,8 +14,9 @@ class MainPage : public Screen {
   Q_PROPERTY(Screen* errands MEMBER _errands CONSTANT)
   Q_PROPERTY(Screen* dungeons MEMBER _dungeons CONSTANT)
   Q_PROPERTY(Screen* battle MEMBER _battle CONSTANT)
-  Q_PROPERTY(QString nothingToDo READ NothingToDo CONSTANT)
   Q_PROPERTY(bool fighting MEMBER _fighting NOTIFY fightingChanged)
+  // Where the story goes on, while there are no steps here; empty while there are.
+  Q_PROPERTY(QString elsewhere MEMBER _elsewhere NOTIFY elsewhereChanged)
 
  public:
   explicit MainPage(Main& shown);
@@ -27,12 +28,14 @@ class MainPage : public Screen {
 
  signals:
   void fightingChanged();
+  void elsewhereChanged();
 
  private:
   RowList* Areas() { return &_areas; }
-  QString NothingToDo() const;
+  QString WhereTheStoryGoesOn() const;
 
   Screen *const _steps, *const _work, *const _errands, *const _dungeons, *const _battle;  // its children
   bool _fighting = false;
+  QString _elsewhere;
   Rows<TabRow> _areas;
 };

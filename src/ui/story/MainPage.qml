@@ -47,16 +47,25 @@ Item {
             icon: screen.icon
             extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: list.icon }
         }
-        Label {
-            visible: !steps.visible && !work.visible && !dungeons.visible && !errands.visible
-            x: 4
-            y: page.below
-            text: page.screen.nothingToDo
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
-            color: Theme.faded
-        }
         Things { id: steps; screen: page.screen.steps }
+        Item {
+            visible: page.screen.elsewhere
+            y: page.below
+            width: Theme.column
+            Heading { id: noSteps; width: parent.width; icon: steps.icon; text: steps.title }
+            Label {
+                objectName: "elsewhere"
+                x: 4
+                y: noSteps.height + 6
+                width: parent.width - 2 * x
+                text: page.screen.elsewhere
+                wrapMode: Text.Wrap
+                elide: Text.ElideNone
+                font.family: Theme.voiceFont
+                font.pixelSize: Theme.voiceSize
+                color: Theme.faded
+            }
+        }
         Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
         // Dungeons and errands share a column, and its scroll bar. The list that stays short comes first.
         ScrollArea {

@@ -196,6 +196,7 @@ void Book::Listen(Screen* screen) {
     if (const ElementId parent = PlaceOf(ElementId(element))->parent; parent != Top) open(parent.Order);
     open(element);
   });
+  connect(screen, &Screen::unselected, this, &Book::unselect);
   connect(screen, &Screen::chosen, this, [this, screen](int id) {
     if (screen == _selectedOn && id == screen->Selected()) {
       command(0);
