@@ -121,7 +121,7 @@ void Dungeon::ApplyPopUp(PopUp& popUp) const {
     return;
   }
   popUp.textPros[1] = ::Description(kind);
-  popUp.AddSection(Name(OtherId(OtherKind::Dungeon_floor)), std::to_string(MaxFloor()));
+  popUp.AddSection(Name(Word("floors")), std::to_string(MaxFloor()));
   popUp.AddSection(Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(Name(DomainOther::reward_label), data.reward.ProgressDetail(_main, RewardFactor(), "\n"));
   popUp.AddSection(Sentence(_main.S.got_firstReward_Dungeon[kind] ? DomainSentence::FirstClearBonusCleared
@@ -156,7 +156,7 @@ std::string Dungeon::Description() const {
 void Dungeon::Highlight(Highlights& highlights) const {
   if (Locked()) return GetUnlockInfo()->cost.Highlight(_main, highlights, false);
   data.reward.Highlight(_main, highlights, true);
-  data.firstReward.Highlight(_main, highlights, true);
+  if (!_main.S.got_firstReward_Dungeon[kind]) data.firstReward.Highlight(_main, highlights, true);
 }
 
 // ---- What lies across the entrance
