@@ -31,7 +31,7 @@ Item {
             spacing: 10
             Label {
                 objectName: "goldInside"
-                width: Theme.phone ? 170 : 140
+                width: Theme.phone ? 215 : 170
                 height: parent.height
                 leftPadding: 4
                 text: `${page.words.gold}: ${page.screen.gold}`

@@ -69,8 +69,8 @@ Pressable {
     Label {
         readonly property real room: level.x - x - 12
 
-        visible: !Theme.phone && implicitWidth <= room  // else only the tooltip tells
-        x: name.x + Math.max(148, name.implicitWidth + 14)
+        visible: implicitWidth <= room  // else only the tooltip tells
+        x: name.x + Math.max(Theme.phone ? 180 : 148, name.implicitWidth + 14)
         height: parent.height
         text: row.raises
         font.pixelSize: Theme.smallSize

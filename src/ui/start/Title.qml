@@ -41,7 +41,7 @@ Item {
 
                     objectName: "life" + row.id
                     width: lives.width
-                    height: Theme.phone ? 44 : first ? 46 : row.words ? 40 : 30
+                    height: Theme.phone ? first ? 52 : 44 : first ? 46 : row.words ? 40 : 30
                     text: row.name
                     onClicked: if (!row.blocked) title.stage.choose(row.id)
                     onPointedChanged: title.stage.point(row.id, pointed)

@@ -1,5 +1,7 @@
 #include "ui/window/Stage.h"
 
+#include <algorithm>
+
 #include "game/notices/Form.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
@@ -33,10 +35,12 @@ std::string InColumns(std::string_view text) {
   while (!text.empty()) {
     const std::string_view line = text.substr(0, text.find('\n'));
     const size_t colon = line.find(" : ");
-    if (colon == line.npos || line.find("<align") != line.npos) {
+    const std::string_view label = line.substr(0, colon);
+    const bool isInBrackets = std::ranges::count(label, '(') > std::ranges::count(label, ')');
+    if (colon == line.npos || isInBrackets || line.find("<align") != line.npos) {
       all += line;
     } else {
-      all.append(line.substr(0, colon)).append("<line-height=0.001>\n<align=right>");
+      all.append(label).append("<line-height=0.001>\n<align=right>");
       all.append(line.substr(colon + 3)).append("<line-height=1em></align>");
     }
     text.remove_prefix(std::min(text.size(), line.size() + 1));
