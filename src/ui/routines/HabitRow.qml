@@ -75,7 +75,7 @@ Pressable {
         x: (Theme.phone ? level.x - 8 : less.x - 10) - width
         y: Theme.phone ? level.y : name.y + name.height
         height: 17
-        text: row.note
+        text: row.locked ? "" : row.note
         font.pixelSize: Theme.noteSize
         color: Theme.stream
     }
