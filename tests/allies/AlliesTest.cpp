@@ -255,7 +255,12 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
 
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),
-              AllOf(HasSubstr("HP: "), Not(HasSubstr("Blow"))));
+              AllOf(HasSubstr("HP : "), Not(HasSubstr("Blow"))));
+
+  std::vector<AllyId>& party = game->S.currentPartyAllyKinds;
+  party.assign(Party::NumberOfFighters, AllyId(AllyKind::You));
+  party.push_back(slime.kind);
+  EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)), HasSubstr("only the first 5 fight"));
 }
 
 TEST_F(AlliesTest, TheListOfThoseAtHomeCanBeShortened) {

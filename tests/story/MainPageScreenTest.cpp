@@ -9,6 +9,7 @@
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/story/Areas.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AreaKind.h"
@@ -140,6 +141,16 @@ TEST(Page, WorkRunsAndCanBeEndedFromEverywhere) {
   player.Click("activity");
   EXPECT_FALSE(player.game().loopActions->processor.Executing());
   EXPECT_FALSE(player.Sees("activity"));
+}
+
+TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  EXPECT_FALSE(player.Sees("elsewhere"));
+  player.game().areas->Choose(AreaKind::academicCity);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Find("elsewhere")->property("text").toString().contains(Text(AreaKind::firstTown)));
 }
 
 TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
