@@ -10,7 +10,7 @@
 #include "support/Folders.h"
 
 LateGame::LateGame() {
-  Load(SourceFolder() / "bench/support/ninth-life.txt");
+  Load(SourceFolder() / "tests/saves/ninth-life.txt");
   Play(2);
   KeepBusy(*main);
   Play(2);

@@ -3,7 +3,7 @@
 #include "support/Game.h"
 
 // The shipped game in its ninth life, as the automatic player left it. To renew the save:
-//   quellmar_playthrough --saves FOLDER && cp FOLDER/ending-9.txt bench/support/ninth-life.txt
+//   quellmar_playthrough --saves FOLDER && cp FOLDER/ending-9.txt tests/saves/ninth-life.txt
 struct LateGame : Game {
   LateGame();  // at work and in a dungeon
 };

@@ -16,6 +16,7 @@
 
 #include "game/clock/OfflineBonus.h"
 #include "game/Main.h"
+#include "support/Folders.h"
 #include "support/window/Tour.h"
 
 namespace {
@@ -119,12 +120,18 @@ class Printer {
 
   // In the order in which it is painted. What lies in `clip` can be seen; what is seen belongs within `edge`.
   void Gather(QQuickItem* item, QRectF clip, QRectF edge) {
+    static const QRegularExpression endless("\\b(Infinity|NaN)\\b");
     if (!item->isVisible() || item->opacity() == 0 || item->objectName() == "flying") return;
     const QRectF place = OnCanvas(item);
     const bool isShield = item->inherits("QQuickMouseArea") && item->property("hoverEnabled").toBool();
     const bool isNight =
         item->inherits("Box") && item->property("color").value<QColor>() == QColor("#14191C");
     if (isShield || isNight) Cover(place, isNight ? item : nullptr);
+    const QQuickItem* const list = item->parentItem()->parentItem();
+    const bool isBlank =
+        item->inherits("QQuickLoader") && !item->property("item").value<QQuickItem*>() && item->height() > 0;
+    if (isBlank && list && list->inherits("QQuickListView") && (place & clip).height() > 1)
+      Complain(list, "has a blank row");
     if (item->objectName() == "page") edge = place + QMarginsF(2, 8, 10, 2);
     if (item->inherits("QQuickFlickable")) {
       ForRoom(item);
@@ -136,6 +143,8 @@ class Printer {
     if (IsText(item) || IsFramed(item) || item->inherits("Icon") || item->inherits("Gauge")) {
       const QRectF ink = IsText(item) ? item->mapRectToItem(_canvas, LettersOf(item)) : place;
       if (!Contains(edge, ink)) Complain(item, "runs over the edge");
+      if (IsCutOff(item)) Complain(item, "is cut off");
+      if (IsText(item) && TextOf(item).contains(endless)) Complain(item, "is no number");
       if (ink.intersects(clip)) _marks.push_back({item, ink & clip});
     }
     if (_edition.isPhone && IsFramed(item) && item->height() < 40) Complain(item, "is too low for a thumb");
@@ -248,6 +257,15 @@ TEST_P(Layout, EveryPageIsInOrderLong) {
 }
 
 class Overlays : public Layout {};
+
+// What nine lives have gathered: the longest numbers, names and lists that are really met.
+TEST_P(Overlays, TheNinthLifeIsInOrderLong) {
+  Tour tour(GetParam(), SourceFolder() / "tests/saves/ninth-life.txt");
+  Printer printer(tour.player, GetParam());
+  const auto look = [&](const std::string& where) { printer.Look(where); };
+  tour.Pages(look);
+  tour.Insides(look);
+}
 
 TEST_P(Overlays, EveryTooltipFitsIntoTheWindowLong) {
   Tour tour(GetParam());

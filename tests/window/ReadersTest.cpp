@@ -16,7 +16,6 @@
 #include "game/pages/Pages.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
-#include "game/save/SaveString.h"
 #include "game/save/StartScene.h"
 #include "game/story/Areas.h"
 #include "kinds/generated/ElementKind.h"
@@ -93,8 +92,7 @@ class Readers : public testing::TestWithParam<Edition> {
         for (const auto& node : sheet->Map()->Nodes()) reader.Read(node.name, where);
         for (const auto& region : sheet->Map()->Regions()) reader.Read(region.name, where);
       }
-      const bool isTooLong = item->implicitWidth() > item->width() + 1;  // and not just rounded
-      if (item->property("truncated").toBool() && isTooLong) reader.Complain(text, "is cut off", where);
+      if (IsCutOff(item)) reader.Complain(text, "is cut off", where);
       if (QAccessibleInterface* heard = QAccessible::queryAccessibleInterface(item)) {
         reader.Read(heard->text(QAccessible::Name), where + ", heard");
         reader.Read(heard->text(QAccessible::Description), where + ", heard");
@@ -170,9 +168,7 @@ TEST_P(Readers, CanReadEveryChapterFromItsSaveLong) {
   GetParam().Choose(player);
   for (const std::filesystem::path& save : saves) {
     const std::string chapter = save.stem().string();
-    ASSERT_EQ(FromSaveString(*ReadFile(save), player.process->next), "") << chapter;
-    player.StartLife(GetParam().isPhone);
-    while (player.game().pages->Shown()) player.game().pages->Close();  // the news
+    player.Load(save, GetParam().isPhone);
     for (const AreaId area : player.game().areas->Tabs()) {
       const std::string where = chapter + ", " + std::string(area.Name());
       player.game().areas->Choose(area);

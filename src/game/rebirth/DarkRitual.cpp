@@ -174,12 +174,22 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   std::vector<std::string> gone{
       amount(Name(DomainResource::exp), _main.S.current_resource[DomainResource::exp]),
       amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank)), Name(Word("habitsOfRank"))};
-  std::vector<std::string> stays;
+  std::vector<std::string> stays, lostHabits, keptHabits;
   for (const Habit_Routine* routine : _main.routines->HabitRoutines()) {
     if (routine->Level() == 0 || !routine->ToShowLevel()) continue;
-    (routine->OutlastsDarkRitual() ? stays : gone)
+    (routine->OutlastsDarkRitual() ? keptHabits : lostHabits)
         .push_back(amount(Name(routine->kind), static_cast<double>(routine->Level())));
   }
+  const auto add = [](std::vector<std::string>& list, const std::vector<std::string>& habits) {
+    constexpr size_t MostNames = 8;
+    if (habits.size() > MostNames) {
+      list.push_back(Sentence(Word("levelsOfHabits"), std::to_string(habits.size())));
+    } else {
+      list.insert(list.end(), habits.begin(), habits.end());
+    }
+  };
+  add(gone, lostHabits);
+  add(stays, keptHabits);
   for (const auto& loss : losses) gone.push_back(loss());
   stays.push_back(Name(Word("allElse")));
 

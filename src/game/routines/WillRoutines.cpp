@@ -179,13 +179,13 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   for (const WillRoutineMasterData& data : WillContent()) {
     auto routine = std::make_unique<Will_Routine>(main, std::make_shared<const RoutineMasterData>(data),
                                                   data.unique_restrictions);
-    main.darkRitual->losses.push_back([&main, which = routine.get()] {
-      const auto level = static_cast<double>(which->Level());
-      return level > 0 ? Name(which->kind) + " " + main.numbers.tDigit(level) : "";
-    });
     _routines.push_back(routine.get());
     main.routines->Add(std::move(routine));
   }
+  main.darkRitual->losses.push_back([this] {
+    const bool has = std::ranges::any_of(_routines, [](const auto* each) { return each->Level() > 0; });
+    return has ? Name(Word("levelsOfWill")) : "";
+  });
   main.readContainer->At(DomainRead::will).ToDismissNotRead = [&main] {
     return !IsOn(main, OptionKind::willNotification) || main.SR.rank < WillRank;
   };

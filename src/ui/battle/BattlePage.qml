@@ -128,6 +128,8 @@ Item {
             width: log.width - 12
             height: log.line
             text: row.text
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 10
             font.family: Theme.voiceFont
             font.pixelSize: Theme.voiceSize
             color: index === log.count - 1 ? Theme.generalBlack : Theme.faded

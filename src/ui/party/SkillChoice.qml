@@ -129,14 +129,14 @@ Item {
                 objectName: chosen ? "chosenSkill" : "ownSkill"
                 width: known.width
                 note: chosen ? choice.screen.words.assignedSkill : choice.screen.words.defaultSkill
-                toolRoom: chosen ? forget.width + 6 : 0
+                toolRoom: forget.visible ? forget.width + 6 : 0
                 selected: choice.screen.selected === row.id
                 onClicked: if (Theme.phone) choice.screen.tap(row.id)
                 onPointedChanged: choice.screen.point(row.id, pointed)
                 Button {
                     id: forget
                     objectName: "forget"
-                    visible: his.chosen && choice.screen.isTaught
+                    visible: !Theme.phone && his.chosen && choice.screen.isTaught  // on the phone it is one of the row's commands
                     anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
                     text: choice.screen.words.remove
                     onClicked: choice.screen.forget()

@@ -54,6 +54,8 @@ Pressable {
         width: level.x - 6 - x
         height: Theme.phone ? 24 : 20
         text: row.text
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.phone ? 13 : 11
         font.bold: row.isOn && row.hasSwitch
         color: row.locked ? Theme.faded : Theme.generalBlack
     }
@@ -73,6 +75,7 @@ Pressable {
         height: name.height
         text: row.level
         font.family: Theme.numberFont
+        font.pixelSize: Theme.phone ? 13 : Theme.textSize
         color: name.color
     }
     Row {

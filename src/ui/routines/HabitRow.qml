@@ -72,7 +72,7 @@ Pressable {
     }
     Label {
         id: note
-        x: (Theme.phone ? level.x - 8 : less.x - 10) - width
+        x: Theme.phone ? name.x : less.x - 10 - width
         y: Theme.phone ? level.y : name.y + name.height
         height: 17
         text: row.locked ? "" : row.note
@@ -91,9 +91,9 @@ Pressable {
     }
     Gauge {
         visible: !row.locked
-        x: name.x
+        x: Theme.phone && row.note ? note.x + note.width + 8 : name.x
         y: parent.height - (Theme.phone ? 11 : 7)
-        width: (Theme.phone ? (row.note ? note.x : level.x) - 8 : less.x - 10) - x
+        width: (Theme.phone ? level.x - 8 : less.x - 10) - x
         height: 3
         value: row.progress
         color: Theme.stream

@@ -9,10 +9,13 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include "engine/Files.h"
 #include "engine/StoredSettings.h"
 #include "game/clock/TimeSources.h"
 #include "game/Main.h"
+#include "game/pages/Pages.h"
 #include "game/Process.h"
+#include "game/save/SaveString.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "support/Folders.h"
@@ -81,6 +84,13 @@ void Player::StartLife(bool mobile) {
   Wait(0.1);
 }
 
+void Player::Load(const std::filesystem::path& file, bool mobile) {
+  EXPECT_EQ(FromSaveString(*ReadFile(file), process->next), "") << file;
+  StartLife(mobile);
+  while (game().pages->Shown()) game().pages->Close();  // the news
+  Wait(0.1);
+}
+
 Main& Player::game() { return dynamic_cast<Main&>(*window->loop.Current()); }
 
 void Player::Wait(double seconds) {
@@ -118,7 +128,7 @@ bool Player::Sees(const QString& name) {
 QStringList Player::CutOff(const QString& in) {
   QStringList texts;
   Search(Find(in), [&](const QQuickItem* item) {
-    if (item->property("truncated").toBool()) texts += item->property("text").toString();
+    if (IsCutOff(item)) texts += item->property("text").toString();
     return false;
   });
   return texts;
@@ -206,6 +216,10 @@ QImage Player::Picture(const QString& file) {
     image.save(picture.filePath());
   }
   return image;
+}
+
+bool IsCutOff(const QQuickItem* text) {
+  return text->property("truncated").toBool() && text->implicitWidth() > text->width() + 1;
 }
 
 QString Ribbon(ElementKind part) { return "ribbon" + QString::number(int(part)); }

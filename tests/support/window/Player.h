@@ -34,6 +34,8 @@ class Player {
   ~Player();
 
   void StartLife(bool mobile = false);  // past the introduction
+  // Goes on with the life in this file.
+  void Load(const std::filesystem::path& file, bool mobile = false);
   Main& game();
   void Wait(double seconds);  // the game goes on
 
@@ -68,6 +70,9 @@ class Player {
   QQuickView& view;
   const std::unique_ptr<QPointingDevice> finger;
 };
+
+// Whether the text has less room than it needs, and not just by rounding.
+bool IsCutOff(const QQuickItem* text);
 
 // What things are called in the window: the parts of the book, and whatever has a name in the game.
 QString Ribbon(ElementKind part);

@@ -167,6 +167,14 @@ Tour::Tour(const Edition& edition, LongLists lists) : player(edition.Size()), _l
   player.Wait(6);  // the notes about it have passed
 }
 
+Tour::Tour(const Edition& edition, const std::filesystem::path& save)
+    : player(edition.Size()), _lists(LongLists::sampled), _wasPlayed(true) {
+  player.process->random.Seed(1);
+  edition.Choose(player);
+  player.Load(save, edition.isPhone);
+  player.Wait(6);  // the notes about it have passed
+}
+
 Book& Tour::TheBook() { return dynamic_cast<Book&>(*player.window->CurrentStage()); }
 
 void Tour::Open(ElementId page) {
@@ -180,7 +188,7 @@ void Tour::Open(ElementId page) {
 
 void Tour::Pages(const Look& look) {
   for (const Place& place : Places()) {
-    if (!place.make) continue;
+    if (!place.make || (_wasPlayed && !player.game().elements->IsShown(place.element))) continue;
     Open(place.element);
     Areas(std::string(place.element.Name()), look);
   }
@@ -230,6 +238,9 @@ void Tour::Insides(const Look& look) {
   see("a squad", player.Sees("edit1") ? "edit1" : Text(OtherKind::Edit_quest), "closeSquad");
   Open(ElementKind::uniqueEquipment);
   see("unique equipment", "improve", "closeSkills");
+  Open(ElementKind::alchemy);
+  see("the plate", "plateView");
+  see("the tarot cards", "tarotView", "potView");
   see("the queues beside the page", "openQueues", "closeQueues");
   Fight([&] { see("formations", "formation", "formation"); });
 }
@@ -247,7 +258,11 @@ void Tour::Areas(const std::string& page, const Look& look) {
     const std::string name = tab->property("text").toString().toStdString();
     QMetaObject::invokeMethod(tab, "clicked");
     player.Wait(0.1);
-    Lists(page + ", " + name, look);
+    if (_wasPlayed && area != areas.front()) {
+      look(page + ", " + name);  // below its own rows are those of every area
+    } else {
+      Lists(page + ", " + name, look);
+    }
   }
 }
 
@@ -264,7 +279,8 @@ void Tour::Lists(const std::string& page, const Look& look) {
       const double now = item->property("contentY").toDouble(), first = item->property("originY").toDouble();
       const double last = first + item->property("contentHeight").toDouble() - item->height();
       if (now < last - 1) {
-        item->setProperty("contentY", std::min(last, now + item->height() * 0.9));
+        const double sample = _wasPlayed ? (last - first) / 4 : 0;
+        item->setProperty("contentY", std::min(last, now + std::max(sample, item->height() * 0.9)));
         isMoving = true;
       }
       return true;

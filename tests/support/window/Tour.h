@@ -3,6 +3,7 @@
 #include <QPointer>
 #include <QQuickItem>
 
+#include <filesystem>
 #include <functional>
 #include <ostream>
 #include <string>
@@ -38,6 +39,9 @@ class Tour {
   // the one that reads every text takes them whole.
   enum class LongLists { sampled, whole };
   explicit Tour(const Edition& edition, LongLists lists = LongLists::sampled);
+  // A tour of a game that was really played, from its save: the pages that are open in it, and a few parts of
+  // each long list.
+  Tour(const Edition& edition, const std::filesystem::path& save);
 
   // Each page of the book, and there each area. A list that is longer than its place is seen part by part.
   void Pages(const Look& look);
@@ -66,6 +70,7 @@ class Tour {
   void Press(QQuickItem& button, const std::string& where, const Look& look);
 
   const LongLists _lists;
+  const bool _wasPlayed = false;
 };
 
 // All that is shown in the item, itself included, as far as `visit` wants to go down: false stops there.

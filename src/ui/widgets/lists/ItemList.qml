@@ -15,7 +15,7 @@ Item {
     property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
 
     // What is in sight of it, where something else scrolls: rows beyond aren't made.
-    property real sightTop: 0
+    property real sightTop: -Infinity
     property real sightBottom: Infinity
 
     function rewind() { Qt.callLater(view.positionViewAtBeginning) }
@@ -36,8 +36,9 @@ Item {
             required property var row
             required property int index
 
+            readonly property real start: view.y + y - view.originY  // which moves when rows above are replaced
             active: activeFocus || view.currentIndex === index ||
-                    (view.y + y < list.sightBottom && view.y + y + height > list.sightTop)
+                    (start < list.sightBottom && start + height > list.sightTop)
             width: list.width
             height: row && row.folder ? Theme.folderHeight : Theme.rowHeight
             // A row that is still being made when its list ends has no data.
