@@ -146,12 +146,11 @@ Item {
                     x: 6
                     spacing: 4
                     anchors { bottom: parent.bottom; bottomMargin: 3 }
-                    scale: Math.min(1, (side.width - 12) / width)
-                    transformOrigin: Item.Left
                     Repeater {
                         model: side.row.costs
                         DustAmount {
                             required property var modelData
+                            width: (side.width - 20) / Math.max(3, side.row.costs.length)
                             colour: modelData.colour
                             amount: modelData.amount
                             lacking: !modelData.canPay

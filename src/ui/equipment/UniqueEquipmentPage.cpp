@@ -121,7 +121,7 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(int id) {
   if (id != 0) return UniqueEquipmentInfo(main, id, IsShiftHeld);
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::PowderInventory));
-    popUp.textPros[1] = main.uniqueEquipments->AllPowder();
+    popUp.textPros[1] = Powders();
   });
 }
 
@@ -162,7 +162,15 @@ void UniqueEquipmentPage::Pin(int id) {
   main.uniqueEquipments->SetFavorite(id, main.uniqueEquipments->FavoritePlace(id) < 0);
 }
 
-void UniqueEquipmentPage::showPowders() { main.windows.ShowScrollable(main.uniqueEquipments->AllPowder()); }
+void UniqueEquipmentPage::showPowders() {
+  main.windows.ShowScrollable(Name(OtherId(OtherKind::PowderInventory)) + "\n" + Powders());
+}
+
+// Who has none reads how to get some.
+std::string UniqueEquipmentPage::Powders() const {
+  const std::string owned = main.uniqueEquipments->AllPowder();
+  return owned.empty() ? Name(Word("getPowder")) : owned;
+}
 
 void UniqueEquipmentPage::chooseFilter(int filter) {
   _filter.id = EquipmentFilterId(filter);

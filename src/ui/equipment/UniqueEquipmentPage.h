@@ -110,6 +110,7 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
  private:
   QVariantMap Words() const;
   QStringList Filters() const;
+  std::string Powders() const;
   int ChosenFilter() const { return _filter.id.Order; }
 
   Screen* const _options;

@@ -276,7 +276,10 @@ void QuestPage::refreshQuests() {
   Refresh();
 }
 
-void QuestPage::showEffects() { main.windows.ShowScrollable(main.quests->effects.GetSummary()); }
+void QuestPage::showEffects() {
+  main.windows.ShowScrollable(Name(OtherId(OtherKind::Effect_Summary_Label)) + "\n" +
+                              main.quests->effects.GetSummary());
+}
 
 void QuestPage::rename() {
   Squad* const squad = main.quests->squads.GetSelectedSquad();
