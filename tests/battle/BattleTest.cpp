@@ -339,6 +339,15 @@ TEST_F(BattleTest, ALeaderTakesItsOwnAlong) {
   EXPECT_TRUE(game->S.watched_enemy[EnemyKind::orc]);
 }
 
+TEST_F(BattleTest, ThePlayerIsSpokenOfAsYou) {
+  Summon(1, {EnemyKind::wolf});
+  Blow()->Cast(Enemy(0));
+  EXPECT_THAT(LastWords(), testing::StartsWith("Wolf hit you for "));
+  game->S.PlayerName = "Wren";
+  Blow()->Cast(Enemy(0));
+  EXPECT_THAT(LastWords(), testing::StartsWith("Wolf hit Wren for "));
+}
+
 TEST_F(BattleTest, NobodyTalksToHimselfWhileThePlayerIsAway) {
   Summon(1, {EnemyKind::wolf});
   const auto lines = game->battleLog->Count();

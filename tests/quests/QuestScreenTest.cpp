@@ -45,6 +45,16 @@ struct Sender : Player {
 
 }  // namespace
 
+TEST(QuestScreen, AnEmptyBoardTellsWhenThereAreNewQuests) {
+  Sender player;
+  player.Click("refreshQuests");
+  QuestEditor& board = player.game().quests->board;
+  for (int quest = 0; quest < board.Count(); ++quest) board.CreateEmptyQuest(quest);
+  player.Wait(0.2);
+  EXPECT_FALSE(player.Sees(Text(Word("getQuestsFirst"))));
+  EXPECT_TRUE(player.Sees("New ones can be had in 19h"));
+}
+
 TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
   Sender player;
   EXPECT_TRUE(player.Sees(Text(Word("getQuestsFirst"))));

@@ -107,6 +107,18 @@ TEST_F(Rituals, TheChurchMayCountByItself) {
   EXPECT_THAT(game.Notes(), HasSubstr("You performed the Sacred Ritual."));
 }
 
+// The tab gets a mark for that only once there is a dark ritual.
+TEST(SacredRitual, TellsOfADueRankInTheBeginning) {
+  Game game;
+  game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  game->S.current_resource[ResourceKind::exp] = 10'000;
+  game.Play(10.3);
+  const std::string notes = game.Notes();
+  EXPECT_THAT(notes, HasSubstr("You can rise to rank 3"));
+  game.Play(10.3);
+  EXPECT_EQ(game.Notes(), notes);
+}
+
 TEST_F(Rituals, ACurveThatLeadsNowhereIsNotUsed) {
   game->stats->Register(SingleEffectKind::sacred_ritual_exp_base,
                         {"a broken effect", StatsType::Additive, [](const Main&) { return -3.0; }});

@@ -116,9 +116,14 @@ TEST(ResourceColumn, TellsWhatTheHeroHas) {
   ASSERT_TRUE(player.Sees(name));
   player.Hover(name);
   EXPECT_TRUE(player.Sees("tooltip"));
-  player.Picture("resources");
+  EXPECT_FALSE(player.Sees("Raises the limit"));
+  player.game().SR.clearNum_upgrade[UpgradeKind::go_to_the_town] = 1;  // where wallets are sold
+  player.Wait(1.2);
   player.Hover("place");
   EXPECT_FALSE(player.Sees("tooltip"));
+  player.Hover(name);
+  EXPECT_TRUE(player.Sees("Raises the limit"));
+  player.Picture("resources");
 }
 
 TEST(ResourceColumn, OnThePhoneATapTells) {

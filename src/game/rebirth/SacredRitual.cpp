@@ -152,6 +152,9 @@ void SacredRitual::AutoExecute() {
 void SacredRitual::ApplyMark() {
   if (_appliedMark || !CanJudge()) return;
   _main.darkRitual->ShowMark();
+  // The tab has no mark before there is a dark ritual.
+  if (!_main.SR.released_element[ElementKind::darkRitual])
+    _main.log->Add(Sentence(Word("rankIsDue"), GetNextRank(ExpSum())));
   _appliedMark = true;
 }
 

@@ -195,8 +195,9 @@ class Converter {
 
   // Two are too dark for the night: a fighter's weakest number, and what still sleeps in a piece of gear.
   static QString Colored(const QString& color) {
-    if (color == "#B30000") return R"(<font color="#B30000" style="background-color:#F1F4F3">)";
-    return "<font color=\"" + (color == "#707070" ? "#828282" : color.toHtmlEscaped()) + "\">";
+    if (color == "#B30000") return R"(<font color="#F0645A">)";
+    if (color == "#707070") return R"(<font color="#828282">)";
+    return "<font color=\"" + color.toHtmlEscaped() + "\">";
   }
 
   static QString Size(const QString& value) {

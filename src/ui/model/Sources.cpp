@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <span>
+#include <string_view>
 #include <vector>
 
 #include "game/actions/InstantActions.h"
@@ -12,16 +13,20 @@
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/content/rows/ResourceMasterData.h"
+#include "game/dealings/EffectDealings.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
 struct Source {
   double yield;
-  AnyId thing;
+  std::string_view name;
   std::span<const AreaId> places;
 };
 
@@ -48,7 +53,7 @@ std::vector<Source> FromWork(const Main& main, ResourceId resource) {
     const double laps = work.data.plusValue.value_or(0) / work.data.maxValue;
     sources.push_back({Gain(main, work.data.progressEffect, resource) +
                            Gain(main, work.data.completeEffect, resource) * laps,
-                       work.kind, work.data.Areas});
+                       Name(work.kind), work.data.Areas});
   }
   return Sorted(std::move(sources));
 }
@@ -57,7 +62,7 @@ std::vector<Source> FromActions(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const InstantAction& action : main.instantActions->List()) {
     if (action.IsActive())
-      sources.push_back({Gain(main, action.data.effect, resource), action.kind, action.data.Areas});
+      sources.push_back({Gain(main, action.data.effect, resource), Name(action.kind), action.data.Areas});
   }
   return Sorted(std::move(sources));
 }
@@ -76,7 +81,39 @@ std::vector<Source> FromDungeons(const Main& main, ResourceId resource) {
           yield += drop.amount * double(drop.probability) / 100;
       }
     }
-    sources.push_back({yield, dungeon.kind, dungeon.data.Areas});
+    sources.push_back({yield, Name(dungeon.kind), dungeon.data.Areas});
+  }
+  return Sorted(std::move(sources));
+}
+
+double RaiseOfLimit(const DealingList& list, ResourceId resource) {
+  const EffectKind limit = EffectKind::Multiple(MultipleEffectKind::m_resource_max, resource.Order);
+  double raise = 0;
+  for (const DealingPtr& dealing : list.GetContents()) {
+    const auto* const change = dynamic_cast<const LevelEffect_Dealing*>(dealing.get());
+    if (change && change->effectKind == limit) raise += change->value;
+  }
+  return raise;
+}
+
+// There is room for as much of the resource as this costs.
+bool IsWithinLimit(const Main& main, const DealingList& cost, double factor, ResourceId resource) {
+  return std::ranges::all_of(cost.GetContents(), [&](const DealingPtr& dealing) {
+    const auto stock = dealing->GetStock(main, dealing->MultiplierWorks ? factor : 1);
+    return !stock || stock->id != AnyId(resource) || stock->max + stock->change >= 0;
+  });
+}
+
+std::vector<Source> ForTheLimit(const Main& main, ResourceId resource) {
+  std::vector<Source> sources;
+  for (const UpgradeAction* const step : main.upgradeActions->List()) {
+    const int next = step->NextClearNum();
+    if (step->IsActive() && IsWithinLimit(main, step->GetCost(next), step->GetCostFactor(next), resource))
+      sources.push_back({RaiseOfLimit(step->GetEffect(next), resource), step->Name(), step->data.Areas});
+  }
+  for (const InstantAction& action : main.instantActions->List()) {
+    if (action.IsActive())
+      sources.push_back({RaiseOfLimit(action.data.effect, resource), Name(action.kind), action.data.Areas});
   }
   return Sorted(std::move(sources));
 }
@@ -87,7 +124,7 @@ std::string Lines(const std::vector<Source>& sources) {
   for (size_t i = 0; i < std::min(sources.size(), Most); ++i) {
     const Source& source = sources[i];
     if (i > 0) lines += '\n';
-    lines += Name(source.thing);
+    lines += source.name;
     if (!source.places.empty()) lines += " : " + Name(source.places.front());
   }
   return lines;
@@ -98,7 +135,8 @@ std::string Lines(const std::vector<Source>& sources) {
 Sources::Sources(const Main& main, ResourceId resource)
     : work(Lines(FromWork(main, resource))),
       actions(Lines(FromActions(main, resource))),
-      dungeons(Lines(FromDungeons(main, resource))) {}
+      dungeons(Lines(FromDungeons(main, resource))),
+      limit(Lines(ForTheLimit(main, resource))) {}
 
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor) {
   std::string lines;
@@ -106,18 +144,22 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
     const auto stock = dealing->GetStock(main, dealing->MultiplierWorks ? factor : 1);
     if (!stock || stock->id.Type != &ResourceId::Type() || stock->owned + stock->change >= 0) continue;
     const ResourceId resource(stock->id.Order);
-    if ((*main.resources)[resource].data.IsEnergy) continue;  // it comes back by itself
-    for (const auto& find : {FromWork, FromActions, FromDungeons}) {
-      const std::vector<Source> sources = find(main, resource);
-      if (sources.empty()) continue;
+    const auto tell = [&](const std::string& goal, const std::vector<Source>& sources) {
+      if (sources.empty()) return false;
       const Source& best = sources.front();
       if (!lines.empty()) lines += '\n';
-      lines +=
-          Name(resource) + " : " +
-          (best.places.empty() ? Name(best.thing)
-                               : Sentence(Word("thingAtPlace"), Name(best.thing), Name(best.places.front())));
-      break;
+      lines += goal + " : ";
+      lines += best.places.empty() ? std::string(best.name)
+                                   : Sentence(Word("thingAtPlace"), best.name, Name(best.places.front()));
+      return true;
+    };
+    if (stock->max + stock->change < 0) {
+      tell(Sentence(DomainSentence::XXX_Max, Name(resource)), ForTheLimit(main, resource));
+      continue;
     }
+    if ((*main.resources)[resource].data.IsEnergy) continue;  // it comes back by itself
+    for (const auto& find : {FromWork, FromActions, FromDungeons})
+      if (tell(Name(resource), find(main, resource))) break;
   }
   return lines;
 }

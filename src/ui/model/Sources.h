@@ -13,7 +13,9 @@ struct Sources {
   Sources(const Main& main, ResourceId resource);
 
   std::string work, actions, dungeons;
+  std::string limit;  // what raises the most there can be of it
 };
 
-// The best source of each resource of which there is too little for this price; empty when it can be paid.
+// The best source of each resource of which there is too little for this price, or of room for so much of it;
+// empty when it can be paid.
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor);

@@ -148,6 +148,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     popUp.AddSection(Name(ElementId(ElementKind::loopAction)), sources.work);
     popUp.AddSection(Name(ElementId(ElementKind::instantAction)), sources.actions);
     popUp.AddSection(Name(ElementId(ElementKind::dungeon)), sources.dungeons);
+    popUp.AddSection(Name(Word("raisesLimit")), sources.limit);
     // Where habits and ink come from
     if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
     if (kind == ResourceKind::inspiration) {

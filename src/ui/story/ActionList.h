@@ -10,6 +10,7 @@ class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString icon READ Icon CONSTANT)
+  Q_PROPERTY(QString hint READ Hint CONSTANT)  // beside the title, for who has a keyboard
   Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)  // of the running row, frame by frame
 
  public:
@@ -44,6 +45,7 @@ class ActionList : public ListScreen<ItemRow> {
   virtual Obstacle WhyNot(int id) const = 0;
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
   virtual double Progress() const { return -1; }
+  virtual QString Hint() const { return {}; }
   // Folders stand in the order in which the content first names them, whatever is in them now.
   void AddFolder(AnyId folder, bool isCommon = false);
 

@@ -165,6 +165,7 @@ class ErrandList : public ActionList {
   }
 
  private:
+  QString Hint() const override { return LabelText(Name(Word("pressToRepeat"))); }
   InstantAction& Get(int id) const { return *(*main.instantActions)[InstantId(id)]; }
 
   std::vector<Item> Items() const override {

@@ -45,7 +45,17 @@ Item {
             rows: screen.rows
             title: screen.title
             icon: screen.icon
-            extra: HelpMark { visible: !Theme.phone; screen: page.screen; section: list.icon }
+            extra: Row {
+                visible: !Theme.phone
+                height: parent.height
+                Label {
+                    height: parent.height
+                    text: list.screen.hint
+                    font.pixelSize: Theme.noteSize
+                    color: Theme.faded
+                }
+                HelpMark { screen: page.screen; section: list.icon }
+            }
         }
         Things { id: steps; screen: page.screen.steps }
         Item {
