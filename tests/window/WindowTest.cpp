@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QQuickItem>
+
 #include "engine/Files.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -94,6 +96,20 @@ TEST(Window, ALockedTabTellsWhatOpensIt) {
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("tooltip")) << phone;
   }
+}
+
+TEST(Window, ATabTellsOfANewPageUnderIt) {
+  Player player;
+  player.StartLife();
+  player.game().SR.rank = 1;
+  player.Wait(1.2);
+  player.Click(Ribbon(ElementKind::routine));
+  player.Click(Ribbon(ElementKind::party));
+  const auto hasDot = [&] { return player.Find(Ribbon(ElementKind::routine))->property("fresh").toBool(); };
+  EXPECT_FALSE(hasDot());
+  player.game().S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
+  player.Wait(1.2);
+  EXPECT_TRUE(hasDot());
 }
 
 TEST(Window, RenamingStartsWithThePresentName) {
