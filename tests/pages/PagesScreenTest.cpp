@@ -156,7 +156,7 @@ TEST(NotesPage, ALineThatRepeatsStandsOnceWithItsCount) {
     for (int i = 0; i < 2; ++i) player.game().log->Add("A stone.");
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("A stone. ×2"));
-    EXPECT_TRUE(isPhone || player.Sees("No room. ×3"));
+    EXPECT_TRUE(isPhone || player.Sees("No room. ×4")) << "the one before the reed counts too";
   }
 }
 

@@ -7,12 +7,17 @@
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most) {
   const auto& lines = log.Lines();
   std::vector<FoldedLine> folded;
-  for (size_t end = lines.size(); end > 0 && folded.size() < most;) {
-    const size_t times = Repeats(log, end - 1);
-    end -= times;
-    folded.push_back({log.Count() - int64_t(lines.size() - end), lines[end], times});
+  for (size_t place = 0; place < lines.size(); ++place) {
+    const auto newest = folded.end() - std::min<ptrdiff_t>(folded.size(), FoldsAmong);
+    const auto same = std::ranges::find(newest, folded.end(), lines[place], &FoldedLine::text);
+    if (same == folded.end()) {
+      folded.push_back({log.Count() - int64_t(lines.size() - place), lines[place], 1});
+    } else {
+      ++same->times;
+      std::rotate(same, same + 1, folded.end());
+    }
   }
-  std::ranges::reverse(folded);
+  if (folded.size() > most) folded.erase(folded.begin(), folded.end() - ptrdiff_t(most));
   return folded;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -7,7 +8,10 @@
 
 class Log;
 
-// The log as the player reads it: a line that repeats stands once, with a count.
+// The log as the player reads it: a line that repeats stands once, with a count, where it was written last.
+// A line repeats if it equals one of the newest `FoldsAmong`, so that two kinds of chests found by turns
+// don't push everything else out of sight.
+constexpr ptrdiff_t FoldsAmong = 3;
 struct FoldedLine {
   int64_t id;  // the number of its first occurrence among all lines ever written
   std::string_view text;
