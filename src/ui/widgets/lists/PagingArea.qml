@@ -31,6 +31,10 @@ Item {
         inSight = item
         moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page)))
     }
+    // Something new lies out of sight, before or after what is shown.
+    function hasNews(isOutOfSight) {
+        return isLong && Array.from(strip.children).some(thing => thing.fresh === true && isOutOfSight(thing))
+    }
     // As far as whole things reach
     function widthInSight() {
         const ends = Array.from(strip.children).map(thing => thing.x + thing.width - offset).filter(x => x > 0 && x < page + 1)
@@ -56,6 +60,8 @@ Item {
         }
     }
     component Arrow: IconButton {
+        id: button
+        property bool news: false
         objectName: "turn"
         focusPolicy: Qt.NoFocus  // what has the focus is shown anyway
         visible: area.isLong
@@ -63,7 +69,19 @@ Item {
         height: parent.height
         iconSize: Theme.phone ? 18 : 13
         ink: area.ink
+        Dot { visible: button.news; x: parent.width - width; y: Theme.phone ? 6 : 4 }
     }
-    Arrow { icon.name: "left"; enabled: area.offset > 0; onClicked: area.turn(-1) }
-    Arrow { x: parent.width - width; icon.name: "right"; enabled: area.offset < area.end; onClicked: area.turn(1) }
+    Arrow {
+        icon.name: "left"
+        enabled: area.offset > 0
+        news: area.hasNews(thing => thing.x < area.offset - 1)
+        onClicked: area.turn(-1)
+    }
+    Arrow {
+        x: parent.width - width
+        icon.name: "right"
+        enabled: area.offset < area.end
+        news: area.hasNews(thing => thing.x + thing.width > area.offset + area.page + 1)
+        onClicked: area.turn(1)
+    }
 }
