@@ -30,7 +30,7 @@ ListRow {
     selected: grip.held
 
     Icon {
-        visible: !line.running && !line.locked
+        visible: !line.running && !line.waiting && !line.locked
         x: 3
         size: Theme.phone ? 18 : 14
         name: "grip"

@@ -45,6 +45,7 @@ Item {
                 progress: place.row.progress
                 striped: place.row.striped
                 running: place.row.running
+                waiting: place.row.waiting
                 blocked: place.row.blocked
                 locked: place.row.locked
                 words: list.screen.words

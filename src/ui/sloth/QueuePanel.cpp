@@ -39,8 +39,9 @@ void QueueLines::Refresh() {
                      .locked = !action || !action->Available()};
     row.blocked = row.locked || !action->CanExecute();
     if (now && now->Cell == &cell) {
-      row.running = true;
-      row.progress = std::clamp(double(now->GetProgressPercent()), 0.0, 1.0);
+      row.running = !row.blocked;
+      row.waiting = row.blocked;
+      if (row.running) row.progress = std::clamp(double(now->GetProgressPercent()), 0.0, 1.0);
       row.done = QString("( %1/%2 )").arg(now->CurrentCount).arg(cell.Count.Count);
     }
     rows.push_back(std::move(row));

@@ -15,6 +15,7 @@ struct QueueLineRow {
   Q_PROPERTY(double progress MEMBER progress)
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool waiting MEMBER waiting)
   Q_PROPERTY(bool blocked MEMBER blocked)
   Q_PROPERTY(bool locked MEMBER locked)
 
@@ -23,9 +24,10 @@ struct QueueLineRow {
   QString name;
   QString count;         // how often, as it is typed
   QString done;          // how often already: "( 1/3 )"
-  double progress = -1;  // of all its runs, 0 to 1; -1: not its turn
+  double progress = -1;  // of all its runs, 0 to 1; -1: it isn't running
   bool striped = false;
   bool running = false;
+  bool waiting = false;  // its turn, but it can't be done now
   bool blocked = false;  // it can't be done now
   bool locked = false;   // it can't be done by itself (any more)
   bool operator==(const QueueLineRow&) const = default;
