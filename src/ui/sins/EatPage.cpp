@@ -40,6 +40,7 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _byItself(LabelText(Name(sin.words.slot))),
       _automatic(LabelOf(OtherId(OtherKind::Automation))),
       _powerLabel(LabelText(Name(sin.words.power))),
+      _percentLabel(LabelOf(sin.words.name == ElementKind::greed_routine ? Word("examined") : Word("eaten"))),
       _amount(new AmountSetter(shown, sin.words.amount)),
       _options(new OptionList(shown, sin.words.name)) {
   _amount->setParent(this);

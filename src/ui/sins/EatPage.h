@@ -52,6 +52,7 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(QString powerLabel MEMBER _powerLabel CONSTANT)
   Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
   Q_PROPERTY(double fullness MEMBER _fullness NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(QString percentLabel MEMBER _percentLabel CONSTANT)
   Q_PROPERTY(QString percent MEMBER _percent NOTIFY changed)
   Q_PROPERTY(QString button MEMBER _button NOTIFY changed)         // what each row's button says
   Q_PROPERTY(bool hasSwitches MEMBER _hasSwitches NOTIFY changed)  // something can be eaten without a click,
@@ -88,7 +89,7 @@ class EatPage : public ListScreen<EatRow> {
   EatRow RowOf(const Eat_Routine& dish, bool all) const;
 
   EatingSin& _sin;
-  const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel;
+  const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel, _percentLabel;
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;

@@ -17,7 +17,12 @@ Item {
         part: page.screen.ids.Fullness
         text: page.screen.powerLabel
         value: page.screen.power
-        Accessible.name: `${page.screen.title} ${page.screen.percent}, ${text} ${value}`
+        Accessible.name: `${page.screen.percentLabel} ${page.screen.percent}, ${text} ${value}`
+        Label {
+            height: parent.height
+            text: page.screen.percentLabel
+            color: Theme.faded
+        }
         Gauge {
             width: Theme.phone ? 80 : 110
             height: 5
