@@ -106,7 +106,11 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   float remaining = seconds;
   const Ending ending = Fight(remaining);
   _main.formations->GetProgress(seconds - remaining);
-  if (ending == Ending::CompletedAndExit) Exit(true, true);
+  if (ending == Ending::CompletedAndExit) {
+    if (IsOn(_main, OptionKind::announce_dungeon))
+      _main.log->Add(Sentence(Word("dungeonWon"), Name(_current)));
+    Exit(true, true);
+  }
   if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Exit(false, false);
   return {ending != Ending::None, remaining};
 }
