@@ -151,7 +151,7 @@ TEST(Shortcuts, LeaveTheirSlotWhenTheyBecomeUnavailable) {
   available = false;
   player.game.Play(0.1);
   EXPECT_FALSE(player.slots().In(1));
-  EXPECT_NE(player.game.Notes().find("The mill was taken off"), std::string::npos);
+  EXPECT_NE(player.game.Notes().find("\"The mill\" was taken off"), std::string::npos);
 }
 
 // A life begins with hardly anything of what the last one had in its slots.
