@@ -28,6 +28,11 @@ size_t Repeats(const Log& log, size_t place) {
   return times;
 }
 
+bool IsOldNews(const Log& log, size_t place) {
+  const auto here = log.Lines().begin() + ptrdiff_t(place);
+  return std::find(here - ptrdiff_t(std::min<size_t>(place, 12)), here, *here) != here;
+}
+
 std::string WithCount(std::string_view text, size_t times) {
   return std::string(text) + (times > 1 ? " ×" + std::to_string(times) : "");
 }

@@ -22,5 +22,7 @@ struct FoldedLine {
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
 // How many equal lines in a row end at this place of `log.Lines()`; at least 1.
 size_t Repeats(const Log& log, size_t place);
+// One of the dozen lines before this place is the same.
+bool IsOldNews(const Log& log, size_t place);
 std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"
 std::string_view FirstParagraph(std::string_view text);

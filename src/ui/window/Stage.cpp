@@ -188,7 +188,11 @@ void Stage::ShowPassingNotes() {
     if (fromEnd > lines.size()) continue;  // written and forgotten in the same moment
     const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
     // A repeated line takes the place of the one before, and so never waits.
-    if (times > 1) std::erase_if(notes, [&](const PassingNote& note) { return note.id == _notesPassed - 1; });
+    const bool isCounted = times > 1 && std::erase_if(notes, [&](const PassingNote& note) {
+                                          return note.id == _notesPassed - 1;
+                                        }) > 0;
+    // What keeps coming by itself passes by only once. The answer to a press is always shown.
+    if (!isCounted && _noteSeconds - _lastPress > 1 && IsOldNews(_log, place)) continue;
     if (notes.size() >= Most) break;
     notes.insert(notes.begin(),
                  {.id = static_cast<int>(_notesPassed),

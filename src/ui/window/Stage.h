@@ -104,6 +104,7 @@ class Stage : public QObject {
 
   // A key that no button and no text field has taken for itself. False: it means nothing.
   virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  void OnPress() { _lastPress = _noteSeconds; }  // by mouse or finger, whatever it hits
   // The player turns to another window, or back.
   virtual void SetIsInBackground(bool /*isInBackground*/) {}
   virtual int FrameRate() const { return 30; }  // 0: as often as the screen can show it
@@ -144,6 +145,7 @@ class Stage : public QObject {
   const bool _notesPass;
   int64_t _notesPassed;
   double _noteSeconds = 0;  // runs only while the passing notes can be seen
+  double _lastPress = -1;   // in _noteSeconds
   Rows<WindowRow> _windowRows;
   Rows<PassingNote> _passingNotes;
   Tip _tip;

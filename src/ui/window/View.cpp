@@ -71,6 +71,7 @@ bool View::event(QEvent* event) {
     const QPointF at = static_cast<QPointerEvent*>(event)->points().first().scenePosition();
     QQuickItem* const field = TypedInto(*this);
     if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
+    if (Stage* const stage = _window.CurrentStage()) stage->OnPress();
   }
   return QQuickView::event(event);
 }
