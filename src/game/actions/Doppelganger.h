@@ -37,6 +37,7 @@ class Doppelganger {
 
   IDungeonProcessor* dungeonProcessor = nullptr;  // none: there are no dungeons
   std::function<bool()> dungeonQueueIsMoving = [] { return false; };
+  std::function<bool()> workQueueIsMoving = [] { return false; };
 
  private:
   Main& _main;

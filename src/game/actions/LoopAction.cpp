@@ -9,12 +9,14 @@
 #include "game/actions/Release.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "game/story/Areas.h"
 #include "game/story/Releasables.h"
 #include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -46,6 +48,7 @@ void LoopAction::ExecuteClick() {
   if (!CanClick()) return;
   _main.doppelganger->SelectLoopAction(*this);
   _main.SR.lastPlayedLoopAction = kind;
+  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
 }
 
 double LoopAction::CurrentProgress() const {

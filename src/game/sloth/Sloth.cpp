@@ -29,6 +29,7 @@ Sloth::Sloth(Main& main)
     if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
+  main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
