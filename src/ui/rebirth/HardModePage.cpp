@@ -1,5 +1,8 @@
 #include "ui/rebirth/HardModePage.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "game/content/rows/HardmodeMasterData.h"
 #include "game/Main.h"
 #include "game/pages/Elements.h"
@@ -72,11 +75,13 @@ void HardModePage::ShowTabs() {
 void HardModePage::ShowMode() {
   const std::vector<const Mode*> modes = main.hardModeRoot->GetModesBy(_label);
   const int count = static_cast<int>(modes.size()), index = std::min(currentIndex, count - 1);
-  _mode = modes.empty() ? nullptr : modes[index];
+  const Mode* const before = std::exchange(_mode, modes.empty() ? nullptr : modes[index]);
   _title = NameOfMode(_mode);
   _hasPrevious = currentIndex > 0;
   _hasNext = currentIndex + 1 < count;
   if (!_mode) return;
+  if (_mode != before)  // the effects shown are those of its own level
+    display_level = std::clamp(PrideLevelAfter(_mode->data, _mode->CurrentClearNum()), 1, HighestLevel());
   _place = QString("%1 / %2").arg(index + 1).arg(count);
   _explanation = ProseText(GetExplanation(*_mode));
   _canReserve = main.hardModeRoot->CanReserve(_mode->data.kind);
