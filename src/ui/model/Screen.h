@@ -22,6 +22,7 @@ struct Command {
   std::function<void()> action;
   bool toSelectAgain = false;               // it stays chosen afterwards
   std::function<bool()> interactable = {};  // can be done now; always, if left out
+  bool repeats = false;                     // while its button is held
 };
 
 // "Help", which leads to a section of it.

@@ -101,7 +101,8 @@ void SuppliesPage::Refresh() {
          .price = IsMobile(main.process) || !item.IsUsedByHand() ? QString()
                                                                  : LabelText(Name(OtherId(OtherKind::Use))),
          .blocked = item.IsUsedByHand() && !item.CanUse(),
-         .running = time > 0});
+         .running = time > 0,
+         .repeats = !item.effects.Empty()});  // there can be hundreds of chests
   }
   AddRewards(rows);
   Show(std::move(rows));
@@ -137,8 +138,8 @@ std::vector<Command> SuppliesPage::Commands(int id) {
   if (id < 0) return {};
   const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)];
   if (!item.IsUsedByHand()) return {};
-  return {
-      {Name(OtherId(OtherKind::Use)), [this, id] { Click(id); }, true, [&item] { return item.CanUse(); }}};
+  return {{Name(OtherId(OtherKind::Use)), [this, id] { Click(id); }, true, [&item] { return item.CanUse(); },
+           !item.effects.Empty()}};
 }
 
 std::shared_ptr<const IPopUpInfo> SuppliesPage::Info(int id) {

@@ -17,6 +17,7 @@ struct GoodsRow {
   Q_PROPERTY(bool blocked MEMBER blocked)
   Q_PROPERTY(bool running MEMBER running)
   Q_PROPERTY(bool cleared MEMBER cleared)
+  Q_PROPERTY(bool repeats MEMBER repeats)
 
  public:
   int id = 0;
@@ -29,6 +30,7 @@ struct GoodsRow {
   bool blocked = false;  // can't be had, or used, now
   bool running = false;  // takes effect at this moment
   bool cleared = false;  // has been paid out
+  bool repeats = false;  // while its button is held
   bool operator==(const GoodsRow&) const = default;
 };
 

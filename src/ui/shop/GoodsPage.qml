@@ -50,6 +50,7 @@ Item {
             blocked: row.blocked
             running: row.running
             cleared: row.cleared
+            repeats: row.repeats
             selected: !row.head && page.screen.selected === row.id  // a heading may have the id of "nothing"
             onClicked: if (Theme.phone) page.screen.tap(row.id)
             onBought: page.screen.tap(row.id)

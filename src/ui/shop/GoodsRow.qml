@@ -18,6 +18,7 @@ Pressable {
     property bool selected: false
     pointed: hovered || item.visualFocus
     property alias buttonName: button.objectName
+    property alias repeats: button.autoRepeat
     property int stop: Qt.TabFocus                           // the focus policy of
     readonly property Item item: Theme.phone ? row : button  // what takes the focus for the row
     signal bought

@@ -236,8 +236,10 @@ void Book::command(int id) {
 void Book::ShowCommands() {
   std::vector<CommandRow> rows;
   for (const Command& command : _commands) {
-    rows.push_back(
-        {int(rows.size()), LabelText(command.name), command.interactable && !command.interactable()});
+    rows.push_back({.id = int(rows.size()),
+                    .name = LabelText(command.name),
+                    .blocked = command.interactable && !command.interactable(),
+                    .repeats = command.repeats});
   }
   _commandRows.Set(std::move(rows));
 }

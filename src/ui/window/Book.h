@@ -36,11 +36,13 @@ struct CommandRow {
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
   Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(bool repeats MEMBER repeats)
 
  public:
   int id = 0;
   QString name;
   bool blocked = false;
+  bool repeats = false;
   bool operator==(const CommandRow&) const = default;
 };
 

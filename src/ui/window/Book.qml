@@ -261,6 +261,7 @@ Item {
                     committing: index === 0
                     blocked: row.blocked
                     blockedInk: Theme.nightFaded
+                    autoRepeat: row.repeats
                     onClicked: book.stage.command(row.id)
                 }
             }
