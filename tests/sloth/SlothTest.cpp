@@ -187,6 +187,8 @@ TEST(Sloth, WorkOnTheListTakesThePlaceOfWorkByHand) {
   game.Play(10.1);
   EXPECT_EQ(hero.Selected(), &praying);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], 1);
+  lyingDown.ExecuteClick();
+  EXPECT_THAT(game.Notes(), testing::HasSubstr("Stop the work queue to choose work by hand."));
 }
 
 TEST(Sloth, ClicksAreMadeTenTimesASecond) {
