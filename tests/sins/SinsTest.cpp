@@ -364,7 +364,7 @@ TEST_F(Sins, TheCurrentStrategyDoublesEffectsAndTheOthersGetFaster) {
   EXPECT_DOUBLE_EQ(all.Value(errands), 0.01);
 
   // The next wish begins with the ritual.
-  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr("Next life: Quicker hands"));
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr("Next wish: Quicker hands"));
   game->S.timeFromLastAscend = 7200;
   game->darkRitual->DoShallowAscend();
   EXPECT_EQ(envy.CurrentStrategy(), Strategy::Creativity);
