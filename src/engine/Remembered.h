@@ -11,15 +11,17 @@ template <class Result, class... Arguments>
 class Remembered {
  public:
   template <class Calculate>
-  const Result& operator()(const Arguments&... arguments, const Calculate& calculate) {
+  const Result& operator()(Arguments... arguments, Calculate calculate) {
     if (!_arguments || *_arguments != std::tie(arguments...)) Renew(calculate, arguments...);
     return _result;
   }
+  // Something else that it depends on has changed.
+  void Forget() { _arguments.reset(); }
 
  private:
   // Apart from the comparison, which then is small enough to be done in place.
   template <class Calculate>
-  [[gnu::noinline]] void Renew(const Calculate& calculate, const Arguments&... arguments) {
+  [[gnu::noinline]] void Renew(Calculate calculate, Arguments... arguments) {
     _arguments.reset();
     _result = calculate();
     _arguments.emplace(arguments...);

@@ -14,16 +14,18 @@ constexpr int64_t dismiss_threshold = 100;
 // ln 10 in single precision; the levels of stored habits were reckoned with it.
 constexpr double ln_10 = 2.3025851249694824;
 
-// 10^exponent. Exponents are small nearly always, and a power takes longer than all the rest of a sum.
+// Exponents are small nearly always, and a power takes longer than all the rest of a sum.
+const auto smallPowersOf10 = [] {
+  std::array<double, 2 * dismiss_threshold> all{};
+  for (int64_t i = 0; i < std::ssize(all); ++i)
+    all[static_cast<size_t>(i)] = std::pow(10, static_cast<double>(i - dismiss_threshold));
+  return all;
+}();
+
 double PowerOf10(int64_t exponent) {
-  static const auto powers = [] {
-    std::array<double, 2 * dismiss_threshold> all{};
-    for (int64_t i = 0; i < std::ssize(all); ++i)
-      all[static_cast<size_t>(i)] = std::pow(10, static_cast<double>(i - dismiss_threshold));
-    return all;
-  }();
   const auto index = static_cast<uint64_t>(exponent + dismiss_threshold);
-  return index < powers.size() ? powers[index] : std::pow(10, static_cast<double>(exponent));
+  return index < smallPowersOf10.size() ? smallPowersOf10[index]
+                                        : std::pow(10, static_cast<double>(exponent));
 }
 
 BigNumber Pow10(double exponent) {
@@ -69,9 +71,11 @@ double BigNumber::Log(const BigNumber& x, double newBase) {
 }
 
 BigNumber operator+(const BigNumber& a, const BigNumber& b) {
+  if (a.digit == b.digit) return {a.head + b.head, a.digit};
   if (a.head == 0) return b;
   if (b.head == 0) return a;
-  if (a.digit - b.digit >= dismiss_threshold) return a;
-  if (b.digit - a.digit >= dismiss_threshold) return b;
-  return {a.head + b.head / PowerOf10(a.digit - b.digit), a.digit};
+  const int64_t difference = a.digit - b.digit;
+  if (difference >= dismiss_threshold) return a;
+  if (difference <= -dismiss_threshold) return b;
+  return {a.head + b.head / smallPowersOf10[static_cast<size_t>(difference + dismiss_threshold)], a.digit};
 }

@@ -164,11 +164,9 @@ double Class_Routine::Proficiency() const {
   return 1 + static_cast<double>(_learnedBefore) / static_cast<double>(max_sum_level);
 }
 
-const Habit_Routine::Pace& Class_Routine::PaceOf(int64_t habits) const {
-  return _pace(_main.stats->Recalculations(), habits, _learnedBefore, [&] {
-    return Pace(BigNumber(PlainPower(habits)) * Proficiency() *
-                _main.stats->MulValue(MultipleEffectKind::m_class_ability_speed, school.Order));
-  });
+BigNumber Class_Routine::Power(int64_t habits) const {
+  return Habit_Routine::Power(habits) * Proficiency() *
+         _main.stats->MulValue(MultipleEffectKind::m_class_ability_speed, school.Order);
 }
 
 void Class_Routine::AscendedAction() {

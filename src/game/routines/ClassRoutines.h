@@ -17,15 +17,14 @@ class Class_Routine : public Habit_Routine {
 
   double Proficiency() const;  // 1 to 2
   std::string IntervalText() const override;
+  BigNumber Power(int64_t habits) const override;
   bool ToShowLevel() const override { return true; }
   std::string Sub_Name() const override;
   void AscendedAction() override;
 
  private:
-  const Pace& PaceOf(int64_t habits) const override;
   std::string ProficiencyText() const;  // "+5.0%"
 
-  mutable Remembered<Pace, int64_t, int64_t, int64_t> _pace;
   int64_t& _learnedBefore;  // the levels that dark rituals have taken; in the save
 };
 

@@ -44,20 +44,18 @@ Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMaste
       _alwaysTakesTheSame(IsFlat(*data->intervalMethod)),
       _paid(main.SR.paid_ability[kind]),
       _exp(main.SR.currentBigValue_ability[kind]),
-      _habitData(*data) {}
+      _habitData(*data) {
+  for (const auto& gain : data->effect) _gains.push_back({(*main.resources)[gain.ResourceId], gain.Value});
+}
 
 const ICalculateMethod& Habit_Routine::CostMethod() const {
   static const LinearMethod alwaysOne(0, 1, 0);
   return _habitData.costMethod ? *_habitData.costMethod : alwaysOne;
 }
 
-double Habit_Routine::PlainPower(int64_t habits) const {
+BigNumber Habit_Routine::Power(int64_t habits) const {
   return _main.stats->Value(SingleEffectKind::habit_effi) * static_cast<double>(habits) *
          _main.stats->MulValue(MultipleEffectKind::m_ability_speed, kind.Order);
-}
-
-const Habit_Routine::Pace& Habit_Routine::PaceOf(int64_t habits) const {
-  return _pace(_main.stats->Recalculations(), habits, [&] { return Pace(PlainPower(habits)); });
 }
 
 const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
@@ -67,14 +65,22 @@ const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
     return Goal{practice, practice * AsGoodAsDone};
   });
 }
+
+const Habit_Routine::Course& Habit_Routine::Now() const {
+  const int64_t level = _alwaysTakesTheSame ? 0 : Level();
+  return _course(_main.stats->Recalculations(), AgentNum(), level, [this] {
+    return Course{.isOpen = IsOpen(),
+                  .tick = Power(AgentNum()) / 30,
+                  .enough = NextGoal().enough,
+                  .payout = static_cast<float>(LevelEffectFactor())};
+  });
+}
 BigNumber Habit_Routine::CurrentMax() const { return NextGoal().practice; }
 double Habit_Routine::CurrentProgress() const { return (_exp / CurrentMax()).GetValue(); }
-bool Habit_Routine::IsCapped() const { return PaceOf(AgentNum()).tick > CurrentMax(); }
+bool Habit_Routine::IsCapped() const { return Now().tick > CurrentMax(); }
 
-bool Habit_Routine::IsFull() const {
-  return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, [this](const auto& gain) {
-    return gain.EffectIsCompleted(_main);
-  });
+bool Habit_Routine::AllIsCapped() const {
+  return std::ranges::all_of(_gains, [](const Gain& gain) { return gain.resource.IsCapped(); });
 }
 
 // ---- Progress
@@ -88,8 +94,8 @@ bool Habit_Routine::CanPay(double factor) const {
 
 bool Habit_Routine::CanBegin() const { return _paid || CanPay(PriceOfNext()); }
 
-bool Habit_Routine::Begin() {
-  if (_paid || _habitData.cost.empty()) return _paid = true;
+bool Habit_Routine::Pay() {
+  if (_habitData.cost.empty()) return _paid = true;
   const double factor = PriceOfNext();
   if (!CanPay(factor)) return false;
   if (factor != 0)
@@ -99,23 +105,22 @@ bool Habit_Routine::Begin() {
 
 bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }
 
-void Habit_Routine::Finish(int64_t levels) {
-  if (!_habitData.effect.empty()) {
-    const double factor = static_cast<float>(LevelEffectFactor()) * static_cast<double>(levels);
-    for (const auto& gain : _habitData.effect) gain.CalculateExceptForValue(_main, gain.Value * factor);
-  }
+void Habit_Routine::Finish(int64_t levels, double payout) {
+  for (const auto& [resource, amount] : _gains)
+    resource.AddValue(amount * (payout * static_cast<double>(levels)));
   AddLevels(levels);
   _exp = {};
   _paid = false;
 }
 
 void Habit_Routine::GetProgress() {
-  if (!IsPractised() || IsFull() || !Begin()) return;
+  if (AgentNum() <= 0) return;
+  const Course& course = Now();
+  if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return;
   // Practised habits fill a level in each tick: then there is nothing to add to.
-  const BigNumber& tick = PaceOf(AgentNum()).tick;
-  _exp = _exp.head == 0 ? tick : _exp + tick;
-  if (_exp < NextGoal().enough) return;
-  Finish(1);
+  _exp = _exp.head == 0 ? course.tick : _exp + course.tick;
+  if (_exp < course.enough) return;
+  Finish(1, course.payout);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
 }
 
@@ -134,7 +139,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     for (const auto& cost : _habitData.cost)
       cost.CalculateExceptForValue(_main,
                                    CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
-    Finish(levels);
+    Finish(levels, Now().payout);
   };
   const auto goOn = [&](int64_t levels, float) {
     stop(levels, 0);
@@ -149,12 +154,10 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     for (const auto levelsFrom : {LevelsFromStock, LevelsFromFullStock})
       if (const auto more = levelsFrom(_main, cost, 1, CostMethod(), level + 1))
         limits.push_back({1 + std::min(*more, most), stop});
-  if (!_habitData.effect.empty()) {
+  if (!_gains.empty()) {
     double room = 0;
-    for (const auto& gain : _habitData.effect) {
-      const Resource& resource = (*_main.resources)[gain.ResourceId];
-      room = std::max(room, (resource.Max() - resource.GetValue()) / (gain.Value * LevelEffectFactor()));
-    }
+    for (const auto& [resource, amount] : _gains)
+      room = std::max(room, (resource.Max() - resource.GetValue()) / (amount * LevelEffectFactor()));
     limits.push_back({Saturate<int64_t>(std::ceil(room)), stop});
   }
   GainLevels(limits, seconds);

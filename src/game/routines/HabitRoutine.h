@@ -6,6 +6,7 @@
 
 struct HabitRoutineMasterData;
 struct ICalculateMethod;
+class Resource;
 
 // A routine that habits work on in the background. Each level is paid for first, then takes progress, and
 // then pays out. It goes on while the player is away and gains the same levels.
@@ -16,7 +17,7 @@ class Habit_Routine : public Routine {
   const HabitRoutineMasterData& Data() const { return _habitData; }
 
   // The progress per second with so many habits.
-  BigNumber Power(int64_t habits) const { return PaceOf(habits).second; }
+  virtual BigNumber Power(int64_t habits) const;
   BigNumber CurrentMax() const;    // the progress that the next level takes
   double CurrentProgress() const;  // 0 to 1
   bool IsCapped() const;           // a tick would more than fill a level: one level a tick is the most
@@ -36,16 +37,8 @@ class Habit_Routine : public Routine {
   bool OutlastsDarkRitual() const;
 
  protected:
-  // Progress per second and per tick.
-  struct Pace {
-    Pace() = default;
-    Pace(const BigNumber& power) : second(power), tick(power / 30) {}
-    BigNumber second, tick;
-  };
-  // Asked for at each tick, and reckoned only when the numbers or the habits have changed. A family that
-  // knows more than those has a pace of its own.
-  virtual const Pace& PaceOf(int64_t habits) const;
-  double PlainPower(int64_t habits) const;
+  // By something else than the numbers' recalculation.
+  void PowerHasChanged() { _course.Forget(); }
 
  private:
   // The progress that the next level takes, and the part of it that is enough.
@@ -53,22 +46,43 @@ class Habit_Routine : public Routine {
     BigNumber practice, enough;
   };
 
+  // What a tick needs to know. It stands still until the numbers are recalculated, or the habits or the level
+  // change.
+  struct Course {
+    bool isOpen;     // levels, ranks and limits only fall with a recalculation: what is open stays so
+    BigNumber tick;  // the progress of one
+    BigNumber enough;
+    double payout;  // what a level gives is multiplied by this
+  };
+
+  // What each level adds to a resource.
+  struct Gain {
+    Resource& resource;
+    double amount;
+  };
+
   const Goal& NextGoal() const;
-  bool IsPractised() const { return AgentNum() > 0 && CanClick() && IsShown(); }
+  const Course& Now() const;
+  bool IsOpen() const { return IsShown() && CanClick(); }
+  bool IsPractised() const { return AgentNum() > 0 && IsOpen(); }
   double PriceOfNext() const;
   bool CanPay(double factor) const;
   bool CanBegin() const;
   // Pays for the next level, unless that is done. False: it can't be paid.
-  bool Begin();
-  void Finish(int64_t levels);
-  bool IsFull() const;
+  bool Begin() { return _paid || Pay(); }
+  bool Pay();
+  void Finish(int64_t levels, double payout);
+  // There is no room for anything that it gives.
+  bool IsFull() const { return !_gains.empty() && AllIsCapped(); }
+  bool AllIsCapped() const;
 
   const ICalculateMethod& CostMethod() const;
 
-  mutable Remembered<Goal, int64_t> _goal;  // by the level
-  const bool _alwaysTakesTheSame;           // whatever the level
-  mutable Remembered<Pace, int64_t, int64_t> _pace;
+  const bool _alwaysTakesTheSame;  // whatever the level
+  mutable Remembered<Goal, int64_t> _goal;
+  mutable Remembered<Course, int64_t, int64_t, int64_t> _course;
   bool& _paid;                               // for the next level; in the save
   BigNumber& _exp;                           // the progress towards it; in the save
   const HabitRoutineMasterData& _habitData;  // what Routine::_data points to
+  std::vector<Gain> _gains;
 };

@@ -40,10 +40,6 @@ void Routine::SetLevel(int64_t level) { _level = level; }
 bool Routine::IsOn() const { return _main.S.isOn_ability[kind]; }
 void Routine::SetIsOn(bool isOn) { _main.S.isOn_ability[kind] = isOn; }
 
-bool Routine::IsShown() const {
-  return IsReleased() && !IsCompleted() && _data->setActives.AllAreTrue(_main, true);
-}
-
 bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
 
 std::string Routine::Needs() const { return _data->restrictions.DetailWithoutColor(_main, ", "); }
@@ -81,8 +77,6 @@ void Routine::ReleasedAction() {
   if (_main.releasables->Add(kind) && _main.SR.released_element[ElementKind::routine])
     _main.log->Add(Sentence(DomainSentence::UnlockAnnounce, Name(kind), Name(DomainElement::routine)));
 }
-bool Routine::CompleteCondition() const { return _data->completeConditions.AnyAreTrue(_main, false); }
-void Routine::CompletedAction() { _main.releasables->Remove(kind); }
 
 // ---- Level effects
 

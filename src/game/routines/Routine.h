@@ -31,7 +31,7 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   int64_t Level() const { return _level; }
   int64_t PermanentLevel() const;  // the sum over all lives
 
-  bool IsShown() const;
+  bool IsShown() const { return IsReleased() && !IsCompleted(); }
   bool CanClick() const;      // all restrictions hold: it progresses and takes habits
   std::string Needs() const;  // the restrictions, on one line
   virtual std::string LevelText() const;
@@ -67,8 +67,6 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
 
   bool Requires() const override;
   void ReleasedAction() override;
-  bool CompleteCondition() const override;
-  void CompletedAction() override;
 
   void AddEffectsToContainer(LevelEffectSummary& summary) override;
   void RemoveEffectsFromContainer(LevelEffectSummary& summary) override;

@@ -17,10 +17,8 @@ struct RoutineMasterData {
   RoutineId kind;
   LevelEffectSummaryId group;  // where the effects of its family are added up
 
-  ConditionList setActives;         // all must hold for its row to be shown
   ConditionList requireConditions;  // any of them releases it; without any, only a reward does
-  ConditionList completeConditions;
-  ConditionList restrictions;                                       // all must hold for it to go on
+  ConditionList restrictions;       // all must hold for it to go on
   std::vector<std::function<bool(const Main&)>> canAllocateAgents;  // for the automatic allocation
 
   std::vector<EffectGrowth> newLevelEffects;

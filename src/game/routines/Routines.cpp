@@ -60,7 +60,7 @@ void Routines::Add(std::unique_ptr<Routine> routine) {
   if ((*this)[routine->kind])
     throw std::invalid_argument("a second routine " + std::string(routine->kind.Name()));
   _list.push_back(routine.get());
-  _releases.Add(*routine, routine->_data->completeConditions);
+  _releases.Add(*routine);
   if (auto* practised = dynamic_cast<Habit_Routine*>(routine.get())) {
     _habitRoutines.push_back(practised);
     _main.darkRitual->ascendActionList.Add("a routine", [practised] { practised->AscendedAction(); });

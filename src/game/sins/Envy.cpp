@@ -87,12 +87,15 @@ Envy_Routine::Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterDa
       _envyUpgrade(_envyLevel, PriceOfEnvyLevel(),
                    data->EnvyLevelMethod ? data->EnvyLevelMethod : UsualPrices()) {}
 
-const Habit_Routine::Pace& Envy_Routine::PaceOf(int64_t habits) const {
-  return _pace(_main.stats->Recalculations(), habits, EnvyLevel(), _main.S.current_strategy_index_envy,
-               _main.S.timeFromLastAscend, [&] {
-                 return Pace(BigNumber(PlainPower(habits)) * _envy.SpeedMultiplier(strategy) *
-                             EnvyLevelMultiplier(EnvyLevel()));
-               });
+BigNumber Envy_Routine::Power(int64_t habits) const {
+  const int64_t level = EnvyLevel();
+  return Habit_Routine::Power(habits) * _envy.SpeedMultiplier(strategy) *
+         _multiplier(level, [level] { return EnvyLevelMultiplier(level); });
+}
+
+void Envy_Routine::Upgrade() {
+  _envyUpgrade.OnClick(_main);
+  PowerHasChanged();
 }
 
 std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {

@@ -19,9 +19,10 @@ class Envy_Routine : public Habit_Routine {
 
   const Strategy strategy;
 
+  BigNumber Power(int64_t habits) const override;
   int64_t EnvyLevel() const { return _envyLevel.Level(); }
   bool CanUpgrade() const { return _envyUpgrade.IsMet(_main); }
-  void Upgrade() { _envyUpgrade.OnClick(_main); }
+  void Upgrade();
   std::string UpgradePrice() const { return _envyUpgrade.Detail(_main); }
   std::shared_ptr<const IPopUpInfo> UpgradeInfo() const;
 
@@ -33,12 +34,10 @@ class Envy_Routine : public Habit_Routine {
     int64_t& stored;
   };
 
-  const Pace& PaceOf(int64_t habits) const override;
-
   const Envy& _envy;
   StoredLevel _envyLevel;
   Upgrade_Click_Bulk _envyUpgrade;
-  mutable Remembered<Pace, int64_t, int64_t, int64_t, int, double> _pace;
+  mutable Remembered<BigNumber, int64_t> _multiplier;  // of its speed, by the envy level
 };
 
 // The envy routines belong to three strategies, which the player knows as wishes. Those of the current one
