@@ -65,6 +65,7 @@ class BattleEffectList {
   void Consume();
   void DestroyAll() { _effects.clear(); }
   int Count() const { return static_cast<int>(_effects.size()); }
+  bool IsEmpty() const { return _effects.empty(); }
   std::string Detail(const Main& main) const;
 
  private:

@@ -118,7 +118,7 @@ float BattleUnit::MaxInterval() const {
 }
 
 bool BattleUnit::HasBattleEffects() const {
-  return attack_battleEffects.Count() > 0 || defense_battleEffects.Count() > 0;
+  return !attack_battleEffects.IsEmpty() || !defense_battleEffects.IsEmpty();
 }
 
 void BattleUnit::ApplyBattleEffects() {

@@ -116,6 +116,7 @@ double DealingList::HowManyCanPurchaseIfMax(const Main& main, double factor) con
   double fewest = Normal_Dealing::Unlimited;
   for (const DealingPtr& dealing : _dealings)
     fewest = std::min(fewest, dealing->HowManyCanPurchaseIfMax(main, Multiplier(*dealing, factor)));
+  if (_dealings.size() < 2) return fewest;  // only several can take from one stock
   AllCosts(_dealings, main, factor, 1, [&](const Stock& cost) {
     fewest = std::min(fewest, Times(cost.max, cost.change));
     return true;

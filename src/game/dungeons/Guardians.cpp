@@ -37,20 +37,28 @@ Guardian* Find(std::deque<Guardian>& guardians, Id<Kind> GuardianData::*what, Id
 
 // ---- The key
 
-int64_t Guardian::Key::Value() const { return _main.S.currentValue_hourlyResource[_guardian.key]; }
+Guardian::Key::Key(Main& main, const GuardianData& guardian)
+    : _main(main),
+      _guardian(guardian),
+      _value(main.S.currentValue_hourlyResource[guardian.key]),
+      _remainTime(main.S.remainTime_hourlyResource[guardian.key]) {}
 
 int64_t Guardian::Key::Max() const {
   return _main.S.clearNum_dungeon[_guardian.dungeon] > 0 ? _main.SR.rank + 1 : 1;
 }
 
 void Guardian::Key::Add(int64_t value) {
-  _main.S.currentValue_hourlyResource[_guardian.key] =
-      std::clamp<int64_t>(Value() + value, 0, std::max<int64_t>(Max(), 0));
+  _value = std::clamp<int64_t>(Value() + value, 0, std::max<int64_t>(Max(), 0));
 }
 
-float Guardian::Key::RemainTime() const { return _main.S.remainTime_hourlyResource[_guardian.key]; }
-void Guardian::Key::SetRemainTime(float seconds) {
-  _main.S.remainTime_hourlyResource[_guardian.key] = seconds;
+void Guardian::Key::Step() {
+  const int64_t most = Max();
+  if (_value < 0 || _value > most) Add(0);
+  if (_value >= most) return;
+  ElapseTime(PhysicsStep);
+  if (!Available()) return;
+  Add(1);
+  ResetTime();
 }
 
 std::string Guardian::Key::Detail() const {
@@ -127,16 +135,7 @@ Guardians::Guardians(Main& main) : _main(main) {
   for (const GuardianData& guardian : All()) _guardians.emplace_back(main, guardian);
 
   main.timing.Called50psList.Add("the guardians' keys", [this] {
-    for (Guardian& guardian : _guardians) {
-      Guardian::Key& key = guardian.key;
-      const int64_t keys = key.Value(), most = key.Max();
-      if (keys < 0 || keys > most) key.Truncate();
-      if (keys >= most) continue;
-      key.ElapseTime(PhysicsStep);
-      if (!key.Available()) continue;
-      key.Add(1);
-      key.ResetTime();
-    }
+    for (Guardian& guardian : _guardians) guardian.key.Step();
   });
   main.whileAway.atOnce.Add(TimePlace::guardianKeys, [this](float seconds) {
     for (Guardian& guardian : _guardians) guardian.key.Add(guardian.key.ElapseTimeOverflow(seconds));

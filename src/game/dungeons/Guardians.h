@@ -26,21 +26,24 @@ class Guardian {
   // outlast reincarnation.
   class Key final : public ICooldown {
    public:
-    Key(Main& main, const GuardianData& guardian) : _main(main), _guardian(guardian) {}
+    Key(Main& main, const GuardianData& guardian);
 
-    int64_t Value() const;
+    int64_t Value() const { return _value; }
     int64_t Max() const;
     void Add(int64_t value);  // negative: spends keys
-    void Truncate() { Add(0); }
+    // A physics step goes by.
+    void Step();
     std::string Detail() const;  // "Key : 1 (2/3 ...40m)"
 
-    float RemainTime() const override;
-    void SetRemainTime(float seconds) override;
+    float RemainTime() const override { return _remainTime; }
+    void SetRemainTime(float seconds) override { _remainTime = seconds; }
     float MaxTime() const override { return 3600; }
 
    private:
-    Main& _main;
+    const Main& _main;
     const GuardianData& _guardian;
+    int64_t& _value;     // in the save, as is
+    float& _remainTime;  // until the next one
   };
 
   Guardian(Main& main, const GuardianData& a_data) : data(a_data), key(main, a_data), _main(main) {}

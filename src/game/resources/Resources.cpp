@@ -86,6 +86,11 @@ class DestinyResourceTruncated : public IResourceTruncated {
   MaxResource_Restriction _room;
 };
 
+// A broken curve must not cost what the player has.
+[[gnu::cold, gnu::noinline]] void ReportNotANumber(ResourceId kind) {
+  Debug::Log("Resources", "not a number was added to " + std::string(kind.Name()));
+}
+
 }  // namespace
 
 Resource::Resource(Main& main, ResourceId a_kind, const ResourceMasterData& a_data)
@@ -116,22 +121,16 @@ double Resource::ReadRegen() const {
 }
 
 void Resource::AddValue(double value) {
-  if (std::isnan(value)) {  // a broken curve must not cost what the player has
-    Debug::Log("Resources", "not a number was added to " + std::string(kind.Name()));
-    return;
-  }
-  if (value < 0) return SubValue(-value);
-
+  if (!(value >= 0)) return std::isnan(value) ? ReportNotANumber(kind) : SubValue(-value);
   const double max = Max();
-  if (_value > max) {
-    if (_truncated) _truncated->TruncatedAction(value);
-  } else if (_value + value > max) {
-    if (_truncated) _truncated->TruncatedAction(_value + value - max);
-    _value = max;
-  } else {
+  if (_value + value <= max) {
     _value += value;
+    return CheckZero();
   }
+  const double tooMuch = _value > max ? value : _value + value - max;
+  _value = std::max(_value, max);
   CheckZero();
+  if (_truncated) _truncated->TruncatedAction(tooMuch);
 }
 
 void Resource::SubValue(double value) {
@@ -229,8 +228,8 @@ void Resources::FindGrowing() {
 }
 
 void Resources::CheckDiscover() {
-  std::erase_if(_undiscovered, [this](ResourceId kind) {
-    if (_main.S.current_resource[kind] < 1) return false;
+  std::erase_if(_undiscovered, [this, stock = _main.S.current_resource.begin()](ResourceId kind) {
+    if (stock[kind.Order] < 1) return false;
     return _main.S.discover_resource[kind] = _main.SR.discover_resource[kind] = true;
   });
 }

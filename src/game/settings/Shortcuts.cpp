@@ -53,7 +53,10 @@ int Shortcuts::UsableSlots() const {
   return std::clamp(_main.stats->Slots(SlotKind::shortcutSlot), 0, SlotCount);
 }
 
-IShortcut* Shortcuts::In(int slot) const { return Get(Stored(_main, slot)); }
+IShortcut* Shortcuts::In(int slot) const {
+  const ShortcutId& id = Stored(_main, slot);
+  return id == ShortcutId() ? nullptr : Get(id);
+}
 
 std::string Shortcuts::SlotName(int slot) const {
   return Sentence(DomainSentence::ShortcutName, PlaceNumber(slot));
