@@ -3,6 +3,7 @@
 #include "game/content/MasterData.h"
 #include "game/content/rows/AllyMasterData.h"
 #include "game/Main.h"
+#include "game/party/Party.h"
 #include "game/Process.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/PlatformAchievementKind.h"
@@ -24,7 +25,12 @@ Allies::Allies(Main& main)
     for (Ally* ally : _unknown) ally->ApplyRelease();
     std::erase_if(_unknown, [this](const Ally* ally) { return _main.S.releasedLvUp_ally[ally->kind]; });
   });
-  main.timing.Called1psList.Add("the additional effects of allies", [this] { ApplyAdditionalEffects(); });
+  // Those of equipment come with its level. Only the party wears any.
+  main.timing.Called1psList.Add("the additional effects of allies", [this] {
+    for (const AllyId member : _main.party->Members())
+      if (Ally* const ally = _container[member]) ally->ApplyAdditionalEffects();
+    averageStatus.SetDirty();
+  });
   main.timing.Called1p10sList.Add("the first slime", [this] {
     const Ally* const slime = _container[AllyKind::slime];
     if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();

@@ -269,7 +269,10 @@ AllyFighter Ally::Fighter() {
 double Ally::GetStatsInQuest() const { return 10 * std::log(static_cast<double>(Level())) / std::log(3.0); }
 
 SkillId Ally::PreferredSkill() const { return _main.S.preferredSkills_ally[kind]; }
-void Ally::SetPreferredSkill(SkillId skill) { _main.S.preferredSkills_ally[kind] = skill; }
+void Ally::SetPreferredSkill(SkillId skill) {
+  _main.S.preferredSkills_ally[kind] = skill;
+  ApplyAdditionalEffects();
+}
 
 bool Ally::CanLearn(const ::PreferredSkill& skill) const {
   if (!skill.GetSkill()) return false;
