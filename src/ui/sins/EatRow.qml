@@ -135,7 +135,7 @@ Pressable {
             height: Theme.phone ? 40 : 22
             leftPadding: 4
             rightPadding: 6
-            activeFocusOnTab: row.stop === Qt.TabFocus
+            activeFocusOnTab: activeFocus || row.stop === Qt.TabFocus
             value: row.keeps
             Accessible.name: row.text
             onEntered: typed => row.kept(typed)

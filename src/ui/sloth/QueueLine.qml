@@ -66,7 +66,7 @@ ListRow {
         NumberField {
             id: often
             objectName: "often" + line.index
-            activeFocusOnTab: line.focusPolicyInside !== Qt.ClickFocus
+            activeFocusOnTab: activeFocus || line.focusPolicyInside !== Qt.ClickFocus
             width: Theme.phone ? 46 : line.narrow ? 32 : 40
             height: Theme.phone ? 40 : parent.height - 4
             leftPadding: 3
