@@ -54,8 +54,8 @@ void ReadSaveString(benchmark::State& state) {
   LateGame game;
   const std::string text = ToSaveString(game->SR, game->S);
   for (auto _ : state) {
-    HandOver life;
-    if (!FromSaveString(text, life).empty()) state.SkipWithError("unreadable");
+    SaveDocuments saved;
+    if (!FromSaveString(text, saved).empty()) state.SkipWithError("unreadable");
   }
 }
 BENCHMARK(ReadSaveString)->Unit(benchmark::kMillisecond);
@@ -63,7 +63,7 @@ BENCHMARK(ReadSaveString)->Unit(benchmark::kMillisecond);
 void WriteToDisk(benchmark::State& state) {
   LateGame game;
   const std::string text = ToSaveString(game->SR, game->S);
-  const auto file = game.folder / "life.txt";
+  const auto file = game.folder / "save.txt";
   for (auto _ : state) WriteFile(file, text);
 }
 BENCHMARK(WriteToDisk)->Unit(benchmark::kMillisecond);

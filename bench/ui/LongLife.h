@@ -5,7 +5,7 @@
 #include "engine/StoredSettings.h"
 #include "game/story/TutorialContainer.h"
 #include "LateGame.h"
-#include "ui/window/Stage.h"
+#include "ui/window/SceneView.h"
 #include "ui/window/Window.h"
 
 // The main page of the ninth life, in the real window, drawn by the processor.

@@ -12,14 +12,14 @@ static void RefreshOfTheMainPage(benchmark::State& state) {
   bool isRich = false;
   for (auto _ : state) {
     gold.SetValue((isRich = !isRich) ? 1e30 : 0);  // rows become blocked, and ready again
-    life.window->CurrentStage()->Frame(0.1);
+    life.window->CurrentView()->Frame(0.1);
   }
 }
 BENCHMARK(RefreshOfTheMainPage)->Unit(benchmark::kMillisecond);
 
 static void RefreshOfAQuietMainPage(benchmark::State& state) {
   LongLife life;
-  for (auto _ : state) life.window->CurrentStage()->Frame(0.1);
+  for (auto _ : state) life.window->CurrentView()->Frame(0.1);
 }
 BENCHMARK(RefreshOfAQuietMainPage)->Unit(benchmark::kMillisecond);
 
@@ -29,7 +29,7 @@ static void RefreshAndPictureOfTheMainPage(benchmark::State& state) {
   bool isRich = false;
   for (auto _ : state) {
     gold.SetValue((isRich = !isRich) ? 1e30 : 0);
-    life.window->CurrentStage()->Frame(0.1);
+    life.window->CurrentView()->Frame(0.1);
     benchmark::DoNotOptimize(life.window->view.grabWindow());
   }
 }
@@ -40,7 +40,7 @@ static void ASecondOfRest(benchmark::State& state) {
   LongLife life;
   life.Game().lowCpuMode->StartMode();
   life.Look();
-  const int frames = life.window->CurrentStage()->FrameRate();
+  const int frames = life.window->CurrentView()->FrameRate();
   for (auto _ : state) {
     for (int i = 0; i < frames; ++i) {
       life.window->Frame(1.0 / frames);

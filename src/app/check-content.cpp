@@ -1,4 +1,4 @@
-// Reads a folder of content as the game does and prints what is wrong with it.
+// Loads a content folder as the game does and prints its errors.
 #include <iostream>
 
 #include "game/content/ContentWords.h"

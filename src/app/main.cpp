@@ -14,7 +14,7 @@
 #include "game/Process.h"
 #include "game/texts/Texts.h"
 #include "ui/window/Desktop.h"
-#include "ui/window/Faults.h"
+#include "ui/window/ErrorPage.h"
 #include "ui/window/Window.h"
 
 namespace {
@@ -22,7 +22,7 @@ namespace {
 // Silent unless QT_LOGGING_RULES=quellmar.info=true.
 Q_LOGGING_CATEGORY(startLog, "quellmar", QtWarningMsg)
 
-// Where it is installed, else beside the program, as in a build folder.
+// The installed content, else the one beside the program, as in a build folder.
 std::filesystem::path ContentFolder() {
   const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe").parent_path();
   const std::filesystem::path installed = program.parent_path() / "share/quellmar/content";
@@ -38,22 +38,22 @@ void LogFirstFrame(QQuickWindow& view, const QElapsedTimer& sinceStart) {
   QObject::connect(&view, &QQuickWindow::frameSwapped, &view, log, Qt::SingleShotConnection);
 }
 
-volatile std::sig_atomic_t isToldToEnd = 0;
+volatile std::sig_atomic_t hasSignal = 0;
 
-// Who logs out or shuts his machine down doesn't close the window first. The game is written down all the
-// same.
-void EndWhenTold(QTimer& timer) {
-  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { isToldToEnd = 1; });
+// Logging out and shutting down end the program by a signal. It then exits regularly, so that the game is
+// saved.
+void ExitOnSignal(QTimer& timer) {
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { hasSignal = 1; });
   timer.callOnTimeout([] {
-    if (isToldToEnd) QGuiApplication::exit();  // quit() would ask the window
+    if (hasSignal) QGuiApplication::exit();  // quit() would first ask whether the window may close
   });
   timer.start(100);
 }
 
 template <class... Reasons>
-int RefuseToBegin(const Reasons&... reasons) {
+int ShowStartErrors(const Reasons&... reasons) {
   QQuickView view;
-  ShowFaults(view, reasons...);
+  ShowErrors(view, reasons...);
   view.resize(900, 600);
   view.show();
   QGuiApplication::exec();
@@ -67,7 +67,7 @@ int Play(int argc, char** argv) {
   Process process({.contentFolder = ContentFolder(),
                    .dataFolder = DataFolder("Quellmar"),
                    .systemLanguage = QLocale::system().name().toStdString()});
-  // Another thread reads it while the window is made ready, which takes as long.
+  // Another thread loads the content while this one prepares the window, which takes as long.
   std::future<ContentReport> content = std::async(std::launch::async, [&] { return process.ReadContent(); });
   QGuiApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
@@ -75,14 +75,16 @@ int Play(int argc, char** argv) {
   QGuiApplication::setWindowIcon(QIcon(":/quellmar.png"));
   ChooseRenderer();
   Window window(process);
-  if (const ContentReport report = content.get(); !report.errors.empty()) return RefuseToBegin(report.errors);
-  if (lock.IsHeldByAnother()) return RefuseToBegin(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
+  if (const ContentReport report = content.get(); !report.errors.empty())
+    return ShowStartErrors(report.errors);
+  if (lock.IsHeldByAnother())
+    return ShowStartErrors(std::vector{Sentence(Word("alreadyRunning"))}, "Quellmar");
   window.Open();
   LogFirstFrame(window.view, sinceStart);
   ShowAsRemembered(window.view, *process.settings);
   window.StartClock();
   QTimer timer;
-  EndWhenTold(timer);
+  ExitOnSignal(timer);
   const int status = QGuiApplication::exec();
   RememberSize(window.view, *process.settings);
   return status;
@@ -96,6 +98,6 @@ int main(int argc, char** argv) {
     return Play(argc, argv);
   } catch (const std::exception& error) {  // settings that can't be read, an incomplete installation
     QGuiApplication app(argc, argv);
-    return RefuseToBegin(std::vector<std::string>{error.what()}, "Quellmar");
+    return ShowStartErrors(std::vector<std::string>{error.what()}, "Quellmar");
   }
 }

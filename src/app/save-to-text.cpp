@@ -9,9 +9,8 @@
 #include "game/save/SaveString.h"
 #include "game/save/Version.h"
 
-// For developers: makes a save readable. Takes any save file of the game and writes it as plain JSON, which
-// the game reads just as well; with --progress, the table of the values that tell how far its player has
-// come.
+// For developers: converts a save file to plain JSON, which the game can load too. With --progress it prints
+// a table of the values that show how far the player is.
 int main(int argc, char** argv) try {
   const bool toShowProgress = argc > 1 && argv[1] == std::string_view("--progress");
   if (toShowProgress) --argc, ++argv;
@@ -20,16 +19,16 @@ int main(int argc, char** argv) try {
                  "save-to-text [--progress] SAVE [TEXT]   writes to the file TEXT, or to the output\n");
     return 2;
   }
-  const SlotContent life = ReadLifeFrom(argv[1]);
-  if (!life.save) {
-    std::fprintf(stderr, "%s: %s\n", argv[1], life.damage.c_str());
+  const SlotContent saved = ReadSaveFile(argv[1]);
+  if (!saved.save) {
+    std::fprintf(stderr, "%s: %s\n", argv[1], saved.damage.c_str());
     return 1;
   }
-  std::fprintf(stderr, "%s, rank %lld, %s\n", life.save->PlayerName.c_str(),
-               static_cast<long long>(life.saveR->rank), Version::LoadFrom(*life.save).ToString().c_str());
+  std::fprintf(stderr, "%s, rank %lld, %s\n", saved.save->PlayerName.c_str(),
+               static_cast<long long>(saved.saveR->rank), Version::LoadFrom(*saved.save).ToString().c_str());
   const std::string text =
-      toShowProgress ? AnalysisTargets::ToTable(*life.save, *life.saveR)
-                     : ToSaveString(*life.saveR, *life.save, {.toEncrypt = false, .toCompress = false});
+      toShowProgress ? AnalysisTargets::ToTable(*saved.save, *saved.saveR)
+                     : ToSaveString(*saved.saveR, *saved.save, {.toEncrypt = false, .toCompress = false});
   if (argc == 3) {
     WriteFile(argv[2], text);
   } else {

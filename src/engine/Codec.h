@@ -5,11 +5,11 @@
 #include <string>
 #include <string_view>
 
-// How stored texts are packed, enciphered and made printable. Reading gives none for what was not written
-// this way.
+// Compression, encryption and Base64 for what the game stores. The functions that undo them return nullopt
+// for data that is not in the expected form.
 
 std::string Gzip(std::string_view data);
-// `limit`: a small file can claim to unpack to a whole disk.
+// Also nullopt if the result is longer than `limit` bytes: a small file can unpack to a whole disk.
 std::optional<std::string> Gunzip(std::string_view data, size_t limit = 256u << 20);
 
 std::string ToBase64(std::string_view data);

@@ -8,7 +8,7 @@
 #include <type_traits>
 #include <vector>
 
-// What lists and maps of the standard library can't do by themselves.
+// Helpers for lists and maps that the standard library lacks.
 
 // Whether the lists share an element.
 template <class List, class Items>
@@ -30,7 +30,8 @@ void AddRangeWithoutDuplication(std::vector<T>& list, const Items& items) {
     if (std::ranges::find(list, item) == list.end()) list.push_back(item);
 }
 
-// Every element whose key comes first by `comparer`, in the order of the list; each key is asked for once.
+// All elements that share the first key by `comparer`, in the order of the list. `selector` is called once
+// for each element.
 template <class T, class Selector, class Comparer>
 std::vector<T> SelectBy(const std::vector<T>& source, Selector selector, Comparer comparer) {
   std::vector<T> best;
@@ -55,7 +56,7 @@ std::vector<T> MaxBy(const std::vector<T>& source, Selector selector) {
   return SelectBy(source, selector, std::greater<>());
 }
 
-// Pairs that can be found by either side.
+// A map that can be searched by key and by value; both are unique.
 template <class TKey, class TValue>
 class BiDictionary {
  public:
@@ -65,7 +66,7 @@ class BiDictionary {
     _reverse.emplace(value, key);
   }
 
-  // Null when there is none.
+  // nullptr if it isn't there.
   const TValue* TryGetValue(const TKey& key) const { return Find(_forward, key); }
   const TKey* TryGetKey(const TValue& value) const { return Find(_reverse, value); }
   bool ContainsKey(const TKey& key) const { return _forward.contains(key); }

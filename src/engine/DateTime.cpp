@@ -18,7 +18,7 @@ DateTime Clamped(int64_t ticks, DateTime::Kind kind) {
   return DateTime(std::clamp<int64_t>(ticks, 0, LastTick), kind);
 }
 
-// What the device's clock shows ahead of utc at this utc time, in ticks.
+// The device's time zone at this utc time: local time minus utc, in ticks.
 int64_t UtcOffset(int64_t utcTicks) {
   const std::time_t seconds = (utcTicks - UnixEpoch) / DateTime::TicksPerSecond;
   std::tm local{};
@@ -26,7 +26,7 @@ int64_t UtcOffset(int64_t utcTicks) {
   return local.tm_gmtoff * DateTime::TicksPerSecond;
 }
 
-// What utc was when the device's clock showed this; before the year 1 it is negative.
+// The utc time of a local time. Negative for the first hours of the year 1 in zones ahead of utc.
 int64_t UtcTicks(int64_t localTicks) {
   const int64_t guess = localTicks - UtcOffset(localTicks);
   return localTicks - UtcOffset(guess);

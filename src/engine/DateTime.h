@@ -21,12 +21,13 @@ class DateTime {
   static DateTime UtcNow();
   static DateTime FromUnixSeconds(double seconds);  // utc
 
-  // The form in a save: the kind in the two highest bits. A local time is kept as its utc time, and comes
-  // back as the local time of where the player is by then.
+  // The form in a save: the kind is in the two highest bits. A local time is stored as utc and read back in
+  // the time zone that the device has then.
   static DateTime FromStored(int64_t stored);
   int64_t ToStored() const;
 
-  // "yyyy-MM-dd", "MM-dd-yyyy HH:mm:ss": nothing before, nothing after, every digit there.
+  // Patterns are such as "yyyy-MM-dd" or "MM-dd-yyyy HH:mm:ss". The text must match from its first to its
+  // last character, with all digits.
   static std::optional<DateTime> Parse(std::string_view text, std::string_view pattern);
   std::string ToString(std::string_view pattern = "MM/dd/yyyy HH:mm:ss") const;
 
@@ -44,7 +45,7 @@ class DateTime {
   // To the nearest millisecond.
   DateTime AddSeconds(double seconds) const;
 
-  // The ticks alone decide, whatever the kinds.
+  // These compare the ticks and ignore the kinds.
   double operator-(const DateTime& earlier) const {  // seconds
     return static_cast<double>(_ticks - earlier._ticks) / TicksPerSecond;
   }

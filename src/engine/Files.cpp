@@ -32,6 +32,7 @@ class OpenFile {
   int _fd;
 };
 
+// Whether the open file is still the one with this name.
 bool IsAt(int fd, const fs::path& file) {
   struct stat open, named;
   return fstat(fd, &open) == 0 && stat(file.c_str(), &named) == 0 && open.st_ino == named.st_ino &&
@@ -60,13 +61,13 @@ void WriteFile(const fs::path& file, std::string_view content) {
   fs::create_directories(folder);
   fs::path unfinished = file;
   unfinished += ".new";
-  // Two running games may write the same file: the second one waits for the first.
+  // Two running games may write the same file: the second waits for the first.
   std::optional<OpenFile> out;
   do {
     out.emplace(unfinished, O_WRONLY | O_CREAT);
     if (!*out) Fail("cannot create", unfinished);
-    flock(*out, LOCK_EX);             // a disk without locks does without
-  } while (!IsAt(*out, unfinished));  // the first has given this one its final name
+    flock(*out, LOCK_EX);             // fails on a disk without locks, which is all right
+  } while (!IsAt(*out, unfinished));  // meanwhile the first game has renamed the file that was opened
   try {
     if (ftruncate(*out, 0) != 0) Fail("cannot write", unfinished);
     while (!content.empty()) {
@@ -78,10 +79,10 @@ void WriteFile(const fs::path& file, std::string_view content) {
     if (fsync(*out) != 0) Fail("cannot write", unfinished);
     fs::rename(unfinished, file);
   } catch (...) {
-    unlink(unfinished.c_str());  // a full disk needs the room
+    unlink(unfinished.c_str());  // frees the space if the disk is full
     throw;
   }
-  if (const OpenFile in(folder, O_RDONLY | O_DIRECTORY); in) fsync(in);  // makes the new name last
+  if (const OpenFile in(folder, O_RDONLY | O_DIRECTORY); in) fsync(in);  // writes the new name to the disk
 }
 
 std::vector<fs::path> ListFiles(const fs::path& folder) {

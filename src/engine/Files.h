@@ -6,17 +6,17 @@
 #include <string_view>
 #include <vector>
 
-// The player's files. A file is either there whole or as it was before: a crash or a full disk loses nothing.
-// What goes wrong is thrown as std::system_error (std::filesystem::filesystem_error is one).
+// Reads and writes the player's files. After a crash or on a full disk a file has either its old or its new
+// content, never a part. Failures are thrown as std::system_error (std::filesystem::filesystem_error is one).
 
-// None when there is no such file. One that is there but can't be read throws: it is not the same as empty.
+// nullopt if there is no such file. Throws if it is there but can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
-// Makes the folder too when it is missing.
+// Creates missing folders.
 void WriteFile(const std::filesystem::path& file, std::string_view content);
 
 // The files in a folder sorted by name, hidden ones left out; empty when there is no such folder.
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder);
 
-// Where the desktop keeps what a program stores for its player: `program` is the folder's name there.
+// The user's data folder of a program: $XDG_DATA_HOME/program, or ~/.local/share/program.
 std::filesystem::path DataFolder(std::string_view program);

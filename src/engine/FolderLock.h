@@ -2,16 +2,16 @@
 
 #include <filesystem>
 
-// Claims a folder for this program while the object lives. The system lifts the claim when the program ends
-// in whatever way, so one that was killed holds nobody up.
+// Locks a folder for this program while the object exists, so that two running games don't use the same
+// saves. The system releases the lock when the program ends, also when it was killed.
 class FolderLock {
  public:
-  explicit FolderLock(const std::filesystem::path& folder);  // makes the folder when it is missing
+  explicit FolderLock(const std::filesystem::path& folder);  // creates the folder if it is missing
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
 
-  // False also where nothing can be locked: a missing or read-only disk is no reason not to play.
+  // Also false if the folder can't be locked at all, as on a missing or read-only disk: the game runs anyway.
   bool IsHeldByAnother() const { return _isHeldByAnother; }
 
  private:

@@ -6,12 +6,12 @@
 
 namespace {
 
-// After a long sleep the game goes on where it was; the clock sees to the time that was missed.
+// Seconds. A longer pause, as when the computer sleeps, is not played; TimeManager makes up for it.
 constexpr double LongestFrame = 0.25;
 
 }  // namespace
 
-// A failure ends only the step in which it happens, never the game.
+// An exception ends only the step in which it is thrown, and is logged.
 template <class Do>
 void FrameLoop::Run(const Do& toDo) {
   Scene* scene = Current();

@@ -6,10 +6,10 @@
 #include "engine/Frame.h"
 #include "engine/Task.h"
 
-// The heartbeat. Whoever drives the game (the window, a test) tells how much real time has passed; the loop
-// turns it into the game's own time, fixed physics steps and frames, and gives them to the scene that is up.
+// The window (or a test) tells the frame loop how much real time has passed. The loop turns it into game
+// time, divided into fixed physics steps and frames, and runs the current scene with it.
 
-// One stage of the program: the start screen, the running game.
+// What the program shows at a time: the start screen or the running game.
 class Scene {
  public:
   virtual ~Scene() = default;
@@ -17,7 +17,7 @@ class Scene {
   virtual void Step() {}                          // every 0.02 s of game time (PhysicsStep)
   virtual void Frame(float /*scaledSeconds*/) {}  // after the frame's steps
 
-  // They go on after its frame and end before it does: what they hold may still speak to the scene.
+  // They run after Frame, and are cancelled before the scene is destroyed, so they may refer to it.
   Scheduler tasks;
 };
 
@@ -26,16 +26,16 @@ class FrameLoop {
   FrameLoop() = default;
   ~FrameLoop() { EndScene(); }
 
-  // How fast the game's time runs. At 0 everything in it stands still.
+  // Seconds of game time in a real second. 0 pauses the game.
   float timeScale = 1;
 
   // Tasks that outlive a scene.
   Scheduler tasks;
 
-  // The scene that is up; none from the moment when another is asked for.
+  // nullptr before the first scene, and as soon as ChangeScene was called.
   Scene* Current() const { return _next ? nullptr : _scene.get(); }
 
-  // At the end of the frame the old scene is destroyed and then the new one made.
+  // At the end of the frame the current scene is destroyed, and then `make` is called for the new one.
   void ChangeScene(std::function<std::unique_ptr<Scene>()> make) { _next = std::move(make); }
 
   void Frame(double realSeconds);

@@ -9,14 +9,14 @@ inline constexpr bool IsDeveloperBuild = false;
 inline constexpr bool IsDeveloperBuild = true;
 #endif
 
-// Notes for the developers; players never see them. What the game tells the player goes to its message log.
+// Diagnostic messages for developers. Messages to the player go to the game's own log (game/notices/Log.h).
 namespace Debug {
 
-// `source` names who speaks ("Web", "StoredSettings"). What a source says over and over is written the 1st,
-// 10th, 100th... time, with the count.
+// `source` is the class that reports ("Web", "StoredSettings"). A repeated message is written the 1st, 10th,
+// 100th ... time, with the count.
 void Log(std::string_view source, std::string_view message);
 
-// Where the lines go: to standard error, in every build, unless a test listens. Returns the previous sink.
+// Lines go to standard error, in every build, unless a test sets a sink. Returns the previous one.
 using Sink = std::function<void(std::string_view line)>;
 Sink SetSink(Sink sink);
 

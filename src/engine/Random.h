@@ -3,15 +3,15 @@
 #include <array>
 #include <cstdint>
 
-// The game's dice. The same seed gives the same draws on every machine. A copy draws what the original would
-// have drawn: keep one to return to an earlier state.
+// The random number generator. The same seed gives the same numbers on every machine. A copy continues from
+// the same state: keep one to return to it.
 class Random {
  public:
   explicit Random(int32_t seed = 0) { Seed(seed); }
 
   void Seed(int32_t seed);
 
-  // From `from` up to, but never, `to`; `from` when there is nothing between them.
+  // `from` included, `to` excluded; `from` if the range is empty.
   int Range(int from, int to);
   // Both ends included.
   float Range(float from, float to);

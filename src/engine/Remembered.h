@@ -3,8 +3,8 @@
 #include <optional>
 #include <tuple>
 
-// The latest result of a calculation that depends on its arguments and on nothing else. Asked for the same
-// again, it isn't done again.
+// A cache for the latest result of a calculation that depends only on its arguments. It is calculated anew
+// when an argument has changed.
 //
 //   const BigNumber& price = _price(level, [&] { return curve.Value(level, 1); });
 template <class Result, class... Arguments>
@@ -19,7 +19,7 @@ class Remembered {
   void Forget() { _arguments.reset(); }
 
  private:
-  // Apart from the comparison, which then is small enough to be done in place.
+  // Not inlined, so that the comparison above is small enough to be.
   template <class Calculate>
   [[gnu::noinline]] void Renew(Calculate calculate, Arguments... arguments) {
     _arguments.reset();

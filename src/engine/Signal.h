@@ -5,10 +5,10 @@
 #include <utility>
 #include <vector>
 
-// Something has happened: a save begins, the clock has jumped, an option has changed. Whoever wants to know
-// connects, and holds the connection for as long as it listens.
+// Signals tell their listeners of an event: a save begins, the clock has jumped, an option has changed. A
+// listener connects a handler and keeps the Connection for as long as it wants to be called.
 
-// Dropping it ends the listening. It may outlive the signal.
+// Destroying it disconnects the handler. It may outlive the signal.
 class [[nodiscard]] Connection {
  public:
   Connection() = default;
@@ -37,8 +37,8 @@ class Signal {
   // For a listener that lives at least as long as the signal.
   void ConnectForever(Handler handler) { _forever.push_back(Add(std::move(handler))); }
 
-  // Handlers may connect, disconnect (themselves too) and even destroy the signal. One that is connected
-  // meanwhile is first called the next time.
+  // Handlers may connect and disconnect others and themselves, and may destroy the signal. A handler that is
+  // connected meanwhile is first called at the next Emit.
   void Emit(Args... args) const {
     const std::shared_ptr<Listeners> listeners = _listeners;
     const Emitting emitting(*listeners);
@@ -70,7 +70,7 @@ class Signal {
   std::vector<std::shared_ptr<const Handler>> _forever;
 };
 
-// A value that tells when it changes.
+// A value with a signal for its changes.
 template <class T>
 class Observable {
  public:
@@ -79,7 +79,7 @@ class Observable {
   const T& Get() const { return _value; }
   operator const T&() const { return _value; }
 
-  // Tells only of a real change.
+  // Calls the handlers only if the value differs.
   void Set(T value) {
     if (value == _value) return;
     _value = std::move(value);
@@ -92,12 +92,12 @@ class Observable {
   void SetSilently(T value) { _value = std::move(value); }
   void Notify() { _changed.Emit(_value); }
 
-  // The handler is told the present value at once.
+  // Calls the handler at once with the present value, and then at each change.
   Connection Subscribe(typename Signal<const T&>::Handler handler) {
     handler(_value);
     return OnChange(std::move(handler));
   }
-  // The handler is told from the next change on.
+  // Calls the handler at each change.
   Connection OnChange(typename Signal<const T&>::Handler handler) {
     return _changed.Connect(std::move(handler));
   }

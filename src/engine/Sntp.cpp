@@ -18,13 +18,13 @@ namespace {
 using SteadyClock = std::chrono::steady_clock;
 
 constexpr double SecondsFrom1900To1970 = 2'208'988'800;
-constexpr double SecondsOfAnEra = 4'294'967'296;  // the wire's seconds start anew in 2036
+constexpr double SecondsOfAnEra = 4'294'967'296;  // 32 bits of seconds; they start again at 0 in 2036
 
-// A packet of 48 bytes; these are the ones that matter.
+// A packet has 48 bytes. These are the offsets of the fields that are used.
 using Packet = std::array<unsigned char, 48>;
 constexpr size_t StratumAt = 1, OriginAt = 24, TransmitAt = 40;
 
-// The name server may take its time: it is asked beside the game, which looks in once a frame.
+// The result of a name look-up. It can take seconds, so a thread does it and the game polls once a frame.
 struct Address {
   std::atomic<bool> isFound = false;
   std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> list{nullptr, freeaddrinfo};
@@ -44,7 +44,7 @@ std::shared_ptr<Address> FindAddress(const std::string& server, int port) {
 
 class Socket {
  public:
-  // To the first of the server's addresses that this machine can reach. Connected, it hears nobody else.
+  // Connects to the first address that this machine can reach, and so receives packets only from there.
   explicit Socket(const addrinfo* addresses) {
     for (const addrinfo* each = addresses; each; each = each->ai_next) {
       _fd = socket(each->ai_family, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
@@ -79,8 +79,8 @@ uint64_t TransmitTime(const Packet& packet) {
   return time;
 }
 
-// Whether the server knows the time and says so: mode "server", in step, at most 15 servers away from a real
-// clock. Stratum 0 is its way to send us away.
+// Whether the server has a synchronized clock: mode 4 is "server", leap 3 "not synchronized", stratum the
+// distance to a reference clock (0: the server refuses the request, 16 and more: not synchronized).
 bool IsTrustworthy(const Packet& answer) {
   const int leap = answer[0] >> 6, mode = answer[0] & 7, stratum = answer[StratumAt];
   return mode == 4 && leap != 3 && stratum >= 1 && stratum <= 15 && TransmitTime(answer) != 0;
@@ -103,7 +103,8 @@ Task<DateTime> AskNetworkTime(std::string server, int port, double secondsToWait
   co_await Scheduler::WaitUntil([&] { return address->isFound || isLate(); });
   if (!address->isFound || !address->list) throw std::runtime_error("no such time server: " + server);
 
-  // The question carries random bits in place of our time; only the server can send them back.
+  // The request has random bits in place of the time. The answer must repeat them, so it can't be forged
+  // without seeing the request.
   Packet question{}, answer{};
   question[0] = 4 << 3 | 3;  // version 4, mode "client"
   std::random_device random;

@@ -5,6 +5,6 @@
 #include "engine/DateTime.h"
 #include "engine/Task.h"
 
-// Asks a time server for the time (SNTP), since the device's own clock can be set to anything.
-// Throws std::runtime_error when there is no answer to trust.
+// Asks a time server for the time (SNTP), since players can change the device's clock. Throws
+// std::runtime_error if there is no valid answer.
 Task<DateTime> AskNetworkTime(std::string server = "pool.ntp.org", int port = 123, double secondsToWait = 3);

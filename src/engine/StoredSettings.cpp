@@ -7,7 +7,7 @@
 
 namespace {
 
-// One setting a line: key=value. A backslash stands before what would break the line.
+// A setting takes a line: key=value. Line breaks, backslashes and equals signs are escaped by a backslash.
 void AppendEscaped(std::string& to, std::string_view text) {
   for (const char c : text) {
     if (c == '\n')
@@ -66,7 +66,7 @@ void StoredSettings::SetString(std::string_view key, std::string_view value) {
     content += '\n';
   }
   WriteFile(_file, content);
-  _values = std::move(values);  // only now: what isn't on disk isn't remembered
+  _values = std::move(values);  // only after WriteFile, which can throw
 }
 
 int StoredSettings::GetInt(std::string_view key, int absent) const {

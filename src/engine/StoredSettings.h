@@ -6,20 +6,19 @@
 #include <string>
 #include <string_view>
 
-// What the game remembers about this device outside its saves: the language, the layout, the manual save
-// slot. Kept in memory; every change is on disk when the call returns.
+// Settings of this device that belong to no save: the language, the layout, the manual save slot. They are
+// kept in memory, and every change is written to the file at once.
 class StoredSettings {
  public:
-  // Every key ends in `keySuffix`, so that two builds of a game can share a file without seeing each other's
-  // settings.
+  // `keySuffix` is appended to every key, so that two builds of the game can share a file and keep their
+  // settings apart.
   explicit StoredSettings(std::filesystem::path file, std::string keySuffix = "");
 
   const std::string& GetString(std::string_view key) const;      // "" when absent
-  void SetString(std::string_view key, std::string_view value);  // throws std::system_error if it can't be
-  // Never throws: what the disk doesn't take holds until the program ends.
-  void SetPreference(std::string_view key, std::string_view value);
+  void SetString(std::string_view key, std::string_view value);  // throws std::system_error if not written
   int GetInt(std::string_view key, int absent = 0) const;
-  // A full disk keeps nobody from choosing his language: the number counts at least until the program ends.
+  // These two never throw. If the file can't be written, the value holds until the program ends.
+  void SetPreference(std::string_view key, std::string_view value);
   void SetInt(std::string_view key, int value);
 
  private:

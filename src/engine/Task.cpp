@@ -13,8 +13,8 @@ struct StartedTask {
     run.current = task._frame;
   }
 
-  // Runs until the task waits for a frame or ends. Tasks that await one another take turns here rather than
-  // on the stack, so a long loop of short ones doesn't pile up.
+  // Runs until the task waits for a frame or ends. Awaited tasks are resumed from this loop and not from each
+  // other, so that a long loop of them can't overflow the stack.
   void GoOn() {
     isRunning = true;
     run.wait = nullptr;
@@ -38,7 +38,7 @@ struct StartedTask {
 
   void Cancel() {
     isOver = true;
-    // A task that cancels itself still runs on to its next wait.
+    // A task that cancels itself runs on to its next wait; GoOn destroys it then.
     if (!isRunning) task = {};
   }
 

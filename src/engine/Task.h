@@ -9,7 +9,8 @@
 #include <utility>
 #include <vector>
 
-// Work that takes a while: ask the server for the time, wait a second, show the result.
+// Coroutines for work that goes on over several frames: ask the server for the time, wait a second, show the
+// result.
 //
 //   Task<> Greet(Window& window) {
 //     co_await Scheduler::Wait(1);
@@ -17,10 +18,9 @@
 //   }
 //   scene.tasks.Start(Greet(window));
 //
-// A task does nothing until it is started or awaited, and goes on in the frame loop, on the one thread that
-// there is. It owns all that it holds: destroying it cancels it, wherever it waits. Give its function
-// parameters by value or keep what they refer to alive for as long; a lambda that captures must outlive its
-// task too.
+// A task does nothing until it is started or awaited. The frame loop resumes it on the main thread.
+// Destroying it cancels it wherever it waits. What its reference parameters refer to must exist for as long
+// as the task; so must a lambda that is a task and captures.
 
 struct StartedTask;
 template <class T = void>
@@ -30,8 +30,8 @@ namespace detail {
 
 // A task that was started, with all the tasks that it awaits.
 struct TaskRun {
-  std::coroutine_handle<> current;           // the innermost one: it goes on next
-  std::function<bool(double, double)> wait;  // asked once a frame (scaled and real seconds): over?
+  std::coroutine_handle<> current;           // the innermost task, which is resumed next
+  std::function<bool(double, double)> wait;  // called once a frame with scaled and real seconds; true: over
 };
 
 struct TaskPromiseBase {
@@ -104,7 +104,7 @@ class [[nodiscard]] Task {
     if (_frame) _frame.destroy();
   }
 
-  // Awaiting a task runs it to its end and gives its result, or throws what it threw.
+  // Awaiting a task runs it to its end and returns its result, or throws its exception.
   struct Await {
     std::coroutine_handle<promise_type> task;
     bool await_ready() { return false; }
@@ -131,7 +131,7 @@ inline Task<void> detail::TaskPromise<void>::get_return_object() {
   return Task<void>(std::coroutine_handle<TaskPromise>::from_promise(*this));
 }
 
-// An owner's hold on a task that runs: dropping it cancels the task. It may outlive the scheduler.
+// A handle to a started task. Destroying it cancels the task. It may outlive the scheduler.
 class [[nodiscard]] RunningTask {
  public:
   RunningTask() = default;
@@ -147,7 +147,7 @@ class [[nodiscard]] RunningTask {
   std::weak_ptr<StartedTask> _task;
 };
 
-// Runs the tasks of one scene, or of the whole process, and ends with it.
+// Runs the tasks of a scene, or of the process, and cancels them when it is destroyed.
 class Scheduler {
  public:
   Scheduler();
@@ -155,23 +155,23 @@ class Scheduler {
   Scheduler(const Scheduler&) = delete;
   Scheduler& operator=(const Scheduler&) = delete;
 
-  // Nobody awaits it: a failure ends only this task and is logged. It runs at once up to its first wait.
+  // Runs the task at once up to its first wait. An exception in it is logged and ends only this task.
   void Start(Task<> task);
   RunningTask StartOwned(Task<> task);
 
-  // Does something once, after so much of the game's time.
+  // Calls `action` once, after `seconds` of game time.
   void After(double seconds, std::function<void()> action);
 
   void CancelAll();
 
-  // Goes on with every task whose wait is over.
+  // Resumes every task whose wait is over.
   void Frame(double scaledSeconds, double realSeconds);
 
-  // What a task awaits. Each takes at least until the next frame.
+  // For use with co_await. Each waits at least until the next frame.
   static detail::FrameWait NextFrame();
-  static detail::FrameWait Wait(double seconds);  // of the game's time: stands still while the game does
+  static detail::FrameWait Wait(double seconds);  // game time: stands still while the game is paused
   static detail::FrameWait WaitReal(double seconds);
-  static detail::FrameWait WaitUntil(std::function<bool()> isTrue);  // asked once a frame
+  static detail::FrameWait WaitUntil(std::function<bool()> isTrue);  // called once a frame
   static detail::FrameWait WaitUntil(std::function<bool()> isTrue, double realSecondsAtMost);
 
  private:

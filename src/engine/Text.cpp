@@ -228,7 +228,7 @@ std::optional<double> ParseDouble(std::string_view text, Thousands thousands) {
   if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   const size_t digits = text.starts_with('-');
   if (text.size() <= digits || !(text[digits] == '.' || (text[digits] >= '0' && text[digits] <= '9')))
-    return std::nullopt;  // "inf" and "nan" are no amounts
+    return std::nullopt;  // from_chars would accept "inf" and "nan"
   double value = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
   if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;

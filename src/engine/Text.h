@@ -13,11 +13,11 @@
 #include <variant>
 #include <vector>
 
-// Numbers and sentences as text, the same in every country: a point before the decimals, commas between
-// thousands.
+// Formats and parses numbers and sentences, independently of the system's locale: a point before the
+// decimals, commas between thousands.
 
-// A number as it is written: the fewest decimal digits that mean this value. Rounding looks at these digits,
-// halves away from zero, so 0.285 with two decimals is 0.29.
+// A number as decimal digits: the shortest that are read back as the same value. These digits are what is
+// rounded, halves away from zero, so 0.285 with two decimals is 0.29.
 class DecimalNumber {
  public:
   DecimalNumber(double value);
@@ -28,8 +28,8 @@ class DecimalNumber {
   }
 
   // "F2" 1234.50   "N0" 1,235   "P1" 12.5 %   "D3" 007   "0.00e0" 1.23e4
-  // "0.##" at most as many decimals as there are signs: 0.5   ".##" without a leading zero: .5
-  // "" as short as it can be. Any other format throws std::invalid_argument.
+  // "0.##" at most as many decimals as there are #: 0.5   ".##" without a leading zero: .5
+  // "" all digits. Any other format throws std::invalid_argument.
   void AppendTo(std::string& text, std::string_view format = {}) const;
 
  private:
@@ -42,7 +42,7 @@ class DecimalNumber {
                          int exponentDigits) const;
   void AppendShort(std::string& text) const;
 
-  // 0.<digits> times 10 to the power of _point; no digits: 0.
+  // The value is 0.<digits> times 10 to the power of _point, and 0 without digits.
   std::array<char, 20> _digits{};
   int _count = 0;
   int _point = 0;
@@ -53,7 +53,7 @@ class DecimalNumber {
 
 std::string FormatNumber(const DecimalNumber& value, std::string_view format = {});
 
-// What a sentence has to tell: a word or a number.
+// What fills a placeholder of a sentence: a text or a number.
 class TextArgument {
  public:
   TextArgument(std::string_view text) : _value(text) {}
@@ -76,8 +76,8 @@ inline std::string FormatText(std::string_view format, std::initializer_list<Tex
   return FormatText(format, std::span(arguments.begin(), arguments.size()));
 }
 
-// The whole text must be the number; blanks around it are fine. Thousands may be parted by commas only if
-// asked.
+// nullopt unless the whole text is a number; blanks around it are allowed. Thousands::commas also allows
+// commas between thousands.
 enum class Thousands { none, commas };
 std::optional<double> ParseDouble(std::string_view text, Thousands thousands = Thousands::none);
 std::optional<int> ParseInt(std::string_view text);
@@ -85,13 +85,13 @@ std::optional<int64_t> ParseInt64(std::string_view text);
 
 // 1st, 2nd, 3rd, 4th.
 std::string ToOrdinal(int value);
-// 1 to 100.
+// For 1 to 100.
 std::string ToRoman(int number);
 
-// One below the other; an empty text takes no line.
+// Joins two texts by a line break, or returns the one that isn't empty.
 std::string AddAfterEnter(std::string_view first, std::string_view second);
 
-// Whether `content` is somewhere in `container`, be it in capitals or not (a to z).
+// Whether `container` contains `content`, ignoring the case of a to z.
 bool ContainsAnyCases(std::string_view container, std::string_view content);
 bool EqualsIgnoringCase(std::string_view first, std::string_view second);
 

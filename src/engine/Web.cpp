@@ -7,7 +7,7 @@
 
 namespace {
 
-// Empty for what is no address.
+// A part of an address, such as the host; empty if `url` is none.
 std::string PartOf(const std::string& url, CURLUPart which) {
   const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
   if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return "";
@@ -25,7 +25,7 @@ bool IsOnThisMachine(const std::string& url) {
          (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
 }
 
-// One request on its way. It lives in its task, so that a cancelled task takes it off the line.
+// A request in progress. It is a local variable of its task, so that cancelling the task aborts it.
 class Transfer {
  public:
   Transfer(std::shared_ptr<void> connections, HttpRequest request)
@@ -38,7 +38,7 @@ class Transfer {
 
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_URL, _request.url.c_str());
-    // It may hold a password in the clear, which a proxy named by the environment must not get.
+    // Such a request may hold an unencrypted password, so it must not go through a proxy.
     if (IsOnThisMachine(_request.url)) Set(CURLOPT_PROXY, "");
     Set(CURLOPT_CUSTOMREQUEST, _request.method.c_str());
     Set(CURLOPT_HTTPHEADER, _headers);
@@ -51,7 +51,7 @@ class Transfer {
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_FOLLOWLOCATION, long{_request.followsRedirects});
     Set(CURLOPT_MAXREDIRS, 5L);
-    Set(CURLOPT_ACCEPT_ENCODING, "");  // whatever can be unpacked
+    Set(CURLOPT_ACCEPT_ENCODING, "");  // every encoding that the library can unpack
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_QUICK_EXIT, 1L);  // a frame never waits for a slow name server
     Set(CURLOPT_ERRORBUFFER, _error);
@@ -72,7 +72,7 @@ class Transfer {
   Transfer(const Transfer&) = delete;
   Transfer& operator=(const Transfer&) = delete;
 
-  // Moves every request on that shares the connections, as far as it goes without waiting.
+  // Does what can be done without waiting, for all requests that share the connections.
   bool IsOver() {
     int count = 0;
     curl_multi_perform(_connections.get(), &count);
@@ -100,7 +100,7 @@ class Transfer {
     curl_easy_setopt(_easy, option, value);
   }
 
-  // Taking less than was given ends the transfer.
+  // Returning less than the size of `data` aborts the transfer.
   size_t Receive(std::string_view data) {
     if (_answer.size() + data.size() > _request.longestAnswer) return 0;
     _answer += data;

@@ -8,7 +8,7 @@
 
 #include "engine/Task.h"
 
-// Letters to the world outside and the answers to them. Every request ends, with an answer or without.
+// HTTP requests. Every request ends, with an answer or with an HttpFailure.
 
 struct HttpRequest {
   std::string method = "GET";  // GET, POST, DELETE, PATCH
@@ -20,11 +20,11 @@ struct HttpRequest {
   bool followsRedirects = true;  // false: a redirect is a failure
 };
 
-// Whether a password may be sent there: by https, or by http to this machine itself.
+// Whether passwords may be sent to this address: by https, or by http to this machine.
 bool IsSafeForSecrets(const std::string& url);
 
-// What went wrong, in the server's own words where it had any. They are not ours: show them as plain text
-// only.
+// Its message is the server's answer where there was one. Show it only as plain text, since it may contain
+// markup.
 struct HttpFailure : std::runtime_error {
   HttpFailure(int httpStatus, const std::string& message) : std::runtime_error(message), status(httpStatus) {}
   int status;  // 0: no answer
@@ -34,11 +34,11 @@ class IHttpSender {
  public:
   virtual ~IHttpSender() = default;
 
-  // Gives the answer's body. No answer, or one with a status of 400 or more, throws HttpFailure.
+  // Returns the body of the answer. Throws HttpFailure if there is none, or if its status is 400 or more.
   virtual Task<std::string> Send(HttpRequest request) = 0;
 };
 
-// Over the network, http and https only. Destroying the task breaks the request off.
+// Sends over http and https. Destroying the task aborts the request.
 class HttpSender : public IHttpSender {
  public:
   HttpSender();

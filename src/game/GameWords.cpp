@@ -160,7 +160,7 @@ ContentWords GameWords() {
   words.patches.emplace_back(CheckEnemiesOfDungeons);
   words.patches.emplace_back(SetUpUpgradeActions);
   words.patches.emplace_back(SetUpAllies);
-  // Changes nothing: whoever drew the map hears at once of names that don't exist.
+  // Only reports unknown names in the drawing of the story map.
   words.patches.emplace_back(
       [](MasterData& data, ContentReport& report) { StoryFlow(data.storyFlow, data.ids, report); });
   return words;

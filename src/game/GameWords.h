@@ -2,5 +2,5 @@
 
 #include "game/content/ContentWords.h"
 
-// The words of all features together: what the game reads its content with.
+// The words that the content tables can use, from all features.
 ContentWords GameWords();

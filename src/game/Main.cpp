@@ -1,6 +1,6 @@
 #include "game/Main.h"
 
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/alchemy/Alchemy.h"
@@ -52,7 +52,7 @@
 #include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
-#include "game/save/Upkeep.h"
+#include "game/save/SaveMigration.h"
 #include "game/settings/ActionShortcuts.h"
 #include "game/settings/DebugMode.h"
 #include "game/settings/LowCpuMode.h"
@@ -113,7 +113,7 @@ Main::Main(Process& a_process)
   MakeFeatures();
   CalculateNumbers();
   StartFeatures();
-  // Stays the last line: from now on the game may write over its saves.
+  // Must stay the last line: from now on the game may overwrite its saves.
   saveManager = std::make_unique<SaveManager>(*this);
 }
 
@@ -138,7 +138,7 @@ void Main::MakeFeatures() {
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
   darkRitual = std::make_unique<DarkRitual>(*this);
-  doppelganger = std::make_unique<Doppelganger>(*this);
+  activitySelector = std::make_unique<ActivitySelector>(*this);
   loopActions = std::make_unique<LoopActions>(*this);
   instantActions = std::make_unique<InstantActions>(*this);
   tutorials = std::make_unique<TutorialContainer>(*this);
@@ -197,7 +197,7 @@ void Main::CalculateNumbers() {
 void Main::StartFeatures() {
   GiveDebugDealings(*this);
   atStart.DoAll();
-  // The hero goes back to work last: his choice depends on what the others have dealt out.
+  // After all others, since it depends on what they have granted.
   dungeonProcessor->ResumeAfterOffline();
   loopActions->ResumeLastLoopAction();
   BeginNotes(*this);

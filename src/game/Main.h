@@ -23,7 +23,7 @@ class ClassRoutines;
 class ConsumeItemContainer;
 class DarkRitual;
 class DiffRecorder;
-class Doppelganger;
+class ActivitySelector;
 class DungeonProcessor;
 class Dungeons;
 class EffectDealingSummaryContainer;
@@ -78,101 +78,100 @@ class UniqueEquipments;
 class UpgradeActions;
 class WillRoutines;
 
-// The running game, from one load to the next: a new life, a loaded one, a reborn one. All that must last
-// is in the two documents; everything else is built from them in the order below and ends in reverse.
+// The running game. A load, a new game and a reincarnation each make a new one. All its lasting state is in
+// the two save documents; the features are made from them in the order below and destroyed in reverse.
 //
-// A feature's constructor only registers (terms, hooks, ticks) and reads no stat: the numbers are calculated
-// after the last feature is made. What deals out, pays or resumes is added to `atStart`.
+// A feature's constructor only registers (terms, hooks, ticks) and reads no stat, since the stats are
+// calculated after the last feature is made. What grants, pays or resumes something is added to `atStart`.
 struct Main : Scene {
-  // Takes the documents that wait in `process.next`, or starts a new life.
+  // Takes the documents of `process.next`, or starts a new game.
   explicit Main(Process& process);
   ~Main() override;
 
   Process& process;
   Save S;                          // lasts through every life
   SaveR SR;                        // this life only
-  const NumberFormat numbers{&S};  // writes numbers as this player wants them: numbers.tDigit(1234)
+  const NumberFormat numbers{&S};  // formats numbers with the player's options: numbers.tDigit(1234)
 
-  TimingList atStart;  // runs once, when every feature is made and the numbers are calculated
+  TimingList atStart;  // called once, after all features are made and the stats are calculated
   Timing timing;
-  Signal<> beforeSave;                // raised before every save: put into the documents what isn't there yet
-  bool isDirty_upgradeAction = true;  // something has changed that may open the next story step
+  Signal<> beforeSave;                // emitted before each save, to update the documents
+  bool isDirty_upgradeAction = true;  // something has changed that may release a story step
   double secondsSinceStart = 0;       // game time since this object was made
-  bool executedOfflineBonus = true;   // the time away has been made up for
+  bool executedOfflineBonus = true;   // false until the offline progress has been granted
 
-  std::unique_ptr<Log> log;        // the story's running notes
-  std::unique_ptr<Log> battleLog;  // and those of the fight
-  Windows windows;                 // what the game asks the player
+  std::unique_ptr<Log> log;        // the message log
+  std::unique_ptr<Log> battleLog;  // the same for battles
+  Windows windows;                 // dialogs
   PopUpCtrl popUp;                 // the tooltip
-  NewMarks newMarks;               // what has turned up since the player last looked
-  DealingHooks dealingHooks;       // how the rewards of later features are given
+  NewMarks newMarks;               // content that the player hasn't pointed at yet
+  DealingHooks dealingHooks;       // functions of the features that rewards need
   WhileAway whileAway;             // what goes on while the game is closed
-  // Whoever has something to finish while this life still lasts adds it here.
-  TimingList beforeReincarnation;
+  TimingList beforeReincarnation;  // called at the end of a life
 
-  std::unique_ptr<TimeManager> timeManager;        // the game's own clock
-  std::unique_ptr<GameParameters> gameParameters;  // all that time away can change, in one row,
-  std::unique_ptr<DiffRecorder> diffRecorder;      // and what each activity changes in it
+  std::unique_ptr<TimeManager> timeManager;        // the game's clock
+  std::unique_ptr<GameParameters> gameParameters;  // the values that offline progress can change
+  std::unique_ptr<DiffRecorder> diffRecorder;      // what each activity changes in them
   std::unique_ptr<LowCpuMode> lowCpuMode;
-  std::unique_ptr<Releasables> releasables;      // announced as new and not done yet
-  std::unique_ptr<ReadContainer> readContainer;  // the dots that say "look here"
-  std::unique_ptr<Pages> pages;                  // laid over the book: help, numbers, news, notes
-  std::unique_ptr<Elements> elements;            // the parts of the book: its ribbons and tabs
-  std::unique_ptr<Areas> areas;                  // where the story takes place
-  std::unique_ptr<Stats> stats;                  // every number that content can change, and why it is so
-  std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;  // what this life forbids out of pride
+  std::unique_ptr<Releasables> releasables;      // announced and not completed yet
+  std::unique_ptr<ReadContainer> readContainer;  // the dots for unread news
+  std::unique_ptr<Pages> pages;                  // overlays: help, statistics, announcements, log
+  std::unique_ptr<Elements> elements;            // the tabs and other parts of the screen that are unlocked
+  std::unique_ptr<Areas> areas;                  // the areas of the story
+  std::unique_ptr<Stats> stats;                  // all numbers that content can change
+  std::unique_ptr<HardmodeRestrictions> hardmodeRestrictions;  // what the current hard mode forbids
   std::unique_ptr<Shortcuts> shortcuts;
   std::unique_ptr<ShortcutTemplates> shortcutTemplates;
   std::unique_ptr<EffectDealingSummaryContainer> effectDealings;  // the lasting effects of rewards
   std::unique_ptr<HardModeRoot> hardModeRoot;                     // the running and the reserved hard mode
-  std::unique_ptr<LevelEffectCalculator> effectCalculator;        // those that grow with a level
+  std::unique_ptr<LevelEffectCalculator> effectCalculator;        // effects that depend on levels
   std::unique_ptr<Resources> resources;
-  std::unique_ptr<DarkRitual> darkRitual;          // before all whom it takes something from
-  std::unique_ptr<Doppelganger> doppelganger;      // to work and to fight at the same time
-  std::unique_ptr<LoopActions> loopActions;        // work that begins anew when it is done
-  std::unique_ptr<InstantActions> instantActions;  // errands, done with one click
+  std::unique_ptr<DarkRitual> darkRitual;              // before the features that it resets
+  std::unique_ptr<ActivitySelector> activitySelector;  // whether work and dungeon exclude each other
+  std::unique_ptr<LoopActions> loopActions;            // work
+  std::unique_ptr<InstantActions> instantActions;      // actions
   std::unique_ptr<TutorialContainer> tutorials;
-  std::unique_ptr<UpgradeActions> upgradeActions;  // the steps of the story
+  std::unique_ptr<UpgradeActions> upgradeActions;  // story steps
   std::unique_ptr<Enemies> enemies;
-  std::unique_ptr<AdditionalEffects> additionalEffects;  // small gifts that friends have in battle
+  std::unique_ptr<AdditionalEffects> additionalEffects;  // extra effects of equipment and skills
   std::unique_ptr<Formations> formations;
   std::unique_ptr<LearnableSkills> skills;
   std::unique_ptr<Allies> allies;
   std::unique_ptr<Party> party;
   std::unique_ptr<Dungeons> dungeons;
-  std::unique_ptr<DungeonProcessor> dungeonProcessor;  // the fight
-  std::unique_ptr<Equipments> equipments;              // what is forged and worn
-  std::unique_ptr<UniqueEquipments> uniqueEquipments;  // and what is worn over it
-  std::unique_ptr<FlagContainer> flags;  // which step closes which; after all whose roads it closes
-  std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, draughts
+  std::unique_ptr<DungeonProcessor> dungeonProcessor;  // the current dungeon run and its battles
+  std::unique_ptr<Equipments> equipments;              // equipment that is forged
+  std::unique_ptr<UniqueEquipments> uniqueEquipments;
+  std::unique_ptr<FlagContainer> flags;  // which event locks which; after the features whose events it locks
+  std::unique_ptr<ConsumeItemContainer> consumeItems;  // chests, tickets, boosts
   std::unique_ptr<Routines> routines;
-  std::unique_ptr<SeparateRoutines> separateRoutines;  // what the cat brings
+  std::unique_ptr<SeparateRoutines> separateRoutines;  // the routines of the familiar, a cat
   std::unique_ptr<WillRoutines> willRoutines;
-  std::unique_ptr<ClassRoutines> classRoutines;      // what the schools teach
-  std::unique_ptr<Envy> envy;                        // wants what others have
-  std::unique_ptr<Habits> habits;                    // what keeps the routines going
-  std::unique_ptr<HabitAllocation> habitAllocation;  // for those that choose for themselves
+  std::unique_ptr<ClassRoutines> classRoutines;
+  std::unique_ptr<Envy> envy;
+  std::unique_ptr<Habits> habits;                    // assigned to routines
+  std::unique_ptr<HabitAllocation> habitAllocation;  // habit plans
   std::unique_ptr<RubyShop> rubyShop;
-  std::unique_ptr<LuckBonusCtrl> luckBonus;        // for friends as lucky as they can be
-  std::unique_ptr<RewardedAds> rewardedAds;        // videos that pay a boost or a chest
+  std::unique_ptr<LuckBonusCtrl> luckBonus;        // bonuses for allies with the highest luck level
+  std::unique_ptr<RewardedAds> rewardedAds;        // videos that give a boost or a chest
   std::unique_ptr<Account> account;                // the cloud save and its windows
-  std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for who saves to a file
-  std::unique_ptr<Sloth> sloth;                    // the queues that go on by themselves
-  std::unique_ptr<SlothEditor> slothEditor;        // what the player writes on them
-  std::unique_ptr<SlothTemplates> slothTemplates;  // and has kept of them
-  std::unique_ptr<PartyTemplates> partyTemplates;  // whole parties that are kept
-  std::unique_ptr<Guardians> guardians;            // the five whom one needs a key to visit
-  std::unique_ptr<SacredRitual> sacredRitual;      // the hero's rank
-  std::unique_ptr<Gluttony> gluttony;              // tastes everything once
-  std::unique_ptr<Greed> greed;                    // examines everything twice
-  std::unique_ptr<Quests> quests;                  // what squads go out for
+  std::unique_ptr<LocalSaveBonus> localSaveBonus;  // a chest for saving to a file
+  std::unique_ptr<Sloth> sloth;                    // the queues
+  std::unique_ptr<SlothEditor> slothEditor;        // the player's changes to them
+  std::unique_ptr<SlothTemplates> slothTemplates;
+  std::unique_ptr<PartyTemplates> partyTemplates;
+  std::unique_ptr<Guardians> guardians;        // the bosses whose dungeons need a key
+  std::unique_ptr<SacredRitual> sacredRitual;  // raises the rank
+  std::unique_ptr<Gluttony> gluttony;
+  std::unique_ptr<Greed> greed;
+  std::unique_ptr<Quests> quests;
   std::unique_ptr<Alchemy> alchemy;
 
   std::unique_ptr<Scenarios> scenarios;                // the endings and their bonuses
   std::unique_ptr<SelectNextVarnel> selectNextVarnel;  // the scenario of this life and of the next
   std::unique_ptr<Reincarnation> reincarnation;
 
-  std::unique_ptr<SaveManager> saveManager;  // the last: there is none in a game that couldn't start
+  std::unique_ptr<SaveManager> saveManager;  // made last, see its class
 
   void Step() override;
   void Frame(float seconds) override;

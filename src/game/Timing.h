@@ -4,13 +4,13 @@
 #include <list>
 #include <string>
 
-// Turns time that passes into whole ticks. A long frame is caught up tick by tick.
+// Calls a function at a fixed interval, several times after a long frame.
 class Metronome {
  public:
   explicit Metronome(float interval) : _interval(interval) {}
 
-  // Calls `tick` once for every interval that has passed. The tick is consumed before its work is done, so
-  // work that fails is not repeated for ever.
+  // Calls `tick` once for each interval that has passed. The interval is subtracted first, so that a tick
+  // that throws is not repeated for ever.
   template <class Tick>
   void AddSeconds(float seconds, Tick&& tick) {
     elapsed_time += seconds;
@@ -25,11 +25,11 @@ class Metronome {
   float elapsed_time = 0;
 };
 
-// Work that is done again and again, in the order in which it was registered. An error in one piece of work
-// is reported and does not keep the rest from running.
+// Functions that are called together, in the order in which they were added. An exception in one is logged,
+// and the others still run.
 class TimingList {
  public:
-  // `name` is what the log calls this work when it fails.
+  // `name` is for the log, in case the function throws.
   void Add(std::string name, std::function<void()> work);
   void DoAll();
 
@@ -38,21 +38,21 @@ class TimingList {
     std::string name;
     std::function<void()> work;
   };
-  std::list<Entry> _entries;  // they stay in place while one of them adds more
+  std::list<Entry> _entries;  // a list, since functions may add others while it runs
 };
 
-// The game's heartbeat: lists that follow the game's own time, whatever the frame rate.
+// The lists of functions that are called regularly in game time, independent of the frame rate.
 class Timing {
  public:
-  // Every 0.02 s, once the time away has been made up for: whatever goes on by itself. Resources grow first,
-  // then the hero works and fights, then keys and pots have their turn; features add theirs in that order.
+  // Each physics step (0.02 s), after the offline progress has been granted. The order follows from that in
+  // which the features are made: resources regenerate, then work and battles, then keys and the pot.
   TimingList Called50psList;
   TimingList Called30psList;   // every 1/30 s: habits
-  TimingList Called10psList;   // every 0.1 s: what is released, what is shown
-  TimingList Called1psList;    // every second: cooldowns, the numbers' recalculation
-  TimingList Called1p10sList;  // every 10 s: the slow things
+  TimingList Called10psList;   // every 0.1 s: releasing content
+  TimingList Called1psList;    // every second: cooldowns, the recalculation of the stats
+  TimingList Called1p10sList;  // every 10 s: what needs no quick reaction
 
-  // A frame of the game has passed.
+  // Called each frame, for all lists but the first.
   void AddSeconds(float seconds);
 
  private:

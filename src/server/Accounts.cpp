@@ -28,7 +28,7 @@ constexpr const char* Schema = R"(
   CREATE INDEX IF NOT EXISTS secrets_by_address ON secrets (address);
   CREATE INDEX IF NOT EXISTS secrets_by_expiry ON secrets (expires);)";
 
-// What a secret is good for. It is good for nothing else.
+// The purposes of secrets. A secret is valid for one purpose only.
 constexpr std::string_view ForLogin = "login", ForVerifying = "verify", ForReset = "reset";
 
 struct Holder {
@@ -104,8 +104,7 @@ std::string Accounts::Login(const std::string& address, std::string_view passwor
     Transaction db(_database);
     return PasswordHashOf(db, address);
   }();
-  // Slow, so the database is not held meanwhile: the password may have been changed by the time this is
-  // known.
+  // This is slow, so it runs outside the transaction. The password may have been changed meanwhile.
   const bool matches = IsPasswordOf(hash.value_or(_nobodysHash), password);
   Transaction db(_database);
   if (!matches || !hash || hash != PasswordHashOf(db, address))
@@ -161,7 +160,7 @@ void Accounts::CheckResetLink(std::string_view link) {
 }
 
 void Accounts::SetPassword(std::string_view link, std::string_view password) {
-  CheckResetLink(link);  // before the work of hashing
+  CheckResetLink(link);  // before the slow hashing
   const std::string hash = HashNewPassword(password);
   Transaction db(_database);
   const std::string address = HolderOf(db, ForReset, link).address;

@@ -11,8 +11,8 @@
 struct ServerOptions;
 
 // The players' accounts: a mail address, a password, and one save. A login gives a token that stands for the
-// account for a while; a mailed link works once. Addresses have passed MailAddress. Whatever is turned down
-// is thrown as a Refusal. Safe to use from several threads.
+// account for a while; a mailed link works once. Addresses must have passed MailAddress. Invalid requests
+// throw a Refusal. Safe to use from several threads.
 class Accounts {
  public:
   explicit Accounts(const ServerOptions& options);
@@ -43,7 +43,7 @@ class Accounts {
  private:
   const ServerOptions& _options;
   Database _database;
-  const std::string _nobodysHash;  // what the password of an unknown address is tested against
+  const std::string _nobodysHash;  // checked for unknown addresses, so that they take as long as known ones
   AttemptLimit _logins{10, std::chrono::minutes(15)};  // since the last one that succeeded
   AttemptLimit _verificationMails{5, std::chrono::hours(1)};
   AttemptLimit _resetMails{5, std::chrono::hours(1)};

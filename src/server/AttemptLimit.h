@@ -6,8 +6,8 @@
 #include <string>
 #include <unordered_map>
 
-// So many attempts for each key (a mail address, a client's address) in a window of time that opens with the
-// first of them. Kept in memory; safe to use from several threads.
+// Limits the attempts for each key (a mail address, a client's address) within a period that begins with the
+// first attempt. Kept in memory; safe to use from several threads.
 class AttemptLimit {
  public:
   AttemptLimit(int attempts, std::chrono::seconds window) : _attempts(attempts), _window(window) {}

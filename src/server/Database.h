@@ -28,7 +28,7 @@ class Database {
     explicit Transaction(Database& database);
     ~Transaction();
 
-    // Runs one statement, and gives its first row if it has any.
+    // Runs one statement and returns its first row, if any.
     std::optional<Row> Run(const char* sql, std::initializer_list<Parameter> parameters = {});
     // The changes are on the disk when this returns.
     void Commit() { Run("COMMIT"); }

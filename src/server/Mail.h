@@ -11,9 +11,9 @@ struct Mail {
   std::string text;
 };
 
-// An address as accounts are filed under it: trimmed, in lower case, and safe in a mail's header. Throws a
-// Refusal for what is no address.
+// Normalises an address: trimmed, in lower case, and safe in a mail's header. Throws a Refusal if it isn't a
+// mail address.
 std::string MailAddress(std::string typed);
 
-// By SMTP where the options name a server, else as a file in the mail folder. Throws when that fails.
+// Sends by SMTP if the options name a server, else writes a file into the mail folder. Throws on failure.
 void SendMail(const ServerOptions& options, const Mail& mail);

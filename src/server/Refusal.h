@@ -2,8 +2,8 @@
 
 #include <stdexcept>
 
-// A request that the service turns down: an HTTP status, and one plain sentence for the player. The sentence
-// never repeats anything of the request.
+// The error reply to a request: an HTTP status and one sentence for the player, which never repeats anything
+// of the request.
 struct Refusal : std::runtime_error {
   enum Status {
     Malformed = 400,

@@ -16,7 +16,7 @@ std::string Hexadecimal(const SecretBytes& bytes) {
   return sodium_bin2hex(digits, sizeof digits, bytes.data(), bytes.size());
 }
 
-// Holds one of the places for hashing a password.
+// Limits how many passwords are hashed at once: the constructor waits until a place is free.
 class HashingTurn {
  public:
   HashingTurn() {

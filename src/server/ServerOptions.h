@@ -5,12 +5,12 @@
 #include <string>
 #include <string_view>
 
-// What the command line and the environment tell the service.
+// The service's options, from the command line and the environment.
 struct ServerOptions {
   std::filesystem::path data;
   std::string host = "127.0.0.1";
   int port = 8470;  // 0: any free one
-  std::string url;  // as players reach the service, without a final slash; empty: made of host and port
+  std::string url;  // the public address, without a final slash; empty: from host and port
   std::string certificate, key;
   bool behindProxy = false;
 

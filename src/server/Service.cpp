@@ -26,7 +26,7 @@ constexpr std::string_view PasswordForm = R"(<form method="post">
 <button>Set password</button>
 </form>)";
 
-// Only for errors of the service itself, whose texts hold nothing of a request.
+// Only for errors of the service itself: their texts contain nothing of a request.
 void LogError(const std::exception& error) { std::fprintf(stderr, "%s\n", error.what()); }
 
 Refusal Malformed() { return {Refusal::Malformed, "The request could not be read."}; }
@@ -42,8 +42,7 @@ void Refuse(Response& response, const Refusal& refusal) {
   response.set_content(refusal.what(), PlainText);
 }
 
-// The library limits a body only by its declared length, so every other way to send one is turned down
-// unread.
+// The library limits a body only by its declared length, so bodies without one are refused unread.
 Outcome Screen(const Request& request, Response& response) {
   // Ranges and compression would let a small request cause much work. The object itself isn't constant.
   auto& plain = const_cast<Request&>(request);
@@ -108,7 +107,7 @@ std::string BearerToken(const Request& request) {
   return header.starts_with(Scheme) ? header.substr(Scheme.size()) : "";
 }
 
-// `answer` gives the reply's JSON, or nothing for the empty object.
+// `answer` returns the reply's JSON, or void for an empty object.
 template <class Answer>
 httplib::Server::Handler Endpoint(Answer answer) {
   return [answer](const Request& request, Response& response) {
@@ -122,7 +121,7 @@ httplib::Server::Handler Endpoint(Answer answer) {
   };
 }
 
-// `answer` gives the page's content. Neither that nor a refusal holds anything of the request.
+// `answer` returns the page's content. Neither that nor a refusal contains anything of the request.
 httplib::Server::Handler Page(std::function<std::string_view(const Request&)> answer) {
   return [answer](const Request& request, Response& response) {
     std::string content;

@@ -7,12 +7,12 @@
 
 struct ServerOptions;
 
-// What the service answers: the account endpoints, the pages behind the links of its mails, the published
-// tables and the time. It must outlive the listening of `http`.
+// Adds the service's handlers to `http`: the account endpoints, the pages that the mailed links open, the
+// published tables and the time. `http` must have stopped listening before it is destroyed.
 class Service {
  public:
   Service(httplib::Server& http, const ServerOptions& options);
-  ~Service();  // sends the mails that still wait
+  ~Service();  // waits until the pending mails are sent
 
  private:
   void AddAccountEndpoints(httplib::Server& http);

@@ -20,10 +20,10 @@ std::unique_ptr<httplib::Server> MakeHttpServer(const ServerOptions& options) {
   return http;
 }
 
-// Gives the port.
+// Returns the port.
 int BindPort(httplib::Server& http, const ServerOptions& options) {
   int listener = -1;
-  // In place of the library's SO_REUSEPORT, with which a second service would silently share the port.
+  // Replaces the library's SO_REUSEPORT, which would let a second service share the port silently.
   http.set_socket_options([&listener](int socket) {
     const int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -37,7 +37,7 @@ int BindPort(httplib::Server& http, const ServerOptions& options) {
   }
   http.set_socket_options(nullptr);
   if (port < 0) throw std::runtime_error(fmt::format("Can't listen on {}:{}.", options.host, options.port));
-  listen(listener, SOMAXCONN);  // the library lets only 5 connections wait
+  listen(listener, SOMAXCONN);  // the library's backlog is only 5
   return port;
 }
 
@@ -62,13 +62,13 @@ Listening on {2}
 
 }  // namespace
 
-// The account service. A signal may end it at any moment: what it has answered is on the disk.
+// The account service. It may be killed at any time: everything is on the disk before it is answered.
 int main(int argc, char** argv) try {
   ServerOptions options = ParseServerOptions({argv + 1, argv + argc});
   if (sodium_init() < 0 || curl_global_init(CURL_GLOBAL_DEFAULT) != CURLE_OK)
     throw std::runtime_error("The libraries can't be started.");
   std::signal(SIGPIPE, SIG_IGN);
-  umask(077);  // the database and the mails are for this user alone
+  umask(077);  // only this user may read the database and the mails
   std::filesystem::create_directories(options.TableFolder());
 
   const auto http = MakeHttpServer(options);

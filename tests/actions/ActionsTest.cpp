@@ -3,7 +3,7 @@
 
 #include <cmath>
 
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -37,14 +37,14 @@ ConditionPtr Always(bool answer) {
   return std::make_shared<DelegateCondition>([=](const Main&) { return answer; });
 }
 
-// A bonus of this life, in force at once.
+// Applies a bonus of this life immediately.
 void Grant(Main& main, const EffectKind& effect, double value) {
   (*main.effectDealings)[EffectDealingSummaryKind::saved].ApplyEffect(effect, StatsType::Multiplicative,
                                                                       false, value);
   main.effectCalculator->Calculate();
 }
 
-// Somebody who knows all the work of the first chapter.
+// A game in which all loop actions of the first chapter are released.
 struct Worker : Game {
   Worker() {
     for (LoopAction& action : (*this)->loopActions->List()) (*this)->SR.released_loop[action.kind] = true;
@@ -56,9 +56,9 @@ struct Worker : Game {
 
 }  // namespace
 
-// ---- Work that goes on
+// ---- Loop actions
 
-TEST(LoopActions, ADayInTheFieldPaysAtTheEndOfEachLap) {
+TEST(LoopActions, PayTheirRewardWhenTheGaugeIsFull) {
   Worker game;
   game.Has(ResourceKind::stamina) = 10;
   game.Work(LoopKind::farmwork).ExecuteClick();
@@ -72,7 +72,7 @@ TEST(LoopActions, ADayInTheFieldPaysAtTheEndOfEachLap) {
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
 }
 
-TEST(LoopActions, NeitherFramesNorStepsNorLapsEndsCostTime) {
+TEST(LoopActions, LoseNoTimeAtFrameStepAndGaugeBoundaries) {
   constexpr double speed = 1.37, seconds = 65;
   const auto play = [](const std::function<void(Game&)>& pass) {
     Worker game;
@@ -80,7 +80,7 @@ TEST(LoopActions, NeitherFramesNorStepsNorLapsEndsCostTime) {
     Grant(*game, EffectKind::Single(SingleEffectKind::loop_speed), speed - 1);
     game.Work(LoopKind::pray).ExecuteClick();
     pass(game);
-    // Ten seconds of prayer a lap, at this speed.
+    // The gauge takes ten seconds at normal speed.
     EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], std::floor(seconds * speed / 10));
     EXPECT_NEAR(game->SR.currentValue_loop[LoopKind::pray], std::fmod(seconds * speed, 10), 1e-3);
     EXPECT_NEAR(game.Has(ResourceKind::stamina), 1000 - 0.3 * seconds * speed, 1e-3);
@@ -98,7 +98,7 @@ TEST(LoopActions, NeitherFramesNorStepsNorLapsEndsCostTime) {
   }
 }
 
-TEST(LoopActions, WhoIsTiredRestsAndGoesOn) {
+TEST(LoopActions, WithoutStaminaTheHeroRestsAndThenContinues) {
   Worker game;
   game.Has(ResourceKind::stamina) = 1;
   LoopAction& field = game.Work(LoopKind::farmwork);
@@ -106,16 +106,16 @@ TEST(LoopActions, WhoIsTiredRestsAndGoesOn) {
   game.Play(3);
   EXPECT_EQ(game.Processor().Selected(), &field);
   EXPECT_EQ(game.Processor().Executing(), &game.Work(LoopKind::rest));
-  field.ExecuteClick();  // choosing it again doesn't get him up
+  field.ExecuteClick();  // selecting it again doesn't end the rest
   EXPECT_EQ(game.Processor().Executing(), &game.Work(LoopKind::rest));
   game.Play(20);
   EXPECT_EQ(game.Processor().Executing(), &field);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 0);
-  game.Play(5.5);  // the lap went on where it was
+  game.Play(5.5);  // the gauge continued where it was
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
 }
 
-TEST(LoopActions, AFullPurseStopsTheWorkUntilThereIsRoom) {
+TEST(LoopActions, StopWhileTheRewardIsAtItsLimit) {
   Worker game;
   game.Has(ResourceKind::stamina) = 10;
   LoopAction& field = game.Work(LoopKind::farmwork);
@@ -130,12 +130,12 @@ TEST(LoopActions, AFullPurseStopsTheWorkUntilThereIsRoom) {
   game.Play(8);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
 
-  game->SR.completed_loop[LoopKind::farmwork] = true;  // nobody needs it any more
+  game->SR.completed_loop[LoopKind::farmwork] = true;  // the work is completed
   game.Play(0.1);
   EXPECT_EQ(game.Processor().Selected(), nullptr);
 }
 
-TEST(LoopActions, ALapIsPaidOnceAndStopsForAReason) {
+TEST(LoopActions, PayTheirInitialCostOnceForEachGauge) {
   Worker game;
   LoopActionMasterData data;
   data.kind = LoopKind::placeholder70;
@@ -168,7 +168,7 @@ TEST(LoopActions, ALapIsPaidOnceAndStopsForAReason) {
   EXPECT_EQ(sorting.ExecuteOnce(1).ResultKind, stopByRestriction);
 }
 
-TEST(LoopActions, TheHeroGoesOnAfterALoadWithTheSameLap) {
+TEST(LoopActions, ContinueAfterALoadWithTheSameProgress) {
   Worker game;
   game.Has(ResourceKind::stamina) = 10;
   game.Work(LoopKind::farmwork).ExecuteClick();
@@ -186,16 +186,16 @@ TEST(LoopActions, TheHeroGoesOnAfterALoadWithTheSameLap) {
   EXPECT_GT(game->S.clearNum_loop[LoopKind::farmwork], 2);
 }
 
-TEST(LoopActions, WhatTheStoryHasClosedIsNoNews) {
+TEST(LoopActions, CompletedOnesAreNotAnnounced) {
   Game game;
   game->SR.unlocked_loop[LoopKind::farmwork] = game->SR.unlocked_loop[LoopKind::pray] = true;
   game->SR.completed_loop[LoopKind::pray] = true;
   game.Play(0.2);
-  EXPECT_THAT(game.Notes(), testing::HasSubstr(Name(LoopId(LoopKind::farmwork))));
-  EXPECT_THAT(game.Notes(), testing::Not(testing::HasSubstr(Name(LoopId(LoopKind::pray)))));
+  EXPECT_THAT(game.LogText(), testing::HasSubstr(Name(LoopId(LoopKind::farmwork))));
+  EXPECT_THAT(game.LogText(), testing::Not(testing::HasSubstr(Name(LoopId(LoopKind::pray)))));
 }
 
-TEST(LoopActions, OneBodyIsInOnePlace) {
+TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
   struct Fights : IDungeonProcessor {
     DungeonId current;
     DungeonId CurrentDungeon() const override { return current; }
@@ -204,14 +204,14 @@ TEST(LoopActions, OneBodyIsInOnePlace) {
     Result ExecuteOnceAutoRestart(float) override { return {false, 0}; }
   } dungeons;
   Worker game;
-  Doppelganger& doppelganger = *game->doppelganger;
-  doppelganger.dungeonProcessor = &dungeons;
+  ActivitySelector& activitySelector = *game->activitySelector;
+  activitySelector.dungeonProcessor = &dungeons;
   game.Has(ResourceKind::stamina) = 10;
   LoopAction& field = game.Work(LoopKind::farmwork);
   const DungeonId forest = DungeonKind::edge_of_town;
 
   field.ExecuteClick();
-  doppelganger.SelectDungeon(forest);
+  activitySelector.SelectDungeon(forest);
   EXPECT_EQ(dungeons.current, forest);
   EXPECT_EQ(game.Processor().Selected(), nullptr);
   EXPECT_EQ(game->SR.lastPlayedLoopAction, LoopKind::nothing);
@@ -220,30 +220,30 @@ TEST(LoopActions, OneBodyIsInOnePlace) {
   EXPECT_EQ(game.Processor().Selected(), &field);
 
   game->S.enableIndependentLoopAction = true;
-  doppelganger.SelectDungeon(forest);
+  activitySelector.SelectDungeon(forest);
   field.ExecuteClick();
   EXPECT_EQ(dungeons.current, forest);
   EXPECT_EQ(game.Processor().Selected(), &field);
-  doppelganger.dungeonProcessor = nullptr;
+  activitySelector.dungeonProcessor = nullptr;
 }
 
-TEST(LoopActions, TheTooltipTellsPriceAndPay) {
+TEST(LoopActions, TheTooltipShowsCostAndReward) {
   Worker game;
   PopUp popUp;
   game.Work(LoopKind::farmwork).Info()->ApplyPopUp(popUp);
   EXPECT_THAT(popUp.textPros[0], testing::HasSubstr("Total: 8"));
   EXPECT_EQ(popUp.textPros[2], "Cost per second");
   EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("Stamina : -0.4"));
-  EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("<color=#FF4646>"));  // he has none
+  EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("<color=#FF4646>"));  // red: there is none
   EXPECT_EQ(popUp.textPros[4], "When finished");
   EXPECT_THAT(popUp.textPros[5], testing::HasSubstr("Gold : 7"));
   EXPECT_EQ(popUp.textPros[6], "");
   EXPECT_EQ(game.Work(LoopKind::rest).HowManySecondsToComplete(), 0);
 }
 
-// ---- One click
+// ---- Instant actions
 
-TEST(InstantActions, TheFirstClickOfTheGame) {
+TEST(InstantActions, TheFirstOnePaysPluckAndGivesExperience) {
   Game game;
   game.Play(0.2);
   InstantAction& getUp = *(*game->instantActions)[InstantKind::get_motivated];
@@ -251,12 +251,12 @@ TEST(InstantActions, TheFirstClickOfTheGame) {
   ASSERT_TRUE(getUp.CanClick());
   getUp.ExecuteClick();
   EXPECT_EQ(game->S.current_resource[ResourceKind::exp], 1);
-  EXPECT_FALSE(getUp.CanClick());  // all his courage is gone
+  EXPECT_FALSE(getUp.CanClick());  // no pluck left
   EXPECT_EQ(game->S.clearNum_instant[InstantKind::get_motivated], 1);
-  EXPECT_THAT(game.Notes(), testing::HasSubstr("[ Unlock ] Get up (Main)"));
+  EXPECT_THAT(game.LogText(), testing::HasSubstr("[ Unlock ] Get up (Main)"));
 }
 
-TEST(InstantActions, UseAllBuysWhatPurseRoomAndOptionAllow) {
+TEST(InstantActions, UseAllIsLimitedByCostRoomAndOption) {
   struct Case {
     const char* why;
     double weeds, gold, option;
@@ -283,7 +283,7 @@ TEST(InstantActions, UseAllBuysWhatPurseRoomAndOptionAllow) {
   }
 }
 
-TEST(InstantActions, WhatAClickGivesForGoodIsTheSameAfterALoad) {
+TEST(InstantActions, PermanentRewardsAreTheSameAfterALoad) {
   const auto bonus = [](ResourceKind resource, double amount, bool permanent) {
     return std::make_shared<LevelEffect_Dealing>(MultipleEffectKind::m_resource_max,
                                                  ResourceId(resource).Order, StatsType::Additive, amount,

@@ -46,7 +46,7 @@ struct Alchemist : Player {
     game().SR.unlocked_element[ElementKind::routine] = game().SR.unlocked_element[ElementKind::alchemy] =
         true;
     Wait(1.2);
-    Click(Ribbon(ElementKind::routine));
+    Click(MainTab(ElementKind::routine));
     Click(Tab(ElementKind::alchemy));
   }
 
@@ -65,7 +65,7 @@ struct Alchemist : Player {
 
 }  // namespace
 
-TEST(AlchemyScreen, IngredientsAreSwitchedKeptAndPinned) {
+TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
   Alchemist player;
   Pot& pot = player.alchemy().pot;
   EXPECT_FALSE(player.game().readContainer->ToShow(ElementKind::alchemy));
@@ -168,7 +168,7 @@ TEST(AlchemyScreen, PlatesAreSwitchedByButtonShortcutAndQueueAlsoAfterAReload) {
   EXPECT_EQ(player.alchemy().templates.CurrentIndex(), 4);
 }
 
-TEST(AlchemyScreen, ACardIsDealtAndGivesWhatItsTooltipSaid) {
+TEST(AlchemyScreen, ATarotCardGivesWhatItsTooltipShows) {
   Alchemist player;
   player.saved().tarotsave.flippedCounts[0] = 9;
   player.Click("tarotView");
@@ -198,7 +198,7 @@ TEST(AlchemyScreen, ACardIsDealtAndGivesWhatItsTooltipSaid) {
   EXPECT_EQ(player.saved().tarotsave.flippedCounts[1], 1);
 }
 
-TEST(AlchemyScreen, TheMarksExplainWhatStandsBesideThem) {
+TEST(AlchemyScreen, TheMarksHaveTooltips) {
   Alchemist player;
   player.GiveDust(70);
   player.alchemy().templates.SetOrb(0, {OrbType::red, {}});
@@ -221,7 +221,7 @@ TEST(AlchemyScreen, TheMarksExplainWhatStandsBesideThem) {
   tells("helpPlate", "Choose a place for the new orb: an orb");
 }
 
-TEST(AlchemyScreen, EverythingCanBeReadInBothLayoutsAndEveryLanguage) {
+TEST(AlchemyScreen, EverythingFitsInEveryLanguageAndLayout) {
   for (const bool mobile : {false, true}) {
     for (const LanguageKind language :
          {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
@@ -234,7 +234,7 @@ TEST(AlchemyScreen, EverythingCanBeReadInBothLayoutsAndEveryLanguage) {
         player.Picture(name);
         EXPECT_THAT(player.CutOff("alchemy"), testing::IsEmpty()) << name.toStdString();
       };
-      // On the phone the first tap only chooses.
+      // On the phone the first tap only selects.
       const auto use = [&](const char* name) {
         player.Click(name);
         if (mobile) player.Click("command0");

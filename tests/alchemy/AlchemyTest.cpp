@@ -63,7 +63,7 @@ struct Alchemist : Game {
   auto& rubies() { return main->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency]; }
   double& dust(OrbTypeId colour) { return saved().dustContainer.dusts[colour].value; }
 
-  // So much of an ingredient that amount times weight is `score`.
+  // Puts in as much of an ingredient that amount times weight is `score`.
   void Put(ResourceKind kind, double score) {
     const auto found = std::ranges::find(pot().Ingredients(), ResourceId(kind), &Pot::Ingredient::resource);
     saved().pot.ingredients[kind].AddedQuantity = score / found->weight;
@@ -86,7 +86,7 @@ std::string Told(Alchemist& game) { return OrbNameUtility::GetAll(*game, game.tr
 
 }  // namespace
 
-TEST(Alchemy, MarkedStockFlowsIntoThePotExceptDuringATransmutation) {
+TEST(Alchemy, MarkedResourcesFillThePotExceptDuringATransmutation) {
   Alchemist game;
   game.stock(ResourceKind::weed).SetValue(9);
   game.stock(ResourceKind::herb).SetValue(4);
@@ -105,7 +105,7 @@ TEST(Alchemy, MarkedStockFlowsIntoThePotExceptDuringATransmutation) {
   EXPECT_EQ(game.stock(ResourceKind::weed).GetValue(), 9);
 }
 
-TEST(Alchemy, EachIngredientIsDampedByItselfAndTheScoreGivesTheRank) {
+TEST(Alchemy, LargeAmountsOfOneIngredientCountLess) {
   Alchemist game;
   game.Put(ResourceKind::weed, 20 * MinimumMixScore);
   EXPECT_NEAR(game.pot().CreateMixScore() / MinimumMixScore, 16.76, 0.01);
@@ -162,7 +162,7 @@ TEST(Alchemy, ExtraOrbsCostMoreEachTimeUntilRubiesOrOrbsRunOut) {
   }
 }
 
-TEST(Alchemy, AReloadKeepsTheWaitingOrbAndAnOlderSaveDrawsTheSame) {
+TEST(Alchemy, AReloadKeepsTheNewOrbAndAnOlderSaveDrawsTheSame) {
   Alchemist game;
   game.Put(ResourceKind::weed, 1e10);
   game.rubies() = 1000;
@@ -213,7 +213,7 @@ TEST(Alchemy, OnlyTheCurrentPlateAndItsColoursCount) {
   EXPECT_NEAR(game.Factor(Attack.EffectType) / before, 1 + 0.5 + 0.3 + 4 * 0.08 + 0.96, 1e-6);
 }
 
-TEST(Alchemy, AnotherPlateOrOrbBeginsTheDungeonAnew) {
+TEST(Alchemy, ChangingThePlateOrAnOrbRestartsTheDungeon) {
   Alchemist game;
   game->S.purchasedNum_RubyItem[RubyItemKind::orbTemplate] = 1;
   for (const StatusKind status : {StatusKind::maxHp, StatusKind::attack}) {
@@ -275,7 +275,7 @@ TEST(Alchemy, ClosingTheGameBeforeTheChoiceOrDuringTheOfferLosesNothing) {
   EXPECT_NEAR(game.pot().RemainTime(), 72000, 10);
 }
 
-TEST(Alchemy, ALifeThatEndsWhileAnOrbWaitsStillFillsThePotForTheNext) {
+TEST(Alchemy, AReincarnationDuringATransmutationKeepsFillingThePot) {
   Alchemist game;
   game.Put(ResourceKind::flower, 1e7);
   game.transmutation().FirstTransmute();
@@ -289,7 +289,7 @@ TEST(Alchemy, ALifeThatEndsWhileAnOrbWaitsStillFillsThePotForTheNext) {
   EXPECT_EQ(game.pot().GetIngredient(ResourceKind::weed), 6);
 }
 
-TEST(Alchemy, AfterADayThePotIsReadyAndHoldsWhatWasOwnedAndEarned) {
+TEST(Alchemy, AnAbsenceOfADayFillsThePotWithOwnedAndProducedResources) {
   Alchemist game;
   game.Play(11);
   game->stats->Register(MultipleEffectKind::m_resource_regen, int(ResourceKind::herb),
@@ -311,8 +311,8 @@ TEST(Alchemy, AfterADayThePotIsReadyAndHoldsWhatWasOwnedAndEarned) {
   EXPECT_TRUE(game->readContainer->ToShow(ElementKind::alchemy));
 }
 
-// The shelf holds two bottles; the pot takes them as they come, until the gold is gone.
-TEST(Alchemy, AQueuedErrandFillsThePotWhileAwayAsLongAsItCanBePaid) {
+// The limit of the medicine is two, but the pot takes it as it is bought, until the gold is used up.
+TEST(Alchemy, AQueuedActionFillsThePotDuringAnAbsenceWhileItCanBePaid) {
   Alchemist game;
   game->S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
   game->SR.released_instant[InstantKind::buyMedicine] = true;
@@ -384,10 +384,10 @@ TEST(Tarot, ADealSurvivesAReloadAndItsOtherSideCostsDouble) {
   game.tarot().Pick(0, true);
   EXPECT_EQ(game.dust(red) + game.dust(blue), 0);
   EXPECT_NEAR(game.Factor(Attack.EffectType) / attack, 1.004, 1e-9);
-  EXPECT_THAT(game.Notes(), HasSubstr("The Chariot (upright)"));
+  EXPECT_THAT(game.LogText(), HasSubstr("The Chariot (upright)"));
 }
 
-TEST(Tarot, AReincarnationKeepsEverythingAndFreesThePicksOfWhichTenOpenTheNextTier) {
+TEST(Tarot, AReincarnationKeepsCardsAndTenPicksReleaseTheNextTier) {
   Alchemist game;
   game.templates().SetOrb(3, {red, {{Attack, 7}}});
   game.GiveDust(1e6);
@@ -421,7 +421,7 @@ TEST(Tarot, AReincarnationKeepsEverythingAndFreesThePicksOfWhichTenOpenTheNextTi
   EXPECT_EQ(game.saved().tarotsave.flippedCounts[1], 1);
 }
 
-TEST(Alchemy, StrangeEntriesOfASaveArePassedOver) {
+TEST(Alchemy, InvalidEntriesOfASaveAreIgnored) {
   Alchemist game;
   const EffectId luck = {EffectKind::Single(SingleEffectKind::luck), StatsType::Additive};
   const EffectId unknown = {EffectKind::Single(SingleEffectKind::habit_cap), StatsType::Multiplicative};
@@ -435,7 +435,7 @@ TEST(Alchemy, StrangeEntriesOfASaveArePassedOver) {
   EXPECT_TRUE(game.tarot().CanDeal());
 }
 
-TEST(OrbEffectTable, WhatCantBeUsedIsAnErrorWithItsPlace) {
+TEST(OrbEffectTable, InvalidRowsAreReportedWithTheirLine) {
   const std::string values = "1,2,3,4,5,6,7,8,9,10\n", good = "a,luck,,,TRUE,TRUE," + values;
   const std::pair<std::string, std::string> cases[] = {
       {good + "b,lack,,,TRUE,TRUE," + values, "line 3 (b), SingleEffect"},

@@ -44,7 +44,7 @@ class AlliesTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(AlliesTest, OneClickSummonsWhatIsWishedAndPaidAndPossible) {
+TEST_F(AlliesTest, AClickSummonsAsManyAsTheBuyAmountPriceAndLimitAllow) {
   game->S.summon_amount = 1000;
   research = 45;
   EXPECT_FALSE(slime.Obtained());
@@ -64,7 +64,7 @@ TEST_F(AlliesTest, OneClickSummonsWhatIsWishedAndPaidAndPossible) {
   EXPECT_FALSE(slime.CanPurchase(summon));
 }
 
-TEST_F(AlliesTest, NobodyPaysForNothing) {
+TEST_F(AlliesTest, SummoningNoneCostsNothing) {
   research = 1000;
   slime.Purchase(summon, 0);
   game->allies->autoSummon.WorkInBulk(9.9f);
@@ -72,7 +72,7 @@ TEST_F(AlliesTest, NobodyPaysForNothing) {
   EXPECT_FALSE(slime.Obtained());
 }
 
-TEST_F(AlliesTest, NobodyTrainsAheadOfHisLevel) {
+TEST_F(AlliesTest, TrainingLevelsCannotExceedTheLevel) {
   for (const ResourceKind point :
        {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
     game->S.current_resource[point] = 1e9;
@@ -89,7 +89,7 @@ TEST_F(AlliesTest, NobodyTrainsAheadOfHisLevel) {
   EXPECT_EQ(game->S.current_resource[ResourceKind::magicalpoint], 1e9 - 7);
 }
 
-TEST_F(AlliesTest, TrainingMakesStrongerAndTamedEnemiesAreAsStrongAsTheyWere) {
+TEST_F(AlliesTest, TrainingRaisesStatsThatStartFromTheEnemys) {
   const EnemyParameter& enemy = game->process.masterData->enemies[EnemyId(EnemyKind::slime)]->EnemyParameter;
   EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::attack), enemy.attack * enemy.level);
   EXPECT_EQ(slime.attributes(), enemy.Attributes);
@@ -101,13 +101,13 @@ TEST_F(AlliesTest, TrainingMakesStrongerAndTamedEnemiesAreAsStrongAsTheyWere) {
   EXPECT_DOUBLE_EQ(attack(), before * 1.5);
   EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::attack, 10) / slime.GetFactor(StatusKind::attack, 0), 2);
   game->S.magicalLevels_ally[AllyKind::slime] = 5;
-  EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::interval), 1);  // nobody learns to be faster
+  EXPECT_DOUBLE_EQ(slime.GetFactor(StatusKind::interval), 1);  // training doesn't raise the speed
   EXPECT_DOUBLE_EQ(slime.GetStats(StatusKind::attack),
                    slime.GetFactor(StatusKind::attack) *
                        game->stats->Value(MultipleEffectKind::m_status, StatusId(StatusKind::attack).Order));
 }
 
-TEST_F(AlliesTest, FriendsInThePartyGiveAllTheyHaveOthersAShare) {
+TEST_F(AlliesTest, PassiveEffectsAreFullInThePartyAndPartialOutside) {
   const auto life = [&] {
     game->effectCalculator->Calculate();
     return game->stats->Value(MultipleEffectKind::m_status, StatusId(StatusKind::maxHp).Order);
@@ -125,7 +125,7 @@ TEST_F(AlliesTest, FriendsInThePartyGiveAllTheyHaveOthersAShare) {
   EXPECT_EQ(luck(), 4);
 }
 
-TEST_F(AlliesTest, WhatIsKnownOfAKindOpensItsRowOnce) {
+TEST_F(AlliesTest, TheFirstResearchReleasesAnAllysRow) {
   game.Play(0.3);
   EXPECT_FALSE(slime.ToShowLevelUp());
   game->elements->Watch(ElementKind::levelUp_party);
@@ -133,7 +133,7 @@ TEST_F(AlliesTest, WhatIsKnownOfAKindOpensItsRowOnce) {
   game.Play(0.3);
   EXPECT_TRUE(slime.ToShowLevelUp());
   EXPECT_TRUE(game->elements->IsNew(ElementKind::levelUp_party)) << "who doesn't look never learns of it";
-  EXPECT_THAT(game.Notes(), HasSubstr("Slime"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Slime"));
 
   game->S.luckLevels_ally[AllyKind::slime] = 6;
   for (auto* levels : {&game->S.levels_ally, &game->S.physicalLevels_ally, &game->S.magicalLevels_ally,
@@ -148,10 +148,10 @@ TEST_F(AlliesTest, WhatIsKnownOfAKindOpensItsRowOnce) {
 
   game.Reload();
   game.Play(0.3);
-  EXPECT_EQ(game.Notes().find("Slime"), game.Notes().rfind("Slime"));
+  EXPECT_EQ(game.LogText().find("Slime"), game.LogText().rfind("Slime"));
 }
 
-TEST_F(AlliesTest, ChosenFriendsGrowByThemselves) {
+TEST_F(AlliesTest, AutomaticSummoningBuysLevelsEveryTenSeconds) {
   AllyAutomation& autoSummon = game->allies->autoSummon;
   EXPECT_FALSE(autoSummon.CanSwitch(AllyKind::slime));
   game->S.purchasedNum_RubyItem[RubyItemKind::autoSummonSlot] = 1;
@@ -170,12 +170,12 @@ TEST_F(AlliesTest, ChosenFriendsGrowByThemselves) {
   EXPECT_EQ(slime.Level(), 4);
   game.Play(3);
   EXPECT_EQ(slime.Level(), 7);
-  game->S.summon_amount = 1;  // also what is done automatically keeps to the player's measure
+  game->S.summon_amount = 1;  // automatic purchases are limited to the buy amount too
   game.Play(10);
   EXPECT_EQ(slime.Level(), 8);
 }
 
-TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAwayAndArePaidFor) {
+TEST_F(AlliesTest, AutomaticSummoningWorksDuringAnAbsenceAndIsPaid) {
   game->S.isAutoSummon_ally[AllyKind::slime] = true;
   game->S.isAutoLevelUp_ally[AllyKind::You] = true;
   game->S.levels_ally[AllyKind::You] = 100'000;
@@ -184,12 +184,12 @@ TEST_F(AlliesTest, ChosenFriendsGrowWhileThePlayerIsAwayAndArePaidFor) {
   GrantOfflineBonus(*game, 7200);
   EXPECT_EQ(slime.Level(), 7);
   EXPECT_EQ(research, 0);
-  // One every ten seconds of the shortened time: the player's measure is one.
+  // One every ten seconds of the shortened absence, because the buy amount is one.
   EXPECT_EQ(game->S.physicalLevels_ally[AllyKind::You], 360);
 }
 
-// What each has beaten him in helps to find him, until he has been found once.
-TEST_F(AlliesTest, BeatenKindsAreEasierToFind) {
+// Until the first research has dropped, each defeat raises its chance.
+TEST_F(AlliesTest, DefeatsRaiseTheDropChanceUntilTheFirstResearch) {
   EXPECT_EQ(slime.DropChanceFactor(), 1);
   game->S.defeated_enemy[EnemyKind::slime] = 20;
   EXPECT_FLOAT_EQ(slime.DropChanceFactor(), 2);
@@ -197,7 +197,7 @@ TEST_F(AlliesTest, BeatenKindsAreEasierToFind) {
   EXPECT_EQ(slime.DropChanceFactor(), 1);
 }
 
-TEST_F(AlliesTest, TheHeroGrowsAlongHisOwnCurves) {
+TEST_F(AlliesTest, TheHeroHasHisOwnGrowthCurves) {
   Ally& you = *(*game->allies)[AllyKind::You];
   EXPECT_EQ(you.MaxLevel(), 10);
   game->S.heroMaxLevel = 200;
@@ -227,8 +227,8 @@ TEST_F(AlliesTest, TheBlazingAuraGrowsWithThisLife) {
   EXPECT_NEAR(aura[5].Value(), 0.0017 * 30 / 2, 1e-9);
 }
 
-// What the pointer was last on decides what the tooltip foresees.
-TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
+// The tooltip depends on the button that was pointed at last.
+TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   research = 35;
   game->S.summon_amount = 1000;
   game->S.levels_ally[AllyKind::slime] = 5;
@@ -263,7 +263,7 @@ TEST_F(AlliesTest, TheTooltipTellsWhatTheNextStepCostsAndBrings) {
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)), HasSubstr("only the first 5 fight"));
 }
 
-TEST_F(AlliesTest, TheListOfThoseAtHomeCanBeShortened) {
+TEST_F(AlliesTest, AlliesCanBeHiddenFromTheCandidates) {
   EXPECT_FALSE(slime.ToShowCandidate(true));
   game->S.obtained_ally[AllyKind::slime] = true;
   EXPECT_TRUE(slime.ToShowCandidate(false));
@@ -278,8 +278,8 @@ TEST_F(AlliesTest, TheListOfThoseAtHomeCanBeShortened) {
   EXPECT_FALSE(filter.ToFilter(slime.SearchTexts()));
 }
 
-// All elements of a skill have to be his too, and he needs as many stars.
-TEST_F(AlliesTest, FriendsLearnWhatIsInThem) {
+// The ally needs all elements of the skill, and at least its stars.
+TEST_F(AlliesTest, LearningASkillNeedsItsElementsAndStars) {
   const auto canLearn = [&](AllyKind who, SkillKind what) {
     return (*game->allies)[who]->CanLearn(*(*game->skills)[what]);
   };

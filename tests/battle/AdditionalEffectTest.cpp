@@ -35,7 +35,7 @@ class AdditionalEffectTest : public Battlefield {
 
 }  // namespace
 
-TEST_F(AdditionalEffectTest, TheSameGiftSeveralTimesIsWorthMore) {
+TEST_F(AdditionalEffectTest, RepeatedEffectsAddUp) {
   game->S.currentPartyAllyKinds = {AllyKind::You, AllyKind::infinity1, AllyKind::infinity2};
   ASSERT_EQ(game->party->GetNumberOf(AttributeKind::weapon), 3);
 
@@ -71,7 +71,7 @@ TEST_F(AdditionalEffectTest, TheSameGiftSeveralTimesIsWorthMore) {
   }
 }
 
-TEST_F(AdditionalEffectTest, WhatIsLeftOfABlowGoesOnToTheNext) {
+TEST_F(AdditionalEffectTest, PenetratePassesExcessDamageToTheNextEnemy) {
   gifts = {penetrate_p};
   Stand(FormationKind::physical);
   Summon(1, {EnemyKind::wolf, EnemyKind::wolf});
@@ -86,11 +86,11 @@ TEST_F(AdditionalEffectTest, WhatIsLeftOfABlowGoesOnToTheNext) {
   EXPECT_DOUBLE_EQ(damages[1], (damages[0] - hp) * 0.05);
   EXPECT_DOUBLE_EQ(Enemy(1).CurrentHp(), 1e6 - damages[1]);
 
-  Blow()->Cast(Ally(0));  // nobody is left behind him
+  Blow()->Cast(Ally(0));  // there is no next enemy
   EXPECT_EQ(damages.size(), 3);
 }
 
-TEST_F(AdditionalEffectTest, MagicSpreadsToThoseNearby) {
+TEST_F(AdditionalEffectTest, AoeDamagesNeighboursToo) {
   gifts = {aoe_m, aoe_m};
   Stand(FormationKind::magical);
   Summon(1, {EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf});
@@ -109,7 +109,7 @@ TEST_F(AdditionalEffectTest, MagicSpreadsToThoseNearby) {
   EXPECT_EQ(LastWords(), "");
 }
 
-TEST_F(AdditionalEffectTest, ADrinkerMayHaveMoreThanHeHad) {
+TEST_F(AdditionalEffectTest, DrainCanExceedMaxHp) {
   gifts = {drain_m, drain_m};
   Stand(FormationKind::magical);
   Summon(1, {EnemyKind::wolf});
@@ -120,7 +120,7 @@ TEST_F(AdditionalEffectTest, ADrinkerMayHaveMoreThanHeHad) {
   EXPECT_DOUBLE_EQ(Ally(0).CurrentHp(), 1030);
 }
 
-TEST_F(AdditionalEffectTest, ACastHelpsTheNextFriend) {
+TEST_F(AdditionalEffectTest, AttachStrengthensTheNextAlly) {
   gifts = {attach_atk_f, attach_def_f, attach_atk_f};
   Stand(FormationKind::friendly);
   Summon(2, {EnemyKind::wolf});
@@ -139,7 +139,7 @@ TEST_F(AdditionalEffectTest, ACastHelpsTheNextFriend) {
   EXPECT_EQ(Lasting(Ally(0)), "|");
 }
 
-TEST_F(AdditionalEffectTest, ACastKeepsTheFormationUp) {
+TEST_F(AdditionalEffectTest, ACastExtendsTheFormation) {
   gifts = {maintain_formation, recover_formation, maintain_formation};
   Formations& formations = *game->formations;
   formations.ChangeTo(FormationKind::physical);
@@ -151,7 +151,7 @@ TEST_F(AdditionalEffectTest, ACastKeepsTheFormationUp) {
   EXPECT_EQ(game->S.remainingCooltime_formation[FormationKind::physical], 169.5f);
 }
 
-TEST_F(AdditionalEffectTest, APrideThatForbidsThemStillNamesThem) {
+TEST_F(AdditionalEffectTest, AHardModeSuspendsThemButTheyAreStillListed) {
   gifts = {power_fire, maxhp_base, drain_m, maintain_formation};
   auto content = std::make_shared<MasterData>(game.process->masterData->ids);
   content->hardmodes.Add(HardmodeKind::habit1A).restriction = {HardmodeRestrictionKind::noAdditionalEffect};
@@ -169,7 +169,7 @@ TEST_F(AdditionalEffectTest, APrideThatForbidsThemStillNamesThem) {
   EXPECT_THAT(effects.GetAllIcon(gifts), HasSubstr("<sprite=\"AdditionalEffects\" index=4>"));
 }
 
-TEST_F(AdditionalEffectTest, TooltipsNameThemOrShowTheirSigns) {
+TEST_F(AdditionalEffectTest, TextsShowNamesOrIcons) {
   Stand(FormationKind::physical);
   const AdditionalEffects::List list{def_p, mdef_m};
   EXPECT_EQ(effects.GetAllNameOrIcon(list, ", "),

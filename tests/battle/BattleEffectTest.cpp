@@ -31,7 +31,7 @@ struct BattleEffectTest : Battlefield {
   }
 };
 
-TEST_F(BattleEffectTest, EachChangesWhatItSays) {
+TEST_F(BattleEffectTest, EachHasItsDescribedEffect) {
   const auto fireball = Blow(0, 1, Target::FirstEnemy, {AttributeKind::fire}, CastedSkillKind::magical);
   const auto blow = Blow();
   BattleUnit& unit = Ally(0);
@@ -75,7 +75,7 @@ TEST_F(BattleEffectTest, EachChangesWhatItSays) {
   }
 }
 
-TEST_F(BattleEffectTest, TheSameAgainLastsLonger) {
+TEST_F(BattleEffectTest, ARepeatedEffectLastsLonger) {
   const auto defend = [&](const char* skill, StatusKind status, double factor) {
     Put<StatusMul_BattleEffect>(skill, Ally(0), status, factor, 3, List::Defense);
   };
@@ -85,12 +85,12 @@ TEST_F(BattleEffectTest, TheSameAgainLastsLonger) {
   EXPECT_EQ(Ally(0).defense_battleEffects.Detail(*game), "Defense : 20% (6) ... guard");
   defend("shield", StatusKind::defense, 1.2);
   EXPECT_DOUBLE_EQ(Ally(0).Defense(), 144);
-  defend("guard", StatusKind::attack, 2);  // something else, in the same name
+  defend("guard", StatusKind::attack, 2);  // another effect with the same name
   EXPECT_EQ(Ally(0).Attack(), 200);
   EXPECT_EQ(Ally(0).defense_battleEffects.Count(), 3);
 }
 
-TEST_F(BattleEffectTest, DarknessGivesWayToGoodHabits) {
+TEST_F(BattleEffectTest, HabitsWeakenTheDarknessBarrier) {
   const DarknessBarrier_BattleEffect darkness(0.25f, 0.025f, 100, List::Defense);
   EXPECT_FLOAT_EQ(darkness.ReductionRate(*game), 0.25f);
   game->SR.rank = 60;
@@ -106,7 +106,7 @@ TEST_F(BattleEffectTest, DarknessGivesWayToGoodHabits) {
   EXPECT_FLOAT_EQ(DarknessBarrier_BattleEffect(-1, 0, 1, List::Defense).ReductionRate(*game), 0.01f);
 }
 
-TEST_F(BattleEffectTest, SteelGrowsWithEveryoneItBringsDown) {
+TEST_F(BattleEffectTest, TheSteelAuraGrantsABarrierForEachDefeatedUnit) {
   hero[StatusKind::attack] = dungeon[StatusKind::attack] = 1e6;
   BattleUnit& avatar = Enemy(0);
   const auto walls = [&] { return avatar.defense_battleEffects.Detail(*game); };
@@ -132,7 +132,7 @@ TEST_F(BattleEffectTest, SteelGrowsWithEveryoneItBringsDown) {
   EXPECT_EQ(walls(), wallsOf("2"));
 }
 
-TEST_F(BattleEffectTest, SomeShouldNotBeTouched) {
+TEST_F(BattleEffectTest, SomeEnemiesParalysePhysicalAttackers) {
   EnemyOf(EnemyKind::wolf).IsParalyzeBody = true;
   dungeon[StatusKind::interval] = 0;
   Blow(0, 1, Target::FirstEnemy, {}, CastedSkillKind::magical)->Cast(Ally(0));
@@ -145,7 +145,7 @@ TEST_F(BattleEffectTest, SomeShouldNotBeTouched) {
   EXPECT_EQ(LastWords(), Sentence(DomainSentence::CoundltMoveParalyzed, Ally(0).nameStr()));
 }
 
-TEST_F(BattleEffectTest, ASharePaysNoHeedToDefense) {
+TEST_F(BattleEffectTest, PercentDamageIgnoresDefense) {
   dungeon[StatusKind::defense] = 1e9;
   const SkillNameId breath(SkillNameKind::FireBreath);
   PercentDamage_Skill quarter(breath, 1, 0.25f, CastedSkillKind::magical, Target::AllEnemy);
@@ -156,13 +156,13 @@ TEST_F(BattleEffectTest, ASharePaysNoHeedToDefense) {
   EXPECT_DOUBLE_EQ(Enemy(1).CurrentHp(), Enemy(1).MaxHp() * 0.75);
 
   Recover_Skill(breath, 1, 50, Target::MySelf).Cast(Ally(0));
-  EXPECT_EQ(Ally(0).CurrentHp(), 1000);  // never above the whole of it
+  EXPECT_EQ(Ally(0).CurrentHp(), 1000);  // never above max HP
   Ally(0).SetCurrentHp(900);
   Recover_Skill(breath, 1, 50, Target::MySelf).Cast(Ally(0));
   EXPECT_EQ(Ally(0).CurrentHp(), 950);
 }
 
-TEST_F(BattleEffectTest, WhoIsCalledStandsBesideTheCaller) {
+TEST_F(BattleEffectTest, SummonedEnemiesAppearBesideTheCaster) {
   using enum EnemyKind;
   const auto side = [&] {
     std::vector<EnemyKind> kinds;

@@ -30,7 +30,7 @@ namespace {
 
 using enum DungeonKind;
 
-// A life in which the gate is open, and nobody is surprised.
+// A player who can enter dungeons, without rare enemies.
 struct Adventurer : Player {
   explicit Adventurer(bool mobile = false, LanguageKind language = LanguageKind::english)
       : Player(mobile ? QSize(1280, 661) : QSize(1280, 814)) {
@@ -43,10 +43,10 @@ struct Adventurer : Player {
   }
 
   void Go(DungeonKind kind, Qt::KeyboardModifiers keys = {}) {
-    Hover("place");  // or its tooltip would be meant
+    Hover("pageTitle");  // hides the tooltip, which has the same text
     Click(Text(kind), Qt::LeftButton, keys);
   }
-  // With all who can come, against as many as there is room for.
+  // Fills both sides.
   void Fill() {
     for (const AllyKind kind : {AllyKind::npcA, AllyKind::slime, AllyKind::bird, AllyKind::goblin}) {
       game().S.obtained_ally[kind] = true;
@@ -65,7 +65,7 @@ struct Adventurer : Player {
 
 }  // namespace
 
-TEST(BattleScreen, WhoReadsBackInTheLogIsNotPulledToItsEnd) {
+TEST(BattleScreen, TheLogDoesntScrollWhileThePlayerReadsBack) {
   Adventurer player;
   player.Go(edge_of_town);
   QQuickItem* const log = player.Find("battleLog");
@@ -85,7 +85,7 @@ TEST(BattleScreen, WhoReadsBackInTheLogIsNotPulledToItsEnd) {
   EXPECT_TRUE(log->property("atYEnd").toBool());
 }
 
-TEST(BattleScreen, AnEnemyWithTheNameOfAnAllyIsToldApart) {
+TEST(BattleScreen, AnEnemyWithTheNameOfAnAllyIsMarked) {
   Adventurer player;
   player.game().S.obtained_ally[AllyKind::slime] = true;
   player.game().party->Add(AllyKind::slime);
@@ -95,7 +95,7 @@ TEST(BattleScreen, AnEnemyWithTheNameOfAnAllyIsToldApart) {
   EXPECT_EQ(player.Fight().unitsContainer.Enemies().back()->nameStr(), "Enemy Slime");
 }
 
-TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
+TEST(BattleScreen, AClickOpensTheBattleWhichContinuesInTheBackground) {
   Adventurer player;
   player.Picture("dungeon-list");
   player.Hover(Text(edge_of_town));
@@ -113,8 +113,8 @@ TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   EXPECT_TRUE(player.Find(Text(edge_of_town)));
   player.Picture("dungeon-list-running");
 
-  // From anywhere in the book the line over the page leads back.
-  player.Click(Ribbon(ElementKind::option));
+  // From any page, the line above the page leads back.
+  player.Click(MainTab(ElementKind::option));
   player.Click("fight");
   EXPECT_TRUE(player.SeesTheFight());
   player.Key(Qt::Key_Escape);
@@ -122,7 +122,7 @@ TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   player.Key(Qt::Key_F);
   EXPECT_TRUE(player.SeesTheFight());
 
-  player.Click(Ribbon(ElementKind::option));  // who turns the page has seen enough
+  player.Click(MainTab(ElementKind::option));  // opening another tab closes the battle view
   player.Key(Qt::Key_F);
   EXPECT_TRUE(player.SeesTheFight());
 
@@ -132,26 +132,26 @@ TEST(BattleScreen, TheListLeadsToTheFightAndTheFightGoesOnWithoutAnAudience) {
   EXPECT_FALSE(player.Sees("fight"));
 }
 
-// A row of the list is a thing like all others: it can be pinned and put on a shortcut.
-TEST(BattleScreen, ADigitLeadsToADungeonFromAnywhere) {
+// Dungeons can be assigned to shortcuts.
+TEST(BattleScreen, ADigitKeyEntersADungeonFromAnyPage) {
   Adventurer player;
   player.game().S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
   player.game().effectCalculator->Calculate();
   player.Hover(Text(A1Dungeon1));
   player.Key(Qt::Key_3, Qt::ShiftModifier);
   EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
-  player.Hover("place");
+  player.Hover("pageTitle");
   player.Click(Text(A1Dungeon1), Qt::RightButton);
-  player.Hover("place");
+  player.Hover("pageTitle");
   const auto height = [&](DungeonKind kind) { return player.Find(Text(kind))->mapToScene({0, 0}).y(); };
   EXPECT_LT(height(A1Dungeon1), height(edge_of_town));
 
-  player.Click(Ribbon(ElementKind::option));
+  player.Click(MainTab(ElementKind::option));
   player.Key(Qt::Key_3);
   EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
 }
 
-TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
+TEST(BattleScreen, ShiftEntersWithoutOpeningTheBattleOrTheReverse) {
   Adventurer player;
   player.Go(edge_of_town, Qt::ShiftModifier);
   EXPECT_FALSE(player.SeesTheFight());
@@ -165,7 +165,7 @@ TEST(BattleScreen, ShiftGoesInWithoutLookingOrTheOtherWayRound) {
   EXPECT_TRUE(player.SeesTheFight());
 }
 
-TEST(BattleScreen, TheFallenHearOfSeedsThatAreLeft) {
+TEST(BattleScreen, AfterADefeatUnusedSeedsAreMentioned) {
   Adventurer player;
   player.Go(training_roomA);
   player.Ally().SetCurrentHp(0);
@@ -176,8 +176,8 @@ TEST(BattleScreen, TheFallenHearOfSeedsThatAreLeft) {
   EXPECT_TRUE(player.Sees("seeds to spend"));
 }
 
-// Five against five, and the numbers fly.
-TEST(BattleScreen, WhoIsHitShowsIt) {
+// With full sides.
+TEST(BattleScreen, DamageNumbersAreShown) {
   Adventurer player;
   player.Go(A1Dungeon1);
   player.Fill();
@@ -195,7 +195,7 @@ TEST(BattleScreen, WhoIsHitShowsIt) {
   player.Picture("battle-full");
   player.Key(Qt::Key_F);
   player.Key(Qt::Key_F);
-  EXPECT_FALSE(player.Sees("-1.23K"));  // that was before
+  EXPECT_FALSE(player.Sees("-1.23K"));  // replaced by the next number
 
   player.game().S.options_isOn[size_t(OptionKind::animation)] = false;
   player.Wait(0.2);
@@ -204,7 +204,7 @@ TEST(BattleScreen, WhoIsHitShowsIt) {
   EXPECT_FALSE(player.Sees("-7.0"));
 }
 
-TEST(BattleScreen, TapsLeadThereOnThePhone) {
+TEST(BattleScreen, OnThePhoneCommandsEnterADungeon) {
   Adventurer player(true);
   player.Click(Text(edge_of_town));
   EXPECT_TRUE(player.Sees("commands"));
@@ -227,7 +227,7 @@ TEST(BattleScreen, TapsLeadThereOnThePhone) {
   EXPECT_EQ(player.Fight().CurrentDungeon(), DungeonId());
 }
 
-TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
+TEST(BattleScreen, LongTheTextsFitInAllLanguages) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     for (const bool isPhone : {false, true}) {
@@ -236,14 +236,14 @@ TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
       player.Fight().Enter(A1Dungeon1);
       player.Fight().OpenBattleCanvas();
       player.Fill();
-      player.Wait(5);  // until the notes have passed
+      player.Wait(5);  // until the toasts are gone
       const QString name = QString("%1-%2").arg(isPhone ? "phone" : "pc").arg(LanguageId(language).Order);
-      player.Hover("place");
+      player.Hover("pageTitle");
       player.Picture("battle-" + name);
       EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
       for (BattleUnit* const unit : player.Fight().unitsContainer.Allies()) unit->SetCurrentHp(0);
       player.Wait(3);
-      QTest::qWait(700);  // until all numbers have flown off
+      QTest::qWait(700);  // until the damage numbers are gone
       player.Picture("battle-lost-" + name);
       EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
       player.Key(Qt::Key_Escape);
@@ -253,28 +253,28 @@ TEST(BattleScreen, LongTheWordsHaveRoomInAllLanguages) {
       player.game().S.defeated_enemy[EnemyKind::slime] = 1;
       player.game().S.obtained_ally[AllyKind::slime] = true;
       player.Wait(0.2);
-      player.Click(Ribbon(ElementKind::party));
+      player.Click(MainTab(ElementKind::party));
       player.Click(Tab(ElementKind::bestiary_party));
       player.Wait(5);
-      player.Hover("place");
+      player.Hover("pageTitle");
       player.Picture("bestiary-" + name);
       EXPECT_EQ(player.CutOff("bestiary").join(", ").toStdString(), "") << name.toStdString();
     }
   }
 }
 
-TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
+TEST(Bestiary, APageIsShownAfterTheFirstDefeat) {
   Adventurer player;
   Main& game = player.game();
   game.S.research_drop_count[AllyKind::slime] = 1;
   game.S.defeated_enemy[EnemyKind::slime] = 12;
   game.S.obtained_ally[AllyKind::slime] = true;
   player.Wait(0.3);
-  player.Click(Ribbon(ElementKind::party));
+  player.Click(MainTab(ElementKind::party));
   player.Click(Tab(ElementKind::bestiary_party));
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
   player.Picture("bestiary");
-  EXPECT_FALSE(player.Sees("putPicturesIn"));  // only one copy of the game takes any
+  EXPECT_FALSE(player.Sees("putPicturesIn"));  // only on the platform steam
   player.Click("pageAfter");
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), "????????");
   player.Picture("bestiary-unknown");
@@ -288,14 +288,14 @@ TEST(Bestiary, APageOpensWhenItsCreatureIsMet) {
   EXPECT_FALSE(player.Find("pageAfter")->isEnabled());
 }
 
-TEST(Bestiary, WhereThePlatformAllowsItThePlayersPicturesAreShown) {
+TEST(Bestiary, ThePlayersPicturesAreShownOnSteam) {
   Adventurer player;
   player.process->buildSettings.platformKind = PlatformKind::steam;
   const auto content = std::exchange(player.process->options.contentFolder, player.folder / "content");
   std::filesystem::create_directories(player.folder / "content");
   player.game().S.research_drop_count[AllyKind::slime] = 1;
   player.Wait(0.3);
-  player.Click(Ribbon(ElementKind::party));
+  player.Click(MainTab(ElementKind::party));
   player.Click(Tab(ElementKind::bestiary_party));
   EXPECT_FALSE(player.Sees("creaturePicture"));
 

@@ -21,7 +21,7 @@
 
 namespace {
 
-// Notes what it was told to do.
+// Records its casts.
 struct Note : ISkill {
   Note(std::string& a_notes, char a_letter) : notes(a_notes), letter(a_letter) {}
   std::string Name() const override { return std::string(1, letter); }
@@ -34,7 +34,7 @@ struct Note : ISkill {
   bool canCast = true;
 };
 
-// Lies on somebody and does to him whatever the test wants.
+// A battle effect that the test defines.
 struct Spell : IBattleEffect {
   Spell(std::function<void(BattleEffectSums&)> a_work, int a_count = 1, List list = List::Attack)
       : IBattleEffect(a_count, list), work(std::move(a_work)) {}
@@ -50,8 +50,9 @@ void Lay(BattleUnit& unit, std::function<void(BattleEffectSums&)> work, int coun
 
 using BattleTest = Battlefield;
 
-TEST_F(BattleTest, TimeAwayIsFoughtLikeTimeAtTheScreen) {
-  // Speeds that never let two cast at once: then chance is the only judge, and it is the same for both.
+TEST_F(BattleTest, LongStepsGiveTheSameResultAsShortOnes) {
+  // With these speeds, two units never cast at the same time, so the random numbers are used in the same
+  // order.
   hero[StatusKind::interval] = 1.37;
   const auto play = [&](float step) {
     game->process.random.Seed(5);
@@ -69,7 +70,7 @@ TEST_F(BattleTest, TimeAwayIsFoughtLikeTimeAtTheScreen) {
   EXPECT_EQ(hpAway, hp);
 }
 
-TEST_F(BattleTest, NobodyRises) {
+TEST_F(BattleTest, ADefeatedUnitStaysDefeated) {
   Summon(2, {EnemyKind::wolf});
   Ally(0).SetCurrentHp(0.05);
   EXPECT_EQ(Ally(0).CurrentHp(), 0.1);
@@ -82,7 +83,7 @@ TEST_F(BattleTest, NobodyRises) {
   EXPECT_EQ(Ally(0).AliveNum(), 1);
 }
 
-TEST_F(BattleTest, TheLivingTakeTurns) {
+TEST_F(BattleTest, LivingUnitsTakeTurns) {
   dungeon[StatusKind::interval] = 0;
   Summon(3, {EnemyKind::wolf});
   std::string notes;
@@ -96,13 +97,13 @@ TEST_F(BattleTest, TheLivingTakeTurns) {
   EXPECT_EQ(notes.substr(4, 2), "CC");
 }
 
-TEST_F(BattleTest, WhoHasNoLifeInHimHasFallen) {
+TEST_F(BattleTest, AUnitWithoutHpIsDefeatedFromTheStart) {
   hero[StatusKind::maxHp] = 0;
   Summon(2, {EnemyKind::wolf});
   EXPECT_FALSE(battle.AnyAllyIsAlive());
 }
 
-TEST_F(BattleTest, DefenseSoftensABlow) {
+TEST_F(BattleTest, DamageDependsOnAttackDefenseAndCriticalHits) {
   struct {
     double attack, defense, critical, least, most;
   } const cases[] = {
@@ -124,7 +125,7 @@ TEST_F(BattleTest, DefenseSoftensABlow) {
   }
 }
 
-TEST_F(BattleTest, ElementsAddUpAlongABlow) {
+TEST_F(BattleTest, ElementFactorsAccumulateOverTheTargets) {
   const auto [enemyOfWind, enemyOfWater] =
       std::pair(OfElement(AttributeKind::wind), OfElement(AttributeKind::water));
   Summon(1, {enemyOfWind, enemyOfWater});
@@ -164,7 +165,7 @@ TEST_F(BattleTest, ADodgeEndsTheWholeAttack) {
   EXPECT_NE(LastWords().find("dodged"), std::string::npos) << LastWords();
 }
 
-TEST_F(BattleTest, WineAndConfusion) {
+TEST_F(BattleTest, DrunkAndConfusedUnitsHitRandomTargets) {
   Summon(2, {EnemyKind::wolf, EnemyKind::wolf});
   hero[StatusKind::attack] = dungeon[StatusKind::attack] = 0;
   std::map<const BattleUnit*, int> hits;
@@ -190,7 +191,7 @@ TEST_F(BattleTest, WineAndConfusion) {
   EXPECT_NEAR(hits[&Enemy(0)] + hits[&Enemy(1)] + hits[&Ally(0)] + hits[&Ally(1)], 700, 50);
 }
 
-TEST_F(BattleTest, Targets) {
+TEST_F(BattleTest, EachTargetSelectsItsUnits) {
   Summon(3, {EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf});
   Enemy(0).SetCurrentHp(0);
   Enemy(2).SetCurrentHp(0);
@@ -227,7 +228,7 @@ TEST_F(BattleTest, Targets) {
   EXPECT_EQ(targets(Target::RandomOneEnemy, Ally(0)), "");
 }
 
-TEST_F(BattleTest, MakingUpOnesMind) {
+TEST_F(BattleTest, SkillCombinationsChooseInTheirOrder) {
   Summon(1, {EnemyKind::wolf});
   std::string notes;
   const auto skill = [&](char letter) { return std::make_shared<Note>(notes, letter); };
@@ -277,7 +278,7 @@ TEST_F(BattleTest, MakingUpOnesMind) {
   EXPECT_EQ(std::ranges::count(draws, 'a'), 0);
 }
 
-TEST_F(BattleTest, WhoIsBoundLosesATurn) {
+TEST_F(BattleTest, ABoundUnitLosesATurn) {
   dungeon[StatusKind::interval] = 0;
   Summon(1, {EnemyKind::wolf});
   std::string notes;
@@ -290,7 +291,7 @@ TEST_F(BattleTest, WhoIsBoundLosesATurn) {
   EXPECT_EQ(notes, "a");
 }
 
-TEST_F(BattleTest, EnemiesPayWithMana) {
+TEST_F(BattleTest, EnemySkillsCostMana) {
   Summon(1, {EnemyKind::wolf});
   BattleUnit& enemy = Enemy(0);
   Enemy_Skill skill(Blow(), 3);
@@ -308,7 +309,7 @@ TEST_F(BattleTest, EnemiesPayWithMana) {
   EXPECT_EQ(enemy.remain_mana, enemy.max_mana);
 }
 
-TEST_F(BattleTest, OnlyFiveFitOnTheField) {
+TEST_F(BattleTest, ASideHasAtMostFiveUnits) {
   Summon(1, {EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf});
   Enemy(0).SetCurrentHp(0);
   Enemy(3).SetCurrentHp(0);
@@ -323,7 +324,7 @@ TEST_F(BattleTest, OnlyFiveFitOnTheField) {
   EXPECT_FALSE(first->HasRight());
 }
 
-TEST_F(BattleTest, ALeaderTakesItsOwnAlong) {
+TEST_F(BattleTest, ADefeatedLeaderDefeatsItsWholeSide) {
   auto& wolf = const_cast<EnemyMasterData&>(EnemyOf(EnemyKind::wolf).data);
   const bool before = std::exchange(wolf.KillAllAllyWhenKilled, true);
   Summon(1, {EnemyKind::orc, EnemyKind::wolf, EnemyKind::wolf});
@@ -348,7 +349,7 @@ TEST_F(BattleTest, ThePlayerIsSpokenOfAsYou) {
   EXPECT_THAT(LastWords(), testing::StartsWith("Wolf hit Wren for "));
 }
 
-TEST_F(BattleTest, NobodyTalksToHimselfWhileThePlayerIsAway) {
+TEST_F(BattleTest, NothingIsLoggedDuringAnAbsence) {
   Summon(1, {EnemyKind::wolf});
   const auto lines = game->battleLog->Count();
   game->executedOfflineBonus = false;
@@ -373,7 +374,7 @@ TEST_F(BattleTest, TheFieldCanBeClearedDuringACast) {
   battle.GetProgress(1);
 }
 
-TEST_F(BattleTest, SkillsOfTheTables) {
+TEST_F(BattleTest, MakesEveryKindOfSkillFromItsTableCells) {
   Summon(1, {EnemyKind::wolf});
   using enum SkillData::Kind;
   const auto make = [&](SkillData data) {
@@ -400,7 +401,7 @@ TEST_F(BattleTest, SkillsOfTheTables) {
   EXPECT_EQ(borrowed->EffectDetail(*game), EnemyOf(EnemyKind::wolf).defaultSkill->EffectDetail(*game));
   EXPECT_EQ(make({.kind = EnemyDefault, .enemy = EnemyKind::nothing})->EffectDetail(*game), "");
 
-  // Who has it by nature doesn't pay; who was taught it does.
+  // As a default skill it is free, as an assigned skill it has its price.
   DealingList price;
   price.Add(std::make_shared<CurrentResource_Dealing>(ResourceKind::gold, -1e9));
   Preferred_Skill taught(Blow(), price);
@@ -409,7 +410,7 @@ TEST_F(BattleTest, SkillsOfTheTables) {
   EXPECT_EQ(make({.kind = Player, .skill = SkillKind::tackle})->Name(), Name(SkillId(SkillKind::tackle)));
 }
 
-TEST_F(BattleTest, EveryEnemyKnowsHowToFight) {
+TEST_F(BattleTest, EveryEnemyHasAWorkingSkill) {
   for (const auto& enemy : game->enemies->List()) {
     Summon(2, {EnemyKind(enemy.kind)});
     if (enemy.defaultSkill) {

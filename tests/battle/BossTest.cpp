@@ -27,7 +27,7 @@ constexpr EnemyKind rightWing = EnemyKind::placeholder213, leftWing = EnemyKind:
                     avatarStrife = EnemyKind::placeholder217;
 constexpr SkillNameKind searingLight = placeholder276, regrowWings = placeholder277;
 
-// A boss alone with the party, asked turn by turn what comes next.
+// Lets a boss choose and cast its skills turn by turn.
 struct BossTest : Battlefield {
   BossTest() { dungeon[StatusKind::m_attack] = 100; }
 
@@ -43,14 +43,14 @@ struct BossTest : Battlefield {
     boss->ApplyBattleEffects();
     return mind->GetNextSkill(*boss);
   }
-  // Chooses, and does it at once. Returns what it was.
+  // Chooses a skill and casts it. Returns its name.
   std::string Does() {
     const SkillPtr skill = Choose();
     skill->Cast(*boss);
     boss->SkillCastedCount++;
     return skill->Name();
   }
-  // Until it does so; false: it doesn't seem to.
+  // Repeats until this skill was cast. Returns false after many turns without it.
   bool DoesSoon(SkillNameKind what) {
     for (int i = 0; i < 100; ++i) {
       if (Does() == Called(what)) return true;
@@ -72,7 +72,7 @@ struct BossTest : Battlefield {
   std::unique_ptr<ISkillCombination> mind;
 };
 
-TEST_F(BossTest, EveryFightReplays) {
+TEST_F(BossTest, TheSameSeedGivesTheSameFight) {
   dungeon[StatusKind::maxHp] = 1e5;
   const auto play = [&](EnemyKind kind) {
     game->process.random.Seed(3);
@@ -92,13 +92,13 @@ TEST_F(BossTest, EveryFightReplays) {
   }
 }
 
-TEST_F(BossTest, NothingIsSaidWithoutWords) {
+TEST_F(BossTest, BossesAndTheirSkillsHaveNames) {
   EXPECT_EQ(Name(EnemyId(goddess)), "Norn, not herself");
   EXPECT_EQ(Name(EnemyId(waterMonster)), "Something in the bath");
   EXPECT_EQ(Called(searingLight), "Searing light");
 }
 
-TEST_F(BossTest, FireGetsUnderTheTreantsBark) {
+TEST_F(BossTest, FireRemovesTheTreantsProtection) {
   Meet(EnemyKind::treant);
   EXPECT_EQ(Does(), Called(WoodProtection));
   boss->ApplyBattleEffects();
@@ -107,7 +107,7 @@ TEST_F(BossTest, FireGetsUnderTheTreantsBark) {
   EXPECT_EQ(Does(), Called(Burning));
   EXPECT_FALSE(boss->HasBattleEffects());
 
-  // A full mind throws an apple, unless the whip comes to it first. It is empty either way.
+  // At full mana it casts the strong attack or the binding one, and its mana is used up.
   std::set<std::string> done;
   for (int i = 0; i < 200; ++i) {
     boss->remain_mana = boss->max_mana;
@@ -117,7 +117,7 @@ TEST_F(BossTest, FireGetsUnderTheTreantsBark) {
   EXPECT_EQ(done, (std::set{Called(GravityApple), Called(BindWhip)}));
 }
 
-TEST_F(BossTest, TheSlimeWashesFirst) {
+TEST_F(BossTest, ThePurificationSlimeWashesAwayMucusBeforeItAttacks) {
   HeroHas(ResourceKind::muddy_mucus) = 25;
   Meet(EnemyKind::purificationSlime);
   EXPECT_EQ(Does(), Called(MysteriousBody));
@@ -135,14 +135,14 @@ TEST_F(BossTest, TheSlimeWashesFirst) {
   EXPECT_GT(boss->CurrentHp(), hp);
 }
 
-TEST_F(BossTest, TheGolemBuildsWhenItIsAlone) {
+TEST_F(BossTest, TheRockGolemSummonsWallsWhenItIsAlone) {
   using enum EnemyKind;
   Meet(rockGolem);
   EXPECT_EQ(Does(), Called(CreateWall));
   EXPECT_EQ(Side(), (std::vector{stoneWall, stoneWall, stoneWall, rockGolem}));
   EXPECT_NE(Does(), Called(CreateWall));
 
-  // The wind finds the weak side of a wall.
+  // Wind breaks a wall.
   EnemyBattleUnit* const golem = std::exchange(boss, nullptr);
   auto golemsMind = std::move(mind);
   Ask(0);
@@ -161,7 +161,7 @@ TEST_F(BossTest, TheGolemBuildsWhenItIsAlone) {
   EXPECT_EQ(Side(), (std::vector{stoneBomb, stoneBomb, stoneBomb, rockGolem, stoneBomb}));
 }
 
-TEST_F(BossTest, ABombCountsToOne) {
+TEST_F(BossTest, AStoneBombExplodesAfterACountdown) {
   Meet(EnemyKind::stoneBomb);
   for (const SkillNameKind next : {Count3, Count2, Count1, Explosion}) EXPECT_EQ(Does(), Called(next));
   EXPECT_FALSE(boss->IsAlive());
@@ -174,7 +174,7 @@ TEST_F(BossTest, ABombCountsToOne) {
   EXPECT_EQ(Does(), Called(Breaking));
 }
 
-TEST_F(BossTest, TheWindCatchesTheDragon) {
+TEST_F(BossTest, WindPreventsTheScarletDragonsDeadlyHit) {
   for (const bool isWindy : {false, true}) {
     Meet(EnemyKind::scarletDragon);
     HitWith(wind);  // too early
@@ -188,11 +188,11 @@ TEST_F(BossTest, TheWindCatchesTheDragon) {
   EXPECT_EQ(Side(), (std::vector{EnemyKind::fireVeil, EnemyKind::scarletDragon}));
 }
 
-TEST_F(BossTest, WaterOfTheSpiritsWeakensHerFire) {
+TEST_F(BossTest, SpiritWaterWeakensTheScarletDragonsFire) {
   const auto breathe = [&] {
     Meet(EnemyKind::scarletDragon);
     EXPECT_TRUE(DoesSoon(FireBreath));
-    return Ally(4).CurrentHp();  // neither claw nor fang reaches so far while the first ones live
+    return Ally(4).CurrentHp();  // only the fire hits the last unit
   };
   hero[StatusKind::maxHp] = 1e9;
   EXPECT_LE(breathe(), 0.5e9);
@@ -201,7 +201,7 @@ TEST_F(BossTest, WaterOfTheSpiritsWeakensHerFire) {
   EXPECT_LT(HeroHas(ResourceKind::spiritWater), 1000);
 }
 
-TEST_F(BossTest, TheCobraAndHolyWater) {
+TEST_F(BossTest, HolyWaterResistsTheKingCobra) {
   using enum EnemyKind;
   game->SR.clearNum_upgrade[UpgradeKind::drinkHolyWater] = 100;
   Meet(kingCobra);
@@ -210,13 +210,13 @@ TEST_F(BossTest, TheCobraAndHolyWater) {
             (std::vector{paralyticPoisonScale, paralyticPoisonScale, paralyticPoisonScale, kingCobra}));
   SetHp(0.7);
   EXPECT_EQ(Does(), Called(HallucinatoryPoisonFog));
-  EXPECT_EQ(Ally(0).attack_battleEffects.Count(), 1);  // nobody is safe from the first one
+  EXPECT_EQ(Ally(0).attack_battleEffects.Count(), 1);  // the first effect can't be resisted
   for (int i = 0; i < 5; ++i) Ally(i).attack_battleEffects.DestroyAll();
   EXPECT_TRUE(DoesSoon(HallucinatoryPoisonFog));
   EXPECT_EQ(Ally(0).attack_battleEffects.Count(), 0);
 }
 
-TEST_F(BossTest, TheGreatBirdKeepsItsWord) {
+TEST_F(BossTest, TheCorruptedGreatBirdDefeatsThePartyAfterItsCountdown) {
   for (const bool isBlessed : {false, true}) {
     HeroHas(ResourceKind::goddessBlessing) = isBlessed ? 10 : 0;
     Meet(EnemyKind::corruptedGreatBird);
@@ -227,7 +227,7 @@ TEST_F(BossTest, TheGreatBirdKeepsItsWord) {
     EXPECT_EQ(Does(), Called(Count3));
     EXPECT_EQ(LastWords(), Name(DungeonSentenceId(Says::DoomCount3_sentence)));
     HitWith(light);
-    EXPECT_EQ(Does(), Called(BreakMiasmaWall));  // it has to clear its throat
+    EXPECT_EQ(Does(), Called(BreakMiasmaWall));  // the countdown is interrupted by this skill
     EXPECT_EQ(Does(), Called(Count2));
     EXPECT_EQ(Does(), Called(Count1));
     HeroHas(ResourceKind::goddessBlessing) /= 2;  // what was repelled stays repelled
@@ -238,7 +238,7 @@ TEST_F(BossTest, TheGreatBirdKeepsItsWord) {
   }
 }
 
-TEST_F(BossTest, TheDrakeStopsForADrink) {
+TEST_F(BossTest, DragonsLiquorCostsTheFireDrakeTurns) {
   HeroHas(ResourceKind::dragonsLiquor) = 2;
   Meet(EnemyKind::fireDrake);
   SetHp(0.4);
@@ -248,7 +248,7 @@ TEST_F(BossTest, TheDrakeStopsForADrink) {
   }
 }
 
-TEST_F(BossTest, TheGeniusHasToSeeItAll) {
+TEST_F(BossTest, TheGeniusGolemIsImmuneToMagicUntilAllElementsHaveHitIt) {
   Meet(EnemyKind::A13_boss_GeniusGolem);
   EXPECT_EQ(Does(), Called(BarrierDeployment));
   const auto spell = ::Blow(0, 1, Target::FirstEnemy, {ice}, CastedSkillKind::magical);
@@ -267,7 +267,7 @@ TEST_F(BossTest, TheGeniusHasToSeeItAll) {
   EXPECT_LT(boss->CurrentHp(), boss->MaxHp());
 }
 
-TEST_F(BossTest, TheOrcEatsEveryPlate) {
+TEST_F(BossTest, PlatesStrengthenTheJunkOrc) {
   using enum EnemyKind;
   Meet(A14_boss_JunkOrc);
   SetHp(0.5);
@@ -286,13 +286,13 @@ TEST_F(BossTest, TheOrcEatsEveryPlate) {
     EXPECT_FALSE(boss->IsAlive());
   }
   eater->ApplyBattleEffects();
-  EXPECT_EQ(eater->defense_battleEffects.Count(), 4);  // each has done him good in its own way
+  EXPECT_EQ(eater->defense_battleEffects.Count(), 4);  // each plate has given a different effect
   EXPECT_DOUBLE_EQ(eater->MaxHp(), maxHp * 1.5);
   EXPECT_DOUBLE_EQ(eater->Attack(), attack * 2);
   EXPECT_GE(eater->CurrentHp(), maxHp);
 }
 
-TEST_F(BossTest, TheDemonKingAsksYourFriendsOver) {
+TEST_F(BossTest, TheDemonKingSummonsThePartysCounterparts) {
   for (const AllyKind ally : {AllyKind::slime, AllyKind::npcA, AllyKind::bird}) {
     game->S.obtained_ally[ally] = true;
     game->party->Add(ally);
@@ -311,7 +311,7 @@ TEST_F(BossTest, TheDemonKingAsksYourFriendsOver) {
   EXPECT_EQ(Does(), Called(NoComment));
 }
 
-TEST_F(BossTest, ThenHeHasFriendsOfHisOwn) {
+TEST_F(BossTest, TheSecondDemonKingSummonsEightGroups) {
   Meet(EnemyKind::demonKingB);
   std::set<EnemyKind> seen;
   for (int group = 0; group < 8; ++group) {
@@ -330,13 +330,13 @@ TEST_F(BossTest, ThenHeHasFriendsOfHisOwn) {
   EXPECT_NE(Does(), "...");
 }
 
-TEST_F(BossTest, SomebodyTalksToTheThirstyOne) {
+TEST_F(BossTest, TheThirstDemonHasADialogueWithNpcD2) {
   static_assert(static_cast<int>(AllyKind::npcD2) == 9);
   Meet(EnemyKind::thirstDemon, 9);
   EXPECT_EQ(Does(), Called(FerociousRoar));
   EXPECT_EQ(Does(), Called(NoWordsReachHim));
   Ally(8).SetCurrentHp(0);
-  EXPECT_EQ(Does(), Called(NoWordsReachHim));  // what has been begun is said to the end
+  EXPECT_EQ(Does(), Called(NoWordsReachHim));  // the dialogue continues without npcD2
   EXPECT_EQ(Does(), Called(NoWordsReachHim));
   EXPECT_EQ(Does(), Called(SammonArms));
   EXPECT_EQ(Side().size(), 5);
@@ -346,7 +346,7 @@ TEST_F(BossTest, SomebodyTalksToTheThirstyOne) {
   EXPECT_EQ(Does(), Called(SammonArms));
 }
 
-TEST_F(BossTest, HerWingsGrowBack) {
+TEST_F(BossTest, TheGoddessSummonsHerWingsAgain) {
   Summon(5, {EnemyKind::slime, goddess, EnemyKind::slime});
   Ask(1);
   Enemy(0).GiveRightToNext();
@@ -366,7 +366,7 @@ TEST_F(BossTest, HerWingsGrowBack) {
   EXPECT_DOUBLE_EQ(Enemy(1).MaxDamage(), Enemy(1).MaxHp() * 0.34);
 }
 
-TEST_F(BossTest, SomebodyCountsNornsWolves) {
+TEST_F(BossTest, WolvesDefeatedByNornAreCounted) {
   hero[StatusKind::attack] = 1e6;
   Summon(2, {EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf});
   ::Blow()->Cast(Ally(0));

@@ -1,4 +1,4 @@
-// What beaten enemies leave behind.
+// The drops of defeated enemies.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -36,7 +36,7 @@ class LootTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
+TEST_F(LootTest, EachDefeatLogsItsLootInOneLine) {
   loot.GetDrop(*game, nullptr);
   EXPECT_EQ(LastWords(),
             "<i><b>LOOT [" + Name(EnemyId(EnemyKind::slime)) + "] : " + Name(DomainOther::None) + "</b></i>");
@@ -51,12 +51,12 @@ TEST_F(LootTest, EveryDefeatIsToldInOneLine) {
   EXPECT_DOUBLE_EQ(game->S.research_ally[AllyKind::slime], 2 * game->luckBonus->LuckMulFactor());
   EXPECT_EQ(game->battleLog->Lines().size(), 2u);
 
-  game->executedOfflineBonus = false;  // nobody reads what happens in his absence
+  game->executedOfflineBonus = false;  // nothing is logged during an absence
   loot.GetDrop(*game, nullptr);
   EXPECT_EQ(game->battleLog->Lines().size(), 2u);
 }
 
-TEST_F(LootTest, WhatWasNeverSeenHasNoName) {
+TEST_F(LootTest, UnknownDropsHaveNoName) {
   loot.Add(MakeResourceDrop(ResourceKind::muddy_mucus, 3, 12.5));
   loot.Add(Research(250));
   EXPECT_THAT(loot.Detail(*game), HasSubstr("??? : 3 ... 12.5%\n??? "));
@@ -69,8 +69,8 @@ TEST_F(LootTest, WhatWasNeverSeenHasNoName) {
   EXPECT_THAT(loot.Detail(*game), HasSubstr(slime));
 }
 
-// Loading an older save finds the same chests again.
-TEST_F(LootTest, ChestsFollowTheirOwnLuck) {
+// An older save gives the same chests again.
+TEST_F(LootTest, ChestsHaveTheirOwnSavedRandomStream) {
   const auto chests = [&] {
     const DropPtr chest = MakeDrop({.kind = DropData::Kind::AnyChest, .probability = 100});
     std::string found;
@@ -94,7 +94,7 @@ TEST_F(LootTest, ChestsFollowTheirOwnLuck) {
   EXPECT_EQ(game->S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], owned);
 }
 
-TEST_F(LootTest, SinIsOnlyFoundByWhoKnowsIt) {
+TEST_F(LootTest, SinDropsOnlyAfterEnvyIsReleased) {
   loot.Add(MakeDrop({.kind = DropData::Kind::EnvySin, .amount = 2, .probability = 100}));
   ASSERT_TRUE(loot.EnvySin());
   const double& sin = game->S.current_resource[ResourceKind::sin];
@@ -109,7 +109,7 @@ TEST_F(LootTest, SinIsOnlyFoundByWhoKnowsIt) {
   EXPECT_EQ(sin, 2);
 }
 
-TEST_F(LootTest, ManyDefeatsAtOnceBringAboutAsMuchAsOneByOne) {
+TEST_F(LootTest, DropsInBulkMatchSingleDrops) {
   loot.Add(Research(50));
   loot.Add(MakeSeedsDrop(1, 100));
   const auto found = [&] { return game->S.research_drop_count[AllyKind::slime]; };

@@ -1,4 +1,5 @@
-// Eight hours away against the four hours of play that they are worth, with the real features.
+// Compares an absence of eight hours with four hours of play, which should yield the same, for the real
+// features.
 
 #include <gtest/gtest.h>
 
@@ -43,7 +44,7 @@ void AddToStat(Main& main, MultipleEffectKind stat, int index, double value) {
   main.stats->Register(stat, index, {"a test", StatsType::Additive, [value](const Main&) { return value; }});
 }
 
-// A large purse with so much in it.
+// Gives this amount of the resource, with a high limit.
 void Own(Main& main, ResourceId resource, double amount) {
   AddToStat(main, MultipleEffectKind::m_resource_max, resource.Order, 1e7);
   main.S.current_resource[resource] = amount;
@@ -108,8 +109,8 @@ struct AbsenceCase {
   const char* name;
   std::function<void(Main&)> begin;
   std::vector<Measure> measures;
-  double margin = 0;  // as a part of what play brings; 0 for what can't repeat
-  // What is over within minutes needn't be played to the end.
+  double margin = 0;  // the allowed difference, relative to what play yields; 0 for what happens once
+  // Shorter for what ends within minutes.
   float secondsToPlay = Worth;
 };
 
@@ -231,7 +232,8 @@ std::vector<AbsenceCase> AbsenceCases() {
        {LevelOf(RoutineKind::eatBread), Stock(bread)},
        0,
        30},
-      // Habits practise for the full time, but gold regenerates only for the shortened one, and that decides.
+      // Habits count the full absence, but gold regenerates only for the shortened one, and limits the
+      // levels.
       {"RoutineThatLivesOnRegeneration",
        [](Main& main) {
          Own(main, gold, 0);
@@ -269,7 +271,7 @@ void PrintTo(const AbsenceCase& each, std::ostream* out) { *out << each.name; }
 
 }  // namespace
 
-TEST_P(LongAbsence, BringsWhatPlayBrings) {
+TEST_P(LongAbsence, YieldsAsMuchAsPlayingHalfAsLong) {
   const std::vector<double> played = Live(false), away = Live(true);
   for (size_t i = 0; i < played.size(); ++i)
     EXPECT_NEAR(away[i], played[i], played[i] * GetParam().margin + 1e-6) << "measure " << i;
@@ -277,7 +279,7 @@ TEST_P(LongAbsence, BringsWhatPlayBrings) {
 
 INSTANTIATE_TEST_SUITE_P(, LongAbsence, testing::ValuesIn(AbsenceCases()), testing::PrintToStringParamName());
 
-TEST(Absence, AHeroWhoWonAndLeftIsNotPutBackIn) {
+TEST(Absence, ADungeonThatEndedBeforeTheAbsenceIsNotRepeated) {
   Game game;
   Fight(*game, DungeonKind::training_roomD, 0);
   game.Play(20, 0.25);
@@ -287,7 +289,7 @@ TEST(Absence, AHeroWhoWonAndLeftIsNotPutBackIn) {
   EXPECT_EQ(game->S.clearNum_dungeon[DungeonKind::training_roomD], 1);
 }
 
-TEST(Absence, ADungeonThatNeedsThePlayerEndsAfterFiveMinutesOfSleep) {
+TEST(Absence, ADungeonThatDoesntWorkOfflineCountsOnlyTheFirstFiveMinutes) {
   const auto clearsAfter = [](float seconds) {
     Game game;
     Fight(*game, DungeonKind::edge_of_town, 2);
@@ -301,7 +303,7 @@ TEST(Absence, ADungeonThatNeedsThePlayerEndsAfterFiveMinutesOfSleep) {
   EXPECT_EQ(clearsAfter(Away), clearsAfter(600));
 }
 
-TEST(Absence, AGuardianIsVisitedOnceForEachKey) {
+TEST(Absence, AGuardianIsFoughtOnceForEachKey) {
   Game game;
   game->SR.rank = 2;
   game->S.defeated_enemy[EnemyKind::guardian1] = 2;
@@ -316,7 +318,7 @@ TEST(Absence, AGuardianIsVisitedOnceForEachKey) {
 }
 
 // Only an edited save has such speeds.
-TEST(Absence, NoSpeedMakesAStepEndless) {
+TEST(Absence, ExtremeSpeedsDontCauseAnEndlessLoop) {
   Game game;
   Job(*game, LoopKind::farmwork);
   game->S.current_resource[stamina] = 5;

@@ -1,4 +1,4 @@
-// Who knows the time: a page and two time servers on this machine, which say what the test wants them to.
+// The time sources: a local web page and two local time servers, whose answers the test sets.
 
 #include <gmock/gmock.h>
 #include <poll.h>
@@ -16,7 +16,7 @@ struct Page {
   LocalSocket listening{SOCK_STREAM};
   std::string answer;
 
-  // The answer to everything, once something has been asked.
+  // Answers one request, if there is one.
   void Serve() {
     if (_connection < 0) _connection = accept4(listening, nullptr, nullptr, SOCK_NONBLOCK);
     char question[1000];
@@ -36,7 +36,7 @@ std::string Http(const std::string& body, int status = 200) {
 
 struct TimeServer {
   LocalSocket socket{SOCK_DGRAM};
-  std::optional<double> error;  // seconds that its clock is ahead; nothing: it doesn't know the time
+  std::optional<double> error;  // how many seconds its clock is ahead; nullopt: it doesn't know the time
 
   void Serve() {
     unsigned char packet[48];
@@ -60,7 +60,7 @@ struct Network {
   DateTime device = RightTime;
   HttpSender web;
 
-  // Who said so, or nothing.
+  // Returns the source that answered, or an empty text.
   std::string Ask() {
     std::vector<std::unique_ptr<IGetTime>> sources;
     const std::string url = "http://127.0.0.1:" + std::to_string(page.listening.port) + "/servertime.php";
@@ -88,7 +88,7 @@ struct Network {
 
 }  // namespace
 
-TEST(ClockSources, AnAnswerNeedsAWitness) {
+TEST(ClockSources, AnAnswerNeedsConfirmationByASecondSource) {
   constexpr double Year = 365 * 86'400;
   const std::string page = "MyOwn(06-01-2024 13:05:09)", network = "NetworkTime(06/01/2024 13:05:09)";
   const std::string right = Http("06-01-2024 13:05:09"), wrong = Http("06-01-2094 13:05:09");
@@ -126,7 +126,7 @@ TEST(ClockSources, AnAnswerNeedsAWitness) {
   }
 }
 
-TEST(ClockSources, TheNotesInASaveNameThem) {
+TEST(ClockSources, TheSaveRecordsWhichSourceAnswered) {
   const auto answer = [](int year, const char* note) {
     return GetTimeResult{DateTime(year, 1, 1, 0, 0, 0, DateTime::Kind::utc), note};
   };

@@ -1,4 +1,4 @@
-// Coming back: whatever the clocks and the network did meanwhile, each second away is made up for once.
+// Absences: each second is granted once, whatever the device's clock and the network do.
 
 #include "game/clock/TimeManager.h"
 
@@ -19,19 +19,19 @@ namespace {
 constexpr double Minute = 60, Hour = 3600, Day = 24 * Hour, Year = 365 * Day;
 
 struct Life : Game {
-  // Somebody who has played for an hour.
+  // Starts with a game that has been played for an hour.
   Life() {
     main->S.allTime = Hour;
     Watch();
     Play(5);
   }
 
-  std::vector<double> granted;  // the seconds of each absence that was made up for
+  std::vector<double> granted;  // the seconds of each granted absence
 
   void Watch() {
     main->whileAway.atOnce.Add(TimePlace::squads, [this](float seconds) { granted.push_back(seconds); });
   }
-  // Comes back after so long, and plays on a little.
+  // Closes the game for this time, and then plays for some seconds.
   void Away(double seconds) {
     Leave(seconds);
     Watch();
@@ -62,7 +62,7 @@ void Check(std::span<const Case> cases) {
 
 }  // namespace
 
-TEST(Clock, EverySecondAwayIsGrantedOnce) {
+TEST(Clock, EachSecondOfAbsenceIsGrantedOnce) {
   const Case cases[] = {
       {"ten seconds", [](Life& life) { life.Away(10); }, {10}},
       {"moments add up",
@@ -120,7 +120,7 @@ TEST(Clock, EverySecondAwayIsGrantedOnce) {
   Check(cases);
 }
 
-TEST(Clock, WhatTheDevicesClockShowsMakesNoDifference) {
+TEST(Clock, AChangedDeviceClockDoesntChangeTheAbsence) {
   const Case cases[] = {
       {"the device's clock was set forward",
        [](Life& life) { life.deviceError = 30 * Day, life.Away(8 * Hour); },
@@ -152,35 +152,35 @@ TEST(Clock, WhatTheDevicesClockShowsMakesNoDifference) {
   Check(cases);
 }
 
-TEST(Clock, AWindowThatIsHardlyDrawnLosesNoTime) {
+TEST(Clock, TimeSkippedBySlowFramesIsGranted) {
   Life life;
   for (int i = 0; i < 100; i++) {
     life.worldSeconds += 2;
-    life.loop.Frame(2);  // of which the game lives a quarter of a second
+    life.loop.Frame(2);  // the loop limits a frame to a quarter of a second
   }
   life.Play(1);
   EXPECT_NEAR(std::accumulate(life.granted.begin(), life.granted.end(), 0.0), 175, 10);
 }
 
-TEST(Clock, ThePlayersHoursDontCountTheNight) {
+TEST(Clock, PlayTimeExcludesAbsences) {
   Life life;
   life->S.timeFromLastAscend = life->S.timeFromLastReincarnation = 0;
   life.Play(100);
   life.Away(Hour);
   EXPECT_NEAR(life->S.allTime, Hour + 110, 1);
   EXPECT_NEAR(life->S.timeFromLastReincarnation, 105, 1);
-  EXPECT_NEAR(life->S.timeFromLastAscend, 105 + Hour, 1);  // the circle waits in the dark, too
+  EXPECT_NEAR(life->S.timeFromLastAscend, 105 + Hour, 1);  // counts absences too
 }
 
-TEST(Clock, ANewLifeHasNothingToCatchUpOn) {
+TEST(Clock, ACorrectedClockInANewGameIsNoAbsence) {
   Game game;
-  game.deviceError = -3 * Year;  // a server sets the clock right, and that is no absence
+  game.deviceError = -3 * Year;  // corrected by a time server
   game.Leave(0);
   game.Play(5);
   game.Leave(Day);
   game.Play(1);
   EXPECT_TRUE(game->executedOfflineBonus);
-  EXPECT_EQ(game.Notes(), "");
+  EXPECT_EQ(game.LogText(), "");
 
   Life reborn;
   reborn->S.toSkipOfflineBonusAfterReincarnation = reborn->S.toSkipDiffOfflineBonusAfterReincarnation = true;
@@ -191,7 +191,7 @@ TEST(Clock, ANewLifeHasNothingToCatchUpOn) {
   EXPECT_EQ(reborn.granted.size(), 2u);
 }
 
-TEST(Clock, ADeviceThatWasAlwaysWrongEarnsNothingByIt) {
+TEST(Clock, ADeviceClockWithAConstantErrorGrantsNothing) {
   for (const double error : {-3 * Year, 3 * Year}) {
     Game game;
     game.isOnline = false;
@@ -201,14 +201,14 @@ TEST(Clock, ADeviceThatWasAlwaysWrongEarnsNothingByIt) {
     game.Play(Minute);
     game.isOnline = true;
     game.Play(Minute);
-    EXPECT_THAT(game.Notes(),
+    EXPECT_THAT(game.LogText(),
                 testing::Not(testing::HasSubstr(Sentence(SentenceId(SentenceKind::Footer_OfflineBonus)))))
         << error;
     EXPECT_NEAR(game->timeManager->CurrentDateTime() - game.Now(), 0, 1) << error;
   }
 }
 
-TEST(Clock, TheGameWaitsForTheTimeButNotForLong) {
+TEST(Clock, TheGameStartsWithoutATimeServerAfterAFewSeconds) {
   struct Silence : IGetTime {
     Task<std::optional<GetTimeResult>> GetTimeTask() override {
       co_await Scheduler::WaitReal(8);
@@ -228,15 +228,15 @@ TEST(Clock, TheGameWaitsForTheTimeButNotForLong) {
   EXPECT_EQ(practice.GetValue(), before);
   life.Play(1.5);
   EXPECT_TRUE(life->executedOfflineBonus);
-  EXPECT_THAT(life.Notes(), testing::HasSubstr(Sentence(Word("nobodyKnowsTheTime"))));
+  EXPECT_THAT(life.LogText(), testing::HasSubstr(Sentence(Word("nobodyKnowsTheTime"))));
   EXPECT_FALSE(life->timeManager->IsServerTime());
   life.Play(20);
   EXPECT_NEAR(life->S.allTime, allTime + 20.5, 1);
   EXPECT_GT(practice.GetValue(), before);
 }
 
-// An answer that the computer has slept over tells the time of yesterday.
-TEST(Clock, ALateAnswerIsNoAnswer) {
+// If the computer sleeps before the answer arrives, the answer is outdated.
+TEST(Clock, AnAnswerThatArrivesAfterSleepIsIgnored) {
   struct Slow : IGetTime {
     explicit Slow(const Game& a_game) : game(a_game) {}
     Task<std::optional<GetTimeResult>> GetTimeTask() override {
@@ -260,8 +260,8 @@ TEST(Clock, ALateAnswerIsNoAnswer) {
   EXPECT_NEAR(life.granted[0], 9 * Hour, 2);
 }
 
-// Saves of older versions kept local times; in autumn an hour of them exists twice.
-TEST(Clock, SummerTimeIsNoAbsence) {
+// Saves of older versions have local times, and in autumn one hour of local time occurs twice.
+TEST(Clock, AChangeToOrFromSummerTimeIsNoAbsence) {
   setenv("TZ", "Europe/Berlin", 1);
   tzset();
   for (const DateTime change : {DateTime(2026, 3, 29, 1, 0, 0), DateTime(2026, 10, 25, 1, 0, 0)}) {
@@ -290,7 +290,7 @@ TEST(Clock, SummerTimeIsNoAbsence) {
   tzset();
 }
 
-TEST(Clock, ANewMonthBegins) {
+TEST(Clock, ANewMonthResetsThePaidRewards) {
   Life life;
   life->S.lastMonth = 3;
   life->S.lastYear = 2026;

@@ -1,4 +1,4 @@
-// What the time away is worth, and how the player is told.
+// What an absence yields, and how it is reported.
 
 #include "game/clock/OfflineBonus.h"
 
@@ -51,7 +51,7 @@ struct Hero : Game {
 
 }  // namespace
 
-TEST(Offline, TimeAwayCountsLessTheLongerItLasts) {
+TEST(Offline, LongerAbsencesCountLessPerHour) {
   const struct {
     float seconds;
     double hours, factor;
@@ -65,7 +65,7 @@ TEST(Offline, TimeAwayCountsLessTheLongerItLasts) {
     EXPECT_NEAR(NerfedSeconds(seconds, hours, factor), nerfed, nerfed * 1e-5) << seconds;
 }
 
-TEST(Offline, TheRestGoesOnAsTheFirstMinutesDid) {
+TEST(Offline, TheRestIsExtrapolatedFromTheFirstMinutes) {
   Hero hero;
   hero->S.current_resource[ResourceKind::gold] = 0;
   const double room = hero.gold.Max();
@@ -76,14 +76,14 @@ TEST(Offline, TheRestGoesOnAsTheFirstMinutesDid) {
   EXPECT_EQ(hero->S.clearNum_loop[LoopId(LoopKind::rest)], 100);
 }
 
-TEST(Offline, WhatMustWaitWaitsInThePlayersAbsenceToo) {
+TEST(Offline, CooldownsRunDuringAnAbsence) {
   Hero hero;
   hero->localSaveBonus->ResetTime();
   GrantOfflineBonus(*hero, 7200);
   EXPECT_EQ(hero->localSaveBonus->RemainTime(), 72000 - 7200);
 }
 
-TEST(Offline, SomeWorkEndsWhenThePurseIsFull) {
+TEST(Offline, WorkThatStopsAtAFullResourceAlsoStopsDuringAnAbsence) {
   for (const bool toStop : {false, true}) {
     Hero hero;
     hero->S.current_resource[ResourceKind::gold] = 0;
@@ -94,7 +94,7 @@ TEST(Offline, SomeWorkEndsWhenThePurseIsFull) {
   }
 }
 
-TEST(Offline, FightsBringInWhatRealOnesWould) {
+TEST(Offline, DungeonClearsAndDefeatedEnemiesAreExtrapolated) {
   Hero hero;
   int clears = 0, victories = 0;
   hero->whileAway.dungeonsCleared = [&](DungeonId, int count) { clears += count; };
@@ -103,18 +103,18 @@ TEST(Offline, FightsBringInWhatRealOnesWould) {
     hero->diffRecorder->ResetOngoingDiff();
     hero->S.clearNum_dungeon[DungeonId(1)]++;
     hero->S.defeated_enemy[EnemyId(1)] += 3;
-    hero->S.current_resource[ResourceKind::gold] += 5;  // that was luck
+    hero->S.current_resource[ResourceKind::gold] += 5;  // not part of what is extrapolated
     hero->diffRecorder->RecordDiff({SlothKind::dungeon, 1}, false);
   });
   GrantOfflineBonus(*hero, 2 * 900);
   EXPECT_EQ(clears, 60);
   EXPECT_EQ(victories, 180);
-  EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // real ones count there by themselves
+  EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // here the extrapolated ones are counted
   EXPECT_NEAR(hero.gold.GetValue(), 150, 1);
 }
 
-// One part of the game that fails costs the player only what it would have brought.
-TEST(Offline, AFailureFreezesNothing) {
+// If one feature fails, only what it would have yielded is lost.
+TEST(Offline, AnExceptionInOneFeatureDoesntStopTheOthers) {
   Hero hero;
   hero->whileAway.activities.Add(TimePlace::sloth, [](float) { throw std::runtime_error("stuck"); });
   float seconds = 0;
@@ -124,7 +124,7 @@ TEST(Offline, AFailureFreezesNothing) {
   EXPECT_TRUE(hero->executedOfflineBonus);
 }
 
-TEST(Offline, LongTheFirstMinutesAreWorthWhatPlayingThemIs) {
+TEST(Offline, LongTheFirstMinutesYieldAsMuchAsPlayingThem) {
   const auto live = [](LoopKind work, bool isAway) {
     Game game;
     for (LoopAction& action : game->loopActions->List()) game->SR.released_loop[action.kind] = true;
@@ -137,7 +137,8 @@ TEST(Offline, LongTheFirstMinutesAreWorthWhatPlayingThemIs) {
     }
     return game->gameParameters->CurrentState();
   };
-  // What is done comes at the end of each lap, and a tired hero rests in between: one lap more or less.
+  // Rewards come when the gauge is full, and the hero rests in between, so one reward more or less is
+  // allowed.
   for (const LoopKind work : {LoopKind::farmwork, LoopKind::pickingFlowers, LoopKind::rest}) {
     const auto played = live(work, false), away = live(work, true);
     EXPECT_NE(played, GameParameters(*Game()).CurrentState());
@@ -145,7 +146,7 @@ TEST(Offline, LongTheFirstMinutesAreWorthWhatPlayingThemIs) {
   }
 }
 
-TEST(Offline, ALetterTellsWhatHappened) {
+TEST(Offline, AReportListsWhatHappened) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     Hero hero;
@@ -160,7 +161,7 @@ TEST(Offline, ALetterTellsWhatHappened) {
     EXPECT_THAT(letter, HasSubstr(DoubleTimeToDate(4 * 3600)));
     EXPECT_THAT(letter, HasSubstr("50.0%"));
     EXPECT_THAT(letter, testing::Not(HasSubstr("reserved")));
-    EXPECT_THAT(hero.Notes(), HasSubstr(letter.substr(letter.find('\n') + 1)));
+    EXPECT_THAT(hero.LogText(), HasSubstr(letter.substr(letter.find('\n') + 1)));
   }
   SetLanguage(LanguageKind::english);
 }
@@ -192,14 +193,14 @@ TEST(Offline, TheTightestLimitDecidesHowManyLevelsARoutineGains) {
   const LinearMethod flat(0, 1, 0);
   EXPECT_EQ(LevelsFromStock(*hero, price, 1, flat, 3), 5);
   EXPECT_EQ(LevelsFromStock(*hero, price, 2, flat, 3), 2);
-  const LinearMethod rising(0, 0, 1);  // level n costs n: a purse of 15 holds no more than level 7
+  const LinearMethod rising(0, 0, 1);  // level n costs n: with a limit of 15, level 7 is the highest
   EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 3), static_cast<int64_t>(hero.gold.Max() / 2) - 3);
   EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 1000), 0);
   const BigLinearMethod practice(0, 5, 0);
   EXPECT_EQ(LevelsFromPractice(2, 5, 1, practice, 3, 10), 5);
 }
 
-TEST(Offline, LeavingTellsWhatWillGoOnAndLosesNothing) {
+TEST(Offline, QuittingShowsWhatContinuesAndSavesFirst) {
   Hero hero;
   bool isClosed = false;
   hero.process->CloseGame = [&] { isClosed = true; };
@@ -212,7 +213,7 @@ TEST(Offline, LeavingTellsWhatWillGoOnAndLosesNothing) {
   hero->S.slothSave.loopActionQueue = {.cells = {{{SlothKind::loopAction, 1}, "", {}}}, .moving = true};
   EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr(rest)));
 
-  // There is no place to write to: the player is asked.
+  // If saving is impossible, the player is asked.
   std::filesystem::remove_all(hero.folder);
   std::ofstream(hero.folder) << "in the way";
   QuitGame(*hero.process, &*hero);

@@ -45,8 +45,8 @@ ConditionPtr Says(bool isMet, std::string words) {
 
 }  // namespace
 
-// Each demand is unmet in a new life, and met as soon as the player has done what it asks for.
-TEST(Conditions, LookAtTheRunningGame) {
+// Each condition is unmet in a new game, and met after what it requires.
+TEST(Conditions, EachIsMetByWhatItDescribes) {
   const Game texts;
   struct Case {
     ConditionPtr condition;
@@ -135,7 +135,7 @@ TEST(Conditions, LookAtTheRunningGame) {
   }
 }
 
-TEST(Conditions, NoNumberAsksForAllClears) {
+TEST(Conditions, AnUpgradeConditionWithoutANumberRequiresAllClears) {
   Game game;
   const auto& upgrades = game->process.masterData->upgrades;
   const auto several = std::ranges::find_if(upgrades, [](const auto& row) { return row.MaxClearNum > 1; });
@@ -147,7 +147,7 @@ TEST(Conditions, NoNumberAsksForAllClears) {
   EXPECT_TRUE(all.IsMet(*game));
 }
 
-TEST(Conditions, GuidesHoldOnlyInTheirScenario) {
+TEST(Conditions, ScenarioGuidesRestrictOnlyTheirScenario) {
   Game game;
   bool locksOut = true;
   std::string steps;
@@ -172,7 +172,7 @@ TEST(Conditions, GuidesHoldOnlyInTheirScenario) {
   EXPECT_TRUE(until.IsMet(*game));
 }
 
-TEST(Conditions, ListsAllowAndDescribe) {
+TEST(Conditions, ListsCombineAndDescribeTheirConditions) {
   Game game;
   const ConditionPtr yes = Says(true, "A"), no = Says(false, "B"), silent = Says(true, "");
   const auto all = [&](std::vector<ConditionPtr> list, bool empty) {

@@ -1,4 +1,4 @@
-// Reading the files of the content: what is well formed arrives, what isn't is told with its place.
+// Reading content files: valid data is read, and errors are reported with their place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -24,7 +24,7 @@ using testing::IsEmpty;
 
 namespace {
 
-TEST(ContentTable, TellsWhatASpreadsheetDidToIt) {
+TEST(ContentTable, ReportsMalformedRows) {
   ContentReport report;
   const Table table = ReadTable({"A.csv",
                                  "Id,Name\n"
@@ -71,7 +71,7 @@ TEST(ContentLogic, ReadsJoinedConditions) {
   for (const auto& [text, expected] : cases) EXPECT_EQ(Show(LogicExpression::Parse(text)), expected) << text;
 }
 
-TEST(ContentLogic, RefusesWhatItCannotReadToTheEnd) {
+TEST(ContentLogic, RejectsInvalidExpressions) {
   const std::string deep = std::string(100000, '(') + "a" + std::string(100000, ')');
   const std::string negated = std::string(100000, '!') + "a";
   for (const std::string& text : {std::string(), std::string("a &&"), std::string("&& a"), std::string("a b"),
@@ -113,7 +113,7 @@ TEST(ContentDiagram, ReadsBoxesArrowsAndLabels) {
   EXPECT_THAT(report.remarks, ElementsAre(HasSubstr("loose")));
 }
 
-TEST(ContentDiagram, ReportsFilesThatAreNoDrawings) {
+TEST(ContentDiagram, ReportsInvalidFiles) {
   std::string deep;
   for (int i = 0; i < 100000; ++i) deep += "<a>";
   const std::pair<std::string, const char*> cases[] = {
@@ -176,7 +176,7 @@ std::string ReplacementTable(std::string_view pairs) {
   return header + "\n" + std::string(pairs);
 }
 
-TEST(ContentNames, WritersMayRenameContent) {
+TEST(ContentNames, ReplacesRenamedIds) {
   ContentReport report;
   const NewIdReplacer ids(
       {ContentFile{"Names.csv",
@@ -197,7 +197,7 @@ TEST(ContentNames, WritersMayRenameContent) {
   EXPECT_EQ(ids.FindEffect("Room")->target, &ResourceId::Type());
 }
 
-TEST(ContentNames, ReportsPairsThatCannotBe) {
+TEST(ContentNames, ReportsInvalidPairs) {
   ContentReport report;
   const NewIdReplacer ids({ContentFile{"Names.csv", ReplacementTable("Luck,SingleEffect:luk,a,gold\n"
                                                                      ",,a,wood\n"
@@ -249,7 +249,7 @@ TEST_F(ContentFolder, SortsItsFiles) {
   EXPECT_EQ(files.translations[1].tables.size(), 2u) << "one file for two kinds of text";
 }
 
-TEST_F(ContentFolder, SaysWhatIsMissing) {
+TEST_F(ContentFolder, ReportsMissingAndInvalidFiles) {
   const struct {
     const char* file;
     const char* text;

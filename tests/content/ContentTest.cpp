@@ -1,5 +1,4 @@
-// The shipped content has no fault that a reader or a player would find, and wrong content is told in a
-// sentence that names its place.
+// Checks the shipped content, and that errors in content are reported in a sentence that names their place.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -44,13 +43,13 @@ const LoadedContent& Shipped() {
   return content;
 }
 
-TEST(ShippedContent, IsReadWithoutAComplaint) {
+TEST(ShippedContent, HasNoErrorsAndNoRemarks) {
   EXPECT_THAT(Shipped().report.errors, IsEmpty());
   EXPECT_THAT(Shipped().report.remarks, IsEmpty());
 }
 
-// The help, the news and the others that pages read for themselves.
-TEST(ShippedContent, HasNoCellTooManyOnAnyPage) {
+// The help, the news and the other tables that aren't part of the master data.
+TEST(ShippedContent, TheTablesOfPagesAreWellFormed) {
   ContentReport report;
   for (const auto& file : std::filesystem::directory_iterator(ShippedContent())) {
     if (file.path().extension() == ".csv")
@@ -68,8 +67,8 @@ std::set<std::string> Placeholders(const std::string& text) {
   return numbers;
 }
 
-// Whoever has a text in one language has it in all, with the same words to fill in.
-TEST(ShippedContent, SaysTheSameInEveryLanguage) {
+// A text that exists in one language exists in all, with the same placeholders.
+TEST(ShippedContent, EveryTextExistsInAllLanguagesWithTheSamePlaceholders) {
   const TextTables& texts = *Shipped().texts;
   for (const TextKindId textKind : TextKindId::All()) {
     const KindType* const kind = TextTables::TypeOf(textKind);
@@ -96,7 +95,7 @@ TEST(ShippedContent, SaysTheSameInEveryLanguage) {
   }
 }
 
-// Everything that a table describes has a name to show.
+// Expects a name for each row of the table.
 template <class Kind, class Row>
 void ExpectNames(const MasterDataTable<Kind, Row>& table) {
   for (const Id<Kind> id : Id<Kind>::All()) {
@@ -109,7 +108,7 @@ void ExpectNames(const MasterDataTable<Kind, Row>& table) {
   }
 }
 
-TEST(ShippedContent, HasANameForEverything) {
+TEST(ShippedContent, EverythingHasAName) {
   const MasterData& data = *Shipped().masterData;
   ExpectNames(data.resources);
   ExpectNames(data.instants);
@@ -124,8 +123,8 @@ TEST(ShippedContent, HasANameForEverything) {
   ExpectNames(data.equipments);
 }
 
-// Rules look these up by the writers' names, because their kinds had no name left for them.
-TEST(ShippedContent, KnowsTheNewNamesThatRulesUse) {
+// The code looks these up by their replaced ids, because the kinds have only placeholder names for them.
+TEST(ShippedContent, TheRenamedIdsInTheCodeExist) {
   const NewIdReplacer& ids = Shipped().masterData->ids;
   for (const char* name : {"fateConversion", "C7_Reward_Equipment", "C7_Reward_You", "C7_Reward_Class",
                            "varnelG", "varnelH", "suppressGodMark", "spiritMark"}) {
@@ -154,7 +153,7 @@ class WrongContent : public testing::Test {
 
   void Write(const std::string& name, std::string_view text) { std::ofstream(folder / name) << text; }
   LoadedContent Load() { return LoadContent(folder, GameWords()); }
-  // Half of the reading time.
+  // Halves the reading time.
   void LeaveOutTexts() {
     std::filesystem::remove_all(folder / "Translation");
     std::filesystem::create_directory(folder / "Translation");
@@ -162,7 +161,7 @@ class WrongContent : public testing::Test {
       std::filesystem::remove_all(chapter.path() / "Translation");
   }
 
-  // A further upgrade with these cells; all others hold what upgrades mostly have.
+  // Adds an upgrade with this cell; the other cells have usual values.
   void WriteUpgrade(const std::string& column, const std::string& cell) {
     constexpr std::pair<const char*, const char*> usual[] = {{"Id", "placeholder2900"},
                                                              {"Name", "New"},
@@ -194,7 +193,7 @@ class WrongContent : public testing::Test {
     Write("MasterData/Upgrade_New.csv", header + "\n" + row + "\n");
   }
 
-  // A further row of a table: the first one that is shipped, with these cells changed.
+  // Adds a row to a table: a copy of its first row with these cells changed.
   using Cells = std::map<std::string, std::string>;
   void WriteRow(SettingId kind, const std::string& prefix, const Cells& cells) {
     ContentReport report;
@@ -207,7 +206,7 @@ class WrongContent : public testing::Test {
   }
 };
 
-TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
+TEST_F(WrongContent, IsReportedWithFileLineColumnAndTheExpectedValue) {
   const struct {
     const char* column;
     const char* cell;
@@ -245,7 +244,7 @@ TEST_F(WrongContent, IsToldWithFileLineColumnAndWhatWasExpected) {
   }
 }
 
-TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
+TEST_F(WrongContent, ValuesOutOfRangeAreReported) {
   const struct {
     SettingKind kind;
     const char* prefix;
@@ -271,7 +270,7 @@ TEST_F(WrongContent, AsksForWhatTheGameCannotGive) {
   }
 }
 
-TEST_F(WrongContent, LacksATableOrTheNamesOfUniqueEquipment) {
+TEST_F(WrongContent, AMissingTableOrNameOfUniqueEquipmentIsReported) {
   std::ifstream file(ShippedContent() / "MasterDataPath.json");
   const std::string tables{std::istreambuf_iterator<char>(file), {}};
   Write("MasterDataPath.json", std::regex_replace(tables, std::regex(R"("bestiary": *"\w*",)"), ""));
@@ -280,7 +279,7 @@ TEST_F(WrongContent, LacksATableOrTheNamesOfUniqueEquipment) {
                                                 HasSubstr("the table \"bestiary\" is missing")));
 }
 
-TEST_F(WrongContent, HasAFloorThatNoDrawCanFill) {
+TEST_F(WrongContent, AFloorWithAnImpossibleWeightIsReported) {
   LeaveOutTexts();
   const auto errorsWith = [&](int sumWeight) {
     WriteRow(SettingKind::enemy, "Enemy", {{"Id", "placeholder259"}, {"Weight", "2"}});
@@ -295,7 +294,7 @@ TEST_F(WrongContent, HasAFloorThatNoDrawCanFill) {
   EXPECT_THAT(errorsWith(16), ElementsAre(HasSubstr("can't add up to 16")));
 }
 
-TEST(DungeonEnemies, AndThoseTheySummonNeedRows) {
+TEST(DungeonEnemies, EnemiesAndTheirSummonsWithoutARowAreReported) {
   ContentReport report;
   MasterData data(NewIdReplacer({}, report));
   data.dungeons.Add(DungeonKind::demonsCastleA).enemyList = {
@@ -305,7 +304,7 @@ TEST(DungeonEnemies, AndThoseTheySummonNeedRows) {
   EXPECT_THAT(report.errors, ElementsAre(HasSubstr("summons fireVeil"), HasSubstr("orc stands in")));
 }
 
-TEST_F(WrongContent, ButRenamedFlagsEmptyDescriptionsAndHighLevelsAreRead) {
+TEST_F(WrongContent, RenamedFlagsEmptyDescriptionsAndHighLevelsAreValid) {
   Write("Chapters/01_Eaves/IdReplacement.txt", "MainFlagId,MainFlagIdReplaced\nmetTheCat,placeholder1\n");
   Write("MasterData/Flag_New.csv",
         "Id,DirectCondition,NecessaryActions,FlagAction\n"
@@ -319,14 +318,14 @@ TEST_F(WrongContent, ButRenamedFlagsEmptyDescriptionsAndHighLevelsAreRead) {
   EXPECT_EQ(content.masterData->allies[AllyId(AllyKind::placeholder180)]->MaxLevel, 10'000'000'000);
 }
 
-TEST_F(WrongContent, TellsAllMistakesAtOnce) {
+TEST_F(WrongContent, AllErrorsAreReportedTogether) {
   WriteUpgrade("Cost", "golt:-20\nwoot:-3\ngold:-1");
   Write("MasterData/Area_Far.csv", "Id\natlantis\n");
   EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("\"golt:-20\""), HasSubstr("\"woot:-3\""),
                                                 HasSubstr("\"atlantis\" is no area")));
 }
 
-TEST_F(WrongContent, NamesWhatHasNoRow) {
+TEST_F(WrongContent, AReferenceToAMissingRowIsARemark) {
   WriteUpgrade("Effect", "Dungeon:placeholder150");
   const LoadedContent content = Load();
   EXPECT_THAT(content.report.errors, IsEmpty());
@@ -336,7 +335,7 @@ TEST_F(WrongContent, NamesWhatHasNoRow) {
                   "no row in the dungeon table."));
 }
 
-TEST(ShippedContent, ExplainsEveryWordToItsWriters) {
+TEST(ShippedContent, TheReadmeExplainsEveryDealingAndCondition) {
   std::ifstream file(ShippedContent() / "README.md");
   const std::string guide{std::istreambuf_iterator<char>(file), {}};
   const ContentWords words = GameWords();
@@ -346,7 +345,7 @@ TEST(ShippedContent, ExplainsEveryWordToItsWriters) {
   }
 }
 
-TEST_F(WrongContent, OfTwoChaptersTakesTheSameNumberOrText) {
+TEST_F(WrongContent, DuplicatesInTwoChaptersAreReported) {
   std::filesystem::create_directories(folder / "Chapters/Zoo/Translation");
   Write("Chapters/Zoo/IdReplacement.csv", "DungeonIdReplaced,DungeonId\nplaceholder134,cage\n");
   Write("Chapters/Zoo/Translation/Enemy.csv", "id,US name\nslime,Jelly\n");
@@ -355,7 +354,7 @@ TEST_F(WrongContent, OfTwoChaptersTakesTheSameNumberOrText) {
                           "Zoo/Enemy.csv, line 2 (slime) is there twice."));
 }
 
-TEST_F(WrongContent, LacksAColumn) {
+TEST_F(WrongContent, AMissingColumnIsReported) {
   Write("MasterData/Area_Far.csv", "Name\nfar\n");
   EXPECT_THAT(Load().report.errors, Contains("Area_Far.csv: the column Id is missing."));
 }
@@ -368,7 +367,7 @@ std::string Arrow(const std::string& from, const std::string& to, const std::str
          "\" target=\"" + to + "\"/>";
 }
 
-TEST_F(WrongContent, HasArrowsThatMeanNothing) {
+TEST_F(WrongContent, InvalidArrowsInDrawingsAreReported) {
   const std::string boxes = Box("a", "talk_fatherA") + Box("b", "talk_fatherB") + Box("t", "TRUE") +
                             Box("x", "sesame") + Box("and", "AND") + Box("or", "OR") + Box("not", "NOT") +
                             Box("i", "Instant.weeding");
@@ -391,7 +390,7 @@ TEST_F(WrongContent, HasArrowsThatMeanNothing) {
   }
 }
 
-TEST_F(WrongContent, CannotHangOrCrashTheReader) {
+TEST_F(WrongContent, HugeDrawingsDontHangOrCrashTheReader) {
   std::string chain, links;
   for (int i = 0; i < 3000; ++i) {
     const std::string id = "g" + std::to_string(i), next = "g" + std::to_string(i + 1);
@@ -408,8 +407,8 @@ TEST_F(WrongContent, CannotHangOrCrashTheReader) {
   EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr("nested too deeply")));
 }
 
-// What the drawings do to the story.
-TEST_F(WrongContent, ButDrawingsThatMeanSomethingAreFollowed) {
+// The effect of drawings on the conditions of upgrades.
+TEST_F(WrongContent, DrawingsAddConditionsToUpgrades) {
   std::filesystem::remove_all(folder / "Flow");
   std::filesystem::create_directory(folder / "Flow");
   const LoadedContent before = Load();
@@ -438,7 +437,7 @@ TEST_F(WrongContent, ButDrawingsThatMeanSomethingAreFollowed) {
             before.masterData->upgrades[UpgradeId(talk_fatherA)]->restrictions.Count() + 1);
 }
 
-TEST_F(WrongContent, ButUpgradesOfSeveralRowsAreOne) {
+TEST_F(WrongContent, SeveralRowsWithOneIdAreOneUpgrade) {
   WriteUpgrade("MaxClearNum", "");
   std::ofstream(folder / "MasterData/Upgrade_New.csv", std::ios::app)
       << "placeholder2900,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n"
@@ -458,7 +457,7 @@ TEST_F(WrongContent, ButUpgradesOfSeveralRowsAreOne) {
       << "the table's name for all languages";
 }
 
-TEST_F(WrongContent, ButFriendsGrowFromOneNumberToTheOther) {
+TEST_F(WrongContent, AnAllysNumbersGrowFromTheFirstToTheLastLevel) {
   const AllyMasterData* const ally = [&] {
     std::ifstream stream(folder / "Chapters/01_Eaves/MasterData/Ally_Eaves.csv");
     std::string header;

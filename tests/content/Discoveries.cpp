@@ -15,7 +15,7 @@
 
 namespace {
 
-// Names of values that only keep a place in the saves; the last two were options once.
+// Names of values that exist only to keep the saves' numbering; the last two are former options.
 constexpr std::string_view Vacant[] = {"nothing", "placeholder",      "reserved",
                                        "unused",  "button_highlight", "enableUIForSmallScreen"};
 
@@ -38,7 +38,7 @@ void AddValues(std::vector<AnyId>& ids) {
   }
 }
 
-// Needs a game at a rank that opens every tab.
+// Everything that should be reachable. The game must have a rank that opens every tab.
 std::vector<AnyId> Everything(Main& main) {
   const MasterData& data = *main.process.masterData;
   std::vector<AnyId> ids;

@@ -10,19 +10,19 @@
 
 struct Main;
 
-// What explorers have reached, over all their lives and games, and what that leaves out.
+// What explorers have reached in all their lives and games, and what is missing.
 class Discoveries {
  public:
   bool Has(AnyId id) const { return _reached.contains(KeyOf(id)); }
   void Add(AnyId id) { _reached.insert(KeyOf(id)); }
-  // It was on offer, and this kept the explorer from it.
+  // For something that was released but couldn't be reached.
   void SetObstacle(AnyId id, std::string obstacle) { _obstacles[KeyOf(id)] = std::move(obstacle); }
 
-  // How often a choice has been made under a scenario.
+  // How often a step that excludes others was chosen in a scenario.
   int& TimesChosen(VarnelId scenario, UpgradeId step) { return _choices[{scenario, step}]; }
 
   // A line for each row of the tables, and each tab, routine, option, shop item and platform achievement,
-  // that nobody has reached: "Upgrade ranch: gold 900, limit 500".
+  // that was never reached: "Upgrade ranch: gold 900, limit 500".
   std::vector<std::string> Gaps(Main& main) const;
 
  private:
@@ -34,5 +34,5 @@ class Discoveries {
   std::map<std::pair<VarnelId, UpgradeId>, int> _choices;
 };
 
-// As the tables call it.
+// The id that the tables use, after replacement.
 std::string WritersName(const Main& main, AnyId id);

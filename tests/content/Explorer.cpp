@@ -53,15 +53,15 @@
 
 namespace {
 
-// How far patience goes.
+// Limits for what could be repeated without end.
 constexpr int HighestRank = 100, MostLives = 100, DarkRituals = 1000;
-constexpr int Victories = 1000;      // in a dungeon that stays open
-constexpr int UsesOfAnErrand = 100;  // a life, of one with a lasting effect
+constexpr int Victories = 1000;      // in a dungeon that can be repeated
+constexpr int UsesOfAnAction = 100;  // in each life, of an instant action with a lasting effect
 constexpr int RoutineLevel = 10;     // each level of a limit takes twice as long as the last
 constexpr int WillLevel = 100;       // these two take the same time for each level
 constexpr int LessonLevel = 20'000;
-constexpr int MostAllyLevels = 200;    // of those who have no highest level
-constexpr double WithoutLimit = 1e30;  // what he has of something that has none
+constexpr int MostAllyLevels = 200;    // of allies without a highest level
+constexpr double WithoutLimit = 1e30;  // the stock of a resource without a limit
 
 struct AchievementRecorder : PlatformServices {
   explicit AchievementRecorder(Discoveries& into) : discoveries(into) {}
@@ -74,7 +74,7 @@ struct AchievementRecorder : PlatformServices {
 bool IsResource(AnyId id) { return id.Type == &ResourceId::Type(); }
 bool IsResearch(AnyId id) { return id.Type == &AllyId::Type(); }
 
-// Calls `use` with what each line of a price or reward takes from or adds to.
+// Calls `use` with the stock that each dealing of a price or reward changes.
 template <class Use>
 void ForEachStock(const Main& main, const DealingList& list, const Use& use, double factor = 1) {
   for (const DealingPtr& dealing : list.GetContents()) {
@@ -96,7 +96,7 @@ bool IsChoice(const Main& main, UpgradeId step) { return !main.flags->EventsToLo
 
 Explorer::Explorer(Game& game, Discoveries& discoveries, unsigned seed)
     : _game(game), _main(game.main), _discoveries(discoveries), _dice(seed) {
-  game.process->buildSettings.platformKind = PlatformKind::steam;  // hears of achievements by name
+  game.process->buildSettings.platformKind = PlatformKind::steam;  // gets achievements by name
   game.process->platform = std::make_unique<AchievementRecorder>(discoveries);
 }
 
@@ -128,7 +128,7 @@ void Explorer::Live() {
   _done.clear();
   _plentifulResources.assign(ResourceId::Length, false);
   _plentifulResearch.assign(AllyId::Length, false);
-  // Unique equipment is noted and thrown away, so that there is always a place for the next.
+  // Unique equipment is ignored, so that there is always room for more.
   _main->dealingHooks.uniqueEquipments.draw = [](UniqueEquipmentDraw) {};
   _main->dealingHooks.uniqueEquipments.make = [this](UniqueEquipmentNameId item) { _discoveries.Add(item); };
   do {
@@ -150,7 +150,8 @@ void Explorer::Live() {
   NoteWhatIsOpen();
 }
 
-// Limits count without anybody in the party; conditions may ask for any of his friends.
+// Calculates the limits without party members. Afterwards all allies are in the party, because conditions may
+// require them.
 void Explorer::Recalculate() {
   std::vector<AllyId>& party = _main->S.currentPartyAllyKinds;
   party = {AllyKind::You};
@@ -205,7 +206,7 @@ void Explorer::Refill(AnyId stock) {
   }
 }
 
-// Saves up for the price, and spends what would leave no room for the reward.
+// Fills up what the price takes, and empties what would leave no room for the reward.
 void Explorer::Prepare(const DealingList& cost, const DealingList& gains) {
   ForEachStock(*_main, gains, [this](const auto& stock) {
     if (IsResource(stock.id) && IsPlentiful(stock.id) && stock.change > 0 && stock.owned >= stock.max)
@@ -267,7 +268,7 @@ void Explorer::RunErrands() {
   for (InstantAction& errand : _main->instantActions->List()) {
     const InstantActionMasterData& data = errand.data;
     if (!errand.IsActive() || _done.contains({&InstantId::Type(), errand.kind.Order})) continue;
-    // What doesn't come back is spent on an errand only to try it.
+    // An action that uses up what can't be produced is used only once.
     const bool isRepeatable = IsSustainable(data.cost);
     if (!isRepeatable && _discoveries.Has(errand.kind)) continue;
     Prepare(data.cost, data.effect);
@@ -278,7 +279,7 @@ void Explorer::RunErrands() {
     if (!isRepeatable) continue;
     Reach(errand.kind);
     Supply(data.effect);
-    data.effect.Calculate(*_main, Saved(*_main), 1, UsesOfAnErrand - 1);
+    data.effect.Calculate(*_main, Saved(*_main), 1, UsesOfAnAction - 1);
   }
 }
 
@@ -417,7 +418,7 @@ bool Explorer::Take(UpgradeAction& step) {
   return _isMoving = true;
 }
 
-// Called when nothing else is left to do. All choices beside the road are made at once, else only one.
+// Called when nothing else is left to do. Makes all choices outside the main road, or else a single one.
 void Explorer::Choose() {
   enum class Urgency { Aside, MainRoad, ClosesSomethingNew, OwnEnding, OtherEnding };
   const VarnelId scenario = _main->S.currentVarnel;
@@ -448,7 +449,7 @@ void Explorer::Choose() {
   }
 }
 
-// Endings, hard modes and achievements pay for what is done again and again.
+// Collects the rewards for repeated endings, hard modes and awards.
 void Explorer::CollectRewards() {
   Save& S = _main->S;
   const MasterData& content = *_main->process.masterData;
@@ -472,7 +473,7 @@ void Explorer::CollectRewards() {
   for (const Achievement& achievement : Achievements(*_main)) {
     if (!achievement.IsShown() || achievement.Cleared()) continue;
     const AchievementMasterData& data = *content.achievements[achievement.kind()];
-    // The other counts grow for as long as one plays.
+    // The other counts grow without end.
     if (data.AchievementType == AchievementType::LuckMaxNumber && !achievement.CanClaim()) {
       _discoveries.SetObstacle(data.AchievementId, fmt::format("only {} friends", S.luck_maxed_num));
       continue;
@@ -487,15 +488,15 @@ void Explorer::CollectRewards() {
 
 void Explorer::NoteWhatIsOpen() {
   Main& main = *_main;
-  main.timing.Called1p10sList.DoAll();  // the shop's offers, the platform's achievements
+  main.timing.Called1p10sList.DoAll();  // updates the shop's offers and the platform's achievements
   for (const RubyItem& item : main.rubyShop->List()) {
     if (!item.IsShown()) continue;
     _discoveries.Add(item.info.RubyItemId);
-    main.S.purchasedNum_RubyItem[item.info.RubyItemId] = 1;  // some bring an option
+    main.S.purchasedNum_RubyItem[item.info.RubyItemId] = 1;  // some release an option
   }
   for (const ElementId tab : ElementId::All()) {
     if (main.elements->IsShown(tab)) _discoveries.Add(tab);
-    // The sacred ritual is a part of its tab that is always there.
+    // The sacred ritual is always shown on the tab of the rituals.
     if (!main.elements->IsShown(tab == ElementKind::sacredRitual ? ElementId(ElementKind::ritual) : tab))
       continue;
     for (const int column : {1, 2, 3}) {

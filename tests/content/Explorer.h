@@ -13,20 +13,20 @@ class Game;
 class UpgradeAction;
 struct Main;
 
-// Goes through a game as somebody to whom time is nothing: he wins every fight, has the highest rank, and
-// whatever an open job, errand, dungeon or routine yields again and again he has up to its limit. All else
-// holds for him as for a player, because the game itself decides it: conditions, prices, limits, choices that
-// close each other, the guides of the scenarios, what a reincarnation takes away.
+// Explores a game without spending time: it wins every fight, has the highest rank, and has the full limit of
+// whatever an available action, dungeon or routine can produce repeatedly. Everything else is decided by the
+// game's own code: conditions, prices, limits, steps that exclude each other, scenario guides,
+// reincarnations.
 //
-// He prefers the choices that have been made least, so that several explorers together see all branches.
+// It prefers choices that were made least often, so that several explorers together see all branches.
 class Explorer {
  public:
   Explorer(Game& game, Discoveries& discoveries, unsigned seed = 0);
 
-  // Does everything that this life allows, its ending last.
+  // Does everything that is possible in this life, the ending last.
   void Live();
-  // A life without a scenario, one under each, and a last one with the count of lives at its highest. Returns
-  // the scenarios that couldn't be chosen in their turn, or led to a dead end.
+  // A life without a scenario, one in each scenario, and a last one with the highest number of lives. Returns
+  // the scenarios that couldn't be chosen, or whose ending couldn't be reached.
   std::vector<std::string> LiveAllLives();
 
  private:
@@ -42,7 +42,7 @@ class Explorer {
   void Prepare(const DealingList& cost, const DealingList& gains);
   void SupplyWhatTheRulesGive();
 
-  // One round through what is on offer
+  // One round through everything that is available
   void Work();
   void RunErrands();
   void Fight();

@@ -36,7 +36,7 @@ Lines Words(const std::string& text) {
   return {std::istream_iterator<std::string>(stream), {}};
 }
 
-// Those whose way of fighting is written in the code.
+// Enemies whose skills are chosen by scripts in the code.
 const Lines ScriptedEnemies = Words(
     "wolf orc mimic treant flowerFairy purificationSlime rockGolem stoneWall stoneBomb elderTreant treantB "
     "forestFairy scarletDragon fireVeil demonKingA kingCobra paralyticPoisonScale griffon hellButterfly "
@@ -45,11 +45,11 @@ const Lines ScriptedEnemies = Words(
     "guardian3 guardian4 guardian5 demonKingB demonKingE thirstDemon goddessPossessedNorn goddessRightWing "
     "goddessLeftWing WaterMonster avatarStrife");
 
-// The dated events are over; their own test sets the clock back.
+// Events of past dates, which have their own test.
 const Lines PastEvents = {"Dungeon mhf3:", "Dungeon mhf4:", "Dungeon mhf5:", "Enemy mimicForEvent:"};
 
-TEST(ShippedContent, CanAllBeReached) {
-  // What is told once for all lives needs a new game for each branch of its choices.
+TEST(ShippedContent, EverythingCanBeReached) {
+  // Steps that exist only once for all lives need a new game for each branch of a choice.
   constexpr unsigned MostGames = 16;
   Discoveries discoveries;
   Lines gaps;
@@ -69,8 +69,8 @@ TEST(ShippedContent, CanAllBeReached) {
   EXPECT_TRUE(gaps.empty()) << fmt::format("{}", fmt::join(gaps, "\n"));
 }
 
-// When a queue has taken a step it goes on with the next of the story, and never chooses for the player.
-TEST(ShippedContent, HandsQueuesOnlyWhatFollows) {
+// After a step, a queue continues with the next one of the story, but never with one that excludes others.
+TEST(ShippedContent, AQueueContinuesOnlyWithStepsThatNeedNoChoice) {
   Game game;
   const MasterData& data = *game.process->masterData;
   const auto countLacks = [&](const ConditionList& ways) {
@@ -94,9 +94,9 @@ TEST(ShippedContent, HandsQueuesOnlyWhatFollows) {
   EXPECT_TRUE(wrong.empty()) << fmt::format("{}", fmt::join(wrong, "\n"));
 }
 
-// A resource is of use if it pays for something, opens something, or has an effect. Nearly all can go into
-// the alchemist's pot, so that doesn't count.
-TEST(ShippedContent, HasAUseForEveryResource) {
+// A resource is useful if it pays for something, is part of a condition, or has an effect. The alchemy pot
+// doesn't count, because it accepts nearly all resources.
+TEST(ShippedContent, EveryResourceHasAUse) {
   Game game;
   const MasterData& data = *game.process->masterData;
   std::set<ResourceId> used;
@@ -149,7 +149,7 @@ TEST(ShippedContent, HasAUseForEveryResource) {
   for (const Habit_Routine* routine : game->routines->HabitRoutines()) {
     for (const auto& cost : routine->Data().cost) used.insert(cost.ResourceId);
   }
-  // The rules themselves spend or count these.
+  // These are spent or counted by the code.
   for (const std::string& name :
        Words("exp habit will warriorPoint sorcererPoint tamerPoint envyUpgradePoint "
              "ePoint3 fate"))
@@ -165,12 +165,12 @@ TEST(ShippedContent, HasAUseForEveryResource) {
   EXPECT_TRUE(useless.empty()) << fmt::format("{}", fmt::join(useless, " "));
 }
 
-TEST(ShippedContent, OpensEachEventDungeonInItsWeekOnly) {
+TEST(ShippedContent, EventDungeonsAreOpenOnlyInTheirWeek) {
   for (const GameEvent& event : GameEvents()) {
     SCOPED_TRACE(event.dungeon);
     Game game;
     game.worldSeconds = event.StartDate - DateTime(2026, 3, 1) - 12 * 3600;
-    game.process->LoadScene(SceneKind::Generated);  // a new life, the noon before
+    game.process->LoadScene(SceneKind::Generated);  // a new game, at noon of the day before
     game.Play(0.1);
     const DungeonId kind = game.process->masterData->ids.Find<DungeonKind>(event.dungeon).value();
     const auto isWonAfter = [&](int days) {
@@ -187,7 +187,7 @@ TEST(ShippedContent, OpensEachEventDungeonInItsWeekOnly) {
   }
 }
 
-TEST(Explorer, FindsWhatCannotBeReached) {
+TEST(Explorer, ReportsWhatCannotBeReached) {
   const TemporaryFolder content(ShippedContent());
   const struct {
     const char *id, *condition, *cost, *lockedBy, *gap;
@@ -209,7 +209,7 @@ TEST(Explorer, FindsWhatCannotBeReached) {
     rows << "Id,Requires,Cost,EventsLockThis,Area,FolderId,Name,Description,MaxClearNum,NextId,HistoryId,"
             "CostMethod,IsOnNext,ToInheritPreviousLoop,HasConfirmationWindow,ToSubmit,IsBacker,"
             "CompleteCondition,EventsToLock,Amplifier,Effect,Restriction\n";
-    // The last numbers that are still free.
+    // The last ids that no content uses.
     const Game shipped;
     int order = UpgradeId::Length;
     for (const auto& step : steps) {

@@ -57,7 +57,7 @@ struct Purse : Game {
 
 }  // namespace
 
-TEST(Dealings, APriceIsCoveredAsAWholeOrNotAtAll) {
+TEST(Dealings, APriceIsPaidCompletelyOrNotAtAll) {
   Purse game;
   struct Case {
     double owned;
@@ -70,7 +70,7 @@ TEST(Dealings, APriceIsCoveredAsAWholeOrNotAtAll) {
                          {9.99, {Gold(-10)}, 1, 1, {}},
                          {15, {Gold(-10), Gold(-10)}, 1, 1, {}},  // either alone could be paid
                          {20, {Gold(-10), Ruby(0), Gold(-10)}, 1, 1, 0},
-                         {5, {Gold(10), Gold(-10)}, 1, 1, {}},  // nobody pays with what he is yet to get
+                         {5, {Gold(10), Gold(-10)}, 1, 1, {}},  // the reward can't be used to pay the price
                          {10, {Gold(-1)}, 0.001, 1, 9.999},
                          {0, {Gold(-1)}, 0.001, 1, {}},
                          {10, {Once(-3)}, 0.001, 1, 7},
@@ -90,7 +90,7 @@ TEST(Dealings, APriceIsCoveredAsAWholeOrNotAtAll) {
   }
 }
 
-TEST(Dealings, ThousandsOfThinSlicesCostWhatTheWholeCosts) {
+TEST(Dealings, ManySmallPaymentsAddUpToThePrice) {
   Purse game;
   const DealingList price({Gold(-1)});
   game.Fill(10);
@@ -98,8 +98,8 @@ TEST(Dealings, ThousandsOfThinSlicesCostWhatTheWholeCosts) {
   EXPECT_NEAR(game.Gold(), 5, 1e-9);
 }
 
-// Whatever the numbers: as many as the list promises can be paid for, and one more can't.
-TEST(Dealings, AsManyAsPromised) {
+// With random numbers: exactly as many as HowManyCanPurchase_Min says can be paid.
+TEST(Dealings, ThePurchasableNumberIsExact) {
   Purse game;
   std::mt19937 random(7);
   std::uniform_real_distribution<double> exponent(-6, 18);
@@ -127,7 +127,7 @@ TEST(Dealings, HowOftenAListCanBeApplied) {
   EXPECT_EQ(DealingList({Gold(NotANumber), Gold(-1)}).HowManyCanPurchase_Min(*game, 1), 0);
 }
 
-TEST(Dealings, RewardsEndWhenThereIsNothingLeftToGain) {
+TEST(Dealings, ARewardIsCompletedWhenNothingIsLeftToGain) {
   Purse game;
   const auto isCompleted = [&](DealingPtr reward) {
     return DealingList({std::move(reward)}).EffectIsCompleted(*game);
@@ -142,7 +142,7 @@ TEST(Dealings, RewardsEndWhenThereIsNothingLeftToGain) {
   EXPECT_FALSE(DealingList({Gold(1), std::make_shared<Exp_Dealing>(1)}).EffectIsCompleted(*game));
 }
 
-TEST(Dealings, WhatLivesInMemoryIsAppliedAgainForItsOwnTime) {
+TEST(Dealings, EffectsAreAppliedAgainAfterALoadAsLongAsTheyLast) {
   Purse game;
   const auto luck = [](bool permanent) {
     return std::make_shared<LevelEffect_Dealing>(SingleEffectKind::luck, StatsType::Additive,
@@ -166,7 +166,7 @@ TEST(Dealings, WhatLivesInMemoryIsAppliedAgainForItsOwnTime) {
   EXPECT_EQ(game.Gold(), 5);
 }
 
-TEST(Dealings, NobodyPaysForWhatCantBeGivenYet) {
+TEST(Dealings, ARewardThatCannotBeGivenCostsNothing) {
   Purse game;
   game->dealingHooks = {};
   const DealingPtr rewards[] = {std::make_shared<Summon_Dealing>(AllyKind::mimic),
@@ -183,7 +183,7 @@ TEST(Dealings, NobodyPaysForWhatCantBeGivenYet) {
   EXPECT_TRUE(game->S.releasedLvUp_ally[AllyKind::mimic]);
 }
 
-TEST(Dealings, FriendsComeAndGo) {
+TEST(Dealings, AlliesCanJoinAndLeave) {
   Purse game;
   const DealingList joins({std::make_shared<Accompany_Dealing>(true, AllyKind::mimic)});
   const DealingList leaves({std::make_shared<Accompany_Dealing>(false, AllyKind::mimic)});
@@ -195,7 +195,7 @@ TEST(Dealings, FriendsComeAndGo) {
   EXPECT_FALSE(game->S.obtained_ally[AllyKind::mimic]);
 }
 
-TEST(Dealings, ResearchIsPaidAndFound) {
+TEST(Dealings, ResearchCanBePaidAndGained) {
   Purse game;
   double& known = game->S.research_ally[AllyKind::mimic];
   const auto research = [](double value) {
@@ -211,7 +211,7 @@ TEST(Dealings, ResearchIsPaidAndFound) {
   EXPECT_TRUE(research(-1.5).CanPurchase(*game, 1));
 }
 
-TEST(Dealings, TheFirstEndOfAScenarioCountsTwice) {
+TEST(Dealings, AScenariosFirstClearAlsoCountsAsANewScenario) {
   Purse game;
   const DealingList clear({std::make_shared<ClearVarnel_Dealing>(VarnelKind::varnelA)});
   game.Apply(clear);
@@ -221,7 +221,7 @@ TEST(Dealings, TheFirstEndOfAScenarioCountsTwice) {
   EXPECT_TRUE(game->S.cleared_varnel_in_this_run);
 }
 
-TEST(Dealings, TextsTellPriceAndPurse) {
+TEST(Dealings, TextsShowThePriceAndWhatIsOwned) {
   Purse game;
   game.Fill(7.9);
   const auto hidden = std::make_shared<CurrentResource_Dealing>(gold, -1, true, false);
@@ -230,7 +230,7 @@ TEST(Dealings, TextsTellPriceAndPurse) {
   EXPECT_THAT(
       price.CostDetail(*game, 1, "\n"),
       testing::MatchesRegex("Gold : -5 \\(7 / 15\\)\n<color=[^>]*>Gold : -1.5K \\(7 / 15\\)</color>"));
-  // Each alone could be paid; after the first there is too little left.
+  // Each alone could be paid, but not both.
   EXPECT_THAT(DealingList({Gold(-5), Gold(-5)}).CostDetail(*game, 1, "\n"),
               testing::MatchesRegex("Gold : -5 .*\n<color=.*Gold : -5 .*</color>"));
   const DealingPtr silent = std::make_shared<AnnouncementDealing>(AnnouncementId(1));
@@ -247,7 +247,7 @@ TEST(Dealings, TextsTellPriceAndPurse) {
   EXPECT_THAT(shown.Detail(*game, 1), HasSubstr("1,234"));
 }
 
-TEST(BulkDealings, SettleManyLevelsAtOnce) {
+TEST(BulkDealings, PayForSeveralLevelsAtOnce) {
   Purse game;
   game.Fill(10);
   const auto costs = [](double price) {

@@ -1,4 +1,4 @@
-// Runs through dungeons, from the door to the reward, and what they leave behind.
+// Dungeon runs, guardians, events, the bestiary, and extrapolated clears.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -56,11 +56,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A hero before the first dungeon, whose three floors hold up to two slimes or birds each.
+// A game with the first dungeon released. Each of its three floors has up to two slimes or birds.
 class DungeonTest : public testing::Test {
  protected:
   DungeonTest() {
-    game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 0;  // no surprises
+    game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 0;  // no rare enemies
     Open(edge_of_town);
   }
 
@@ -76,7 +76,7 @@ class DungeonTest : public testing::Test {
     for (BattleUnit* const unit : side) unit->SetCurrentHp(0);
   }
 
-  // The hero wins without a blow, up to the last floor.
+  // Defeats all enemies, up to the last floor.
   void Win() {
     while (Run().currentFloor < Get(edge_of_town).MaxFloor()) {
       Kill(Enemies());
@@ -99,7 +99,7 @@ class DungeonTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(DungeonTest, AFloorFollowsWhenTheLastIsClearAndSomebodyStands) {
+TEST_F(DungeonTest, ARunAdvancesFloorByFloorAndRestartsAfterADefeat) {
   Get(edge_of_town).EnterButtonOnClick(false);
   EXPECT_TRUE(Run().DungeonCanvasIsActive());
   EXPECT_THAT(BattleNotes(), HasSubstr(Name(DungeonId(edge_of_town))));
@@ -107,9 +107,9 @@ TEST_F(DungeonTest, AFloorFollowsWhenTheLastIsClearAndSomebodyStands) {
   EXPECT_EQ(Allies().size(), 1u);
 
   Kill(Enemies());
-  Run().ExecuteOnceAutoRestart(0.5f);  // the moment in which the floor is found to be clear
+  Run().ExecuteOnceAutoRestart(0.5f);  // detects that the floor is cleared
   Run().ExecuteOnceAutoRestart(0.9f);
-  EXPECT_EQ(Run().currentFloor, 1);  // one has to climb the stairs
+  EXPECT_EQ(Run().currentFloor, 1);  // there is a pause between floors
   Run().ExecuteOnceAutoRestart(0.2f);
   EXPECT_EQ(Run().GetFloorString(), "2 / 3");
   EXPECT_EQ(Enemies().size(), 2u);
@@ -119,25 +119,25 @@ TEST_F(DungeonTest, AFloorFollowsWhenTheLastIsClearAndSomebodyStands) {
   Run().ExecuteOnceAutoRestart(0.01f);
   Run().ExecuteOnceAutoRestart(5);
   EXPECT_EQ(Run().currentFloor, 2);
-  EXPECT_FLOAT_EQ(Run().GetProgress(), 0.5f);  // he is getting up
+  EXPECT_FLOAT_EQ(Run().GetProgress(), 0.5f);  // waiting after the defeat
   Run().ExecuteOnceAutoRestart(5);
   EXPECT_EQ(Run().currentFloor, 1);
   EXPECT_TRUE(Run().unitsContainer.AnyAllyIsAlive());
   EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 0);
 }
 
-TEST_F(DungeonTest, TheFirstVictoryEndsTheRunAndLaterOnesBeginTheNext) {
+TEST_F(DungeonTest, TheFirstVictoryEndsTheRunAndLaterOnesRestartIt) {
   Run().Enter(edge_of_town);
   Win();
   EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
-  EXPECT_THAT(game.Notes(), HasSubstr("Dungeon Clear!!!"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Dungeon Clear!!!"));
   EXPECT_GE(game->S.current_resource[ResourceKind::physicalpoint], 3);
   EXPECT_EQ(game->S.clearNum_dungeon[edge_of_town], 1);
 
   game->log->ResetText();
   Run().Enter(edge_of_town);
   Win();
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("Dungeon Clear!!!")));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Dungeon Clear!!!")));
   EXPECT_FALSE(Run().ExecuteOnceAutoRestart(2.9f).Finished);
   const auto [isFinished, remaining] = Run().ExecuteOnceAutoRestart(1);
   EXPECT_TRUE(isFinished);
@@ -147,7 +147,7 @@ TEST_F(DungeonTest, TheFirstVictoryEndsTheRunAndLaterOnesBeginTheNext) {
   EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 2);
 }
 
-TEST_F(DungeonTest, APlaceThatClosesIsLeft) {
+TEST_F(DungeonTest, ARunEndsWhenItsDungeonIsCompleted) {
   game->S.options_isOn[static_cast<size_t>(OptionKind::announce_dungeon)] = true;
   Run().Enter(edge_of_town);
   Run().OpenBattleCanvas();
@@ -156,11 +156,11 @@ TEST_F(DungeonTest, APlaceThatClosesIsLeft) {
   Run().ExecuteOnceAutoRestart(0.1f);
   EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
   EXPECT_FALSE(Run().DungeonCanvasIsActive());
-  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_THAT(game.LogText(), HasSubstr(Name(DungeonId(edge_of_town))));
   EXPECT_FLOAT_EQ(Run().ExecuteOnceAutoRestart(1).RemainingTime, 1);
 }
 
-TEST_F(DungeonTest, TheNextStartFindsTheHeroWhereHeWas) {
+TEST_F(DungeonTest, ARunResumesAfterALoad) {
   const auto whereNext = [this] {
     game.Reload();
     game.Play(0.1);
@@ -172,7 +172,7 @@ TEST_F(DungeonTest, TheNextStartFindsTheHeroWhereHeWas) {
   EXPECT_EQ(whereNext(), DungeonId());
 }
 
-TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
+TEST_F(DungeonTest, AChangeOfThePartyRestartsTheRun) {
   game->S.obtained_ally[AllyKind::slime] = true;
   Run().Enter(edge_of_town);
   Kill(Enemies());
@@ -198,12 +198,12 @@ TEST_F(DungeonTest, WithANewPartyTheRunBeginsAnewBeforeTheNextBlow) {
   EXPECT_EQ(game->SR.clearNum_Dungeon[edge_of_town], 1);
 
   game->party->Add(AllyKind::slime);
-  Open(training_roomA);  // Father teaches one at a time
+  Open(training_roomA);  // only for the hero
   Run().Enter(training_roomA);
   EXPECT_EQ(Allies().size(), 1u);
 }
 
-// What lasts is remembered by the number of victories alone.
+// Lasting effects of the first reward aren't saved, but derived from the number of clears.
 TEST_F(DungeonTest, TheFirstRewardIsTheSameBeforeAndAfterAReload) {
   DungeonMasterData data = Get(edge_of_town).data;
   data.kind = lakeside;
@@ -235,7 +235,7 @@ TEST_F(DungeonTest, TheFirstRewardIsTheSameBeforeAndAfterAReload) {
   EXPECT_DOUBLE_EQ(luckNow(), before + 11);
 }
 
-TEST_F(DungeonTest, AnObstacleHasToBeClearedAwayFirst) {
+TEST_F(DungeonTest, ALockedDungeonMustBeUnlockedFirst) {
   Open(A2Dungeon2);
   Dungeon& forest = Get(A2Dungeon2);
   forest.Sneak();
@@ -243,7 +243,7 @@ TEST_F(DungeonTest, AnObstacleHasToBeClearedAwayFirst) {
   const std::string unknownWay = forest.Title();
   EXPECT_NE(unknownWay, Name(forest.kind));
   forest.Unlock();
-  EXPECT_TRUE(forest.Locked());  // nobody has shown the way
+  EXPECT_TRUE(forest.Locked());  // needs a story step
 
   const IShortcut& shortcut = *game->shortcuts->Get({ShortcutKind::dungeon, forest.kind.Order});
   EXPECT_EQ(shortcut.Name(), "Locked");
@@ -257,7 +257,7 @@ TEST_F(DungeonTest, AnObstacleHasToBeClearedAwayFirst) {
   EXPECT_TRUE(shortcut.CanClick());
 }
 
-TEST_F(DungeonTest, TheQueueSendsTheHeroAsOftenAsItSays) {
+TEST_F(DungeonTest, AQueueRepeatsADungeonAsOftenAsItsCount) {
   game->SR.released_element[ElementKind::parent_sloth] = true;
   game->S.clearNum_dungeon[edge_of_town] = 1;
   Queue& queue = (*game->sloth)[DomainQueue::DungeonQueue];
@@ -282,14 +282,14 @@ TEST_F(DungeonTest, TheQueueSendsTheHeroAsOftenAsItSays) {
   EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
 }
 
-TEST_F(DungeonTest, WhoWaitsOnAFloor) {
+TEST_F(DungeonTest, FloorsHaveListedRandomAndRareEnemies) {
   const FloorData drawn{true, 11, 5, 0, {EnemyKind::fatherA, EnemyKind::slime}};  // 5 and 1
   EXPECT_THAT(NextEnemy(*game, drawn), ElementsAre(EnemyKind::fatherA, EnemyKind::fatherA, EnemyKind::slime));
 
   DungeonMasterData data = Get(edge_of_town).data;
   data.rare_enemies = {{EnemyKind::mimic, 0}, {EnemyKind::red_slime, 100}};
   Dungeon dungeon(*game, data);
-  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));  // the player has forbidden surprises
+  EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::slime));  // the option excludes rare enemies
   game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 100;
   EXPECT_THAT(dungeon.NextEnemy(0), ElementsAre(EnemyKind::red_slime));
   game->executedOfflineBonus = false;
@@ -302,7 +302,7 @@ namespace {
 
 class GuardianTest : public DungeonTest {
  protected:
-  // Somebody of the second rank who has been there once.
+  // Rank 2, and one clear of the guardian.
   GuardianTest() {
     Open(guardianDungeon1);
     game->SR.rank = 2;
@@ -316,7 +316,7 @@ class GuardianTest : public DungeonTest {
 
 }  // namespace
 
-TEST_F(GuardianTest, KeysComeBackByTheHourUpToAsManyAsTheRankAllows) {
+TEST_F(GuardianTest, AKeyIsGainedPerHourUpToTheLimitOfTheRank) {
   EXPECT_FALSE(Get(guardianDungeon1).CanChoose());
   key.SetRemainTime(0.05f);
   game.Play(0.5);
@@ -334,7 +334,7 @@ TEST_F(GuardianTest, KeysComeBackByTheHourUpToAsManyAsTheRankAllows) {
   EXPECT_EQ(key.Value(), 1);
 }
 
-TEST_F(GuardianTest, AVictoryTakesOneKeyAndAllAtOnceTakeAll) {
+TEST_F(GuardianTest, AVictoryCostsOneKeyAndTheActionUsesAll) {
   key.Add(3);
   Get(guardianDungeon1).WonAction();
   EXPECT_EQ(key.Value(), 2);
@@ -348,15 +348,15 @@ TEST_F(GuardianTest, AVictoryTakesOneKeyAndAllAtOnceTakeAll) {
   EXPECT_FALSE(hooks.canKillAll(EnemyKind::guardian1));
 }
 
-TEST_F(GuardianTest, BeforeARitualTheKeysAreSpentIfThePlayerWishesSo) {
+TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {
   key.Add(2);
   key.ResetTime();
-  game.Play(0.3);  // the errand that does it is on offer by now
+  game.Play(0.3);  // releases the action that uses all keys
   EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr(Name(guardian.data.key)));
   auto&& isOn = game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)];
   isOn = true;
   game->darkRitual->beforeAscendActionList.DoAll();
-  EXPECT_EQ(key.Value(), 2);  // nobody does it for nothing
+  EXPECT_EQ(key.Value(), 2);  // the option has to be bought
   game->S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] = 1;
   isOn = false;
   game->darkRitual->beforeAscendActionList.DoAll();
@@ -367,8 +367,8 @@ TEST_F(GuardianTest, BeforeARitualTheKeysAreSpentIfThePlayerWishesSo) {
   EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
 }
 
-// Who has no key left wasn't there, however long the night was.
-TEST_F(GuardianTest, TimeAwayOpensNoDoorWithoutAKey) {
+// Clears beyond the number of keys are taken back.
+TEST_F(GuardianTest, ExtrapolatedClearsNeedKeys) {
   key.Add(2);
   game->S.clearNum_dungeon[guardianDungeon1] += 50;
   game->SR.clearNum_Dungeon[guardianDungeon1] += 50;
@@ -378,12 +378,12 @@ TEST_F(GuardianTest, TimeAwayOpensNoDoorWithoutAKey) {
   EXPECT_EQ(game->SR.clearNum_Dungeon[guardianDungeon1], 2);
 }
 
-// ---- Fairs
+// ---- Events
 
-TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
+TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
   Game game;
   game.worldSeconds = DateTime(2025, 10, 3, 12) - DateTime(2026, 3, 1);
-  game.process->LoadScene(SceneKind::Generated);  // a life that begins in the middle of it
+  game.process->LoadScene(SceneKind::Generated);  // a new game during the event
   game.Play(0.1);
   EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 2);
 
@@ -393,7 +393,7 @@ TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
   game.Play(0.2);
   ASSERT_TRUE(fair().CanChoose());
   game->dungeonProcessor->Enter(kind);
-  game->dungeonProcessor->Reset();  // a change of clothes isn't another visit
+  game->dungeonProcessor->Reset();  // a restart of the run isn't another visit
   game.Play(0.1);
   EXPECT_TRUE(fair().CanChoose());
   game->dungeonProcessor->Exit(true, true);
@@ -409,9 +409,9 @@ TEST(GameEvents, AFairLetsNobodyInTwiceOnOneDay) {
   EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 1);
 }
 
-// ---- What can be read
+// ---- Tooltips and the bestiary
 
-TEST_F(DungeonTest, EnemiesTellOfThemselvesAsLongAsTheyAreThere) {
+TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
   Run().Enter(edge_of_town);
   const auto read = [&] { return game->popUp.Shown() ? game->popUp.Shown()->textPros : PopUp().textPros; };
   game->popUp.SetActiveTrue(BattleInfo(*game, static_cast<EnemyBattleUnit&>(*Enemies()[0])));
@@ -421,8 +421,8 @@ TEST_F(DungeonTest, EnemiesTellOfThemselvesAsLongAsTheyAreThere) {
   EXPECT_THAT(read(), testing::Each(""));
 }
 
-// Each page tells more as the hero gets to know the creature.
-TEST_F(DungeonTest, TheBestiaryIsReadByWhoHasMetThem) {
+// Each page shows more with further defeats.
+TEST_F(DungeonTest, ABestiaryPageFillsUpWithDefeats) {
   const Bestiary bestiary(*game);
   const auto page = [&] { return bestiary.Read(1); };  // the slime: an enemy, and a friend
   const std::string name = Name(EnemyId(EnemyKind::slime)), home = Name(DungeonId(edge_of_town));
@@ -441,8 +441,8 @@ TEST_F(DungeonTest, TheBestiaryIsReadByWhoHasMetThem) {
   EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
 }
 
-// Pictures that the player has made: whatever he does with them, none is lost.
-TEST_F(DungeonTest, PicturesFindTheirPages) {
+// The player's own pictures are never overwritten or lost.
+TEST_F(DungeonTest, BestiaryPicturesAreFoundByTheirFileNames) {
   const Bestiary bestiary(*game);  // 1 is the slime, 2 the bird
   const fs::path folder = game.folder / "UserFile", made = game.folder / "made", out = game.folder / "out";
   BestiaryPictures pictures(folder);
@@ -467,9 +467,9 @@ TEST_F(DungeonTest, PicturesFindTheirPages) {
   EXPECT_THAT(ListFiles(folder), ElementsAre(folder / "readme.txt"));
 }
 
-// ---- The time away
+// ---- Absences
 
-TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
+TEST_F(DungeonTest, ExtrapolatedVictoriesYieldAsMuchAsRealOnes) {
   const auto& exp = game->S.current_resource[ResourceKind::exp];
   double before = exp;
   game->whileAway.dungeonsCleared(edge_of_town, 1000);
@@ -482,12 +482,12 @@ TEST_F(DungeonTest, ReckonedVictoriesBringWhatRealOnesDo) {
   EXPECT_GT(game->S.research_drop_count[AllyKind::slime], 20 * 100);
 }
 
-// As a player lives it: permission at last, out of the door, and the next morning.
-TEST(Dungeon, LongTheHeroGoesOutAndGoesOnByHimself) {
+// Plays until the first dungeon is released, and then grants a night.
+TEST(Dungeon, LongTheFirstRunContinuesDuringAnAbsence) {
   Game game;
-  autoplay::AutoPlayer player(game, autoplay::Manner::Beginner({autoplay::System::SacredRitual}));
+  autoplay::AutoPlayer player(game, autoplay::PlayStyle::Beginner({autoplay::System::SacredRitual}));
   Dungeon* edge = (*game->dungeons)[edge_of_town];
-  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Complaint();
+  ASSERT_TRUE(player.PlayUntil([&] { return edge->CanChoose(); })) << player.Diagnosis();
 
   edge->EnterButtonOnClick(false);
   game.Play(60, 0.25);
@@ -505,6 +505,6 @@ TEST(Dungeon, LongTheHeroGoesOutAndGoesOnByHimself) {
   const int byNight = game->SR.clearNum_Dungeon[edge_of_town] - byDay;
   EXPECT_GT(byNight, byDay * 10);
   EXPECT_GT(game->SR.defeated_enemy[EnemyKind::slime], byNight * 3);  // there are four
-  EXPECT_THAT(game.Notes(), HasSubstr(Name(DungeonId(edge_of_town))));
+  EXPECT_THAT(game.LogText(), HasSubstr(Name(DungeonId(edge_of_town))));
   EXPECT_EQ(game->dungeonProcessor->CurrentDungeon(), edge_of_town);
 }

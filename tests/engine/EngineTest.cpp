@@ -1,4 +1,4 @@
-// The small helpers: signals, dice, casts, the log, lists.
+// Signals, random numbers, saturating arithmetic, the debug log, collections.
 
 #include <gmock/gmock.h>
 
@@ -15,7 +15,7 @@
 
 using testing::ElementsAre;
 
-TEST(Signal, ListenersMayComeAndGoWhileItIsEmitted) {
+TEST(Signal, ListenersCanConnectAndDisconnectDuringEmit) {
   auto signal = std::make_unique<Signal<int>>();
   std::string heard;
   Connection first, second, third, late;
@@ -32,14 +32,14 @@ TEST(Signal, ListenersMayComeAndGoWhileItIsEmitted) {
   signal->Emit(8);
   EXPECT_EQ(heard, "a7ccd");
 
-  // A handler can end the very thing that is speaking.
+  // A listener can destroy the signal during Emit.
   late = signal->Connect([&](int) { signal = nullptr; });
   signal->Emit(9);
   EXPECT_EQ(signal, nullptr);
   third.Disconnect();
 }
 
-TEST(Signal, ForgetsThoseWhoLeft) {
+TEST(Signal, DropsDisconnectedListeners) {
   Signal<> signal;
   int calls = 0;
   for (int i = 0; i < 1000; i++) {
@@ -51,7 +51,7 @@ TEST(Signal, ForgetsThoseWhoLeft) {
   EXPECT_EQ(calls, 11'000);
 }
 
-TEST(Observable, TellsItsValueAndThenEveryRealChange) {
+TEST(Observable, ReportsItsValueOnSubscribeAndThenEveryChange) {
   Observable<int> value(3);
   std::vector<int> heard;
   const Connection listener = value.Subscribe([&](int now) { heard.push_back(now); });
@@ -70,7 +70,7 @@ TEST(Random, DrawsTheSameForTheSameSeedOnEveryMachine) {
   EXPECT_FLOAT_EQ(random.Value(), 0.45851943f);
 }
 
-TEST(Random, KeepsToItsRangeAndReachesAllOfIt) {
+TEST(Random, CoversExactlyItsRange) {
   Random random(1);
   std::set<int> drawn;
   for (int i = 0; i < 200; i++) drawn.insert(random.Range(-2, 2));
@@ -99,7 +99,7 @@ TEST(Random, KeepsToItsRangeAndReachesAllOfIt) {
   EXPECT_LE(most, 3);
 }
 
-TEST(Saturate, ACounterStopsAtTheEnds) {
+TEST(Saturate, AddSaturatingStopsAtTheLimits) {
   constexpr int most = std::numeric_limits<int>::max(), least = std::numeric_limits<int>::min();
   for (const auto& [number, by, sum] :
        {std::array{5, 3, 8}, {most, 1, most}, {most - 1, 5, most}, {least, -1, least}}) {
@@ -109,7 +109,7 @@ TEST(Saturate, ACounterStopsAtTheEnds) {
   }
 }
 
-TEST(Saturate, CutsTowardZeroAndStopsAtTheEnds) {
+TEST(Saturate, ConversionTruncatesAndStopsAtTheLimits) {
   constexpr double infinity = std::numeric_limits<double>::infinity();
   EXPECT_EQ(Saturate<int32_t>(-2.9), -2);
   EXPECT_EQ(Saturate<int32_t>(2147483647.5), 2147483647);
@@ -121,7 +121,7 @@ TEST(Saturate, CutsTowardZeroAndStopsAtTheEnds) {
   EXPECT_EQ(Saturate<int64_t>(9007199254740993.0), 9007199254740992);
 }
 
-TEST(DebugLog, CountsWhatIsSaidOverAndOver) {
+TEST(DebugLog, FoldsRepeatedMessagesIntoACount) {
   std::vector<std::string> lines;
   const auto usual = Debug::SetSink([&](std::string_view line) { lines.emplace_back(line); });
   for (int i = 0; i < 25; i++) {
@@ -132,7 +132,7 @@ TEST(DebugLog, CountsWhatIsSaidOverAndOver) {
   EXPECT_THAT(lines, ElementsAre("Web: no answer", "Clock: no answer", "Web: no answer (10 times)"));
 }
 
-TEST(Collections, PickTheBestAndCompareLists) {
+TEST(Collections, MinByAndMaxByReturnAllBestElements) {
   const std::vector<std::string> words{"ccc", "a", "bb", "d"};
   const auto length = [](const std::string& word) { return word.size(); };
   EXPECT_THAT(MinBy(words, length), ElementsAre("a", "d"));
@@ -148,7 +148,7 @@ TEST(Collections, PickTheBestAndCompareLists) {
   EXPECT_FALSE(ContainAll(list, std::vector{1, 9}));
 }
 
-TEST(BiDictionary, HoldsEveryKeyAndEveryValueOnce) {
+TEST(BiDictionary, KeysAndValuesAreUnique) {
   BiDictionary<char, int> pairs;
   pairs.Add('a', 1);
   EXPECT_THROW(pairs.Add('b', 1), std::invalid_argument);

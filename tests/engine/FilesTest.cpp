@@ -1,4 +1,4 @@
-// What is kept on disk, and how it is packed.
+// Files, settings, compression and encryption.
 
 #include <gmock/gmock.h>
 
@@ -28,7 +28,7 @@ std::string FromHex(std::string_view hex) {
 
 }  // namespace
 
-TEST_F(FilesTest, AFileComesBackAsItWasWritten) {
+TEST_F(FilesTest, AWrittenFileIsReadUnchanged) {
   const fs::path file = folder / "slots" / "auto.dat";
   EXPECT_EQ(ReadFile(file), std::nullopt);
   const std::string content = std::string(200'000, 'x') + '\0' + "\r\n";
@@ -38,16 +38,16 @@ TEST_F(FilesTest, AFileComesBackAsItWasWritten) {
   EXPECT_THAT(ListFiles(file.parent_path()), testing::ElementsAre(file));
 }
 
-TEST_F(FilesTest, WhatCantBeDoneIsSaidAndHarmsNothing) {
+TEST_F(FilesTest, AFailedWriteThrowsAndKeepsTheOldFile) {
   const fs::path file = folder / "save.dat";
   WriteFile(file, "precious");
-  fs::create_directory(folder / "save.dat.new");  // in the way of the new file
+  fs::create_directory(folder / "save.dat.new");  // blocks the temporary file
   EXPECT_THROW(WriteFile(file, "lost"), std::system_error);
   EXPECT_EQ(ReadFile(file), "precious");
-  EXPECT_THROW(ReadFile(folder), std::system_error);  // there, but no file to read
+  EXPECT_THROW(ReadFile(folder), std::system_error);  // exists, but is no file
 }
 
-TEST_F(FilesTest, ListsByNameWithoutHiddenOnes) {
+TEST_F(FilesTest, ListFilesSortsByNameAndSkipsHiddenFiles) {
   for (const char* name : {"b.csv", "a.csv", ".a.csv.swp", "C.csv"}) WriteFile(folder / name, "");
   fs::create_directory(folder / "d");
   std::vector<std::string> names;
@@ -56,7 +56,7 @@ TEST_F(FilesTest, ListsByNameWithoutHiddenOnes) {
   EXPECT_TRUE(ListFiles(folder / "none").empty());
 }
 
-TEST_F(FilesTest, SettingsLastAndKeepToTheirBuild) {
+TEST_F(FilesTest, SettingsArePersistentAndSeparateForEachBuild) {
   const fs::path file = folder / "settings";
   const std::string awkward = "a=b\\n\n\"c\"\r=";
   {
@@ -78,21 +78,21 @@ TEST_F(FilesTest, SettingsLastAndKeepToTheirBuild) {
   EXPECT_EQ(settings.GetInt("full=ver\n", 7), 7);  // a text is no number
 }
 
-TEST_F(FilesTest, ASettingThatCantBeStoredFailsEachTime) {
+TEST_F(FilesTest, ASettingThatCannotBeStoredThrowsEachTime) {
   StoredSettings settings(folder / "settings");
   settings.SetString("full_ver", "old");
   fs::create_directory(folder / "settings.new");
   EXPECT_THROW(settings.SetString("full_ver", "new"), std::system_error);
   EXPECT_THROW(settings.SetString("full_ver", "new"), std::system_error);
   EXPECT_EQ(settings.GetString("full_ver"), "old");
-  settings.SetInt("language", 2);  // a choice counts all the same, and is stored with the next
+  settings.SetInt("language", 2);  // a preference is set all the same, and stored with the next one
   EXPECT_EQ(settings.GetInt("language"), 2);
   fs::remove(folder / "settings.new");
   settings.SetString("full_ver", "new");
   EXPECT_EQ(StoredSettings(folder / "settings").GetInt("language"), 2);
 }
 
-TEST(Codec, ReadsWhatOtherProgramsWrote) {
+TEST(Codec, MatchesPublishedTestVectors) {
   EXPECT_EQ(DeriveKey("password", "salt", 4096, 20), FromHex("4b007901b765489abead49d926f721d065a429c1"));
   const std::string key = FromHex("2b7e151628aed2a6abf7158809cf4f3c"),
                     iv = FromHex("000102030405060708090a0b0c0d0e0f");
@@ -103,7 +103,7 @@ TEST(Codec, ReadsWhatOtherProgramsWrote) {
             "abc");
 }
 
-TEST(Codec, GivesBackWhatItPackedAndRefusesTheRest) {
+TEST(Codec, RoundTripsAndRejectsDamagedInput) {
   const std::string key(16, 'k'), iv(16, 'i');
   for (const size_t length : {0, 1, 2, 3, 15, 16, 17, 100'000}) {
     std::string data(length, '\0');

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Tells whether a task's frame, with all that it holds, is gone.
+// Counts its instances, to show whether a task's coroutine frame has been destroyed.
 struct Guest {
   explicit Guest(int& present) : count(&present) { ++*count; }
   Guest(const Guest& other) : count(other.count) { ++*count; }
@@ -36,7 +36,7 @@ struct TaskTest : testing::Test {
     co_await Scheduler::NextFrame();
     co_return value * 2;
   }
-  // Every kind of wait, alone and within an awaited task.
+  // Uses every kind of wait, directly and within an awaited task.
   Task<> Journey(Guest /*companion*/) {
     const Guest guest(guests);
     story += "a";
@@ -81,7 +81,7 @@ struct TaskTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TaskTest, GoesOnWhenItsWaitIsOver) {
+TEST_F(TaskTest, ResumesWhenItsWaitIsOver) {
   scheduler.Start(Journey(Guest(guests)));
   EXPECT_EQ(story, "a");
   PlayFrames(1);
@@ -96,7 +96,7 @@ TEST_F(TaskTest, GoesOnWhenItsWaitIsOver) {
   EXPECT_EQ(guests, 0);
 }
 
-TEST_F(TaskTest, CancellingItAnywhereLeavesNothingBehind) {
+TEST_F(TaskTest, CancellingAtAnyPointFreesEverything) {
   for (int frames = 0; frames < 6; frames++) {
     running = scheduler.StartOwned(Journey(Guest(guests)));
     PlayFrames(frames);
@@ -111,7 +111,7 @@ TEST_F(TaskTest, CancellingItAnywhereLeavesNothingBehind) {
   EXPECT_EQ(guests, 0);
 }
 
-TEST_F(TaskTest, EndsWithItsSchedulerWhileTheOwnerLivesOn) {
+TEST_F(TaskTest, EndsWhenItsSchedulerIsDestroyed) {
   auto scene = std::make_unique<Scheduler>();
   running = scene->StartOwned(Journey(Guest(guests)));
   scene->Start(Journey(Guest(guests)));
@@ -120,14 +120,14 @@ TEST_F(TaskTest, EndsWithItsSchedulerWhileTheOwnerLivesOn) {
   EXPECT_FALSE(running.IsRunning());
 }
 
-TEST_F(TaskTest, MayCancelItself) {
+TEST_F(TaskTest, CanCancelItself) {
   running = scheduler.StartOwned(CancelMyself());
   PlayFrames(4);
   EXPECT_EQ(story, "last words");
   EXPECT_EQ(guests, 0);
 }
 
-TEST_F(TaskTest, AFailureReachesWhoeverAwaitsItOrElseTheLog) {
+TEST_F(TaskTest, AnExceptionReachesTheAwaitingTaskOrElseTheLog) {
   for (const bool atOnce : {true, false}) {
     scheduler.Start(Rescue(atOnce));
     scheduler.Start(Forward(atOnce));
@@ -139,7 +139,7 @@ TEST_F(TaskTest, AFailureReachesWhoeverAwaitsItOrElseTheLog) {
   EXPECT_EQ(guests, 0);
 }
 
-TEST_F(TaskTest, AFailingConditionEndsOnlyThatTask) {
+TEST_F(TaskTest, AnExceptionInAWaitConditionEndsOnlyThatTask) {
   scheduler.Start([](TaskTest& test) -> Task<> {
     const Guest guest(test.guests);
     co_await Scheduler::WaitUntil([]() -> bool { throw std::runtime_error("no answer"); });
@@ -150,12 +150,12 @@ TEST_F(TaskTest, AFailingConditionEndsOnlyThatTask) {
   EXPECT_EQ(story, "later");
 }
 
-TEST_F(TaskTest, ShortTasksDontPileUpOnTheStack) {
+TEST_F(TaskTest, ManyShortTasksDontOverflowTheStack) {
   scheduler.Start(CountTo(100'000));
   EXPECT_EQ(story, "100000");
 }
 
-TEST_F(TaskTest, WaitsInTheGamesTimeOrInReal) {
+TEST_F(TaskTest, WaitsInGameTimeOrRealTime) {
   scheduler.Start(WaitFor(1, false));
   scheduler.Start(WaitFor(1, true));
   PlayFrames(4, 0, 0.25);
@@ -195,7 +195,7 @@ struct LoopTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LoopTest, StepsFollowTheGamesTimeWhateverTheFrameRate) {
+TEST_F(LoopTest, TheNumberOfStepsIsIndependentOfTheFrameRate) {
   for (const double frame : {0.001, 1.0 / 60, 0.02, 0.1}) {
     steps = 0;
     for (int i = 0; i < 3 / frame - 0.5; i++) loop.Frame(frame);
@@ -210,7 +210,7 @@ TEST_F(LoopTest, StepsFollowTheGamesTimeWhateverTheFrameRate) {
   EXPECT_EQ(steps, 50);
 }
 
-TEST_F(LoopTest, ASleepingMachineSkipsTheTimeItMissed) {
+TEST_F(LoopTest, AVeryLongFrameIsCutToAQuarterOfASecond) {
   loop.Frame(8 * 3600);
   EXPECT_EQ(steps, 12);
   EXPECT_DOUBLE_EQ(seconds, 0.25);
@@ -218,7 +218,7 @@ TEST_F(LoopTest, ASleepingMachineSkipsTheTimeItMissed) {
   EXPECT_EQ(steps, 12);
 }
 
-TEST_F(LoopTest, AnErrorEndsOnlyItsStep) {
+TEST_F(LoopTest, AnExceptionEndsOnlyItsStep) {
   const auto usual = Debug::SetSink({});
   failingStep = 2;
   loop.Frame(0.1);
@@ -226,7 +226,7 @@ TEST_F(LoopTest, AnErrorEndsOnlyItsStep) {
   EXPECT_EQ(steps, 5);
 }
 
-TEST_F(LoopTest, TheNextSceneComesAtTheEndOfTheFrameAndTheOldOneStopsAtOnce) {
+TEST_F(LoopTest, ChangeSceneStopsTheOldSceneAtOnceAndStartsTheNewOneAfterTheFrame) {
   leavingStep = 2;
   bool isWaitOver = false;
   loop.Current()->tasks.After(0.01, [&] { isWaitOver = true; });
@@ -240,7 +240,7 @@ TEST_F(LoopTest, TheNextSceneComesAtTheEndOfTheFrameAndTheOldOneStopsAtOnce) {
   EXPECT_EQ(steps, 7);
 }
 
-TEST_F(LoopTest, ASceneOutlivesWhatItsTasksHold) {
+TEST_F(LoopTest, ASceneIsDestroyedAfterItsTasks) {
   struct Inn : Scene {
     explicit Inn(int& paid) : bill(std::make_unique<int>(0)), total(paid) {}
     Task<> Stay() {

@@ -10,7 +10,7 @@
 
 using testing::ElementsAre;
 
-TEST(FormatNumber, WritesNumbersAsPlayersExpectThem) {
+TEST(FormatNumber, FollowsItsFormatString) {
   constexpr double infinity = std::numeric_limits<double>::infinity();
   const struct {
     DecimalNumber value;
@@ -67,7 +67,7 @@ TEST(FormatNumber, WritesNumbersAsPlayersExpectThem) {
     EXPECT_THROW(FormatNumber(1, unknown), std::invalid_argument) << unknown;
 }
 
-TEST(FormatText, FillsTheArgumentsIn) {
+TEST(FormatText, InsertsItsArguments) {
   EXPECT_EQ(FormatText("{0} costs {1:N0} {{gold}}, {0}!", {"A horse", 1200}),
             "A horse costs 1,200 {gold}, A horse!");
   EXPECT_EQ(FormatText("[{0,4}|{0,-4}|{1,6:F1}]", {"né", 2.25}), "[  né|né  |   2.3]");
@@ -75,7 +75,7 @@ TEST(FormatText, FillsTheArgumentsIn) {
     EXPECT_THROW(FormatText(wrong, {"x"}), std::invalid_argument) << wrong;
 }
 
-TEST(ParseNumbers, TakesTheWholeTextOrNothing) {
+TEST(ParseNumbers, RejectsTextWithAnythingButANumber) {
   const struct {
     const char* text;
     std::optional<double> plain, withCommas;
@@ -95,7 +95,7 @@ TEST(ParseNumbers, TakesTheWholeTextOrNothing) {
     EXPECT_EQ(ParseInt(wrong), std::nullopt) << wrong;
 }
 
-TEST(Text, CountsInWordsAndJoinsLines) {
+TEST(Text, WritesOrdinalsAndRomanNumeralsAndJoinsLines) {
   const std::pair<int, const char*> ordinals[] = {{0, "0th"},     {1, "1st"},   {2, "2nd"},   {3, "3rd"},
                                                   {4, "4th"},     {11, "11th"}, {22, "22nd"}, {112, "112th"},
                                                   {103, "103rd"}, {-1, "-1th"}};
@@ -114,7 +114,7 @@ TEST(Text, CountsInWordsAndJoinsLines) {
 }
 
 // Q stands for a quote, which keeps the cases readable.
-TEST(CSVReader, ReadsWhatSpreadsheetsWrite) {
+TEST(CSVReader, ReadsQuotedCellsAsSpreadsheetsWriteThem) {
   const struct {
     std::string text;
     std::vector<std::string> cells;
@@ -153,7 +153,7 @@ TEST(CSVReader, ReadsWhatSpreadsheetsWrite) {
   }
 }
 
-TEST(CSVReader, KnowsItsPlaceInTheText) {
+TEST(CSVReader, CountsLines) {
   CSVReader reader("head\r\"two\nlines\"\r\n\n\x1a\nlast\n\n");
   std::vector<std::pair<int, size_t>> rows;
   while (!reader.EndOfStream()) {
@@ -167,7 +167,7 @@ TEST(CSVReader, KnowsItsPlaceInTheText) {
   EXPECT_TRUE(GeneratesCsv("").empty());
 }
 
-TEST(DateTime, ReadsOnlyWhatFitsThePatternExactly) {
+TEST(DateTime, ParseRequiresAnExactMatch) {
   constexpr const char* page = "MM-dd-yyyy HH:mm:ss";
   const auto time = DateTime::Parse("06-01-2024 13:05:09", page);
   ASSERT_TRUE(time);
@@ -181,7 +181,7 @@ TEST(DateTime, ReadsOnlyWhatFitsThePatternExactly) {
   EXPECT_EQ(DateTime::Parse("2024-02-29", "yyyy-MM-dd"), DateTime(2024, 2, 29));
 }
 
-TEST(DateTime, KeepsTheMomentInASaveWhereverThePlayerGoes) {
+TEST(DateTime, AStoredTimeIsIndependentOfTheTimeZone) {
   const std::string home = std::getenv("TZ") ? std::getenv("TZ") : "";
   const auto moveTo = [](const std::string& zone) {
     setenv("TZ", zone.c_str(), 1);
@@ -194,13 +194,13 @@ TEST(DateTime, KeepsTheMomentInASaveWhereverThePlayerGoes) {
   EXPECT_EQ(local.ToUtc(), utc);
   EXPECT_EQ(utc.ToStored(), utc.Ticks() | int64_t{1} << 62);
   EXPECT_LT(local.ToStored(), 0);
-  // The very first moment, in a place ahead of utc, lies before the first year there is.
+  // The first representable moment, in a time zone ahead of UTC, lies before year 1.
   const DateTime first(0, DateTime::Kind::local);
   EXPECT_EQ(DateTime::FromStored(first.ToStored()), first);
   const int64_t stored = local.ToStored();
   moveTo("EST5EDT,M3.2.0,M11.1.0");
   EXPECT_EQ(DateTime::FromStored(stored).ToString(), "01/01/2024 15:30:00");
-  // Through the hours in which the clocks change, a moment stays itself.
+  // Also during the hours in which summer time begins or ends.
   for (int hour = 0; hour < 12; hour++) {
     const DateTime spring(2024, 3, 10, hour, 0, 0, DateTime::Kind::utc);
     EXPECT_EQ(DateTime::FromStored(spring.ToLocal().ToStored()).ToUtc(), spring) << hour;
@@ -208,10 +208,10 @@ TEST(DateTime, KeepsTheMomentInASaveWhereverThePlayerGoes) {
   moveTo(home);
 
   EXPECT_EQ(DateTime::FromStored(0), DateTime(1, 1, 1));
-  EXPECT_EQ(DateTime::FromStored(-1).GetFields().year, 1);  // garbage is no crash
+  EXPECT_EQ(DateTime::FromStored(-1).GetFields().year, 1);  // an invalid value doesn't crash
 }
 
-TEST(DateTime, Counts) {
+TEST(DateTime, ConvertsAndAddsSecondsWithinItsRange) {
   const DateTime epoch = DateTime::FromUnixSeconds(0);
   EXPECT_EQ(epoch, DateTime(1970, 1, 1));
   EXPECT_EQ(DateTime(2024, 1, 1).ToUnixSeconds(), 1704067200);

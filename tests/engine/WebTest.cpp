@@ -1,4 +1,4 @@
-// Requests against servers on this machine, which answer within the frame loop as the test tells them to.
+// Requests to local servers, which answer within the frame loop as the test decides.
 
 #include "engine/Web.h"
 
@@ -19,7 +19,7 @@ struct WebTest : testing::Test {
   RunningTask running;
   std::string result;
 
-  // One frame after the other until the task has ended.
+  // Runs frames until the task has ended.
   template <class Serve>
   void Play(Task<> task, Serve serve) {
     running = scheduler.StartOwned(std::move(task));
@@ -41,7 +41,7 @@ struct HttpTest : WebTest {
 
   std::string Url() const { return "http://127.0.0.1:" + std::to_string(listening.port) + "/page?x=1"; }
 
-  // Takes one request and gives one answer; without an answer it only listens.
+  // Receives one request and sends one answer. With an empty answer it only receives.
   void Serve(const std::string& answer) {
     if (connection < 0) connection = accept4(listening, nullptr, nullptr, SOCK_NONBLOCK);
     char buffer[10'000];
@@ -65,7 +65,7 @@ struct HttpTest : WebTest {
 
 }  // namespace
 
-TEST_F(HttpTest, SendsWhatItIsToldTo) {
+TEST_F(HttpTest, SendsMethodHeadersAndBody) {
   const char* ok = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi";
   Play(Ask({.method = "PATCH",
             .url = Url(),
@@ -82,7 +82,7 @@ TEST_F(HttpTest, SendsWhatItIsToldTo) {
   EXPECT_THAT(received, testing::EndsWith("\r\n\r\n"));
 }
 
-TEST_F(HttpTest, EndsWhateverTheServerDoes) {
+TEST_F(HttpTest, ReportsEveryKindOfBrokenAnswer) {
   const std::string bomb = Gzip(std::string(5000, 'a'));
   const struct {
     const char* name;
@@ -111,7 +111,7 @@ TEST_F(HttpTest, EndsWhateverTheServerDoes) {
   EXPECT_THAT(result, testing::StartsWith("failure 0"));
 }
 
-TEST_F(HttpTest, ACancelledRequestIsBrokenOffAndDisturbsNoOther) {
+TEST_F(HttpTest, ACancelledRequestIsClosedAndDoesntAffectOthers) {
   running = scheduler.StartOwned(Ask({.url = Url()}));
   while (received.empty()) {
     Serve("");
@@ -136,7 +136,7 @@ struct SntpTest : WebTest {
     }
   }
 
-  // What a good server says at 1 June 2024 13:05:09, changed by the test before it is sent.
+  // Answers as a correct server would on 1 June 2024 at 13:05:09, after `change` has altered the packet.
   template <class Change>
   void Serve(Change change) {
     unsigned char packet[48];
@@ -145,7 +145,7 @@ struct SntpTest : WebTest {
     if (recvfrom(server, packet, sizeof packet, 0, reinterpret_cast<sockaddr*>(&asker), &size) !=
         sizeof packet)
       return;
-    std::copy_n(packet + 40, 8, packet + 24);  // gives the question's mark back
+    std::copy_n(packet + 40, 8, packet + 24);  // returns the request's timestamp
     packet[0] = 4 << 3 | 4;
     packet[1] = 2;
     const uint32_t seconds = htonl(1717247109u + 2208988800u);
@@ -159,7 +159,7 @@ struct SntpTest : WebTest {
 
 }  // namespace
 
-TEST_F(SntpTest, TrustsOnlyAProperAnswer) {
+TEST_F(SntpTest, RejectsInvalidAnswers) {
   const char *none = "no answer from the time server", *unsure = "the time server doesn't know the time";
   using Change = void (*)(unsigned char*, size_t&);
   const struct {
@@ -189,7 +189,7 @@ TEST_F(SntpTest, TrustsOnlyAProperAnswer) {
   EXPECT_EQ(result, none);
 }
 
-TEST_F(SntpTest, EndsWithoutAServer) {
+TEST_F(SntpTest, FailsWithoutAServer) {
   Play(
       [](WebTest& test) -> Task<> {
         try {

@@ -30,7 +30,7 @@ using testing::ElementsAre;
 
 QString Of(const char* what, EquipmentKind piece) { return what + QString::number(EquipmentId(piece).Order); }
 
-// Somebody who has lit the forge.
+// A player with access to the forge.
 struct Smith : Player {
   explicit Smith(bool mobile = false, LanguageKind language = LanguageKind::english) {
     process->settings->SetInt("language", int(language));
@@ -45,7 +45,7 @@ struct Smith : Player {
     S.current_resource[ResourceKind::ePoint2] = 50;
     S.current_resource[ResourceKind::gold] = 15;
     Wait(1.2);
-    Click(Ribbon(ElementKind::party));
+    Click(MainTab(ElementKind::party));
   }
   void OpenForge() { Click(Tab(ElementKind::party_equipment)); }
   void Forge(std::initializer_list<EquipmentKind> pieces) {
@@ -58,7 +58,7 @@ struct Smith : Player {
 
 }  // namespace
 
-TEST(ForgePage, ARecipeIsFilledForgedAndImproved) {
+TEST(ForgePage, AnItemCanBeForgedAndUpgraded) {
   Smith player;
   Save& S = player.game().S;
   player.OpenForge();
@@ -98,7 +98,7 @@ TEST(ForgePage, ARecipeIsFilledForgedAndImproved) {
   EXPECT_FALSE(S.isAuto_equipment[leatherShield]);
 }
 
-TEST(ForgePage, TheConverterIsFilledByHandAndByItself) {
+TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   Smith player;
   Save& S = player.game().S;
   player.OpenForge();
@@ -122,7 +122,7 @@ TEST(ForgePage, TheConverterIsFilledByHandAndByItself) {
   player.Picture("forge-converter");
 }
 
-TEST(Wardrobe, EverybodyIsDressed) {
+TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
   Smith player;
   player.Key(Qt::Key_S);
   player.Key(Qt::Key_S);
@@ -159,7 +159,7 @@ TEST(Wardrobe, EverybodyIsDressed) {
   EXPECT_THAT(player.Places(), testing::Each(0));
 }
 
-TEST(ForgePage, NothingIsCutOffInAnyLanguageOrLayoutLong) {
+TEST(ForgePage, FitsInEveryLanguageAndLayoutLong) {
   for (const bool isPhone : {false, true}) {
     for (const LanguageKind language :
          {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
@@ -193,7 +193,7 @@ TEST(ForgePage, NothingIsCutOffInAnyLanguageOrLayoutLong) {
       player.Click(Of("piece", leatherShield));
       if (!isPhone) player.Hover(Of("forge1-", leatherShield));
       player.Picture("forge-tip-" + name);
-      if (isPhone) player.Click("tooltip");  // puts it away
+      if (isPhone) player.Click("tooltip");  // closes it
       player.Click(Tab(ElementKind::main_party));
       player.game().equipments->party.Add(player.Order(leatherShield));
       player.Click("mode2");

@@ -61,14 +61,14 @@ class EquipmentTest : public testing::Test {
 
 // ---- The forge
 
-TEST_F(EquipmentTest, ARecipeIsFoundFilledAndForged) {
+TEST_F(EquipmentTest, ARecipeIsReleasedPaidAndForged) {
   Equipment& shield = Get(leatherShield);
   game.Play(0.2);
   EXPECT_FALSE(shield.IsShown());
   game->S.unlocked_equipment[leatherShield] = true;
   game.Play(0.2);
   EXPECT_TRUE(shield.IsShown());
-  EXPECT_THAT(game.Notes(), HasSubstr(Name(EquipmentId(leatherShield))));
+  EXPECT_THAT(game.LogText(), HasSubstr(Name(EquipmentId(leatherShield))));
 
   const auto& costs = shield.data.initResourceCost;
   const auto& research = shield.data.initResearchCost;
@@ -76,7 +76,7 @@ TEST_F(EquipmentTest, ARecipeIsFoundFilledAndForged) {
   game->S.current_resource[costs[0].resource] = costs[0].RequiredValue - 1;
   game->S.current_resource[costs[1].resource] = costs[1].RequiredValue + 5;
   game->S.research_ally[research[0].ally] = research[0].RequiredValue + 2;
-  shield.AddExp(50);  // nobody learns from a drawing
+  shield.AddExp(50);  // ignored before it is forged
   shield.AddIngredients();
   EXPECT_EQ(game->S.current_resource[costs[0].resource], 0);
   EXPECT_EQ(game->S.current_resource[costs[1].resource], 5);
@@ -97,7 +97,7 @@ TEST_F(EquipmentTest, ARecipeIsFoundFilledAndForged) {
   EXPECT_EQ(game->S.current_resource[costs[0].resource], 2);
 }
 
-TEST_F(EquipmentTest, WhatARecipeNoLongerAsksForGoesBack) {
+TEST_F(EquipmentTest, DepositsThatARecipeNoLongerNeedsAreReturned) {
   const auto cost = Get(leatherShield).data.initResourceCost[0];
   game->S.initCost_equipment[leatherShield].list = {{cost.RequiredValue + 7, cost.resource},
                                                     {30, ResourceKind::bread}};
@@ -114,7 +114,7 @@ TEST_F(EquipmentTest, WhatARecipeNoLongerAsksForGoesBack) {
 
 // ---- Levels
 
-TEST_F(EquipmentTest, ItLearnsInFightsAndByPractice) {
+TEST_F(EquipmentTest, GainsExperienceInFightsAndByAutoTraining) {
   Wear({leatherShield});
   game->S.made_equipment[woodenSword] = true;
   Equipment &shield = Get(leatherShield), &sword = Get(woodenSword);
@@ -151,7 +151,7 @@ TEST_F(EquipmentTest, ItLearnsInFightsAndByPractice) {
   EXPECT_EQ(Get(leatherShield).PassiveSkillLevel(), 101);  // the rest waits
 }
 
-TEST_F(EquipmentTest, CrystalsImproveItUpToItsEnd) {
+TEST_F(EquipmentTest, CrystalsRaiseTheBonusLevelUpToItsLimit) {
   Equipment& shield = Get(leatherShield);
   game->S.made_equipment[leatherShield] = true;
   const struct {
@@ -185,7 +185,7 @@ TEST_F(EquipmentTest, CrystalsImproveItUpToItsEnd) {
   EXPECT_EQ(shield.BonusLevel(), 3);
 }
 
-TEST_F(EquipmentTest, ItTellsWhatEachLevelWakesUp) {
+TEST_F(EquipmentTest, ListsWhatEachBonusLevelUnlocks) {
   Equipment& shield = Get(leatherShield);
   game->S.bonusLevel_equipment[leatherShield] = 10;
   const std::string text = shield.UnlockDetail();
@@ -197,9 +197,9 @@ TEST_F(EquipmentTest, ItTellsWhatEachLevelWakesUp) {
   EXPECT_THAT(shield.UnlockDetail(), HasSubstr("Lv 100 ... Passive effect: +10"));
 }
 
-// ---- Luck
+// ---- Random effects
 
-TEST_F(EquipmentTest, WhatLuckPutsInIsDecidedAtOnceAndShownLater) {
+TEST_F(EquipmentTest, RandomEffectsAreDecidedBeforeTheirAnimation) {
   const auto levelUp = [&] {
     game->S.made_equipment[leatherShield] = true;
     game->S.bonusLevel_equipment[leatherShield] = 39;
@@ -218,7 +218,7 @@ TEST_F(EquipmentTest, WhatLuckPutsInIsDecidedAtOnceAndShownLater) {
   game.Play(0.7);
   EXPECT_FALSE(shield.Lottery.Animating());
   EXPECT_EQ(shield.Lottery.CurrentEffects(), drawn);
-  EXPECT_THAT(game.Notes(), HasSubstr("Rerolled"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Rerolled"));
   EXPECT_EQ(shield.WholeAdditionalEffect().size(), 4u);
 
   // An older save brings out the same, also when it is closed before the end.
@@ -231,7 +231,7 @@ TEST_F(EquipmentTest, WhatLuckPutsInIsDecidedAtOnceAndShownLater) {
   EXPECT_EQ(Get(leatherShield).Lottery.CurrentEffects(), drawn);
 }
 
-TEST_F(EquipmentTest, EverythingIsDrawnAgainOnceAllIsAwake) {
+TEST_F(EquipmentTest, RandomEffectsCanBeRerolledWhenAllAreUnlocked) {
   Equipment& shield = Get(leatherShield);
   game->S.made_equipment[leatherShield] = true;
   game->S.bonusLevel_equipment[leatherShield] = 39;
@@ -252,13 +252,13 @@ TEST_F(EquipmentTest, EverythingIsDrawnAgainOnceAllIsAwake) {
   EXPECT_GT(results.size(), 3u);
 }
 
-// ---- Who wears what
+// ---- Worn by the party
 
-TEST_F(EquipmentTest, OnlyWhatIsWornHelps) {
+TEST_F(EquipmentTest, OnlyWornEquipmentHasEffects) {
   const double before = Defense();
   game->S.made_equipment[leatherShield] = true;
   EXPECT_EQ(Defense(), before);
-  Wear({woodenSword, leatherShield});  // where nobody stands
+  Wear({woodenSword, leatherShield});  // at a place without a member
   const double start = Get(leatherShield).data.passiveSkill[0].value.method->Value(0, 1);
   EXPECT_EQ(Defense(), before + start);
   game->S.passiveSkillLevel_equipment[leatherShield] = 70;
@@ -272,7 +272,7 @@ TEST_F(EquipmentTest, OnlyWhatIsWornHelps) {
   EXPECT_EQ(Defense(), before);
 }
 
-TEST_F(EquipmentTest, ItLiesAtThePlacesOfTheParty) {
+TEST_F(EquipmentTest, BelongsToAPlaceInTheParty) {
   game->S.obtained_ally[AllyKind::npcA] = true;
   game->party->Add(AllyKind::npcA);
   Wear({leatherShield, woodenSword, magicWand});
@@ -284,7 +284,7 @@ TEST_F(EquipmentTest, ItLiesAtThePlacesOfTheParty) {
   game->party->Move(0, +1);
   EXPECT_EQ(Worn().WornBy(AllyKind::npcA), shield);
   game->S.options_isOn[OptionId(OptionKind::fix_equipment_order).Order] = true;
-  game->party->Move(0, +1);  // he takes it along
+  game->party->Move(0, +1);  // with the equipment
   EXPECT_EQ(Worn().WornBy(AllyKind::npcA), shield);
   EXPECT_THAT(Places(), ElementsAre(sword, shield, wand, 0, 0));
 
@@ -300,7 +300,7 @@ TEST_F(EquipmentTest, ItLiesAtThePlacesOfTheParty) {
   EXPECT_THAT(Places(), testing::Each(0));
 }
 
-TEST_F(EquipmentTest, ALargePartyKeepsItsGearOverNight) {
+TEST_F(EquipmentTest, ALargePartyKeepsItsEquipmentAfterALoad) {
   game->S.purchasedNum_RubyItem[RubyItemKind::partySlot] = 2;
   game.Play(1.2);
   Wear({leatherShield, woodenSword, magicWand, itemPouch, stoneSpear, steelSword, spiritOrb});
@@ -314,7 +314,7 @@ TEST_F(EquipmentTest, ALargePartyKeepsItsGearOverNight) {
   EXPECT_EQ(Places().size(), 5u);
 }
 
-TEST_F(EquipmentTest, ItIsFoundByNameOrByWhatItDoes) {
+TEST_F(EquipmentTest, CanBeFilteredByNameAndEffects) {
   const std::vector<std::string> skills{"Defense", "HP"};
   const std::vector<AdditionalEffectId> effects{AdditionalEffectKind::luck_f};
   const auto finds = [&](EquipmentFilterKind id, const char* letters) {
@@ -327,7 +327,7 @@ TEST_F(EquipmentTest, ItIsFoundByNameOrByWhatItDoes) {
   EXPECT_FALSE(finds(name, "def") || finds(passiveSkill, "shield") || finds(additinalEffect, "hp"));
 }
 
-TEST_F(EquipmentTest, ItSpeaksOfTheStepThatIsPointedAt) {
+TEST_F(EquipmentTest, TheTooltipShowsTheCostOfThePointedButton) {
   const auto sections = [&] {
     PopUp popUp;
     ForgeInfo(*game, Get(leatherShield))->ApplyPopUp(popUp);
@@ -349,10 +349,10 @@ TEST_F(EquipmentTest, ItSpeaksOfTheStepThatIsPointedAt) {
 
 // ---- Gold into crystals
 
-TEST_F(EquipmentTest, GoldTurnsIntoCrystalsAtARitual) {
+TEST_F(EquipmentTest, ARitualConvertsGoldIntoCrystals) {
   ePointConvertor& convertor = game->equipments->convertor;
   game->S.goldBank_equipment.value = 5e6;
-  convertor.AscendedAction();  // nobody has found it yet
+  convertor.AscendedAction();  // not released yet
   EXPECT_EQ(convertor.Gold(), 5e6);
   game->SR.released_element[ElementKind::party_equipment] = true;
 
@@ -374,7 +374,7 @@ TEST_F(EquipmentTest, GoldTurnsIntoCrystalsAtARitual) {
   }
 }
 
-TEST_F(EquipmentTest, TheConverterTakesGoldAndMayLeaveSome) {
+TEST_F(EquipmentTest, ADepositCanLeaveAnAmountOfGold) {
   ePointConvertor& convertor = game->equipments->convertor;
   Owned(ResourceKind::gold) = 12;
   convertor.Deposit();

@@ -67,7 +67,7 @@ class UniqueEquipmentTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(UniqueEquipmentTest, EachGradeDrawsWhatItPromises) {
+TEST_F(UniqueEquipmentTest, EachGradeHasItsNumberOfEffects) {
   const auto draw = [&](UniqueEquipmentDraw grade) { return DrawUniqueEquipment(*game, grade); };
   std::set<size_t> common, rare;
   std::set<std::string> names;
@@ -94,7 +94,7 @@ TEST_F(UniqueEquipmentTest, AnOlderSaveDrawsTheSameItem) {
   const Save before = game->S;
   const int id = Draw(UniqueEquipmentDraw::Rare);
   const std::string name = All()[id]->data.name;
-  EXPECT_THAT(game.Notes(), HasSubstr(name));
+  EXPECT_THAT(game.LogText(), HasSubstr(name));
   game->S.uniqueEquipmentSave = before.uniqueEquipmentSave;
   game.Reload();
   game->process.random.Seed(17);
@@ -102,7 +102,7 @@ TEST_F(UniqueEquipmentTest, AnOlderSaveDrawsTheSameItem) {
   EXPECT_NE(All()[Draw(UniqueEquipmentDraw::Rare)]->data.name, name);
 }
 
-TEST_F(UniqueEquipmentTest, ItHelpsWhileItIsWornAndLearnsFromIt) {
+TEST_F(UniqueEquipmentTest, HasEffectsAndGainsExperienceWhileItIsWorn) {
   const double before = HabitPower();
   const int id = Give();
   EXPECT_DOUBLE_EQ(HabitPower(), before);
@@ -122,7 +122,7 @@ TEST_F(UniqueEquipmentTest, ItHelpsWhileItIsWornAndLearnsFromIt) {
   EXPECT_LT(All()[id]->data.exp, All()[id]->RequiredExp()) << "a strange number comes to an end too";
 }
 
-TEST(EffectRanges, SizesGrowAlongTheirCurves) {
+TEST(EffectRanges, SizesGrowWithBothLevels) {
   const struct {
     int64_t level;
     double size, inner;
@@ -133,7 +133,7 @@ TEST(EffectRanges, SizesGrowAlongTheirCurves) {
   }
 }
 
-TEST_F(UniqueEquipmentTest, PowderImprovesOneThing) {
+TEST_F(UniqueEquipmentTest, PowderUpgradesOnePassiveEffect) {
   const int id = Give();
   const EffectKind kind = EffectKind::Single(SingleEffectKind::habit_effi);
   All().UpgradeLevel(id, 0);
@@ -156,7 +156,7 @@ TEST_F(UniqueEquipmentTest, DismantlingGivesPowder) {
   All().SetFavorite(id, false);
 
   All().DeleteWithWindow(id);
-  All().party.Add(id);  // he has thought better of it
+  All().party.Add(id);  // put on while the question is open
   Agree();
   EXPECT_NE(All()[id], nullptr);
   EXPECT_EQ(Powder(kind), 0);
@@ -177,7 +177,7 @@ TEST_F(UniqueEquipmentTest, DismantlingGivesPowder) {
   EXPECT_EQ(All().Count(), 0);
 }
 
-TEST_F(UniqueEquipmentTest, TheLastFavouriteStandsHighest) {
+TEST_F(UniqueEquipmentTest, TheLastFavouriteIsAtTheTop) {
   const int oldest = Give(), middle = Give(), newest = Give();
   for (const int id : {newest, oldest, middle}) All().SetFavorite(id, true);
   All().SetFavorite(middle, false);
@@ -187,7 +187,7 @@ TEST_F(UniqueEquipmentTest, TheLastFavouriteStandsHighest) {
   EXPECT_GT(All().FavoritePlace(newest), All().FavoritePlace(oldest));
 }
 
-TEST_F(UniqueEquipmentTest, ShardsMakeAnItemAsSoonAsThereIsRoom) {
+TEST_F(UniqueEquipmentTest, ShardsBecomeAnItemWhenThereIsRoom) {
   double& shards = game->S.current_resource[ResourceKind::ePoint3];
   shards = 2999;
   game->SR.released_element[ElementKind::uniqueEquipment] = false;
@@ -211,7 +211,7 @@ TEST_F(UniqueEquipmentTest, ShardsMakeAnItemAsSoonAsThereIsRoom) {
   EXPECT_EQ(All().Count(), 101);
 }
 
-TEST_F(UniqueEquipmentTest, EveryEnemyMayDropAShard) {
+TEST_F(UniqueEquipmentTest, EveryEnemyCanDropAShard) {
   double& shards = game->S.current_resource[ResourceKind::ePoint3];
   const DropList& drops = game->enemies->List().front().dropList;
   drops.GetDropInBulk(*game, 1'000'000);
@@ -222,7 +222,7 @@ TEST_F(UniqueEquipmentTest, EveryEnemyMayDropAShard) {
   EXPECT_EQ(shards, 0);
 }
 
-TEST_F(UniqueEquipmentTest, SomeAreMadeByHand) {
+TEST_F(UniqueEquipmentTest, ARewardCanGiveAFixedItem) {
   game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
   ASSERT_EQ(All().Count(), 1);
   const UniqueEquipment& item = *All().List().begin()->second;
@@ -240,7 +240,7 @@ TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
   EXPECT_EQ(All()[id]->data.effects.size(), 2u);  // a newer version may know it
 }
 
-TEST_F(UniqueEquipmentTest, ItIsCalledWhatThePlayerWants) {
+TEST_F(UniqueEquipmentTest, CanBeRenamed) {
   const int id = Give();
   UniqueEquipment& item = *All()[id];
   item.ChangeName("");

@@ -5,7 +5,7 @@
 #include <QTextDocument>
 #include <QTextTable>
 
-TEST(Markup, LabelsShowTheGamesTags) {
+TEST(Markup, LabelsConvertTheGamesTags) {
   struct {
     const char* text;
     QString shown;
@@ -27,7 +27,7 @@ TEST(Markup, LabelsShowTheGamesTags) {
   }
 }
 
-TEST(Markup, ColoursReachOverColumnsAndLines) {
+TEST(Markup, ColoursSpanColumnsAndLines) {
   const QString html = ProseText(
       "<color=#FF4646>Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>\nlack</color> have",
       Ground::night);
@@ -37,14 +37,14 @@ TEST(Markup, ColoursReachOverColumnsAndLines) {
   EXPECT_TRUE(document.toPlainText().endsWith("lack have")) << document.toPlainText().toStdString();
 }
 
-// Who has asked for plain tooltips gets white for red.
-TEST(Markup, NothingIsWrittenWhiteOnWhitePaper) {
+// With the option for plain tooltips, the game writes white instead of red.
+TEST(Markup, ColoursAreIgnoredOnAPage) {
   EXPECT_FALSE(LabelText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
   EXPECT_FALSE(ProseText("<color=#FFFFFF>Powder : -1</color>").contains("color"));
 }
 
-// A name and its value share a line when the text says so.
-TEST(Markup, ColumnsStandSideBySide) {
+// The three ways in which the game's texts put a name and its value on one line.
+TEST(Markup, ColumnsShareALine) {
   for (const char* text :
        {"Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>", "Coin<indent=50%>: -2</indent>",
         "<align=right><margin-right=50%>Coin<line-height=0.001></"
@@ -60,7 +60,7 @@ TEST(Markup, ColumnsStandSideBySide) {
   }
 }
 
-// Paragraphs keep their distance from the columns above them.
+// An empty line after columns has the same height as elsewhere.
 TEST(Markup, AnEmptyLineBelowColumnsStaysOne) {
   const auto height = [](const char* text) {
     QTextDocument document;

@@ -22,7 +22,7 @@ std::vector<TestRow> Make(const std::vector<int>& ids) {
   return rows;
 }
 
-// What a view knows of a list when it only follows the list's signals.
+// A copy of the list that is updated only by its signals, as in a QML view.
 class Follower {
  public:
   explicit Follower(Rows<TestRow>& followed) : list(followed) {
@@ -58,7 +58,7 @@ class Follower {
 
 }  // namespace
 
-TEST(Rows, SaysOnlyWhatChanged) {
+TEST(Rows, ReportsOnlyChanges) {
   struct {
     std::vector<int> before, after;
     int steps;
@@ -82,7 +82,7 @@ TEST(Rows, SaysOnlyWhatChanged) {
   }
 }
 
-TEST(Rows, AViewThatFollowsTheSignalsSeesTheSameList) {
+TEST(Rows, ItsSignalsDescribeTheListExactly) {
   Rows<TestRow> list;
   Follower view(list);
   std::mt19937 random(7);
@@ -99,7 +99,7 @@ TEST(Rows, AViewThatFollowsTheSignalsSeesTheSameList) {
   }
 }
 
-TEST(Rows, TwoRowsOfOneIdAreStillShown) {
+TEST(Rows, RowsWithEqualIdsAreShown) {
   Rows<TestRow> list;
   Follower view(list);
   list.Set(Make({1, 1, 2}));

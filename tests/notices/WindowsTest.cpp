@@ -4,7 +4,7 @@
 
 #include "game/notices/PopUp.h"
 
-TEST(Windows, AnAnswerRunsItsActionOnceAndClosesThePage) {
+TEST(Windows, AnAnswerRunsItsActionOnceAndClosesTheWindow) {
   Windows windows;
   std::string done;
   const int ask = windows.CreateDefault([&] { done += "yes "; }, "Leave?", "Leave").id;
@@ -20,7 +20,7 @@ TEST(Windows, AnAnswerRunsItsActionOnceAndClosesThePage) {
   EXPECT_TRUE(windows.Open().empty());
 }
 
-TEST(Windows, AnActionMayLayTheNextPage) {
+TEST(Windows, AnActionCanOpenTheNextWindow) {
   Windows windows;
   const int first = windows.ShowFitting("one", [&] { windows.ShowFitting("two"); }).id;
   windows.Confirm(first);
@@ -28,7 +28,7 @@ TEST(Windows, AnActionMayLayTheNextPage) {
   EXPECT_EQ(windows.Open().back().explainText, "two");
 }
 
-TEST(Windows, OnlyTheGameEndsWhatItIsDoing) {
+TEST(Windows, ThePlayerCannotCloseAProcessingWindow) {
   Windows windows;
   const int wait = windows.ShowProcessing("Loading");
   windows.Confirm(wait);
@@ -38,7 +38,7 @@ TEST(Windows, OnlyTheGameEndsWhatItIsDoing) {
   EXPECT_TRUE(windows.Open().empty());
 }
 
-TEST(PopUps, OneAtATimeAndAlwaysFresh) {
+TEST(PopUps, OneIsShownAtATimeAndItIsUpdated) {
   PopUpCtrl ctrl;
   int coins = 3;
   const auto purse = MakePopUpInfo([&](PopUp& popUp) { popUp.textPros[0] = std::to_string(coins); });
@@ -52,5 +52,5 @@ TEST(PopUps, OneAtATimeAndAlwaysFresh) {
   ctrl.SetActiveTrue(purse);
   EXPECT_FALSE(ctrl.Shown());
   ctrl.SetIsOn(true);
-  EXPECT_FALSE(ctrl.Shown());  // until something is pointed at again
+  EXPECT_FALSE(ctrl.Shown());  // until the next SetActiveTrue
 }

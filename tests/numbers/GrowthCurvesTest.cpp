@@ -20,7 +20,7 @@ TEST(GrowthCurves, LinearValuesAndSums) {
   EXPECT_EQ(curve.Value(3, 1), 7);
   EXPECT_EQ(curve.Value_Sum(3, 1), 15);
   EXPECT_EQ(curve.Value_Range(2, 4, 1), 12);
-  EXPECT_EQ(curve.Value_Range(1, 4, 1), 10);  // what the first level was given for is taken off
+  EXPECT_EQ(curve.Value_Range(1, 4, 1), 10);  // without the costs of the first level
   EXPECT_EQ(curve.Inverse(7, 1), 3);
 }
 
@@ -33,7 +33,7 @@ TEST(GrowthCurves, ExponentialValuesAndSums) {
   EXPECT_THROW(ExponentialMethod(0, 1, -1), std::invalid_argument);
 }
 
-// Walks up the levels one by one, as a patient player would.
+// Compares with the sum of the single levels' prices.
 template <class Curve>
 void ExpectExactPurchases(const Curve& curve, int64_t start, double factor) {
   double price = start < 1 ? 0 : curve.A0 * factor;
@@ -44,7 +44,7 @@ void ExpectExactPurchases(const Curve& curve, int64_t start, double factor) {
   }
 }
 
-TEST(GrowthCurves, ExactlyEnoughBuysTheLevel) {
+TEST(GrowthCurves, AnExactAmountBuysTheLevel) {
   for (int64_t start : {0, 1, 10, 300}) {
     for (double factor : {1., 0.1, 0.93}) {
       ExpectExactPurchases(LinearMethod(0, 1, 0), start, factor);
@@ -57,7 +57,7 @@ TEST(GrowthCurves, ExactlyEnoughBuysTheLevel) {
   EXPECT_EQ(LinearMethod(0, 1, 0).HowMuchIncreaseLevel(10, 3.5, 1), 3);
 }
 
-TEST(GrowthCurves, BigCurvesBuyAsManyLevelsAsSmallOnes) {
+TEST(GrowthCurves, BigCurvesBuyAsManyLevelsAsOrdinaryOnes) {
   for (int64_t start : {0, 1, 50}) {
     for (double stock = 0.5; stock < 1e9; stock *= 1.7) {
       EXPECT_EQ(BigLinearMethod(3, 10, 2.5).HowMuchIncreaseLevel(start, stock, 0.7),
@@ -68,7 +68,7 @@ TEST(GrowthCurves, BigCurvesBuyAsManyLevelsAsSmallOnes) {
   }
 }
 
-TEST(GrowthCurves, BigCurvesGoOnWhereADoubleEnds) {
+TEST(GrowthCurves, BigCurvesExceedTheRangeOfADouble) {
   const BigExponentialMethod curve(0, 2, 10);
   const BigNumber value = curve.Value(5000, 1);
   EXPECT_NEAR(value.head, 2, 1e-9);
@@ -80,15 +80,15 @@ TEST(GrowthCurves, BigCurvesGoOnWhereADoubleEnds) {
   EXPECT_NEAR(curve.Value_Range(4999, 5001, 1).head, 2.2, 1e-9);
 }
 
-TEST(GrowthCurves, AffordableLevelsStayWithinReason) {
+TEST(GrowthCurves, AffordableLevelsAreLimitedAtExtremes) {
   EXPECT_EQ(LinearMethod(5, 1, 2).HowMuchIncreaseLevel(3, 0, 1), 0);
   EXPECT_EQ(LinearMethod(5, 1, 2).HowMuchIncreaseLevel(3, -10, 1), 0);
   EXPECT_EQ(LinearMethod(0, 1, 2).HowMuchIncreaseLevel(3, 1e300, 1), AllLevels);
   EXPECT_EQ(LinearMethod(0, 1, 2).HowMuchIncreaseLevel(3, 1, 0), AllLevels);  // free
   EXPECT_EQ(ExponentialMethod(0, 1, 2).HowMuchIncreaseLevel(3, std::nan(""), 1), 0);
-  // Its price is beyond a double: nobody can pay.
+  // The price exceeds the range of a double, so it can't be paid.
   EXPECT_EQ(ExponentialMethod(0, 1, 2).HowMuchIncreaseLevel(2000, 1e300, 1), 0);
-  // Ever cheaper levels that all together cost less than there is.
+  // Falling prices whose infinite sum is below the stock.
   EXPECT_EQ(ExponentialMethod(0, 1, 0.5).HowMuchIncreaseLevel(0, 2, 1), AllLevels);
   EXPECT_EQ(BigExponentialMethod(0, 1, 1 + 1e-15).HowMuchIncreaseLevel(0, {1, 1'000'000}, 1), AllLevels);
 }
@@ -102,7 +102,7 @@ TEST(GrowthCurves, LogarithmAndPowerBeginAtLevelOne) {
   EXPECT_THROW(LogMethod(2, 3, 5).HowMuchIncreaseLevel(1, 2, 1), std::logic_error);
 }
 
-TEST(GrowthCurves, BentCurvesFollowBothSidesOfTheirThreshold) {
+TEST(GrowthCurves, CurvesChangeTheirShapeAtTheirThreshold) {
   const LinearToPower_CalculateMethod power(2, 2, 10);
   EXPECT_DOUBLE_EQ(power.Value(5, 3), 3);
   EXPECT_DOUBLE_EQ(power.Value(10, 1), 2);

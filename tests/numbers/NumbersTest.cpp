@@ -32,7 +32,7 @@ struct NumberCase {
   const char* text;
 };
 
-TEST(NumberText, ReadsAsThePlayerExpects) {
+TEST(NumberText, FollowsItsOptions) {
   const NumberCase cases[] = {
       {0, {.decimal_point = 2, .toShowSign = true}, "0"},
       {-0.0, {}, "0"},
@@ -79,7 +79,7 @@ TEST(NumberText, ReadsAsThePlayerExpects) {
   }
 }
 
-TEST(NumberText, EveryPowerOfTenStartsItsOwnStep) {
+TEST(NumberText, RoundingNeverCrossesAPowerOfTen) {
   for (int exponent = 3; exponent <= 308; ++exponent) {
     const double value = std::strtod(("1e" + std::to_string(exponent)).c_str(), nullptr);
     const std::string text = NumberFormat().tDigit(value);
@@ -90,7 +90,7 @@ TEST(NumberText, EveryPowerOfTenStartsItsOwnStep) {
   }
 }
 
-TEST(NumberText, ScientificNotationBeginsWhereThePlayerWantsIt) {
+TEST(NumberText, ScientificNotationBeginsAtTheDigitOfTheOption) {
   Save S;
   const NumberFormat numbers(&S);
   S.options_isOn.assign(OptionId::Length, false);
@@ -112,7 +112,7 @@ TEST(NumberText, ScientificNotationBeginsWhereThePlayerWantsIt) {
   EXPECT_EQ(numbers.tDigit(0.5, {.decimal_point = 1}), "0.5");
 }
 
-TEST(NumberText, BigNumbersReadLikeOthersUntilTheyAreBeyondThem) {
+TEST(NumberText, BigNumbersLookLikeOrdinaryOnesWithinTheirRange) {
   for (int number = 1; number < 1'000'000; number += 7) {
     ASSERT_EQ(NumberFormat().tDigit(BigNumber(number)), NumberFormat().tDigit(number));
   }
@@ -121,7 +121,7 @@ TEST(NumberText, BigNumbersReadLikeOthersUntilTheyAreBeyondThem) {
   EXPECT_EQ(NumberFormat().tDigit(BigNumber(), {.decimal_point = 2}), "0");
 }
 
-TEST(NumberText, RoundDownCutsTowardZeroInDecimals) {
+TEST(NumberText, RoundDownTruncatesDecimals) {
   EXPECT_EQ(RoundDown(2.349, 2), 2.34);
   EXPECT_EQ(RoundDown(-2.349, 2), -2.34);
   EXPECT_EQ(RoundDown(1.15, 2), 1.15);
@@ -130,7 +130,7 @@ TEST(NumberText, RoundDownCutsTowardZeroInDecimals) {
   EXPECT_EQ(RoundDown(Infinity, 1), Infinity);
 }
 
-TEST(TimeText, TellsUnitsFromTheLargestDown) {
+TEST(TimeText, ListsUnitsFromTheLargestDown) {
   const std::pair<double, const char*> cases[] = {{-5, "0s"},
                                                   {0.5, "0.5s"},
                                                   {59.9, "59s"},
@@ -144,7 +144,7 @@ TEST(TimeText, TellsUnitsFromTheLargestDown) {
   EXPECT_EQ(DoubleTimeToDate(12.7, 1), "12.0s");
 }
 
-TEST(TimeText, SpeaksTheLanguageOfThePlayer) {
+TEST(TimeText, UsesThePlayersLanguage) {
   const auto tables = std::make_shared<TextTables>();
   tables->Add(SentenceId::Type(), TextTables::Form::One);
   const std::pair<SentenceKind, const char*> sentences[] = {{SentenceKind::RemainingTimeHour, "{0}:{1}:{2}"},
@@ -165,7 +165,7 @@ TEST(TimeText, SpeaksTheLanguageOfThePlayer) {
   TextTables::Install(before);
 }
 
-TEST(BigNumber, KeepsItsHeadBetweenOneAndTen) {
+TEST(BigNumber, IsNormalisedToAHeadFromOneToTen) {
   const auto expect = [](const BigNumber& number, double head, int64_t digit) {
     EXPECT_DOUBLE_EQ(number.head, head);
     EXPECT_EQ(number.digit, digit);
@@ -200,7 +200,7 @@ TEST(BigNumber, OrdersByValue) {
   EXPECT_EQ(NumberFormat().tDigit(BigNumber(NaN)), "NaN");
 }
 
-TEST(BigNumber, WhatHasNoLimitStaysAValueThatCanBeSaved) {
+TEST(BigNumber, InfinityKeepsAFiniteHeadThatCanBeSaved) {
   BigNumber number = Infinity;
   for (int i = 0; i < 100; ++i) number = number * number;
   EXPECT_TRUE(std::isfinite(number.head));
@@ -275,7 +275,7 @@ struct TestCooldown : ICooldown {
   float MaxTime() const override { return 3600; }
 };
 
-TEST(ConditionalList, TheFirstThatCountsTodayWins) {
+TEST(ConditionalList, ReturnsTheFirstValueWhoseConditionIsMet) {
   Game game;
   bool isRaining = false;
   ConditionalList<std::string> clothes;
@@ -314,7 +314,7 @@ TEST(Cooldown, LosesNoTimeBetweenWholePeriods) {
   EXPECT_EQ(cooldown.remain, 200);
 }
 
-TEST(StreamRandom, GoesOnAsItAlwaysDid) {
+TEST(StreamRandom, DrawsTheKnownSequence) {
   const auto first = [](int32_t seed) {
     StreamRandom random(seed);
     return std::array{random.Next(), random.Next(), random.Next()};
@@ -326,7 +326,7 @@ TEST(StreamRandom, GoesOnAsItAlwaysDid) {
   EXPECT_EQ(first(std::numeric_limits<int32_t>::min()), first(2147483647));
 }
 
-TEST(SerializedRandom, LoadingAnOlderSaveDrawsTheSameAgain) {
+TEST(SerializedRandom, AnOlderSaveDrawsTheSameNumbersAgain) {
   Random random(1);
   std::string saved;
   const auto draw = [&] {
@@ -346,7 +346,7 @@ TEST(SerializedRandom, LoadingAnOlderSaveDrawsTheSameAgain) {
   EXPECT_EQ(draw(), first);
 }
 
-TEST(SerializedRandom, ReadsStoredStreamsWhoeverWroteThem) {
+TEST(SerializedRandom, ReadsStreamsOfOtherBuildsAndReplacesDamagedOnes) {
   // As saves hold it: another library's name, and zeros behind the end.
   StreamRandom stream = StreamRandom::LoadRandomSafe(
       "AAEAAAD/////AQAAAAAAAAAMAgAAABpTb21lLkdhbWUsIFZlcnNpb249MC4wLjAuMAUBAAAAD015U3lzdGVtLlJhbmRvbQM"
@@ -365,7 +365,7 @@ TEST(SerializedRandom, ReadsStoredStreamsWhoeverWroteThem) {
   EXPECT_EQ(StreamRandom::LoadRandomSafe(good, 1).Next(), next);
   EXPECT_EQ(StreamRandom::LoadRandomSafe("", 3).Next(), next);
   EXPECT_EQ(StreamRandom::LoadRandomSafe("no stream!", 3).Next(), next);
-  // Cut off anywhere it is damaged, and begins with the next seed.
+  // A truncated stream is damaged, and replaced by a new one with the next seed.
   for (size_t length = 4; length < good.size(); length += 4) {
     ASSERT_EQ(StreamRandom::LoadRandomSafe(good.substr(0, length), 2).Next(), next) << length;
   }
@@ -392,14 +392,14 @@ TEST(GameFormulas, DamageStaysNearItsBase) {
   EXPECT_GT(DefaultDamageCalculate(random, 1e300, 0), 1e299);
 }
 
-TEST(GameFormulas, CrowdsFillTheirTotalExactly) {
+TEST(GameFormulas, RandomWeightsAddUpToTheirTotal) {
   Random random(11);
   for (int i = 0; i < 200; ++i) {
     const std::vector<int> sizes = GetWeightsFromND(random, 17, {2, 3, 7}, 5, 3, 2);
     ASSERT_LE(sizes.size(), 5u);
     ASSERT_EQ(std::accumulate(sizes.begin(), sizes.end(), 0), 17);
   }
-  // None is ever drawn from so far away: the nearest that fits is taken.
+  // With a mean far outside, no draw fits, so the nearest weight that fits is taken.
   EXPECT_THAT(GetWeightsFromND(random, 5, {2, 3}, 2, 1000, 0.1f), testing::ElementsAre(3, 2));
   EXPECT_THAT(GetWeightsFromND(random, 0, {2, 3}, 2, 2, 1), testing::IsEmpty());
   EXPECT_THROW(GetWeightsFromND(random, 5, {}, 2, 2, 1), std::invalid_argument);
@@ -413,14 +413,14 @@ TEST(GameFormulas, AlliesGrowByTierAndOrder) {
   EXPECT_EQ(GetDefaultAllyLuckLevel(10), 6);
 }
 
-TEST(RichText, StarsAreCountedOnceThereAreTooMany) {
+TEST(RichText, ManyStarsAreWrittenAsANumber) {
   EXPECT_EQ(StarFromRarity(0), "");
   EXPECT_EQ(StarFromRarity(3), "<sprite=0><sprite=0><sprite=0>");
   EXPECT_EQ(StarFromRarity(8), "<sprite=0>8");
   EXPECT_EQ(StarFromRarityInShort(2), "<sprite=0>2");
 }
 
-TEST(RichText, EmptyParagraphsLeaveNoLine) {
+TEST(RichText, EmptyParagraphsAreSkipped) {
   EXPECT_EQ(JoinIfNotEmpty(", ", std::array<std::string, 4>{"", "a", "", "b"}), "a, b");
   EXPECT_EQ(CombineWithHorizontalLine({"", "alone", ""}), "alone");
 }

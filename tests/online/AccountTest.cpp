@@ -23,7 +23,7 @@ const std::string Ann = "ann@example.org", Password = R"(a "long" pass\word)";
 const std::string Unreachable = "The server did not answer, please try again later.";
 const std::string Garbled = "The server's answer could not be read.";
 
-// Stands between the game and the network: notes the requests, and may answer or act before one goes out.
+// An HTTP sender between the game and the network: records requests, and can answer them itself.
 struct Wire : IHttpSender {
   HttpSender network;
   std::vector<HttpRequest> sent;
@@ -40,7 +40,7 @@ struct Wire : IHttpSender {
 
 bool IsCommit(const HttpRequest& request) { return request.url.ends_with("/commit-user-data"); }
 
-// A game with a data folder of its own that knows an account service.
+// A game with its own data folder that uses an account service.
 struct Machine : Game {
   explicit Machine(const std::string& accountUrl) {
     process->buildSettings.addresses["account"] = accountUrl;
@@ -55,7 +55,7 @@ struct Machine : Game {
     Play(0.05);
   }
 
-  // Gives what the form says in the end; nothing when it has closed.
+  // Submits the form and returns its result; empty if the form has closed.
   std::string Submit(const Form::Texts& typed) {
     const std::shared_ptr<Form> form = TopForm();
     form->result.clear();
@@ -89,7 +89,7 @@ struct Machine : Game {
     GoToTitle();
     title->LoadFromCloud(title->account);
   }
-  // After a download: agrees to replace the life on this machine, and waits for the loaded one.
+  // After a download: confirms replacing the local save, and waits for the loaded game.
   void EnterTheGame() {
     if (!Shown().Open().empty()) Shown().Confirm(Shown().Open().back().id);
     ASSERT_TRUE(title->IsLoading());
@@ -101,14 +101,14 @@ struct Machine : Game {
   StartScene* title = nullptr;
 };
 
-TEST(CloudSave, TravelsToAnotherMachine) {
+TEST(CloudSave, CanBeLoadedOnAnotherMachine) {
   AccountServer server;
   Machine home(server), away(server);
   home.Play(3);
   home->S.PlayerName = "Ann \"楓\"";
   home->SR.rank = 7;
   ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
-  EXPECT_THAT(home.Notes(), HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save)));
+  EXPECT_THAT(home.LogText(), HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save)));
 
   away.OpenLoad();
   EXPECT_NE(away.Submit({Ann, "not her password"}), "");
@@ -143,7 +143,7 @@ TEST(CloudSave, TravelsToAnotherMachine) {
   EXPECT_NE(home.Submit({Ann, "a new password"}), "");
 }
 
-TEST(CloudSave, TheLastAnsweredSaveOutlastsAFailingServer) {
+TEST(CloudSave, AFailingServerKeepsTheLastConfirmedSave) {
   AccountServer server;
   Machine home(server);
   home->SR.rank = 3;
@@ -151,7 +151,7 @@ TEST(CloudSave, TheLastAnsweredSaveOutlastsAFailingServer) {
   home->SR.rank = 4;
   home.OpenSave();
 
-  // Killed while the commit is on its way.
+  // The server is killed during the request.
   home.wire->before = [&](HttpRequest& request) {
     if (IsCommit(request)) {
       server.Freeze();
@@ -176,7 +176,7 @@ TEST(CloudSave, TheLastAnsweredSaveOutlastsAFailingServer) {
   server.Start();
 
   home.Cancel();
-  EXPECT_THAT(home.Notes(), HasSubstr(Sentence(DomainSentence::CloudSaveFailure_Save)));
+  EXPECT_THAT(home.LogText(), HasSubstr(Sentence(DomainSentence::CloudSaveFailure_Save)));
   Machine away(server);
   away.OpenLoad();
   ASSERT_EQ(away.Submit({Ann, Password}), "");
@@ -184,10 +184,10 @@ TEST(CloudSave, TheLastAnsweredSaveOutlastsAFailingServer) {
   EXPECT_EQ(away->SR.rank, 3);
 }
 
-// A service that agrees to everything, without a network.
+// Answers every request successfully, without a network.
 std::string Agree(const HttpRequest&) { return R"({"idToken":"t","emailVerified":"TRUE","save":null})"; }
 
-TEST(CloudSave, WhateverTheServerSaysThePlayerReadsOneSentence) {
+TEST(CloudSave, EveryAnswerOfTheServerIsExplainedInOneSentence) {
   struct Case {
     std::string path;
     int status;
@@ -217,7 +217,7 @@ TEST(CloudSave, WhateverTheServerSaysThePlayerReadsOneSentence) {
   SetLanguage(LanguageKind::english);
 }
 
-TEST(CloudSave, SecretsGoNowhereElse) {
+TEST(CloudSave, PasswordsAreOnlySentToSecureAddresses) {
   for (const char* url : {"http://example.org", "http://127.0.0.1.example.org",
                           "http://127.0.0.1@example.org", "ftp://127.0.0.1", "127.0.0.1"}) {
     Machine home(url);
@@ -243,7 +243,7 @@ TEST(CloudSave, SecretsGoNowhereElse) {
   EXPECT_LT(accept(elsewhere, nullptr, nullptr), 0);
 }
 
-TEST(CloudSave, APasswordInTheClearGoesToNoProxy) {
+TEST(CloudSave, APasswordWithoutEncryptionIsNeverSentToAProxy) {
   AccountServer server;
   Machine home(server);
   LocalSocket proxy(SOCK_STREAM);
@@ -255,7 +255,7 @@ TEST(CloudSave, APasswordInTheClearGoesToNoProxy) {
   EXPECT_LT(accept(proxy, nullptr, nullptr), 0);
 }
 
-TEST(CloudSave, AServerWithAnUntrustedCertificateIsToldNothing) {
+TEST(CloudSave, NothingIsSentToAServerWithAnUntrustedCertificate) {
   const TemporaryFolder folder;
   const std::string pem = folder.path / "server.pem";
   WriteCertificate(pem);
@@ -291,13 +291,13 @@ TEST(CloudSave, DeletingTheSaveKeepsTheAccount) {
   EXPECT_THAT(saves, testing::ElementsAre(Not(""), ""));
 }
 
-TEST(CloudSave, ANewRunningGameBreaksOffASubmission) {
+TEST(CloudSave, LeavingTheGameCancelsASubmission) {
   AccountServer server;
   Machine home(server);
   ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
   home.wire->sent.clear();
   home.OpenSave();
-  const std::shared_ptr<Form> form = home.TopForm();  // the screen holds it longer than the game
+  const std::shared_ptr<Form> form = home.TopForm();  // the screen too keeps it longer than the game
   server.Freeze();
   form->Submit({Ann, Password});
   home.Reload();
@@ -331,7 +331,7 @@ TEST(CloudSave, ACancelledSubmissionHasNoEffectOnTheNextDialog) {
 
   EXPECT_EQ(home.wire->sent.size(), 1u);
   EXPECT_TRUE(home.TopForm());
-  EXPECT_THAT(home.Notes(), Not(HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save))));
+  EXPECT_THAT(home.LogText(), Not(HasSubstr(Sentence(DomainSentence::CloudSaveSuccess_Save))));
 }
 
 TEST(CloudSave, FormsWithoutASwitchAlwaysLogIn) {
@@ -345,7 +345,7 @@ TEST(CloudSave, FormsWithoutASwitchAlwaysLogIn) {
   EXPECT_EQ(home.wire->sent.front().url, "https://accounts.invalid/login");
 }
 
-TEST(CloudSave, OneThatIsEmptyDamagedOrTooNewChangesNothingHere) {
+TEST(CloudSave, AnEmptyDamagedOrNewerCloudSaveChangesNothing) {
   Machine home("https://accounts.invalid");
   home->SR.rank = 5;
   home->saveManager->AutoSave();

@@ -25,7 +25,7 @@ namespace {
 
 QString Said(Word word) { return QString::fromStdString(Name(word)); }
 
-// Types over what the fields hold, from the first on, and submits with the Return key.
+// Replaces the texts of the form's fields, and submits with the Return key.
 void Fill(Player& player, const QStringList& texts) {
   player.Click("field0");
   for (const QString& text : texts) {
@@ -42,9 +42,9 @@ bool ComesToSee(Player& player, const QString& text, bool isSeen = true) {
   return isInTime;
 }
 
-// Its row may lie below the edge of the page.
+// Scrolls to the row first if necessary.
 void ClickOnOtherPage(Player& player, const QString& name) {
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   if (IsMobile(*player.process))
     player.Swipe(player.Middle(Text(OtherKind::Cloud_Save)), {0, -320});
   else
@@ -52,16 +52,16 @@ void ClickOnOtherPage(Player& player, const QString& name) {
   player.Click(name);
 }
 
-TEST(AccountScreens, ASaveTravelsByClickingAndTyping) {
+TEST(AccountScreens, ASaveCanBeUploadedAndLoadedElsewhere) {
   AccountServer server;
   const QString ann = "ann@example.org";
   {
     Player home;
     home.process->buildSettings.addresses = server.Addresses();
     home.StartLife();
-    home.game().S.allTime = 3600;  // a life that has only just begun would tell its introduction again
+    home.game().S.allTime = 3600;  // otherwise the introduction is shown again
     home.game().S.PlayerName = "Ann";
-    home.Click(Ribbon(ElementKind::other));
+    home.Click(MainTab(ElementKind::other));
     home.Click(Text(OtherKind::Cloud_Save));
     EXPECT_TRUE(home.Find("field0")->hasActiveFocus());
     home.Click("switchForm");
@@ -95,7 +95,7 @@ TEST(AccountScreens, ASaveTravelsByClickingAndTyping) {
   away.Wait(3);
   EXPECT_EQ(away.game().S.PlayerName, "Ann");
 
-  away.Key(Qt::Key_Return);    // opens the book
+  away.Key(Qt::Key_Return);    // leaves the cover page
   away.game().pages->Close();  // unread news
   away.Wait(0.2);
   ClickOnOtherPage(away, "Delete account");
@@ -113,7 +113,7 @@ TEST(AccountScreens, AreHiddenWithoutAService) {
        {Text(OtherKind::Load_from_online), QString("verifyEmail"), QString("resetPassword")})
     EXPECT_FALSE(player.Sees(name)) << name.toStdString();
   player.StartLife();
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   for (const QString& name :
        {Text(RewardCodeTextKind::textOnButton), Said(Word("deleteAccount")), Said(Word("online"))})
     EXPECT_FALSE(player.Sees(name)) << name.toStdString();
@@ -170,7 +170,7 @@ TEST_P(OnlineScreens, CanBeReadAndUsed) {
   Main& game = player.game();
   game.S.cloudDataSave.product[CloudKind::rewardCode] = {
       1, "1,id,code,beginning,ending,rewardKind,rewardAmount\n,1,SPRING,,,bronzeChest,3"};
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Click(Text(OtherKind::Cloud_Save));
   player.Click("switchForm");
   Fill(player, {"ann@example.org", "password"});
@@ -180,7 +180,7 @@ TEST_P(OnlineScreens, CanBeReadAndUsed) {
 
   player.Click(Text(BackerTextKind::textOnButton));
   look("credits");
-  player.Click("closeLeaf");
+  player.Click("closeOverlayPage");
 
   ClickOnOtherPage(player, Said(Word("deleteAccount")));
   look("delete");
@@ -195,7 +195,7 @@ TEST_P(OnlineScreens, CanBeReadAndUsed) {
   const double& chests = game.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest];
   EXPECT_EQ(chests, 3);
 
-  player.Click(Ribbon(ElementKind::shop_parent));
+  player.Click(MainTab(ElementKind::shop_parent));
   player.Click(Tab(ElementKind::ads_shop));
   const QString chest = "goods" + QString::number(int(RewardedVideoKind::bronzeChest));
   player.Click(chest);

@@ -43,7 +43,7 @@ struct Publisher : IHttpSender {
   }
 };
 
-// The program is started anew on the same save: it has downloaded nothing yet.
+// Restarts the program with the same save, before any download.
 void Restart(Game& game) {
   game.process->cloudData = std::make_unique<CloudDataContainer>(*game.process);
   game.process->StartServices(game.loop.tasks);
@@ -66,7 +66,7 @@ void Download(Game& game, const AccountServer& server, CloudId table) {
 
 double Chests(Game& game) { return game->S.value_PermanentResource_act[PermanentResourceKind::bronzeChest]; }
 
-TEST(CloudTables, AsShippedNothingIsAskedAndNothingOffered) {
+TEST(CloudTables, WithoutAddressesNothingIsRequested) {
   Game game;
   auto* publisher = new Publisher;
   game.process->web.reset(publisher);
@@ -78,7 +78,7 @@ TEST(CloudTables, AsShippedNothingIsAskedAndNothingOffered) {
   EXPECT_EQ(game.process->backers->GetBackerNames(3).size(), 1u);
 }
 
-TEST(CloudTables, TheNewestCopyCountsAndIsKeptInTheSave) {
+TEST(CloudTables, TheNewestVersionIsUsedAndStoredInTheSave) {
   struct Start {
     std::optional<std::string> published;
     std::string used;
@@ -91,7 +91,7 @@ TEST(CloudTables, TheNewestCopyCountsAndIsKeptInTheSave) {
     EXPECT_EQ(game.process->cloudData->TryGet(CloudKind::rewardCode, game->S.cloudDataSave).value().Text,
               start.used);
     game.Reload();
-    HandOver read;
+    SaveDocuments read;
     ASSERT_EQ(FromSaveString(ToSaveString(game->SR, game->S), read), "");
     EXPECT_EQ(read.save->cloudDataSave.product[CloudKind::rewardCode].text, start.used);
   }
@@ -124,7 +124,7 @@ TEST(RewardCodes, APublishedCodePaysOnce) {
   EXPECT_EQ(Chests(game), 3);
 }
 
-TEST(RewardCodes, EachRowIsJudgedByItself) {
+TEST(RewardCodes, AnInvalidRowDoesntAffectTheOthers) {
   Game game;  // on 1 March 2026
   game.Play(1);
   RestartWith(game, "rewardCode",
@@ -161,7 +161,7 @@ TEST(RewardCodes, NeedATimeServer) {
   EXPECT_EQ(game->windows.Open().size(), windows);
 }
 
-TEST(Supporters, AStepAndAnEquipmentNameFromAPublishedTableTurnUp) {
+TEST(Supporters, APublishedTableAddsAStepAndAnEquipmentName) {
   AccountServer server;
   server.Publish("backers", BackersTable(2, {{.step = "backer7",
                                               .effect = "Habit Efficiency:2\nhabitefficiency",
@@ -202,7 +202,7 @@ BackerList ListOf(const std::string& builtIn, std::optional<std::string> publish
   return list;
 }
 
-TEST(Supporters, APublishedListMustBeNewerAndWhole) {
+TEST(Supporters, APublishedTableMustBeNewerAndValid) {
   const std::pair<std::string, std::string> cases[] = {
       {BackersTable(11, {{.name = "New"}}), "New"},
       {BackersTable(10, {{.name = "New"}}), "Old"},
@@ -218,7 +218,7 @@ TEST(Supporters, APublishedListMustBeNewerAndWhole) {
         << published;
 }
 
-TEST(Supporters, TierAndSupportDecideWhatEachGets) {
+TEST(Supporters, TheRewardsDependOnTierAndSubscription) {
   const BackerList list = ListOf(
       BackersTable(1, {{.name = "Lapsed", .subscribed = "true", .step = "backer1", .equipmentName = "no"},
                        {.name = "Eternal",
@@ -241,7 +241,7 @@ TEST(Supporters, TierAndSupportDecideWhatEachGets) {
               HasSubstr(" - Running<indent=33%> - Nameless<indent=66%> - Eternal<indent=0%>\n - Lapsed"));
 }
 
-TEST(Supporters, ABrokenBuiltInListIsAContentError) {
+TEST(Supporters, AnInvalidShippedTableIsAContentError) {
   const TemporaryFolder data;
   Process process({ShippedContent(), data.path, {}});
   process.backers = std::make_unique<BackerList>(BackersTable(1, {{.tier = "gold"}}));
@@ -302,7 +302,7 @@ TEST(RewardedVideos, PayOnceAndCoolDownAlsoWhileAway) {
   EXPECT_TRUE(phone->rewardedAds->CanWatch(tea));
 }
 
-TEST(RewardedVideos, EveryWayOutClosesTheProcessingWindow) {
+TEST(RewardedVideos, EveryResultClosesTheProcessingWindow) {
   struct Way {
     std::function<void(ScriptedAds&)> before, after;
     std::optional<OtherKind> told;
@@ -325,7 +325,7 @@ TEST(RewardedVideos, EveryWayOutClosesTheProcessingWindow) {
     EXPECT_TRUE(phone->rewardedAds->CanWatch(RewardedVideoKind::bronzeChest));
 
     phone.Reload();
-    if (phone.ads->listener) phone.ads->listener->onComplete(true);  // to a game that is gone
+    if (phone.ads->listener) phone.ads->listener->onComplete(true);  // after the game has been left
     phone.Play(0.1);
     EXPECT_EQ(Chests(phone), 0);
   }

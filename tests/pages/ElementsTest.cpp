@@ -34,7 +34,7 @@ TEST(Elements, SomeAreReleasedAtOnceInTheNextLife) {
   EXPECT_FALSE(game->elements->IsShown(ritual));
 }
 
-TEST(Elements, ALockedTabTellsWhatOpensIt) {
+TEST(Elements, ALockedTabShowsItsCondition) {
   Game game;
   EXPECT_FALSE(game->elements->CanOpen(will_routine));
   const auto info = game->elements->Info(will_routine);

@@ -4,7 +4,7 @@
 
 #include "kinds/generated/AttributeKind.h"
 
-TEST(Filters, ThingsPassByAnyOfTheirTagsThatIsOn) {
+TEST(Filters, ATagFilterAcceptsAnySelectedTag) {
   using enum AttributeKind;
   using Tags = TagFilter<AttributeKind>::Tags;
   const Tags both{fire, water}, onlyWind{wind}, none;
@@ -25,7 +25,7 @@ TEST(Filters, ThingsPassByAnyOfTheirTagsThatIsOn) {
   EXPECT_TRUE(filter.ToFilter(both) && filter.ToFilter(none));
 }
 
-TEST(Filters, WordsAndLetters) {
+TEST(Filters, KeywordAndTextFilters) {
   const std::vector<std::string> norn{"Regeneration", "First strike"}, iari{"Armour"}, nobody;
   WordFilter word;
   word.Initialize({norn, iari, norn, nobody});

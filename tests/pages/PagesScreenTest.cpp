@@ -29,7 +29,7 @@ QString Way(OtherKind way) { return "way" + QString::number(int(way)); }
 
 std::string LastNote(Player& player) { return player.game().log->Lines().back(); }
 
-// On the item, or on something in it.
+// Whether the focus is on the item, or on one in it.
 bool IsKeyboardOn(const Player& player, const QString& name) {
   for (const QQuickItem* at = player.view.activeFocusItem(); at; at = at->parentItem()) {
     if (at->objectName() == name) return true;
@@ -37,7 +37,7 @@ bool IsKeyboardOn(const Player& player, const QString& name) {
   return false;
 }
 
-// What a player who has no mouse does.
+// Presses Tab until this item, or one in it, has the focus.
 void TabTo(Player& player, const QString& name) {
   for (int i = 0; i < 200; ++i) {
     player.Key(Qt::Key_Tab);
@@ -48,10 +48,10 @@ void TabTo(Player& player, const QString& name) {
 
 }  // namespace
 
-TEST(HelpPage, OpensAtThePageThePlayerIsOn) {
+TEST(HelpPage, OpensAtTheSectionAboutTheCurrentPage) {
   Player player;
   player.StartLife();
-  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::flow_story));
   player.Click("help");
   EXPECT_EQ(player.Find("sectionTitle")->property("text"), "The map");
@@ -61,7 +61,7 @@ TEST(HelpPage, OpensAtThePageThePlayerIsOn) {
   EXPECT_TRUE(player.Sees("today"));  // the page is as it was
 }
 
-TEST(HelpPage, CanBeReadWithoutAMouse) {
+TEST(HelpPage, CanBeUsedByKeyboard) {
   Player player;
   player.StartLife();
   TabTo(player, "help");
@@ -80,12 +80,12 @@ TEST(HelpPage, CanBeReadWithoutAMouse) {
   EXPECT_NE(title(), "Actions");
   player.Key(Qt::Key_Up);
   // The Tab key stays on the page.
-  TabTo(player, "closeLeaf");
+  TabTo(player, "closeOverlayPage");
   TabTo(player, "sections");
-  TabTo(player, "closeLeaf");
+  TabTo(player, "closeOverlayPage");
   player.Key(Qt::Key_Space);
   EXPECT_FALSE(player.Sees("sectionTitle"));
-  // He goes on where he was.
+  // The focus returns to where it was.
   EXPECT_EQ(player.view.activeFocusItem()->objectName(), "help");
 }
 
@@ -103,14 +103,14 @@ TEST(HelpPage, AClickCountsAlsoWhenItMovesTheList) {
   EXPECT_GT(help.Labels().size(), labels.size());
   EXPECT_TRUE(IsKeyboardOn(player, "sections"));
 
-  // Far from the page that lies open.
+  // Far from the line of the current page.
   player.Wheel("sections", -100);
   const QString bottom = QString::fromStdString(help[help.Labels().back().part].Title);
   player.Click(bottom);
   EXPECT_EQ(player.Find("sectionTitle")->property("text"), bottom);
 }
 
-TEST(StatisticsPage, OpensEveryNumber) {
+TEST(StatisticsPage, ShowsTheTermsOfEachStat) {
   Player player;
   player.StartLife();
   Main& game = player.game();
@@ -119,7 +119,7 @@ TEST(StatisticsPage, OpensEveryNumber) {
   game.S.current_resource[ResourceKind::weed] = 5;
   game.upgradeActions->Get(UpgradeKind::createPlantPouch)->OnClick();
   player.Wait(1.2);
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Click(Way(OtherKind::Statistics));
   player.Picture("numbers");
   player.Click("Resources");  // nothing to read in itself: it opens
@@ -130,7 +130,7 @@ TEST(StatisticsPage, OpensEveryNumber) {
   EXPECT_TRUE(player.Sees("Nothing has changed these numbers yet"));
 }
 
-TEST(NewsPage, LiesOpenForWhoeverComesBack) {
+TEST(NewsPage, OpensAtTheStartWhileThereIsUnreadNews) {
   Player player;
   player.StartLife();
   player.game().S.allTime = 100;
@@ -143,16 +143,16 @@ TEST(NewsPage, LiesOpenForWhoeverComesBack) {
   EXPECT_FALSE(player.Sees("sectionTitle"));
 }
 
-TEST(NotesPage, ALineThatRepeatsStandsOnceWithItsCount) {
+TEST(LogPage, RepeatedLinesAreFoldedWithACount) {
   for (const bool isPhone : {false, true}) {
     Player player;
     player.StartLife(isPhone);
-    player.Wait(isPhone ? 15 : 5);  // what the start has to tell has passed by
+    player.Wait(isPhone ? 15 : 5);  // until the toasts of the start are gone
     for (const char* line : {"No room.", "A reed.", "No room.", "No room.", "No room."})
       player.game().log->Add(line);
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("A reed.")) << "it wasn't pushed out of sight";
-    if (isPhone) player.Wait(5);  // two lines pass by at a time
+    if (isPhone) player.Wait(5);  // two toasts are shown at a time
     for (int i = 0; i < 2; ++i) player.game().log->Add("A stone.");
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("A stone. ×2"));
@@ -160,11 +160,11 @@ TEST(NotesPage, ALineThatRepeatsStandsOnceWithItsCount) {
   }
 }
 
-TEST(NotesPage, HasThemAll) {
+TEST(LogPage, ShowsAllLines) {
   Player player;
   player.StartLife();
   for (int i = 1; i <= 120; ++i) player.game().log->Add("Reed number " + std::to_string(i));
-  player.Click("allNotes");
+  player.Click("openLog");
   EXPECT_TRUE(player.Sees("Reed number 120"));
   player.Picture("notes");
   player.game().log->Add("One more");
@@ -174,10 +174,10 @@ TEST(NotesPage, HasThemAll) {
   EXPECT_TRUE(player.Sees("It is morning."));
   player.game().log->Add("And another");
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("It is morning."));  // nobody is torn away from what he reads
+  EXPECT_TRUE(player.Sees("It is morning."));  // the list doesn't scroll while the player reads back
 }
 
-TEST(Letter, TellsWhoeverComesBackWhatHappened) {
+TEST(AbsenceReport, IsShownAfterAnAbsence) {
   Player player;
   player.StartLife();
   Main& game = player.game();
@@ -194,10 +194,10 @@ TEST(Letter, TellsWhoeverComesBackWhatHappened) {
   player.Picture("letter-night");
 }
 
-TEST(OtherPage, WritesTheLifeDown) {
+TEST(OtherPage, SavesTheGame) {
   Player player;
   player.StartLife();
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Picture("other");
   player.Click(Way(OtherKind::Auto_Save));
   EXPECT_EQ(LastNote(player), "Game saved.");
@@ -206,18 +206,18 @@ TEST(OtherPage, WritesTheLifeDown) {
   EXPECT_FALSE(player.Sees(Way(OtherKind::Cloud_Save)));  // no account service is set
   player.Click(Way(OtherKind::Start_Screen));
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("life0"));
+  EXPECT_TRUE(player.Sees("start0"));
 }
 
-TEST(OtherPage, AFileComesWithAPresent) {
+TEST(OtherPage, SavingToAFileGivesAReward) {
   Player player;
   player.StartLife();
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Click(Way(OtherKind::File_Save));
   EXPECT_EQ(player.game().S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], 1);
   player.Picture("save-file");
 
-  // The system's own dialog asks where; this is its answer.
+  // Replaces the answer of the native file dialog.
   QObject* page = nullptr;
   for (QQuickItem* at = player.Find(Way(OtherKind::File_Save)); at && !page; at = at->parentItem()) {
     page = at->property("screen").value<QObject*>();
@@ -229,18 +229,18 @@ TEST(OtherPage, AFileComesWithAPresent) {
   EXPECT_EQ(LastNote(player), "Saved to a file.");
 }
 
-TEST(OtherPage, LeadsOut) {
+TEST(OtherPage, CanCloseTheGame) {
   Player player;
   player.StartLife();
   bool isClosed = false;
   player.process->CloseGame = [&] { isClosed = true; };
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Click(Way(OtherKind::QuitGame));
   EXPECT_TRUE(isClosed);
   EXPECT_TRUE(std::filesystem::exists(player.folder / "userdata.dat"));
 }
 
-TEST(StoryMap, ShowsWhereThisLifeStands) {
+TEST(StoryMap, ShowsTheStepsOfThisLife) {
   Player player;
   player.StartLife();
   Main& game = player.game();
@@ -250,7 +250,7 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   }
   game.S.clearNum_upgrade[girl_is_crying] = game.S.clearNum_upgrade[pick_flowers] = 1;
   game.S.released_area[AreaKind::firstTown] = true;
-  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::flow_story));
   player.Picture("map");
   TabTo(player, "map");
@@ -263,27 +263,27 @@ TEST(StoryMap, ShowsWhereThisLifeStands) {
   player.Click("today");
   QQuickItem* map = player.Find("map");
   const double today = map->property("contentX").toDouble();
-  map->setProperty("contentX", today + 300);  // he has looked around
+  map->setProperty("contentX", today + 300);  // the map was moved
   player.Click("today");
   EXPECT_EQ(map->property("contentX").toDouble(), today);
 }
 
-TEST(HistoryPage, RemembersThisLife) {
+TEST(HistoryPage, ShowsTheStepsOfThisLife) {
   Player player;
   player.StartLife();
   Main& game = player.game();
   game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 2;
   game.SR.clearNum_upgrade[UpgradeKind::talk_fatherB] = 1;
   game.SR.toShowName_history[HistoryKind::father] = true;
-  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::history_story));
   EXPECT_TRUE(player.Sees("Ask about breakfast"));
   EXPECT_TRUE(player.Sees("???"));
   player.Picture("memories");
 }
 
-// Every page, as every player may have it: two layouts, two themes, three languages.
-TEST(PagesLong, AreForEverybody) {
+// All pages in both layouts, both themes and three languages.
+TEST(PagesLong, FitInEveryLanguageLayoutAndTheme) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     for (const bool isMobile : {false, true}) {
@@ -295,18 +295,18 @@ TEST(PagesLong, AreForEverybody) {
       for (const bool isDark : {false, true}) {
         player.Theme("dark", isDark);
         const QString name = style + (isDark ? "night-" : "day-");
-        for (const PageKind page : {PageKind::help, PageKind::statistics, PageKind::news, PageKind::notes}) {
+        for (const PageKind page : {PageKind::help, PageKind::statistics, PageKind::news, PageKind::log}) {
           player.game().pages->Help().Select(isDark ? "hotkey" : "loop");
           player.game().pages->Open(page);
           player.Wait(0.2);
-          EXPECT_TRUE(player.Sees("closeLeaf"));
+          EXPECT_TRUE(player.Sees("closeOverlayPage"));
           player.Picture(name + QString::number(int(page)));
-          player.Click("closeLeaf");
-          EXPECT_FALSE(player.Sees("closeLeaf"));
+          player.Click("closeOverlayPage");
+          EXPECT_FALSE(player.Sees("closeOverlayPage"));
         }
-        player.Click(Ribbon(ElementKind::other));
+        player.Click(MainTab(ElementKind::other));
         player.Picture(name + "other");
-        player.Click(Ribbon(ElementKind::story_parent));
+        player.Click(MainTab(ElementKind::story_parent));
         player.Click(Tab(ElementKind::flow_story));
         player.Picture(name + "map");
         player.Click(Tab(ElementKind::history_story));

@@ -51,7 +51,7 @@ TEST(Sections, SelectOpensTheSectionsAboveIt) {
   EXPECT_EQ(page[page.Selected()].ThisId, "E");
 }
 
-TEST(Sections, AFirstClickSelectsASecondFolds) {
+TEST(Sections, TheFirstClickSelectsAndTheNextOpens) {
   GeneralSection page = ABCD();
   page.Click(0, false);
   EXPECT_EQ(Tree(page), "A- D-");
@@ -66,7 +66,7 @@ TEST(Sections, AFirstClickSelectsASecondFolds) {
   EXPECT_EQ(Tree(page), "A- D-");
 }
 
-TEST(Sections, CanBeReadByKeyboard) {
+TEST(Sections, CanBeUsedByKeyboard) {
   GeneralSection page = ABCD();
   page.Step(1);
   page.GoIn();
@@ -83,14 +83,14 @@ TEST(Sections, CanBeReadByKeyboard) {
   EXPECT_EQ(page[page.Selected()].ThisId, "D");
 }
 
-TEST(Sections, WrongTablesLoseNoText) {
+TEST(Sections, InvalidParentsLoseNoText) {
   GeneralSection page({{"A", "B", "first"}, {"B", "A"}, {"A", "", "second"}, {"C", "C"}, {"D", "nowhere"}});
   page.SetOpenForMany(0, true);
   EXPECT_EQ(Tree(page), "A+ .B C D");
   EXPECT_EQ(page[0].Title, "first");
 }
 
-TEST(Sections, HideWhatThePlayerHasNotMet) {
+TEST(Sections, HideUnreleasedParts) {
   bool isKnown = false;
   GeneralSection page({{"A", ""}, {"B", "A", "", {}, [&] { return isKnown; }}, {"C", "B"}});
   page.SetOpenForMany(0, true);
@@ -150,7 +150,7 @@ TEST(Statistics, ListEveryTermOfAStat) {
 
 TEST(News, OpenAtTheStartUntilTheyAreRead) {
   Game game;
-  EXPECT_FALSE(game->pages->Shown());  // a new player has a story to read first
+  EXPECT_FALSE(game->pages->Shown());  // a new player reads the introduction first
   EXPECT_TRUE(game->readContainer->ToShow(ElementKind::other));
 
   game->S.allTime = 100;
@@ -175,7 +175,7 @@ TEST(News, DropTheMarksOfRemovedEntries) {
 
 TEST(ReadMarks, ShowOnceUntilReset) {
   Game game;
-  game->SR.rank = 28;  // as soon as will is known, and its mark is wished for
+  game->SR.rank = 28;  // releases will; the dot depends on an option
   SwitchOption(*game, OptionKind::willNotification, true);
   ReadElement& will = game->readContainer->At(ReadKind::will);
   EXPECT_FALSE(will.ToShowNotRead());

@@ -32,7 +32,7 @@ class FormationTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(FormationTest, LastsForAWhileThenRests) {
+TEST_F(FormationTest, HasADurationAndACooldown) {
   formations->ChangeTo(physical);
   EXPECT_EQ(Remaining(physical), 30);
   formations->GetProgress(29);
@@ -47,7 +47,7 @@ TEST_F(FormationTest, LastsForAWhileThenRests) {
   EXPECT_TRUE(formations->CanChange(physical));
 }
 
-TEST_F(FormationTest, OneCanTakeThePlaceOfAnother) {
+TEST_F(FormationTest, CanBeReplacedByAnother) {
   formations->ChangeTo(physical);
   EXPECT_FALSE(formations->CanChange(physical));
   ASSERT_TRUE(formations->CanChange(magical));
@@ -76,7 +76,7 @@ TEST_F(FormationTest, OnlyTheCurrentOneMakesThePartyStronger) {
   EXPECT_DOUBLE_EQ(game->stats->MulValue(SingleEffectKind::research_drop_chance), research * 1.1);
 }
 
-TEST_F(FormationTest, OneIsTakenByItselfWhenThereIsNone) {
+TEST_F(FormationTest, AnAutomaticOneStartsWhenThereIsNone) {
   game->S.isOn_autoToggle_formation[magical] = game->S.isOn_autoToggle_formation[friendly] = true;
   formations->ChangeTo(physical);
   formations->GetProgress(10);
@@ -107,12 +107,12 @@ TEST_F(FormationTest, OnlyTimeInBattleCounts) {
 
   formations->GetProgress(-1);
   EXPECT_FLOAT_EQ(Remaining(physical), 29.5f);
-  game->executedOfflineBonus = false;  // what was missed is made up for at double speed
+  game->executedOfflineBonus = false;  // time counts twice during an absence
   formations->GetProgress(10);
   EXPECT_FLOAT_EQ(Remaining(physical), 9.5f);
 }
 
-TEST_F(FormationTest, NeverLastsOrRestsLongerThanAtItsBeginning) {
+TEST_F(FormationTest, ExtensionsAreLimitedToTheFullDuration) {
   formations->VaryCurrentFormationsInterval(5);
   EXPECT_EQ(Remaining(nothing), 0);
   formations->ChangeTo(physical);
@@ -127,7 +127,7 @@ TEST_F(FormationTest, NeverLastsOrRestsLongerThanAtItsBeginning) {
   EXPECT_EQ(Resting(magical), 180);
 }
 
-TEST_F(FormationTest, CanBeTakenFromAShortcutSlot) {
+TEST_F(FormationTest, CanBeSelectedByShortcut) {
   const auto shortcut = [&](FormationId kind) {
     return game->shortcuts->Get({ShortcutKind::formation, kind.Order});
   };
@@ -143,7 +143,7 @@ TEST_F(FormationTest, CanBeTakenFromAShortcutSlot) {
   EXPECT_TRUE(formations->isOpen);  // he will want another one
 }
 
-TEST_F(FormationTest, OutlivesTheRunningGame) {
+TEST_F(FormationTest, IsKeptAfterALoad) {
   formations->ChangeTo(magical);
   game.Reload();
   EXPECT_EQ(game->formations->Current(), magical);

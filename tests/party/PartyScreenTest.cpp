@@ -31,7 +31,7 @@ using testing::ElementsAre;
 
 QString Of(const char* what, AllyKind who) { return what + QString::number(AllyId(who).Order); }
 
-// Somebody has joined, and some of those who were beaten have come round.
+// A player with several allies.
 struct Friendly : Player {
   explicit Friendly(bool mobile = false, LanguageKind language = LanguageKind::english) {
     process->settings->SetInt("language", int(language));
@@ -50,7 +50,7 @@ struct Friendly : Player {
     main.S.released_Skill[SkillKind::tackle] = main.S.released_Skill[SkillKind::guard] = true;
     main.party->Add(npcA);
     Wait(10.2);
-    Click(Ribbon(ElementKind::party));
+    Click(MainTab(ElementKind::party));
   }
   const std::vector<AllyId>& Members() { return game().party->Members(); }
   Ally& Get(AllyKind kind) { return *(*game().allies)[kind]; }
@@ -58,7 +58,7 @@ struct Friendly : Player {
 
 }  // namespace
 
-TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
+TEST(PartyPages, AlliesCanJoinMoveAndLeave) {
   Friendly player;
   player.Click(Of("join", slime));
   player.Click(Of("join", bird));
@@ -79,7 +79,7 @@ TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
   player.Hover(Of("member", bird));
   player.Picture("party-tip");
   EXPECT_TRUE(player.Sees("tooltip"));
-  player.Click(Of("home", You));  // it is his party
+  player.Click(Of("home", You));  // the hero can't leave
   player.Click(Of("home", npcA));
   EXPECT_THAT(player.Members(), ElementsAre(You, bird, slime));
 
@@ -100,7 +100,7 @@ TEST(PartyPages, FriendsComeAlongChangePlacesAndGoHome) {
   EXPECT_EQ(player.Members().size(), 5u);
 }
 
-TEST(PartyPages, AHiddenFriendCanBeListedAgainInAShortList) {
+TEST(PartyPages, AHiddenAllyCanBeShownAgain) {
   Friendly player;
   player.Click("editFriends");
   player.Click(Of("list", bird));
@@ -112,7 +112,7 @@ TEST(PartyPages, AHiddenFriendCanBeListedAgainInAShortList) {
   EXPECT_TRUE(player.Sees(Of("list", bird)));
 }
 
-TEST(PartyPages, TheHerosStatsExplainThemselves) {
+TEST(PartyPages, TheHerosStatsHaveTooltips) {
   Friendly player;
   player.Hover("heroStat" + QString::number(StatusId(StatusKind::attack).Order));
   player.Picture("party-hero");
@@ -122,7 +122,7 @@ TEST(PartyPages, TheHerosStatsExplainThemselves) {
   EXPECT_NE(tip->textPros[1], "");
 }
 
-TEST(PartyPages, ALongListIsNarrowed) {
+TEST(PartyPages, CandidatesCanBeFiltered) {
   Friendly player;
   const auto sees = [&](AllyKind who) { return player.Sees(Of("friend", who)); };
   player.Click("friendsSearch");
@@ -156,7 +156,7 @@ TEST(PartyPages, ALongListIsNarrowed) {
   EXPECT_TRUE(sees(slime));
 }
 
-TEST(PartyPages, FriendsAreTaughtWhatFits) {
+TEST(PartyPages, ASkillCanBeAssignedToAnAlly) {
   Friendly player;
   const auto learn = [](SkillKind skill) { return "learn" + QString::number(SkillId(skill).Order); };
   const auto tag = [](int group, int id) { return QString("tag%1-%2").arg(group).arg(id); };
@@ -193,7 +193,7 @@ TEST(PartyPages, FriendsAreTaughtWhatFits) {
   EXPECT_FALSE(player.Sees(Of("teach", npcA)));
 }
 
-TEST(PartyPages, FriendsAreSummonedAndTrained) {
+TEST(PartyPages, AlliesCanBeSummonedAndTrained) {
   Friendly player;
   const auto step = [](int part, AllyKind who) {
     return QString("step%1-%2").arg(part).arg(AllyId(who).Order);
@@ -208,7 +208,7 @@ TEST(PartyPages, FriendsAreSummonedAndTrained) {
   player.Click("levelAmount");
   player.Picture("friends-tip");
 
-  // The keys go on with what the pointer was last on, or do everything.
+  // The keys repeat the purchase that was pointed at last, or buy everything.
   player.Hover(step(3, bird));
   player.Key(Qt::Key_S);
   player.Hover(Of("raise", goblin));
@@ -232,8 +232,8 @@ TEST(PartyPages, FriendsAreSummonedAndTrained) {
   player.Picture("friends-automatic");
 }
 
-// On the phone the first tap says what it costs, the second does it.
-TEST(PartyPages, AFingerIsEnough) {
+// On the phone the first tap shows the cost, and the second buys.
+TEST(PartyPages, CanBeUsedByTouch) {
   Friendly player(true);
   player.Click(Of("friend", slime));
   player.Picture("party-commands-phone");
@@ -255,7 +255,7 @@ TEST(PartyPages, AFingerIsEnough) {
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
 }
 
-TEST(PartyPages, TheKeyboardIsEnough) {
+TEST(PartyPages, CanBeUsedByKeyboard) {
   Friendly player;
   const auto tabTo = [&](const QString& name) {
     const QQuickItem* wanted = player.Find(name);
@@ -280,7 +280,7 @@ TEST(PartyPages, TheKeyboardIsEnough) {
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
 }
 
-TEST(PartyPages, AreReadToTheEndInEveryLanguageAndLayout) {
+TEST(PartyPages, FitInEveryLanguageAndLayout) {
   for (const auto& [language, mark] : {std::pair(LanguageKind::english, "en"),
                                        {LanguageKind::japanese, "ja"},
                                        {LanguageKind::s_chinese, "zh"}}) {

@@ -27,7 +27,7 @@ using enum AllyKind;
 
 namespace {
 
-// Some friends, and room to keep two parties: one is there from the beginning.
+// A game with some allies and two party templates, one of which is released from the start.
 class PartyTemplateTest : public testing::Test {
  protected:
   PartyTemplateTest() {
@@ -45,16 +45,16 @@ class PartyTemplateTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(PartyTemplateTest, ThereAreAsManyAsThePlayerHasEarnedAndTheyStay) {
-  EXPECT_THAT(game.Notes(), HasSubstr("[ Unlock ] 2nd party template."));
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("1st"))) << "it was there from the beginning";
+TEST_F(PartyTemplateTest, BoughtTemplatesStayReleased) {
+  EXPECT_THAT(game.LogText(), HasSubstr("[ Unlock ] 2nd party template."));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("1st"))) << "it was there from the beginning";
   EXPECT_FALSE(Kept().IsActive(2));
   game->S.purchasedNum_RubyItem[RubyItemKind::partyTemplateSlot] = 0;
   game.Play(1.2);
   EXPECT_TRUE(Kept().IsActive(1));
 }
 
-TEST_F(PartyTemplateTest, APartyComesBackAsItWas) {
+TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   Send({slime, You, bird});
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::tackle);
   game->S.currentTitle = TitleKind::warrior;
@@ -73,16 +73,16 @@ TEST_F(PartyTemplateTest, APartyComesBackAsItWas) {
   EXPECT_EQ(game->S.currentTitle, TitleKind::warrior);
   EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 0));
   EXPECT_THAT(game->S.currentPartyUniqueEquipments, ElementsAre(7, 0, 0));  // the others are lost
-  EXPECT_THAT(game.Notes(), HasSubstr("Switched to the party Template 1."));
+  EXPECT_THAT(game.LogText(), HasSubstr("Switched to the party Template 1."));
 
-  // A smaller party leaves nobody of the larger one behind.
+  // Overwriting with a smaller party removes all members of the larger one.
   Send({You});
   Kept().OverrideTemplate(0);
   EXPECT_TRUE(Kept().Includes(You));
   EXPECT_FALSE(Kept().Includes(bird));
 }
 
-TEST_F(PartyTemplateTest, WhoIsAwayTakesNobodysGearAlong) {
+TEST_F(PartyTemplateTest, AMissingMemberDoesntChangeTheOthersEquipment) {
   Send({You, slime, bird});
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::tackle);
   game->S.currentPartyEquipments = {1, 2, 3};
@@ -97,17 +97,17 @@ TEST_F(PartyTemplateTest, WhoIsAwayTakesNobodysGearAlong) {
   EXPECT_EQ((*game->allies)[slime]->PreferredSkill(), SkillKind::tackle);  // for when he comes back
 }
 
-TEST_F(PartyTemplateTest, WithoutAnythingKeptNothingHappens) {
+TEST_F(PartyTemplateTest, AnEmptyTemplateDoesNothing) {
   Send({You, slime});
   Kept().Switch(0);
   Kept().OverrideTemplate(5);  // not earned
   Kept().Switch(5);
   EXPECT_THAT(Members(), ElementsAre(You, slime));
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("Switched to the party")));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Switched to the party")));
   EXPECT_FALSE(game->shortcuts->Get({ShortcutKind::partyTemplate, 0})->CanClick());
 }
 
-TEST_F(PartyTemplateTest, AQueueChangesThePartyAndPassesOverAnEmptyOne) {
+TEST_F(PartyTemplateTest, AQueueLoadsATemplateAndSkipsAnEmptyOne) {
   Send({You, slime});
   Kept().OverrideTemplate(1);
   Send({You});
@@ -119,7 +119,7 @@ TEST_F(PartyTemplateTest, AQueueChangesThePartyAndPassesOverAnEmptyOne) {
   EXPECT_THAT(Members(), ElementsAre(You, slime));
 }
 
-TEST_F(PartyTemplateTest, AQueueThatComesByAgainLeavesTheFightAlone) {
+TEST_F(PartyTemplateTest, AQueueDoesntRestartTheFightWithTheCurrentParty) {
   Send({You, slime, bird});
   game->S.currentPartyEquipments = {1, 2, 3};
   Kept().OverrideTemplate(0);
@@ -142,7 +142,7 @@ TEST_F(PartyTemplateTest, AQueueThatComesByAgainLeavesTheFightAlone) {
   EXPECT_EQ(game->S.currentPartyEquipments[1], 3);
 }
 
-TEST_F(PartyTemplateTest, ItsTooltipTellsWhatThisLifeKnows) {
+TEST_F(PartyTemplateTest, TheTooltipHidesUnreleasedFeatures) {
   EXPECT_EQ(Kept().Description(0), "");
   Send({You, slime});
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::tackle);
@@ -162,7 +162,7 @@ TEST_F(PartyTemplateTest, ItsTooltipTellsWhatThisLifeKnows) {
   EXPECT_THAT(Kept().Description(0), HasSubstr(Name(TitleId(TitleKind::villager))));
 }
 
-TEST_F(PartyTemplateTest, ItsNameFollowsTheReaderUntilThePlayerGivesOne) {
+TEST_F(PartyTemplateTest, TheDefaultNameFollowsTheLanguage) {
   Kept().ChangeName(0, "Picnic");
   SetLanguage(LanguageKind::japanese);
   game.Reload();

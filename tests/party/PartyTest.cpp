@@ -40,7 +40,7 @@ class PartyTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(PartyTest, OnlyWhoIsObtainedAndFreeJoinsWhileThereIsRoom) {
+TEST_F(PartyTest, OnlyObtainedAndFreeAlliesCanJoinWhileThereIsRoom) {
   game->S.obtained_ally[bird] = false;
   Fill({slime, slime, bird});
   EXPECT_THAT(party->Members(), ElementsAre(You, slime));
@@ -61,7 +61,7 @@ TEST_F(PartyTest, OnlyWhoIsObtainedAndFreeJoinsWhileThereIsRoom) {
   EXPECT_EQ(party->Fighters().size(), 5u);
 }
 
-TEST_F(PartyTest, MembersChangePlacesAndMayTakeTheirGearAlong) {
+TEST_F(PartyTest, MembersCanSwapPlacesWithTheirEquipment) {
   Fill({slime, bird});
   std::vector<std::pair<int, int>> swaps;
   party->swapped.ConnectForever([&](int from, int to) { swaps.emplace_back(from, to); });
@@ -78,7 +78,7 @@ TEST_F(PartyTest, MembersChangePlacesAndMayTakeTheirGearAlong) {
   EXPECT_THAT(party->Members(), ElementsAre(bird, You, slime));
 }
 
-TEST_F(PartyTest, TheHeroStays) {
+TEST_F(PartyTest, TheHeroCannotLeave) {
   Fill({slime});
   party->RemoveAt(0);
   party->RemoveAt(5);
@@ -91,13 +91,13 @@ TEST_F(PartyTest, TheHeroStays) {
   EXPECT_THAT(party->Members(), ElementsAre(You));
 }
 
-TEST_F(PartyTest, AnotherPartyTakesOverWithWhoeverIsFree) {
+TEST_F(PartyTest, OverrideSkipsMembersWhoAreAway) {
   game->S.obtained_ally[bird] = false;
   party->Override(std::vector<AllyId>{slime, bird, You, slime, goblin});
   EXPECT_THAT(party->Members(), ElementsAre(slime, You, goblin));
 }
 
-TEST_F(PartyTest, WhoLeavesInTheStoryLeavesTheParty) {
+TEST_F(PartyTest, AnAllyWhoLeavesInTheStoryLeavesTheParty) {
   Fill({npcA});
   int changes = 0;
   party->changed.ConnectForever([&] { changes++; });
@@ -112,7 +112,7 @@ TEST_F(PartyTest, WhoLeavesInTheStoryLeavesTheParty) {
   EXPECT_THAT(game->party->Members(), ElementsAre(You));
 }
 
-TEST_F(PartyTest, SomeAreAsStrongAsThePartyOnAverage) {
+TEST_F(PartyTest, SomeAlliesHaveThePartysAverageStats) {
   game->S.obtained_ally[npcD2] = true;
   Fill({npcA, npcD2});  // npcA has 0.9 times the hero's life, npcD2 the average's
   const AverageStatus& average = game->allies->averageStatus;
@@ -124,7 +124,7 @@ TEST_F(PartyTest, SomeAreAsStrongAsThePartyOnAverage) {
   EXPECT_DOUBLE_EQ(average.Get(StatusKind::maxHp), hero);
 }
 
-TEST_F(PartyTest, ThePageShowsWhatThisLifeKnows) {
+TEST_F(PartyTest, ThePageShowsOnlyReleasedModes) {
   using enum PartyScreenInfo;
   const auto modes = [&] { return AvailableModes(*game); };
   EXPECT_THAT(modes(), ElementsAre(normal, skill));
@@ -135,7 +135,7 @@ TEST_F(PartyTest, ThePageShowsWhatThisLifeKnows) {
   EXPECT_EQ(NextMode(*game, uniqueEquipment), normal);
 }
 
-TEST_F(PartyTest, FriendsFightWithWhatTheyHaveBeenTaught) {
+TEST_F(PartyTest, AlliesUseTheirAssignedSkill) {
   Ally& ally = *(*game->allies)[slime];
   BattleUnitContainer battle(*game);
   battle.fighter = [&](AllyId kind) { return (*game->allies)[kind]->Fighter(); };

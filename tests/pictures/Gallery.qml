@@ -113,7 +113,7 @@ Rectangle {
                 Grid {
                     columns: 10; columnSpacing: 13; rowSpacing: 10
                     Repeater {
-                        model: ["life","party","ritual","routine","story","shop","deeds","options","other","upgrade","loop","instant","dungeon","queue","pin","lock","check","key","help","search","weapon","fire","water","wind","earth","thunder","ice","light","dark","shield","boat","file","cloud","wave","close","plus","minus","right","down"]
+                        model: ["life","party","ritual","routine","story","shop","awards","options","other","upgrade","loop","instant","dungeon","queue","pin","lock","check","key","help","search","weapon","fire","water","wind","earth","thunder","ice","light","dark","shield","boat","file","cloud","wave","close","plus","minus","right","down"]
                         Icon { size: 20; name: modelData; color: Theme.generalBlack }
                     }
                 }
@@ -130,7 +130,7 @@ Rectangle {
                 Prose { width: parent.width; text: prose }
                 Land_firstTown {}
                 Rectangle { width: 140; height: 160; color: Theme.cloth; Reeds { anchors.fill: parent } }
-                LoosePage {
+                DialogBox {
                     width: 318
                     title: "Go on as Ilse?"
                     text: "The river ran 2h 14m without you. The first hour will be lived through."

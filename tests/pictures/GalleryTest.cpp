@@ -12,7 +12,7 @@
 #include "ui/model/Markup.h"
 
 // Look at the pictures: QUELLMAR_PICTURES=/tmp/pictures quellmar_ui_tests --gtest_filter='Gallery.*'
-TEST(Gallery, ShowsEveryPartByDayAndByNight) {
+TEST(Gallery, ShowsEveryWidgetInBothThemes) {
   Player player({1280, 1034});
   player.view.setInitialProperties({});
   QQmlContext& context = *player.view.rootContext();
@@ -31,7 +31,7 @@ TEST(Gallery, ShowsEveryPartByDayAndByNight) {
   player.Picture("parts-dark");
 }
 
-TEST(Gallery, EveryPlaceHasItsPicture) {
+TEST(Gallery, EveryAreaHasItsPicture) {
   Player player({1280, 1160});
   player.view.setInitialProperties({});
   QStringList areas;
@@ -47,7 +47,7 @@ TEST(Gallery, EveryPlaceHasItsPicture) {
   player.Picture("places-night");
 }
 
-TEST(Gallery, EveryWayLeadsSomewhere) {
+TEST(Gallery, EveryDungeonGroupHasItsPicture) {
   Player player({1280, 860});
   player.view.setInitialProperties({});
   QStringList folders;

@@ -16,14 +16,14 @@ BuildSettings Read(std::string_view json) {
 
 }  // namespace
 
-TEST(Platform, TheShippedGameIsReadable) {
+TEST(Platform, TheShippedSettingsAreValid) {
   const BuildSettings settings = ReadBuildSettings(ShippedContent());
   EXPECT_EQ(settings.platformKind, PlatformKind::itch_io);
   EXPECT_FALSE(settings.IsMobile());
   EXPECT_EQ(settings.Address("nowhere"), "");
 }
 
-TEST(Platform, EachKindIsAHomeOfItsOwn) {
+TEST(Platform, ReadsThePlatformKind) {
   EXPECT_EQ(Read("{}").platformKind, PlatformKind::armor_games);
   EXPECT_EQ(Read(R"({"platformKind":"nothing"})").platformKind, PlatformKind::armor_games);
   EXPECT_TRUE(Read(R"({"platformKind":"ios"})").IsMobile());

@@ -1,4 +1,4 @@
-// What the game tells the platform around it, and the record of best values.
+// What the game reports to the platform, and the record of best values.
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -52,7 +52,7 @@ class Records : public testing::Test {
  protected:
   Records() { game.process->platform.reset(services); }
 
-  // What the store is told at one judging.
+  // The achievements that are reported to the platform in one check.
   Lines Judged(PlatformKind platform) {
     game.process->buildSettings.platformKind = platform;
     services->store.clear();
@@ -77,7 +77,7 @@ class Records : public testing::Test {
 const EffectKind Attack =
     EffectKind::Multiple(MultipleEffectKind::m_status, StatusId(StatusKind::attack).Order);
 
-TEST_F(Records, EachStoreIsToldOfAchievementsInItsOwnWay) {
+TEST_F(Records, AchievementsAreReportedInTheFormatOfEachPlatform) {
   EXPECT_THAT(Judged(PlatformKind::steam), IsEmpty());
   game->S.max_rank = 49;
   (*game->resources)[ResourceKind::stench].SetValue(49.9);
@@ -94,14 +94,14 @@ TEST_F(Records, EachStoreIsToldOfAchievementsInItsOwnWay) {
   EXPECT_THAT(Judged(PlatformKind::itch_io), IsEmpty());
 }
 
-TEST_F(Records, SomeAchievementsNeedAllTheirStepsAndOneEither) {
+TEST_F(Records, SomeAchievementsNeedAllTheirStepsAndOneNeedsAny) {
   auto& clears = game->S.clearNum_upgrade;
   clears[UpgradeKind::knightEventD4] = clears[UpgradeKind::ill_get_you_for_this] = 1;
   EXPECT_THAT(Judged(PlatformKind::steam), ElementsAre("save_girl"));
   clears[UpgradeKind::knightEventF4] = 1;
   game.Reload();
   services->store.clear();
-  Pass(25);  // two judgings, by the new game alone
+  Pass(25);  // two checks
   EXPECT_THAT(services->store, ElementsAre("knight_event", "save_girl", "knight_event", "save_girl"));
 }
 
@@ -131,7 +131,7 @@ TEST_F(Records, GameStartIsSentOnceForANewGame) {
   EXPECT_THAT(TakeEvents(), IsEmpty());
 }
 
-TEST_F(Records, ADungeonIsReportedOnceUnderTheNameOfItsTen) {
+TEST_F(Records, ADungeonIsReportedOnceByItsGroupOfTen) {
   const DungeonId first = DungeonKind::edge_of_town;
   for (int visit = 0; visit < 2; ++visit) {
     (*game->dungeons)[first]->OnEnter();
@@ -146,11 +146,11 @@ TEST_F(Records, ADungeonIsReportedOnceUnderTheNameOfItsTen) {
                                         testing::StartsWith("11_20_Dungeon_Enter ")));
 }
 
-TEST_F(Records, StatisticsGoOutAfterTenMinutesAndThenHourly) {
-  // Only the waits are run: an hour of the whole game would take seconds.
+TEST_F(Records, StatisticsAreSentAfterTenMinutesAndThenHourly) {
+  // Runs only the tasks, because an hour of the whole game would take seconds.
   const auto wait = [this](double seconds) { game->tasks.Frame(seconds, seconds); };
   wait(590);
-  game.Reload();  // begins the ten minutes anew
+  game.Reload();  // restarts the ten minutes
   game->S.max_rank = (int64_t{1} << 32) + 5;
   game->S.max_habit_efficiency = 2.5;
   wait(599);
@@ -163,7 +163,7 @@ TEST_F(Records, StatisticsGoOutAfterTenMinutesAndThenHourly) {
   EXPECT_EQ(TakeEvents().size(), 2u);
 }
 
-TEST_F(Records, BestValuesOnlyRiseAndPresentOnesFollow) {
+TEST_F(Records, BestValuesOnlyRiseAndCurrentOnesFollow) {
   const EffectKind goldRegen =
       EffectKind::Multiple(MultipleEffectKind::m_resource_regen, ResourceId(ResourceKind::gold).Order);
   Grant(Attack, StatsType::Additive, 30);
@@ -176,7 +176,7 @@ TEST_F(Records, BestValuesOnlyRiseAndPresentOnesFollow) {
   Pass(1);
   EXPECT_EQ(game->S.progress.pro_resourceRegenAdds[ResourceKind::gold], 7);
 
-  game.Reload();  // all that was granted is gone
+  game.Reload();  // removes the granted effects
   SaveTierDealing(7).Calculate(*game, Rewards(), 1);
   Pass(4);
   const Progress& record = game->S.progress;
@@ -222,7 +222,7 @@ TEST(ProgressTarget, AMissingVariableIsEmptyAndAnAmbiguousOneFails) {
   EXPECT_EQ((ProgressTarget{TotalIndexed, "", "rank"}.Extract(R"({"rank":[]})")), "0");
 }
 
-TEST(StandardData, LinesOfOneSortAndNameAreSummed) {
+TEST(StandardData, LinesOfTheSameEffectAreSummed) {
   const auto csv = [](const char* text) { return StandardDataContainer::CreateFromRawSummary(text).ToCsv(); };
   EXPECT_EQ(csv("・StatsKind.Additive.luck : 2\n- StatsKind.Multiplicative.luck: 0.1: more\n"
                 "-StatsKind.Additive.luck:1.5"),

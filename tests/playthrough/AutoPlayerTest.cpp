@@ -10,17 +10,17 @@
 
 using namespace autoplay;
 
-TEST(AutoPlayer, LongWhoIsStuckSaysWhatIsMissingAndWhatWouldHelp) {
+TEST(AutoPlayer, LongExplainsWhatIsMissingWhenItIsStuck) {
   Game game;
   AutoPlayer player(game, {.refused = {UpgradeKind::buy_wallet}});
   ASSERT_FALSE(player.PlayUntil([&] { return game->SR.clearNum_upgrade[UpgradeKind::permissionToGoOut] > 0; },
                                 3 * Minute));
-  EXPECT_THAT(player.Complaint(),
+  EXPECT_THAT(player.Diagnosis(),
               testing::ContainsRegex(
                   "needs room for [0-9]+ gold \\(the limit is [0-9]+, step buy_wallet would raise it\\)"));
 }
 
-TEST(AutoPlayer, AKeptSaveGoesOnAtTheMomentWhenItWasMade) {
+TEST(AutoPlayer, ALoadedSaveContinuesAtItsOwnTime) {
   Game game;
   AutoPlayer player(game);
   player.PlayUntil([&] { return player.Seconds() > Minute; });

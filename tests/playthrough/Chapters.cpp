@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 
 // "true", or alternatives of "UpgradeAction:step[:clears]", "Dungeon:dungeon" and "Reincarnation:number".
-// What isn't written yet never comes true.
+// Conditions on content that doesn't exist yet are ignored.
 ConditionList ReadBeginning(std::string_view cell, const MasterData& content) {
   ConditionList alternatives;
   for (const std::string_view alternative : Split(cell, "||")) {

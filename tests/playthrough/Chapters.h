@@ -9,8 +9,7 @@
 
 struct MasterData;
 
-// The chapters as the writers have planned them in Ladder.csv. Only the report knows them; the player
-// doesn't.
+// The chapters as planned in Ladder.csv. Only the report uses them, not the automatic player.
 class Chapters {
  public:
   struct Chapter {
@@ -27,7 +26,7 @@ class Chapters {
 
   const std::vector<Chapter>& List() const { return _list; }
   const Chapter& operator[](int number) const;
-  // The chapter in whose folder a row stands ("Upgrade", "go_to_the_town"); 0: in none.
+  // The chapter whose folder contains this row of a table ("Upgrade", "go_to_the_town"); 0: none.
   int Of(const std::string& table, const std::string& row) const;
 
  private:

@@ -16,22 +16,22 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/StatusKind.h"
 #include "support/player/Choices.h"
-#include "support/player/Complaints.h"
+#include "support/player/Diagnosis.h"
 
 using namespace autoplay;
 
 namespace {
 
-constexpr double ShortestWait = 3 * Minute;  // that is worth telling
+constexpr double ShortestWait = 3 * Minute;  // that is reported
 constexpr double FirstQuarter = 15 * Minute;
 
-double HardestFoes(const Main& main, const Mind& mind) {
+double HardestEnemies(const Main& main, const PlayerState& state) {
   const double strength = PartyStrength(main);
   const Dungeon* hardest = nullptr;
   for (const Dungeon& dungeon : main.dungeons->List()) {
     if (!dungeon.CanChoose() || dungeon.Locked()) continue;
     const auto order = [&](const Dungeon& each) {
-      return std::pair(-mind.fights[each.kind].odds.margin, each.data.DungeonParameter.attack);
+      return std::pair(-state.fights[each.kind].odds.margin, each.data.DungeonParameter.attack);
     };
     if (!hardest || order(dungeon) > order(*hardest)) hardest = &dungeon;
   }
@@ -44,7 +44,7 @@ std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
   const double now = player.Seconds();
   const bool isFirst = stretches.empty();
   if (!isFirst) {
-    for (; _deeds < player.deeds.size(); ++_deeds) NoteDeed(main, player.deeds[_deeds]);
+    for (; _events < player.events.size(); ++_events) NoteEvent(main, player.events[_events]);
     stretches.back().end = now;
     stretches.back().away += player.SecondsAway() - _secondsAway;
   }
@@ -55,8 +55,8 @@ std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
 
   const std::vector<int> begun = NoteChapters(main, now);
   if (player.HasLooked() && now - _lastSample >= Minute) {
-    NoteSample(main, player.Thoughts());
-    if (now - _lastProgress >= ShortestWait - Minute && _waitsFor.empty()) NoteNeeds(main, player.Thoughts());
+    NoteSample(main, player.State());
+    if (now - _lastProgress >= ShortestWait - Minute && _waitsFor.empty()) NoteNeeds(main, player.State());
   }
   return begun;
 }
@@ -83,45 +83,45 @@ std::vector<int> Chronicle::NoteChapters(const Main& main, double now) {
     if (chapter.number == _lastOfFirstLife && main.S.hardmodeSave_true.currentHardmode.Order == 0)
       lives.back().oldChapters = now - lives.back().begin;
   }
-  // What is told only once has begun in every later life.
+  // In later lives the first chapter's beginning, which happens only once, doesn't come again.
   if (isReborn) current = chapters.List().front().number;
   if (current > 0) stretches.push_back({life, current, now, now});
   return firsts;
 }
 
-void Chronicle::NoteDeed(const Main& main, const Deed& deed) {
+void Chronicle::NoteEvent(const Main& main, const Event& event) {
   Stretch& stretch = stretches.back();
-  const std::string name = deed.kind == Deed::Kind::Absence ? "" : TableName(main, deed.about);
-  stretch.steps += deed.kind == Deed::Kind::Step;
-  stretch.defeats += deed.kind == Deed::Kind::Defeat;
-  stretch.darkRituals += deed.kind == Deed::Kind::DarkRitual;
-  if (deed.kind == Deed::Kind::Step) {
-    const UpgradeId step(deed.about.Order);
+  const std::string name = event.kind == Event::Kind::Absence ? "" : TableName(main, event.about);
+  stretch.steps += event.kind == Event::Kind::Step;
+  stretch.defeats += event.kind == Event::Kind::Defeat;
+  stretch.darkRituals += event.kind == Event::Kind::DarkRitual;
+  if (event.kind == Event::Kind::Step) {
+    const UpgradeId step(event.about.Order);
     if (IsEnding(main, step)) {
       lives.back().ending = name;
-    } else if (deed.isProgress && !main.flags->EventsToLock(step).empty()) {
+    } else if (event.isProgress && !main.flags->EventsToLock(step).empty()) {
       lives.back().choices.push_back(name);
     }
   }
-  if (deed.isNews) {
+  if (event.isNews) {
     ++stretch.news;
-    if (deed.second - lives.back().begin < FirstQuarter) lives.back().news.push_back(name);
-    if (deed.second > _lastNews) stretch.newsGaps.push_back(deed.second - _lastNews);
-    _lastNews = deed.second;
+    if (event.second - lives.back().begin < FirstQuarter) lives.back().news.push_back(name);
+    if (event.second > _lastNews) stretch.newsGaps.push_back(event.second - _lastNews);
+    _lastNews = event.second;
   }
-  if (deed.isProgress) {
-    const int owner = chapters.Of(deed.kind == Deed::Kind::Victory ? "Dungeon" : "Upgrade", name);
+  if (event.isProgress) {
+    const int owner = chapters.Of(event.kind == Event::Kind::Victory ? "Dungeon" : "Upgrade", name);
     Life& life = lives.back();
-    const double wait = deed.second - std::max(_lastProgress, life.begin);
+    const double wait = event.second - std::max(_lastProgress, life.begin);
     life.secondsForChapter[owner > 0 ? owner : stretch.chapter] += wait;
-    NoteWait(deed.second, name);
+    NoteWait(event.second, name);
   }
 }
 
-void Chronicle::NoteNeeds(Main& main, const Mind& mind) {
-  _waitsFor = "meanwhile " + WhatHeWaitsFor(main, mind);
-  for (const Wish& wish : mind.wishes.List())
-    _needs.try_emplace(TableName(main, wish.about), Describe(main, mind, wish));
+void Chronicle::NoteNeeds(Main& main, const PlayerState& state) {
+  _waitsFor = "meanwhile " + DescribeNextGoal(main, state);
+  for (const Goal& goal : state.goals.List())
+    _needs.try_emplace(TableName(main, goal.about), Describe(main, state, goal));
 }
 
 void Chronicle::NoteWait(double now, std::string endedBy) {
@@ -134,23 +134,23 @@ void Chronicle::NoteWait(double now, std::string endedBy) {
   _lastProgress = now;
 }
 
-void Chronicle::NoteSample(const Main& main, const Mind& mind) {
+void Chronicle::NoteSample(const Main& main, const PlayerState& state) {
   const Ally& hero = *(*main.allies)[AllyKind::You];
-  stretches.back().samples.push_back({.second = mind.now,
+  stretches.back().samples.push_back({.second = state.now,
                                       .rank = static_cast<double>(main.SR.rank),
                                       .talent = main.S.talentFactor,
-                                      .exp = _expGained * Minute / (mind.now - _lastSample),
-                                      .gold = Minute / mind.ways.SecondsEach(ResourceKind::gold),
+                                      .exp = _expGained * Minute / (state.now - _lastSample),
+                                      .gold = Minute / state.ways.SecondsEach(ResourceKind::gold),
                                       .strength = PartyStrength(main),
-                                      .foes = HardestFoes(main, mind),
+                                      .enemies = HardestEnemies(main, state),
                                       .goldLimit = Good(ResourceKind::gold).Limit(main),
                                       .pluckLimit = Good(ResourceKind::action).Limit(main),
                                       .heroLevel = static_cast<double>(hero.Level()),
                                       .heroAttack = hero.GetStats(StatusKind::attack)});
   _expGained = 0;
-  _lastSample = mind.now;
-  for (const LoopId job : LoopId::All()) {
-    if (main.SR.released_loop[job]) _jobsOffered.insert(job);
+  _lastSample = state.now;
+  for (const LoopId action : LoopId::All()) {
+    if (main.SR.released_loop[action]) _loopActionsOffered.insert(action);
   }
 
   for (const Resource* resource : main.resources->List()) {
@@ -165,7 +165,7 @@ void Chronicle::NoteSample(const Main& main, const Mind& mind) {
 std::vector<std::string> Chronicle::WhatIsSlow() const {
   std::vector<std::string> faults;
   const auto hours = [](double seconds) { return fmt::format("{:.2f} h", seconds / Hour); };
-  if (lives.front().number != 1) return faults;  // he began with a save, and what is new isn't known
+  if (lives.front().number != 1) return faults;  // started from a save, so it isn't known what is new
   const Life* before = nullptr;
   for (const Life& life : lives) {
     if (life.oldChapters == 0) continue;  // it has only just begun, or is a hard mode
@@ -204,7 +204,7 @@ void Chronicle::FindNeverMet(const Main& main) {
   }
   for (const auto& row : content.instants) note("Instant", row.kind, S.clearNum_instant[row.kind] > 0);
   for (const auto& row : content.loops)
-    note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || _jobsOffered.contains(row.kind));
+    note("Loop", row.kind, S.clearNum_loop[row.kind] > 0 || _loopActionsOffered.contains(row.kind));
   for (const auto& row : content.dungeons) note("Dungeon", row.kind, S.clearNum_dungeon[row.kind] > 0);
   for (const auto& row : content.enemies) note("Enemy", row.kind, S.watched_enemy[row.kind]);
   for (const auto& row : content.allies) note("Ally", row.kind, S.obtained_ally[row.kind] || row.IsNpc);

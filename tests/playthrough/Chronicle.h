@@ -8,15 +8,16 @@
 #include "playthrough/Chapters.h"
 #include "support/player/AutoPlayer.h"
 
-// What happened in a playthrough, chapter by chapter. All times are seconds at the screen.
+// The data for the report of a playthrough, chapter by chapter. All times are seconds of play, without
+// absences.
 class Chronicle {
  public:
-  // How he stands, once a minute.
+  // The state of the game, recorded once a minute.
   struct Sample {
     double second;
     double rank, talent;
-    double exp, gold;       // a minute: the experience that he got, the gold that his best way would bring
-    double strength, foes;  // of the party, and of the hardest dungeon that is open
+    double exp, gold;  // per minute: the experience gained, and the gold that the best way would yield
+    double strength, enemies;  // of the party, and of the hardest dungeon that is open
     double goldLimit, pluckLimit;
     double heroLevel, heroAttack;
   };
@@ -32,7 +33,7 @@ class Chronicle {
     int steps = 0, news = 0, defeats = 0, darkRituals = 0;
     std::vector<Sample> samples;
     std::vector<Wait> waits;       // for any progress, the longest first
-    std::vector<double> newsGaps;  // between things that he has never seen
+    std::vector<double> newsGaps;  // seconds between events with isNews
   };
   struct Life {
     int number;
@@ -53,30 +54,30 @@ class Chronicle {
   const Chapters& chapters;
   std::vector<Stretch> stretches;
   std::vector<Life> lives;
-  // By chapter and table: rows that he never took, used, won in, met or owned.
+  // By chapter and table: rows that were never taken, used, won, met or owned.
   std::map<int, std::map<std::string, std::vector<std::string>>> neverMet;
-  std::vector<std::string> mainRoadNotTaken;  // steps that lead on, were on offer, and were left
+  std::vector<std::string> mainRoadNotTaken;  // steps of the main road that were released but not taken
   std::set<std::string> brokenNumbers;
 
-  // Each life has to be through the old chapters faster than the one before, the second in a third of the
-  // first one's time, and has to show something new at once. Tells what isn't so.
+  // Each life has to get through the old chapters faster than the one before, the second in a third of the
+  // first one's time, and has to show something new in its first minutes. Returns the violations.
   std::vector<std::string> WhatIsSlow() const;
 
  private:
   std::vector<int> NoteChapters(const Main& main, double now);
-  void NoteDeed(const Main& main, const autoplay::Deed& deed);
-  void NoteSample(const Main& main, const autoplay::Mind& mind);
-  void NoteNeeds(Main& main, const autoplay::Mind& mind);
+  void NoteEvent(const Main& main, const autoplay::Event& event);
+  void NoteSample(const Main& main, const autoplay::PlayerState& state);
+  void NoteNeeds(Main& main, const autoplay::PlayerState& state);
   void NoteWait(double now, std::string endedBy);
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
   int _lastOfFirstLife = 0;
-  std::set<LoopId> _jobsOffered;  // in any life
-  size_t _deeds = 0;
+  std::set<LoopId> _loopActionsOffered;  // in any life
+  size_t _events = 0;
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;
   double _exp = 0, _expGained = 0;
-  // Noted once the wait has become long: what the story needed, and what each wish did.
+  // Recorded when a wait has become long: what the main goal needs, and what each goal needs.
   std::string _waitsFor;
   std::map<std::string, std::string> _needs;
 };

@@ -1,4 +1,4 @@
-// Past the gate: the second chapter, played from the permission to go out to the day of leaving.
+// The second chapter, played from the permission to go out until the hero leaves the town.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -22,7 +22,7 @@ namespace {
 
 using namespace autoplay;
 
-// His purse is always full, and he wins wherever he may go in.
+// Fills up what the next steps cost, and wins every dungeon that can be entered.
 void HaveEverything(Game& game) {
   Amounts prices;
   for (const UpgradeAction* step : game->upgradeActions->List()) {
@@ -49,41 +49,41 @@ void HaveEverything(Game& game) {
 }
 
 struct PlayerInAHurry : AutoPlayer {
-  explicit PlayerInAHurry(Game& game) : AutoPlayer(game, Manner::Beginner({System::SacredRitual})) {
-    manner.isCurious = true;
+  explicit PlayerInAHurry(Game& game) : AutoPlayer(game, PlayStyle::Beginner({System::SacredRitual})) {
+    style.prefersStory = true;
     interruptions.push_back([&game] { return HaveEverything(game), false; });
   }
 };
 
-// Chapter one without the waiting, up to the permission to go out.
+// Plays the first chapter without waiting, up to the permission to go out.
 void GrowUp(Game& game) {
   PlayerInAHurry player(game);
-  player.manner.refused = {permissionToGoOut};  // as long as there is anything else to do
+  player.style.refused = {permissionToGoOut};  // as long as there is anything else to do
   player.PlayUntil([] { return false; }, Minute);
-  player.manner.refused.clear();
+  player.style.refused.clear();
   player.PlayUntil([&] { return game->SR.clearNum_upgrade[permissionToGoOut] == 3; }, Minute);
   (*game->resources)[ResourceKind::inspiration].SetValue(0);
   game->S.timeFromLastAscend = 50 * Minute;
 }
 
-double TimeOf(const AutoPlayer& player, Deed::Kind kind, DungeonId dungeon) {
+double TimeOf(const AutoPlayer& player, Event::Kind kind, DungeonId dungeon) {
   const auto found = std::ranges::find_if(
-      player.deeds, [&](const Deed& deed) { return deed.kind == kind && deed.about == AnyId(dungeon); });
-  return found == player.deeds.end() ? Never : found->second;
+      player.events, [&](const Event& event) { return event.kind == kind && event.about == AnyId(dungeon); });
+  return found == player.events.end() ? Never : found->second;
 }
 
 }  // namespace
 
-TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
+TEST(SecondChapter, LongTheHeroLeavesTheTownAfterAFewHours) {
   Game game;
   GrowUp(game);
-  AutoPlayer player(
-      game, Manner::Beginner({System::SacredRitual, System::DarkRitual, System::Dungeons, System::Friends}));
+  AutoPlayer player(game, PlayStyle::Beginner(
+                              {System::SacredRitual, System::DarkRitual, System::Dungeons, System::Allies}));
   const auto hasLeft = [&] {
     return game->SR.clearNum_upgrade[leaveTheTownA] + game->SR.clearNum_upgrade[leaveTheTownB] > 0;
   };
   const auto afternoon = [&] { return player.Seconds() + player.SecondsAway(); };
-  // An hour and a half, then half an hour for dinner after every fifty minutes.
+  // An hour and a half of play, then a pause of half an hour after every fifty minutes.
   for (double until = 1.5 * Hour; !hasLeft() && until < 7 * Hour; until += 80 * Minute) {
     player.PlayUntil([&] { return hasLeft() || afternoon() > until; }, Hour);
     if (!hasLeft()) player.Leave(30 * Minute);
@@ -91,34 +91,34 @@ TEST(Gate, LongLeavesTheTownAfterAnAfternoon) {
 
   double last = 0;
   int inFirstHour = 0, longWaits = 0;
-  for (const Deed& deed : player.deeds) {
-    if (!deed.isNews) continue;
-    const double wait = deed.second - last;
-    std::printf("%6.1f min, after %4.0f s: %s\n", deed.second / Minute, wait, deed.name.c_str());
+  for (const Event& event : player.events) {
+    if (!event.isNews) continue;
+    const double wait = event.second - last;
+    std::printf("%6.1f min, after %4.0f s: %s\n", event.second / Minute, wait, event.name.c_str());
     if (last < Hour) {
       ++inFirstHour;
       if (wait > 3 * Minute) ++longWaits;
-      EXPECT_LE(wait, 8 * Minute) << "before " << deed.name;
+      EXPECT_LE(wait, 8 * Minute) << "before " << event.name;
     }
-    last = deed.second;
+    last = event.second;
   }
-  std::printf("strength %.0f after %d defeats\n", PartyStrength(*game), player.Thoughts().fights.Defeats());
+  std::printf("strength %.0f after %d defeats\n", PartyStrength(*game), player.State().fights.Defeats());
   EXPECT_GE(inFirstHour, 50);
   EXPECT_LE(longWaits, 7);
 
-  // Three and a half hours for most; how the last fight goes is a matter of luck.
-  ASSERT_TRUE(hasLeft()) << player.Complaint();
+  // Usually three and a half hours; the last fight depends on luck.
+  ASSERT_TRUE(hasLeft()) << player.Diagnosis();
   EXPECT_GE(afternoon(), 2 * Hour);
   EXPECT_LE(afternoon(), 6 * Hour);
 
-  EXPECT_LE(TimeOf(player, Deed::Kind::Victory, DungeonKind::edge_of_town), Minute);
+  EXPECT_LE(TimeOf(player, Event::Kind::Victory, DungeonKind::edge_of_town), Minute);
   const DungeonId father = DungeonKind::training_roomA;
-  EXPECT_LE(TimeOf(player, Deed::Kind::Defeat, father), 5 * Minute) << "he should learn what seeds are for";
-  EXPECT_GE(TimeOf(player, Deed::Kind::Victory, father), 3 * Minute);
+  EXPECT_LE(TimeOf(player, Event::Kind::Defeat, father), 5 * Minute) << "he should learn what seeds are for";
+  EXPECT_GE(TimeOf(player, Event::Kind::Victory, father), 3 * Minute);
 }
 
-// Whoever has answered differently, or has nobody to go with, finds the road too.
-TEST(Gate, LongNoChoiceIsADeadEnd) {
+// Whatever the player chooses, he can leave the town.
+TEST(SecondChapter, LongNoChoiceIsADeadEnd) {
   const std::vector<UpgradeKind> choices[] = {
       {pick_flowers, punish_the_bad_kids},
       {A1EventC2A, A1EventC2B},
@@ -129,13 +129,13 @@ TEST(Gate, LongNoChoiceIsADeadEnd) {
     PlayerInAHurry player(game);
     for (const auto& choice : choices) {
       for (size_t i = 0; i < choice.size(); ++i) {
-        if (i != life % choice.size()) player.manner.refused.emplace_back(choice[i]);
+        if (i != life % choice.size()) player.style.refused.emplace_back(choice[i]);
       }
     }
     const UpgradeKind goal = choices[3][life % 2];
     EXPECT_TRUE(player.PlayUntil([&] { return game->SR.clearNum_upgrade[goal] > 0; }, 3 * Minute))
         << "in life " << life << ":\n"
-        << player.Complaint();
+        << player.Diagnosis();
     EXPECT_EQ(game->SR.clearNum_upgrade[choices[3][(life + 1) % 2]], 0);
   }
 }

@@ -11,10 +11,9 @@
 
 namespace {
 
-// From the automatic player's saves, with whatever he had running at that moment. Work stops when its goods
-// are full, so a night is worth between one and four hours of leaving the game alone; the test asks for half
-// of the least.
-TEST(ANightAway, BringsExperienceAndTakesNoStepLong) {
+// Uses the automatic player's saves with the actions that were running then. Work stops when its resources
+// are full, so a night yields as much as one to four hours of an open game; the test requires half an hour.
+TEST(NightAbsence, GivesExperienceAndTakesNoStepLong) {
   for (const char* chapter : {"03", "04", "05", "06", "07", "08"}) {
     Game game;
     const auto save = ReadFile(SourceFolder() / "tests/saves" / (std::string("chapter-") + chapter + ".txt"));

@@ -8,32 +8,32 @@
 using autoplay::System;
 
 const char* const Options::Usage =
-    R"(Plays Quellmar without a window, as a person would, and tells how it went.
+    R"(Plays Quellmar automatically, as a person would, without a window, and reports how it went.
 
 quellmar_playthrough [option]...
-  --seed N          his choices, his hours and the game's luck (1)
-  --lives N         ends with the ending of life N (19); the next life is begun, to see that it can be.
-                    Nine tell the story; then each life is a hard mode of another family, of which there are ten
+  --seed N          decides the player's choices and hours, and the game's luck (1)
+  --lives N         ends with the ending of life N (19); starts the next life too, as a check.
+                    Nine lives tell the story; then each one is a hard mode of another family, of which there are ten
   --until N|STEP    ends when chapter N begins, or when the step is taken
-  --hours H         ends after so many hours at the screen
-  --patience H      he is stuck after so many hours at the screen without progress (5)
+  --hours H         ends after so many hours of play
+  --patience H      fails after so many hours of play without progress (5)
   --content FOLDER  plays this content
-  --from SAVE       begins with this save
-  --saves FOLDER    keeps a save at the start of each chapter and life, at each ending, and at the end
+  --from SAVE       starts from this save
+  --saves FOLDER    writes a save at the start of each chapter and life, at each ending, and at the end
   --report FILE     writes the report as a web page
   --plot FILE       writes the plots of the first life played as SVG
-  --ignore A,B      leaves alone: habits friends forge meals quests shop queues alchemy dark-rituals
-  --never-met       lists the rows that he never met
-  --trace           tells each deed; twice: also what he does and waits for, each minute
+  --ignore A,B      doesn't use: habits allies forge meals quests shop queues alchemy dark-rituals
+  --never-met       lists the rows that were never met
+  --trace           prints each event; twice: also the current work and goal, each minute
 
-The exit status is 0 when he has come as far as he was asked to, and nothing went wrong on the way.
+The exit status is 0 when the player has reached the end, and nothing went wrong on the way.
 )";
 
 namespace {
 
 System SystemCalled(std::string_view name) {
   static const std::map<std::string_view, System> systems = {
-      {"habits", System::Habits}, {"friends", System::Friends}, {"forge", System::Forge},
+      {"habits", System::Habits}, {"allies", System::Allies},   {"forge", System::Forge},
       {"meals", System::Meals},   {"quests", System::Quests},   {"shop", System::Shop},
       {"queues", System::Queues}, {"alchemy", System::Alchemy}, {"dark-rituals", System::DarkRitual}};
   const auto found = systems.find(name);
@@ -60,7 +60,7 @@ Options Options::Read(std::span<char*> arguments) {
       return arguments[i];
     };
     if (option == "--seed") {
-      options.manner.seed = static_cast<int32_t>(Number(value()));
+      options.style.seed = static_cast<int32_t>(Number(value()));
     } else if (option == "--lives") {
       options.lives = static_cast<int>(Number(value()));
     } else if (option == "--until") {
@@ -86,7 +86,7 @@ Options Options::Read(std::span<char*> arguments) {
       options.plot = value();
     } else if (option == "--ignore") {
       const std::string names = value();
-      for (const std::string_view name : Split(names, ",")) options.manner.ignored.insert(SystemCalled(name));
+      for (const std::string_view name : Split(names, ",")) options.style.ignored.insert(SystemCalled(name));
     } else if (option == "--never-met") {
       options.tellsNeverMet = true;
     } else if (option == "--trace") {

@@ -13,7 +13,7 @@
 namespace {
 
 using namespace autoplay;
-using Purchases = std::vector<Deed>;
+using Purchases = std::vector<Event>;
 
 struct Wait {
   double seconds = 0;
@@ -25,7 +25,7 @@ struct Wait {
 Wait LongestWait(const Purchases& purchases, double fromMinute, double toMinute) {
   Wait longest;
   double last = 0;
-  for (const Deed& purchase : purchases) {
+  for (const Event& purchase : purchases) {
     const double wait = purchase.second - last;
     if (last >= fromMinute * 60 && last < toMinute * 60 && wait > longest.seconds)
       longest = {wait, last / 60, purchase.name};
@@ -34,12 +34,12 @@ Wait LongestWait(const Purchases& purchases, double fromMinute, double toMinute)
   return longest;
 }
 
-// What he had never done before: one more pocket is no news.
+// The purchases without repetitions.
 Purchases News(const Purchases& purchases) {
   Purchases news;
   std::set<std::string> known;
   std::ranges::copy_if(purchases, std::back_inserter(news),
-                       [&](const Deed& purchase) { return known.insert(purchase.name).second; });
+                       [&](const Event& purchase) { return known.insert(purchase.name).second; });
   return news;
 }
 
@@ -50,45 +50,45 @@ void ExpectWait(const char* what, const Purchases& purchases, double fromMinute,
   EXPECT_LE(wait.seconds, most) << "in minute " << wait.minute << ", before " << wait.before;
 }
 
-// From the bed to the writing on the wall. He has himself counted whenever it gives him a higher number.
+// Plays the whole first chapter. The player performs the sacred ritual whenever it raises the rank.
 void PlayTheChapter(Game& game, AutoPlayer& player) {
   player.interruptions.push_back([&] {
     const auto leadsOn = [](const UpgradeAction* step) { return step->data.isOnNext && step->IsActive(); };
-    EXPECT_TRUE(player.deeds.empty() || std::ranges::any_of(game->upgradeActions->List(), leadsOn))
+    EXPECT_TRUE(player.events.empty() || std::ranges::any_of(game->upgradeActions->List(), leadsOn))
         << "nothing leads on in minute " << player.Seconds() / 60;
     return false;
   });
   const bool reachedTheEnd =
       player.PlayUntil([&] { return game->SR.clearNum_upgrade[UpgradeKind::writingAboutDarkRitual] > 0; });
   ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.Seconds() / 60 << " minutes:\n"
-                             << player.Complaint();
-  std::printf("the end after %.0f minutes and %zu steps\n", player.Seconds() / 60, player.deeds.size());
+                             << player.Diagnosis();
+  std::printf("the end after %.0f minutes and %zu steps\n", player.Seconds() / 60, player.events.size());
   EXPECT_GE(player.Seconds() / 60, 70);
   EXPECT_LE(player.Seconds() / 60, 110);
 }
 
 }  // namespace
 
-// There is always something to look forward to.
-TEST(Player, LongFindsSomethingToBuyThroughTheFirstChapter) {
+// The longest time without anything to buy is limited.
+TEST(FirstChapter, LongThePlayerCanOftenBuySomething) {
   Game game;
-  AutoPlayer player(game, Manner::Beginner({System::SacredRitual}));
+  AutoPlayer player(game, PlayStyle::Beginner({System::SacredRitual}));
   PlayTheChapter(game, player);
-  ExpectWait("something to buy", player.deeds, 0, 5, 10);
-  ExpectWait("something to buy", player.deeds, 5, 30, 60);
-  ExpectWait("something to buy", player.deeds, 30, 110, 180);
-  ExpectWait("news", News(player.deeds), 0, 110, 180);
+  ExpectWait("something to buy", player.events, 0, 5, 10);
+  ExpectWait("something to buy", player.events, 5, 30, 60);
+  ExpectWait("something to buy", player.events, 30, 110, 180);
+  ExpectWait("news", News(player.events), 0, 110, 180);
 }
 
-// Who comes for the story, and is kind to everybody, isn't kept waiting for it.
-TEST(Player, LongHearsNewsThroughTheFirstChapter) {
+// A player who prefers the story to repeatable steps doesn't wait long for a new step.
+TEST(FirstChapter, LongThePlayerOftenGetsANewStep) {
   using enum UpgradeKind;
   Game game;
-  AutoPlayer player(game, Manner::Beginner({System::SacredRitual}));
-  player.manner.isCurious = true;
-  player.manner.refused = {punish_the_bad_kids, A1EventC2B, A1EventG2A, A1EventG2B,
-                           A1EventG2C,          A1EventG2D, A1EventG2E};
+  AutoPlayer player(game, PlayStyle::Beginner({System::SacredRitual}));
+  player.style.prefersStory = true;
+  player.style.refused = {punish_the_bad_kids, A1EventC2B, A1EventG2A, A1EventG2B,
+                          A1EventG2C,          A1EventG2D, A1EventG2E};
   PlayTheChapter(game, player);
-  ExpectWait("news", News(player.deeds), 0, 5, 60);
-  ExpectWait("news", News(player.deeds), 5, 110, 220);
+  ExpectWait("news", News(player.events), 0, 5, 60);
+  ExpectWait("news", News(player.events), 5, 110, 220);
 }

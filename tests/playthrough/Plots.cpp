@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "playthrough/Report.h"
-#include "support/player/Complaints.h"
+#include "support/player/Diagnosis.h"
 
 using namespace autoplay;
 
@@ -110,7 +110,7 @@ std::string SvgPlots(const Chronicle& chronicle, int life) {
   Canvas canvas(chronicle, life);
   canvas.Plot({{"Rank", &Sample::rank, Blue}}, false);
   canvas.Plot({{"Experience a minute", &Sample::exp, Blue}, {"Gold a minute", &Sample::gold, Ochre}}, true);
-  canvas.Plot({{"Party strength", &Sample::strength, Blue}, {"Hardest open dungeon", &Sample::foes, Red}},
+  canvas.Plot({{"Party strength", &Sample::strength, Blue}, {"Hardest open dungeon", &Sample::enemies, Red}},
               true);
   return canvas.Finish();
 }

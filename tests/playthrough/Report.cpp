@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "support/player/Complaints.h"
+#include "support/player/Diagnosis.h"
 
 using namespace autoplay;
 
@@ -14,7 +14,7 @@ using Sample = Chronicle::Sample;
 using Stretch = Chronicle::Stretch;
 using Line = std::vector<std::string>;
 
-constexpr size_t WaitsTold = 3;  // of each chapter
+constexpr size_t WaitsShown = 3;  // for each chapter
 
 double Quantile(std::vector<double> values, double share) {
   if (values.empty()) return 0;
@@ -22,7 +22,7 @@ double Quantile(std::vector<double> values, double share) {
   return values[std::min(static_cast<size_t>(share * static_cast<double>(values.size())), values.size() - 1)];
 }
 
-// What is usual in the first minutes of a chapter: that is what the plan tells.
+// The median of a chapter's first 15 minutes, which the plan's numbers are meant for.
 double AtStart(const Stretch& stretch, double Sample::*number) {
   std::vector<double> values;
   for (size_t i = 0; i < std::min<size_t>(stretch.samples.size(), 15); ++i)
@@ -38,13 +38,15 @@ double Highest(const Stretch& stretch, double Sample::*number) {
 
 const Line Titles{"chapter", "hours",   "rows",     "away",     "steps", "rank",    "top",
                   "talent",  "exp/min", "gold/min", "gold max", "pluck", "hero lv", "attack",
-                  "party",   "foes",    "lost",     "dark",     "news",  "gap90",   "gap max"};
+                  "party",   "enemies", "lost",     "dark",     "news",  "gap90",   "gap max"};
 constexpr const char* Legend =
     "Numbers are those of a chapter's first quarter of an hour, with the ladder's in brackets where the "
     "chapter is new.\n"
-    "rows: the hours that went into rows of the chapter's folder, whenever he did them. top: the highest "
+    "rows: the hours that went into rows of the chapter's folder, at any time. top: the highest "
     "rank.\n"
-    "gold/min: by his best way. party, foes: strength; against equal foes he just wins. dark: dark rituals.\n"
+    "gold/min: by the best way. party, enemies: strength; against equal enemies the party just wins. dark: "
+    "dark "
+    "rituals.\n"
     "news: things never seen before; gap90, gap max: minutes between them, nine times in ten and at most.\n";
 
 Line LineOf(const Chronicle& chronicle, const Chronicle::Life& life, const Stretch& stretch) {
@@ -74,7 +76,7 @@ Line LineOf(const Chronicle& chronicle, const Chronicle::Life& life, const Stret
           planned(atStart(&Sample::heroLevel), "HeroLevel"),
           atStart(&Sample::heroAttack),
           atStart(&Sample::strength),
-          atStart(&Sample::foes),
+          atStart(&Sample::enemies),
           std::to_string(stretch.defeats),
           std::to_string(stretch.darkRituals),
           std::to_string(stretch.news),
@@ -96,7 +98,7 @@ std::string Aligned(const std::vector<Line>& lines) {
   return text;
 }
 
-// A life as both reports tell it.
+// The content of a life's section, for both reports.
 struct LifeSummary {
   std::string heading, choices;
   std::vector<Line> table{Titles};
@@ -111,7 +113,7 @@ LifeSummary Summarize(const Chronicle& chronicle, const Chronicle::Life& life) {
     seconds += stretch.end - stretch.begin;
     away += stretch.away;
     summary.table.push_back(LineOf(chronicle, life, stretch));
-    for (size_t i = 0; i < std::min(stretch.waits.size(), WaitsTold); ++i) {
+    for (size_t i = 0; i < std::min(stretch.waits.size(), WaitsShown); ++i) {
       const Chronicle::Wait& wait = stretch.waits[i];
       summary.waits.push_back(fmt::format("chapter {}: {} until {}; {}", stretch.chapter,
                                           Duration(wait.seconds), wait.endedBy, wait.waitedFor));
@@ -192,6 +194,6 @@ std::string HtmlReport(const Chronicle& chronicle, const std::string& outcome) {
     for (const std::string& wait : summary.waits) page += "<li>" + Escaped(wait) + '\n';
     page += "</ul>\n";
   }
-  return page +
-         fmt::format("<h2>Rows that he never met</h2>\n<pre>{}</pre>\n", Escaped(NeverMetReport(chronicle)));
+  return page + fmt::format("<h2>Rows that were never met</h2>\n<pre>{}</pre>\n",
+                            Escaped(NeverMetReport(chronicle)));
 }

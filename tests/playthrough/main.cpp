@@ -1,4 +1,4 @@
-// quellmar_playthrough: the automatic player plays the game, and the chronicle tells how it went.
+// quellmar_playthrough: the automatic player plays the game, and a report says how it went.
 #include <fmt/format.h>
 
 #include <chrono>
@@ -17,7 +17,7 @@
 #include "playthrough/Options.h"
 #include "playthrough/Report.h"
 #include "support/Game.h"
-#include "support/player/Complaints.h"
+#include "support/player/Diagnosis.h"
 
 using namespace autoplay;
 
@@ -30,7 +30,7 @@ class Playthrough {
         _game(options.content),
         _chapters(options.content, *_game.process->masterData),
         _chronicle(_chapters) {
-    _game.process->random.Seed(options.manner.seed);
+    _game.process->random.Seed(options.style.seed);
     if (!options.from.empty()) _game.Load(options.from);
     if (!options.untilStep.empty()) {
       _untilStep = _game.process->masterData->ids.Find<UpgradeKind>(options.untilStep);
@@ -38,14 +38,14 @@ class Playthrough {
     }
   }
 
-  // True when all went well.
+  // Returns whether the player reached the end without errors.
   bool Play() {
     const auto began = std::chrono::steady_clock::now();
     std::vector<std::string> faults;
     const Debug::Sink sink =
         Debug::SetSink([&](std::string_view line) { faults.push_back("Logged: " + std::string(line)); });
-    AutoPlayer player(_game, _options.manner);
-    player.KeepHours();
+    AutoPlayer player(_game, _options.style);
+    player.PlayInSessions();
     const bool hasArrived = player.PlayUntil([&] { return Watch(player); }, _options.patience * Hour);
     _chronicle.Finish(*_game, player);
     Keep("last");
@@ -59,17 +59,17 @@ class Playthrough {
     std::string outcome = fmt::format(
         "{} in life {}, chapter {}, after {:.2f} h at the screen (seed {}, played in {:.1f} s).\n",
         hasArrived ? "Arrived" : "STUCK", last.life, last.chapter, player.Seconds() / Hour,
-        _options.manner.seed, took.count());
+        _options.style.seed, took.count());
     if (!hasArrived || player.Seconds() >= _options.hours * Hour)
-      outcome += fmt::format("No progress for {}. {}", Duration(player.Thoughts().SecondsWithoutProgress()),
-                             player.Complaint());
+      outcome += fmt::format("No progress for {}. {}", Duration(player.State().SecondsWithoutProgress()),
+                             player.Diagnosis());
     for (const std::string& fault : faults) outcome += fault + '\n';
     Tell(outcome);
     return hasArrived && faults.empty();
   }
 
  private:
-  // After each turn. True: he has come far enough.
+  // Called after each turn. Returns true at the end of the playthrough.
   bool Watch(const AutoPlayer& player) {
     const size_t lives = _chronicle.lives.size();
     bool isThere = false;
@@ -87,7 +87,7 @@ class Playthrough {
            (_untilStep && _game->SR.clearNum_upgrade[*_untilStep] > 0);
   }
 
-  // What somebody should have seen who has lived so many lives.
+  // Reports endings and hard modes that should have been reached after so many lives.
   void FindMissed(std::vector<std::string>& faults) {
     const MasterData& content = *_game.process->masterData;
     const Save& S = _game->S;
@@ -105,7 +105,7 @@ class Playthrough {
     for (const auto& [family, count] : clears) {
       if (count == 0) faults.push_back("Hard mode not cleared: " + family);
     }
-    // Folding one by hand gives a hundredth.
+    // Converting one by hand gives only 0.01.
     if (S.current_resource[ResourceKind::fate] <= 0.01) faults.push_back("No destiny has become fate");
   }
 
@@ -116,31 +116,31 @@ class Playthrough {
   }
 
   void Trace(const AutoPlayer& player) {
-    constexpr const char* Verbs[] = {"step",  "won",    "lost", "friend", "forged",
+    constexpr const char* Verbs[] = {"step",  "won",    "lost", "ally",  "forged",
                                      "skill", "ritual", "away", "reborn"};
     const auto clock = [](double second) {
       const auto whole = static_cast<int>(second);
       return fmt::format("{:3}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
     };
-    for (; _traced < player.deeds.size(); ++_traced) {
-      const Deed& deed = player.deeds[_traced];
-      fmt::print("{} {}{:7} {}  {}\n", clock(deed.second), deed.isNews ? '*' : ' ',
-                 Verbs[static_cast<int>(deed.kind)],
-                 deed.about.Order == 0 ? "" : TableName(*_game, deed.about), deed.name);
+    for (; _traced < player.events.size(); ++_traced) {
+      const Event& event = player.events[_traced];
+      fmt::print("{} {}{:7} {}  {}\n", clock(event.second), event.isNews ? '*' : ' ',
+                 Verbs[static_cast<int>(event.kind)],
+                 event.about.Order == 0 ? "" : TableName(*_game, event.about), event.name);
     }
     if (_options.trace < 2 || !player.HasLooked() || player.Seconds() < _nextThought) return;
     _nextThought = player.Seconds() + Minute;
-    const LoopAction* const job = _game->loopActions->processor.Selected();
+    const LoopAction* const action = _game->loopActions->processor.Selected();
     fmt::print("{}  ...     rank {}, party of {} at {}, job {}, dungeon {}; {}\n", clock(player.Seconds()),
                _game->SR.rank, _game->party->Members().size(), Short(PartyStrength(*_game)),
-               TableName(*_game, job ? job->kind : LoopId()),
+               TableName(*_game, action ? action->kind : LoopId()),
                TableName(*_game, _game->dungeonProcessor->CurrentDungeon()),
-               WhatHeWaitsFor(*_game, player.Thoughts()));
+               DescribeNextGoal(*_game, player.State()));
   }
 
   void Tell(const std::string& outcome) const {
     fmt::print("{}\n", TextReport(_chronicle));
-    if (_options.tellsNeverMet) fmt::print("Rows that he never met:\n{}\n", NeverMetReport(_chronicle));
+    if (_options.tellsNeverMet) fmt::print("Rows that were never met:\n{}\n", NeverMetReport(_chronicle));
     fmt::print("{}", outcome);
     if (!_options.report.empty())
       WriteFile(std::filesystem::absolute(_options.report), HtmlReport(_chronicle, outcome));

@@ -23,7 +23,7 @@ using testing::ElementsAre;
 
 QString Of(const char* what, AllyKind who) { return what + QString::number(AllyId(who).Order); }
 
-// Somebody with friends at home.
+// A player with free allies.
 struct Sender : Player {
   explicit Sender(bool mobile = false, LanguageKind language = LanguageKind::english) {
     process->settings->SetInt("language", int(language));
@@ -37,7 +37,7 @@ struct Sender : Player {
     S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 5;
     S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 2;
     Wait(2.2);
-    Click(Ribbon(ElementKind::party));
+    Click(MainTab(ElementKind::party));
     Click(Tab(ElementKind::quest_party));
   }
   Squad& First() { return game().quests->squads.Squads().front(); }
@@ -55,14 +55,14 @@ TEST(QuestScreen, AnEmptyBoardTellsWhenThereAreNewQuests) {
   EXPECT_TRUE(player.Sees("New ones can be had in 20h"));
 }
 
-TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
+TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
   Sender player;
   EXPECT_TRUE(player.Sees(Text(Word("getQuestsFirst"))));
   player.Click("refreshQuests");
   EXPECT_TRUE(player.Sees(Text(Word("fillSquadFirst"))));
   player.Picture("quests-new");
-  player.Click("send0");  // nobody is chosen
-  player.Click("act0");   // nobody is in it
+  player.Click("send0");  // no squad is selected
+  player.Click("act0");   // the squad is empty
   EXPECT_EQ(player.game().quests->squads.GetSelectedSquad(), nullptr);
 
   player.Click("edit0");
@@ -104,7 +104,7 @@ TEST(QuestScreen, ASquadIsMadeSentAndPaid) {
   EXPECT_EQ(player.game().S.quest_clear_num, 1);
 }
 
-TEST(QuestScreen, OnThePhoneWhatIsTappedHasItsCommands) {
+TEST(QuestScreen, OnThePhoneASquadHasCommands) {
   Sender player(true);
   player.Click("refreshQuests");
   player.First().Members() = {slime};
@@ -123,7 +123,7 @@ TEST(QuestScreen, OnThePhoneWhatIsTappedHasItsCommands) {
   EXPECT_THAT(player.game().quests->squads.Squads()[1].Members(), ElementsAre(bird));
 }
 
-TEST(QuestScreen, EverythingCanBeReadInAllLanguagesLong) {
+TEST(QuestScreen, FitsInAllLanguagesLong) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     for (const bool isPhone : {false, true}) {

@@ -30,7 +30,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// A board with one quest on it, and three friends at home.
+// A board with one quest, and three free allies.
 class QuestTest : public testing::Test {
  protected:
   QuestTest() { Prepare(QuestIntervalKind::m5, QuestCompleteEffectKind::exp_drop_mul, 0.005); }
@@ -69,7 +69,7 @@ class QuestTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(QuestTest, ASquadGathersOnTheWayAndWaitsWithItsReward) {
+TEST_F(QuestTest, AQuestGivesItemsAndThenWaitsForItsRewardToBeClaimed) {
   game->S.current_resource[ResourceKind::weed] = 0;
   Send({slime});
   EXPECT_EQ(game->quests->squads.GetSelectedSquad(), nullptr);
@@ -93,12 +93,12 @@ TEST_F(QuestTest, ASquadGathersOnTheWayAndWaitsWithItsReward) {
   First().Complete();
   EXPECT_EQ(game->S.quest_clear_num, 1);
   EXPECT_NEAR(game->SR.exp_drop_amount_mul_quest, 1.005, 1e-4);
-  EXPECT_THAT(game.Notes(), HasSubstr("You got: Experience"));
+  EXPECT_THAT(game.LogText(), HasSubstr("You got: Experience"));
   EXPECT_EQ(game->quests->board.ConditionOf(0), QuestEditor::Condition::empty);
   EXPECT_FALSE(First().IsProgressing());
 }
 
-TEST_F(QuestTest, TiredSquadsTakeTwiceAsLongUnlessTheyHaveLunch) {
+TEST_F(QuestTest, WithoutStaminaAMinuteTakesTwoUnlessItIsRecovered) {
   Prepare(QuestIntervalKind::m5, QuestCompleteEffectKind::exp_drop_mul, 0.05);  // 40 a minute
   Send({slime});
   int seconds = 0;
@@ -117,7 +117,7 @@ TEST_F(QuestTest, TiredSquadsTakeTwiceAsLongUnlessTheyHaveLunch) {
   EXPECT_EQ(lunches, 2);
 }
 
-TEST_F(QuestTest, TheyGoOnWhileTheGameIsClosed) {
+TEST_F(QuestTest, QuestsContinueDuringAnAbsence) {
   Send({slime, bird});
   GrantOfflineBonus(*game, 170);
   EXPECT_FALSE(First().CanComplete());
@@ -129,7 +129,7 @@ TEST_F(QuestTest, TheyGoOnWhileTheGameIsClosed) {
   EXPECT_TRUE(game->readContainer->At(ReadKind::quest_complete).ToShowNotRead());
 }
 
-TEST_F(QuestTest, WhoIsInASquadIsAwayAndOneOfThemMustFinish) {
+TEST_F(QuestTest, SquadMembersAreUnavailableAndTheLastOneCannotLeave) {
   SquadEditor& editor = game->quests->squads;
   const auto ally = [&](AllyKind kind) -> Ally& { return *(*game->allies)[kind]; };
   game->party->Add(goblin);
@@ -167,7 +167,7 @@ TEST_F(QuestTest, WhoIsInASquadIsAwayAndOneOfThemMustFinish) {
   EXPECT_THAT(First().Members(), ElementsAre(slime, bird));
 }
 
-TEST_F(QuestTest, TheBoardChangesExceptForWhatIsWorkedOn) {
+TEST_F(QuestTest, ARefreshKeepsQuestsInProgress) {
   game->S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 3;
   game->SR.discover_resource[ResourceKind::weed] = true;
   Send({slime});
@@ -195,7 +195,7 @@ TEST_F(QuestTest, TheBoardChangesExceptForWhatIsWorkedOn) {
   EXPECT_TRUE(game->quests->board.refreshList.Available());
   First().Complete();
 
-  // The same luck again, from the same save.
+  // The same save draws the same quests again.
   game->S.questSeed = seed;
   game->quests->board.Refresh();
   const std::vector<int> again = Board();
@@ -205,7 +205,7 @@ TEST_F(QuestTest, TheBoardChangesExceptForWhatIsWorkedOn) {
   EXPECT_EQ(Board(), again);
 }
 
-TEST_F(QuestTest, RewardsRaiseTheHerosNumbersEverMoreSlowly) {
+TEST_F(QuestTest, MultipliersGrowMoreSlowlyAboveTheirThreshold) {
   QuestMulEffect& experience = *game->quests->effects[QuestCompleteEffectKind::exp_drop_mul];
   EXPECT_EQ(game->quests->effects.GetSummary(), "");
   experience.Add(0.5);
@@ -225,7 +225,7 @@ TEST_F(QuestTest, RewardsRaiseTheHerosNumbersEverMoreSlowly) {
   EXPECT_DOUBLE_EQ(game->stats->MulValue(SingleEffectKind::habit_effi), habits * 1.5);
 }
 
-TEST_F(QuestTest, EachRewardIsPaidWhereItBelongs) {
+TEST_F(QuestTest, EachKindOfRewardIsGiven) {
   const auto pay = [&](QuestCompleteEffectKind kind, double value, double factor) {
     const CompleteEffect reward(*game, kind, value);
     reward.GetEffect(*game, factor);
@@ -250,7 +250,7 @@ TEST_F(QuestTest, EachRewardIsPaidWhereItBelongs) {
   EXPECT_FALSE(unknown.Valid());
 }
 
-TEST_F(QuestTest, ASquadWithoutItsPlaceLeavesItsQuestToOthers) {
+TEST_F(QuestTest, ALockedSquadReleasesItsQuest) {
   game->S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 1;
   game.Reload();
   Squad& second = game->quests->squads.Squads()[1];

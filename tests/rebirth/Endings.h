@@ -20,7 +20,7 @@
 #include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
 
-// The shipped content with endings that cost nothing, and bonuses whose sums tell what was paid.
+// The shipped content with endings that cost nothing, and rewards whose sum shows which of them were given.
 //
 //   scenario  clears  opens                 each clear         first clear  last clear
 //   varnelA   3       at once               1 ruby, +10 % *    10 rubies    100 rubies, +100 % *
@@ -100,7 +100,7 @@ inline std::shared_ptr<const MasterData> Content() {
   return content;
 }
 
-// The hero has come to the last step of this scenario, and takes it.
+// Releases the ending of this scenario, and takes it.
 inline void Reach(Main& game, VarnelId scenario) {
   const UpgradeId ending = Content()->varnels[scenario]->UpgradeIdToClear;
   game.SR.released_upgrade[ending] = true;

@@ -16,7 +16,7 @@ namespace {
 
 using namespace Endings;
 
-// In both layouts, and in the three languages between them.
+// Runs in both layouts, with different languages.
 struct NextLife : testing::TestWithParam<Edition> {
   NextLife() : player(GetParam().Size()) {
     player.process->masterData = Content();
@@ -26,11 +26,11 @@ struct NextLife : testing::TestWithParam<Edition> {
   }
   ~NextLife() override { SetLanguage(LanguageKind::english); }
 
-  // Every life begins with the book closed, and has to find the ritual ribbon anew.
+  // Leaves the introduction of the new life, and releases the tab of the rituals again.
   void Settle() {
     player.Wait(1.1);
-    while (player.Sees("readOn") && !HasFailure()) {
-      player.Click("readOn");
+    while (player.Sees("continueStory") && !HasFailure()) {
+      player.Click("continueStory");
       Game().tutorials->monologues.SkipFadeIn();
       player.Wait(0.1);
     }
@@ -38,7 +38,7 @@ struct NextLife : testing::TestWithParam<Edition> {
     Game().SR.unlocked_element[ElementKind::ritual] = Game().SR.unlocked_element[ElementKind::routine] = true;
     player.Wait(0.2);
   }
-  // On the phone the first tap only chooses a row.
+  // On the phone the first tap only selects the row.
   void Do(const QString& row) {
     player.Click(row);
     if (GetParam().isPhone) player.Click("command0");
@@ -68,15 +68,15 @@ TEST_P(NextLife, AnEndingIsShownAndTheNextScenarioChosen) {
   player.Click("illustration");
   EXPECT_FALSE(player.Sees("illustration"));
 
-  player.Click(Ribbon(ElementKind::story_parent));
+  player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::varnel_story));
   Look("scenarios");
   Do(Numbered("scenario", B));  // not cleared
   EXPECT_FALSE(player.Sees("illustration"));
   Do(Numbered("scenario", A));
-  player.Click("closeLeaf");
+  player.Click("closeOverlayPage");
 
-  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(MainTab(ElementKind::ritual));
   player.Click(Tab(ElementKind::reincarnation));
   Point(Numbered("nextScenario", A));
   EXPECT_TRUE(player.Sees(Text(OtherKind::complete_bonus_label)));
@@ -94,7 +94,7 @@ TEST_P(NextLife, AnEndingIsShownAndTheNextScenarioChosen) {
 
   Game().SR.unlocked_element[ElementKind::reincarnation] = true;
   player.Wait(0.2);
-  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(MainTab(ElementKind::ritual));
   player.Click(Tab(ElementKind::reincarnation));
   player.Click("giveUp");
   player.Click("confirm");
@@ -107,8 +107,8 @@ TEST_P(NextLife, AHardModeIsReservedRunAndCancelled) {
   Game().S.clearNum_upgrade[UpgradeKind::awakenPride_sin] = 1;
   Finish(A);
   player.Wait(1.1);
-  player.Click("closeLeaf");
-  player.Click(Ribbon(ElementKind::ritual));
+  player.Click("closeOverlayPage");
+  player.Click(MainTab(ElementKind::ritual));
   player.Click(Tab(ElementKind::reincarnation));
   player.Click("toHardModes");
   const auto reserved = [&] { return Game().S.hardmodeSave_true.reservedHardmode; };
@@ -148,10 +148,10 @@ TEST_P(NextLife, AHardModeIsReservedRunAndCancelled) {
 
   Game().SR.unlocked_element[ElementKind::darkRitual] = true;
   player.Wait(0.2);
-  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(MainTab(ElementKind::ritual));
   EXPECT_TRUE(player.Sees(Text(HardmodeRestrictionKind::noDarkRitual)));
   Look("ritual-forbidden");
-  player.Click(Ribbon(ElementKind::routine));
+  player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::hardmode));
   player.Click("cancelRunning");
   EXPECT_TRUE(Game().hardModeRoot->CurrentMode());
@@ -165,7 +165,7 @@ INSTANTIATE_TEST_SUITE_P(Editions, NextLife,
                                          Edition{LanguageKind::s_chinese, false, true}),
                          [](const auto& each) { return each.param.Name(); });
 
-TEST(EndingPictures, AreUncoveredStepByStepAndThenStandBehindTheTitle) {
+TEST(EndingPictures, AreUncoveredStepByStepAndThenShownBehindTheTitle) {
   Player player;
   EXPECT_FALSE(player.Find("titleEnding")->property("item").value<QQuickItem*>());
   player.StartLife();

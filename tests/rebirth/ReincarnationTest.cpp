@@ -58,7 +58,7 @@ struct Lives : testing::Test {
     Reach(*game, scenario);
     game.Play(0.2);
   }
-  // As the player does it: chooses, asks, agrees.
+  // Selects a scenario, and confirms the reincarnation.
   void Reincarnate(VarnelId next = None) {
     const int before = game->S.reincarnation_num;
     game->SR.released_element[ElementKind::reincarnation] = true;
@@ -116,7 +116,7 @@ TEST_F(Lives, AnEndingIsPaidOnceAndMakesTheNextLifeFaster) {
 TEST_F(Lives, ReloadingAroundAClearChangesNothing) {
   game.Reload();
   Reach(*game, A);
-  game.Reload();  // counted and not yet paid
+  game.Reload();  // the clear is counted, but its reward isn't given yet
   game.Play(0.2);
   for (int reloads = 0; reloads < 2; ++reloads, game.Reload()) {
     EXPECT_EQ(Rubies(), 11);
@@ -139,7 +139,7 @@ TEST(EndingIllustration, IsUncoveredByFifths) {
     EXPECT_EQ((EndingIllustration{A, clears, limit}.Step()), step) << clears << " of " << limit;
 }
 
-TEST_F(Lives, SinIsPaidForAllExperienceEverGatheredUpToItsMaximum) {
+TEST_F(Lives, SinDependsOnTheExperienceOfAllLives) {
   const double factor = 2.5;
   (*game->effectDealings)[EffectDealingSummaryKind::upgradeAction].ApplyEffect(
       EffectKind::Single(SingleEffectKind::reincarnation), StatsType::Multiplicative, false, factor - 1);
@@ -159,7 +159,7 @@ TEST_F(Lives, SinIsPaidForAllExperienceEverGatheredUpToItsMaximum) {
   EXPECT_EQ(Stock(ResourceKind::sin), limit);
 }
 
-TEST_F(Lives, WhatIsKeptAndWhatIsCleared) {
+TEST_F(Lives, AReincarnationKeepsAndClearsTheRightValues) {
   game->S.purchasedNum_RubyItem[RubyItemKind::slothQueueSlot] = 1;
   game->SR.released_loop[LoopKind::farmwork] = true;
   game.Play(12);
@@ -216,7 +216,7 @@ TEST_F(Lives, WhatIsKeptAndWhatIsCleared) {
   EXPECT_EQ(game->S.aha_slots[0].name, "mornings");  // a plan for the habits
 }
 
-TEST_F(Lives, TimeAwayOfTheOldLifeIsNeverPaidToTheNew) {
+TEST_F(Lives, AnAbsenceIsNeverGrantedToTheNextLife) {
   constexpr double Hour = 3600;
   game.Play(12);
   game.isOnline = false;
@@ -224,15 +224,15 @@ TEST_F(Lives, TimeAwayOfTheOldLifeIsNeverPaidToTheNew) {
   game.Play(4);
   Reincarnate();
   game.Play(4);
-  game.Leave(Hour);  // this one is the new life's own
+  game.Leave(Hour);  // an absence of the new life
   game.Play(4);
   game.isOnline = true;
   game.Play(30, 0.1);
   EXPECT_NEAR(game->S.timeFromLastAscend, Hour + 38, 5);
 }
 
-// The new life is in no slot until the next save, and a save between the two has nothing of the old life.
-TEST_F(Lives, TheSavedLifeIsTheOldOrTheNewOneAndNeverHalfOfEach) {
+// The slot contains the old life until the next save, and then only the new one.
+TEST_F(Lives, ASaveNeverMixesTheOldAndTheNewLife) {
   const auto saved = [&] {
     const SlotContent documents = game.process->saveSlots->Read(SaveSlot::automatic);
     return std::vector<double>{static_cast<double>(documents.save->reincarnation_num),
@@ -245,17 +245,17 @@ TEST_F(Lives, TheSavedLifeIsTheOldOrTheNewOneAndNeverHalfOfEach) {
   game->saveManager->AutoSave();
   game->reincarnation->DoDeepAscend();
   EXPECT_THAT(saved(), ElementsAre(0, 0, 5, 7));
-  game->saveManager->AutoSave();  // the window is closed in this very frame
+  game->saveManager->AutoSave();  // as if the window were closed in this frame
   EXPECT_THAT(saved(), ElementsAre(1, 1, 0, 0));
   game.Play(0.1);
   game->saveManager->AutoSave();
   EXPECT_THAT(saved(), ElementsAre(1, 1, 0, 0));
 }
 
-TEST_F(Lives, BeingKilledDuringARebirthLeavesOneWholeLifeLong) {
+TEST_F(Lives, AKilledProcessDuringAReincarnationLeavesAWholeSaveLong) {
   game->SR.rank = 7;
   Stock(ResourceKind::gold) = 5;
-  // The kill comes later each time, until it comes too late to keep the old life.
+  // Each kill comes a little later, until the new life has been saved.
   bool isReborn = false;
   for (useconds_t delay = 200; !isReborn; delay += delay / 4) {
     ASSERT_LT(delay, 60'000'000u) << "the new life is never saved";
@@ -277,7 +277,7 @@ TEST_F(Lives, BeingKilledDuringARebirthLeavesOneWholeLifeLong) {
   }
 }
 
-TEST_F(Lives, AHardModeRunsIsClearedAndReturnsWithMorePride) {
+TEST_F(Lives, AClearedHardModeCanBeRepeatedWithMorePride) {
   game->S.clearNum_varnel[A] = game->S.gotRewardNum_varnel[A] = 3;
   Modes().Reserve(NoGreed);
   Modes().Reserve(OneHabit);
@@ -313,7 +313,7 @@ TEST_F(Lives, AHardModeRunsIsClearedAndReturnsWithMorePride) {
   EXPECT_FALSE(Modes().ReservedMode());
 }
 
-TEST_F(Lives, AHardModeThatIsNotFinishedPaysNothing) {
+TEST_F(Lives, AnUnfinishedHardModeGivesNoReward) {
   game->S.clearNum_varnel[A] = game->S.gotRewardNum_varnel[A] = 3;
   const std::function<void()> waysOut[] = {[&] { Modes().CancelSelect(); },
                                            [&] { game->selectNextVarnel->GiveUp(); }};
@@ -328,12 +328,12 @@ TEST_F(Lives, AHardModeThatIsNotFinishedPaysNothing) {
   Reincarnate(A);
   Finish(B);
   EXPECT_EQ(Pride(), 2);
-  EXPECT_THAT(game.Notes(), Not(HasSubstr(Name(OneHabit))));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr(Name(OneHabit))));
   EXPECT_EQ(Rubies(), 0);
   EXPECT_EQ(Modes().GetMode(OneHabit)->CurrentClearNum(), 0);
 }
 
-TEST_F(Lives, AReservedModeNeedsItsScenarioUnlessTheGuideIsOff) {
+TEST_F(Lives, AReservedHardModeNeedsItsScenarioUnlessTheGuideIsOff) {
   Finish(A);
   Modes().Reserve(OneHabit);
   const std::tuple<bool, VarnelId, bool> cases[] = {{true, None, false}, {true, B, false},
@@ -350,7 +350,7 @@ TEST_F(Lives, AReservedModeNeedsItsScenarioUnlessTheGuideIsOff) {
   EXPECT_EQ(game->S.currentVarnel, None);
 }
 
-TEST_F(Lives, ThePrideConditionClosesAStepUnderAnotherScenariosModeAndNamesIt) {
+TEST_F(Lives, ThePrideConditionRestrictsStepsUnderAnotherScenariosHardMode) {
   const auto pride = [](const char* cell) {
     return GameWords().conditions.Make(CellItem(cell, Content()->ids));
   };
@@ -365,21 +365,21 @@ TEST_F(Lives, ThePrideConditionClosesAStepUnderAnotherScenariosModeAndNamesIt) {
   EXPECT_THAT(ofB->Detail(*game), HasSubstr(Name(OneHabit) + " : " + Name(A) + " #0/2"));
 }
 
-TEST_F(Lives, AModeIsOfferedAndAnnouncedOnlyWhenItIsReleased) {
+TEST_F(Lives, AHardModeIsShownAndAnnouncedWhenItIsReleased) {
   EXPECT_TRUE(Modes().GetModesBy(HardmodeLabelKind::ed2).empty());
   EXPECT_FALSE(Modes().CanReserve(Weak));
   game.Play(1.1);
   Finish(A);
   game.Play(1.1);
   EXPECT_EQ(Modes().GetModesBy(HardmodeLabelKind::ed2).size(), 1);
-  EXPECT_THAT(game.Notes(), HasSubstr(Modes().GetMode(Weak)->Name()));
+  EXPECT_THAT(game.LogText(), HasSubstr(Modes().GetMode(Weak)->Name()));
   game.Reload();
   game.Play(1.1);
-  EXPECT_THAT(game.Notes(), Not(HasSubstr(Modes().GetMode(Weak)->Name())));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr(Modes().GetMode(Weak)->Name())));
 }
 
-// Goes through the story in a random order and does all that the scenario's guide lets him, but for the other
-// endings. Goods, strength and time he has in plenty: only the story's own order and its locks hold him up.
+// Takes all steps that the scenario's guide allows in a random order, except other endings. Resources and
+// strength are unlimited, so only the conditions and locks of the story matter.
 class Wanderer {
  public:
   Wanderer(Main& main, unsigned seed) : _main(main), _content(*main.process.masterData), _random(seed) {}

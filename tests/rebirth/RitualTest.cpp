@@ -39,14 +39,14 @@ using testing::IsEmpty;
 using testing::IsSubsetOf;
 using Json = nlohmann::json;
 
-// The Church is known, the circle is found, and the hero has lived enough for rank 5.
+// A game with both rituals, and enough experience for rank 5.
 struct Rituals : testing::Test {
   Rituals() {
     for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle})
       game->S.clearNum_upgrade[step] = game->SR.clearNum_upgrade[step] = 1;
     game.Play(0.2);
   }
-  // So much experience, and the rank that is due for it.
+  // Sets the experience, and with it the rank that the sacred ritual would give.
   void Live(double exp) {
     Stock(ResourceKind::exp) = exp;
     game->effectCalculator->Calculate();
@@ -56,7 +56,7 @@ struct Rituals : testing::Test {
   Game game;
 };
 
-TEST_F(Rituals, TheChurchCountsALife) {
+TEST_F(Rituals, TheSacredRitualRaisesTheRankByExperience) {
   SacredRitual& church = *game->sacredRitual;
   // Rank n is due for 1000 * (4^n - 1) / 3.
   EXPECT_EQ(church.GetNextRank(999.99), 0);
@@ -77,7 +77,7 @@ TEST_F(Rituals, TheChurchCountsALife) {
   EXPECT_EQ(game->SR.HabitRemainNum, 3);
   EXPECT_FALSE(church.CanJudge());
 
-  // From rank 10 on each is worth more ink: 10 + 20 + 15 for the first 25.
+  // From rank 10 on, ranks give more ink: 10 + 20 + 15 for the first 25.
   game->SR.gainedInspirations = 0;
   game->SR.rank = 0;
   Live(std::pow(1000 * std::pow(4, 25.1) / 3, 1 / 1.1));
@@ -88,7 +88,7 @@ TEST_F(Rituals, TheChurchCountsALife) {
   EXPECT_EQ(game->S.max_rank, 25);
 }
 
-TEST_F(Rituals, TheChurchMayCountByItself) {
+TEST_F(Rituals, TheSacredRitualCanBeAutomated) {
   Live(10'000);
   ISlothable& inQueue = *game->sloth->Get({SlothKind::sacredRitual, 0});
   EXPECT_FALSE(inQueue.Available());  // it has to be bought
@@ -104,7 +104,7 @@ TEST_F(Rituals, TheChurchMayCountByItself) {
   SwitchOption(*game, OptionKind::autoSacredRitual, true);
   game.Play(10.1);
   EXPECT_EQ(game->SR.rank, 5);
-  EXPECT_THAT(game.Notes(), HasSubstr("You performed the Sacred Ritual."));
+  EXPECT_THAT(game.LogText(), HasSubstr("You performed the Sacred Ritual."));
 }
 
 // The tab gets a mark for that only once there is a dark ritual.
@@ -113,20 +113,20 @@ TEST(SacredRitual, TellsOfADueRankInTheBeginning) {
   game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
   game->S.current_resource[ResourceKind::exp] = 10'000;
   game.Play(10.3);
-  const std::string notes = game.Notes();
+  const std::string notes = game.LogText();
   EXPECT_THAT(notes, HasSubstr("You can rise to rank 3"));
   game.Play(10.3);
-  EXPECT_EQ(game.Notes(), notes);
+  EXPECT_EQ(game.LogText(), notes);
 }
 
-TEST_F(Rituals, ACurveThatLeadsNowhereIsNotUsed) {
+TEST_F(Rituals, AnInvalidExperienceBaseIsIgnored) {
   game->stats->Register(SingleEffectKind::sacred_ritual_exp_base,
                         {"a broken effect", StatsType::Additive, [](const Main&) { return -3.0; }});
   game->effectCalculator->Calculate();
   EXPECT_EQ(game->sacredRitual->GetNextRank(21'000), 3);
 }
 
-TEST_F(Rituals, WaitingAndRankMakeTalent) {
+TEST_F(Rituals, TalentDependsOnTimeAndRank) {
   EXPECT_EQ(DarkRitual::GetTimeFactor(1800), 0.5);
   EXPECT_EQ(DarkRitual::GetTimeFactor(3600), 1);
   EXPECT_EQ(DarkRitual::GetTimeFactor(45'000), 5.3125);
@@ -167,11 +167,11 @@ std::vector<double> AllNumbers(const Main& main) {
   return numbers;
 }
 
-// Kneels, and looks at every digit of both documents: right after it, and once more after leaving and coming
-// back.
-void ExpectTheDrainTakesWhatItSaysAndNothingElse(Game& game) {
+// Performs the dark ritual, and compares all values of both save documents: directly after it, and after a
+// reload.
+void ExpectOnlyTheNamedChanges(Game& game) {
   using enum RoutineKind;
-  game.Reload();  // all that is new has been seen
+  game.Reload();  // marks all news as seen
   game->beforeSave.Emit();
   const Json S = Json::parse(ToJson(game->S)), SR = Json::parse(ToJson(game->SR));
   const int rituals = game->S.darkritual_num;
@@ -200,13 +200,13 @@ void ExpectTheDrainTakesWhatItSaysAndNothingElse(Game& game) {
 
   const std::vector<double> numbers = AllNumbers(*game);
   game.Reload();
-  // Who comes back may find the news open.
+  // A start may open the news.
   EXPECT_THAT(Changes(newS, Json::parse(ToJson(game->S))), IsSubsetOf({"watched_announce"}));
   EXPECT_THAT(Changes(newSR, Json::parse(ToJson(game->SR))), IsEmpty());
   EXPECT_EQ(AllNumbers(*game), numbers);
 }
 
-TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
+TEST_F(Rituals, TheDarkRitualResetsOnlyWhatItNames) {
   using enum RoutineKind;
   Live(110'000);
   game->sacredRitual->JudgeRank();
@@ -220,7 +220,7 @@ TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
   game->SR.clearedInThisLoop_Dungeon[DungeonId(3)] = true;
   game.Play(0.2);
   game->S.timeFromLastAscend = 4000;
-  ExpectTheDrainTakesWhatItSaysAndNothingElse(game);
+  ExpectOnlyTheNamedChanges(game);
   EXPECT_EQ(game->SR.rank, 0);
   EXPECT_EQ(game->SR.levels_ability[basicSacredRitual1], 0);
   EXPECT_EQ(game->SR.levels_ability[regularRoutine], 0);
@@ -228,10 +228,10 @@ TEST_F(Rituals, TheDrainTakesWhatItSaysAndNothingElse) {
   EXPECT_EQ(game->SR.HabitRemainNum, 0);
 }
 
-// One evening the player kneels, and starts again, faster.
-TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
+// Compares the time to reach a rank before and after a dark ritual.
+TEST(SecondClimb, AfterADarkRitualTheSameRankIsReachedFasterLong) {
   Game game;
-  autoplay::AutoPlayer player(game, autoplay::Manner::Beginner());
+  autoplay::AutoPlayer player(game, autoplay::PlayStyle::Beginner());
   std::vector<double> reached;  // [rank], in seconds
   player.interruptions.push_back([&] {
     if (!game->sacredRitual->CanJudge()) return false;
@@ -239,7 +239,7 @@ TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
     reached.resize(static_cast<size_t>(game->SR.rank) + 1, player.Seconds());
     return true;
   });
-  // His habits pray until they can do something for his back.
+  // Allocates the habits, first to prayer and then to stamina.
   player.interruptions.push_back([&] {
     if (game->SR.HabitRemainNum <= 0) return false;
     game->habits->Plus(
@@ -250,22 +250,22 @@ TEST(Rituals_, TheSecondClimbTakesASmallPartOfTheFirstLong) {
   const bool foundTheDrain = player.PlayUntil([&] {
     return game->SR.clearNum_upgrade[UpgradeKind::darkMagicCircle] > 0 && game->darkRitual->Available();
   });
-  ASSERT_TRUE(foundTheDrain) << player.Complaint();
-  game.Play(1.1);  // the numbers follow
+  ASSERT_TRUE(foundTheDrain) << player.Diagnosis();
+  game.Play(1.1);  // recalculates the stats
   const auto rank = static_cast<size_t>(game->SR.rank);
   const double first = reached[rank];
   std::printf("%s\n", game->darkRitual->Outlook().c_str());
 
-  ExpectTheDrainTakesWhatItSaysAndNothingElse(game);
+  ExpectOnlyTheNamedChanges(game);
   reached.clear();
   const double begin = player.Seconds();
-  ASSERT_TRUE(player.PlayUntil([&] { return reached.size() > rank; }, 3600)) << player.Complaint();
+  ASSERT_TRUE(player.PlayUntil([&] { return reached.size() > rank; }, 3600)) << player.Diagnosis();
   std::printf("rank %d: after %.0f minutes, and then again after %.0f\n", static_cast<int>(rank), first / 60,
               (reached[rank] - begin) / 60);
   EXPECT_LT(reached[rank] - begin, first / 4);
 }
 
-TEST_F(Rituals, TheWayBackIsShorter) {
+TEST_F(Rituals, AfterADarkRitualARankNeedsLessExperience) {
   const auto experienceForRank5 = [&] {
     double exp = 1000;
     for (; game->SR.rank < 5; exp *= 1.01) {
@@ -283,7 +283,7 @@ TEST_F(Rituals, TheWayBackIsShorter) {
   EXPECT_LT(experienceForRank5(), 0.16 * first);
 }
 
-TEST_F(Rituals, ThePlayerKnowsBefore) {
+TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   Live(110'000);
   game->sacredRitual->JudgeRank();
   game->SR.levels_ability[RoutineKind::staminaCap] = 7;
@@ -303,7 +303,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   EXPECT_THAT(text, HasSubstr(" 7, your other resources"));
   EXPECT_THAT(text, HasSubstr("After the ritual: 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
-  // The first time everybody is asked, and told what came of it.
+  // The first time, there are always a question and a report.
   const auto kneel = [&] {
     game->S.timeFromLastAscend = 3600;
     game->darkRitual->DoShallowAscendWithWindow();
@@ -317,7 +317,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   ASSERT_TRUE(game->tutorials->monologues.Shown());
   EXPECT_THAT(game->tutorials->monologues.Shown()->description, HasSubstr("Talent: 1.0"));
 
-  // Later who wants to be asked is asked.
+  // Later the question depends on an option.
   EXPECT_EQ(kneel(), 0);
   EXPECT_EQ(game->S.darkritual_num, 2);
   game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
@@ -325,7 +325,7 @@ TEST_F(Rituals, ThePlayerKnowsBefore) {
   EXPECT_EQ(game->S.darkritual_num, 2);
 }
 
-TEST_F(Rituals, OthersTakePartInOrder) {
+TEST_F(Rituals, TheDarkRitualCallsItsListsInOrder) {
   std::string order;
   const auto note = [&](TimingList& list, const char* name) {
     list.Add(name, [&, name] { order += name + std::to_string(game->SR.rank) + ' '; });
@@ -342,18 +342,18 @@ TEST_F(Rituals, OthersTakePartInOrder) {
   EXPECT_EQ(game->S.darkritual_num, 1);
 }
 
-TEST_F(Rituals, TheTabIsMarkedOnceWhenAVisitIsWorthIt) {
+TEST_F(Rituals, TheTabIsMarkedOnceWhenTheDarkRitualIsUseful) {
   game->SR.released_element[ElementKind::darkRitual] = false;
   game->S.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 0;
   game->SR.clearNum_upgrade[UpgradeKind::darkMagicCircle] = 0;
   game->S.timeFromLastAscend = 3600;
   game.Play(10.1);
-  game->darkRitual->HideMark();  // looks at the Church
+  game->darkRitual->HideMark();  // opens the tab
   EXPECT_FALSE(game->darkRitual->HasMark());
-  game->SR.released_element[ElementKind::darkRitual] = true;  // finds the circle
+  game->SR.released_element[ElementKind::darkRitual] = true;
   game.Play(10.1);
   EXPECT_TRUE(game->darkRitual->HasMark());
-  game.Reload();  // without having looked
+  game.Reload();  // without having opened the tab
   game.Play(10.1);
   EXPECT_TRUE(game->darkRitual->HasMark());
   game->darkRitual->HideMark();
@@ -364,7 +364,7 @@ TEST_F(Rituals, TheTabIsMarkedOnceWhenAVisitIsWorthIt) {
   EXPECT_TRUE(game->darkRitual->HasMark());
 }
 
-TEST(HardmodeRestrictions, WeighOnlyOnALifeOfPride) {
+TEST(HardmodeRestrictions, ApplyOnlyUnderAHardMode) {
   Game game;
   EXPECT_FALSE(game->hardmodeRestrictions->HabitIsRestricted());
   EXPECT_EQ(game->hardmodeRestrictions->SpeedMultiplier(), 1);

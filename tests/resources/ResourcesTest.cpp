@@ -36,7 +36,7 @@ namespace {
 constexpr double Infinity = std::numeric_limits<double>::infinity();
 constexpr double NotANumber = std::numeric_limits<double>::quiet_NaN();
 
-// A lasting change to the hero's numbers, felt from the next step on.
+// Applies a reward, and recalculates the stats.
 void Grant(Game& game, const DealingPtr& reward) {
   reward->Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
   game->effectCalculator->Calculate();
@@ -50,7 +50,7 @@ void SetMax(Game& game, ResourceId kind, double max) {
 
 }  // namespace
 
-TEST(Resources, FillToTheirLimitsAndStayThere) {
+TEST(Resources, RegenerateUpToTheirLimits) {
   Game game;
   for (ResourceKind kind : {stamina, mp, weed, herb}) Grant(game, RegenResource_Dealing(kind, 1));
   Grant(game, RegenResource_Dealing(gold, -2));
@@ -62,7 +62,7 @@ TEST(Resources, FillToTheirLimitsAndStayThere) {
   EXPECT_NEAR((*game->resources)[gold].GetValue(), 1, 0.1);
   EXPECT_TRUE((*game->resources)[herb].IsReleased());
   EXPECT_TRUE(game->S.discover_resource[herb] && game->SR.discover_resource[herb]);
-  EXPECT_THAT(game.Notes(), HasSubstr("[ Unlock ] Herbs (Resource)"));
+  EXPECT_THAT(game.LogText(), HasSubstr("[ Unlock ] Herbs (Resource)"));
 
   game.Play(20);
   for (ResourceKind kind : {stamina, mp, weed, herb}) {
@@ -74,10 +74,10 @@ TEST(Resources, FillToTheirLimitsAndStayThere) {
   game.Reload();
   game.Play(1);
   EXPECT_EQ((*game->resources)[stamina].GetValue(), (*game->resources)[stamina].Max());
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("Herb")));  // that was no news any more
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Herb")));  // it was announced before
 }
 
-TEST(Resources, NothingFallsBelowZeroOrVanishes) {
+TEST(Resources, ValuesStayBetweenZeroAndTheLimit) {
   Game game;
   SetMax(game, gold, 100);
   Resource& purse = (*game->resources)[gold];
@@ -107,10 +107,10 @@ TEST(Resources, NothingFallsBelowZeroOrVanishes) {
   EXPECT_EQ(purse.HowManyUntilItGetsFull(0), Infinity);
 }
 
-TEST(Resources, LimitsAreWholeAndTheSameForAStep) {
+TEST(Resources, LimitsAreRoundedDownAndConstantWithinAStep) {
   Game game;
   Resource& purse = (*game->resources)[gold];
-  Resource& breath = (*game->resources)[stamina];  // an energy: tenths count
+  Resource& breath = (*game->resources)[stamina];  // an energy, which has one decimal
   SetMax(game, stamina, 12.37);
   SetMax(game, gold, 100);
   EXPECT_EQ(breath.Max(), 12.3);
@@ -125,18 +125,18 @@ TEST(Resources, LimitsAreWholeAndTheSameForAStep) {
   EXPECT_EQ(purse.Max(), 115);  // though 100 * 1.15 is a little less in binary
 }
 
-TEST(Resources, SomeTurnIntoOthersWhenThereIsNoMoreRoom) {
+TEST(Resources, ExcessOfSomeBecomesAnotherResource) {
   Game game;
   SetMax(game, ResourceKind::sin, 10);
   SetMax(game, envyUpgradePoint, 5);
   (*game->resources)[ResourceKind::sin].AddValue(13);
   EXPECT_EQ((*game->resources)[envyUpgradePoint].GetValue(), 3);
-  EXPECT_FALSE((*game->resources)[ResourceKind::sin].IsCompleted(true));  // more sin is still worth something
+  EXPECT_FALSE((*game->resources)[ResourceKind::sin].IsCompleted(true));  // the excess is still converted
   (*game->resources)[ResourceKind::sin].AddValue(13);
   EXPECT_EQ((*game->resources)[envyUpgradePoint].GetValue(), 5);
   EXPECT_TRUE((*game->resources)[ResourceKind::sin].IsCompleted(true));
 
-  // Destiny becomes fate for those who know how, have room for much of it, and want it.
+  // Destiny becomes fate with the upgrade for it, a high enough limit, and the option.
   SetMax(game, destiny, 30000);
   SetMax(game, fate, 1000);
   Resource& full = (*game->resources)[destiny];
@@ -154,7 +154,7 @@ TEST(Resources, SomeTurnIntoOthersWhenThereIsNoMoreRoom) {
   EXPECT_EQ(gained(), 0);
 }
 
-TEST(Resources, WhatIsOwnedCanBeAnAdvantage) {
+TEST(Resources, AResourceCanHaveEffectsWhileItIsOwned) {
   Game shipped;
   const std::filesystem::path folder = shipped.folder / "content";
   std::filesystem::copy(shipped.process->options.contentFolder, folder,

@@ -24,8 +24,8 @@ using testing::HasSubstr;
 using testing::Not;
 using enum RoutineKind;
 
-struct Schools : testing::Test {
-  Schools() {
+struct Classes : testing::Test {
+  Classes() {
     game->SR.rank = 10;
     game->SR.released_element[ElementKind::warrior_routine] = true;
     game->habits->ApplyRemain();
@@ -42,14 +42,14 @@ struct Schools : testing::Test {
   Game game;
 };
 
-TEST_F(Schools, EachLevelGivesAPoint) {
+TEST_F(Classes, EachLevelGivesAPoint) {
   game->habits->Plus(Of(warrior1), 10);
   game.Play(10.1);  // 50 for a lesson
   EXPECT_EQ(Of(warrior1).Level(), 2);
   EXPECT_EQ(Points(), 2);
 }
 
-TEST_F(Schools, LaterRoutinesNeedLevelsOfTheFirst) {
+TEST_F(Classes, LaterRoutinesNeedLevelsOfTheFirst) {
   game->SR.levels_ability[warrior1] = 4999;
   EXPECT_FALSE(Of(warrior2).CanClick());
   EXPECT_THAT(Of(warrior2).Needs(), HasSubstr("5.00K"));
@@ -62,7 +62,7 @@ TEST_F(Schools, LaterRoutinesNeedLevelsOfTheFirst) {
   EXPECT_TRUE(Of(warrior5).CanClick());
 }
 
-TEST_F(Schools, BeyondTheRankALevelAddsLess) {
+TEST_F(Classes, BeyondTheRankALevelAddsLess) {
   const auto statusAt = [this](int64_t level) {
     game->SR.levels_ability[warrior2] = level;
     game.Play(1.1);
@@ -73,7 +73,7 @@ TEST_F(Schools, BeyondTheRankALevelAddsLess) {
   EXPECT_NEAR(statusAt(42), 1.01 + 0.001 * std::pow(32, 0.35), 1e-9);
 }
 
-TEST_F(Schools, PointsBecomeTalent) {
+TEST_F(Classes, PointsBecomeTalent) {
   const auto ritual = [this] {
     game.Play(1.1);
     return game->stats->MulValue(SingleEffectKind::reincarnation);
@@ -96,13 +96,13 @@ TEST_F(Schools, PointsBecomeTalent) {
   game->SR.warrior_ability_sum = 80;
   EXPECT_NEAR(Warrior().FormationIntervalFactor(), 0.145 * std::pow(8, 0.4492), 1e-12);
 
-  // Of rebirth only speaks who has heard of it.
+  // The reincarnation is only mentioned after it has been released.
   EXPECT_THAT(Warrior().Explanation(), Not(HasSubstr("Reincarnation")));
   game->SR.released_element[ElementKind::reincarnation] = true;
   EXPECT_THAT(Warrior().Explanation(), HasSubstr("Reincarnation : 18.4"));
 }
 
-TEST_F(Schools, ADarkRitualTurnsLevelsIntoProficiency) {
+TEST_F(Classes, ADarkRitualTurnsLevelsIntoProficiency) {
   EXPECT_EQ(Of(warrior1).Sub_Name(), "");
   const double power = Of(warrior1).Power(1).GetValue();
   game->SR.levels_ability[warrior1] = 5000;
@@ -120,7 +120,7 @@ TEST_F(Schools, ADarkRitualTurnsLevelsIntoProficiency) {
   EXPECT_EQ(Of(warrior1).Proficiency(), 2);
 }
 
-TEST_F(Schools, AutomaticHabitsOnlyUseReleasedClasses) {
+TEST_F(Classes, AutomaticHabitsOnlyUseReleasedClasses) {
   EXPECT_TRUE(Of(warrior1).CanAllocateAgent());
   EXPECT_FALSE(Of(tamer1).CanAllocateAgent());
   game->habits->Plus(Of(tamer1), 1);  // the player may

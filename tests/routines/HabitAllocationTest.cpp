@@ -25,7 +25,7 @@ using enum RoutineKind;
 
 constexpr AHA_Slot_Id Plan(AHA_Slot_Kind::slot1), Other(AHA_Slot_Kind::slot2);
 
-// Ten habits, and a plan for them.
+// A game with ten habits and an allocation plan.
 struct Allocation : testing::Test {
   Allocation() {
     game->SR.rank = 10;
@@ -41,7 +41,7 @@ struct Allocation : testing::Test {
     }
   }
   Routine& Of(RoutineId kind) { return *(*game->routines)[kind]; }
-  // Those that chose by themselves, and those that were sent.
+  // The numbers of automatically and of manually assigned habits.
   std::pair<int64_t, int64_t> At(RoutineId kind) {
     return {Of(kind).AgentNumAutomatically(), Of(kind).AgentNumManually()};
   }
@@ -67,7 +67,7 @@ TEST_F(Allocation, FollowsThePlanFromTheFirstLineOn) {
                {magicCap, 1}});
   EXPECT_EQ(At(staminaCap), Both(0, 0));
   game->habitAllocation->ChangeSlot(Plan);
-  // Some have no routine, some are closed to them in this life.
+  // Some kinds have no routine, others aren't available in this life.
   EXPECT_EQ(At(warrior1), Both(0, 0));
   EXPECT_EQ(At(staminaCap), Both(5, 0));
   EXPECT_EQ(At(staminaRegen), Both(4, 0));
@@ -75,10 +75,10 @@ TEST_F(Allocation, FollowsThePlanFromTheFirstLineOn) {
   EXPECT_EQ(At(magicRegen), Both(0, 1));
   EXPECT_EQ(game->habitAllocation->Progress(Plan, 5), 0.04);
 
-  // They aren't written down, and are there again all the same.
+  // The allocation isn't saved, but repeated after a load.
   game.Reload();
   EXPECT_EQ(At(staminaCap), Both(5, 0));
-  // One more is known ten seconds later.
+  // A new habit is allocated within ten seconds.
   game->SR.rank = 11;
   game.Play(10.1);
   EXPECT_EQ(At(staminaRegen), Both(5, 0));
@@ -88,7 +88,7 @@ TEST_F(Allocation, FollowsThePlanFromTheFirstLineOn) {
   EXPECT_EQ(At(magicRegen), Both(0, 1));
 }
 
-TEST_F(Allocation, TakesOverWhatWasSent) {
+TEST_F(Allocation, CountsManuallyAssignedHabits) {
   Write(Plan, {{staminaCap, 5}});
   game->habits->Plus(Of(staminaCap), 4);
   game->habitAllocation->ChangeSlot(Plan);
@@ -102,7 +102,7 @@ TEST_F(Allocation, TakesOverWhatWasSent) {
   EXPECT_EQ(At(staminaCap), Both(0, 10));
 }
 
-TEST_F(Allocation, BeginsAnewAfterTheDarkRitual) {
+TEST_F(Allocation, RestartsAfterADarkRitual) {
   Write(Plan, {{staminaCap, 4}});
   game->habits->Plus(Of(magicCap), 8);
   game->habitAllocation->ChangeSlot(Plan);
@@ -115,7 +115,7 @@ TEST_F(Allocation, BeginsAnewAfterTheDarkRitual) {
   EXPECT_EQ(At(staminaCap), Both(4, 0));
 }
 
-TEST_F(Allocation, BothKindsOfHabitsTurnIntoEachOther) {
+TEST_F(Allocation, ConvertsBetweenManualAndAutomaticHabits) {
   HabitAllocation& allocation = *game->habitAllocation;
   game->habits->Plus(Of(staminaCap), 3);
   game->habits->Plus(Of(magicCap), 1);
@@ -135,10 +135,10 @@ TEST_F(Allocation, BothKindsOfHabitsTurnIntoEachOther) {
   allocation.AssignManually();
   EXPECT_EQ(At(staminaCap), Both(0, 5));
   EXPECT_EQ(allocation.CurrentSlot(), DomainAHA_Slot::nothing);
-  EXPECT_THAT(game.Notes(), HasSubstr("by hand"));
+  EXPECT_THAT(game.LogText(), HasSubstr("by hand"));
 }
 
-TEST_F(Allocation, PlansAreWritten) {
+TEST_F(Allocation, PlansCanBeEdited) {
   HabitAllocation& allocation = *game->habitAllocation;
   allocation.AddCell(Other);
   EXPECT_THAT(Lines(Other), ElementsAre(std::pair(basicSacredRitual1, 1)));
@@ -163,7 +163,7 @@ TEST_F(Allocation, PlansAreWritten) {
   EXPECT_EQ(allocation.GetName(DomainAHA_Slot::nothing), "");
 }
 
-TEST_F(Allocation, OneMorePlanForEachThatIsBought) {
+TEST_F(Allocation, EachPurchaseAddsAPlan) {
   EXPECT_EQ(game->habitAllocation->SlotNum(), 1);
   game->S.purchasedNum_RubyItem[RubyItemKind::autoHabitAllocationSlot] = 2;
   game.Play(1.1);
@@ -178,7 +178,7 @@ TEST_F(Allocation, OnlyKnownRoutinesAreOffered) {
               ElementsAre(DomainRoutine::basicSacredRitual1, RoutineId(staminaCap)));
 }
 
-TEST_F(Allocation, AShortcutChangesThePlan) {
+TEST_F(Allocation, AShortcutSelectsAPlan) {
   Write(Other, {{staminaCap, 2}});
   game->habitAllocation->ChangeName(Other, "Evenings");
   game->S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 1;

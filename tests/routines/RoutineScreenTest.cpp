@@ -28,7 +28,7 @@ namespace {
 
 using enum RoutineKind;
 
-// Late in a life: rank 50, a school, and hands that need no telling.
+// A game with rank 50, a class and queues.
 struct Veteran : Player {
   explicit Veteran(bool mobile = false, LanguageKind language = LanguageKind::english) {
     process->settings->SetInt("language", int(language));
@@ -46,7 +46,7 @@ struct Veteran : Player {
       main.S.levels_ability[known] = 3;
     main.effectCalculator->Calculate();
     Wait(1.2);
-    Click(Ribbon(ElementKind::routine));
+    Click(MainTab(ElementKind::routine));
   }
   ::Routine& Of(RoutineKind kind) { return *(*game().routines)[kind]; }
 };
@@ -67,7 +67,7 @@ TEST(RoutineScreens, APinnedHabitComesFirst) {
   EXPECT_EQ(heightOf(staminaCap), before);
 }
 
-TEST(RoutineScreens, TheCatsLevelsGoWhereTheyAreSwitchedTo) {
+TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   Veteran player;
   player.Click(Tab(ElementKind::familiar_routine));
   player.Click(Row("habit", main_separate) + "+");
@@ -82,7 +82,7 @@ TEST(RoutineScreens, TheCatsLevelsGoWhereTheyAreSwitchedTo) {
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("company");
 
-  // The arrows go through the list, also where it isn't in sight yet, and the space bar switches.
+  // The arrow keys move through the whole list, and the space bar switches a row.
   for (int i = 0; i < 12; ++i) player.Key(Qt::Key_Down);
   player.Key(Qt::Key_Space);
   EXPECT_TRUE(player.Of(gluttonyExpMul_separate).IsOn());
@@ -111,7 +111,7 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.Picture("will-resting");
 }
 
-TEST(RoutineScreens, ASchoolShowsItsTalent) {
+TEST(RoutineScreens, AClassPageShowsItsTalent) {
   Veteran player;
   player.Click(Tab(ElementKind::warrior_routine));
   player.game().S.current_resource[ResourceKind::warriorPoint] = 100'000;
@@ -122,7 +122,7 @@ TEST(RoutineScreens, ASchoolShowsItsTalent) {
   player.Picture("school");
 }
 
-TEST(RoutineScreens, APlanIsWrittenAndFollowed) {
+TEST(RoutineScreens, APlanCanBeEditedAndSelected) {
   Veteran player;
   player.Click(Tab(ElementKind::parent_sloth));
   player.Click(Tab(ElementKind::autoHabitAllocation));
@@ -181,7 +181,7 @@ TEST(RoutineScreens, APlanIsWrittenAndFollowed) {
 }
 
 // In all languages and both layouts nothing is cut off.
-TEST(RoutineScreens, CanBeReadByEverybodyLong) {
+TEST(RoutineScreens, FitInEveryLanguageAndLayoutLong) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     for (const bool mobile : {false, true}) {

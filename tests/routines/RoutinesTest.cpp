@@ -25,7 +25,7 @@ namespace {
 using testing::HasSubstr;
 using enum RoutineKind;
 
-// A life of rank 40, with as many habits and the five books read.
+// A game with rank 40, 40 habits and all energy routines.
 struct Routines_ : testing::Test {
   Routines_() { Begin(game); }
 
@@ -69,7 +69,7 @@ TEST_F(Routines_, ProgressWithoutAScreen) {
   EXPECT_EQ(Level(basicSacredRitual1), 1);
   EXPECT_EQ(Of(basicSacredRitual1).PermanentLevel(), 1);
 
-  // What they are good for follows within a second.
+  // Their effects are recalculated within a second.
   EXPECT_EQ((*game->resources)[ResourceKind::stamina].Max(), room + 1);
   const EffectId count{EffectKind::Single(SingleEffectKind::sacred_ritual), StatsType::Multiplicative};
   EXPECT_EQ(game->effectCalculator->Get(LevelEffectSummaryKind::sacredRitual_routine).Value(count), 0.1);
@@ -106,12 +106,12 @@ TEST_F(Routines_, ALevelIsPaidForBeforeItProgresses) {
   EXPECT_EQ(Stock(ResourceKind::gold), 4);
   EXPECT_NEAR(Of(advSacredRitual1).CurrentProgress(), 0.5, 0.01);
 
-  // What is paid stays paid, also when the game is left in between and the purse is empty.
+  // A paid level stays paid, also after a load without any resources.
   Stock(ResourceKind::gold) = 0;
   game.Reload();
   game.Play(5.1);
   EXPECT_EQ(Level(advSacredRitual1), 1);
-  EXPECT_THAT(game.Notes(), HasSubstr("uses gold"));
+  EXPECT_THAT(game.LogText(), HasSubstr("uses gold"));
   game.Play(20);
   EXPECT_EQ(Level(advSacredRitual1), 1);
 
@@ -144,7 +144,7 @@ TEST_F(Routines_, TheirTooltipsTellWhatALevelTakesAndGives) {
     Of(advSacredRitual1).Info()->ApplyPopUp(popUp);
     return testing::PrintToString(popUp.textPros);
   };
-  // Nobody practises it: what all that are free could do.
+  // Without habits, the tooltip shows the time that all free ones would take.
   EXPECT_THAT(texts(), testing::AllOf(HasSubstr("Gold : -19"), HasSubstr("2s ( 40 Habits.)"),
                                       HasSubstr("+9.0%"), HasSubstr("+10.0%")));
   Practise(game, advSacredRitual1, 10);
@@ -174,14 +174,14 @@ TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {
   EXPECT_EQ(habits.RemainNum(), 0);
   habits.Minus(Of(staminaCap), 38);
 
-  // Those that came by themselves aren't the player's to call back.
+  // Automatically allocated habits can't be removed by hand.
   habits.PlusAutomatically(Of(staminaCap), 3);
   habits.Minus(Of(staminaCap), 5);
   EXPECT_EQ(Of(staminaCap).AgentNum(), 3);
   habits.AssignAutomaticallyOneToManual(Of(staminaCap));
   EXPECT_EQ(Of(staminaCap).AgentNumManually(), 3);
 
-  // Fewer than are at work: nobody is sent home, and nobody else can be sent.
+  // If there are fewer habits than assigned, none is removed, and none can be added.
   game->SR.rank = 1;
   habits.ApplyRemain();
   EXPECT_EQ(habits.RemainNum(), -2);
@@ -191,9 +191,9 @@ TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {
   EXPECT_EQ(habits.RemainNum(), 1);
 }
 
-// An hour is an hour: in play, away, or half and half.
-TEST(Routines, ComeToTheSameLevelsWhileThePlayerIsAwayLong) {
-  // What makes resources is only at work while there is room, and its levels are good for nothing.
+// Compares an hour of play, an hour of absence, and half of each.
+TEST(Routines, GainTheSameLevelsDuringAnAbsenceLong) {
+  // Production routines stop at the resource's limit, and their levels have no effect.
   constexpr std::pair<RoutineKind, int> makers[] = {
       {energyRecovery, 6}, {concentration, 7}, {fireConversion, 3}};
   constexpr RoutineKind kinds[] = {basicSacredRitual1, advSacredRitual1, staminaCap, staminaRegen,
@@ -216,7 +216,8 @@ TEST(Routines, ComeToTheSameLevelsWhileThePlayerIsAwayLong) {
     return levels;
   };
   const std::vector<int64_t> played = levelsAfter({{3600, false}});
-  // Away, things regenerate for half of the time only: what lives on that may be a level behind, never ahead.
+  // During an absence, resources regenerate only for half of the time, so routines that use them may be a
+  // level behind.
   const std::vector<int64_t> away = levelsAfter({{3600, true}});
   for (size_t i = 0; i < played.size(); ++i) {
     const bool livesOnFire = kinds[i] == fireCap || kinds[i] == fireRegen;
@@ -234,7 +235,7 @@ TEST(Routines, AreReleasedByStepsAndRewards) {
   };
   EXPECT_TRUE(isReleased(staminaCap));
   EXPECT_FALSE((*game->routines)[staminaCap]->CanAllocateAgent());  // habits don't choose it yet
-  EXPECT_EQ(game.Notes().find("Habits"), std::string::npos);        // nor has anybody heard of routines
+  EXPECT_EQ(game.LogText().find("Habits"), std::string::npos);      // and they aren't announced
   EXPECT_FALSE(isReleased(fireCap));
   game->S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
   EXPECT_TRUE(isReleased(fireConversion));

@@ -71,7 +71,7 @@ TEST_F(Company, TheMainRoutinesLevelsAreDealtOutInTurn) {
   Of(separateSpeed_separate).SetIsOn(false);
   EXPECT_THAT(Share(10), ElementsAre(0, 5, 5));
   EXPECT_THAT(Share(2000), ElementsAre(0, 500, 500));
-  // Nobody has learned anything for good by that.
+  // This doesn't change the permanent level.
   EXPECT_EQ(Of(statusAdd_separate).PermanentLevel(), 0);
 
   // The player's choice outlasts a life and a dark ritual; the cat's levels don't.
@@ -96,7 +96,7 @@ TEST_F(Company, HabitsWorkOnTheMainRoutine) {
   EXPECT_TRUE(Of(main_separate).CanAllocateAgent());
 }
 
-TEST(MainSeparateRoutine, IsAsFastWhileThePlayerIsAwayLong) {
+TEST(MainSeparateRoutine, GainsTheSameLevelsDuringAnAbsenceLong) {
   const auto levelsAfterTwoHours = [](bool isAway) {
     Game game;
     game->SR.rank = 40;
@@ -118,7 +118,7 @@ TEST(MainSeparateRoutine, IsAsFastWhileThePlayerIsAwayLong) {
 
 // ---- Will
 
-// Rank 50, and some will.
+// A game with rank 50 and some will.
 struct Wills : testing::Test {
   Wills() {
     game->SR.rank = 50;
@@ -172,7 +172,7 @@ TEST_F(Wills, TheirEffectsGrowAlongTheirCurves) {
   EXPECT_NEAR(statusAt(101) / before, 1.10043, 1e-5);
 }
 
-TEST_F(Wills, GatherSlowly) {
+TEST_F(Wills, WillIsProducedSlowly) {
   Habit_Routine& gain = dynamic_cast<Habit_Routine&>(*(*game->routines)[willGain]);
   game->habits->Plus(gain, 50);
   const double perSecond = gain.Power(50).GetValue();
@@ -249,7 +249,7 @@ TEST_F(Wills, ADarkRitualAddsTheirLevelsToASum) {
     game->darkRitual->DoShallowAscend();
   };
   kneel();
-  EXPECT_THAT(game.Notes(), HasSubstr("Initial will : 0 => 3, Additive max will : 0 => 4"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Initial will : 0 => 3, Additive max will : 0 => 4"));
   EXPECT_EQ(game->S.will_ability_sum_level, 16);
   EXPECT_NEAR(Will(), 3.03, 0.01);
   EXPECT_EQ(Of(willCap).Level(), 0);
@@ -260,7 +260,7 @@ TEST_F(Wills, ADarkRitualAddsTheirLevelsToASum) {
   Will() = 0;
   game->log->ResetText();
   kneel();
-  EXPECT_THAT(game.Notes(), Not(HasSubstr("Initial will")));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Initial will")));
   EXPECT_NEAR(Will(), 3.03, 0.01);
   EXPECT_FALSE(Of(willCap).IsOn());
   game->willRoutines->Switch(Of(willCap), true);
@@ -268,7 +268,7 @@ TEST_F(Wills, ADarkRitualAddsTheirLevelsToASum) {
   EXPECT_FALSE(Of(willCap).IsOn());
 }
 
-TEST_F(Wills, AMarkTellsWhenTheyAreReady) {
+TEST_F(Wills, ADotShowsWhenWillCanBeDevoted) {
   const auto isMarked = [this] { return game->readContainer->ToShow(ElementKind::will_routine); };
   const auto devote = [&] {
     Will() = 5;
@@ -278,7 +278,7 @@ TEST_F(Wills, AMarkTellsWhenTheyAreReady) {
     game.Play(61, 0.1);
   };
   devote();
-  EXPECT_FALSE(isMarked());  // nobody has asked for it
+  EXPECT_FALSE(isMarked());  // the option is off
   SwitchOption(*game, OptionKind::willNotification, true);
   devote();
   EXPECT_TRUE(isMarked());

@@ -4,7 +4,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "support/Game.h"
 
-TEST(Main, TimingListsFollowGameTimeAndSurviveAFailure) {
+TEST(Main, TimingListsFollowGameTimeAndSurviveAnException) {
   Game game;
   int tenths = 0, seconds = 0;
   game->timing.Called10psList.Add("a mistake", [] { throw std::runtime_error("a mistake"); });
@@ -28,12 +28,12 @@ TEST(Main, AThousandRebuildsKeepTheDocuments) {
   EXPECT_EQ(game->S.PlayerName, "Ada");
 }
 
-TEST(Main, TheFirstLifeBeginsWithADate) {
+TEST(Main, TheFirstStartSetsTheBirthDateOnce) {
   Game game;
-  EXPECT_EQ(game.Notes(), Sentence(DomainSentence::Start_Announce) + "\n");
+  EXPECT_EQ(game.LogText(), Sentence(DomainSentence::Start_Announce) + "\n");
   const int64_t birthDate = game->S.birthDate;
   EXPECT_NE(birthDate, 0);
   game.Reload();
   EXPECT_EQ(game->S.birthDate, birthDate);
-  EXPECT_EQ(game.Notes(), "");
+  EXPECT_EQ(game.LogText(), "");
 }

@@ -22,8 +22,8 @@
 
 namespace {
 
-// Somebody rich to whom everything is open does whatever he comes upon.
-void DoThisAndThat(Game& game, std::mt19937& dice) {
+// Uses random features, in a game in which everything is released and affordable.
+void DoRandomThings(Game& game, std::mt19937& dice) {
   for (Resource* resource : game->resources->List()) resource->SetValue(std::min(resource->Max(), 1e6));
   for (UpgradeAction* step : game->upgradeActions->List())
     if (dice() % 2) step->OnClick();
@@ -38,7 +38,7 @@ void DoThisAndThat(Game& game, std::mt19937& dice) {
 }
 
 std::vector<double> Numbers(Game& game) {
-  game->S.timeFromLastAscend = 0;  // a few seconds more or less are none of our business
+  game->S.timeFromLastAscend = 0;  // depends on time
   game->effectCalculator->Calculate();
   std::vector<double> numbers;
   for (int number = 0; number < EffectKindCount; ++number) {
@@ -51,8 +51,8 @@ std::vector<double> Numbers(Game& game) {
 
 }  // namespace
 
-// Most of what makes the hero strong lives in memory and is reckoned anew at each start.
-TEST(Reload, TakesNothingAndGivesNothing) {
+// Most effects aren't in the save, and are derived again at each start.
+TEST(Reload, ChangesNoNumber) {
   Game game;
   std::mt19937 dice(1);
   game->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 200'000;
@@ -68,7 +68,7 @@ TEST(Reload, TakesNothingAndGivesNothing) {
   std::vector<double> last = Numbers(game);
   for (int load = 0; load < 2; ++load) {
     for (int i = 0; i < 5; ++i) {
-      DoThisAndThat(game, dice);
+      DoRandomThings(game, dice);
       game.Play(1.1, 0.1);
     }
     const std::vector<double> before = Numbers(game);

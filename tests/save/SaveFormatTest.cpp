@@ -25,7 +25,7 @@ std::string Refusal(std::string_view text) {
   return FromJson(text, save);
 }
 
-TEST(SaveFormat, ANewLifeHasItsFirstValues) {
+TEST(SaveFormat, ANewSaveHasItsDefaultValues) {
   Save save;
   SaveR saveR;
   for (int again = 0; again < 2; again++) {
@@ -45,7 +45,7 @@ TEST(SaveFormat, ANewLifeHasItsFirstValues) {
     EXPECT_EQ(saveR.currentArea, AreaKind::firstTown);
     EXPECT_EQ(saveR.sacred_ritual_mul_quest, 1);
 
-    // The same after a text that says nothing, and after one that has nothing but null to say.
+    // The same after reading an empty object, and one with only null values.
     save = {};
     saveR = {};
     EXPECT_EQ(
@@ -55,7 +55,7 @@ TEST(SaveFormat, ANewLifeHasItsFirstValues) {
   }
 }
 
-TEST(SaveFormat, NumbersSurviveExactly) {
+TEST(SaveFormat, NumbersAreStoredExactly) {
   Save save;
   const std::vector<double> numbers = {
       0.1, 1e300, 5e-324, -0.0, 1.0 / 3, 123456789012345678.0, 1.7976931348623157e308};
@@ -75,7 +75,7 @@ TEST(SaveFormat, NumbersSurviveExactly) {
   EXPECT_EQ(read.remainTime_localSaveBonus, 0.1f);
 }
 
-TEST(SaveFormat, WhatIsNoNumberDoesNotSpoilASave) {
+TEST(SaveFormat, InfinityAndNanBecomeOrdinaryNumbers) {
   Save save;
   save.current_resource[ResourceKind::gold] = std::numeric_limits<double>::infinity();
   save.talentFactor = std::numeric_limits<double>::quiet_NaN();
@@ -92,7 +92,7 @@ TEST(SaveFormat, WhatIsNoNumberDoesNotSpoilASave) {
   EXPECT_EQ(foreign.max_rank, 1000);
 }
 
-TEST(SaveFormat, EveryKindOfRecordComesBack) {
+TEST(SaveFormat, EveryKindOfRecordIsReadBack) {
   const EffectKind luck = EffectKind::Single(SingleEffectKind::luck);
   Save save;
   save.PlayerName = "Ada \"#1\"\n\\ \x01 木";
@@ -118,9 +118,9 @@ TEST(SaveFormat, EveryKindOfRecordComesBack) {
   EXPECT_EQ(ToJson(read), text);
 }
 
-TEST(SaveFormat, SavesOfOtherBuildsFitIn) {
+TEST(SaveFormat, ListsOfOtherLengthsAndUnknownIdsAreAccepted) {
   Save save;
-  // Fewer or more places than this game has; unknown identifiers; a name that outlived its number.
+  // Lists that are too short or too long, unknown ids, and a name that doesn't match its number.
   std::string many = "1";
   for (int i = 0; i < 300; i++) many += ",2";
   EXPECT_EQ(FromJson(R"({"isOpen_loopFolder":[false],"clearNum_loop":[)" + many + R"(],"currentTitle":9999,
@@ -147,7 +147,7 @@ TEST(SaveFormat, SavesOfOtherBuildsFitIn) {
   EXPECT_EQ(save.colorMode, std::numeric_limits<int>::min());
 }
 
-TEST(SaveFormat, BigNumbersComeBackInOrder) {
+TEST(SaveFormat, BigNumbersAreReadBack) {
   SaveR saveR;
   saveR.currentBigValue_ability[RoutineId(1)] = BigNumber(4.25, 5000);
   SaveR read;
@@ -162,7 +162,7 @@ TEST(SaveFormat, BigNumbersComeBackInOrder) {
   EXPECT_EQ(read.currentBigValue_ability[RoutineId(1)], BigNumber(500));
 }
 
-TEST(SaveFormat, WhatIsNoSaveIsRefusedWithAReason) {
+TEST(SaveFormat, InvalidTextIsRefusedWithAReason) {
   for (const std::string& text :
        {std::string(), std::string("null"), std::string("[]"), std::string("{"), std::string("{} x"),
         std::string(R"({"rank":1)"), std::string(R"({"allTime":"x"})"), std::string(R"({"PlayerName":5})"),
@@ -176,9 +176,9 @@ TEST(SaveFormat, WhatIsNoSaveIsRefusedWithAReason) {
   EXPECT_EQ(Refusal(crowd + "]}").substr(0, 16), "too many entries");
 }
 
-// Half-broken texts: a real save with bytes changed, cut out and doubled. Whatever is taken must be a whole
-// save that can be written and read again.
-TEST(SaveFormat, NoTextBringsTheReaderDown) {
+// Takes a real save and changes, removes and repeats bytes. If the reader accepts the text, the result must
+// be a save that can be written and read again.
+TEST(SaveFormat, DamagedTextNeverCrashesTheReader) {
   Save save;
   save.alchemySave.tarotsave.tarotSelection.dealtCards.resize(2);
   save.uniqueEquipmentSave.dic[3].effects.resize(2);

@@ -14,9 +14,9 @@
 #include "game/save/ExceptionalSave.h"
 #include "game/save/LocalSaveBonus.h"
 #include "game/save/SaveManager.h"
+#include "game/save/SaveMigration.h"
 #include "game/save/SaveString.h"
 #include "game/save/StartScene.h"
-#include "game/save/Upkeep.h"
 #include "game/save/Version.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -29,7 +29,7 @@ namespace {
 
 using State = SlotContent::State;
 
-// The title, as the player finds it the next time the program is started.
+// The title screen after a restart of the program.
 struct NextDay : StartScene {
   explicit NextDay(Game& game) : StartScene(Restarted(game)) {
     for (int i = 0; i < 5; i++) tasks.Frame(0.1, 0.1);
@@ -42,7 +42,7 @@ struct NextDay : StartScene {
   std::string Notice() const { return windows.Open().empty() ? "" : windows.Open().back().explainText; }
 };
 
-// How often the notes say it.
+// How often this sentence is in the log.
 int Said(const Game& game, SentenceId sentence) {
   int count = 0;
   for (const std::string& line : game.main->log->Lines()) count += line == Sentence(sentence, "");
@@ -56,7 +56,7 @@ int CountFiles(const std::filesystem::path& folder, std::string_view part) {
   return count;
 }
 
-// From here to the end of the test the disk is full after so many bytes a file.
+// While it exists, no file can grow beyond this size, as on a full disk.
 struct FullDisk {
   rlimit before{};
   explicit FullDisk(rlim_t bytes) {
@@ -68,7 +68,7 @@ struct FullDisk {
   ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
 };
 
-TEST(Saving, TheGameIsWrittenDownByItselfAndGoesOnWhereItWas) {
+TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
   Game game;
   game->S.PlayerName = "Ada";
   game->SR.rank = 3;
@@ -97,7 +97,7 @@ TEST(Saving, TheGameIsWrittenDownByItselfAndGoesOnWhereItWas) {
   EXPECT_EQ(game.process->next.save->colorMode, 2);
 }
 
-TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
+TEST(Saving, AnUnreadableSaveIsKeptAndReported) {
   Game game;
   game->SR.rank = 9;
   game->saveManager->ManualSave();
@@ -126,7 +126,7 @@ TEST(Saving, AnUnreadableSaveIsKeptAndThePlayerIsTold) {
   }
 }
 
-TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
+TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   Game game;
   Save newer;
   newer.versionSave = Version(3, 0, 0, 0, VersionKind::product, 93).ToSave();
@@ -138,7 +138,7 @@ TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
   EXPECT_EQ(title.windows.Open().size(), 2u);
   EXPECT_FALSE(title.IsLoading());
 
-  // Should it get past the start screen all the same, no new game takes its place.
+  // If it is started all the same, the save isn't overwritten.
   game.process->next = {std::make_unique<Save>(newer), std::make_unique<SaveR>()};
   EXPECT_THROW(Main(*game.process), NewerSave);
   EXPECT_EQ(ReadFile(game.folder / "userdata.dat"), text);
@@ -146,7 +146,7 @@ TEST(Saving, ANewerBuildsSaveIsNeitherPlayedNorLost) {
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
 }
 
-TEST(Saving, InABrowserThePageHasTheLastWord) {
+TEST(Saving, InABrowserASaveIsDoneWhenThePageHasStoredIt) {
   struct Browser : PlatformServices {
     std::function<void(std::string_view)> done;
     void Syncfs(const std::function<void(std::string_view)>& whenDone) override { done = whenDone; }
@@ -161,7 +161,7 @@ TEST(Saving, InABrowserThePageHasTheLastWord) {
   EXPECT_EQ(Said(game, DomainSentence::ManualSaveSuccess_Save), 1);
 }
 
-TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
+TEST(Saving, AFullDiskLosesOnlyTheNewSave) {
   Game game;
   game->SR.rank = 1;
   game->saveManager->AutoSave();
@@ -187,9 +187,9 @@ TEST(Saving, AFullDiskCostsNothingButTheNewSave) {
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).saveR->rank, 2);
 }
 
-// A game that does nothing but save is killed again and again. Whatever moment it was, the slot holds a whole
-// save, and never an older one than was already there.
-TEST(Saving, BeingKilledLosesNothingLong) {
+// Kills a process that saves all the time. At any moment, the slot must contain a whole save that isn't older
+// than the one before.
+TEST(Saving, AKilledProcessLeavesAWholeSaveLong) {
   Game game;
   SaveSlots& slots = *game.process->saveSlots;
   const std::string lasting = ToSaveString({}, game->S).substr(ToSaveString({}, game->S).find('#'));
@@ -215,7 +215,7 @@ TEST(Saving, BeingKilledLosesNothingLong) {
   EXPECT_GT(last, 1);
 }
 
-TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
+TEST(Saving, TheBackupOfTheLongestPlayedSaveIsKept) {
   Game game;
   const auto timeInLongest = [&] {
     const auto save = game.process->saveSlots->Read(SaveSlot::longestBackup).save;
@@ -228,7 +228,7 @@ TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
   EXPECT_EQ(timeInLongest(), 100);
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::newBackup).save->allTime, 50);
 
-  // The next day the start screen finds out how long it was.
+  // After a restart, the title reads its length from the file.
   const NextDay title(game);
   game->saveManager->MakeBackUp();
   EXPECT_EQ(timeInLongest(), 100);
@@ -237,14 +237,14 @@ TEST(Saving, ASpareCopyOfTheMostPlayedLifeStays) {
   EXPECT_EQ(timeInLongest(), 101);
 }
 
-TEST(Saving, ANewLifeKeepsTheLastingDocument) {
+TEST(Saving, AReincarnationResetsOnlyTheDocumentOfTheLife) {
   Game game;
   game->S.reincarnation_num = 1;
   game->SR.rank = 5;
   game->saveManager->DeepAscend();
   game->S.reincarnation_num = 2;
   EXPECT_EQ(CountFiles(game.folder, "userdata"), 0);
-  game->saveManager->AutoSave();  // the window is closed in this very moment
+  game->saveManager->AutoSave();  // as if the window were closed now
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 0);
   game.loop.Frame(0);
   EXPECT_EQ(game->S.reincarnation_num, 2);
@@ -264,7 +264,7 @@ struct ScriptedAccount : ISaveLocation {
   Task<std::string> GetUserData() override { co_return text; }
 };
 
-TEST(Saving, TheAccountTellsHowItWent) {
+TEST(Saving, ACloudSaveReportsItsResult) {
   Game game;
   ScriptedAccount account;
   game->SR.rank = 6;
@@ -291,7 +291,7 @@ TEST(Saving, TheAccountTellsHowItWent) {
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 1);
 }
 
-TEST(Saving, TheStartScreenKnowsAFewThingsWithoutASave) {
+TEST(Saving, TheTitleKnowsThemeAndEndingsWithoutLoadingTheSave) {
   Game game;
   StoredSettings& settings = *game.process->settings;
   EXPECT_FALSE(ExceptionalSave::Load(settings).darkMode);

@@ -16,7 +16,7 @@
 
 namespace {
 
-// A life of rank 5 whose player is called Ada, written by other builds: enciphered only; packed too.
+// A save of rank 5 whose player is called Ada, written by other builds: enciphered only; packed too.
 constexpr std::string_view Enciphered =
     "Ke5Xb1GiUQvdiupPJ254Xw==#4NDbf6e9G52mGO8+CkU+5nwvoJUmM0XUOCe54GfWV0w=";
 constexpr std::string_view PackedAndEnciphered =
@@ -31,14 +31,14 @@ TEST(SaveString, ReadsSavesOfOtherBuilds) {
        {std::string_view(R"({"rank":5}#{"PlayerName":"Ada"})"), Enciphered, PackedAndEnciphered,
         std::string_view(packed),
         std::string_view(R"({"rank":5}#4NDbf6e9G52mGO8+CkU+5nwvoJUmM0XUOCe54GfWV0w=)")}) {
-    HandOver game;
+    SaveDocuments game;
     ASSERT_EQ(FromSaveString(text, game), "") << text;
     EXPECT_EQ(game.saveR->rank, 5);
     EXPECT_EQ(game.save->PlayerName, "Ada");
   }
 }
 
-TEST(SaveString, EveryFormComesBack) {
+TEST(SaveString, EveryFormIsReadBack) {
   Save save;
   save.PlayerName = "#1 of \"#\"";
   SaveR saveR;
@@ -47,15 +47,15 @@ TEST(SaveString, EveryFormComesBack) {
        {SaveStringForm{true, true}, {true, false}, {false, true}, {false, false}}) {
     const std::string text = ToSaveString(saveR, save, form);
     EXPECT_EQ(text, ToSaveString(saveR, save, form));
-    HandOver game;
+    SaveDocuments game;
     ASSERT_EQ(FromSaveString(text, game), "");
     EXPECT_EQ(ToJson(*game.saveR), ToJson(saveR));
     EXPECT_EQ(ToJson(*game.save), ToJson(save));
   }
 }
 
-// One packed part in some thousands deciphers to nonsense without a complaint.
-TEST(SaveString, PackedPartsAreNotTakenForEncipheredOnes) {
+// One compressed part in some thousands can also be decrypted without an error, to nonsense.
+TEST(SaveString, CompressedPartsAreNotMistakenForEncryptedOnes) {
   const std::string derived = DeriveKey("qorvumb", "plimbowarquedz", 1000, 32);
   for (int name = 0;; name++) {
     ASSERT_LT(name, 200'000);
@@ -64,7 +64,7 @@ TEST(SaveString, PackedPartsAreNotTakenForEncipheredOnes) {
     const std::string json = R"({"PlayerName":")" + player + "\"}";
     const std::string packed = Gzip(json);
     if (packed.size() % 16 != 0 || !Decipher(packed, derived.substr(0, 16), derived.substr(16))) continue;
-    HandOver game;
+    SaveDocuments game;
     EXPECT_EQ(FromSaveString("{}#" + ToBase64(packed), game), "");
     ASSERT_TRUE(game.save);
     EXPECT_EQ(game.save->PlayerName, player);
@@ -72,20 +72,20 @@ TEST(SaveString, PackedPartsAreNotTakenForEncipheredOnes) {
   }
 }
 
-TEST(SaveString, HalfASaveIsNoSave) {
+TEST(SaveString, AnIncompleteTextIsRefused) {
   const std::string good = ToSaveString({}, {});
   const size_t middle = good.find('#');
   for (const std::string& text :
        {std::string(), std::string("#"), good.substr(0, middle), good.substr(0, middle + 1),
         good.substr(middle), good.substr(0, good.size() - 1), good.substr(0, good.size() / 2), good + "#",
         good + "#{}", std::string("{}#[]"), std::string("{}#null")}) {
-    HandOver game;
+    SaveDocuments game;
     EXPECT_NE(FromSaveString(text, game), "") << text.substr(0, 40);
     EXPECT_FALSE(game.save || game.saveR);
   }
 }
 
-TEST(SaveVersion, TellsWhichSavesThisBuildMayLoad) {
+TEST(SaveVersion, DecidesWhichSavesThisBuildCanLoad) {
   using enum VersionKind;
   const auto of = [](VersionKind kind, uint32_t generation) { return Version(2, 0, 0, 0, kind, generation); };
   struct Case {

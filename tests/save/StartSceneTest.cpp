@@ -19,7 +19,7 @@
 
 namespace {
 
-// A player at the title of a machine on which somebody has lived before.
+// The title screen on a machine with saves.
 struct Title {
   Title() {
     game->S.PlayerName = "Ilse";
@@ -46,12 +46,12 @@ struct Title {
 
 }  // namespace
 
-TEST(StartScene, GoesOnWhereTheGameWasLeft) {
+TEST(StartScene, ContinueLoadsTheAutomaticSave) {
   Title title;
   title.scene->ClickToStart();
   if (!IsMobile(*title.game.process)) title.Agree();
   title.Wait(1);
-  EXPECT_FALSE(title.asked);  // the way there takes a little over a second
+  EXPECT_FALSE(title.asked);  // the transition takes a little over a second
   title.scene->NewGame();
   title.Agree();  // too late
   title.Wait(0.3);
@@ -60,7 +60,7 @@ TEST(StartScene, GoesOnWhereTheGameWasLeft) {
   EXPECT_EQ(title.game.process->next.save->PlayerName, "Ilse");
 }
 
-TEST(StartScene, TheNightChosenAtTheTitleHoldsInTheLifeThatGoesOn) {
+TEST(StartScene, AThemeChangedAtTheTitleAppliesToTheLoadedSave) {
   Title title;
   ASSERT_EQ(title.game->S.colorMode, 0);
   title.scene->SwitchColors();
@@ -72,7 +72,7 @@ TEST(StartScene, TheNightChosenAtTheTitleHoldsInTheLifeThatGoesOn) {
   EXPECT_EQ(title.game.process->next.save->colorMode, 1);
 }
 
-TEST(StartScene, ASpareCopyIsNeverLoadedUnasked) {
+TEST(StartScene, LoadingABackupAsksFirst) {
   Title title;
   ASSERT_TRUE(IsMobile(*title.game.process));
   title.scene->Load(SaveSlot::newBackup);
@@ -81,7 +81,7 @@ TEST(StartScene, ASpareCopyIsNeverLoadedUnasked) {
   EXPECT_EQ(title.scene->windows.Open().size(), 1u);
 }
 
-TEST(StartScene, ANewLifeIsAskedForTwice) {
+TEST(StartScene, ANewGameAsksFirst) {
   Title title;
   title.scene->NewGame();
   title.Wait(2);
@@ -92,14 +92,14 @@ TEST(StartScene, ANewLifeIsAskedForTwice) {
   EXPECT_FALSE(title.game.process->next.save);
 }
 
-TEST(StartScene, AFileThatIsNoSaveIsSaidToBeSo) {
+TEST(StartScene, AFileThatIsNoSaveIsReported) {
   Title title;
   title.scene->LoadFile(title.game.folder / "settings");
   EXPECT_EQ(title.scene->log.Count(), 1);
   EXPECT_FALSE(title.scene->IsLoading());
 }
 
-TEST(MobileUI, IsChosenOnceForTheDevice) {
+TEST(MobileUI, TheLayoutIsStoredForTheDevice) {
   Title title;
   Process& process = *title.game.process;
   EXPECT_TRUE(IsMobile(process));
@@ -118,7 +118,7 @@ TEST(MobileUI, IsChosenOnceForTheDevice) {
   EXPECT_TRUE(title.scene->windows.Open().empty());
 }
 
-TEST(StartScene, AFileReplacesALifeOnlyWhenThePlayerAgrees) {
+TEST(StartScene, LoadingAFileAsksBeforeItReplacesTheSave) {
   Title title;
   title.game->S.PlayerName = "Ada";
   title.game->saveManager->FileSave(title.game.folder / "export.txt");
@@ -131,7 +131,7 @@ TEST(StartScene, AFileReplacesALifeOnlyWhenThePlayerAgrees) {
   EXPECT_EQ(title.game.process->next.save->PlayerName, "Ada");
 }
 
-TEST(StartScene, AFileMayBeginWithAByteOrderMark) {
+TEST(StartScene, AFileCanBeginWithAByteOrderMark) {
   const TemporaryFolder folder;
   Save save;
   save.PlayerName = "Ada";
@@ -143,13 +143,13 @@ TEST(StartScene, AFileMayBeginWithAByteOrderMark) {
   }
   for (const std::string& bytes : {"\xEF\xBB\xBF" + text, littleEndian, bigEndian}) {
     WriteFile(folder.path / "export.txt", bytes);
-    const SlotContent life = ReadLifeFrom(folder.path / "export.txt");
-    ASSERT_TRUE(life.save) << life.damage;
-    EXPECT_EQ(life.save->PlayerName, "Ada");
+    const SlotContent saved = ReadSaveFile(folder.path / "export.txt");
+    ASSERT_TRUE(saved.save) << saved.damage;
+    EXPECT_EQ(saved.save->PlayerName, "Ada");
   }
 }
 
-TEST(StartScene, WithoutAPlaceToWriteNothingCrashesAndNoLifeIsDroppedUnasked) {
+TEST(StartScene, WithAnUnwritableFolderTheGameAsksBeforeLeavingWithoutSaving) {
   Title title;
   Main& main = *title.game;
   std::filesystem::remove_all(title.game.folder);
@@ -162,7 +162,7 @@ TEST(StartScene, WithoutAPlaceToWriteNothingCrashesAndNoLifeIsDroppedUnasked) {
 
   SwitchMode(main.process, main.windows, &main);
   answer(true);
-  answer(false);  // not without saving
+  answer(false);  // declines to leave without saving
   EXPECT_TRUE(IsMobile(main.process));
   ChangeLanguage(main.process, &main, LanguageKind::english);
   EXPECT_FALSE(title.asked);
@@ -173,7 +173,7 @@ TEST(StartScene, WithoutAPlaceToWriteNothingCrashesAndNoLifeIsDroppedUnasked) {
   EXPECT_TRUE(ExceptionalSave::Load(*main.process.settings).darkMode);
 }
 
-TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstEnds) {
+TEST(FolderLock, IsHeldByOneProcessAtATime) {
   const TemporaryFolder folder;
   std::optional<FolderLock> first(folder.path / "data");
   EXPECT_FALSE(first->IsHeldByAnother());
@@ -182,7 +182,7 @@ TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstEnds) {
   EXPECT_FALSE(FolderLock(folder.path / "data").IsHeldByAnother());
 }
 
-TEST(EditedSave, ImpossibleNumbersLeaveAGameThatPlaysAndSaves) {
+TEST(EditedSave, TheGameRunsAndSavesWithImpossibleNumbers) {
   Game game;
   game->S.currentPartyEquipments = {500, 0, 0, 0, 0};
   game->S.currentPartyAllyKinds = {AllyKind::You, AllyKind::You};

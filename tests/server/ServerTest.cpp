@@ -50,7 +50,7 @@ struct Client {
   int Commit(const std::string& token, const std::string& text) const {
     return Post("commit-user-data", {{"text", text}, {"idToken", token}}).status;
   }
-  // The save, null, or the status of the refusal.
+  // Returns the save, null, or the HTTP status of a refusal.
   Json Saved(const std::string& token) const {
     const auto answer = Ask("get-user-data", token);
     return answer.status == 200 ? Json::parse(answer.body).at("save") : Json(answer.status);
@@ -70,7 +70,7 @@ struct Client {
 int Open(const std::string& url) { return WebCall{url}.Make().status; }
 std::string SecretIn(const std::string& link) { return link.substr(link.find('=') + 1); }
 
-TEST(Server, AnAccountFromSignUpToDeletion) {
+TEST(Server, AnAccountWorksFromSignUpToDeletion) {
   Client client;
   const std::string token = client.SignUp(Ann);
   EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":false})");
@@ -94,7 +94,7 @@ TEST(Server, AnAccountFromSignUpToDeletion) {
   client.Commit(token, save);
   EXPECT_EQ(client.Post("delete-account", {{"idToken", token}}).status, 200);
   EXPECT_EQ(client.Login(Ann, Password).status, 401);
-  // Whoever has the address next inherits neither the save nor the logins.
+  // A new account with the same address gets neither the save nor the logins.
   EXPECT_EQ(client.Saved(client.SignUpVerified(Ann)), nullptr);
   client.ExpectRefusedEverywhere(token);
 }
@@ -117,7 +117,7 @@ TEST(Server, AResetLinkSetsThePasswordOnceAndEndsAllLogins) {
   EXPECT_EQ(client.Saved(client.TokenIn(client.Login(Ann, "new & 新しい+="))), "a life");
 }
 
-TEST(Server, ATokenOpensOnlyItsOwnAccountAndALinkIsNoToken) {
+TEST(Server, ATokenIsValidOnlyForItsAccountAndALinkIsNoToken) {
   Client client;
   const std::string ann = client.SignUpVerified(Ann), bob = client.SignUpVerified(Bob);
   client.Commit(ann, "Ann's");
@@ -149,7 +149,7 @@ TEST(Server, TokensAndLinksExpire) {
   EXPECT_EQ((WebCall{reset, "POST", "password=far+too+late"}.Make().status), 410);
 }
 
-TEST(Server, GuessingIsLimitedAndTellsNothingAboutAnAddress) {
+TEST(Server, LoginAttemptsAreLimitedAndDontRevealWhetherAnAddressExists) {
   Client client;
   client.SignUp(Ann);
   for (int attempt = 1; attempt <= 11; ++attempt) {
@@ -170,7 +170,7 @@ TEST(Server, GuessingIsLimitedAndTellsNothingAboutAnAddress) {
   EXPECT_EQ(ListFiles(client.server.data.path / "mail").size(), 5u);
 }
 
-TEST(Server, AClientIsLimitedAndOnlyAProxyMaySayWhoItIs) {
+TEST(Server, RequestsAreLimitedByClientAddress) {
   for (const bool behindProxy : {false, true}) {
     const AccountServer server(behindProxy ? std::vector<std::string>{"--behind-proxy"}
                                            : std::vector<std::string>{});
@@ -188,7 +188,7 @@ TEST(Server, AClientIsLimitedAndOnlyAProxyMaySayWhoItIs) {
   }
 }
 
-TEST(Server, HostileRequestsAreRefusedAndItStillServes) {
+TEST(Server, HostileRequestsAreRefusedAndTheServerKeepsRunning) {
   Client client;
   const std::string token = client.SignUpVerified(Ann);
   client.Commit(token, "a life");
@@ -223,7 +223,7 @@ TEST(Server, HostileRequestsAreRefusedAndItStillServes) {
   EXPECT_EQ(client.Saved(token), "a life");
 }
 
-TEST(Server, NeitherItsFilesNorItsOutputHoldASecret) {
+TEST(Server, NeitherItsFilesNorItsOutputContainASecret) {
   Client client;
   const std::string token = client.SignUpVerified(Ann);
   client.Commit(token, "a private life");
@@ -239,7 +239,7 @@ TEST(Server, NeitherItsFilesNorItsOutputHoldASecret) {
   EXPECT_THAT(client.server.Output(), Not(HasSubstr("a private life")));
 }
 
-TEST(Server, FiftyClientsSideBySideLoseNothing) {
+TEST(Server, FiftyParallelClientsLoseNothing) {
   constexpr int Clients = 50, Rounds = 4;
   Client client;
   const auto sideBySide = [](const auto& work) {
@@ -265,7 +265,7 @@ TEST(Server, FiftyClientsSideBySideLoseNothing) {
   for (int n = 0; n < Clients; ++n) EXPECT_TRUE(client.Saved(tokens[n]) == save(n, Rounds)) << n;
 }
 
-TEST(Server, KilledInTheMiddleOfACommitItKeepsTheLastAnsweredSave) {
+TEST(Server, AKilledServerKeepsTheLastConfirmedSave) {
   Client client;
   const std::string token = client.SignUpVerified(Ann);
   const auto save = [](int n) { return std::string(500'000, static_cast<char>('a' + n % 26)); };
@@ -306,7 +306,7 @@ TEST(Server, PublishesTablesAndTheTime) {
   EXPECT_NEAR(time->ToUtc() - DateTime::UtcNow(), 0, 120);
 }
 
-// Plays the mail server for one connection, and gives all that it was told.
+// Acts as a mail server for one connection, and returns everything that was received.
 std::string ReceiveMail(int listener) {
   pollfd waiting{.fd = listener, .events = POLLIN};
   if (poll(&waiting, 1, 60'000) != 1) return "";
@@ -326,7 +326,7 @@ std::string ReceiveMail(int listener) {
   return all;
 }
 
-TEST(Server, MailGoesOutBySmtpAndAFailureIsTold) {
+TEST(Server, MailIsSentBySmtpAndAFailureIsReported) {
   std::optional<LocalSocket> smtp(std::in_place, SOCK_STREAM);
   Client client({"--smtp", fmt::format("smtp://127.0.0.1:{}", smtp->port), "--from", "post@example.net"});
   const Json token{{"idToken", client.SignUp(Ann)}};
@@ -343,7 +343,7 @@ TEST(Server, MailGoesOutBySmtpAndAFailureIsTold) {
   EXPECT_EQ(Open(told.substr(link, told.find('\r', link) - link)), 200);
 }
 
-TEST(Server, WithACertificateItSpeaksOnlyTls) {
+TEST(Server, WithACertificateOnlyTlsIsAccepted) {
   const TemporaryFolder folder;
   const std::string pem = folder.path / "server.pem";
   const std::vector<std::string> options{"--certificate", pem, "--key", pem};

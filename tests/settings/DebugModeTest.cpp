@@ -14,7 +14,7 @@ namespace {
 
 using ResourceKind::gold;
 
-TEST(DebugMode, GivesGiftsAndLetsADayPass) {
+TEST(DebugMode, GivesRewardsAndSkipsADay) {
   const TemporaryFolder copy(ShippedContent());
   const std::filesystem::path& content = copy.path;
   std::ofstream(content / "Config.json")

@@ -39,7 +39,7 @@ QString Number(ValueOptionKind option) { return "number" + QString::number(Optio
 const LoopId Rest = LoopKind::rest;
 const ShortcutId RestShortcut{ShortcutKind::loop, Rest.Order};
 
-// A player who can rest, and who has earned some shortcut slots.
+// A player with a released action and some shortcut slots.
 struct Practised : Player {
   explicit Practised(bool mobile = false) {
     StartLife(mobile);
@@ -56,9 +56,9 @@ struct Practised : Player {
 
 }  // namespace
 
-TEST(OptionsScreen, SwitchesAndNumbersDoWhatTheySay) {
+TEST(OptionsScreen, SwitchesAndNumbersChangeTheirOptions) {
   Practised player;
-  player.Click(Ribbon(ElementKind::option));
+  player.Click(MainTab(ElementKind::option));
   player.Picture("options");
   const bool was = IsOn(player.game(), OptionKind::scientificNotation);
   player.Click(Option(OptionKind::scientificNotation));
@@ -70,29 +70,29 @@ TEST(OptionsScreen, SwitchesAndNumbersDoWhatTheySay) {
   player.Click(digits);
   player.Key(Qt::Key_A, Qt::ControlModifier);
   player.Type("5");
-  player.Click("place");  // done typing
+  player.Click("pageTitle");  // done typing
   EXPECT_EQ(ValueOf(player.game(), ValueOptionKind::sentificNotationDigit), 5);
 }
 
-TEST(OptionsScreen, NewColoursComeWithTheRestart) {
+TEST(OptionsScreen, ANewThemeIsAppliedAfterARestart) {
   Practised player;
   player.Wait(3);
-  player.Click(Ribbon(ElementKind::option));
+  player.Click(MainTab(ElementKind::option));
   player.Click(Option(OptionKind::darkmode));
   player.Picture("options-restart");
   player.Wait(0.1);
   player.Click("confirm");
   player.Wait(0.3);
   player.Picture("title-after-restart");
-  player.Click("life0");  // go on with this life
+  player.Click("start0");  // continue this game
   player.Click("confirm");
   player.Wait(1.5);
   EXPECT_EQ(player.game().S.colorMode, 1);
 }
 
-TEST(OptionsScreen, AnotherLanguageBeginsAtTheTitle) {
+TEST(OptionsScreen, ANewLanguageReturnsToTheTitle) {
   Practised player;
-  player.Click(Ribbon(ElementKind::option));
+  player.Click(MainTab(ElementKind::option));
   player.Click("language");
   player.Picture("options-language");
   player.Click("日本語");
@@ -105,21 +105,21 @@ TEST(OptionsScreen, AnotherLanguageBeginsAtTheTitle) {
   player.Click("confirm");
   player.Wait(0.3);
   EXPECT_EQ(player.process->settings->GetInt("language"), int(LanguageKind::japanese));
-  EXPECT_TRUE(player.Sees("life0"));
-  EXPECT_FALSE(player.Sees("place"));
+  EXPECT_TRUE(player.Sees("start0"));
+  EXPECT_FALSE(player.Sees("pageTitle"));
 }
 
-TEST(OptionsScreen, TheSmallLayoutIsOfferedOnce) {
+TEST(OptionsScreen, ThePhoneLayoutIsOfferedOnce) {
   Player player;
   for (const size_t windows : {0, 1, 0}) {
-    ::Window later(*player.process);  // another day
+    ::Window later(*player.process);  // another start
     later.Open();
     EXPECT_EQ(dynamic_cast<StartScene&>(*later.loop.Current()).windows.Open().size(), windows);
     player.process->settings->SetInt("isMobile", 2);
   }
 }
 
-TEST(OptionsScreen, ALifeBegunInADarkTitleIsDark) {
+TEST(OptionsScreen, ANewGameTakesTheThemeOfTheTitle) {
   Player player;
   player.Click("theme");
   player.Wait(0.1);
@@ -128,7 +128,7 @@ TEST(OptionsScreen, ALifeBegunInADarkTitleIsDark) {
   player.Picture("dark-from-the-title");
 }
 
-TEST(OptionsScreen, HasRoomForEveryLanguageInBothLayoutsLong) {
+TEST(OptionsScreen, FitsInEveryLanguageAndLayoutLong) {
   for (const bool mobile : {false, true}) {
     for (const int language : {1, 2, 3}) {
       Player player(mobile ? QSize(1680, 867) : QSize(1280, 814));
@@ -141,7 +141,7 @@ TEST(OptionsScreen, HasRoomForEveryLanguageInBothLayoutsLong) {
       player.game().effectCalculator->Calculate();
       player.game().shortcuts->Set(1, RestShortcut);
       player.Wait(0.3);
-      player.Click(Ribbon(ElementKind::option));
+      player.Click(MainTab(ElementKind::option));
       player.Theme("dark", language == 2);
       player.Picture(QString("options-%1-%2").arg(mobile ? "phone" : "pc").arg(language));
       EXPECT_EQ(player.CutOff().join(", ").toStdString(), "");
@@ -149,7 +149,7 @@ TEST(OptionsScreen, HasRoomForEveryLanguageInBothLayoutsLong) {
   }
 }
 
-TEST(Shortcuts, ShiftAndADigitPutSomethingIntoASlotAndTheDigitDoesIt) {
+TEST(Shortcuts, ShiftAndADigitAssignAShortcutAndTheDigitExecutesIt) {
   Practised player;
   player.Hover(Text(Rest));
   player.Key(Qt::Key_3, Qt::ShiftModifier | Qt::KeypadModifier);
@@ -158,7 +158,7 @@ TEST(Shortcuts, ShiftAndADigitPutSomethingIntoASlotAndTheDigitDoesIt) {
   ASSERT_TRUE(player.game().shortcuts->In(3));
   player.Picture("shortcuts");
 
-  player.Hover("place");
+  player.Hover("pageTitle");
   player.StopWorking();
   player.Key(Qt::Key_3, Qt::ShiftModifier);
   EXPECT_FALSE(player.Work());
@@ -174,7 +174,7 @@ TEST(Shortcuts, ShiftAndADigitPutSomethingIntoASlotAndTheDigitDoesIt) {
   EXPECT_FALSE(player.game().shortcuts->In(3));
 }
 
-TEST(Shortcuts, OnThePhoneTheMenuDoesIt) {
+TEST(Shortcuts, OnThePhoneCommandsAssignAShortcut) {
   Practised player(true);
   player.Click("slot2");
   player.Picture("shortcuts-phone");
@@ -190,7 +190,7 @@ TEST(Shortcuts, OnThePhoneTheMenuDoesIt) {
   EXPECT_FALSE(player.game().shortcuts->In(2));
 }
 
-TEST(Shortcuts, WholeSetsAreKeptAndComeBack) {
+TEST(Shortcuts, TemplatesCanBeSavedAndLoaded) {
   Practised player;
   player.game().shortcuts->Set(2, RestShortcut);
   player.Click("shortcutTemplates");
@@ -202,15 +202,15 @@ TEST(Shortcuts, WholeSetsAreKeptAndComeBack) {
   player.Hover("1. Fields");
   player.Key(Qt::Key_4, Qt::ShiftModifier);
   player.Picture("shortcut-sets");
-  player.Click("closeLeaf");
+  player.Click("closeOverlayPage");
   EXPECT_TRUE(player.game().shortcuts->In(4));
   player.game().shortcuts->Reset(2);
   player.Key(Qt::Key_4);
   EXPECT_TRUE(player.game().shortcuts->In(2));
 }
 
-// While he types, a queue may end a scenario. The page with its picture waits.
-TEST(Shortcuts, ASetIsNamedAlsoWhenAnotherPageComesInBetween) {
+// While the player types, a queue may reach an ending. The page with its picture opens later.
+TEST(Shortcuts, ATemplateCanBeRenamedWhileAnotherPageOpens) {
   Practised player;
   player.Click("shortcutTemplates");
   player.Click("rename1");
@@ -223,17 +223,17 @@ TEST(Shortcuts, ASetIsNamedAlsoWhenAnotherPageComesInBetween) {
   EXPECT_FALSE(player.Sees("rename1"));
 }
 
-TEST(Hotkeys, AreSilentWhileThePlayerTypes) {
+TEST(Hotkeys, AreIgnoredWhileThePlayerTypes) {
   Practised player;
   player.game().shortcuts->Set(1, RestShortcut);
   player.StopWorking();
-  player.Click(Ribbon(ElementKind::option));
+  player.Click(MainTab(ElementKind::option));
   const QString most = Number(ValueOptionKind::useAllInstantAction);
   player.Click(most);
   player.Key(Qt::Key_1);
   player.Key(Qt::Key_1, Qt::AltModifier);
   player.Key(Qt::Key_L, Qt::ShiftModifier);
-  // Japanese comes through the input method: what is being composed, then what is meant.
+  // Japanese text comes from the input method, first as a preview and then as the final text.
   QInputMethodEvent composing("いち", {});
   QCoreApplication::sendEvent(player.view.activeFocusItem(), &composing);
   QInputMethodEvent done;
@@ -247,7 +247,7 @@ TEST(Hotkeys, AreSilentWhileThePlayerTypes) {
   EXPECT_TRUE(player.Work());
 }
 
-TEST(Hotkeys, MeanWhatTheHelpSays) {
+TEST(Hotkeys, DoWhatTheHelpSays) {
   Practised player;
   Main& game = player.game();
   Queue& dungeons = (*game.sloth)[DomainQueue::DungeonQueue];
@@ -278,31 +278,31 @@ TEST(Hotkeys, MeanWhatTheHelpSays) {
   EXPECT_TRUE(IsOn(game, OptionKind::equipmentAutoConvert));
 }
 
-TEST(LowCpuMode, BeginsWhileThePlayerDoesSomethingElse) {
+TEST(LowCpuMode, StartsInTheBackground) {
   Practised player;
   QWindow other;
   other.show();
   other.requestActivate();
   ASSERT_TRUE(QTest::qWaitForWindowActive(&other));
   player.Wait(61);
-  EXPECT_TRUE(player.Sees("rest"));
+  EXPECT_TRUE(player.Sees("lowCpuCover"));
 }
 
-TEST(LowCpuMode, CoversThePageUntilItIsHeld) {
+TEST(LowCpuMode, CoversThePageUntilALongPress) {
   Practised player;
   player.Key(Qt::Key_L, Qt::ShiftModifier);
   player.Wait(0.1);
-  ASSERT_TRUE(player.Sees("rest"));
-  EXPECT_FALSE(player.Sees("place"));
-  player.Picture("rest");
-  player.Press("rest", 200);
+  ASSERT_TRUE(player.Sees("lowCpuCover"));
+  EXPECT_FALSE(player.Sees("pageTitle"));
+  player.Picture("lowCpuCover");
+  player.Press("lowCpuCover", 200);
   EXPECT_TRUE(player.game().lowCpuMode->IsOn());
-  player.Press("rest", 700);
+  player.Press("lowCpuCover", 700);
   player.Wait(0.1);
-  EXPECT_TRUE(player.Sees("place"));
+  EXPECT_TRUE(player.Sees("pageTitle"));
 }
 
-TEST(Keyboard, ReachesTheOptions) {
+TEST(Keyboard, CanChangeOptions) {
   Practised player;
   const auto goTo = [&](const QString& name) {
     for (int stops = 0; stops < 60; ++stops) {
@@ -311,7 +311,7 @@ TEST(Keyboard, ReachesTheOptions) {
     }
     ADD_FAILURE() << "no way to " << name.toStdString();
   };
-  goTo(Ribbon(ElementKind::option));
+  goTo(MainTab(ElementKind::option));
   player.Key(Qt::Key_Return);
   goTo(Option(OptionKind::scientificNotation));
   EXPECT_TRUE(player.Sees("tooltip"));
@@ -325,7 +325,7 @@ TEST(Keyboard, ReachesTheOptions) {
   goTo("slot1");
 }
 
-TEST(Keyboard, StaysOnThePageThatAsks) {
+TEST(Keyboard, StaysInADialogBox) {
   Practised player;
   player.Wait(3);
   SwitchOption(player.game(), OptionKind::darkmode, true);

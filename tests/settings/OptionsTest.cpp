@@ -23,7 +23,7 @@ bool Shows(Game& game, AnyId option, ElementId page, int column = 1) {
 
 }  // namespace
 
-TEST(Options, HaveTheirFirstValuesInANewSave) {
+TEST(Options, HaveTheirDefaultValuesInANewSave) {
   Game game;
   for (OptionKind on : {OptionKind::resource_highlight, OptionKind::animation, OptionKind::vsync,
                         OptionKind::enable_pin, OptionKind::enableFateConversion})
@@ -36,7 +36,7 @@ TEST(Options, HaveTheirFirstValuesInANewSave) {
 
 TEST(Options, StoredValuesStayWhenOptionsAreAdded) {
   Save S;
-  S.options_isOn.assign(30, false);  // from a time of thirty options
+  S.options_isOn.assign(30, false);  // from a version with thirty options
   S.valueOptions_value = {0, -1, 7, 8, 9, 10, 11};
   AddNewOptions(S, true);
   ASSERT_EQ(S.options_isOn.size(), 43u);

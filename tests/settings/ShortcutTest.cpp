@@ -29,7 +29,7 @@ namespace {
 const ShortcutId Rest{ShortcutKind::loop, LoopId(LoopKind::rest).Order};
 const ShortcutId FirstTemplate{ShortcutKind::shortcutTemplate, 1};
 
-// A player who has earned three slots and two templates, and who can rest.
+// A game with three slots, two templates and a released action.
 struct Player {
   Player() {
     game->S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 3;
@@ -55,13 +55,13 @@ struct Counted : IShortcut {
 
 }  // namespace
 
-TEST(Shortcuts, ASlotDoesWhatIsInIt) {
+TEST(Shortcuts, ASlotExecutesItsShortcut) {
   Player player;
   ASSERT_EQ(player.slots().UsableSlots(), 3);
   player.slots().Set(4, Rest);
   EXPECT_FALSE(player.slots().In(4)) << "not earned yet";
   player.slots().Set(3, Rest);
-  EXPECT_NE(player.game.Notes().find("the 3rd shortcut slot"), std::string::npos);
+  EXPECT_NE(player.game.LogText().find("the 3rd shortcut slot"), std::string::npos);
   player.game->loopActions->processor.Unselect();
   player.slots().Click(3);
   ASSERT_TRUE(player.game->loopActions->processor.Selected());
@@ -73,7 +73,7 @@ TEST(Shortcuts, ASlotDoesWhatIsInIt) {
   EXPECT_FALSE(player.slots().In(3));
 }
 
-// Whatever can stand in a slot is done from it, and is still there after the game was closed.
+// Every kind of shortcut can be executed from a slot, and stays there after a load.
 TEST(Shortcuts, OfEveryKindWorkInASlot) {
   Game game;
   const ShortcutId talk{ShortcutKind::upgrade, UpgradeId(UpgradeKind::talk_fatherB).Order},
@@ -151,10 +151,10 @@ TEST(Shortcuts, LeaveTheirSlotWhenTheyBecomeUnavailable) {
   available = false;
   player.game.Play(0.1);
   EXPECT_FALSE(player.slots().In(1));
-  EXPECT_NE(player.game.Notes().find("\"The mill\" was taken off"), std::string::npos);
+  EXPECT_NE(player.game.LogText().find("\"The mill\" was taken off"), std::string::npos);
 }
 
-// A life begins with hardly anything of what the last one had in its slots.
+// At the start of a life, most shortcuts aren't released yet.
 TEST(Shortcuts, StayInTheirSlotUntilTheNextLifeReleasesThem) {
   Player player;
   player.slots().Set(1, Rest);
@@ -184,7 +184,7 @@ TEST(Shortcuts, StayInTheirSlotWhileTheyAreUnknown) {
   EXPECT_EQ(clicks, 1);
 }
 
-TEST(Shortcuts, OnThePhoneTheSlotIsChosenFirst) {
+TEST(Shortcuts, OnThePhoneASlotIsSelectedFirst) {
   Player player;
   player.slots().Assign(Rest);
   player.slots().SelectMode(1);

@@ -41,7 +41,7 @@ struct Shop : Game {
 
 }  // namespace
 
-TEST(RubyShop, TakesItsPriceAndGivesItsGoods) {
+TEST(RubyShop, APurchaseTakesRubiesAndGivesTheItem) {
   Shop game;
   RubyItem& tea = game.Item(RubyItemKind::habitPowerUp);  // 200
   game.Rubies() = 599;
@@ -52,7 +52,7 @@ TEST(RubyShop, TakesItsPriceAndGivesItsGoods) {
   EXPECT_EQ(tea.PurchaseNumText(), "");
   EXPECT_FALSE(tea.Interactable());
 
-  // To the last ruby, and not beyond the limit.
+  // It can be bought with the last ruby, but not beyond its limit.
   RubyItem& places = game.Item(RubyItemKind::partySlot);  // 10,000, three times
   const double slots = game.Slots(SlotKind::partySlot);
   game.Rubies() = 9999;
@@ -79,7 +79,7 @@ TEST(RubyShop, TakesItsPriceAndGivesItsGoods) {
   EXPECT_FALSE(game.Item(RubyItemKind::habitPowerUp).Interactable());
 }
 
-TEST(RubyShop, OffersWhatThePlayerKnowsForEver) {
+TEST(RubyShop, AReleasedItemStaysOnOffer) {
   Shop game;
   game.Play(11);
   EXPECT_FALSE(game.Item(RubyItemKind::squadSlot).IsShown());
@@ -91,7 +91,7 @@ TEST(RubyShop, OffersWhatThePlayerKnowsForEver) {
   EXPECT_TRUE(game.Item(RubyItemKind::squadSlot).IsShown());
 }
 
-TEST(RubyShop, SellsEverythingThatItKnows) {
+TEST(RubyShop, HasEveryRubyItem) {
   Shop game;
   ContainerId<RubyItem, RubyItemId> goods;
   for (RubyItem& item : game->rubyShop->List()) goods.Add(item.info.RubyItemId, &item);
@@ -99,7 +99,7 @@ TEST(RubyShop, SellsEverythingThatItKnows) {
   EXPECT_EQ(goods.Validate("RubyShop", {nothing, autoEatSlot, autoExamineSlot}), "");
 }
 
-TEST(Chests, HoldTheSameHoweverOftenTheSaveIsLoaded) {
+TEST(Chests, HaveTheSameContentsAfterALoad) {
   Shop game;
   const PermanentResourceId kinds[] = {PermanentResourceKind::bronzeChest, PermanentResourceKind::silverChest,
                                        PermanentResourceKind::goldChest};
@@ -167,13 +167,13 @@ TEST(ConsumeItems, ABoostLastsAnHourOfPlay) {
   game.Play(1);
   EXPECT_EQ(same.GetFactor(), 1);
 
-  // A film is worth the same as a thing.
+  // A rewarded video has the same effect as the item.
   game.Thing(PermanentResourceKind::dropProbabilityUp).UseWithoutCost(3600);
   EXPECT_EQ(game.Thing(PermanentResourceKind::dropProbabilityUp).GetFactor(), 1.5);
   EXPECT_EQ(game.Have(PermanentResourceKind::dropProbabilityUp), 0);
 }
 
-TEST(ConsumeItems, GiftsPayWhatTheyPromiseOnce) {
+TEST(ConsumeItems, GiftsCanBeUsedOnce) {
   Shop game;
   const double hooks = game.Slots(SlotKind::shortcutSlot);
   game.Have(PermanentResourceKind::thankForSteam) = 2;
@@ -204,7 +204,7 @@ TEST(MonthlyReward, CountsTheDaysOfPlay) {
   EXPECT_EQ(comeBack(Day), 50);
   EXPECT_EQ(comeBack(Day / 4), 50);  // still the same day
   game.isOnline = false;
-  EXPECT_EQ(comeBack(Day), 50);  // nobody knows whether it is tomorrow
+  EXPECT_EQ(comeBack(Day), 50);  // without a time server the day isn't known
   game.isOnline = true;
   EXPECT_EQ(game.Have(PermanentResourceKind::bronzeChest), 0);
   EXPECT_EQ(comeBack(60), 100);
@@ -215,7 +215,7 @@ TEST(MonthlyReward, CountsTheDaysOfPlay) {
   EXPECT_EQ(game.Rubies(), 10);
 }
 
-TEST(LuckBonus, CountsFriendsWhoCantBeLuckier) {
+TEST(LuckBonus, CountsAlliesWithTheHighestLuckLevel) {
   Shop game;
   ASSERT_EQ(game->luckBonus->LuckMaxNum(), 0);
   const AllyMasterData* friendly = nullptr;
@@ -231,7 +231,7 @@ TEST(LuckBonus, CountsFriendsWhoCantBeLuckier) {
   game.Play(0.2);
   EXPECT_EQ(game->luckBonus->LuckMaxNum(), 1);
   EXPECT_EQ(game.Have(PermanentResourceKind::silverChest), 1);
-  EXPECT_THAT(game.Notes(), HasSubstr("Luck Bonus(1)"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Luck Bonus(1)"));
   luck = 0;
   game.Play(0.2);
   EXPECT_EQ(game->luckBonus->LuckMaxNum(), 0);

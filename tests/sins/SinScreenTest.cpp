@@ -26,7 +26,7 @@ namespace {
 
 using enum RoutineKind;
 
-// The sins have woken, and the larder is full.
+// Releases the sins, and fills the resources that can be eaten.
 void Wake(Player& player, double places = 0) {
   Main& game = player.game();
   game.SR.rank = 5;
@@ -46,7 +46,7 @@ void Wake(Player& player, double places = 0) {
   for (const ResourceId kind : ResourceId::All())
     if (kind != ResourceKind::exp) game.S.current_resource[kind] = 5;
   game.S.current_resource[ResourceKind::gold] = 4321;
-  player.Wait(5);  // until the notes have passed
+  player.Wait(5);  // until the toasts are gone
 }
 
 QString Row(RoutineKind kind) { return "dish" + QString::number(RoutineId(kind).Order); }
@@ -56,13 +56,13 @@ Eat_Routine& Dish(Player& player, RoutineKind kind) {
 
 }  // namespace
 
-TEST(SinScreens, DishesAreEatenOneOrAll) {
+TEST(SinScreens, DishesCanBeEatenSinglyOrCompletely) {
   Player player;
   player.StartLife();
   Wake(player);
   Main& game = player.game();
   const double& bread = game.S.current_resource[ResourceKind::bread];
-  player.Click(Ribbon(ElementKind::routine));
+  player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::gluttony_routine));
   player.Click(Row(eatBread));
   player.Click(Row(eatBread));
@@ -94,7 +94,7 @@ TEST(SinScreens, DishesAreEatenOneOrAll) {
   player.Picture("greed");
 }
 
-TEST(SinScreens, MarkedDishesCookedDishes) {
+TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   Player player;
   player.StartLife();
   Main& game = player.game();
@@ -105,7 +105,7 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   game.SR.unlocked_instant[InstantKind::makeBakedApple] = true;
   Wake(player, 1);
   TogglePin(game, RoutineId(eatBakedApple));
-  player.Click(Ribbon(ElementKind::routine));
+  player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::gluttony_routine));
   player.Click(Row(eatBread) + "#");
   player.Key(Qt::Key_A, Qt::ControlModifier);
@@ -126,7 +126,7 @@ TEST(SinScreens, MarkedDishesCookedDishes) {
   EXPECT_EQ(apples, 10);
 }
 
-TEST(SinScreens, TheHeroWishesForSomethingElse) {
+TEST(SinScreens, TheNextEnvyStrategyCanBeSelected) {
   Player player;
   player.StartLife();
   Wake(player);
@@ -135,7 +135,7 @@ TEST(SinScreens, TheHeroWishesForSomethingElse) {
   game.SR.levels_ability[exp_envy] = 10'000;
   game.S.timeFromLastAscend = 7500;
   player.Wait(1.1);
-  player.Click(Ribbon(ElementKind::routine));
+  player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::envy_ability));
   player.Click("habit" + QString::number(RoutineId(exp_envy).Order) + "+");
   EXPECT_EQ((*game.routines)[exp_envy]->AgentNum(), 1);
@@ -153,11 +153,11 @@ TEST(SinScreens, TheHeroWishesForSomethingElse) {
   player.Picture("envy-wish");
 }
 
-TEST(SinScreens, TapsAndKeysAreEnough) {
+TEST(SinScreens, CanBeUsedByTouchAndKeyboard) {
   Player phone({1280, 661});
   phone.StartLife(true);
   Wake(phone, 1);
-  phone.Click(Ribbon(ElementKind::routine));
+  phone.Click(MainTab(ElementKind::routine));
   phone.Click(Tab(ElementKind::gluttony_routine));
   phone.Click(Row(eatBread));
   EXPECT_TRUE(phone.Sees("commands"));
@@ -168,7 +168,7 @@ TEST(SinScreens, TapsAndKeysAreEnough) {
   Player player;
   player.StartLife();
   Wake(player);
-  player.Click(Ribbon(ElementKind::routine));
+  player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::gluttony_routine));
   const QQuickItem* first = player.Find(Row(eatBread));
   for (int i = 0; i < 60 && player.view.activeFocusItem() != first; ++i) player.Key(Qt::Key_Tab);
@@ -177,8 +177,8 @@ TEST(SinScreens, TapsAndKeysAreEnough) {
   EXPECT_EQ(Dish(player, eatSlimeJelly).Level(), 1);
 }
 
-// No word of these pages is cut off, whoever reads them and on whatever screen.
-TEST(SinScreens, LongTheWordsHaveRoomInAllLanguages) {
+// No text is cut off on these pages, in any language and layout.
+TEST(SinScreens, LongTheTextsFitInAllLanguages) {
   for (const LanguageKind language :
        {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
     for (const bool isPhone : {false, true}) {
@@ -192,11 +192,11 @@ TEST(SinScreens, LongTheWordsHaveRoomInAllLanguages) {
       Wake(player, 2);
       game.S.timeFromLastAscend = 1e6;
       player.Theme("dark", isPhone);
-      player.Click(Ribbon(ElementKind::routine));
+      player.Click(MainTab(ElementKind::routine));
       for (const ElementKind page :
            {ElementKind::gluttony_routine, ElementKind::greed_routine, ElementKind::envy_ability}) {
         player.Click(Tab(page));
-        player.Hover("place");
+        player.Hover("pageTitle");
         const QString name = QString("sins-%1-%2-%3")
                                  .arg(isPhone ? "phone" : "pc")
                                  .arg(LanguageId(language).Order)

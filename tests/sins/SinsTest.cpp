@@ -46,7 +46,7 @@ using testing::HasSubstr;
 using testing::Not;
 using enum RoutineKind;
 
-// All three sins have woken, and there is room for everything.
+// A game with all three sins, and high limits.
 struct Sins : testing::Test {
   Sins() {
     game->S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
@@ -224,7 +224,7 @@ TEST_F(Sins, ADarkRitualResetsThePrices) {
 
   EXPECT_EQ(S.additieCap_gluttony, 100);
   EXPECT_EQ(game->gluttony->MaxExp(), 400);
-  EXPECT_THAT(game.Notes(), HasSubstr("Gluttony capacity increased: 200"));
+  EXPECT_THAT(game.LogText(), HasSubstr("Gluttony capacity increased: 200"));
   EXPECT_EQ(S.currentExp_gluttony + S.currentExp_greed, 0);
   EXPECT_EQ(S.baseCap_greed, 200);
   EXPECT_EQ(Dish(eatBread).LevelText(), "Lv 13(0)");
@@ -243,7 +243,7 @@ TEST_F(Sins, DishesThatAreSwitchedOnAreEatenAutomatically) {
   EXPECT_EQ(Stock(ResourceKind::bread), 0);
   EXPECT_EQ(Stock(ResourceKind::slimeJelly), 7);
 
-  // A bigger spoon leaves something over if told so.
+  // The improved version can leave an amount uneaten.
   bread.TypeAmountRestriction("5");
   bread.TypeAmountRestriction("five");
   bread.TypeAmountRestriction("");
@@ -253,7 +253,7 @@ TEST_F(Sins, DishesThatAreSwitchedOnAreEatenAutomatically) {
   game.Play(1.01);
   EXPECT_EQ(Stock(ResourceKind::bread), 5);
 
-  // Also while the player is away; and not at all when he says so.
+  // Also during an absence, unless the option is off.
   Stock(ResourceKind::bread) = 7;
   GrantOfflineBonus(*game, 100);
   EXPECT_EQ(Stock(ResourceKind::bread), 5);
@@ -292,7 +292,7 @@ TEST_F(Sins, EatingEverythingAsksFirst) {
   EXPECT_EQ(Stock(ResourceKind::bread), 0);
 }
 
-TEST_F(Sins, DishesStandInSlotsAndQueues) {
+TEST_F(Sins, DishesCanBeInShortcutSlotsAndQueues) {
   IShortcut* slot = game->shortcuts->Get({ShortcutKind::routine, RoutineId(eatBread).Order});
   ISlothable* line = game->sloth->Get({SlothKind::eatRoutine, RoutineId(eatBread).Order});
   ASSERT_TRUE(slot && line);
@@ -313,7 +313,7 @@ TEST_F(Sins, ADishOnceReleasedIsReleasedInLaterLives) {
   game.Reload();
   EXPECT_TRUE(game->S.unlocked_ability[eatBread]);
   EXPECT_FALSE(game->S.unlocked_ability[eatApple]);
-  // Nobody eats by himself what he can't get.
+  // Unreleased dishes aren't eaten automatically.
   game->S.isOn_ability[eatBread] = game->S.isOn_ability[eatApple] = true;
   game.Reload();
   EXPECT_TRUE(game->S.isOn_ability[eatBread]);
@@ -363,17 +363,17 @@ TEST_F(Sins, TheCurrentStrategyDoublesEffectsAndTheOthersGetFaster) {
   EXPECT_DOUBLE_EQ(all.Value(exp), 0.04);
   EXPECT_DOUBLE_EQ(all.Value(errands), 0.01);
 
-  // The next wish begins with the ritual.
+  // The next strategy (wish) becomes the current one at the ritual.
   EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr("Next wish: Quicker hands"));
   game->S.timeFromLastAscend = 7200;
   game->darkRitual->DoShallowAscend();
   EXPECT_EQ(envy.CurrentStrategy(), Strategy::Creativity);
-  EXPECT_THAT(game.Notes(), HasSubstr("Wish selected: Quicker hands."));
+  EXPECT_THAT(game.LogText(), HasSubstr("Wish selected: Quicker hands."));
   EXPECT_DOUBLE_EQ(all.Value(exp), 0.02);
   EXPECT_DOUBLE_EQ(all.Value(errands), 0.02);
   EXPECT_EQ(Wish(exp_envy).Level(), 2);
 
-  // Without envy nobody wishes, and a damaged save wishes for something.
+  // Without envy there is no strategy, and a damaged save gets a valid one.
   game->SR.released_element[ElementKind::envy_ability] = false;
   game->S.next_strategy_index_envy = 7;
   game->beforeReincarnation.DoAll();

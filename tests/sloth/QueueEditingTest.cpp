@@ -28,7 +28,7 @@ const SlothId Pray{SlothKind::loopAction, LoopId(LoopKind::pray).Order},
     SellWeed{SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order},
     SellAllWeed{SlothKind::instantActionUseAll, SellWeed.Index};
 
-// Somebody who has learned to let his hands work, and has something for them to do.
+// A game with queues and some released actions.
 struct Idler : Game {
   Idler() {
     (*this)->S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
@@ -50,7 +50,7 @@ struct Idler : Game {
 
 }  // namespace
 
-TEST(QueueEditing, AThingGoesToItsQueueWhichThenLiesOpen) {
+TEST(QueueEditing, AnAddedActionOpensItsQueue) {
   Idler game;
   EXPECT_FALSE(game.hand().isOpen);
   game.hand().Add(Pray);
@@ -62,7 +62,7 @@ TEST(QueueEditing, AThingGoesToItsQueueWhichThenLiesOpen) {
   game.hand().Add(Pray);
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), ElementsAre(Pray, SellWeed, Pray));
 
-  // The same key takes off what does it once and what does all of it, and only then says that there is none.
+  // Removing an action also removes its use-all form. If neither is queued, the log says so.
   game.hand().Add(SellAllWeed);
   EXPECT_EQ(ToString(game.work().Cells().back().Count), "A");
   game.hand().Remove(SellWeed);
@@ -75,21 +75,21 @@ TEST(QueueEditing, AThingGoesToItsQueueWhichThenLiesOpen) {
   EXPECT_FALSE(game.hand().isOpen);
 }
 
-TEST(QueueEditing, WhatDoesntGoOnAQueueSaysWhy) {
+TEST(QueueEditing, ARefusedActionIsExplainedInTheLog) {
   Idler game;
   game->SR.released_loop[LoopKind::rest] = false;
   game->SR.completed_loop[LoopKind::rest] = true;
   game.hand().Add(Rest);
   EXPECT_THAT(game.LastNote(), EndsWith("cannot be added to the work queue."));
   for (int i = 0; i < 5; ++i) game.hand().Add(Pray);
-  game.hand().Add(Rest);  // that there is no room is said first
+  game.hand().Add(Rest);  // the full queue is reported first
   EXPECT_THAT(game.LastNote(), HasSubstr("was not added"));
-  game.hand().Add(SellWeed);  // its own queue is empty, but all share their places
+  game.hand().Add(SellWeed);  // its own queue is empty, but all queues share the slots
   EXPECT_THAT(game.On(DomainQueue::OtherQueue), IsEmpty());
   EXPECT_EQ(game.work().Cells().size(), 5u);
 }
 
-TEST(QueueEditing, LinesChangePlacesAndNumbers) {
+TEST(QueueEditing, LinesCanBeMovedAndTheirCountsChanged) {
   Idler game;
   for (const SlothId& id : {Pray, Rest}) game.hand().Add(id);
   const std::string first = game.work().Cells()[0].CellId;
@@ -108,17 +108,17 @@ TEST(QueueEditing, LinesChangePlacesAndNumbers) {
   EXPECT_THAT(game.On(DomainQueue::OtherQueue), ElementsAre(SellAllWeed));
   const std::string line = other.Cells()[0].CellId;
   game.hand().Remove(line);
-  game.hand().Remove(line);  // a second click on what is gone
+  game.hand().Remove(line);  // it is removed already
   game.hand().ChangeCount(line, {3, false});
   EXPECT_THAT(game.On(DomainQueue::OtherQueue), IsEmpty());
 }
 
-TEST(QueueEditing, WhoFollowsAQueueIsToldWhenItBeginsAnew) {
+TEST(QueueEditing, ReportsWhenAQueueRestarts) {
   Idler game;
   int times = 0;
   game.work().OnBegunAnew = [&] { ++times; };
   game.hand().Add(Pray);
-  EXPECT_EQ(times, 0);  // it stands still
+  EXPECT_EQ(times, 0);  // the queue is off
   game.work().SetEnabled(true);
   game.hand().Add(Pray);
   EXPECT_EQ(times, 2);
@@ -155,8 +155,8 @@ TEST(QueueTemplates, KeepAllThreeQueuesWithTheirSwitches) {
   EXPECT_EQ(game.kept().LastLoaded(), 3);
 }
 
-// A click beside the button that keeps them must not cost the player his queues.
-TEST(QueueTemplates, AnEmptyOneIsOnlyUsedAfterAQuestion) {
+// Loading an empty template by mistake would clear the queues.
+TEST(QueueTemplates, LoadingAnEmptyOneAsksFirst) {
   Idler game;
   const ShortcutId first{ShortcutKind::slothTemplate, 1};
   game->shortcuts->Click(first);
@@ -169,7 +169,7 @@ TEST(QueueTemplates, AnEmptyOneIsOnlyUsedAfterAQuestion) {
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), IsEmpty());
 }
 
-TEST(QueueTemplates, OneQueueMakesWayForAnotherSet) {
+TEST(QueueTemplates, AQueueCanLoadATemplate) {
   Idler game;
   game.hand().Add(SellWeed);
   game.kept().Register(1);
@@ -181,7 +181,7 @@ TEST(QueueTemplates, OneQueueMakesWayForAnotherSet) {
   EXPECT_TRUE(other.Enabled());
 }
 
-TEST(QueueTemplates, TellWhatIsInThem) {
+TEST(QueueTemplates, DescribeTheirContents) {
   Idler game;
   std::vector<CellSetting> many;
   for (int i = 0; i < 20; ++i) many.push_back(NewCell(Pray));

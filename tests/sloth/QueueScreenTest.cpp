@@ -35,7 +35,7 @@ const SlothId Pray{SlothKind::loopAction, LoopId(LoopKind::pray).Order},
     SellWeed{SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order},
     SellAllWeed{SlothKind::instantActionUseAll, SellWeed.Index};
 
-// A life in which the hands have learned to work alone.
+// A player whose game has queues.
 struct Idler : Player {
   explicit Idler(bool mobile = false, LanguageKind language = LanguageKind::english) {
     process->settings->SetInt("language", int(language));
@@ -57,14 +57,14 @@ struct Idler : Player {
     return ids;
   }
   void OpenPage() {
-    Click(Ribbon(ElementKind::routine));
+    Click(MainTab(ElementKind::routine));
     Click(Tab(ElementKind::parent_sloth));
   }
 };
 
 }  // namespace
 
-TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
+TEST(Queues, TheKeyQAddsThePointedRow) {
   Idler player;
   EXPECT_FALSE(player.Sees("queueOverlay"));
   const QString pray = Text(LoopKind::pray), sell = Text(InstantKind::sellWeed);
@@ -73,7 +73,7 @@ TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
   EXPECT_TRUE(player.Sees("queueOverlay"));
   EXPECT_THAT(player.Work(), ElementsAre(Pray));
   EXPECT_EQ(player.Find("places")->property("text").toString(), "(1/5)");
-  player.Key(Qt::Key_Q, Qt::ControlModifier);  // work can't be done "all"
+  player.Key(Qt::Key_Q, Qt::ControlModifier);  // a loop action has no use-all form
   player.Hover(sell);
   player.Key(Qt::Key_Q);
   player.Key(Qt::Key_Q, Qt::ControlModifier);
@@ -98,13 +98,13 @@ TEST(Queues, WhatIsPointedAtGoesOnAListWithOneKey) {
   EXPECT_FALSE(player.Find("openQueues")->property("text").toString().contains("x"));
 
   player.game().S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] = 1;
-  player.Click(Ribbon(ElementKind::ritual));
+  player.Click(MainTab(ElementKind::ritual));
   player.Hover("sacredRitual");
   player.Key(Qt::Key_Q);
   EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Contains(SlothKind::sacredRitual));
 }
 
-TEST(Queues, BeforeTheStoryHasComeSoFarThereAreNone) {
+TEST(Queues, AreHiddenUntilTheyAreReleased) {
   Player player;
   player.StartLife();
   player.game().SR.released_loop[LoopKind::pray] = true;
@@ -118,7 +118,7 @@ TEST(Queues, BeforeTheStoryHasComeSoFarThereAreNone) {
   EXPECT_FALSE(player.Sees("openQueues"));
 }
 
-TEST(Queues, ThePageShowsOneAndAllThatCanBeDoneWithIt) {
+TEST(Queues, ThePageEditsTheSelectedQueue) {
   Idler player;
   player.OpenPage();
   player.Picture("queues-empty");
@@ -156,8 +156,8 @@ TEST(Queues, ThePageShowsOneAndAllThatCanBeDoneWithIt) {
   EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).EnableSkip());
 }
 
-// The list is one stop of the Tab key; the arrows go from line to line.
-TEST(Queues, TheKeyboardIsEnough) {
+// The Tab key stops at the list once; the arrows move from line to line.
+TEST(Queues, CanBeEditedByKeyboard) {
   Idler player;
   for (const SlothId& id : {Pray, Rest}) player.game().slothEditor->Add(id);
   player.game().slothEditor->isOpen = false;
@@ -168,7 +168,7 @@ TEST(Queues, TheKeyboardIsEnough) {
     EXPECT_EQ(player.view.activeFocusItem(), wanted) << name.toStdString();
   };
   tabTo("often0");
-  player.Type("7 ");  // no key does anything else while he writes
+  player.Type("7 ");  // while typing, hotkeys do nothing
   player.Key(Qt::Key_Down);
   EXPECT_EQ(player.On(DomainQueue::LoopActionQueue).Cells()[0].Count.Count, 7u);
   EXPECT_FALSE(player.On(DomainQueue::LoopActionQueue).Enabled());
@@ -176,7 +176,7 @@ TEST(Queues, TheKeyboardIsEnough) {
   tabTo("up1");
   player.Key(Qt::Key_Space);
   EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
-  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "up0");  // it goes along
+  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "up0");  // the focus moves with the line
   tabTo("off0");
   player.Key(Qt::Key_Space);
   EXPECT_THAT(player.Work(), ElementsAre(Pray));
@@ -185,7 +185,7 @@ TEST(Queues, TheKeyboardIsEnough) {
   EXPECT_TRUE(player.On(DomainQueue::LoopActionQueue).Enabled());
 }
 
-TEST(Queues, ALineIsDraggedToItsPlace) {
+TEST(Queues, ALineCanBeDragged) {
   Idler player;
   player.OpenPage();
   for (const SlothId& id : {Pray, Rest, Rest, Pray}) player.game().slothEditor->Add(id);
@@ -205,31 +205,31 @@ TEST(Queues, ALineIsDraggedToItsPlace) {
   EXPECT_EQ(player.On(DomainQueue::LoopActionQueue).IndexOf(first), 2);
 }
 
-TEST(Queues, KeptListsAreUsedKeptAndNamed) {
+TEST(Queues, TemplatesCanBeLoadedSavedAndRenamed) {
   Idler player;
   player.game().S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot] = 9;
   player.game().slothEditor->Add(Pray);
   player.OpenPage();
-  player.Click("kept2", Qt::LeftButton, Qt::ShiftModifier);
-  player.Click("kept2", Qt::LeftButton, Qt::ControlModifier);
+  player.Click("template2", Qt::LeftButton, Qt::ShiftModifier);
+  player.Click("template2", Qt::LeftButton, Qt::ControlModifier);
   player.Type("Night");
   player.Click("confirm");
   EXPECT_EQ(player.game().slothTemplates->Name(2), "Night");
   player.game().slothEditor->Remove(Pray);
-  player.Click("kept2");
+  player.Click("template2");
   EXPECT_THAT(player.Work(), ElementsAre(Pray));
   EXPECT_TRUE(player.Sees("Last selected : Night"));
-  player.Hover("kept2");
+  player.Hover("template2");
   player.Picture("queues-kept");
-  player.Key(Qt::Key_Q);  // a list may end with another set
+  player.Key(Qt::Key_Q);  // a template can be queued itself
   EXPECT_EQ(player.On(DomainQueue::OtherQueue).Cells().size(), 1u);
   player.game().slothEditor->Remove(Pray);
   player.Key(Qt::Key_2, Qt::ControlModifier);
   EXPECT_THAT(player.Work(), ElementsAre(Pray));
 }
 
-// On the phone a tap chooses, a command puts it on the list, and a finger pushes the lists out again.
-TEST(Queues, AFingerIsEnough) {
+// On the phone, a command of the selected row adds it, and a swipe closes the queues.
+TEST(Queues, CanBeEditedByTouch) {
   Idler player(true);
   player.Click(Text(LoopKind::pray));
   player.Picture("queue-commands-phone");
@@ -269,7 +269,7 @@ TEST(Queues, AFingerIsEnough) {
   EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
 }
 
-TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
+TEST(Queues, FitInEveryLanguageAndLayout) {
   for (const auto& [language, mark] : {std::pair(LanguageKind::english, "en"),
                                        {LanguageKind::japanese, "ja"},
                                        {LanguageKind::s_chinese, "zh"}}) {
@@ -286,7 +286,7 @@ TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
       player.Picture(QString::fromStdString("queue-overlay-" + where));
       EXPECT_EQ(player.CutOff("queueOverlay").join("|").toStdString(), "") << where;
       player.game().slothEditor->isOpen = false;
-      player.game().slothTemplates->Load(3);  // what an empty list says
+      player.game().slothTemplates->Load(3);  // shows the hint of an empty queue
       player.OpenPage();
       player.Wait(0.2);
       player.Picture(QString::fromStdString("queues-" + where));
@@ -295,7 +295,7 @@ TEST(Queues, AreReadToTheEndInEveryLanguageAndLayout) {
         player.Hover("helpMark");
         player.Picture(QString::fromStdString("queues-tip-" + where));
       }
-      player.Click("help");  // whoever doesn't understand it finds an answer
+      player.Click("help");
       EXPECT_TRUE(player.Sees(Text(OtherKind::Sloth_Start_Label))) << where;
       player.Picture(QString::fromStdString("queues-help-" + where));
     }

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Log.h"
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
 #include "kinds/generated/InstantKind.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-// Takes a second and is counted.
+// An action that takes a second, and counts its executions.
 struct Chore : ISlothable {
   explicit Chore(int index) : id{SlothKind::eatRoutine, index} {}
 
@@ -47,7 +47,7 @@ struct Chore : ISlothable {
   std::string Info() const override { return {}; }
 };
 
-// Three chores on the list for everything else.
+// A game with three of them in the queue for other actions.
 struct Household : Game {
   Household() {
     for (int i = 0; i < 3; ++i) {
@@ -68,7 +68,7 @@ using testing::ElementsAre;
 
 }  // namespace
 
-TEST(Sloth, AQueueWorksDownItsListAndBeginsAnew) {
+TEST(Sloth, AQueueExecutesItsLinesAndRepeats) {
   Household game;
   CellSetting twice = game.List().Cells()[1];
   twice.Count.Count = 2;
@@ -82,12 +82,12 @@ TEST(Sloth, AQueueWorksDownItsListAndBeginsAnew) {
   EXPECT_EQ(now->Cell->SlothId.Index, 1);
   EXPECT_FLOAT_EQ(now->GetProgressPercent(), 0.75f);
 
-  game.List().Add(NewCell({SlothKind::eatRoutine, 0}));  // after an edit: from the first line
+  game.List().Add(NewCell({SlothKind::eatRoutine, 0}));  // an edit restarts the queue
   game->sloth->GetProgress(0.5);
   EXPECT_EQ(game.List().GetCurrentCellInformation()->Cell->SlothId.Index, 0);
 }
 
-TEST(Sloth, WithoutRepetitionTheLastLineIsTheEnd) {
+TEST(Sloth, WithoutRepetitionAQueueStopsAfterItsLastLine) {
   Household game;
   game.List().SetEnableLoop(false);
   game->sloth->GetProgress(10);
@@ -96,7 +96,7 @@ TEST(Sloth, WithoutRepetitionTheLastLineIsTheEnd) {
   EXPECT_TRUE(game->sloth->ShouldStartNext());
 }
 
-TEST(Sloth, WhatCantBeDoneIsPassedOverOrWaitedFor) {
+TEST(Sloth, ImpossibleLinesAreSkippedOrWaitedFor) {
   Household game;
   game.chores[0]->canExecute = false;
   game->sloth->GetProgress(4);
@@ -108,14 +108,14 @@ TEST(Sloth, WhatCantBeDoneIsPassedOverOrWaitedFor) {
   game->sloth->GetProgress(4);
   EXPECT_THAT(game.Done(), ElementsAre(0, 2, 2));
 
-  // Nothing can be done at all: no endless search.
+  // If no line can be executed, the search ends.
   game.List().SetEnableSkip(true);
   for (Chore* chore : game.chores) chore->canExecute = false;
   game->sloth->GetProgress(4);
   EXPECT_TRUE(game.List().Enabled());
 }
 
-TEST(Sloth, WhileThePlayerIsAwaySomeThingsWait) {
+TEST(Sloth, SomeActionsAreSkippedDuringAnAbsence) {
   Household game;
   game.chores[1]->worksOffline = false;
   game->executedOfflineBonus = false;
@@ -125,16 +125,16 @@ TEST(Sloth, WhileThePlayerIsAwaySomeThingsWait) {
   for (const DiffRecorder::Activity& activity : game->diffRecorder->Finish())
     doneBy.push_back(activity.id.Index);
   EXPECT_THAT(doneBy, ElementsAre(0, 2));
-  game.Play(5);  // not a step of its own before the absence has been made up for
+  game.Play(5);  // the queue doesn't run before the absence has been granted
   EXPECT_THAT(game.Done(), ElementsAre(2, 0, 2));
 }
 
-TEST(Sloth, TheNextStepOfAStoryTakesTheLineOver) {
+TEST(Sloth, ALineContinuesWithTheNextStep) {
   Household game;
   game.List().Remove(game.List().Cells()[1].CellId);
   game.chores[0]->next = game.chores[1]->id;
   game.chores[0]->instead = [&](float seconds) {
-    game.chores[0]->available = false;  // once and for all
+    game.chores[0]->available = false;  // completed
     return ExecuteOnceResult{true, seconds - 1};
   };
   const std::string before = game.List().Cells()[0].CellId;
@@ -144,12 +144,12 @@ TEST(Sloth, TheNextStepOfAStoryTakesTheLineOver) {
   EXPECT_THAT(game.Done(), ElementsAre(0, 1, 0));
 }
 
-TEST(Sloth, AFailureIsToldOnceWithItsCauseAndStopsNobodyElse) {
+TEST(Sloth, AnExceptionIsLoggedOnceAndOtherQueuesContinue) {
   Household game;
   std::vector<std::string> lines;
   const auto sink = Debug::SetSink([&](std::string_view line) { lines.emplace_back(line); });
   game.chores[0]->instead = [](float) -> ExecuteOnceResult { throw std::runtime_error("the pot is broken"); };
-  // What uses no time and says the same again and again is a failure too.
+  // An action that succeeds without using time would loop forever, so it is a failure too.
   Queue& dungeons = (*game->sloth)[DomainQueue::DungeonQueue];
   auto stuck = std::make_unique<Chore>(7);
   stuck->id.Kind = SlothKind::dungeon;
@@ -164,10 +164,10 @@ TEST(Sloth, AFailureIsToldOnceWithItsCauseAndStopsNobodyElse) {
   Debug::SetSink(sink);
   EXPECT_THAT(lines, ElementsAre("DungeonQueue at chore 7: Sloth has got stuck.",
                                  "OtherQueue at chore 0: the pot is broken"));
-  EXPECT_GT(game->S.current_resource[ResourceKind::action], 1.04);  // he lies back down all the same
+  EXPECT_GT(game->S.current_resource[ResourceKind::action], 1.04);  // the other queue continues
 }
 
-TEST(Sloth, WorkOnTheListTakesThePlaceOfWorkByHand) {
+TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   Game game;
   for (const LoopKind kind : {LoopKind::energyRecovery, LoopKind::pray}) game->SR.released_loop[kind] = true;
   game->S.current_resource[ResourceKind::stamina] = 10;
@@ -179,7 +179,7 @@ TEST(Sloth, WorkOnTheListTakesThePlaceOfWorkByHand) {
   Queue& work = (*game->sloth)[DomainQueue::LoopActionQueue];
   work.SetEnabled(true);
   work.Add(NewCell({SlothKind::instantAction, InstantId(InstantKind::get_motivated).Order}));
-  EXPECT_FALSE(work.Moving());  // there is no work on it yet
+  EXPECT_FALSE(work.Moving());  // the queue is empty
   game.Play(0.1);
   EXPECT_EQ(hero.Selected(), &lyingDown);
 
@@ -188,10 +188,10 @@ TEST(Sloth, WorkOnTheListTakesThePlaceOfWorkByHand) {
   EXPECT_EQ(hero.Selected(), &praying);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], 1);
   lyingDown.ExecuteClick();
-  EXPECT_THAT(game.Notes(), testing::HasSubstr("Stop the work queue to choose work by hand."));
+  EXPECT_THAT(game.LogText(), testing::HasSubstr("Stop the work queue to choose work by hand."));
 }
 
-TEST(Sloth, ClicksAreMadeTenTimesASecond) {
+TEST(Sloth, InstantActionsAreExecutedTenTimesASecond) {
   Game game;
   game->SR.released_instant[InstantKind::sellWeed] = true;
   game->S.current_resource[ResourceKind::weed] = 30;
@@ -202,7 +202,7 @@ TEST(Sloth, ClicksAreMadeTenTimesASecond) {
   EXPECT_EQ(game->S.current_resource[ResourceKind::gold], 10);
 }
 
-TEST(Sloth, QueuesAreSavedAndBrokenLinesMended) {
+TEST(Sloth, QueuesAreSavedAndInvalidLinesRepaired) {
   Game game;
   Queue* list = &(*game->sloth)[DomainQueue::OtherQueue];
   CellSetting good = NewCell({SlothKind::instantAction, InstantId(InstantKind::sellWeed).Order});
@@ -224,7 +224,7 @@ TEST(Sloth, QueuesAreSavedAndBrokenLinesMended) {
   game.Play(1);
 }
 
-TEST(Sloth, EachThingHasItsQueueAndAllShareTheirPlaces) {
+TEST(Sloth, EachActionHasItsQueueAndAllQueuesShareTheSlots) {
   Game game;
   Sloth& sloth = *game->sloth;
   const SlothId dungeon{SlothKind::dungeon, 1}, work{SlothKind::loopAction, 1},
@@ -233,7 +233,7 @@ TEST(Sloth, EachThingHasItsQueueAndAllShareTheirPlaces) {
   EXPECT_EQ(sloth.ProperQueue(work).kind, DomainQueue::LoopActionQueue);
   EXPECT_EQ(sloth.ProperQueue(click).kind, DomainQueue::OtherQueue);
   game->S.slothSave.toAssignOtherQueueAlways = false;
-  EXPECT_EQ(sloth.ProperQueue(click).kind, DomainQueue::DungeonQueue);  // the one that is looked at
+  EXPECT_EQ(sloth.ProperQueue(click).kind, DomainQueue::DungeonQueue);  // the selected one
 
   for (const SlothId& id : {dungeon, dungeon, work, work}) sloth.ProperQueue(id).Add(NewCell(id));
   EXPECT_TRUE(sloth.CanAdd());
@@ -244,7 +244,7 @@ TEST(Sloth, EachThingHasItsQueueAndAllShareTheirPlaces) {
   EXPECT_EQ(sloth.FindQueue(cell->CellId)->kind, DomainQueue::LoopActionQueue);
 }
 
-TEST(Sloth, TheCountOfALineIsReadAsWritten) {
+TEST(Sloth, ReadsTheCountOfALine) {
   for (const char* all : {"a", "A", "all", "All", "ALL"}) EXPECT_EQ(ReadCellCount(all), UseAllCount) << all;
   for (const auto& [text, count] : std::map<std::string, uint32_t>{{"aLL", 1},
                                                                    {"", 1},
@@ -265,9 +265,9 @@ TEST(Sloth, TheCountOfALineIsReadAsWritten) {
   EXPECT_EQ(ChangeCount(work, {5, false}).CellId, work.CellId);
 }
 
-TEST(Sloth, AStoryOfAnEarlierLifeIsRepeatedToItsEnd) {
+TEST(Sloth, AStepOfAnEarlierLifeIsRepeatedUntilItIsCompleted) {
   Game game;
-  const UpgradeId talk = UpgradeKind::talk_fatherB;  // three things to ask, each costs pluck
+  const UpgradeId talk = UpgradeKind::talk_fatherB;  // has three clears, each of which costs pluck
   game->SR.released_upgrade[talk] = true;
   game->S.current_resource[ResourceKind::action] = 100;
   Queue& list = (*game->sloth)[DomainQueue::OtherQueue];
@@ -275,7 +275,7 @@ TEST(Sloth, AStoryOfAnEarlierLifeIsRepeatedToItsEnd) {
   list.Add(NewCell(id));
   list.SetEnabled(true);
   game.Play(1);
-  EXPECT_EQ(game->SR.clearNum_upgrade[talk], 0);  // nobody has ever asked
+  EXPECT_EQ(game->SR.clearNum_upgrade[talk], 0);  // never taken in an earlier life
   EXPECT_FALSE(game->sloth->Get(id)->Available());
 
   game->S.clearNumOrdinal_upgrade[talk].list = {1, 1, 1};

@@ -49,12 +49,12 @@ constexpr EffectKind LoopSpeed = EffectKind::Single(SingleEffectKind::loop_speed
 constexpr EffectKind GoldMax = EffectKind::Multiple(m_resource_max, Index(ResourceKind::gold));
 constexpr EffectKind AttackPower = EffectKind::Multiple(m_status, Index(StatusKind::attack));
 
-// So much for each level.
+// An effect that grows by `amount` with each level.
 EffectGrowth PerLevel(const EffectKind& kind, StatsType type, double amount) {
   return {{kind, type}, std::make_shared<LinearMethod>(0, 0, amount)};
 }
 
-// Somebody with effects and a level.
+// The owner of some effects, with a level.
 struct Owner : ILevelEffectClient {
   Owner(Game& game, LevelEffectSummaryKind itsGroup, int64_t itsLevel,
         const std::vector<EffectGrowth>& growths)
@@ -84,7 +84,7 @@ std::vector<std::string> TermNames(const Main& main, const EffectKind& kind, Sta
 
 }  // namespace
 
-TEST(Stats, ANewLifeStartsFromTheDefaults) {
+TEST(Stats, ANewGameHasTheDefaultValues) {
   Game game;
   const Stats& stats = *game->stats;
   using enum SingleEffectKind;
@@ -98,12 +98,12 @@ TEST(Stats, ANewLifeStartsFromTheDefaults) {
   std::vector<EffectKind> shown;
   for (int number = 1; number < EffectKindCount; ++number)
     if (stats.ToShowInList(EffectKindOf(number))) shown.push_back(EffectKindOf(number));
-  // It begins with no experience, and has only just begun.
+  // The two exceptions depend on experience and on time.
   EXPECT_EQ(shown, (std::vector{EffectKind::Single(sacred_ritual), EffectKind::Single(dark_ritual),
                                 EffectKind::Single(reincarnation)}));
 }
 
-TEST(Stats, NumbersStandStillUntilTheNextSecondAndThenFollow) {
+TEST(Stats, ValuesAreRecalculatedOnceASecond) {
   Game game;
   double rain = 2;
   game->stats->Register(AttackPower, {OtherKind::Rank, Adds, [&](const Main&) { return rain; }});
@@ -128,7 +128,7 @@ TEST(Stats, EffectsOfOneGroupAddUpAndGroupsMultiply) {
   Owner title(game, LevelEffectSummaryKind::title, 1, {PerLevel(LoopSpeed, Multiplies, 1)});
   {
     Owner guest(game, LevelEffectSummaryKind::ally, 1, {PerLevel(LoopSpeed, Multiplies, 0.3)});
-    game->effectCalculator->AddClient(guest, LevelEffectSummaryKind::ally);  // he is known already
+    game->effectCalculator->AddClient(guest, LevelEffectSummaryKind::ally);  // added already
     game->effectCalculator->Calculate();
     EXPECT_DOUBLE_EQ(game->stats->MulValue(LoopSpeed), 1.5 * 2);
     EXPECT_EQ(game->stats->Value(GoldMax), purse + 30);
@@ -140,7 +140,7 @@ TEST(Stats, EffectsOfOneGroupAddUpAndGroupsMultiply) {
   EXPECT_DOUBLE_EQ(ShareOf(*game, StatsFactorKind::ally, {LoopSpeed, Multiplies}), 0.2);
 }
 
-TEST(Stats, WhoReadsANumberInItsTurnFindsTheEffectsOfThoseBefore) {
+TEST(Stats, AGroupOfEffectsSeesTheResultsOfEarlierGroups) {
   Game game;
   Owner resource(game, LevelEffectSummaryKind::resource, 1, {PerLevel(Luck, Adds, 100)});
   Owner routine(game, LevelEffectSummaryKind::energy_routine, 1, {PerLevel(AttackPower, Adds, 1)});
@@ -153,7 +153,7 @@ TEST(Stats, WhoReadsANumberInItsTurnFindsTheEffectsOfThoseBefore) {
   }
 }
 
-TEST(Stats, AMistakeInOnePlaceLeavesTheOtherNumbersRight) {
+TEST(Stats, AnExceptionInOneEffectDoesntChangeTheOthers) {
   Game game;
   Owner broken(game, LevelEffectSummaryKind::ally, 1, {PerLevel(Luck, Adds, 1)});
   Owner sound(game, LevelEffectSummaryKind::ally, 1, {PerLevel(Luck, Adds, 7)});
@@ -165,7 +165,7 @@ TEST(Stats, AMistakeInOnePlaceLeavesTheOtherNumbersRight) {
   EXPECT_EQ(game->stats->Value(AttackPower), 10);
 }
 
-TEST(Stats, StatusStandsForFiveNumbers) {
+TEST(Stats, AStatusEffectAppliesToAllFiveStatuses) {
   Game game;
   const EffectKind status = EffectKind::Single(SingleEffectKind::status);
   (*game->effectDealings)[EffectDealingSummaryKind::upgradeAction].ApplyEffect(status, Adds, true, 4);
@@ -179,7 +179,7 @@ TEST(Stats, StatusStandsForFiveNumbers) {
   }
 }
 
-TEST(Stats, AGroupThatIsForbiddenHasNoEffect) {
+TEST(Stats, ASuspendedGroupHasNoEffect) {
   Game game;
   bool allowed = false;
   LevelEffectSummary group(*game, {"Herbs", 500}, [&](const Main&) { return allowed; });
@@ -198,7 +198,7 @@ TEST(Stats, AGroupThatIsForbiddenHasNoEffect) {
   EXPECT_EQ(recalculate(), 1.5);
 }
 
-// The features that own such rewards know how often they were given, and give them again after a load.
+// Such rewards aren't in the save. After a load their features apply them again, as often as they were given.
 TEST(Stats, BonusesAreTheSameAfterAHundredReloads) {
   Game game;
   struct Reward {
@@ -241,7 +241,7 @@ TEST(Stats, BonusesAreTheSameAfterAHundredReloads) {
   }
 }
 
-TEST(Stats, SavedGrantsCountForGoodOrForThisLife) {
+TEST(Stats, SavedEffectsLastForeverOrForThisLife) {
   Game game;
   IEffectDealingSummary& saved = (*game->effectDealings)[EffectDealingSummaryKind::saved];
   saved.ApplyEffect(LoopSpeed, Multiplies, true, 0.5);
@@ -256,7 +256,7 @@ TEST(Stats, SavedGrantsCountForGoodOrForThisLife) {
   EXPECT_EQ(TermNames(*game, LoopSpeed, Multiplies), std::vector{Name(OtherId(OtherKind::Other))});
 }
 
-TEST(Stats, EveryTermBehindANumberCanBeRead) {
+TEST(Stats, TermsExplainEveryValue) {
   Game game;
   game->S.current_resource[ResourceKind::exp] = 1000;
   game->S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 2;
@@ -283,7 +283,7 @@ TEST(Stats, BreakdownsShowTheirTermsInOneColumn) {
   Game game;
   Stats& stats = *game->stats;
   const auto name = [](auto id) { return Name(AnyId(Id(id))); };
-  EXPECT_EQ(stats.Detail(SingleEffectKind::habit_effi), "");  // as everybody has it
+  EXPECT_EQ(stats.Detail(SingleEffectKind::habit_effi), "");  // the default value has no breakdown
 
   stats.Register(SingleEffectKind::habit_effi, {"Sleep", Adds, [](const Main&) { return 0.5; }, 1});
   stats.Register(SingleEffectKind::habit_effi, {"Hope", Multiplies, [](const Main&) { return 3; }});
@@ -305,7 +305,7 @@ TEST(Stats, BreakdownsShowTheirTermsInOneColumn) {
                 JoinCenter(name(OtherKind::Total), "<mspace=1.0em>x</mspace>1.200"));
 }
 
-TEST(LevelEffect, AFriendsGiftWorksWhileHeIsInTheParty) {
+TEST(LevelEffect, AnAllysEffectWorksWhileHeIsInTheParty) {
   Game game;
   const AllyId friendOfGold(3);
   LevelEffect gift = LevelEffect::AddedByAlly(friendOfGold, std::make_shared<LinearMethod>(0, 0, 0.25),
@@ -324,7 +324,7 @@ TEST(LevelEffect, AFriendsGiftWorksWhileHeIsInTheParty) {
               EndsWith("+7.5 => +15.0 ( " + Name(friendOfGold) + " )</b>"));
 }
 
-TEST(LevelEffect, AScenariosGiftWorksOnceItWasCleared) {
+TEST(LevelEffect, AScenariosEffectWorksAfterItsFirstClear) {
   Game game;
   LevelEffect gift = LevelEffect::AddedByVarnel(VarnelId(2), PerLevel(GoldMax, Adds, 1));
   gift.Calculate(*game, 10, 1);
@@ -334,7 +334,7 @@ TEST(LevelEffect, AScenariosGiftWorksOnceItWasCleared) {
   EXPECT_EQ(gift.Value(), 20);
 }
 
-TEST(LevelEffect, ConditionsAndFactorsDecideTogether) {
+TEST(LevelEffect, AppliesItsConditionAndFactor) {
   Game game;
   EffectGrowth growth = PerLevel(LoopSpeed, Multiplies, 0.1);
   growth.condition = [](const Main& main) { return main.SR.rank > 0; };
@@ -350,7 +350,7 @@ TEST(LevelEffect, ConditionsAndFactorsDecideTogether) {
   EXPECT_THAT(effect.Detail(*game, 1, 1), EndsWith(" : +20.0%"));
 }
 
-TEST(LevelEffect, ListsHintAtWhatIsNotYetKnown) {
+TEST(LevelEffect, ListsHideEffectsOnUnreleasedContent) {
   Game game;
   const EffectKind secret = EffectKind::Multiple(m_loop_speed, 5);
   std::vector<LevelEffect> effects;
@@ -365,7 +365,7 @@ TEST(LevelEffect, ListsHintAtWhatIsNotYetKnown) {
   EXPECT_THAT(Detail(effects, *game, 3, 1, "\n"), EndsWith(" : +300.0%"));
 }
 
-TEST(LevelEffect, OnlyEffectsThatAreAwakeCount) {
+TEST(LevelEffect, OnlyEffectsWhoseConditionIsMetCount) {
   Game game;
   ConditionalList<LevelEffect> effects;
   effects.Add(LevelEffect(PerLevel(Luck, Adds, 1)), std::make_shared<TrueCondition>());
@@ -381,7 +381,7 @@ TEST(LevelEffect, OnlyEffectsThatAreAwakeCount) {
   EXPECT_EQ(summary.Value({Luck, Adds}), 0);
 }
 
-TEST(LevelEffect, AGiverTellsWhatItGivesToAResource) {
+TEST(LevelEffect, DescribesTheEffectsThatItAddsToAResource) {
   Game game;
   LevelEffect gift = LevelEffect::AddResourceEffectFake(
       ResourceKind::gold, {PerLevel(Luck, Adds, 1), PerLevel(LoopSpeed, Multiplies, 1)});
@@ -392,7 +392,7 @@ TEST(LevelEffect, AGiverTellsWhatItGivesToAResource) {
   EXPECT_EQ(gift.Value(), 0);
 }
 
-TEST(EffectDealings, GrantsOfThisLifeMultiplyThoseForGood) {
+TEST(EffectDealings, EffectsOfThisLifeMultiplyPermanentOnes) {
   Game game;
   IEffectDealingSummary& actions = (*game->effectDealings)[EffectDealingSummaryKind::instantAction];
   actions.ApplyEffect(LoopSpeed, Multiplies, true, 0.1);
@@ -406,7 +406,7 @@ TEST(EffectDealings, GrantsOfThisLifeMultiplyThoseForGood) {
             "-" + LabelToString(Luck) + " : +5.0\n" + speed + "+50.0%\n" + speed + "+10.0%");
 }
 
-TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
+TEST(Stats, StatisticsSummaryCoversAllLives) {
   Game game;
   Save& S = game->S;
   const auto lines = [&] { return StatisticsSummary(*game, DateTime(2026, 3, 5, 12), "=", "\n"); };
@@ -436,7 +436,7 @@ TEST(Stats, TheHistoryOfAllLivesFillsAPage) {
                                           Name(StatisticsId(reincarnated_date))));
 }
 
-TEST(EffectKind, ListsAreSortedByWhatTheyChange) {
+TEST(EffectKind, ListsAreSortedByTheValueThatTheyChange) {
   const EffectKind status = EffectKind::Single(SingleEffectKind::status);
   std::vector<EffectId> effects = {{Luck, Multiplies},
                                    {status, Adds},
@@ -454,7 +454,7 @@ TEST(EffectKind, ListsAreSortedByWhatTheyChange) {
   EXPECT_EQ(effects, sorted);
 }
 
-TEST(EffectKind, EveryNumberHasItsOwnPlace) {
+TEST(EffectKind, EachKindHasItsOwnNumber) {
   for (int number = 1; number < EffectKindCount; ++number) EXPECT_EQ(NumberOf(EffectKindOf(number)), number);
   for (const EffectKind& none :
        {EffectKind(), EffectKind{14, 1, 1}, EffectKind{0, 1, 10}, EffectKind{0, 1, -1}, EffectKind{51, 0, 0},
@@ -462,12 +462,12 @@ TEST(EffectKind, EveryNumberHasItsOwnPlace) {
     EXPECT_EQ(NumberOf(none), 0) << none.ID();
 }
 
-TEST(Releasables, NewsIsToldOnceUntilItIsDone) {
+TEST(Releasables, EachReleaseIsReportedOnceInEachLife) {
   Game game;
   const UpgradeId talk = UpgradeKind::talk_fatherA;
   EXPECT_TRUE(game->releasables->Add(talk));
   EXPECT_FALSE(game->releasables->Add(talk));
-  game->SR = {};  // the next life hears of it again
+  game->SR = {};  // it is reported again in the next life
   game.Reload();
   EXPECT_THAT(game->S.releasables, testing::HasSubstr("UpgradeKind.talk_fatherA"));
   EXPECT_FALSE(game->releasables->Add(talk));

@@ -33,7 +33,7 @@ namespace {
 
 constexpr QSize Phone{1520, 784};
 
-// A hero who has been about for a while: most rows of Eaves are there.
+// Releases most rows of the area Eaves.
 void LiveOn(Player& player) {
   Main& game = player.game();
   for (const UpgradeKind step :
@@ -52,7 +52,7 @@ void LiveOn(Player& player) {
   player.Wait(1.3);
 }
 
-// Whether a list shows it now; the notes at the foot of the page may speak of it anyway.
+// Whether a list has this row. (Player::Sees would also find the text in the log.)
 bool HasRow(const QQuickItem* item, const QString& text) {
   if (!item->isVisible()) return false;
   if (item->property("striped").isValid() && item->property("text").toString() == text) return true;
@@ -66,22 +66,22 @@ void Give(Player& player, ResourceKind kind, double amount) {
 
 }  // namespace
 
-TEST(Page, ANewPlayerIsToldWhereHeIsAndWhatToDo) {
+TEST(Page, ANewPlayerSeesTheIntroductionAndTheFirstAction) {
   Player player(Phone);
-  player.Click("life1");
+  player.Click("start1");
   player.Click("confirm");
   player.Wait(2.8);
   player.Picture("page-cover");
-  player.Click("readOn");
+  player.Click("continueStory");
   for (int page = 0; page < 3; ++page) {
     player.Wait(1.3);
     player.Picture("page-story" + QString::number(page + 1));
-    player.Click("readOn");
+    player.Click("continueStory");
   }
   player.Picture("page-hint");
   EXPECT_TRUE(player.Sees(Text(TutorialKind::introduction_instant)));
   player.Click("confirm");
-  // On the phone the first tap explains, and the second does it.
+  // On the phone the first tap selects, and the second executes.
   player.Click(Text(InstantKind::get_motivated));
   EXPECT_TRUE(player.Sees("commands"));
   player.Picture("page-first-tap");
@@ -90,7 +90,7 @@ TEST(Page, ANewPlayerIsToldWhereHeIsAndWhatToDo) {
   player.Picture("page-first-click");
 }
 
-TEST(Page, OnThePhoneNothingIsOfferedForWhatIsDone) {
+TEST(Page, OnThePhoneACompletedRowIsDeselected) {
   Player player(Phone);
   player.StartLife(true);
   Give(player, ResourceKind::weed, 3);
@@ -104,7 +104,7 @@ TEST(Page, OnThePhoneNothingIsOfferedForWhatIsDone) {
   EXPECT_FALSE(player.Sees("commands"));
 }
 
-TEST(Page, TheFirstStepsOfTheStoryAreTakenByClicking) {
+TEST(Page, TheFirstStepsCanBeClicked) {
   Player player;
   player.StartLife();
   player.Picture("page-new-life");
@@ -124,13 +124,13 @@ TEST(Page, TheFirstStepsOfTheStoryAreTakenByClicking) {
   EXPECT_EQ(player.game().SR.clearNum_upgrade[UpgradeKind::talk_fatherA], 1);
 }
 
-TEST(Page, WorkRunsAndCanBeEndedFromEverywhere) {
+TEST(Page, WorkCanBeEndedFromAnyPage) {
   Player player;
   player.StartLife();
   LiveOn(player);
   player.Click(Text(LoopKind::farmwork));
   player.Wait(1);
-  player.Hover("place");
+  player.Hover("pageTitle");
   ASSERT_EQ(player.game().loopActions->processor.Executing()->kind, LoopKind::farmwork);
   QQuickItem* row = player.Find("running");
   EXPECT_EQ(row->property("text").toString(), Text(LoopKind::farmwork));
@@ -153,7 +153,7 @@ TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {
   EXPECT_TRUE(player.Find("elsewhere")->property("text").toString().contains(Text(AreaKind::firstTown)));
 }
 
-TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
+TEST(Page, WorkShowsWhichResourceItWaitsFor) {
   Player player;
   player.StartLife();
   LiveOn(player);
@@ -162,7 +162,7 @@ TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
   weeds = 3;  // for one lap
   player.Wait(1.2);
   player.Click(Text(LoopKind::appraisalHerb));
-  player.Hover("place");
+  player.Hover("pageTitle");
   player.Wait(12);
   EXPECT_FALSE(player.Sees("running"));
   EXPECT_EQ(player.Find("waiting")->property("text").toString(), Text(LoopKind::appraisalHerb));
@@ -174,14 +174,14 @@ TEST(Page, WorkThatHasRunOutOfGoodsSaysWhatItWaitsFor) {
   EXPECT_FALSE(player.Sees("waiting"));
 }
 
-TEST(Page, AStepTellsWhereTheMissingResourceIsToBeHad) {
+TEST(Page, AStepsTooltipShowsWhereToGetAMissingResource) {
   Player player;
   player.StartLife();
   LiveOn(player);
   const QString pocket = QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0));
   const std::string source = Name(InstantId(InstantKind::weeding)) + " (" + Name(AreaId(AreaKind::firstTown));
   const auto isTold = [&] {
-    player.Hover("place");
+    player.Hover("pageTitle");
     player.Hover(pocket);
     const PopUp* tip = player.game().popUp.Shown();
     return tip && std::ranges::any_of(
@@ -192,7 +192,7 @@ TEST(Page, AStepTellsWhereTheMissingResourceIsToBeHad) {
   EXPECT_TRUE(isTold());
 }
 
-TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
+TEST(Page, FoldersCloseAndPinnedRowsComeFirst) {
   Player player;
   player.StartLife();
   LiveOn(player);
@@ -212,7 +212,7 @@ TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
   EXPECT_EQ(player.game().S.pinSave.PinnedIds, std::vector<std::string>{"InstantKind.sellWeed"});
   EXPECT_LT(player.Find(inIt)->mapToScene({0, 0}).y(), player.Find(folder)->mapToScene({0, 0}).y());
   player.Picture("page-pinned");
-  // A pinned row doesn't hide with its folder.
+  // A pinned row stays visible when its folder is closed.
   player.Click(folder, Qt::LeftButton, Qt::ShiftModifier);
   EXPECT_TRUE(HasRow(player.view.contentItem(), inIt));
   EXPECT_FALSE(HasRow(player.view.contentItem(), Text(InstantKind::weeding)));
@@ -220,7 +220,7 @@ TEST(Page, FoldersAndPinsKeepTheListsInOrder) {
   EXPECT_FALSE(HasRow(player.view.contentItem(), inIt));
 }
 
-TEST(Page, APlaceWithNewsCarriesADotUntilItIsSeen) {
+TEST(Page, AnAreaWithNewStepsHasADotUntilItIsOpened) {
   Player player;
   player.StartLife();
   LiveOn(player);
@@ -229,14 +229,14 @@ TEST(Page, APlaceWithNewsCarriesADotUntilItIsSeen) {
   player.Picture("page-area");
   player.Click(margin);
   player.Wait(0.2);
-  EXPECT_EQ(player.Find("place")->property("text").toString(), margin);
+  EXPECT_EQ(player.Find("pageTitle")->property("text").toString(), margin);
   EXPECT_FALSE(HasRow(player.view.contentItem(), Text(InstantKind::weeding)));
   player.Picture("page-margin");
   player.Click(Text(AreaKind::firstTown));
   EXPECT_FALSE(player.Find("area16")->property("fresh").toBool());
 }
 
-TEST(Page, EverythingIsReachedByKeysAlone) {
+TEST(Page, EverythingCanBeReachedByKeyboard) {
   Player player;
   player.StartLife();
   Give(player, ResourceKind::action, 5);
@@ -265,7 +265,7 @@ TEST(Page, EverythingIsReachedByKeysAlone) {
   EXPECT_EQ(player.game().S.clearNum_instant[InstantKind::get_motivated], 1);
 }
 
-TEST(Page, NotesPassByWhereThePageHasNoFoot) {
+TEST(Page, OnThePhoneNewLogLinesAreToasts) {
   Player player(Phone);
   player.StartLife(true);
   player.Wait(5);
@@ -280,8 +280,8 @@ TEST(Page, NotesPassByWhereThePageHasNoFoot) {
   EXPECT_FALSE(player.Sees("The ferryman nods."));
 }
 
-// Look at them: the page of a busy day in both layouts, by day and by night, in three languages.
-TEST(Page, IsItselfInEveryLanguageLayoutAndLight) {
+// Saves pictures of the main page for a visual check.
+TEST(Page, PicturesInEveryLanguageLayoutAndTheme) {
   for (const bool phone : {false, true}) {
     for (const LanguageKind language :
          {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
@@ -305,13 +305,13 @@ TEST(Page, IsItselfInEveryLanguageLayoutAndLight) {
   }
 }
 
-TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
+TEST(Shop, RubiesBuyItemsAndItemsCanBeUsed) {
   for (const bool phone : {false, true}) {
     Player player(phone ? Phone : QSize{1280, 814});
     player.StartLife(phone);
     Save& S = player.game().S;
     S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 2300;
-    player.Click(Ribbon(ElementKind::shop_parent));
+    player.Click(MainTab(ElementKind::shop_parent));
     player.Wait(0.2);
     player.Click(Tab(ElementKind::ruby_shop));
     player.Wait(0.2);
@@ -333,10 +333,10 @@ TEST(Shop, RubiesBuyWhatLastsAndTheBagHoldsWhatIsUsed) {
   }
 }
 
-TEST(OtherPage, TheHeroIsCalledAsThePlayerLikes) {
+TEST(OtherPage, TheHeroCanBeRenamed) {
   Player player;
   player.StartLife();
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Wait(0.2);
   player.Click("way" + QString::number(int(OtherKind::Character_Name)));
   player.Type("Ilse");

@@ -52,14 +52,14 @@ using enum UpgradeKind;
 
 namespace {
 
-// Steps that no content uses yet: tests tell their own stories with them.
+// Ids that no content uses, for the steps of these tests.
 constexpr UpgradeId A = placeholder2938, B = placeholder2939, C = placeholder2940, D = placeholder2941;
 
 struct Story : Game {
   using Change = std::function<void(MasterData&)>;
 
   Story() = default;
-  // The shipped content and something more.
+  // Uses the shipped content with changes.
   explicit Story(const Change& change) {
     ContentWords words = GameWords();
     words.patches.emplace_back([&](MasterData& data, ContentReport&) { change(data); });
@@ -73,14 +73,14 @@ struct Story : Game {
   void HaveEnough() {
     for (const ResourceId id : ResourceId::All()) Have(id) = 1e30;
   }
-  // As the player does it, whatever it costs.
+  // Takes a step, and provides what it costs.
   void Take(UpgradeId id) {
     HaveEnough();
     Step(id).Click();
     while (!main->windows.Open().empty()) main->windows.Confirm(main->windows.Open().back().id);
     Play(0.1);
   }
-  // Takes whatever is offered until the story ends; of a choice the first.
+  // Takes all steps until none is left, and the first one of each choice. Returns their number.
   int TakeAll() {
     int taken = 0;
     for (bool goesOn = true; std::exchange(goesOn, false);) {
@@ -98,7 +98,7 @@ struct Story : Game {
     main->SR = SaveR();
     Reload();
   }
-  // Everything that can be changed about the hero.
+  // The values of all stats.
   std::vector<double> Numbers() {
     main->effectCalculator->Calculate();
     std::vector<double> numbers;
@@ -134,17 +134,17 @@ DealingPtr Room(double amount, bool isPermanent) {
 
 }  // namespace
 
-TEST(Story, ItsFirstStepsOpenOneAnotherAndAChoiceClosesItsRivals) {
+TEST(Story, StepsReleaseOthersAndAChoiceClosesTheAlternatives) {
   Story game;
   game.Play(1.1);
   EXPECT_FALSE(game.IsOffered(talk_fatherA));
   game.Have(ResourceKind::exp) = 4;
   game.Play(1.1);
   ASSERT_TRUE(game.IsOffered(talk_fatherA));
-  EXPECT_THAT(game.Notes(), HasSubstr(game.Step(talk_fatherA).Name()));
+  EXPECT_THAT(game.LogText(), HasSubstr(game.Step(talk_fatherA).Name()));
   EXPECT_FALSE(game.IsOffered(talk_fatherB));
 
-  // He gives in the third time, and each time says something else.
+  // This step has three clears with different texts.
   const std::string first = game.Step(talk_fatherA).Name();
   game.Take(talk_fatherA);
   EXPECT_NE(game.Step(talk_fatherA).Name(), first);
@@ -168,7 +168,7 @@ TEST(Story, ItsFirstStepsOpenOneAnotherAndAChoiceClosesItsRivals) {
   EXPECT_FALSE(game.IsOffered(punish_the_bad_kids));
   EXPECT_TRUE(game.IsOffered(thank_you));
 
-  // What is closed stays closed, and nobody hears of what it would have led to.
+  // A closed step stays closed, and what it would have released isn't announced.
   game.Reload();
   game.Play(1.1);
   game.Take(punish_the_bad_kids);
@@ -189,18 +189,18 @@ TEST(Story, LongChapterGivesTheSameBonusesAfterEveryLoadAndInEveryLife) {
   }
 }
 
-TEST(Story, BonusesOfAllLivesAreThoseThatWereEarned) {
+TEST(Story, BonusesAreRestoredFromTheClearsOfAllLives) {
   Story game([](MasterData& data) {
     // Each clear gives ten times as much as the one before.
     UpgradeActionMasterData& upgrade = NewStep(data, A, 3);
     for (int clear = 1; clear <= 3; ++clear) {
       upgrade.OverrideEffect(clear, DealingList({Room(std::pow(10, clear), true)}));
     }
-    // Known in every life to come, and as good as if it had just been done.
+    // Inherited in all later lives, with its full effect.
     UpgradeActionMasterData& inherited = NewStep(data, B);
     inherited.ToInheritPreviousLoop = true;
     inherited.completeEffect.Add(Room(10'000, false));
-    // What the save itself remembers isn't given twice.
+    // Effects that are stored in the save aren't applied twice.
     UpgradeActionMasterData& saved = NewStep(data, C);
     saved.effectDestination = EffectDealingSummaryKind::saved;
     saved.completeEffect.Add(Room(100'000, true));
@@ -228,7 +228,7 @@ TEST(Story, BonusesOfAllLivesAreThoseThatWereEarned) {
   EXPECT_EQ(game.RoomFor(ResourceKind::gold) - before, 2 * 10 + 100 + 10'000 + 100'000);
 }
 
-TEST(Story, AClickNeverPaysTwice) {
+TEST(Story, EachClearIsPaidOnce) {
   Story game([](MasterData& data) {
     UpgradeActionMasterData& upgrade = NewStep(data, A, 3);
     upgrade.initCost.Add(Gold(-10));
@@ -243,7 +243,7 @@ TEST(Story, AClickNeverPaysTwice) {
   EXPECT_EQ(game.Step(A).ClearNum(), 0);
   EXPECT_EQ(game.Have(ResourceKind::gold), 9);
 
-  // Two questions about the same step are one step.
+  // Two open confirmation windows for the same step take it only once.
   auto& options = game->S.options_isOn;
   options.assign(OptionId::Length, false);
   options[static_cast<size_t>(OptionKind::enableNextActionConfirmationWindow)] = true;
@@ -256,7 +256,7 @@ TEST(Story, AClickNeverPaysTwice) {
   EXPECT_EQ(game.Step(A).ClearNum(), 1);
   EXPECT_EQ(game.Have(ResourceKind::gold), 990);
 
-  // However fast: each clear once, at its own price, and none after the last.
+  // With many clicks, each clear is paid once at its own price, and there is none after the last.
   for (int i = 0; i < 1000; ++i) game.Step(A).OnClick();
   EXPECT_EQ(game.Step(A).ClearNum(), 3);
   EXPECT_EQ(game.Have(ResourceKind::gold), 990 - 20 - 5);
@@ -267,8 +267,8 @@ TEST(Story, AClickNeverPaysTwice) {
   EXPECT_EQ(game->S.titanPoint, 1);
 }
 
-// Whatever a life leads to: every step has its words, can be paid and gives what it promises.
-TEST(Story, EveryStepOfItCanBeTaken) {
+// Every step has its texts, can be paid and gives its reward.
+TEST(Story, EveryStepCanBeTaken) {
   std::vector<std::string> faults;
   const auto sink = Debug::SetSink([&](std::string_view line) { faults.emplace_back(line); });
   Story game;
@@ -285,7 +285,7 @@ TEST(Story, EveryStepOfItCanBeTaken) {
       step->Summary();
       game.HaveEnough();
       step->OnClick();
-      if (step->ClearNum() < clear) {  // a full purse takes no reward
+      if (step->ClearNum() < clear) {  // at the limit, a reward can't be given
         for (const ResourceId id : ResourceId::All()) game.Have(id) = 0;
         game.Have(ResourceKind::sin) = 100;  // the one price of steps that give nothing but goods
         step->OnClick();
@@ -298,7 +298,7 @@ TEST(Story, EveryStepOfItCanBeTaken) {
   EXPECT_THAT(faults, IsEmpty());
 }
 
-TEST(Story, OneBrokenStepIsReportedOnceAndTheRestGoesOn) {
+TEST(Story, AnExceptionInOneStepIsLoggedOnceAndTheOthersWork) {
   Story game([](MasterData& data) {
     const auto breaks = [](const Main&) -> bool { throw std::runtime_error("the bridge is out"); };
     NewStep(data, A, 1, std::make_shared<DelegateCondition>(breaks));
@@ -317,7 +317,7 @@ TEST(Story, OneBrokenStepIsReportedOnceAndTheRestGoesOn) {
   Debug::SetSink(sink);
   EXPECT_FALSE(game.IsOffered(A));
   EXPECT_EQ(game.Step(B).ClearNum(), 0);
-  EXPECT_EQ(game.Step(C).ClearNum(), 1);  // paid is paid
+  EXPECT_EQ(game.Step(C).ClearNum(), 1);  // the clear counts, because it was paid
   EXPECT_TRUE(game.IsOffered(D));
   const auto about = [](UpgradeId id, const std::string& cause) {
     return "UpgradeAction: " + std::string(id.Name()) + ": " + cause;
@@ -326,7 +326,7 @@ TEST(Story, OneBrokenStepIsReportedOnceAndTheRestGoesOn) {
                                  about(C, "nobody is home")));
 }
 
-TEST(Story, ARowTellsWhatItCostsAndGives) {
+TEST(Story, TheTooltipShowsCostRewardAndConditions) {
   Story game([](MasterData& data) {
     UpgradeActionMasterData& upgrade = NewStep(data, A, 3);
     upgrade.initCost.Add(Gold(-10));
@@ -353,12 +353,12 @@ TEST(Story, ARowTellsWhatItCostsAndGives) {
   EXPECT_THAT(highlights.gains, ElementsAre(ResourceKind::wheat));
   EXPECT_THAT(highlights.costs, ElementsAre(ResourceKind::gold));
 
-  // The queue repeats only what the player has done himself.
+  // A queue can only take steps that the player has taken before.
   EXPECT_FALSE(game.Step(A).CanAutomate());
   game.Step(A).OnClick();
   EXPECT_TRUE(game.Step(A).CanAutomate());
 
-  // It is offered, but elsewhere.
+  // It is active, but in another area.
   EXPECT_FALSE(game.Step(A).OriginalIsActive());
   EXPECT_THAT(game->areas->Tabs(), ElementsAre(AreaKind::forest));
   EXPECT_TRUE(game->areas->IsNew(AreaKind::forest));
@@ -384,12 +384,12 @@ TEST(Story, ClosingAFlagClosesTheStepThatItNames) {
   EXPECT_FALSE(game.IsOffered(B));
 }
 
-TEST(Story, EventsCloseOthersAtTheirTime) {
+TEST(Story, AStepClosesOthersAtTheGivenClear) {
   Story game([](MasterData& data) {
     NewStep(data, A, 3).Event.EventsToLock = {{B, 2}};
     NewStep(data, B);
     NewStep(data, C, 1).Event.EventsLockThis = {{A, 0}};
-    // Never to be had after the flag is up, whoever raises it.
+    // Locked by a flag, whatever sets the flag.
     const int flag = static_cast<int>(data.flags.size());
     const auto done = [](UpgradeId id) { return FlagAction{FlagAction::Type::Upgrade, id.Order, {}}; };
     data.flags.push_back({{FlagId::Kind::Flag, flag},
@@ -415,15 +415,15 @@ TEST(Story, EventsCloseOthersAtTheirTime) {
   game.Take(placeholder2942);
   EXPECT_FALSE(game.IsOffered(D));
 
-  // A life that was saved before the story knew of the lock catches up.
+  // The lock also applies to a save from before the lock existed.
   game->SR.completed_upgrade[B] = false;
   game.Reload();
   EXPECT_FALSE(game.IsOffered(B));
 }
 
-TEST(Story, AScenarioKeepsItsRoadOpen) {
+TEST(Story, AScenarioLocksStepsThatWouldCloseItsEnding) {
   Story game([](MasterData& data) {
-    // To reach the end of this life B and D are needed. A and B exclude each other; C closes D.
+    // The scenario's ending needs B and D. A and B exclude each other, and C closes D.
     NewStep(data, A).Event.EventsToLock = {{B, 0}};
     NewStep(data, B).Event.EventsToLock = {{A, 0}};
     NewStep(data, C).Event.EventsToLock = {{D, 0}};
@@ -446,7 +446,7 @@ TEST(Story, AScenarioKeepsItsRoadOpen) {
   EXPECT_FALSE(game.Step(A).Interactable());
 }
 
-TEST(Story, SomeStepsDoMoreThanTheirRowsSay) {
+TEST(Story, SomeStepsHaveEffectsInTheCode) {
   Story game;
   const auto offer = [&](std::initializer_list<UpgradeId> steps) {
     for (const UpgradeId step : steps) game->SR.unlocked_upgrade[step] = true;
@@ -457,19 +457,19 @@ TEST(Story, SomeStepsDoMoreThanTheirRowsSay) {
   EXPECT_TRUE(game->S.activated_autoDevote);
   game.Take(learnTactics);
   EXPECT_TRUE(game->SR.released_element[ElementKind::formation]);
-  EXPECT_THAT(game.Notes(), HasSubstr(Sentence(DomainSentence::LearnTactics_Announce2)));
+  EXPECT_THAT(game.LogText(), HasSubstr(Sentence(DomainSentence::LearnTactics_Announce2)));
 
-  // The same moment in another scenario.
+  // The same steps in another scenario.
   game->S.currentVarnel = VarnelKind::varnelF;
   game.Take(C1EventA3);
-  EXPECT_THAT(game.Notes(), HasSubstr(Name(AnnouncementId(AnnouncementKind::C1EventA3_You_AnnounceF))));
+  EXPECT_THAT(game.LogText(), HasSubstr(Name(AnnouncementId(AnnouncementKind::C1EventA3_You_AnnounceF))));
 
   game->SR.num_npcA_attackedToWolf = 9;
   EXPECT_FALSE(game.Step(A1EventH3).Interactable());
   game->SR.num_npcA_attackedToWolf = 10;
   EXPECT_TRUE(game.Step(A1EventH3).Interactable());
 
-  // A life has one end. In a scenario, the guide would keep the other endings closed.
+  // There is one ending in each life. In a scenario, the guide would lock the other endings.
   game->S.currentVarnel = VarnelKind::nothing;
   ASSERT_TRUE(game.IsOffered(UpgradeKind::varnelB));
   game.Take(UpgradeKind::varnelA);
@@ -479,7 +479,7 @@ TEST(Story, SomeStepsDoMoreThanTheirRowsSay) {
   EXPECT_TRUE(game.IsOffered(UpgradeKind::varnelB));
 }
 
-TEST(Story, StepsOfSupportersWaitForThem) {
+TEST(Story, SupportersStepsExistOnlyWithASupportersTable) {
   Story game([](MasterData& data) { NewStep(data, A).isBacker = true; });
   EXPECT_EQ(game->upgradeActions->Get(A), nullptr);
 
@@ -494,7 +494,7 @@ TEST(Story, StepsOfSupportersWaitForThem) {
   EXPECT_EQ(game.Step(A).data.nextResearvedIdOnSloth, B);
 }
 
-TEST(Story, BeginsWithAFewWords) {
+TEST(Story, MonologuesAreShownAtTheirTime) {
   Story game;
   Monologues& pages = game->tutorials->monologues;
   game.Play(0.5);
@@ -502,12 +502,12 @@ TEST(Story, BeginsWithAFewWords) {
   EXPECT_FALSE(pages.Shown()) << "the book isn't open yet";
   game.Play(0.6);
   game->tutorials->Start();
-  EXPECT_TRUE(game.Notes().starts_with(Sentence(DomainSentence::Start_Announce)));
+  EXPECT_TRUE(game.LogText().starts_with(Sentence(DomainSentence::Start_Announce)));
   for (const TutorialId text : {TutorialKind::introduction_story1, TutorialKind::introduction_story2,
                                 TutorialKind::introduction_story3}) {
     ASSERT_TRUE(pages.Shown());
     EXPECT_EQ(pages.Shown()->description, Name(text));
-    // A click in passing skips nothing.
+    // A click during the fade-in does nothing.
     EXPECT_LT(pages.Opacity(), 1);
     pages.Continue();
     EXPECT_EQ(pages.Shown()->description, Name(text));
@@ -520,7 +520,7 @@ TEST(Story, BeginsWithAFewWords) {
   EXPECT_EQ(game->windows.Open().front().explainText, Name(TutorialId(TutorialKind::introduction_instant)));
   game->windows.Confirm(game->windows.Open().front().id);
 
-  // A few words at the first, the second and the fourth time that one gets up, in all lives together.
+  // Monologues for the first, the second and the fourth "Get up" in all lives together.
   const auto read = [&] {
     std::vector<std::string> texts;
     while (!game->windows.Open().empty()) {
@@ -541,7 +541,7 @@ TEST(Story, BeginsWithAFewWords) {
     EXPECT_EQ(read(), lesson);
   }
 
-  // Two pages after the first step, and never again.
+  // Two pages after the first step, only once.
   game.Have(ResourceKind::exp) = 4;
   game.Play(1.1);
   game.HaveEnough();
@@ -558,7 +558,7 @@ TEST(Story, BeginsWithAFewWords) {
   EXPECT_EQ(game->tutorials->monologues.Shown(), nullptr);
 }
 
-TEST(Story, HistoryTellsOfThisLife) {
+TEST(Story, HistoryShowsTheStepsOfThisLife) {
   Story game([](MasterData& data) {
     UpgradeActionMasterData& inherited = NewStep(data, A);
     inherited.ToInheritPreviousLoop = true;
@@ -579,7 +579,7 @@ TEST(Story, HistoryTellsOfThisLife) {
   EXPECT_THAT(section(HistoryKind::norn).actions, IsEmpty());
   EXPECT_EQ(section(HistoryKind::norn).name, "???");
 
-  // What is inherited is known from the first day on.
+  // Inherited steps are shown from the start of a life.
   game.Take(A);
   game.BeReborn();
   EXPECT_EQ(section(HistoryKind::father).name, "???");
@@ -587,7 +587,7 @@ TEST(Story, HistoryTellsOfThisLife) {
   EXPECT_THAT(section(HistoryKind::norn).actions, ElementsAre(&game.Step(A)));
 }
 
-TEST(Story, HasAMapThatShowsWhatIsKnown) {
+TEST(Story, TheMapShowsKnownSteps) {
   Story game;
   ContentReport report;
   const MasterData& data = *game.process->masterData;
@@ -618,7 +618,7 @@ TEST(Story, HasAMapThatShowsWhatIsKnown) {
   game.Take(talk_fatherB);
   EXPECT_TRUE(map.IsCleared(*game, first));
 
-  // One of a choice is enough; and nothing is forgotten in the next life.
+  // One step of a choice is enough, and it stays known in the next life.
   game->SR.clearNum_upgrade[punish_the_bad_kids] = game->S.clearNum_upgrade[punish_the_bad_kids] = 1;
   EXPECT_EQ(node(pick_flowers).GetState(*game), StoryFlow::State::Cleared);
   game.BeReborn();
@@ -626,7 +626,7 @@ TEST(Story, HasAMapThatShowsWhatIsKnown) {
   EXPECT_NE(node(pick_flowers).GetName(*game), "???");
 }
 
-TEST(Story, MapShowsTheKeyItemsOfThisLife) {
+TEST(Story, TheMapShowsTheKeyItemsOfThisLife) {
   Story game;
   ContentWords words = GameWords();
   words.patches.insert(words.patches.begin(), [](MasterData& data, ContentReport&) {
@@ -651,7 +651,7 @@ TEST(Story, MapShowsTheKeyItemsOfThisLife) {
   EXPECT_EQ(medicine.GetName(*game), "Key item");
 }
 
-TEST(Story, ChoicesMadeInCodeCloseTheirRivals) {
+TEST(Story, UpgradeChainOptionsExcludeEachOther) {
   TestConditionSpecification test;
   EXPECT_THROW(UpgradeChain(test).ReleaseOptions(A, {B}), std::invalid_argument);
   EXPECT_EQ(test.ToString(), "");
@@ -675,7 +675,7 @@ TEST(Story, ChoicesMadeInCodeCloseTheirRivals) {
   EXPECT_FALSE(game.IsOffered(B) || game.IsOffered(C) || game.IsOffered(D));
 }
 
-TEST(Clicks, BuyLevelsInBulkAndSpendWholeUnits) {
+TEST(Clicks, BuySeveralLevelsAtOnceAndSpendWholeUnits) {
   struct Training : ILevel {
     int64_t level = 4;
     int64_t Level() const override { return level; }

@@ -8,7 +8,7 @@
 
 #include "support/TemporaryFolder.h"
 
-// A request that is waited for, as a browser or a stranger would make it. May be made from any thread.
+// A blocking HTTP request, as a browser or an attacker would send it. Can be used from any thread.
 struct WebCall {
   std::string url;
   std::string method = "GET";
@@ -17,14 +17,14 @@ struct WebCall {
   std::string trustedCertificate;    // a file
 
   struct Answer {
-    int status = 0;  // 0: none came
+    int status = 0;  // 0: no answer
     std::string body;
     bool operator==(const Answer&) const = default;
   };
   Answer Make() const;
 };
 
-// A key and its self-signed certificate for 127.0.0.1, in one file.
+// Writes a key and its self-signed certificate for 127.0.0.1 into one file.
 void WriteCertificate(const std::string& file);
 
 // The real quellmar-server on a free port of the loopback address, with a data folder of its own:
@@ -49,9 +49,9 @@ class AccountServer {
   void Verify(const std::string& address);
   void SetPassword(const std::string& address, const std::string& password);
 
-  void Kill();    // at once, in the middle of whatever it does
-  void Start();   // again, on the same port and the same data
-  void Freeze();  // it takes connections and answers none
+  void Kill();    // without a regular exit
+  void Start();   // again, on the same port and with the same data
+  void Freeze();  // it still accepts connections but doesn't answer
   void Thaw();
 
   std::string Output() const;  // all that it has printed since its start

@@ -39,11 +39,11 @@ inline SkillPtr Blow(double attack = 0, float interval = 1, Target target = Targ
                                         std::move(attributes), target);
 }
 
-// A field on which the test decides who fights. The enemies are of the game's content, so only what they are
-// compared with the others of their place is its business.
+// A battle whose allies and enemies the test chooses. The enemies come from the game's content, so a test
+// should only compare them with each other.
 class Battlefield : public testing::Test {
  protected:
-  // Friends who are all the same, but for what they have in mind.
+  // All allies have the same numbers.
   void Summon(int allies, std::vector<EnemyKind> enemies, SkillPtr skill = Blow()) {
     std::vector<AllyId> party;
     for (int i = 0; i < allies; ++i) {
@@ -62,7 +62,7 @@ class Battlefield : public testing::Test {
   BattleUnit& Ally(int index) { return *battle.Allies().at(index); }
   BattleUnit& Enemy(int index) { return *battle.Enemies().at(index); }
 
-  // As a run does it: up to each cast. Returns the time it has taken.
+  // Plays the battle as a dungeon run does, from cast to cast. Returns its duration in seconds.
   double Fight(double seconds, float step = 10) {
     double fought = 0;
     while (fought < seconds && battle.AnyAllyIsAlive() && battle.AnyEnemyIsAlive()) {

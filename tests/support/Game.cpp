@@ -13,10 +13,10 @@
 
 namespace {
 
-// The time server: it answers at once, and knows the time.
-class TimeOfTheWorld : public IGetTime {
+// A time server that answers at once with the game's own time.
+class FakeTimeServer : public IGetTime {
  public:
-  explicit TimeOfTheWorld(const Game& game) : _game(game) {}
+  explicit FakeTimeServer(const Game& game) : _game(game) {}
   Task<std::optional<GetTimeResult>> GetTimeTask() override {
     if (!_game.isOnline) co_return std::nullopt;
     co_return GetTimeResult{_game.Now(), "World"};
@@ -53,15 +53,15 @@ Game::Game(std::filesystem::path contentFolder)
   process->random.Seed(0);
   process->LoadScene = [this](SceneKind scene) {
     if (scene == SceneKind::Generated) {
-      Ask();
+      RequestMain();
     } else {
       loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
     }
   };
   process->GetDateTimeNow = [this] { return Now().AddSeconds(deviceError); };
-  process->getTime = std::make_unique<TimeOfTheWorld>(*this);
+  process->getTime = std::make_unique<FakeTimeServer>(*this);
   ReadContentOnce(*process);
-  Begin();
+  StartMain();
 }
 
 Game::~Game() {
@@ -69,7 +69,7 @@ Game::~Game() {
   loop.Frame(0);
 }
 
-void Game::Ask() {
+void Game::RequestMain() {
   loop.ChangeScene([this] {
     auto made = std::make_unique<Main>(*process);
     main = made.get();
@@ -77,8 +77,8 @@ void Game::Ask() {
   });
 }
 
-void Game::Begin() {
-  Ask();
+void Game::StartMain() {
+  RequestMain();
   loop.Frame(0);
 }
 
@@ -97,7 +97,7 @@ void Game::Leave(double seconds) {
   process->next.save = std::make_unique<Save>(main->S);
   process->next.saveR = std::make_unique<SaveR>(main->SR);
   worldSeconds += seconds;
-  Begin();
+  StartMain();
 }
 
 void Game::CloseAndOpen(double seconds) {
@@ -105,27 +105,27 @@ void Game::CloseAndOpen(double seconds) {
   process->LoadScene(SceneKind::Start);
   loop.Frame(0);
   worldSeconds += seconds;
-  BeginWith(process->saveSlots->Read(SaveSlot::automatic));
+  StartFrom(process->saveSlots->Read(SaveSlot::automatic));
 }
 
 void Game::Load(const std::filesystem::path& file) {
-  const SlotContent life = ReadLifeFrom(file);
-  if (life.save) {
-    const DateTime saved(
-        DateTime::FromStored(life.save->lastLocalTime & std::numeric_limits<int64_t>::max()).Ticks(),
+  const SlotContent saved = ReadSaveFile(file);
+  if (saved.save) {
+    const DateTime savedAt(
+        DateTime::FromStored(saved.save->lastLocalTime & std::numeric_limits<int64_t>::max()).Ticks(),
         DateTime::Kind::utc);
-    worldSeconds += saved - Now();
+    worldSeconds += savedAt - Now();
   }
-  BeginWith(life);
+  StartFrom(saved);
 }
 
-void Game::BeginWith(const SlotContent& life) {
-  if (!life.save) throw std::runtime_error("The save can't be loaded: " + life.damage);
-  process->next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};
-  Begin();
+void Game::StartFrom(const SlotContent& saved) {
+  if (!saved.save) throw std::runtime_error("The save can't be loaded: " + saved.damage);
+  process->next = {std::make_unique<Save>(*saved.save), std::make_unique<SaveR>(*saved.saveR)};
+  StartMain();
 }
 
-std::string Game::Notes() const {
+std::string Game::LogText() const {
   std::string text;
   for (const std::string& line : main->log->Lines()) text += line + '\n';
   return text;

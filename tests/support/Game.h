@@ -13,16 +13,16 @@
 
 struct SlotContent;
 
-// Reading the content takes longer than most tests, so all processes of a test program share it. Throws
-// std::runtime_error when it has errors.
+// Loading the content takes longer than most tests, so all `Process` objects of a test program share it.
+// Throws std::runtime_error if the content has errors.
 void ReadContentOnce(Process& process);
 
-// A whole game without a window, on the shipped content, with a data folder of its own. Tests play it:
+// A whole game without a window, with the shipped content and its own data folder:
 //
 //   Game game;                     // a new life
-//   game.Play(90);                 // ninety seconds go by
+//   game.Play(90);                 // 90 seconds
 //   EXPECT_EQ(game->SR.rank, 0);
-//   game.Reload();                 // as after leaving and coming back at once
+//   game.Reload();                 // closed and opened again at once
 class Game {
  public:
   Game();
@@ -32,34 +32,34 @@ class Game {
   Main* operator->() { return main; }
   Main& operator*() { return *main; }
 
-  // Time goes by, a frame at a time, with the window's usual 1/60 s if not told otherwise.
+  // Runs the game for this time, frame by frame.
   void Play(double seconds, double frame = 1.0 / 60);
-  // The same documents, a new running game.
+  // Starts a new running game (Main) with the same save documents.
   void Reload();
-  // The game is closed for so long, and opened again.
+  // The same after an absence of this length.
   void Leave(double seconds);
-  // The same by way of the disk: the life is saved, and read again.
+  // The same, with a real save file.
   void CloseAndOpen(double seconds);
-  // Goes on with the life in this file, at the moment when it was saved.
+  // Loads a save file and sets the time to when it was saved.
   void Load(const std::filesystem::path& file);
-  // What the story's notes say, line by line.
-  std::string Notes() const;
+  // All lines of the log.
+  std::string LogText() const;
 
   const TemporaryFolder temporary;
-  const std::filesystem::path& folder = temporary.path;  // where it keeps its saves
+  const std::filesystem::path& folder = temporary.path;  // with the saves and settings
   std::unique_ptr<Process> process;
   FrameLoop loop;
   Main* main = nullptr;  // valid until the next reload
 
-  // What time it is in the world: it moves on with Play. The device's clock and the time server show the same
-  // unless a test wants it otherwise.
+  // The real time, which advances with Play. The device's clock and the time server show the same, unless the
+  // test changes the members below.
   DateTime Now() const { return DateTime(2026, 3, 1).ToUtc().AddSeconds(worldSeconds); }
   double worldSeconds = 0;
-  double deviceError = 0;  // seconds that the device's clock is ahead
-  bool isOnline = true;    // else no time server answers
+  double deviceError = 0;  // how many seconds the device's clock is ahead
+  bool isOnline = true;    // false: no time server answers
 
  private:
-  void Ask();  // for a new running game at the end of the frame
-  void Begin();
-  void BeginWith(const SlotContent& life);
+  void RequestMain();  // for the end of the frame
+  void StartMain();
+  void StartFrom(const SlotContent& saved);
 };

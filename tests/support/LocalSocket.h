@@ -4,7 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-// A port of this machine on which a test plays the server.
+// A socket on a free local port, for a test that acts as a server.
 class LocalSocket {
  public:
   explicit LocalSocket(int type) : _fd(socket(AF_INET, type | SOCK_NONBLOCK, 0)) {

@@ -7,7 +7,7 @@
 
 #include "game/platform/PlatformServices.h"
 
-// An ads service that does what the test says.
+// An ads service whose behaviour the test sets.
 struct ScriptedAds : PlatformServices {
   bool loads = true, throwsOnShow = false;
   int shown = 0;
@@ -23,7 +23,7 @@ struct ScriptedAds : PlatformServices {
   }
 };
 
-// Runs frames until something has come over a real connection. False when it takes too long.
+// Runs frames until the condition holds, for tests with real connections. Returns false after 60 seconds.
 inline bool RunUntil(const std::function<void()>& frame, const std::function<bool()>& isThere) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
   while (!isThere()) {

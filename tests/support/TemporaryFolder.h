@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <string>
 
-// An empty folder of a test's own, gone when the test is over. Tests of several copies may run side by side.
+// A temporary folder, empty or with a copy of another folder. It is deleted with this object.
 class TemporaryFolder {
  public:
   TemporaryFolder() {

@@ -32,7 +32,7 @@ class TextsTest : public testing::Test {
   }
 };
 
-TEST_F(TextsTest, FollowsTheLanguageAtOnce) {
+TEST_F(TextsTest, ReturnsTextsInTheCurrentLanguage) {
   tables->Set(gold, 0, 0, TextTables::Name, "Gold");
   tables->Set(gold, 0, 1, TextTables::Name, "金貨");
   const std::string& english = Name(gold);
@@ -45,7 +45,7 @@ TEST_F(TextsTest, FollowsTheLanguageAtOnce) {
   EXPECT_EQ(english, "Gold") << "a reference once taken stays good";
 }
 
-TEST_F(TextsTest, WhatHasNoTextIsCalledByItsIdentifier) {
+TEST_F(TextsTest, AMissingTextIsReplacedByTheIdentifier) {
   EXPECT_EQ(Name(gold), "gold");
   EXPECT_EQ(Description(gold), "gold's Description");
   EXPECT_EQ(Name(ResourceId(100000)), "100000");
@@ -57,7 +57,7 @@ TEST_F(TextsTest, WhatHasNoTextIsCalledByItsIdentifier) {
   EXPECT_EQ(Name(gold), "gold");
 }
 
-TEST_F(TextsTest, AnUpgradeHasATextForEveryStep) {
+TEST_F(TextsTest, AnUpgradeHasATextForEachClear) {
   tables->Set(wallet, 0, 0, TextTables::Name, "Wallet");
   tables->Set(wallet, 1, 0, TextTables::Name, "Bigger wallet");
   EXPECT_EQ(Name(wallet), "Wallet");
@@ -69,7 +69,7 @@ TEST_F(TextsTest, AnUpgradeHasATextForEveryStep) {
   EXPECT_EQ(Name(gold, 5), "gold") << "others have one text for all";
 }
 
-TEST_F(TextsTest, SmallScreensHaveShorterNames) {
+TEST_F(TextsTest, ThePhoneLayoutHasItsOwnNames) {
   const ElementId element(3);
   tables->Add(ElementId::Type(), TextTables::Form::Mobile);
   tables->Set(element, 0, 0, TextTables::Name, "Dungeons");
@@ -80,7 +80,7 @@ TEST_F(TextsTest, SmallScreensHaveShorterNames) {
   EXPECT_EQ(Name(element), "Dgn");
 }
 
-TEST_F(TextsTest, GivesAMissingTextToTheLanguagesThatLackIt) {
+TEST_F(TextsTest, SetMissingKeepsExistingTexts) {
   tables->Set(gold, 0, 1, TextTables::Name, "金貨");
   tables->SetMissing(gold, 0, TextTables::Name, "Coins");
   EXPECT_EQ(Name(gold), "Coins");
@@ -88,7 +88,7 @@ TEST_F(TextsTest, GivesAMissingTextToTheLanguagesThatLackIt) {
   EXPECT_EQ(Name(gold), "金貨");
 }
 
-TEST_F(TextsTest, ASentenceThatCannotBeFilledIsShownAsItStands) {
+TEST_F(TextsTest, ASentenceWithInvalidPlaceholdersIsShownUnchanged) {
   tables->Set(unlocked, 0, 0, TextTables::Name, "{0} is now available in {1}.");
   const std::string farm = "Farm";
   EXPECT_EQ(Sentence(unlocked, farm, "Town"), "Farm is now available in Town.");
@@ -100,7 +100,7 @@ TEST_F(TextsTest, ASentenceThatCannotBeFilledIsShownAsItStands) {
   EXPECT_EQ(Sentence(unlocked), "{}");
 }
 
-TEST_F(TextsTest, AForeignWordSpeaksAllLanguages) {
+TEST_F(TextsTest, AForeignWordHasATextForEachLanguage) {
   tables->Set(unlocked, 0, 0, TextTables::Name, "{0}!");
   tables->Set(unlocked, 0, 1, TextTables::Name, "「{0}」");
   const ForeignWord argument{{"a", "b", "c"}};
@@ -110,7 +110,7 @@ TEST_F(TextsTest, AForeignWordSpeaksAllLanguages) {
   EXPECT_EQ(word.Get(), "「b」");
 }
 
-TEST_F(TextsTest, ChoosesTheLanguage) {
+TEST_F(TextsTest, ChoosesTheStoredLanguageOrThatOfTheSystem) {
   const struct {
     int stored;
     const char* locale;

@@ -4,7 +4,7 @@ import Quellmar
 // Ten rows to be put into another order, of which five can be seen, and a strip to wipe over.
 Item {
     property int changes: 0
-    property string wiped
+    property string lastSwipe
 
     function names() { let all = ""; for (let i = 0; i < list.count; ++i) all += list.model.get(i).name; return all }
 
@@ -33,6 +33,6 @@ Item {
     }
     SwipeArea {
         anchors { left: list.right; right: parent.right; top: parent.top; bottom: parent.bottom }
-        onSwiped: (direction, distance) => wiped = direction + " " + Math.round(distance)
+        onSwiped: (direction, distance) => lastSwipe = direction + " " + Math.round(distance)
     }
 }

@@ -34,7 +34,7 @@ struct Dragging : Player {
 
 }  // namespace
 
-TEST(Dragging, ARowFollowsThePointerPlaceByPlace) {
+TEST(Dragging, ARowFollowsThePointerOnePlaceAtATime) {
   Dragging player;
   player.Hold("b", 350, 200);
   EXPECT_EQ(player.Names(), "acdbefghij");
@@ -43,7 +43,7 @@ TEST(Dragging, ARowFollowsThePointerPlaceByPlace) {
   EXPECT_EQ(player.Names(), "abcdefghij");
 }
 
-TEST(Dragging, TheListScrollsAlongAtItsEdge) {
+TEST(Dragging, TheListScrollsNearItsEdges) {
   Dragging player;
   player.Hold("c", 497, 600);
   EXPECT_EQ(player.Names(), "abdefghijc");
@@ -51,14 +51,14 @@ TEST(Dragging, TheListScrollsAlongAtItsEdge) {
   for (const auto& [height, speed] : speeds) EXPECT_NEAR(Grip::ScrollSpeed(height), speed, 1e-9) << height;
 }
 
-TEST(Dragging, AFingerWipes) {
+TEST(Dragging, ASwipeReportsDirectionAndDistance) {
   Dragging player;
-  const auto wipe = [&](QPoint from, QPoint to) {
-    player.view.rootObject()->setProperty("wiped", "");
+  const auto swipe = [&](QPoint from, QPoint to) {
+    player.view.rootObject()->setProperty("lastSwipe", "");
     player.Swipe(from, to - from);
-    return player.view.rootObject()->property("wiped").toString().toStdString();
+    return player.view.rootObject()->property("lastSwipe").toString().toStdString();
   };
-  EXPECT_EQ(wipe({380, 200}, {230, 210}), "left 150");
-  EXPECT_EQ(wipe({310, 300}, {350, 100}), "up 200");
-  EXPECT_EQ(wipe({100, 200}, {350, 200}), "") << "it began somewhere else";
+  EXPECT_EQ(swipe({380, 200}, {230, 210}), "left 150");
+  EXPECT_EQ(swipe({310, 300}, {350, 100}), "up 200");
+  EXPECT_EQ(swipe({100, 200}, {350, 200}), "") << "it began somewhere else";
 }

@@ -1,5 +1,4 @@
-// Everything can be used without eyes and without a mouse: whatever can be pressed has a name for those who
-// hear the window, and the keyboard leads to it.
+// Accessibility: every button has a name for screen readers, and can be reached by keyboard.
 #include <gtest/gtest.h>
 
 #include <QAccessible>
@@ -13,13 +12,13 @@
 #include "game/settings/LowCpuMode.h"
 #include "kinds/generated/TutorialKind.h"
 #include "support/window/Tour.h"
-#include "ui/window/Places.h"
+#include "ui/window/PageTable.h"
 
 namespace {
 
 bool IsButton(const QQuickItem* item) { return item->inherits("QQuickAbstractButton"); }
 
-// A button without a name of its own is called like what is written on it.
+// The accessible name, or else the button's text.
 QString NameOf(QQuickItem* item) {
   QAccessibleInterface* const heard = QAccessible::queryAccessibleInterface(item);
   QString name = heard ? heard->text(QAccessible::Name) : QString();
@@ -45,17 +44,17 @@ QString TextsIn(QQuickItem* list) {
   return all;
 }
 
-// Somebody who has only the keyboard. He remembers what he has come by, and which lists he knows.
+// Moves through the window by keyboard, and records the names of all items that get the focus.
 class Walker {
  public:
   explicit Walker(Player& player) : _view(player.view) {}
 
-  // Whatever can be used on the page has a name, and he comes by it.
+  // Expects that every control on the page has a name and can be reached.
   void Explore(QQuickItem* page, const std::string& where) {
     _page = page;
     _where = where;
     const auto controls = Shown(page, [](const QQuickItem* item) {
-      const bool isForPointers = item->objectName() == "turn";  // the focus turns the page too
+      const bool isForPointers = item->objectName() == "turn";  // the focus scrolls too
       return IsControl(item) && !isForPointers;
     });
     GoRound();
@@ -65,14 +64,14 @@ class Walker {
       const QString text = IsButton(control) ? control->property("text").toString() : QString();
       EXPECT_FALSE(name.isEmpty()) << where << ": a control without a name, "
                                    << control->metaObject()->className();
-      // A row may leave the focus to a button in it.
+      // A row may pass the focus on to a button in it.
       EXPECT_TRUE(Knows(name) || (!text.isEmpty() && Knows(text)))
           << where << ": no key leads to \"" << name.toStdString() << '"';
     }
   }
 
  private:
-  // From stop to stop, and in each list from end to end
+  // By the Tab key, and with the arrows through each list
   void GoRound() {
     Press(Qt::Key_Tab);
     const QPointer<QQuickItem> first = Here();
@@ -94,7 +93,7 @@ class Walker {
 
   QQuickItem* Here() const { return _view.activeFocusItem(); }
 
-  // As far as the key leads; false: nowhere.
+  // Presses the key until the focus no longer moves. Returns false if it never moved.
   bool GoOn(Qt::Key key) {
     const QQuickItem *const start = Here(), *before = nullptr;
     for (int steps = 0; Here() != before && steps < 1000; ++steps) {
@@ -104,7 +103,7 @@ class Walker {
     return Here() != start;
   }
 
-  // Some rows have a stop for each of their buttons.
+  // The position in the row, because each of its buttons can have the focus.
   QString WhereIn(QQuickItem* list) const { return QString::number(Here()->mapToItem(list, {}).x()); }
 
   void Press(Qt::Key key) {
@@ -129,34 +128,35 @@ class Walker {
   QQuickItem* _page = nullptr;
   std::string _where;
   std::set<QString> _names;
-  std::set<QString> _lists;  // what stood in them, and which of its buttons had the focus
+  std::set<QString> _lists;  // those explored already, by their contents and the focused button
 };
 
 }  // namespace
 
-TEST(Access, TheKeyboardLeadsEverywhereLong) {
+TEST(Access, EverythingCanBeReachedByKeyboardLong) {
   for (const bool isPhone : {false, true}) {
     Tour tour({LanguageKind::japanese, isPhone});
     Walker walker(tour.player);
     const auto walk = [&, last = std::string()](const std::string& where) mutable {
       if (std::exchange(last, where) == where) return;  // further down the same page
-      const bool isLeaf = tour.player.Sees("closeLeaf");
-      walker.Explore(isLeaf ? tour.player.Find("closeLeaf")->parentItem() : tour.player.view.contentItem(),
-                     where);
+      const bool isOverlayPage = tour.player.Sees("closeOverlayPage");
+      walker.Explore(
+          isOverlayPage ? tour.player.Find("closeOverlayPage")->parentItem() : tour.player.view.contentItem(),
+          where);
     };
     tour.Pages(walk);
     tour.Insides(walk);
-    tour.Leaves(walk);
+    tour.OverlayPages(walk);
   }
 }
 
-// What the pointer is told, the focus is told too.
-TEST(Access, TooltipsShowForTheFocusLong) {
+// Every tooltip that the mouse shows is also shown for the keyboard focus.
+TEST(Access, TooltipsAreShownForTheFocusedItemLong) {
   Tour tour({LanguageKind::japanese, false});
   QQuickView& view = tour.player.view;
   PopUpCtrl& popUp = tour.player.game().popUp;
   const auto tellsWithFocus = [&](QQuickItem* item) {
-    const auto parts = Shown(item, IsButton);  // a row may leave the focus to a button in it
+    const auto parts = Shown(item, IsButton);  // a row may pass the focus on to a button in it
     return std::ranges::any_of(parts, [&](const auto& part) {
       popUp.SetActiveFalse();
       if (part) part->forceActiveFocus(Qt::TabFocusReason);
@@ -174,7 +174,7 @@ TEST(Access, TooltipsShowForTheFocusLong) {
       popUp.SetActiveFalse();
       QTest::mouseMove(&view, middle);
       if (!popUp.Shown() || !button || !button->property("hovered").toBool())
-        continue;  // something lies on it
+        continue;  // covered by another item
       QTest::mouseMove(&view, {1, 1});
       EXPECT_TRUE(tellsWithFocus(button))
           << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
@@ -182,14 +182,14 @@ TEST(Access, TooltipsShowForTheFocusLong) {
   });
 }
 
-TEST(Access, ALifeBeginsWithoutAMouse) {
+TEST(Access, ANewGameCanBeStartedByKeyboard) {
   Player player;
-  player.Key(Qt::Key_Escape);  // the layout is right as it is
-  while (player.view.activeFocusItem()->objectName() != "life1") player.Key(Qt::Key_Tab);
+  player.Key(Qt::Key_Escape);  // declines the phone layout
+  while (player.view.activeFocusItem()->objectName() != "start1") player.Key(Qt::Key_Tab);
   player.Key(Qt::Key_Return);
   player.Key(Qt::Key_Return);  // yes
   player.Wait(2.8);
-  player.Key(Qt::Key_Return);  // opens the book
+  player.Key(Qt::Key_Return);  // leaves the cover page
   for (int page = 0; page < 3; ++page) {
     player.Wait(1.3);
     player.Key(Qt::Key_Space);
@@ -199,15 +199,15 @@ TEST(Access, ALifeBeginsWithoutAMouse) {
   EXPECT_FALSE(player.Sees("confirm"));
 }
 
-TEST(Access, EscapeClosesWhateverLiesOnThePage) {
+TEST(Access, EscapeClosesOverlayPagesAndWindows) {
   Player player;
   player.StartLife();
   Main& game = player.game();
-  for (const auto& [page, leaf] : Leaves()) {
+  for (const auto& [page, entry] : OverlayPages()) {
     game.pages->Open(page);
     player.Wait(0.1);
     player.Key(Qt::Key_Escape);
-    EXPECT_FALSE(game.pages->Shown()) << leaf.name;
+    EXPECT_FALSE(game.pages->Shown()) << entry.name;
   }
   game.windows.CreateDefault([] { ADD_FAILURE() << "Nobody said yes"; }, "Go on?", "Yes");
   game.windows.CreateInputField([](const std::string&) { ADD_FAILURE() << "Nobody said yes"; }, "A name?",

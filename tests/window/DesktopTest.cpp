@@ -12,7 +12,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "support/window/Player.h"
 
-TEST(Desktop, TheWindowComesBackAtItsSizeAsFarAsTheScreenHasRoom) {
+TEST(Desktop, TheWindowOpensAtItsLastSizeWithinTheScreen) {
   const TemporaryFolder folder;
   StoredSettings settings(folder.path / "settings");
   const auto reopen = [&](QSize size, Qt::WindowState state = Qt::WindowNoState) {
@@ -31,7 +31,7 @@ TEST(Desktop, TheWindowComesBackAtItsSizeAsFarAsTheScreenHasRoom) {
   EXPECT_EQ(settings.GetInt("windowHeight"), 555);
 }
 
-TEST(Desktop, TheFileWindowOpensWhereItWasLastAndKeepsToItsFilter) {
+TEST(Desktop, TheFileDialogOpensTheLastFolderAndFiltersFiles) {
   Player player;
   const auto saves = player.folder / "saves";
   WriteFile(saves / "life.txt", "");

@@ -1,4 +1,4 @@
-// Every key of the game does its work where it has any, and none while the player types.
+// The hotkeys: each works where it should, and none while the player types.
 
 #include <gtest/gtest.h>
 
@@ -50,7 +50,7 @@ const ShortcutId Rest{ShortcutKind::loop, LoopId(LoopKind::rest).Order},
 QString Habit() { return "habit" + QString::number(RoutineId(RoutineKind::basicSacredRitual1).Order); }
 QString Slime() { return "raise" + QString::number(AllyId(AllyKind::slime).Order); }
 
-// Somebody who has seen a little of everything.
+// A player whose game has every feature with a hotkey.
 struct Experienced : Player {
   explicit Experienced(bool mobile = false) : Player(mobile ? QSize(1280, 661) : QSize(1280, 814)) {
     StartLife(mobile);
@@ -89,7 +89,7 @@ struct Experienced : Player {
 
 }  // namespace
 
-TEST(Keys, DoTheirWorkAndNoneWhileThePlayerTypesLong) {
+TEST(Keys, DoWhatTheHelpSaysExceptWhileThePlayerTypesLong) {
   Experienced player;
   Main& game = player.game();
   const auto& processor = game.loopActions->processor;
@@ -101,7 +101,7 @@ TEST(Keys, DoTheirWorkAndNoneWhileThePlayerTypesLong) {
   const auto isOpen = [&] { return game.S.isOpen_instantFolder[folder]; };
   const auto isOn = [&](OptionKind option) { return [&game, option] { return IsOn(game, option); }; };
 
-  // Some things have to be so before the key means anything.
+  // Preconditions for some keys.
   game.shortcuts->Set(1, Rest);
   game.shortcuts->Set(2, Rest);
   game.shortcuts->Set(4, Sell);
@@ -115,11 +115,11 @@ TEST(Keys, DoTheirWorkAndNoneWhileThePlayerTypesLong) {
   game.slothTemplates->Register(2);
 
   constexpr Qt::KeyboardModifier Shift = Qt::ShiftModifier, Control = Qt::ControlModifier;
-  const std::initializer_list<QString> land = {Ribbon(main)},
-                                       habitPage = {Ribbon(routine), Tab(sacredRitual_routine)},
-                                       larder = {Ribbon(routine), Tab(gluttony_routine)},
-                                       friends = {Ribbon(party), Tab(levelUp_party)};
-  const QString sell = Text(InstantKind::sellWeed), nothing = "place";
+  const std::initializer_list<QString> land = {MainTab(main)},
+                                       habitPage = {MainTab(routine), Tab(sacredRitual_routine)},
+                                       larder = {MainTab(routine), Tab(gluttony_routine)},
+                                       friends = {MainTab(party), Tab(levelUp_party)};
+  const QString sell = Text(InstantKind::sellWeed), nothing = "pageTitle";
   struct Row {
     const char* what;
     std::initializer_list<QString> page;
@@ -193,7 +193,7 @@ TEST(Keys, DoTheirWorkAndNoneWhileThePlayerTypesLong) {
   }
 }
 
-TEST(Keys, EverythingThatCanStandInASlotGetsThereLong) {
+TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {
   for (const bool mobile : {false, true}) {
     Experienced player(mobile);
     Main& game = player.game();
@@ -203,17 +203,17 @@ TEST(Keys, EverythingThatCanStandInASlotGetsThereLong) {
       std::vector<QString> way;
       QString thing;
     } things[] = {
-        {ShortcutKind::sacredRitual, {Ribbon(ritual)}, "sacredRitual"},
-        {ShortcutKind::darkRitual, {Ribbon(ritual)}, "darkRitual"},
-        {ShortcutKind::instant, {Ribbon(main)}, Text(InstantKind::sellWeed)},
-        {ShortcutKind::loop, {Ribbon(main)}, Text(LoopKind::rest)},
-        {ShortcutKind::upgrade, {Ribbon(main)}, Text(UpgradeKind::talk_fatherB)},
-        {ShortcutKind::dungeon, {Ribbon(main)}, Text(DungeonKind::edge_of_town)},
-        {ShortcutKind::routine, {Ribbon(routine), Tab(gluttony_routine)}, dish},
-        {ShortcutKind::slothTemplate, {Ribbon(routine), Tab(parent_sloth), Tab(sloth_action)}, "kept1"},
-        {ShortcutKind::ahaSlot, {Ribbon(routine), Tab(parent_sloth), Tab(autoHabitAllocation)}, "plan0"},
-        {ShortcutKind::partyTemplate, {Ribbon(party), Tab(main_party)}, "kept1"},
-        {ShortcutKind::formation, {Ribbon(main), "formation"}, "formation1"},
+        {ShortcutKind::sacredRitual, {MainTab(ritual)}, "sacredRitual"},
+        {ShortcutKind::darkRitual, {MainTab(ritual)}, "darkRitual"},
+        {ShortcutKind::instant, {MainTab(main)}, Text(InstantKind::sellWeed)},
+        {ShortcutKind::loop, {MainTab(main)}, Text(LoopKind::rest)},
+        {ShortcutKind::upgrade, {MainTab(main)}, Text(UpgradeKind::talk_fatherB)},
+        {ShortcutKind::dungeon, {MainTab(main)}, Text(DungeonKind::edge_of_town)},
+        {ShortcutKind::routine, {MainTab(routine), Tab(gluttony_routine)}, dish},
+        {ShortcutKind::slothTemplate, {MainTab(routine), Tab(parent_sloth), Tab(sloth_action)}, "template1"},
+        {ShortcutKind::ahaSlot, {MainTab(routine), Tab(parent_sloth), Tab(autoHabitAllocation)}, "plan0"},
+        {ShortcutKind::partyTemplate, {MainTab(party), Tab(main_party)}, "template1"},
+        {ShortcutKind::formation, {MainTab(main), "formation"}, "formation1"},
         {ShortcutKind::shortcutTemplate, {"shortcutTemplates"}, "1. Template 1"},
     };
     for (const auto& [kind, way, thing] : things) {
@@ -243,11 +243,11 @@ TEST(Keys, EverythingThatCanStandInASlotGetsThereLong) {
   }
 }
 
-// A habit has no place in a slot, and the phone doesn't offer it one.
-TEST(Keys, WhatHasNoShortcutIsNotOfferedOne) {
+// Habits can't be assigned to a shortcut.
+TEST(Keys, ARowWithoutAShortcutDoesntOfferOne) {
   Experienced player(true);
   player.game().shortcuts->SelectMode(1);
-  player.Open({Ribbon(routine), Tab(sacredRitual_routine)});
+  player.Open({MainTab(routine), Tab(sacredRitual_routine)});
   player.Click(Habit());
   EXPECT_TRUE(player.Sees("tooltip"));
   EXPECT_FALSE(player.Sees(Text(DomainSelectionWord::assign_shortcut)));

@@ -1,7 +1,7 @@
-// The whole book, in each of its twelve editions, as a printer would look at it: nothing lies on something
-// else or runs over the edge, every list has room, every word stands out from what is behind it, a thumb hits
-// what it means, and nothing jumps when a number grows. With QUELLMAR_PICTURES set it leaves a picture of
-// each page, in a folder for each edition.
+// Checks the layout of every page in all languages, layouts and themes: nothing overlaps or is cut off, lists
+// have enough room, texts have enough contrast, touch targets are large enough, and nothing moves when a
+// number gets another digit. With QUELLMAR_PICTURES set it saves a picture of each page, in a folder for each
+// edition.
 #include <gtest/gtest.h>
 
 #include <QFontMetricsF>
@@ -25,7 +25,7 @@ double Number(const QQuickItem* item, const char* name) { return item->property(
 QString TextOf(const QQuickItem* item) { return item->property("text").toString(); }
 bool IsText(const QQuickItem* item) { return item->inherits("QQuickText") && !TextOf(item).isEmpty(); }
 
-// Of this QML file, or of one that is made of it
+// Whether the item's type, or one that it derives from, is this QML file
 bool Is(const QQuickItem* item, const char* file) {
   for (const QMetaObject* kind = item->metaObject(); kind; kind = kind->superClass()) {
     if (QByteArrayView(kind->className()).startsWith(file + QByteArray("_QML"))) return true;
@@ -47,7 +47,7 @@ std::string NameOf(const QQuickItem* item) {
   return {};
 }
 
-// Where its letters are, without the air above and below them.
+// The area of the letters, without the space above and below them.
 QRectF LettersOf(const QQuickItem* text) {
   const QRectF place = QRectF(0, 0, text->width(), text->height()) -
                        QMarginsF(Number(text, "leftPadding"), Number(text, "topPadding"),
@@ -108,17 +108,18 @@ class Printer {
   }
 
  private:
-  // Something that is printed: words, an icon, a gauge, a button.
+  // Something visible: a text, an icon, a gauge, a button.
   struct Mark {
     QPointer<QQuickItem> item;
-    QRectF seen;  // as much as its list shows of it, in canvas units
+    QRectF seen;  // the visible part, in canvas units
   };
 
   QRectF OnCanvas(const QQuickItem* item) const {
     return item->mapRectToItem(_canvas, {0, 0, item->width(), item->height()});
   }
 
-  // In the order in which it is painted. What lies in `clip` can be seen; what is seen belongs within `edge`.
+  // Collects the marks in painting order. Only what is inside `clip` is visible, and it must be inside
+  // `edge`.
   void Gather(QQuickItem* item, QRectF clip, QRectF edge) {
     static const QRegularExpression endless("\\b(Infinity|NaN)\\b");
     if (!item->isVisible() || item->opacity() == 0 || item->objectName() == "flying") return;
@@ -153,18 +154,18 @@ class Printer {
     for (QQuickItem* child : children) Gather(child, clip, edge);
   }
 
-  // A window may lie on anything; a note or a tooltip not on what the game asks.
+  // A dialog box may cover anything, but a toast or a tooltip mustn't cover a dialog box.
   void Cover(const QRectF& place, const QQuickItem* note) {
     std::erase_if(_marks, [&](const Mark& mark) {
       if (!mark.seen.intersects(place)) return false;
       for (const QQuickItem* in = mark.item; in && note; in = in->parentItem()) {
-        if (Is(in, "LoosePage")) Complain(mark.item, "is hidden by a note");
+        if (Is(in, "DialogBox")) Complain(mark.item, "is hidden by a note");
       }
       return true;
     });
   }
 
-  // Nobody finds anything in a list through a slit.
+  // A list must be high enough to be usable.
   void ForRoom(const QQuickItem* list) {
     const double whole = Number(list, "contentHeight"), rows = std::max(1.0, Number(list, "count"));
     if (list->height() < std::min({whole, 3 * whole / rows, 100.0}) - 1) Complain(list, "has no room");
@@ -189,7 +190,7 @@ class Printer {
       if (!IsText(item) || isPicture || seen.height() < 8 || place.isEmpty()) continue;
       QList<QColor> inks = {item->property("color").value<QColor>()};
       QColor ground = GroundOf(picture, place);
-      // Dense bold characters can cover more than their ground does: then the line above them tells.
+      // Dense bold characters can cover more area than their background: then use the line above them.
       if (ground.rgb() == inks.front().rgb())
         ground = GroundOf(picture, QRect(place.topLeft(), place.topRight()));
       for (const auto& match : tag.globalMatch(TextOf(item))) inks += QColor(match.captured(1));
@@ -200,7 +201,7 @@ class Printer {
     }
   }
 
-  // Every number that stands by itself, or after a word, gets another digit, and nothing else may move.
+  // Adds a digit to every number, and expects that no other item moves.
   void ForJumps() {
     static const QRegularExpression number(R"(^[^<★\d]{0,24}\d[\d.,/() %a-zA-Z]{0,7}$)"), digit(R"(\d)");
     std::vector<std::pair<QQuickItem*, QString>> numbers;
@@ -243,13 +244,13 @@ class Printer {
 
 class Layout : public testing::TestWithParam<Edition> {};
 
-TEST_P(Layout, EveryPageIsInOrderLong) {
+TEST_P(Layout, EveryPageFitsLong) {
   Tour tour(GetParam());
   Printer printer(tour.player, GetParam());
   const auto look = [&](const std::string& where) { printer.Look(where); };
   tour.Pages(look);
   tour.Insides(look);
-  tour.Leaves(look);
+  tour.OverlayPages(look);
   tour.Memories(look);
   GrantOfflineBonus(tour.player.game(), 8 * 3600);
   tour.player.Wait(0.1);
@@ -288,13 +289,13 @@ TEST_P(Overlays, EveryTooltipFitsIntoTheWindowLong) {
   EXPECT_GT(highest, 200);  // there were some
 }
 
-TEST_P(Overlays, WhatTheGameAsksAndTellsIsInOrderLong) {
+TEST_P(Overlays, EveryDialogBoxFitsLong) {
   Tour tour(GetParam());
   Printer printer(tour.player, GetParam());
   tour.Buttons([&](const std::string& where) { printer.Look(where); });
 }
 
-TEST_P(Layout, TheBeginningIsInOrderLong) {
+TEST_P(Layout, TheTitleAndTheIntroductionFitLong) {
   Player player(GetParam().Size());
   Printer printer(player, GetParam());
   TourTheBeginning(player, GetParam(), [&](const std::string& where) { printer.Look(where); });

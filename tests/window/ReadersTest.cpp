@@ -1,5 +1,5 @@
-// Whoever reads only Japanese, or only Chinese, meets no word that he can't read, wherever he goes. Nobody
-// meets a text that is missing, unfinished or cut off.
+// Reads every text in the game: in Japanese and Chinese none is in another language, and no text is missing,
+// unfinished or cut off.
 #include <gtest/gtest.h>
 
 #include <QAccessible>
@@ -34,9 +34,8 @@ class Reader {
     if (_read.contains(text)) return;
     _read += text;
     static const QRegularExpression tags("<[^>]*>|&[a-z]+;"), placeholder(R"(\{\d)");
-    // Keys, "HP", large numbers, the lengths of errands (M5, H8), marks, files, the mark of a version and the
-    // languages' own names, the one name in the credits, the cards' Roman numerals, the numbers of pages and
-    // endings
+    // Allowed in all languages: keys, "HP", suffixes of large numbers, durations (M5, H8), file names, the
+    // version, names of languages, the one name in the credits, Roman numerals, numbers of pages and endings
     static const QRegularExpression known(
         "[0-9][A-Z][A-Za-z]*|\\b[MH][0-9]+\\b|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
         "You / あなた / 你|\\b[IVX]+\\.|\\bNo\\.|\\bED(?=[0-9])|"
@@ -54,7 +53,7 @@ class Reader {
   }
 
  private:
-  // What is missing shows as its name in the code: "talk_fatherA", "placeholder24".
+  // A missing text is shown as its identifier: "talk_fatherA", "placeholder24".
   const QRegularExpression& Foreign() const {
     static const QRegularExpression toEnglish(
         "[\u3041-\u30fa\u4e00-\u9fff]|[a-z][A-Z]|[A-Za-z]_[A-Za-z]|(placeholder|reserved|unused)\\d"),
@@ -74,7 +73,7 @@ class Readers : public testing::TestWithParam<Edition> {
  protected:
   Reader reader{GetParam().language};
 
-  // All that is written in the window, and what those hear who can't see it.
+  // All texts in the window, and the names for screen readers.
   void ReadWindow(Player& player, const std::string& where) {
     Visit(player.view.contentItem(), [&](QQuickItem* item) {
       // The player's own folders
@@ -125,7 +124,7 @@ TEST_P(Readers, CanReadEveryPageLong) {
   };
   tour.Pages(read);
   tour.Insides(read);
-  tour.Leaves([&](const std::string& where) { ReadWindow(player, where); });
+  tour.OverlayPages([&](const std::string& where) { ReadWindow(player, where); });
   Pages& pages = *player.game().pages;
   for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) {
     for (const GeneralSection::Label& label : section->Labels()) {
@@ -135,7 +134,7 @@ TEST_P(Readers, CanReadEveryPageLong) {
   }
 }
 
-TEST_P(Readers, CanReadWhatTheGameAsksAndTellsLong) {
+TEST_P(Readers, CanReadEveryDialogBoxLong) {
   Tour tour(GetParam());
   const auto read = [&](const std::string& where) { ReadWindow(tour.player, where); };
   tour.Buttons(read);
@@ -147,7 +146,7 @@ TEST_P(Readers, CanReadWhatTheGameAsksAndTellsLong) {
   tour.Memories(read);
 }
 
-// What is drawn by lot: the board is hung anew until it has shown most of what it can.
+// Quests are random, so the board is refreshed until it has shown most of them.
 TEST_P(Readers, CanReadEveryQuestLong) {
   Tour tour(GetParam());
   tour.Open(ElementKind::quest_party);
@@ -179,7 +178,7 @@ TEST_P(Readers, CanReadEveryChapterFromItsSaveLong) {
   }
 }
 
-TEST_P(Readers, CanReadTheBeginningLong) {
+TEST_P(Readers, CanReadTheTitleAndTheIntroductionLong) {
   Player player(GetParam().Size());
   TourTheBeginning(player, GetParam(), [&](const std::string& where) {
     ReadWindow(player, where);

@@ -15,18 +15,18 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
 
-TEST(Window, ANewPlayerFindsTheWayIntoALife) {
+TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   Player player;
   player.Picture("title-phone");
-  player.Click("life1");
+  player.Click("start1");
   player.Picture("title-confirm");
   player.Click("confirm");
   EXPECT_TRUE(player.Sees("loading"));
   player.Wait(1.5);
-  EXPECT_TRUE(player.Sees("place"));
+  EXPECT_TRUE(player.Sees("pageTitle"));
 }
 
-TEST(Window, ClosingItByItsFrameLosesNothingUnasked) {
+TEST(Window, ClosingTheWindowSavesOrAsks) {
   Player player;
   player.StartLife();
   player.game().S.PlayerName = "Wren";
@@ -35,7 +35,7 @@ TEST(Window, ClosingItByItsFrameLosesNothingUnasked) {
   player.view.close();
   player.Wait(0.1);
   ASSERT_TRUE(player.view.isVisible());
-  player.Key(Qt::Key_Escape);  // stays
+  player.Key(Qt::Key_Escape);  // declines to leave without saving
 
   std::filesystem::remove(player.folder);
   std::filesystem::rename(player.folder.string() + "-away", player.folder);
@@ -45,7 +45,7 @@ TEST(Window, ClosingItByItsFrameLosesNothingUnasked) {
   EXPECT_EQ(player.process->saveSlots->Read(SaveSlot::automatic).save->PlayerName, "Wren");
 }
 
-TEST(Window, TheTitleByDayAndByNight) {
+TEST(Window, TheTitleInBothThemes) {
   Player player({1280, 768});
   player.Click("layout");
   player.Click("confirm");
@@ -56,7 +56,7 @@ TEST(Window, TheTitleByDayAndByNight) {
   player.Picture("title-night");
 }
 
-TEST(Window, TheBookHasItsParts) {
+TEST(Window, ShowsTabsPagesAndTheLog) {
   Player player;
   player.StartLife();
   player.game().log->Add("You sold forty reeds to the thatcher. He counted them twice.");
@@ -70,7 +70,7 @@ TEST(Window, TheBookHasItsParts) {
   player.Picture("book-night");
 }
 
-TEST(Window, OnThePhoneEveryNoteGetsItsTime) {
+TEST(Window, OnThePhoneEachToastIsShownLongEnough) {
   Player player;
   player.StartLife(true);
   player.Wait(20);
@@ -84,13 +84,13 @@ TEST(Window, OnThePhoneEveryNoteGetsItsTime) {
   EXPECT_TRUE(!player.Sees("Note 1") && player.Sees("Note 3") && player.Sees("Note 4"));
 }
 
-TEST(Window, ALockedTabTellsWhatOpensIt) {
+TEST(Window, ALockedTabShowsItsCondition) {
   for (const bool phone : {false, true}) {
     Player player;
     player.StartLife(phone);
     player.game().SR.rank = 1;
     player.Wait(1.2);
-    player.Click(Ribbon(ElementKind::routine));
+    player.Click(MainTab(ElementKind::routine));
     if (!phone) player.Hover(Tab(ElementKind::sacredRitual_routine));
     phone ? player.Tap(Tab(ElementKind::energy_routine)) : player.Hover(Tab(ElementKind::energy_routine));
     player.Wait(0.2);
@@ -103,26 +103,26 @@ TEST(Window, ATabTellsOfANewPageUnderIt) {
   player.StartLife();
   player.game().SR.rank = 1;
   player.Wait(1.2);
-  player.Click(Ribbon(ElementKind::routine));
-  player.Click(Ribbon(ElementKind::party));
-  const auto hasDot = [&] { return player.Find(Ribbon(ElementKind::routine))->property("fresh").toBool(); };
+  player.Click(MainTab(ElementKind::routine));
+  player.Click(MainTab(ElementKind::party));
+  const auto hasDot = [&] { return player.Find(MainTab(ElementKind::routine))->property("fresh").toBool(); };
   EXPECT_FALSE(hasDot());
   player.game().S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
   player.Wait(1.2);
   EXPECT_TRUE(hasDot());
 }
 
-TEST(Window, RenamingStartsWithThePresentName) {
+TEST(Window, RenamingStartsWithTheCurrentName) {
   Player player;
   player.StartLife();
   player.game().S.PlayerName = "Wren";
-  player.Click(Ribbon(ElementKind::other));
+  player.Click(MainTab(ElementKind::other));
   player.Click(Text(OtherKind::Character_Name));
   player.Key(Qt::Key_Return);
   EXPECT_EQ(player.game().S.PlayerName, "Wren");
 }
 
-TEST(ResourceColumn, TellsWhatTheHeroHas) {
+TEST(ResourceColumn, ShowsTheResources) {
   Player player;
   player.StartLife();
   Resource& gold = (*player.game().resources)[ResourceKind::gold];
@@ -135,14 +135,14 @@ TEST(ResourceColumn, TellsWhatTheHeroHas) {
   EXPECT_FALSE(player.Sees("Raises the limit"));
   player.game().SR.clearNum_upgrade[UpgradeKind::go_to_the_town] = 1;  // where wallets are sold
   player.Wait(1.2);
-  player.Hover("place");
+  player.Hover("pageTitle");
   EXPECT_FALSE(player.Sees("tooltip"));
   player.Hover(name);
   EXPECT_TRUE(player.Sees("Raises the limit"));
   player.Picture("resources");
 }
 
-TEST(ResourceColumn, OnThePhoneATapTells) {
+TEST(ResourceColumn, OnThePhoneATapShowsTheTooltip) {
   Player player;
   player.StartLife(true);
   Resource& gold = (*player.game().resources)[ResourceKind::gold];
@@ -152,6 +152,6 @@ TEST(ResourceColumn, OnThePhoneATapTells) {
   EXPECT_TRUE(player.Sees("tooltip"));
   EXPECT_FALSE(player.Sees("commands"));  // there is nothing to do with it
   player.Picture("resources-phone");
-  player.Click("place");
+  player.Click("pageTitle");
   EXPECT_FALSE(player.Sees("tooltip"));
 }

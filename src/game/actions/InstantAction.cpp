@@ -24,7 +24,7 @@
 
 namespace {
 
-// How many uses "use all" makes at once.
+// The highest number of uses of "use all", which the player can set.
 double MostAtOnce(const Main& main) {
   const auto option = static_cast<size_t>(ValueOptionKind::useAllInstantAction);
   const auto& values = main.S.valueOptions_value;
@@ -83,7 +83,7 @@ void InstantAction::Purchase(double times) {
   const EffectDealingSummaryContainer& destinations = *_main.effectDealings;
   const double factor = CompleteEffectFactor();
   data.cost.Calculate(_main, destinations[data.Destination], 1, times);
-  // What lasts to the end of this life is written down, or it would end with the next start.
+  // Effects for this life only are stored in the save, since they are not granted again after a load.
   _effect.Calculate(_main, destinations[EffectDealingSummaryKind::saved], factor, times);
   ReplayUses(times);
   int64_t& uses = _main.S.clearNum_instant[kind];
@@ -95,7 +95,7 @@ double InstantAction::CompleteEffectFactor() const {
          _main.stats->MulValue(MultipleEffectKind::m_instant_effect, kind.Order);
 }
 
-// ---- What the player reads
+// ---- Texts
 
 std::string InstantAction::EffectDetail() const {
   return AddAfterEnter(_effect.ProgressDetail(_main, CompleteEffectFactor(), "\n"),
@@ -131,7 +131,7 @@ void InstantAction::Highlight(Highlights& highlights) const {
   data.cost.Highlight(_main, highlights, false);
 }
 
-// ---- Its short life
+// ---- Release and completion
 
 bool InstantAction::Requires() const {
   return _main.SR.unlocked_instant[kind] || data.requireConditions.AnyAreTrue(_main, false);

@@ -10,8 +10,8 @@
 struct IPopUpInfo;
 struct InstantActionMasterData;
 
-// Something done with one click: pulling weeds, selling bread, baking it. It costs and gives at once, as
-// often as the player likes. What it gives for good counts in every life to come.
+// An action that is done at once by a click, as often as the player can pay: pulling weeds, selling bread.
+// Its permanent effects last through all lives.
 class InstantAction : public IReleaseComplete {
  public:
   InstantAction(Main& main, const InstantActionMasterData& data);
@@ -19,19 +19,20 @@ class InstantAction : public IReleaseComplete {
   const InstantId kind;
   const InstantActionMasterData& data;
 
-  // Its row.
-  bool IsActive() const { return IsReleased() && !IsCompleted(); }  // it is to be had in this life
-  bool IsShown() const;                                             // and on this page
+  // The row in the list.
+  bool IsActive() const { return IsReleased() && !IsCompleted(); }  // available in this life
+  bool IsShown() const;                                             // and in the selected area
   bool CanClick() const;
   void ExecuteClick();  // once, if possible
   void UseAll();        // as often as possible
   std::shared_ptr<const IPopUpInfo> Info() const;
-  std::string Description() const;  // cost and effect, for tooltips that speak of something else too
+  std::string Description() const;  // cost and effect, for use in other tooltips
   void Highlight(Highlights& highlights) const;
 
-  // Some things have to wait until the player is back.
+  // Some actions can't be done while the player is away.
   bool CanWorkInSloth() const;
-  // The lasting effects of uses that are in the count already: those of the save, those of an absence.
+  // Grants the lasting effects of uses that are already counted in the save: after a load, or during an
+  // absence.
   void ReplayUses(double uses) const;
 
  private:
@@ -46,7 +47,7 @@ class InstantAction : public IReleaseComplete {
   void CompletedAction() override;
 
   Main& _main;
-  // The effects in two parts. What the save remembers by the number of uses alone is granted again at each
-  // start, and so can't depend on how strong the effects were on the day of the click.
+  // The effects in two parts. _replayedEffect is not saved but granted again at each start, by the number of
+  // uses. It therefore doesn't depend on the bonuses at the time of the click.
   DealingList _effect, _replayedEffect;
 };

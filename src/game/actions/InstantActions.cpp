@@ -18,7 +18,7 @@ InstantActions::InstantActions(Main& main) {
       if (action.IsActive()) Areas::Add(onOffer, action.data.Areas);
     }
   });
-  main.whileAway.errandsDone = [this](InstantId kind, int64_t count) {
+  main.whileAway.actionsDone = [this](InstantId kind, int64_t count) {
     if (const InstantAction* action = _container[kind]) action->ReplayUses(static_cast<double>(count));
   };
   main.timing.Called10psList.Add("the release of instant actions", [this, &main] { _releases.Apply(main); });

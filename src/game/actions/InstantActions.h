@@ -7,12 +7,12 @@
 
 struct Main;
 
-// Everything that is done with one click.
+// All instant actions.
 class InstantActions {
  public:
   explicit InstantActions(Main& main);
 
-  InstantAction* operator[](InstantId kind) const { return _container[kind]; }  // null: not in the content
+  InstantAction* operator[](InstantId kind) const { return _container[kind]; }  // nullptr: not in the content
   std::deque<InstantAction>& List() { return _actions; }                        // in the order of the table
 
  private:

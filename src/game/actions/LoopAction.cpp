@@ -5,7 +5,7 @@
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/Main.h"
@@ -33,7 +33,7 @@ LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
       kind(a_data.kind),
       data(a_data),
       _main(main),
-      // Invariant: above 0, or a lap would end in no time.
+      // Invariant: above 0, or runs would take no time.
       _max(std::max<double>(data.maxValue, PhysicsStep)),
       _plus(data.plusValue.value_or(0)) {}
 
@@ -46,9 +46,9 @@ bool LoopAction::CanClick() const {
 
 void LoopAction::ExecuteClick() {
   if (!CanClick()) return;
-  _main.doppelganger->SelectLoopAction(*this);
+  _main.activitySelector->SelectLoopAction(*this);
   _main.SR.lastPlayedLoopAction = kind;
-  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
+  if (_main.activitySelector->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
 }
 
 double LoopAction::CurrentProgress() const {
@@ -59,7 +59,7 @@ double LoopAction::HowManySecondsToComplete() const {
   return HasGauge() ? _max / (_plus * LimitedIntervalFactor(PhysicsStep)) : 0;
 }
 
-// ---- What it costs and brings
+// ---- Costs and effects
 
 bool LoopAction::MeetsRestrictions() const { return data.restrictions.AllAreTrue(_main, true); }
 
@@ -86,12 +86,12 @@ double LoopAction::RowIntervalFactor() const {
          _main.stats->MulValue(MultipleEffectKind::m_loop_speed, kind.Order);
 }
 
-// The factor on speed, limited so that full stocks pay for the slice, and that no more than one lap ends in a
-// physics step.
+// The factor on speed. It is limited so that the costs of `interval` are never more than the limits of the
+// resources, and that at most one run ends in a physics step.
 double LoopAction::LimitedIntervalFactor(float interval) const {
   const double speed =
       std::min(RowIntervalFactor(), data.progressCost.HowManyCanPurchaseIfMax(_main, interval));
-  if (!(speed > 0)) return 0;  // backwards, a lap would end in no time
+  if (!(speed > 0)) return 0;
   return HasGauge() ? std::min(speed, _max / (_plus * PhysicsStep)) : speed;
 }
 
@@ -113,7 +113,7 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
     if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
     float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
     const double speed = LimitedIntervalFactor(slice);
-    // Only what the gauge still takes is worked and paid: the rest of the time belongs to the next lap.
+    // The last slice of a run ends when the gauge is full. The rest of the time belongs to the next run.
     const double untilFull =
         HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();
     const bool isLast = untilFull < slice;
@@ -139,10 +139,10 @@ void LoopAction::SliderFullAction() {
   _main.SR.currentValue_loop[kind] = 0;
   _main.SR.paid_loop[kind] = false;
   if (!_main.executedOfflineBonus)
-    ApplyReleaseComplete(_main, *this);  // during an absence nothing else would end it
+    ApplyReleaseComplete(_main, *this);  // during an absence nothing else calls it
 }
 
-// ---- What the player reads
+// ---- Texts
 
 std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
   return MakePopUpInfo(
@@ -182,14 +182,14 @@ void LoopAction::Highlight(Highlights& highlights) const {
   data.progressCost.Highlight(_main, highlights, false);
 }
 
-// ---- Its short life
+// ---- Release and completion
 
 bool LoopAction::Requires() const {
   return _main.SR.unlocked_loop[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void LoopAction::ReleasedAction() {
   if (!IsCompleted())
-    ReleaseAction(_main, kind, Name(kind), data.Areas);  // what the story has closed is no news
+    ReleaseAction(_main, kind, Name(kind), data.Areas);  // not announced if the story has closed it already
 }
 bool LoopAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void LoopAction::CompletedAction() { _main.releasables->Remove(kind); }

@@ -11,9 +11,9 @@ struct LoopActionMasterData;
 struct Main;
 class Highlights;
 
-// Work that takes its time and begins anew when it is done: resting, a day in the field, copying the parish
-// register. Each lap may have a price; then it tires the hero and earns by the second, and pays when the
-// gauge is full. The lap survives a night's sleep and ends with the life.
+// Work: farm work, copying, resting. It repeats until it is stopped. A run may have a cost at its start,
+// costs and effects for each second, and effects at its end, when the gauge is full. The progress of a run is
+// saved.
 class LoopAction : public IReleaseComplete {
  public:
   LoopAction(Main& main, const LoopActionMasterData& data);
@@ -21,25 +21,25 @@ class LoopAction : public IReleaseComplete {
   const LoopId kind;
   const LoopActionMasterData& data;
 
-  // Its row.
-  bool IsActive() const { return IsReleased() && !IsCompleted(); }  // it is to be had in this life
-  bool IsShown() const;                                             // and on this page
+  // The row in the list.
+  bool IsActive() const { return IsReleased() && !IsCompleted(); }  // available in this life
+  bool IsShown() const;                                             // and in the selected area
   bool CanClick() const;
-  void ExecuteClick();  // the hero turns to it, if he can
+  void ExecuteClick();  // starts it, if possible
   bool HasGauge() const { return _plus > 0; }
   double CurrentProgress() const;           // 0 to 1
   double HowManySecondsToComplete() const;  // 0 without a gauge
   std::shared_ptr<const IPopUpInfo> Info() const;
-  std::string Description() const;  // costs and effects, for tooltips that speak of something else too
+  std::string Description() const;  // costs and effects, for use in other tooltips
   void Highlight(Highlights& highlights) const;
 
-  // What keeps it from running.
+  // Reasons why it can't run.
   bool MeetsRestrictions() const;
   bool ShouldButCantPayInitCost() const;
   bool CantPayProgressCost(float seconds) const;
   bool EffectIsCapped() const;
 
-  // Works until the lap is done or something stops it.
+  // Works until the run is complete or something stops it.
   enum class ExecuteResultKind {
     completed,
     stopByTime,
@@ -66,6 +66,6 @@ class LoopAction : public IReleaseComplete {
   void CompletedAction() override;
 
   Main& _main;
-  double _max;   // the full gauge
-  double _plus;  // what a second of work adds to it, at normal speed
+  double _max;   // the value of the full gauge
+  double _plus;  // added to the gauge in a second of work, without bonuses
 };

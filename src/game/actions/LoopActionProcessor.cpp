@@ -11,7 +11,7 @@ namespace {
 
 enum class ProcessorInput { completed, stopped, unselect, rest, resume };
 
-// What follows from the way in which the work ended.
+// What follows from the result of a run.
 ProcessorInput Convert(LoopAction::ExecuteResultKind result, bool isResting, bool isRestSelected) {
   using Result = LoopAction::ExecuteResultKind;
   if (result == Result::stopByTime) return ProcessorInput::stopped;
@@ -37,7 +37,7 @@ ProcessorInput Convert(LoopAction::ExecuteResultKind result, bool isResting, boo
 LoopAction* LoopActionProcessor::RestLoopAction() const { return _actions[LoopKind::rest]; }
 
 void LoopActionProcessor::Select(LoopAction* loopAction) {
-  // Who rests from the work he has chosen doesn't get up for choosing it again.
+  // Selecting the same work again doesn't interrupt a rest.
   if (loopAction == _selectedLoopAction) return;
   _selectedLoopAction = _toExecuteLoopAction = loopAction;
 }
@@ -71,7 +71,7 @@ LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float se
         Unselect();
         return {false, seconds};
       case ProcessorInput::rest:
-        if (!rest) return {false, seconds};  // this story knows no rest
+        if (!rest) return {false, seconds};  // the content has no rest
         _toExecuteLoopAction = rest;
         ++_restsBegun;
         break;

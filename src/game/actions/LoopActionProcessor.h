@@ -6,19 +6,19 @@ class LoopAction;
 class LoopActions;
 struct Main;
 
-// Knows what work the hero has chosen, and what he does at this moment: when his strength is gone he rests by
-// himself, and once he has rested he goes on.
+// Runs the selected work. When its costs can't be paid, the hero rests automatically until stamina is full,
+// and then continues.
 class LoopActionProcessor {
  public:
   explicit LoopActionProcessor(const LoopActions& actions) : _actions(actions) {}
 
-  void Select(LoopAction* loopAction);  // null: nothing
+  void Select(LoopAction* loopAction);  // nullptr: none
   void Unselect() { Select(nullptr); }
   const LoopAction* Selected() const { return _selectedLoopAction; }
-  const LoopAction* Executing() const { return _toExecuteLoopAction; }  // the chosen work, or rest
+  const LoopAction* Executing() const { return _toExecuteLoopAction; }  // the selected work, or rest
   int64_t RestsBegun() const { return _restsBegun; }
 
-  // Up to the end of a lap.
+  // Works up to the end of a run.
   struct GetProgressResult {
     bool Finished;
     float RemainingTime;  // seconds not used

@@ -1,6 +1,6 @@
 #include "game/actions/LoopActions.h"
 
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
@@ -25,7 +25,7 @@ LoopActions::LoopActions(Main& main) : _main(main) {
 void LoopActions::ResumeLastLoopAction() {
   const LoopId last = _main.SR.lastPlayedLoopAction;
   if (last.Order < 0 || last.Order >= LoopId::Length) return;
-  // Also when he is tired or his purse is full just now: he rests or waits as he would have.
+  // Also if it can't run now: then the hero rests or waits.
   if (LoopAction* action = (*this)[last]; action && action->IsActive())
-    _main.doppelganger->SelectLoopAction(*action);
+    _main.activitySelector->SelectLoopAction(*action);
 }

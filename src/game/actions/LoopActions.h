@@ -8,17 +8,17 @@
 
 struct Main;
 
-// All the work there is, and the hero at it. Time passes here through the queues (Sloth), also for what the
-// player has chosen by hand.
+// All work, and the processor that runs the selected one. Sloth calls the processor, also for work that the
+// player has selected by hand.
 class LoopActions {
  public:
   explicit LoopActions(Main& main);
   LoopActions(const LoopActions&) = delete;
 
-  LoopAction* operator[](LoopId kind) const { return _container[kind]; }  // null: not in the content
+  LoopAction* operator[](LoopId kind) const { return _container[kind]; }  // nullptr: not in the content
   std::deque<LoopAction>& List() { return _actions; }                     // in the order of the table
 
-  // At a start: the hero goes on with what he did last.
+  // Called after a load.
   void ResumeLastLoopAction();
 
   LoopActionProcessor processor{*this};

@@ -9,7 +9,7 @@
 
 struct Main;
 
-// Something new can be done from now on: its areas are known, and the notes tell of it unless it is old news.
-// `sort` is the word for such things.
+// Called when an action is released: releases its areas, marks its row as new and, the first time, announces
+// it in the log. `sort` is the word for such content.
 void ReleaseAction(Main& main, AnyId kind, std::string_view name, const std::vector<AreaId>& areas,
                    AnyId sort = DomainOther::Action);

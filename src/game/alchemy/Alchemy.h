@@ -8,8 +8,8 @@
 #include "game/alchemy/Pot.h"
 #include "game/alchemy/TarotSelection.h"
 
-// Resources go into the pot, the pot makes an orb, the orb goes on the plate or is smashed to dust, and dust
-// buys tarot cards. All of it lasts through every life.
+// Alchemy: resources go into the pot, the pot makes an orb, the orb is put on the plate or smashed to dust,
+// and dust pays for tarot cards. All of it lasts through all lives.
 struct Alchemy {
   explicit Alchemy(Main& main);
 

@@ -15,7 +15,7 @@ struct Dust {
   bool operator==(const Dust&) const = default;
 };
 
-// An orb that isn't kept is smashed to dust of its colour. Dust pays for tarot cards.
+// The player's dust. Smashing an orb gives dust of its colour, which pays for tarot cards.
 class DustContainer {
  public:
   explicit DustContainer(Main& main) : _main(main) {}
@@ -24,14 +24,14 @@ class DustContainer {
   bool CanAdd(const Dust& dust) const;
   void Add(const Dust& dust);  // throws for a cost that can't be paid
 
-  // 10 a rank and 20 more, multiplied by the stat dust_get_amount.
+  // 10 for each rank plus 20, multiplied by the stat dust_get_amount.
   Dust GetDustExpectedFrom(const Orb& orb) const;
   void Smash(const Orb& orb);
 
   static std::string GetName(OrbTypeId type);           // "Red dust"
   std::string GetNameAndValue(const Dust& dust) const;  // "Red dust : 70"
   std::string GetNameAndValues(std::span<const Dust> dusts, std::string_view separator) const;
-  // The costs that can't be paid stand out.
+  // Costs that can't be paid are in the colour for negative texts.
   std::string GetNameAndValuesWithColor(std::span<const Dust> dusts, std::string_view separator) const;
   std::string GetSummary() const { return GetNameAndValues(GetAll(), "\n"); }
 

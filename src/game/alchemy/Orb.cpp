@@ -109,7 +109,8 @@ int ExpectedRank::Average() const { return std::min(_genuineAverage, MAX_ORB_RAN
 int ExpectedRank::Min() const { return std::clamp(_genuineAverage - 2, MIN_ORB_RANK, MAX_ORB_RANK); }
 int ExpectedRank::Max() const { return std::min(_genuineAverage + 2, MAX_ORB_RANK); }
 
-// The order of the draws is part of every save: the total, its split, an effect for each part, the colour.
+// The order of the draws must not change, or existing saves draw other orbs: the total rank, its parts, an
+// effect for each part, the colour.
 Orb CreateFromMix(Main& main, double mixScore) {
   std::vector<EffectId> options;
   for (const OrbEffectMasterData& row : main.process.masterData->orbEffects) {

@@ -11,8 +11,8 @@
 
 struct Main;
 
-// An orb has one of four colours and one to three effects, each of rank 1 to 10. The colour `empty` is no
-// orb. What an effect is worth at each rank stands in the table of orb effects.
+// An orb has one of four colours and one to three effects, each of rank 1 to 10. The table of orb effects has
+// their values. The colour `empty` stands for no orb.
 using Orb = OrbSave;
 
 inline constexpr std::array<OrbTypeId, 4> OrbColours = {OrbType::red, OrbType::blue, OrbType::green,
@@ -24,14 +24,14 @@ struct OrbEffect {
   int rank;
   LevelEffect levelEffect;  // has its value at level 1
 };
-// Stored effects of an impossible rank are passed over; one that the table no longer has gives 1 luck.
+// Stored effects with an invalid rank are ignored; one that the table no longer has gives 1 luck.
 std::vector<OrbEffect> EffectsOf(const Main& main, const Orb& orb);
 int TotalRank(const Orb& orb);
 
 // The effects that the colours of these orbs give together, each with its value at level 1.
 std::vector<LevelEffect> OrbTypeBonus(std::span<const Orb> plate);
 
-// The rank that a mix score promises. Each rank needs 1.74 times the score of the one before.
+// The expected rank of an orb with this mix score. Each rank needs 1.74 times the score of the one before.
 class ExpectedRank {
  public:
   explicit ExpectedRank(double mixScore);
@@ -45,7 +45,8 @@ class ExpectedRank {
   int _genuineAverage;
 };
 
-// Draws the next orb of the saved stream of the expected rank: loading an older save draws the same.
+// Draws the next orb. Each expected rank has a random stream in the save, so that loading an older save draws
+// the same orb.
 Orb CreateFromMix(Main& main, double mixScore);
 
 namespace OrbNameUtility {

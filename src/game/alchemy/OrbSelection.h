@@ -7,8 +7,9 @@ class OrbTemplates;
 class OrbTransmutation;
 struct Main;
 
-// The player's choice for a new orb: he points at what is to be smashed, the new orb itself or a place of the
-// plate, reads what will happen, and confirms. A chosen place counts only while its template is current.
+// The player's choice for a new orb: either the new orb or the one at a place of the plate is smashed. The
+// player selects one of them, reads what will happen, and confirms. A selected place counts only while its
+// template is current.
 class OrbSelection {
  public:
   enum class State { None, NewOrbSelected, ExistingOrbSelected };

@@ -7,8 +7,8 @@
 #include "game/alchemy/Orb.h"
 
 // The plate has five places for orbs, and only the orbs on it have an effect. The player can own up to ten
-// plates, the templates, numbered from 0; each has orbs of its own and one is current. A template can stand
-// in a shortcut slot and in a queue. Every change of a template begins the dungeon run anew.
+// plates, called templates and numbered from 0; each has its own orbs, and one is current. Templates can be
+// selected from shortcut slots and queues. Each change restarts the current dungeon run.
 class OrbTemplates : private ILevelEffectClient {
  public:
   explicit OrbTemplates(Main& main);

@@ -62,7 +62,7 @@ void OrbTransmutation::SetNewOrbToPlate(int place) {
 }
 
 void OrbTransmutation::OfferExtraTransmutation() {
-  if (!IsUnderTransmutation()) return;  // the orb was left from the last session: the pot is cooling already
+  if (!IsUnderTransmutation()) return;  // the orb is from before a load, and the pot was reset then
   if (!CanExtraTransmute()) return Reset();
   const std::string offer =
       Sentence(DomainAlchemySentence::ExtraTransmutation, GetCostToExtraTransmute().Detail(_main, 1),

@@ -9,16 +9,16 @@ class OrbTemplates;
 class Pot;
 struct PermanentRsc_Dealing;
 
-// Turns the pot's mix score into an orb, which waits until the player puts it on the plate or smashes it.
-// Then a window offers up to five more orbs of the same score for rubies. When he declines or can't buy
-// another, the pot is emptied and cools.
+// Makes an orb from the pot's mix score. The player puts it on the plate or smashes it. Then a window offers
+// up to five more orbs of the same score for rubies. After the last one the pot is emptied and its cooldown
+// begins.
 class OrbTransmutation {
  public:
   enum class CanFirstTransmuteState { Available, NotEnoughTime, NotEnoughIngredients };
 
   OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts);
   OrbTransmutation(const OrbTransmutation&) = delete;
-  // Ends a transmutation that the player leaves open with his life or with the game. Its waiting orb is kept.
+  // Ends a transmutation that was still open at a reincarnation or when the game was closed. Its orb is kept.
   void ResetIfUnderTransmutation();
 
   CanFirstTransmuteState State() const;  // of the pot
@@ -26,11 +26,11 @@ class OrbTransmutation {
   bool CanFirstTransmute() const;
   void FirstTransmute();
 
-  // The orb that waits for the player's choice.
+  // The orb that the player has yet to place or smash.
   const Orb& NewOrb() const { return _save.newOrb; }
   bool HasNewOrb() const { return !IsEmpty(NewOrb()); }
   void SmashNewOrb();
-  void SetNewOrbToPlate(int place);  // an orb that lies there is smashed
+  void SetNewOrbToPlate(int place);  // smashes the orb that was there
 
  private:
   void CreateOrb();
@@ -45,6 +45,6 @@ class OrbTransmutation {
   Pot& _pot;
   OrbTemplates& _templates;
   DustContainer& _dusts;
-  std::optional<double> _createdMixScore;  // frozen from the first orb to the end of the transmutation
+  std::optional<double> _createdMixScore;  // the score of the first orb, until the end of the transmutation
   int _currentExtraCreatedCount = 0;
 };

@@ -8,8 +8,8 @@
 
 struct TarotDeckSave;
 
-// The deck: the levels of all tarot cards ever picked. Levels last for ever; the number of picks is limited
-// in each life.
+// The effects of all tarot cards that were picked. Their levels last through all lives; the number of picks
+// in a life is limited.
 class PickedCardEffects : private ILevelEffectClient {
  public:
   explicit PickedCardEffects(Main& main);

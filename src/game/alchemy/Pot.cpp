@@ -17,8 +17,8 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 
-// An absence passes in steps of minutes, in which a stock would stop at its limit although the pot empties it
-// every second. So while the player is away, what doesn't fit goes straight into the pot.
+// Adds the amount above a resource's limit to the pot while the player is away. In play the pot takes the
+// stock every second, so that it rarely reaches its limit; the longer steps of an absence would lose a part.
 class Pot::Overflow : public IResourceTruncated {
  public:
   Overflow(Pot& pot, const Resource& resource) : _pot(pot), _resource(resource) {}
@@ -56,7 +56,7 @@ Pot::Pot(Main& main) : _main(main) {
   });
   main.whileAway.activities.Add(TimePlace::ingredients, [this](float) {
     ApplyAutoAdd();
-    _main.diffRecorder->ResetOngoingDiff();  // moving a stock earns nothing, so it must not be multiplied
+    _main.diffRecorder->ResetOngoingDiff();  // must not be extrapolated, since it only moves a stock
   });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
 

@@ -9,9 +9,9 @@
 struct IngredientSave;
 struct Main;
 
-// The player marks resources, and each second their stock above a kept amount flows into the pot. The
-// weighted amounts make the mix score, which decides the rank of the next orb. After a transmutation the pot
-// is empty and cools for twenty hours; it fills again meanwhile.
+// The pot. Each second it takes the stock of the resources that the player has selected, except for an amount
+// to keep. The weighted amounts give the mix score, which decides the rank of the next orb. After a
+// transmutation the pot is empty and has a cooldown of twenty hours, in which it fills again.
 class Pot : public ICooldown {
  public:
   // A resource whose AlchemyWeight is 1 or more.
@@ -27,22 +27,22 @@ class Pot : public ICooldown {
   const std::vector<Ingredient>& Ingredients() const { return _ingredients; }
   bool IsDiscovered(ResourceId resource) const;
 
-  // What the player has set.
+  // The player's settings.
   bool GetAutoAdd(ResourceId resource) const;
   void SetAutoAdd(ResourceId resource, bool isOn);
   void SetAllAutoAdd(bool isOn);        // of the discovered ones
   bool CanSetQuantityNotToAdd() const;  // sold in the shop
   double GetQuantityNotToAdd(ResourceId resource) const;
-  void SetQuantityNotToAdd(ResourceId resource, int quantity);  // a negative one is refused
+  void SetQuantityNotToAdd(ResourceId resource, int quantity);  // negative values are ignored
 
-  // What is in it.
+  // The amount in the pot.
   double GetIngredient(ResourceId resource) const;
   // Quantity times weight; above the minimum score each tenfold amount counts 8.73 times.
   double DecayedScore(const Ingredient& ingredient) const;
   double CreateMixScore() const;  // their sum, multiplied by the stat mix_score
 
-  void ApplyAutoAdd();  // nothing during a transmutation
-  void ForceAddAll();   // every ingredient's whole stock, marked or not
+  void ApplyAutoAdd();  // no effect during a transmutation
+  void ForceAddAll();   // the whole stock of all ingredients, selected or not
   void ResetIngredients();
 
   float RemainTime() const override;

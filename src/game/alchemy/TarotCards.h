@@ -4,8 +4,8 @@
 
 #include "game/stats/EffectKind.h"
 
-// The twenty-two cards. Each side, upright and reversed, raises the level of one multiplying effect; both are
-// bonuses.
+// The 22 tarot cards. Each raises the level of a multiplicative effect, one when it is upright and another
+// when it is reversed. Both are bonuses.
 struct TarotCard {
   TarotId Id;
   EffectId PositivePositionEffect, NegativePositionEffect;
@@ -17,7 +17,8 @@ struct TarotCard {
 std::span<const TarotCard> TarotCards();  // The Fool first
 const TarotCard* FindTarotCard(TarotId id);
 
-// An effect that cards give. It grows evenly up to `atLevel100`, and by its logarithm from there.
+// An effect of a card. It grows evenly up to level 100, where it has the value `atLevel100`, and then
+// logarithmically.
 struct TarotEffect {
   EffectId effectId;
   double atLevel100;

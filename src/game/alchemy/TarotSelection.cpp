@@ -36,7 +36,8 @@ int GetTotalDustAmount(Random& random, Tier tier) {
   return Saturate<int>(amount >= 1 ? amount : base);
 }
 
-// The order of the draws is part of every save: the number of colours, the colours, the total, its parts.
+// The order of the draws must not change, or existing saves draw other costs: the number of colours, the
+// colours, the total, its parts.
 void GenerateCost(Random& random, Tier tier, DealtCard& card) {
   std::vector<OrbTypeId> candidates(OrbColours.begin(), OrbColours.end()), colours;
   for (int left = WeightedPick(random, ColourCountWeights) + 1; left > 0; --left)

@@ -9,8 +9,8 @@
 
 class PickedCardEffects;
 
-// A deal is made at a tier from 1 to 10. A pick adds as many levels as the tier's number, at a steeply rising
-// price.
+// The tier of the dealt cards, from 1 to 10. A pick adds as many levels as the tier's number; the cost rises
+// more steeply.
 struct Tier {
   explicit Tier(int value)
       : Value(value >= AlchemyConfig::MIN_TAROT_TIER && value <= AlchemyConfig::MAX_TAROT_TIER ? value : 1) {}
@@ -21,14 +21,15 @@ struct Tier {
   int Value;
 };
 
-// A card on the table. The side that it wasn't dealt on, the opposite one, costs double.
+// A dealt card. The effect of its opposite position costs double.
 using DealtCard = DealtCardSave;
 inline bool ToUsePositive(const DealtCard& card, bool isOpposite) { return card.isPositive != isOpposite; }
 const EffectId& GetEffect(const DealtCard& card, bool isOpposite);
 std::vector<Dust> GetCostToPay(const DealtCard& card, bool isOpposite);
 
-// Three cards are dealt and stay on the table until the player picks one and pays for it in dust. Ten picks
-// at a tier open the next. Each tier has a saved stream of draws: loading an older save deals the same.
+// Deals three tarot cards, which stay until the player picks one and pays for it with dust. Ten picks at a
+// tier unlock the next. Each tier has a random stream in the save, so that loading an older save deals the
+// same cards.
 class TarotSelection {
  public:
   static constexpr int COUNT_TO_FLIP = 3;
@@ -36,7 +37,7 @@ class TarotSelection {
   TarotSelection(Main& main, PickedCardEffects& deck, DustContainer& dusts);
 
   bool Available(Tier tier) const;
-  bool CanDeal() const;  // the table is empty and there is a pick left
+  bool CanDeal() const;  // no cards are dealt, and a pick is left in this life
   void Flip(Tier tier);
 
   std::span<const DealtCard> FlippedCards() const { return _save.tarotSelection.dealtCards; }

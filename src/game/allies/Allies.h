@@ -13,7 +13,7 @@
 #include "game/battle/HeroStatus.h"
 #include "kinds/ContainerId.h"
 
-// What an ally wears, as far as it concerns him: normal and unique equipment implement this.
+// An ally's equipment. Normal and unique equipment implement it.
 struct IGear {
   virtual ~IGear() = default;
   virtual void AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const = 0;
@@ -39,7 +39,7 @@ class Allies {
   // Updates the effects of assigned skills and equipment: each second, and after a change of the party.
   void ApplyAdditionalEffects();
 
-  // Set by later features: the sorts of equipment, in the order of their texts, ...
+  // Set by later features: normal and unique equipment, in the order of their texts, ...
   std::vector<const IGear*> gear;
   // ... and the name of an ally's squad.
   std::function<std::optional<std::string>(AllyId)> squadOf;
@@ -56,5 +56,5 @@ class Allies {
   Main& _main;
   std::deque<Ally> _allies;
   ContainerId<Ally, AllyId> _container;
-  std::vector<Ally*> _unknown;  // who will have a row among those to be summoned once he is heard of
+  std::vector<Ally*> _unknown;  // those that aren't shown on the level-up page yet
 };

@@ -287,7 +287,7 @@ void Ally::ApplyAdditionalEffects() {
   _additionalEffects.clear();
   if (const ::PreferredSkill* const skill = (*_main.skills)[PreferredSkill()])
     _additionalEffects = skill->data.additionalEffects;
-  if (!_main.party->Contains(kind)) return;  // nobody else wears anything
+  if (!_main.party->Contains(kind)) return;  // only members wear equipment
   for (const IGear* gear : _main.allies->gear) gear->AddAdditionalEffects(kind, _additionalEffects);
 }
 

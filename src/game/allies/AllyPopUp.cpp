@@ -110,7 +110,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
   const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
   const int64_t steps =
-      std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // when none can be paid: the price of one
+      std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // if none is affordable, the price of one
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {

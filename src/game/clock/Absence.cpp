@@ -14,8 +14,8 @@ namespace {
 
 constexpr float PlayedThrough = 300;  // seconds of one measurement
 constexpr int MostMeasurements = 60;  // a line of a queue takes up to two
-constexpr float ShortestRound = 10;
-constexpr double MostRounds = 1000;  // bounds the work, however long the absence
+constexpr float ShortestRound = 10;   // seconds
+constexpr double MostRounds = 1000;   // bounds the calculation time of long absences
 constexpr double ShortestChunk = 600, MostChunks = 100;
 
 double RoundUp(double value, double unit) { return std::ceil(value / unit) * unit; }
@@ -44,15 +44,15 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     const auto seconds = static_cast<float>(std::min<double>(left, PlayedThrough));
     PlayThrough(seconds);
     played += seconds;
-    left = Reckon(seconds < PlayedThrough ? 0 : left - seconds, ++measurements < MostMeasurements);
+    left = Extrapolate(seconds < PlayedThrough ? 0 : left - seconds, ++measurements < MostMeasurements);
   } while (left > 0);
-  Practise(fullSeconds - played);
+  ProgressRoutines(fullSeconds - played);
   _main.whileAway.atOnce.GetProgress(fullSeconds);
 }
 
 void Absence::PlayThrough(float seconds) {
   const WhileAway& goesOn = _main.whileAway;
-  Feed(seconds);
+  ProgressMeals(seconds);
   _rates.clear();
   _main.diffRecorder->Start();
   InPieces(seconds, ShortestRound, [&](float round) {
@@ -69,9 +69,9 @@ void Absence::PlayThrough(float seconds) {
   }
 }
 
-// Gains, purchases and regeneration take turns in short rounds, so that a small purse is filled and emptied
-// about as often as in play. Meals and the numbers' recalculation come once a chunk.
-double Absence::Reckon(double seconds, bool untilOutdated) {
+// Gains, purchases and regeneration take turns in short rounds, so that a resource with a small limit is
+// filled and emptied about as often as in play. Meals and the recalculation of the stats come once a chunk.
+double Absence::Extrapolate(double seconds, bool untilOutdated) {
   const WhileAway& goesOn = _main.whileAway;
   const double round = RoundUp(std::max(seconds / MostRounds, 1.0), ShortestRound);
   const double chunk = RoundUp(std::max(seconds / MostChunks, ShortestChunk), round);
@@ -79,7 +79,7 @@ double Absence::Reckon(double seconds, bool untilOutdated) {
   while (seconds > 0 && !isInterrupted()) {
     const double ofChunk = std::min(seconds, chunk);
     double skipped = 0;
-    Feed(ofChunk);
+    ProgressMeals(ofChunk);
     const bool isIdle = _rates.empty() && !goesOn.purchases.AnyIsAtWork();
     InPieces(ofChunk, isIdle ? chunk : round, [&](float ofRound) {
       if (isInterrupted()) {
@@ -91,15 +91,15 @@ double Absence::Reckon(double seconds, bool untilOutdated) {
       Regenerate(ofRound);
     });
     _main.effectCalculator->Calculate();
-    _fedAhead += skipped;
+    _mealsAhead += skipped;
     seconds -= ofChunk - skipped;
   }
   return seconds;
 }
 
-void Absence::Feed(double seconds) {
-  const double had = std::min(seconds, _fedAhead);
-  _fedAhead -= had;
+void Absence::ProgressMeals(double seconds) {
+  const double had = std::min(seconds, _mealsAhead);
+  _mealsAhead -= had;
   _main.whileAway.meals.GetProgress(static_cast<float>(seconds - had));
 }
 
@@ -122,7 +122,7 @@ void Absence::Multiply(Rate& rate, double seconds) {
 
   parameters.Reproduce(rate.changes, rate.timesDone, runs / runsMeasured);
   rate.timesDone += runs / runsMeasured;
-  if (measured.worker) measured.worker->OnReckoned(measured.id, runs);
+  if (measured.worker) measured.worker->OnExtrapolated(measured.id, runs);
 }
 
 void Absence::Regenerate(double seconds) {
@@ -130,16 +130,17 @@ void Absence::Regenerate(double seconds) {
   _main.resources->GetProgress(seconds);
   for (const Resource* resource : _main.resources->List()) {
     const double grown = resource->Regen() * seconds;
-    // What overflows into something else (the pot, another resource) has been received.
+    // Nothing is lost of a resource that overflows into another one or into the pot.
     if (!(grown > 0) || resource->HowManyUntilItGetsFull(1) >= std::numeric_limits<double>::max()) continue;
     _cutOff[static_cast<size_t>(resource->kind.Order)] +=
         grown - (resource->GetValue() - before[resource->kind]);
   }
 }
 
-// Routines help one another and live on what others make, so they go on together, round by round. Nothing
-// regenerates a second time: they get only what the purses had no room for, and the work didn't use.
-void Absence::Practise(double seconds) {
+// Routines speed each other up and use each other's products, so they progress together, round by round. All
+// resources have regenerated already. The routines only get the regeneration that was cut off by the limits
+// and that work has not used.
+void Absence::ProgressRoutines(double seconds) {
   std::vector<std::pair<Resource*, double>> spareEachSecond;
   for (Resource* resource : _main.resources->List()) {
     const double spare =

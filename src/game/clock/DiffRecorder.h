@@ -7,19 +7,19 @@
 
 inline constexpr double EndlessRuns = std::numeric_limits<double>::infinity();
 
-// Whoever does an activity and knows when it ends: a queue, the hero at what the player chose by hand.
+// What runs an activity and knows when it ends: a queue, or the activity that the player has started by hand.
 struct IWorker {
   virtual ~IWorker() = default;
-  // How many more runs of it may be reckoned. 0: it has stopped, or can't happen again.
+  // How many more runs may be extrapolated. 0: it has stopped, or can't happen again.
   virtual double RunsLeft(const SerializableSlothId& id) const = 0;
-  // A resource that it refilled by itself in the measured minutes, as work does stamina by resting. The time
-  // for that is in the measured rate, so the resource sets no limit. `nothing`: none.
+  // A resource that the activity refills by itself, as work does with stamina by resting. The time for that
+  // is part of the measured rate, so this resource doesn't limit the runs. `nothing`: none.
   virtual ResourceId SelfRestored(const SerializableSlothId&) const { return {}; }
-  virtual void OnReckoned(const SerializableSlothId&, double /*runs*/) {}
+  virtual void OnExtrapolated(const SerializableSlothId&, double /*runs*/) {}
 };
 
-// When the player comes back, a few minutes of the absence are played through, and this notes what each of
-// the hero's activities changes in them. It tells how the rest of the time went. During play it does nothing.
+// Measures what each of the hero's activities changes in the minutes of an absence that are played. Absence
+// extrapolates the rest of the time from that. During normal play it does nothing.
 //
 //   recorder.ResetOngoingDiff();   // before the work begins
 //   ... one run of it ...
@@ -28,27 +28,27 @@ class DiffRecorder {
  public:
   explicit DiffRecorder(const GameParameters& parameters) : _parameters(parameters) {}
 
-  // What has changed up to now is not the work of what comes next.
+  // Changes up to now don't count for the activity that is recorded next.
   void ResetOngoingDiff();
-  // What has changed since then is the work of this activity. `toStop`: it ends when the first thing that it
-  // changes is full or used up. Without a `worker` it ends in no other way. `isFinished`: a run is complete;
-  // one that takes longer than a step is recorded in parts.
+  // Adds the changes since the last call of these two functions to an activity. `toStop`: the activity ends
+  // when the first resource that it changes is full or used up. Without a `worker` nothing else ends it.
+  // `isFinished`: a run is complete; one that takes longer than a step is recorded in parts.
   void RecordDiff(const SerializableSlothId& id, bool toStop, IWorker* worker = nullptr,
                   bool isFinished = true);
 
-  // What one activity has changed in all.
   struct Activity {
     SerializableSlothId id;
     bool toStop;
     IWorker* worker;
-    GameParameters::Row diff;
+    GameParameters::Row diff;  // the sum of its changes
     double runs = 0;           // finished ones
-    bool isDivisible = false;  // a part of a run changes something
+    bool isDivisible = false;  // a part of a run changes something too
   };
   void Start();
   std::vector<Activity> Finish();
 
-  // What has been recorded since Start doesn't tell what comes next: a queue has left a line for good.
+  // Called when a queue has finished a line for good: what has been recorded since Start can no longer be
+  // extrapolated.
   void MarkOutdated() { _isOutdated = true; }
   bool IsOutdated() const { return _isOutdated; }
 

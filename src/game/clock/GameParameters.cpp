@@ -31,7 +31,7 @@ GameParameters::GameParameters(Main& main) : _main(main), _unpaid(ResourceId::Le
   AddIngredients();
 }
 
-// ---- The families
+// ---- The parts of the row
 
 template <class Cells>
 GameParameters::Family& GameParameters::AddCounts(Cells& cells) {
@@ -66,7 +66,7 @@ void GameParameters::AddResources() {
 
 void GameParameters::AddActions() {
   AddCounts(_main.S.clearNum_instant).reward = [this](int index, double diff) {
-    if (const auto& done = _main.whileAway.errandsDone) done(InstantId(index), Saturate<int64_t>(diff));
+    if (const auto& done = _main.whileAway.actionsDone) done(InstantId(index), Saturate<int64_t>(diff));
   };
   AddCounts(_main.S.clearNum_loop);
 }

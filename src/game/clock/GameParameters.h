@@ -8,8 +8,8 @@
 
 struct Main;
 
-// All that an absence may multiply, as one long row of numbers: amounts, counts, levels. So the game can tell
-// what five minutes of work have brought without knowing the work, and go on with that.
+// The values of the save that an absence extrapolates, as one row of numbers: amounts of resources, counts,
+// levels. The difference of two rows is what an activity has changed, whatever activity it is.
 class GameParameters {
  public:
   using Row = std::vector<double>;
@@ -24,27 +24,28 @@ class GameParameters {
   explicit GameParameters(Main& main);
 
   Row CurrentState() const;
-  // `onlyFights`: a fight is worth its clears and victories; what it dropped was luck and is drawn anew.
+  // `onlyFights`: only clears and victories, without the loot, which is drawn anew for each of them.
   Changes ChangesOf(const Row& diff, bool onlyFights) const;
   static void Drop(Changes& changes, ResourceId resource);
 
-  // Applies `changes` so many `times` more, after `timesBefore`. Counts and levels move by whole numbers, and
-  // no fraction is lost from call to call. New clears, victories and errands bring what real ones would.
+  // Applies `changes` `times` more, after they were applied `timesBefore`. Counts and levels change by whole
+  // numbers, and fractions add up over the calls. New clears, victories and actions bring the same rewards as
+  // real ones.
   void Reproduce(const Changes& changes, double timesBefore, double times);
-  // How many times that is possible until the first thing is full or used up.
+  // How many times that is possible until the first value has reached its limit or 0.
   double HowManyCanReproduce(const Changes& changes) const;
-  // What Reproduce could not take from an empty purse since this was last asked.
+  // The amount that Reproduce could not subtract because too little was left. Resets it to 0.
   double TakeUnpaid(ResourceId resource);
 
  private:
-  // One number for each value of a kind.
+  // A part of the row: one number for each value of a kind, such as each resource.
   struct Family {
     int length;
     std::function<void(Row&)> appendTo;
     std::function<double(int index)> get;
     std::function<void(int index, double diff)> add;
     std::function<double(int index)> upperLimit;         // empty: none
-    std::function<void(int index, double diff)> reward;  // after all families were added to; may be empty
+    std::function<void(int index, double diff)> reward;  // called after all values have changed; may be empty
     bool isWhole = true;
     bool isFight = false;
   };

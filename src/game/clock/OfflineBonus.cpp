@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float ShortestInWindow = 60;  // seconds. What a shorter absence brought only stands in the log
+constexpr float ShortestInWindow = 60;  // seconds. Shorter absences are reported only in the log
 
 }  // namespace
 
@@ -48,8 +48,8 @@ void GrantOfflineBonus(Main& main, float seconds) {
   }
   main.effectCalculator->Calculate();
 
-  const std::string letter = OfflineReport(main, S, SR, seconds, nerfed);
-  main.log->Add(letter);
+  const std::string report = OfflineReport(main, S, SR, seconds, nerfed);
+  main.log->Add(report);
   if (full >= ShortestInWindow)
-    main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + letter);
+    main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + report);
 }

@@ -2,13 +2,13 @@
 
 struct Main;
 
-// The game goes on while it is closed. When the player comes back, all that would have happened happens at
-// once, and a letter tells about it.
+// Offline progress: gives the player what the game would have brought in the time away, and reports it in a
+// window and in the log.
 void GrantOfflineBonus(Main& main, float seconds);
 
-inline constexpr float LongestAbsence = 730 * 86'400;  // seconds: two years. What is beyond them is lost
+inline constexpr float LongestAbsence = 730 * 86'400;  // seconds: two years. The rest is lost
 
-// Work that nobody watches goes slower, and slower still the longer it lasts: at `max` of its speed in the
-// first quarter of a duration of some days, then less in each quarter, at a tenth after the last. The hero's
-// numbers make both the duration (by an hour for each point) and `max` grow.
+// How many seconds of an absence count. Its speed starts at `max` (at most 95 %) and falls in four equal
+// steps to 10 %. The steps together take 96 hours, and an hour more for each point of the first factor; the
+// second factor raises `max`.
 float NerfedSeconds(float seconds, double additiveFactorToDuration, double multiplicativeFactorToMax);

@@ -11,26 +11,27 @@ struct IBigCalculateMethod;
 struct ICalculateMethod;
 struct Main;
 
-// While the player is away a routine gains all its levels at once. Several things bound how many, and the
-// tightest decides: what is in stock, what could ever be in stock, the practice there has been.
+// After an absence a routine gains all its levels at once. The lowest of several limits decides how many: the
+// resources in stock, the limits of these resources, the time.
 
 struct LevelLimit {
-  std::optional<int64_t> GainedLevel;  // none: it can't tell, and so it is no limit
-  // How the levels are gained when this limit decides.
+  std::optional<int64_t> GainedLevel;  // nullopt: no limit
+  // Called when this limit is the lowest.
   std::function<void(int64_t num, float second)> OfflineBonus;
 };
 
-// Of equal limits the first decides. When one of them is 0, nothing is gained.
+// Of equal limits the first counts. If one of them is 0, nothing is gained.
 void GainLevels(std::span<const LevelLimit> limits, float second);
 
-// The levels from `level` on that the stock pays for, and that a full one would. `initCostFactor` is the
-// routine's own, beside the price.
+// How many levels after `level` can be paid with the resources in stock, and with as many as their limits
+// allow. `initCostFactor` is the routine's factor on the price.
 std::optional<int64_t> LevelsFromStock(const Main& main, const Bulk_Dealing& cost, double initCostFactor,
                                        const ICalculateMethod& method, int64_t level);
 std::optional<int64_t> LevelsFromFullStock(const Main& main, const Bulk_Dealing& cost, double initCostFactor,
                                            const ICalculateMethod& method, int64_t level);
-// Those that so much practice a second leads to, beside what there was.
+// How many levels after `level` are reached by gaining `power` experience a second, starting from
+// `currentExp`.
 int64_t LevelsFromPractice(const BigNumber& power, const BigNumber& currentExp, double intervalFactor,
                            const IBigCalculateMethod& method, int64_t level, float second);
-// No routine is faster than this.
+// The most that any routine can gain: 20 levels a second.
 int64_t LevelsFromTime(float second);

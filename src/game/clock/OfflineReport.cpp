@@ -16,8 +16,9 @@
 
 namespace {
 
-constexpr double SmallestReported = 0.001;  // of an amount; counts change by one
+constexpr double SmallestReported = 0.001;  // for amounts
 
+// The text of the report: lines under headings.
 class Lines {
  public:
   void Add(const std::string& label, const std::string& value) {
@@ -82,7 +83,7 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     const auto addLevel = [&](const PerKind<AllyKind, int64_t>& before,
                               const PerKind<AllyKind, int64_t>& after, OtherId word) {
       const auto diff = static_cast<double>(after[ally] - before[ally]);
-      if (ally.Order != 0 && std::abs(diff) > 1)  // one level more is no news
+      if (ally.Order != 0 && std::abs(diff) > 1)  // a single level is not reported
         lines.Add(Sentence(DomainSentence::AsB, Name(ally), Name(word)), number(ally, diff));
     };
     addLevel(S.levels_ally, now.levels_ally, OtherKind::Level);
@@ -94,8 +95,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   for (const ResourceId id : ResourceId::All()) {
     const double diff = now.current_resource[id] - S.current_resource[id];
     if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestReported)) continue;
-    if (!(*main.resources)[id].data.ToShow) continue;  // it's none of the player's business
-    // These points are used up by themselves; what counts is how many there are.
+    if (!(*main.resources)[id].data.ToShow) continue;  // internal counters
+    // These points are used up automatically; then their number is shown instead of the loss.
     lines.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
                             ? main.numbers.tDigit(now.current_resource[id])
                             : amount(id, diff));
@@ -130,8 +131,8 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
   const std::string footer = "\n\n<align=right>" + Sentence(DomainSentence::Footer_OfflineBonus) + "</align>";
   if (lines.text.empty()) return Sentence(DomainSentence::Zero_OfflineBonus) + footer;
 
-  std::string letter = Sentence(DomainSentence::Label_Offline, DoubleTimeToDate(fullSeconds),
-                                nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
-  if (fullSeconds > LongestAbsence) letter += " " + Sentence(Word("longerThanTwoYears"));
-  return letter + lines.text + footer;
+  std::string summary = Sentence(DomainSentence::Label_Offline, DoubleTimeToDate(fullSeconds),
+                                 nerfedSeconds / fullSeconds * 100, DoubleTimeToDate(nerfedSeconds));
+  if (fullSeconds > LongestAbsence) summary += " " + Sentence(Word("longerThanTwoYears"));
+  return summary + lines.text + footer;
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-// The hero works off a list of such things, or else goes on with what the player has chosen last.
+// What goes on offline: the queue if it runs and has such entries, and else what the player has chosen last.
 std::string GoesOn(const QueueSave& queue, SlothKind kind, AnyId lastPlayed) {
   const auto isSuch = [kind](const SerializableCellSetting& cell) { return cell.SlothId.Kind == kind; };
   if (queue.moving && std::ranges::any_of(queue.cells, isSuch)) return Name(DomainElement::parent_sloth);

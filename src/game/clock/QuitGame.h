@@ -5,9 +5,9 @@
 struct Main;
 struct Process;
 
-// Leaving: the life is written down first. If it can't be, the player decides whether to leave all the same.
-// Without a running game there is nothing to write.
+// Saves the running game and closes the program. If it can't be saved, the player is asked whether to quit
+// anyway. `main` is nullptr on the start screen.
 void QuitGame(Process& process, Main* main);
 
-// What the button tells before: what will go on until the player is back.
+// The tooltip of the button: which work and which dungeon go on while the game is closed.
 std::string QuitGameTooltip(const Main& main);

@@ -9,7 +9,7 @@ std::string UpdateServerTimeNotes(const std::string& notes, const GetTimeResult&
   const Json latest{{"DateTime", answer.Time.ToStored()}, {"Platform", answer.Note}};
   const Json old = Json::parse(notes, nullptr, false);
 
-  // What can't be read, and what was never written, gives way to the latest.
+  // Returns the note with this name, or `latest` if it takes its place or the old one can't be read.
   const auto keep = [&](const char* name, bool isNewest) {
     const auto note = old.is_object() ? old.find(name) : old.end();
     if (note == old.end() || !note->is_object()) return latest;

@@ -4,6 +4,6 @@
 
 struct GetTimeResult;
 
-// A save remembers which time servers it has met: the latest, the newest and the oldest time they told. It
-// helps us to understand a save that somebody sends in; the game itself never looks.
+// Updates the notes on time servers in a save: the last answer, the newest and the oldest time. They help to
+// analyse a save that a player sends in; the game never reads them.
 std::string UpdateServerTimeNotes(const std::string& notes, const GetTimeResult& answer);

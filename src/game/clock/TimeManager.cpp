@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "engine/Cast.h"
-#include "game/clock/DateWindow.h"
+#include "game/clock/Calendar.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/clock/ServerTimeNotes.h"
 #include "game/clock/TimeSources.h"
@@ -18,15 +18,16 @@
 
 namespace {
 
-constexpr double ShortestAbsence = 10;  // seconds. Less is kept until it has added up to as much
-constexpr double LongestWait = 3;       // for the first answer. Then the game begins without
-constexpr double FirstPause = 5, LongestPause = 600;  // between questions that nobody answers
-constexpr double FirstSteps = 10;  // whoever has played no longer than this has nothing to come back to
+// Seconds.
+constexpr double ShortestAbsence = 10;                // less is added up until it is as much
+constexpr double LongestWait = 3;                     // for the first answer; then the game begins without
+constexpr double FirstPause = 5, LongestPause = 600;  // between requests that aren't answered
+constexpr double FirstSteps = 10;                     // a save with less play time gets no offline progress
 
 // A save keeps the times of the device's clock as utc, marked as local: the highest bit.
 constexpr int64_t LocalMark = std::numeric_limits<int64_t>::min();
 
-// By the bits, since the hour that a summer ends with exists twice as a local time.
+// Reads the ticks without a conversion to local time: when summer time ends, an hour of it is ambiguous.
 DateTime Utc(int64_t stored) {
   return DateTime(DateTime::FromStored(stored & ~LocalMark).Ticks(), DateTime::Kind::utc);
 }
@@ -70,7 +71,7 @@ void TimeManager::SetCurrentDateTime(const DateTime& time) {
   S.dateTimeWhenLastSync = Stored(Utc(S.lastRealTimeOnServer).Ticks() + _device.Ticks() - time.Ticks());
 }
 
-// Like a first life, the new one goes by the device's clock until a server answers.
+// As in a new save, the device's clock counts until a server answers.
 void TimeManager::DropAbsence() {
   ElapseTime();
   if (!_isAsking && _unexplained < ShortestAbsence) return;
@@ -80,13 +81,13 @@ void TimeManager::DropAbsence() {
 }
 
 Task<> TimeManager::Start() {
-  co_await Scheduler::NextFrame();  // until then the game is still being made
+  co_await Scheduler::NextFrame();  // until all features are made
   _asking = _main.tasks.StartOwned(Ask());
   co_await Scheduler::WaitReal(LongestWait);
   Begin();
 }
 
-// Until somebody answers.
+// Repeats the request until a server answers.
 Task<> TimeManager::Ask() {
   _isAsking = true;
   for (double pause = FirstPause;; pause = std::min(pause * 2, LongestPause)) {
@@ -101,7 +102,7 @@ Task<> TimeManager::Ask() {
   }
 }
 
-// The game's time has stood still until now.
+// Starts the game's time, which is stopped while _isWaiting.
 void TimeManager::Begin() {
   if (!std::exchange(_isWaiting, false)) return;
   ElapseTime();
@@ -129,8 +130,8 @@ void TimeManager::Apply(const GetTimeResult& answer) {
   const DateTime lived = CurrentDateTime();
   const double behind = answer.Time - lived;
   double away = behind;
-  // A life that no server has known yet goes by the device's clock. That may always have been years behind,
-  // and those years are no absence.
+  // Before its first answer from a server, a save has its time from the device's clock. An error of that
+  // clock is not an absence.
   if (S.lastRealTimeOnServer & LocalMark) away = std::min(away, _device - lived);
 
   S.noteOfTimeServer = UpdateServerTimeNotes(S.noteOfTimeServer, answer);

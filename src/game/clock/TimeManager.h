@@ -6,11 +6,11 @@
 struct GetTimeResult;
 struct Main;
 
-// The game's own clock. It stands at the moment up to which the player's life has been lived: each second of
-// play moves it on by a second. So when the player comes back, or the computer has slept, it is behind. Then
-// a time server is asked, the clock is put right and OfflineBonus makes up for the difference. Nothing else
-// moves this clock, and it is saved with the life that it measures: no hour is lost and none is paid twice,
-// whatever the device's own clock shows and however long it takes until somebody knows the time.
+// The game's own clock, which is stored in the save. It shows the time up to which the save has been played:
+// each second of play adds a second. After an absence or a sleep of the computer it is therefore behind. Then
+// a time server is asked, the clock is set to its answer, and GrantOfflineBonus makes up for the difference.
+// Nothing else sets this clock, so each hour is paid once, whatever the device's clock shows and however long
+// the answer takes.
 class TimeManager {
  public:
   explicit TimeManager(Main& main);
@@ -18,11 +18,10 @@ class TimeManager {
   DateTime CurrentDateTime() const;  // utc
   DateTime CurrentDateTimeWithTimeZoneLocal() const { return CurrentDateTime().ToLocal(); }
 
-  // Somebody who knows the time has confirmed it. Without that, nobody can tell whether it is Christmas.
+  // Whether a time server has confirmed the time. Content that depends on the date needs that.
   bool IsServerTime() const { return _isServerTime; }
 
-  // At a reincarnation: time away that no server has confirmed yet belongs to the old life, and is never
-  // paid.
+  // Called at a reincarnation: time away that no server has confirmed yet is lost.
   void DropAbsence();
 
  private:
@@ -34,12 +33,12 @@ class TimeManager {
   void SetCurrentDateTime(const DateTime& time);
 
   Main& _main;
-  DateTime _device;         // what the device's clock showed when we last looked
-  double _secondsSeen = 0;  // of the game's
-  double _unexplained = 0;  // seconds that the device's clock has moved on and the game hasn't
-  bool _isNewLife = false;  // it has nothing to catch up on
+  DateTime _device;         // the device's clock at the last ElapseTime
+  double _secondsSeen = 0;  // main.secondsSinceStart at the last ElapseTime
+  double _unexplained = 0;  // seconds that the device's clock has moved on without play
+  bool _isNewLife = false;  // gets no offline progress
   bool _isServerTime = false;
   bool _isAsking = true;    // until a server has answered
-  bool _isWaiting = false;  // the game stands still until somebody knows the time
+  bool _isWaiting = false;  // the game's time is stopped until the first answer, or for LongestWait
   RunningTask _asking;
 };

@@ -10,10 +10,11 @@
 
 namespace {
 
+// Seconds.
 constexpr double SecondsToWait = 3;
-constexpr double LateAnswer = 10;   // the computer must have slept over it, so it says nothing about now
-constexpr double RightClock = 600;  // no device is set more exactly than this without having asked itself
-constexpr double TheSameAnswer = 10;
+constexpr double LateAnswer = 10;     // after this the computer must have slept, and the answer is outdated
+constexpr double RightClock = 600;    // an answer that differs less from the device's clock is accepted
+constexpr double TheSameAnswer = 10;  // two sources that differ less agree
 
 }  // namespace
 
@@ -60,7 +61,7 @@ std::unique_ptr<IGetTime> CreateGetTime(Process& process) {
   std::vector<std::unique_ptr<IGetTime>> sources;
   if (const auto url = process.buildSettings.Address("serverTime"); !url.empty())
     sources.push_back(std::make_unique<GetTime_MyOwn>(*process.web, std::string(url)));
-  for (const char* server : {"pool.ntp.org", "2.pool.ntp.org"})  // two, since they change by themselves
+  for (const char* server : {"pool.ntp.org", "2.pool.ntp.org"})  // these names lead to different servers
     sources.push_back(std::make_unique<GetTime_NetworkTime>(server));
   return std::make_unique<GetTime_Multiple>([&process] { return process.GetDateTimeNow(); },
                                             std::move(sources));

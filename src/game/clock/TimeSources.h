@@ -12,21 +12,21 @@
 class IHttpSender;
 struct Process;
 
-// Who knows the time better than the player's device, whose clock can be set to anything.
+// Sources for the real time, since players can change the device's clock.
 
 struct GetTimeResult {
   DateTime Time;     // utc
-  std::string Note;  // who said so, for the notes in the save
+  std::string Note;  // the source, for UpdateServerTimeNotes
 };
 
 class IGetTime {
  public:
   virtual ~IGetTime() = default;
-  // Nothing when there is no answer. It always ends.
+  // nullopt if there is no answer within some seconds.
   virtual Task<std::optional<GetTimeResult>> GetTimeTask() = 0;
 };
 
-// A page that says nothing but the time, in utc: 06-01-2024 13:05:09.
+// A web page whose only content is the time in utc: 06-01-2024 13:05:09.
 class GetTime_MyOwn : public IGetTime {
  public:
   GetTime_MyOwn(IHttpSender& web, std::string url) : _web(web), _url(std::move(url)) {}
@@ -48,8 +48,8 @@ class GetTime_NetworkTime : public IGetTime {
   int _port;
 };
 
-// Asks one after the other. An answer is believed when the device's clock says about the same, or else a
-// second source: of the two clocks that differ, either may be the wrong one.
+// Asks the sources one after the other, until an answer agrees with the device's clock or with an earlier
+// answer.
 class GetTime_Multiple : public IGetTime {
  public:
   GetTime_Multiple(std::function<DateTime()> device, std::vector<std::unique_ptr<IGetTime>> sources)
@@ -61,6 +61,5 @@ class GetTime_Multiple : public IGetTime {
   std::vector<std::unique_ptr<IGetTime>> _sources;
 };
 
-// The game's own page, if BuildSettings.json has an address `serverTime`, and then the time servers of the
-// network.
+// The page at the address `serverTime` of BuildSettings.json, if there is one, and then public time servers.
 std::unique_ptr<IGetTime> CreateGetTime(Process& process);

@@ -6,17 +6,17 @@
 
 #include "kinds/generated/Ids.h"
 
-// The game goes on while it is closed. Whoever has something that does adds it here when the game is made; it
-// is told of the seconds when the player is back.
+// What goes on while the game is closed. Features add their functions here when the game is made; after an
+// absence these are called with its seconds.
 //
 //   main.whileAway.atOnce.Add(TimePlace::squads, [this](float seconds) { ... });
 
-// The order in which they run, whoever came first.
+// The order in which the functions are called, independent of the order in which they are added.
 enum class TimePlace {
-  sloth,  // the hero: his work, the dungeon, the queues
+  sloth,  // work, the dungeon and the queues
   autoSummon,
   autoLevelUp,
-  ingredients,  // that the alchemist's pot takes by itself
+  ingredients,  // automatically added to the alchemy pot
   meals,
   routines,
   guardianKeys,
@@ -35,11 +35,10 @@ class TimeProgressList {
  public:
   using Progress = std::function<void(float seconds)>;
 
-  // `isAtWork`: whether it has anything to do now. An absence is cut into fine steps only for those that
-  // have.
+  // `isAtWork`: whether the function has anything to do now. If none has, an absence takes larger steps.
   void Add(TimePlace place, Progress progress, std::function<bool()> isAtWork = {});
   bool AnyIsAtWork() const;
-  // A failure in one of them is reported and keeps none of the others from running.
+  // Calls all functions. An exception in one is logged, and the others still run.
   void GetProgress(float seconds) const;
 
  private:
@@ -50,21 +49,22 @@ class TimeProgressList {
   std::multimap<TimePlace, Entry> _entries;
 };
 
-// GrantOfflineBonus alone keeps account of the seconds: each list is handed every second that is its due,
-// once. An absence has a full length and a shortened one (NerfedSeconds).
+// The lists differ in how Absence calls them. The full time is the length of the absence, the shortened time
+// what counts of it (NerfedSeconds).
 struct WhileAway {
-  // The first five minutes of the shortened time, ten seconds at a time. These tell `main.diffRecorder` what
-  // they have done, and the rest of the shortened time is reckoned from that.
+  // Called for the first five minutes of the shortened time, in steps of ten seconds. The functions report
+  // their changes to `main.diffRecorder`, and the rest is extrapolated from that.
   TimeProgressList activities;
-  // All of the shortened time, in small steps that alternate with the loot. Nothing of it is multiplied.
+  // Called for all of the shortened time, in small steps that alternate with the extrapolated gains.
   TimeProgressList purchases;
-  TimeProgressList meals;     // before the first five minutes, and before each reckoned chunk
+  TimeProgressList meals;     // before the first five minutes, and before each extrapolated chunk
   TimeProgressList routines;  // the full time in steps, the first five minutes together with the activities
   TimeProgressList atOnce;    // the full time, in one call at the end
 
-  // What was only reckoned brings here what the real thing would have: rewards, drops, lasting effects.
+  // Called for extrapolated clears, victories and actions, to give the rewards, drops and lasting effects of
+  // real ones.
   std::function<void(DungeonId, int count)> dungeonsCleared;
   std::function<void(EnemyId, int count)> enemiesDefeated;
-  std::function<void(InstantId, int64_t count)> errandsDone;
+  std::function<void(InstantId, int64_t count)> actionsDone;
   std::function<int64_t(AllyId)> maxLevelOfAlly;
 };

@@ -11,7 +11,7 @@ bool AllMet(const std::vector<ConditionPtr>& conditions, const Main& main) {
   return std::ranges::all_of(conditions, [&](const ConditionPtr& c) { return c->IsMet(main); });
 }
 
-// The shown parts' lines, joined as a sentence would join them.
+// The lines of the parts that are shown, with `word` between them.
 std::string Joined(const std::vector<ConditionPtr>& conditions, const Main& main, std::string_view word) {
   std::string text;
   for (const ConditionPtr& condition : conditions) {
@@ -101,7 +101,7 @@ std::string ConditionList::DetailWithoutColor(const Main& main, std::string_view
   return text;
 }
 
-// ---- What they ask for
+// ---- Lacks
 
 void IDetailedCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
   lacks.push_back({.kind = Lack::Kind::Other, .condition = this});

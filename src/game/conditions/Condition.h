@@ -8,8 +8,8 @@
 
 struct Main;
 
-// Something that must be so before the player may go on: a story step taken, ten coins owned, a rank
-// reached. A condition never remembers its answer; it looks at the running game each time it is asked.
+// A condition on the running game: a story step done, ten gold owned, a rank reached. It is evaluated anew at
+// each call.
 struct ICondition {
   virtual ~ICondition() = default;
   virtual bool IsMet(const Main& main) const = 0;
@@ -17,7 +17,8 @@ struct ICondition {
 
 struct IDetailedCondition;
 
-// One thing that an unmet condition asks for: what its line in the tooltip says, as data.
+// What an unmet condition requires: the content of its tooltip line as data. The automatic player of the
+// tests uses it.
 struct Lack {
   enum class Kind {
     Step,
@@ -32,26 +33,26 @@ struct Lack {
     Member,
     Research,
     DarkRituals,
-    Other  // only its words tell
+    Other  // only Detail() describes it
   };
 
   Kind kind;
   int order = 0;      // of the step, dungeon, resource, status, routine, equipment or ally
-  double amount = 1;  // in all, with what there is already
+  double amount = 1;  // the required total, not what is missing
   const IDetailedCondition* condition = nullptr;  // of `Other`
 };
 
-// A condition that can also tell the player, in one line of a tooltip, what it wants.
+// A condition with a tooltip line that tells the player what it requires.
 struct IDetailedCondition : ICondition {
   virtual std::string Detail(const Main& main) const = 0;
   virtual bool ToShowDetail(const Main& main) const = 0;
-  // Asked only while it isn't met. Of alternatives, the one that asks for least.
+  // Call it only while the condition isn't met. Of alternatives it adds the one with the fewest lacks.
   virtual void AddLacks(const Main& main, std::vector<Lack>& lacks) const;
 };
 
 using ConditionPtr = std::shared_ptr<const IDetailedCondition>;
 
-// The base of conditions whose line disappears from the tooltip once they are met, if so wished.
+// A condition whose tooltip line can disappear once it is met.
 struct HidableCondition : IDetailedCondition {
   bool ToHideIfAvailable = false;
   bool ToShowDetail(const Main& main) const override { return !(ToHideIfAvailable && IsMet(main)); }
@@ -111,7 +112,7 @@ struct FalseCondition : IDetailedCondition {
   bool ToShowDetail(const Main&) const override { return false; }
 };
 
-// A condition written where it is needed, with or without words for the player.
+// A condition made of a function, with or without a tooltip line.
 struct DelegateCondition : HidableCondition {
   using Test = std::function<bool(const Main&)>;
   using Words = std::function<std::string(const Main&)>;
@@ -143,7 +144,8 @@ class ConditionList {
   void Add(ConditionPtr condition) { _conditions.push_back(std::move(condition)); }
   void AddRange(const ConditionList& conditions);
 
-  // The answer for an empty list is the caller's: requirements of screens allow, completions don't.
+  // `defaultValue` is the result for an empty list: requirements of screens are then met, completions are
+  // not.
   bool AnyAreTrue(const Main& main, bool defaultValue) const {
     return _conditions.empty() ? defaultValue : AnyAreTrue(main);
   }
@@ -152,7 +154,7 @@ class ConditionList {
   }
 
   bool ToShowDetail(const Main& main, bool defaultValue) const;
-  // The shown lines, those still unmet in the colour that tooltips use for trouble.
+  // The lines that are shown. Unmet ones are in `color_code`, or in the colour for negative texts.
   std::string Detail(const Main& main, std::string_view separator) const;
   std::string Detail(const Main& main, std::string_view color_code, std::string_view separator) const;
   std::string DetailWithoutColor(const Main& main, std::string_view separator) const;

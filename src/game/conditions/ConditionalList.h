@@ -7,8 +7,8 @@
 
 #include "game/conditions/Condition.h"
 
-// Alternatives, each with the condition under which it counts: what a click does today, what a forged blade
-// can do at its level. All values stay in the list; whether one is valid is asked anew each time.
+// Values that each have a condition: the alternative effects of a click, or the effects that equipment gets
+// with its level. The conditions are evaluated at each call.
 template <class T>
 class ConditionalList {
  public:
@@ -17,7 +17,7 @@ class ConditionalList {
     _conditions.push_back(std::move(condition));
   }
 
-  // All values in order, valid or not.
+  // These include values whose condition isn't met.
   size_t Count() const { return _values.size(); }
   const T& operator[](size_t index) const { return _values[index]; }
   T& operator[](size_t index) { return _values[index]; }
@@ -38,7 +38,7 @@ class ConditionalList {
     return std::ranges::all_of(_conditions, [&](const auto& condition) { return condition->IsMet(main); });
   }
 
-  // The first that is valid; a null pointer, 0 or empty text when none is.
+  // The first value whose condition is met, or T().
   T GetFirstOrDefault(const Main& main) const {
     for (size_t i = 0; i < Count(); ++i) {
       if (Valid(i, main)) return _values[i];

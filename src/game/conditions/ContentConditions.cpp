@@ -34,7 +34,7 @@ std::string LevelOf(const Main& main, RoutineId routine, int64_t level) {
                   main.numbers.tDigit(static_cast<double>(level)));
 }
 
-// No number asks for every clear that the step allows.
+// 0 stands for every clear that the step allows.
 int CountOf(const Main& main, UpgradeId upgrade, int count) {
   if (count != 0) return count;
   const auto* data = main.process.masterData ? main.process.masterData->upgrades[upgrade] : nullptr;
@@ -42,7 +42,7 @@ int CountOf(const Main& main, UpgradeId upgrade, int count) {
 }
 
 std::string UpgradeCleared(const Main& main, UpgradeId upgrade, int count) {
-  // Each clear has a name of its own: the last one says it all.
+  // Each clear has a name of its own: the last required one is named.
   if (IsMultiple(upgrade)) return Sentence(DomainSentence::Clear_A_Res, UpgradeName(upgrade, count - 1));
   return Cleared(UpgradeName(main, upgrade), count);
 }
@@ -51,7 +51,7 @@ std::string UpgradeCleared(const Main& main, UpgradeId upgrade, int count) {
 
 int UpgradeCondition::GetCount(const Main& main) const { return CountOf(main, _actionKind, _clearNum); }
 bool UpgradeCondition::IsMet(const Main& main) const {
-  // Most of the story waits for something that hasn't begun: no need to look up how often it can be done.
+  // Most steps that are waited for have no clears at all, which saves the call of GetCount.
   const int clearNum = main.SR.clearNum_upgrade[_actionKind];
   return clearNum > 0 && clearNum >= GetCount(main);
 }
@@ -248,7 +248,7 @@ std::string TimeFromLastLoaded_Restriction::Detail(const Main& main) const {
                   DoubleTimeToDate(SECONDS_UNTIL_ENABLED - main.secondsSinceStart));
 }
 
-// ---- What they ask for
+// ---- Lacks
 
 void UpgradeCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
   lacks.push_back({Lack::Kind::Step, _actionKind.Order, static_cast<double>(GetCount(main))});
@@ -303,7 +303,7 @@ void DungeonConditionInThePast::AddLacks(const Main& main, std::vector<Lack>& la
   lacks.push_back({Lack::Kind::Victories, _kind.Order, static_cast<double>(_number - inOtherLives)});
 }
 
-// One who is a friend already, if there is one.
+// Names an ally that the player has already, if there is one.
 void AllyMember_Restriction::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
   const auto ally =
       std::ranges::max_element(_allyIds, {}, [&](AllyId each) { return main.S.obtained_ally[each]; });

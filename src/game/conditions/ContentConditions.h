@@ -7,12 +7,12 @@
 #include "game/conditions/Condition.h"
 #include "kinds/generated/Ids.h"
 
-// What content can demand of the player: a step of the story taken, ten coins in the purse, a friend at his
-// side, a scenario survived. "This life" counts from the last rebirth, "the past" counts every life.
+// The conditions that the content tables can use; content/README.md lists how they are written there. Those
+// "in the past" count all lives, the others only this one.
 
 // ---- Steps of the story
 
-// So many clears in this life; 0 stands for all that the step allows.
+// At least `clearNum` clears in this life; 0 stands for all that the step allows.
 struct UpgradeCondition : HidableCondition {
   UpgradeCondition(UpgradeId actionKind, int clearNum) : _actionKind(actionKind), _clearNum(clearNum) {}
   bool IsMet(const Main& main) const override;
@@ -46,7 +46,7 @@ struct UpgradeReleasedCondition : HidableCondition {
   UpgradeId _kind;
 };
 
-// Exactly so many clears, neither less nor more.
+// Exactly `count` clears.
 struct UpgradeActionClearNumberCondition : HidableCondition {
   UpgradeActionClearNumberCondition(UpgradeId kind, int count) : _kind(kind), _count(count) {}
   bool IsMet(const Main& main) const override;
@@ -109,7 +109,8 @@ struct DungeonClearNumberCondition : HidableCondition {
   int _count;
 };
 
-// Somebody has cleared the entrance. Never told: the dungeon itself shows what bars its way.
+// The obstacle in front of a dungeon has been removed. It has no tooltip line, since the dungeon's own
+// tooltip describes the obstacle.
 struct DungeonRemovedObstacleCondition : IDetailedCondition {
   explicit DungeonRemovedObstacleCondition(DungeonId dungeonId) : _dungeonId(dungeonId) {}
   bool IsMet(const Main& main) const override;
@@ -134,7 +135,7 @@ struct ResourceCondition : HidableCondition {
   double _value;
 };
 
-// Room for so much, whether it is filled or not.
+// The limit of a resource is at least `value`.
 struct MaxResource_Restriction : HidableCondition {
   MaxResource_Restriction(ResourceId kind, double value) : _kind(kind), _value(value) {}
   bool IsMet(const Main& main) const override;
@@ -156,7 +157,7 @@ struct Rank_Restriction : HidableCondition {
   int64_t _rank;
 };
 
-// Maximum health, attack, defence and the magical two; nobody has any other.
+// Only maximum HP, attack, defence, magical attack and magical defence; never met for any other status.
 struct Status_Restriction : HidableCondition {
   Status_Restriction(StatusId statusKind, double min_value) : _statusKind(statusKind), _minValue(min_value) {}
   bool IsMet(const Main& main) const override;
@@ -179,8 +180,8 @@ struct RoutineLevel_Restriction : HidableCondition {
   int64_t _level;
 };
 
-// The same for the schools' routines. Who has learned to learn faster passes anyway, and sees the line struck
-// through.
+// The same for class routines. If `S.unlockClassRoutineFaster` is set, it is always met and its tooltip line
+// is struck through.
 struct ClassRoutine_Restriction : HidableCondition {
   ClassRoutine_Restriction(RoutineId kind, int64_t level) : _kind(kind), _level(level) {}
   bool IsMet(const Main& main) const override;
@@ -204,7 +205,7 @@ struct EquipmentForgedCondition : HidableCondition {
   EquipmentId _equipmentId;
 };
 
-// So many places of a sort: shortcuts, quests, squads.
+// At least `number` slots of a kind: shortcuts, quests, squads.
 struct SlotCondition : IDetailedCondition {
   SlotCondition(SlotId slotId, int number) : _slotId(slotId), _number(number) {}
   bool IsMet(const Main& main) const override;
@@ -216,7 +217,7 @@ struct SlotCondition : IDetailedCondition {
   int _number;
 };
 
-// A screen of the game is open.
+// A part of the screen, such as a tab, has been unlocked.
 struct Element_Restriction : HidableCondition {
   explicit Element_Restriction(ElementId elementId) : _elementId(elementId) { ToHideIfAvailable = true; }
   bool IsMet(const Main& main) const override;
@@ -226,9 +227,9 @@ struct Element_Restriction : HidableCondition {
   ElementId _elementId;
 };
 
-// ---- Friends
+// ---- Allies
 
-// One of them stands in the party. The text names the first.
+// One of the allies is in the party. The tooltip names the first of them.
 struct AllyMember_Restriction : HidableCondition {
   explicit AllyMember_Restriction(std::vector<AllyId> allyIds) : _allyIds(std::move(allyIds)) {}
   bool IsMet(const Main& main) const override;
@@ -239,7 +240,7 @@ struct AllyMember_Restriction : HidableCondition {
   std::vector<AllyId> _allyIds;
 };
 
-// More has been learned about the ally than this.
+// The research on an ally is more than `amount`.
 struct ResearchCondition : HidableCondition {
   ResearchCondition(AllyId allyId, double amount) : _allyId(allyId), _amount(amount) {}
   bool IsMet(const Main& main) const override;
@@ -282,7 +283,7 @@ struct VarnelClearNumberRestriction : HidableCondition {
   int _clearNum;
 };
 
-// This life follows the scenario.
+// The scenario has been selected for this life.
 struct SelectedVarnelCondition : IDetailedCondition {
   explicit SelectedVarnelCondition(VarnelId varnelId) : _varnelId(varnelId) {}
   bool IsMet(const Main& main) const override;
@@ -293,7 +294,7 @@ struct SelectedVarnelCondition : IDetailedCondition {
   VarnelId _varnelId;
 };
 
-// A restriction that counts in one scenario only.
+// A restriction that applies only in one scenario.
 struct VarnelLimited : IDetailedCondition {
   VarnelLimited(VarnelId varnelKind, ConditionPtr restriction)
       : _varnelKind(varnelKind), _restriction(std::move(restriction)) {}
@@ -309,7 +310,7 @@ struct VarnelLimited : IDetailedCondition {
   ConditionPtr _restriction;
 };
 
-// What would spoil the scenario can't be done while it lasts.
+// Blocks a story step in a scenario that it would make impossible to complete.
 struct VarnelGuideAlways_Restriction : HidableCondition {
   explicit VarnelGuideAlways_Restriction(VarnelId varnelIdToRestrict)
       : _varnelIdToRestrict(varnelIdToRestrict) {
@@ -322,13 +323,14 @@ struct VarnelGuideAlways_Restriction : HidableCondition {
   VarnelId _varnelIdToRestrict;
 };
 
-// What the scenario needs has to be done before it is locked out for good.
+// Blocks a story step in a scenario until the steps are done that the scenario needs and that this step would
+// lock for good.
 struct VarnelGuideUntil_Restriction : HidableCondition {
   using Test = std::function<bool(const Main&)>;
   using Words = std::function<std::string(const Main&)>;
 
-  // `locksOut` tells that a step is still missing that couldn't be taken afterwards, `missingSteps` names
-  // those that the player has heard of.
+  // `locksOut`: whether such a step is still missing. `missingSteps`: the names of those that the player
+  // knows.
   VarnelGuideUntil_Restriction(VarnelId varnelIdToRestrict, Test locksOut, Words missingSteps)
       : _varnelIdToRestrict(varnelIdToRestrict),
         _locksOut(std::move(locksOut)),
@@ -344,7 +346,7 @@ struct VarnelGuideUntil_Restriction : HidableCondition {
   Words _missingSteps;
 };
 
-// Not in the first moments after the game was loaded.
+// Met from 100 seconds after loading on.
 struct TimeFromLastLoaded_Restriction : HidableCondition {
   static constexpr double SECONDS_UNTIL_ENABLED = 100;
 

@@ -4,10 +4,10 @@
 #include "game/Main.h"
 
 void ApplyReleaseComplete(Main& main, IReleaseComplete& content) {
-  // Most of a long game has been released for hours: its conditions are no longer asked.
+  // The conditions are evaluated only while the flags aren't set, since most content was released long ago.
   const bool begins = !content.IsReleased() && content.Requires();
   const bool ends = !content.IsCompleted() && content.CompleteCondition();
-  // Over before it began: it was never announced, and nothing waits for it.
+  // Completed before it was released: it is not announced.
   if (begins && ends) {
     content.SetReleased();
     content.SetCompleted();

@@ -5,9 +5,8 @@
 struct Main;
 class ConditionList;
 
-// Every piece of content lives the same short life: it waits, it is released when its time has come, and
-// one day it is completed. What it has behind it stands in two flags of a save, as a rule of this life's;
-// they must be there as long as the content is.
+// The states of a piece of content: it is locked, then released when its requirements are met, and finally
+// completed. They are stored in two flags of the save, which must exist as long as this object.
 struct IReleaseComplete {
   IReleaseComplete(bool& released, bool& completed) : _isReleased(released), _isCompleted(completed) {}
   virtual ~IReleaseComplete() = default;
@@ -26,13 +25,12 @@ struct IReleaseComplete {
   bool &_isReleased, &_isCompleted;
 };
 
-// Moves one piece of content along when its conditions have come true. Called regularly for all of it, and
+// Releases or completes a piece of content if its conditions are met. Called regularly for all content, and
 // at once after a click or a victory that can change something.
 void ApplyReleaseComplete(Main& main, IReleaseComplete& content);
 
-// Moves the content of a feature along, in the order in which it was added. Content that has nothing left to
-// wait for is dropped: most of a long game has been released for hours, and no flag is taken back while the
-// game runs.
+// Applies this to the content of a feature, in the order in which it was added. Content that can't change any
+// more is dropped from the list, which is possible because the flags are never reset while the game runs.
 class Releases {
  public:
   void Add(IReleaseComplete& content) { _waiting.push_back({&content, false}); }  // it never completes

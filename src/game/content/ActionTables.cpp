@@ -5,7 +5,7 @@
 #include "game/numbers/CalculateMethod.h"
 
 void TableReader::ReadFlags() {
-  // Flags may speak of flags that come later: first their names, then what they are.
+  // A flag may refer to flags in later rows, so all names are read first.
   ForEachRow([&](RowReader& row) {
     FlagMasterData& flag = data.flags.emplace_back();
     flag.Id = {FlagId::Kind::Flag, static_cast<int>(data.flags.size()) - 1};
@@ -126,7 +126,7 @@ void TableReader::ReadLoops() {
 
 namespace {
 
-// What the first row of an upgrade says about the whole of it.
+// The columns that count only in the first row of an upgrade.
 void ReadWholeUpgrade(RowReader& row, int rowCount, UpgradeActionMasterData& upgrade) {
   upgrade.MaxClearNum = row.OptionalWhole("MaxClearNum").value_or(rowCount);
   upgrade.Areas = row.Areas();
@@ -151,7 +151,7 @@ void ReadWholeUpgrade(RowReader& row, int rowCount, UpgradeActionMasterData& upg
 }  // namespace
 
 void TableReader::ReadUpgrades() {
-  // The rows of one upgrade need not follow each other, nor stand in one file.
+  // The rows of an upgrade may be in different places and files.
   std::unordered_map<std::string_view, int> rowCounts;
   ForEachRow([&](RowReader& row) { ++rowCounts[row.Text("Id")]; });
   std::vector<int> rowsRead(UpgradeId::Length);

@@ -2,7 +2,8 @@
 
 #include <stdexcept>
 
-// What is wrong with the text of a cell. The words go on where the report has named file, line and column.
+// An error in the text of a cell. Its message completes a sentence that begins with the text: `"gold:x" has
+// "x" in place of a number`.
 struct CellError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };

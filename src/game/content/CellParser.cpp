@@ -46,7 +46,7 @@ ContentWords::Dealing CellParser::Dealing(std::string_view item) const {
 }
 
 ConditionPtr CellParser::Condition(std::string_view line) const {
-  // Texts that were copied out of a drawing write & as web pages do.
+  // Texts that were copied from a drawing contain &amp; in place of &.
   std::string text;
   for (size_t at; (at = line.find("&amp;")) != line.npos; line.remove_prefix(at + 5)) {
     text.append(line.substr(0, at + 1));

@@ -16,8 +16,7 @@
 struct ICalculateMethod;
 struct LogicExpression;
 
-// Turns what a cell says into what the game works with. A text that says nothing it knows throws CellError;
-// its words complete a sentence that begins with the text.
+// Parses the texts of table cells into the game's objects. Throws CellError for a text that it can't read.
 class CellParser {
  public:
   struct Number {
@@ -26,7 +25,7 @@ class CellParser {
   };
   struct Effect {
     EffectKind Kind;
-    bool HasOption;    // there was a "*", wherever
+    bool HasOption;    // the text contained a "*"
     std::string Rest;  // what follows the name of the effect
   };
 
@@ -51,16 +50,16 @@ class CellParser {
   DropData Drop(std::string_view item) const;
   BulkDealingPtr BulkDealing(std::string_view item) const;
 
-  // Reads the five cells of a skill. None when `kind` is no kind of skill.
+  // Parses the five cells of a skill; nullopt if `kind` is empty.
   std::optional<SkillData> Skill(std::string_view kind, std::string_view name, std::string_view interval,
                                  std::string_view value, std::string_view attributes) const;
 
-  // Conditions for content that is known already: an upgrade cleared as often as it can be, a flag that
-  // holds.
+  // The conditions that an upgrade has all its clears, and that a flag is set.
   ConditionPtr Cleared(UpgradeId upgrade) const;
   ConditionPtr Holds(const ::FlagAction& flag) const;
 
-  // The flags that cells may name. Told by the flag table, which is read first. False for one known already.
+  // The flags that cells may refer to, set when the flag table is read. AddFlag returns false for a name that
+  // is there already.
   bool AddFlag(const std::string& name, int order) { return _flagOrders.emplace(name, order).second; }
   void SetFlags(const std::vector<FlagMasterData>* flags) { _flags = flags; }
 

@@ -15,7 +15,7 @@
 #include "game/content/CellError.h"
 #include "game/content/NewIdReplacer.h"
 
-// One thing that a cell says: a word and its fields, as in "Research:slime:5".
+// An item of a cell: a word and its fields, as in "Research:slime:5".
 class CellItem {
  public:
   // `text` must outlive the item. Some have no word: "slime:5".
@@ -24,7 +24,7 @@ class CellItem {
   std::string_view Word() const { return _fields[0]; }
   size_t FieldCount() const { return _fields.size() - _first; }
 
-  // The next field as the name or number that is wanted. Throws CellError when it isn't one.
+  // Reads the next field as a T. Throws CellError if it isn't one.
   template <class T>
   T Read() {
     T value{};
@@ -56,11 +56,11 @@ class CellItem {
   const NewIdReplacer& _ids;
 };
 
-// "ally", "upgrade", "unique equipment name": what a kind is called in a sentence.
+// The name of a kind in a sentence: "ally", "upgrade", "unique equipment name".
 std::string NounOf(const KindType& kind);
 
-// What cells may say, as far as it begins with a word. Each feature adds its own words; what follows the word
-// in a cell are the parameters of the function that makes the thing:
+// The words that cells may begin with. Each feature adds its own, with a function that makes the result from
+// the fields after the word:
 //
 //   words.Add("Research", [](AllyId ally, double amount) { return ...; });      "Research:slime:5"
 //   words.Add("Rank", [](int rank) { return ...; });                            "Rank:3"
@@ -82,7 +82,7 @@ class CellWords {
     return usages;
   }
 
-  // Throws CellError, with what was expected, when the fields don't fit the word.
+  // Throws CellError if the fields don't fit the word.
   Result Make(CellItem item) const {
     const Word& word = _words.find(item.Word())->second;
     if (item.FieldCount() < word.least || item.FieldCount() > word.most) {

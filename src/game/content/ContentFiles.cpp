@@ -19,7 +19,7 @@ using Names = std::map<std::string, std::string>;
 
 constexpr size_t LargestFile = 64 << 20;
 
-// Spreadsheets like to save in the alphabet of the country; then every text that isn't English is garbled.
+// Some spreadsheets save in another encoding than UTF-8, which would garble all texts that aren't English.
 bool IsUtf8(std::string_view text) {
   for (size_t i = 0; i < text.size();) {
     const auto c = static_cast<unsigned char>(text[i++]);
@@ -67,7 +67,7 @@ class Reader {
     std::ranges::sort(_chapters);
   }
 
-  // The files of the shared folder that the setting names, then those of that folder in each chapter.
+  // The files of the folder that `key` names in Config.json, and of the same folder in each chapter.
   std::vector<ContentFile> ReadFolders(const std::string& key) {
     std::vector<ContentFile> files;
     const fs::path shared = Folder(key);

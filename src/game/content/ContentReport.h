@@ -4,11 +4,11 @@
 #include <utility>
 #include <vector>
 
-// What is wrong with the content, told to whoever writes it: one sentence for each mistake, with the file,
-// the line and what was expected there.
+// The errors in the content files, for their writers: one sentence for each, with the file, the line and what
+// was expected.
 class ContentReport {
  public:
-  // The game doesn't start with an error; a remark only deserves a look.
+  // Errors prevent the game from starting, remarks don't.
   void Error(std::string sentence) { Add(errors, std::move(sentence)); }
   void Remark(std::string sentence) { Add(remarks, std::move(sentence)); }
 
@@ -16,7 +16,7 @@ class ContentReport {
   std::vector<std::string> remarks;
 
  private:
-  // Nobody reads thousands of sentences, and a broken file can have millions.
+  // A broken file can have millions of errors.
   static void Add(std::vector<std::string>& list, std::string sentence) {
     constexpr size_t enough = 500;
     if (list.size() < enough) list.push_back(std::move(sentence));

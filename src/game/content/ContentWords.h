@@ -13,24 +13,25 @@
 class ContentReport;
 struct MasterData;
 
-// What the features give to the content: the words that its cells may use, and changes that no cell can say.
-// Content stands below the features and knows none of them; each adds what is its own here, before anything
-// is read, at its place in GameWords.cpp.
+// What the features add to the reading of the content: the words for cells, and changes that can't be written
+// in tables. This folder may not include those of the features, so GameWords.cpp registers everything here
+// before the content is read.
 struct ContentWords {
   using Dealing = std::shared_ptr<Normal_Dealing>;
 
   CellWords<Dealing> dealings;
   CellWords<ConditionPtr> conditions;
   CellWords<BulkDealingPtr> bulkDealings;
-  // "gold:-100", and "luck:5%": what isn't a word is an amount of a resource or an effect.
+  // For items that don't begin with a word: an amount of a resource ("gold:-100") or an effect ("luck:5%").
   std::function<Dealing(ResourceId, double amount)> resourceDealing;
   std::function<Dealing(const EffectId&, double value, bool permanent)> effectDealing;
 
-  // What the tables are checked against: routines that the code makes itself, and effects that have a range.
+  // For checks of the tables: routines that are defined in the code, and effects that unique equipment can
+  // have.
   std::function<bool(RoutineId)> isBuiltInRoutine;
   std::function<bool(const EffectKind&)> isUniqueEquipmentEffect;
 
-  // Run in this order when all tables are read and before the diagrams are applied. What a patch doesn't find
-  // it reports as a remark, and goes on.
+  // Called in this order after all tables have been read and before the diagrams are applied. If a patch
+  // doesn't find its content, it reports a remark.
   std::vector<std::function<void(MasterData&, ContentReport&)>> patches;
 };

@@ -13,8 +13,7 @@ namespace {
 
 bool Contains(const char* text, const char* part) { return std::strstr(text, part) != nullptr; }
 
-// The editor writes a formatted label as a piece of a web page: what stands between the first two tags is
-// the name.
+// The editor writes formatted labels as HTML: the name is between the first two tags.
 std::string PlainLabel(std::string_view value) {
   if (value.find('<') == value.npos) return std::string(value);
   const size_t start = value.find('>');
@@ -36,7 +35,7 @@ Box MakeBox(const pugi::xml_node& cell, std::string label) {
   return box;
 }
 
-// Walks over every element without recursion: a file may be nested as deeply as it likes.
+// Visits all elements without recursion, since a file may be nested very deeply.
 class CellReader : public pugi::xml_tree_walker {
  public:
   CellReader(Diagram& diagram, ContentReport& report) : _diagram(diagram), _report(report) {}
@@ -114,8 +113,7 @@ Diagram ReadDiagram(const ContentFile& file, ContentReport& report) {
         fmt::format("{}, line {}: the file isn't a drawing ({}).", file.name, line, result.description()));
     return diagram;
   }
-  // The only use of a document type here would be names that stand for other texts: for other files, or for
-  // themselves a million times.
+  // Drawings have no document type. It could declare entities that read other files or expand endlessly.
   for (const pugi::xml_node& node : document.children()) {
     if (node.type() != pugi::node_doctype) continue;
     report.Error(file.name + ": the file declares names of its own (DOCTYPE), which drawings don't do.");

@@ -6,9 +6,8 @@
 class ContentReport;
 struct ContentFile;
 
-// A drawing of how the story unlocks itself: boxes with names in them and arrows between the boxes. Read as
-// drawn; what an arrow means for the game is told in FlowSetter.h. The story map draws itself from the same
-// shapes.
+// The shapes of a drawing: boxes with labels, and arrows between them. FlowSetter.h applies those that
+// describe the conditions of the story; the story map shows another one.
 struct Diagram {
   enum class EdgeShape { Default, Link, Arrow, FlexArrow };
   enum class ArrowShape { Classic, Cross };
@@ -29,12 +28,12 @@ struct Diagram {
     ArrowShape EndArrow = ArrowShape::Classic;
   };
   struct EdgeLabel {
-    std::string Id, ParentId, Value;  // the parent is the edge
+    std::string Id, ParentId, Value;  // ParentId is that of the edge
     float X = 0, Y = 0, GeometryX = 0, GeometryY = 0;
   };
 
   std::string file;
-  std::vector<Node> Nodes;  // labels of edges are among them
+  std::vector<Node> Nodes;  // including the labels of edges
   std::vector<Edge> Edges;
   std::vector<EdgeLabel> EdgeLabels;
   std::vector<Container> Containers;

@@ -23,8 +23,8 @@ struct Vertex {
   UpgradeActionMasterData* upgrade = nullptr;
   InstantActionMasterData* instant = nullptr;
   FlagId flag;
-  ConditionPtr condition;                    // of a gate: once it has been asked for
-  std::vector<const Diagram::Edge*> arrows;  // of a gate: those that end in it
+  ConditionPtr condition;                    // of a gate: made by the first call of ConditionOf
+  std::vector<const Diagram::Edge*> arrows;  // into a gate
 
   bool IsGate() const { return type >= Type::And; }
 };
@@ -38,7 +38,7 @@ class FlowSetter {
   }
 
   void Apply() {
-    // Gates first learn of all arrows into them, so the order in which things were drawn doesn't matter.
+    // The arrows into gates are collected first, so that the order in the file doesn't matter.
     for (const Diagram::Edge& edge : _diagram.Edges) {
       Try(edge, [&] {
         VertexOf(edge.SourceId);
@@ -130,7 +130,7 @@ class FlowSetter {
     return label == _edgeLabels.end() ? std::string() : *label->second;
   }
 
-  // What a plain arrow carries: its source, and what is written on it.
+  // The condition of a plain arrow: its source, and the condition written on it.
   ConditionPtr ConditionOf(const Diagram::Edge& edge) {
     ConditionPtr condition = ConditionOf(VertexOf(edge.SourceId));
     const std::string label = LabelOf(edge);
@@ -184,7 +184,7 @@ class FlowSetter {
     }
   }
 
-  // A flag is restricted through everything that could raise it.
+  // A flag is restricted by restricting everything that could set it.
   void Restrict(const FlagAction& flag, const ConditionPtr& condition) {
     if (flag.type == FlagAction::Type::Upgrade) {
       if (auto* upgrade = _data.upgrades[UpgradeId(flag.order)]) upgrade->restrictions.Add(condition);
@@ -203,9 +203,9 @@ class FlowSetter {
     target.upgrade->Event.EventsLockThis.push_back({lock, clearNumber});
   }
 
-  // Boxes joined by double lines, over however many, are one choice.
+  // Boxes that are connected by double lines, also over other boxes, are one choice.
   void LockOptions() {
-    std::vector<const std::string*> boxes;  // as drawn
+    std::vector<const std::string*> boxes;  // in the order of the drawing
     std::vector<size_t> leaders;            // boxes with the same leader are one choice
     std::unordered_map<std::string_view, size_t> indices;
     const auto leaderOf = [&](const std::string& id) {
@@ -270,7 +270,7 @@ class FlowSetter {
   std::unordered_map<std::string, const std::string*> _labels, _edgeLabels;
   std::unordered_map<std::string, Vertex> _vertices;
   std::unordered_set<const Diagram::Edge*> _faulty;
-  std::vector<const Vertex*> _asking;  // the gates on the way to the one that is asked now
+  std::vector<const Vertex*> _asking;  // the gates whose conditions are being made, to find circles
 };
 
 }  // namespace

@@ -99,7 +99,7 @@ void ReadUniqueEquipmentNames(const ContentFile& file, MasterData& data, Content
   }
 }
 
-// Places and chapters that have no translation yet are called what writers call them.
+// Places and chapters without a translation get the writers' names from IdReplacement.csv.
 void NameByNewIds(const NewIdReplacer& ids, TextTables& texts) {
   const KindType* const kinds[] = {
       &FolderUpgradeId::Type(), &FolderInstantId::Type(), &FolderLoopId::Type(), &FolderDungeonId::Type(),
@@ -114,8 +114,8 @@ void NameByNewIds(const NewIdReplacer& ids, TextTables& texts) {
   }
 }
 
-// Friends and finished scenarios give effects to resources: the tables write them beside the giver, the game
-// needs them beside the resource.
+// Copies the effects that allies and completed scenarios add to resources to the rows of these resources,
+// where the game needs them.
 void GiveEffectsToResources(MasterData& data, ContentReport& report) {
   const auto resourceOf = [&](const AddResourceEffectData& entry, std::string_view giver) {
     ResourceMasterData* const resource = data.resources[entry.ResourceId];
@@ -129,7 +129,7 @@ void GiveEffectsToResources(MasterData& data, ContentReport& report) {
     for (const AddResourceEffectData& entry : ally.resourcePassiveSkill) {
       ResourceMasterData* const resource = resourceOf(entry, ally.kind.Name());
       if (!resource) continue;
-      // Half of the effect at first, all of it at the highest level.
+      // Grows from half of the effect to all of it at the highest level.
       const auto maxLevel = static_cast<double>(ally.MaxLevel.value_or(1));
       const auto method = std::make_shared<LinearMethod>(0.5, 0.5, 0.5 / maxLevel);
       for (const EffectGrowth& effect : entry.LevelEffects) {
@@ -148,7 +148,7 @@ void GiveEffectsToResources(MasterData& data, ContentReport& report) {
   }
 }
 
-// Whether the weights of some of its enemies add up to that of the floor.
+// Whether a group of its enemies can have the weight of the floor.
 bool CanFill(const FloorData& floor, const MasterData& data) {
   std::set<int> weights;
   for (const EnemyId enemy : floor.enemies) {
@@ -173,7 +173,7 @@ void CheckFloors(const MasterData& data, ContentReport& report) {
 void PrepareRest(MasterData& data, ContentReport& report) {
   LoopActionMasterData* const rest = data.loops[LoopKind::rest];
   if (!rest) return;
-  // It is over when the hero has rested, not when a gauge says so.
+  // Rest ends when stamina is full and not after a time.
   rest->plusValue.reset();
   if (rest->initCost.Empty() && rest->progressCost.Empty() && rest->restrictions.Count() == 0) return;
   report.Error(
@@ -205,7 +205,7 @@ LoadedContent LoadContent(const std::filesystem::path& folder, const ContentWord
     TableReader reader{tables, context, *data, cells, words};
     (reader.*readTable)();
   };
-  read(SettingKind::flag, &TableReader::ReadFlags);  // first: conditions speak of flags
+  read(SettingKind::flag, &TableReader::ReadFlags);  // first, since conditions refer to flags
   read(SettingKind::resource, &TableReader::ReadResources);
   read(SettingKind::instant, &TableReader::ReadInstants);
   read(SettingKind::loop, &TableReader::ReadLoops);

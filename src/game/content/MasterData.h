@@ -27,7 +27,7 @@
 #include "game/content/rows/UpgradeActionMasterData.h"
 #include "game/content/rows/VarnelInfo.h"
 
-// The rows of one table. Not every identifier has one.
+// The rows of a table. Identifiers without a row give nullptr.
 //
 //   if (const auto* upgrade = masterData.upgrades[id]) ...
 //   for (const UpgradeActionMasterData& upgrade : masterData.upgrades) ...     in the order of the table
@@ -40,7 +40,7 @@ class MasterDataTable {
   }
   Row* operator[](Id<Kind> id) { return const_cast<Row*>(std::as_const(*this)[id]); }
 
-  // The row of `id`, made when there is none yet.
+  // The row of `id`; added if there is none.
   Row& Add(Id<Kind> id) {
     if (_byOrder.empty()) _byOrder.resize(Id<Kind>::Length);
     Row*& row = _byOrder.at(id.Order);
@@ -59,14 +59,14 @@ class MasterDataTable {
   std::vector<Row*> _byOrder;
 };
 
-// Everything that the content files say about the game, apart from its texts. Read once, when the program
-// starts; from then on nothing changes it, and every running game looks into the same one.
+// All content of the game except its texts. It is read when the program starts and doesn't change after that;
+// all running games share it.
 struct MasterData {
   explicit MasterData(NewIdReplacer names);
   ~MasterData();
-  MasterData(const MasterData&) = delete;  // its tables point into themselves
+  MasterData(const MasterData&) = delete;  // tables have pointers to their rows
 
-  NewIdReplacer ids;  // what writers call things
+  NewIdReplacer ids;  // the names of content in the tables
 
   std::vector<FlagMasterData> flags;  // [FlagId::order]
   MasterDataTable<ResourceKind, ResourceMasterData> resources;
@@ -87,10 +87,10 @@ struct MasterData {
   std::vector<BestiaryMasterData> bestiary;  // in the order of the pages
   std::vector<AreaId> areas;                 // in the order of the filter
   MasterDataTable<AchievementKind, AchievementMasterData> achievements;
-  std::vector<OrbEffectMasterData> orbEffects;  // their order is part of every draw
+  std::vector<OrbEffectMasterData> orbEffects;  // random draws depend on their order
 
-  std::vector<Diagram> diagrams;  // how the story unlocks itself
-  Diagram storyFlow;              // its map, as drawn
-  // Gifts for testers; none unless debugging is on. See DebugMode.h.
+  std::vector<Diagram> diagrams;  // the conditions of the story
+  Diagram storyFlow;              // the story map
+  // Gifts at the start of each game for testing; only while debugging is on. See DebugMode.h.
   std::optional<DealingList> debugDealings;
 };

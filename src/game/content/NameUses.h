@@ -9,8 +9,8 @@
 class ContentReport;
 struct MasterData;
 
-// Remembers where the tables first speak of each piece of content, to find what they speak of and never
-// describe: a dungeon that is unlocked and has no row, a misspelt friend who is somebody else's namesake.
+// Records where the tables first refer to each piece of content, to report what they refer to without a row
+// of its own, such as a dungeon that is unlocked but not described.
 class NameUses {
  public:
   void SetRow(const Table& table, const Table::Row& row) {

@@ -10,12 +10,12 @@
 
 namespace {
 
-// The columns of the replacement table: "ResourceId" holds the writers' names, "ResourceIdReplaced" beside it
-// the names of the kind.
+// A pair of columns of the replacement table: "ResourceId" has the writers' names, "ResourceIdReplaced" the
+// names in the code.
 struct ReplacedKind {
   SettingKind kind;
   std::string_view column;
-  const KindType* type;  // none for the flags, whose names only the flag table knows
+  const KindType* type;  // nullptr for flags, whose names are only in the flag table
 };
 
 const ReplacedKind replacedKinds[] = {
@@ -80,7 +80,8 @@ std::optional<EffectName> ParseEffectName(std::string_view text) {
 NewIdReplacer::NewIdReplacer(const std::vector<ContentFile>& files, ContentReport& report) {
   std::vector<Table> tables;
   for (const ContentFile& file : files) tables.push_back(ReadTable(file, report));
-  // Walks over the pairs of two neighbouring columns. Empty cells only fill up the shorter lists.
+  // Calls `action` for the pairs of names in two columns. Empty cells are skipped, since the columns have
+  // different lengths.
   auto forEachPair = [&](std::string_view newColumn, auto action) {
     const std::string actualColumn = std::string(newColumn) + "Replaced";
     for (const Table& table : tables) {
@@ -161,7 +162,7 @@ std::string_view NewIdReplacer::ReplaceFlag(std::string_view name) const {
 
 std::optional<int> NewIdReplacer::Find(const KindType& kind, std::string_view name) const {
   int order = 0;
-  // A kind reads digits too, whatever the number. That is for saves: content is called by its name.
+  // TryParse also accepts numbers, which are only meant for saves.
   if (name.find_first_not_of("+-0123456789 ") == name.npos) return std::nullopt;
   if (!kind.TryParse(ReplaceToActual(kind, name), order)) return std::nullopt;
   if (onFound) onFound(kind, order);

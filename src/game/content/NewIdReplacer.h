@@ -12,26 +12,26 @@
 class ContentReport;
 struct ContentFile;
 
-// What a table calls a changeable number: "luck", or "ResourceCap" with a resource behind it.
+// The name of a stat in the tables: "luck", or "m_resource_max" followed by a resource.
 struct EffectName {
   SingleEffectId single;
   MultipleEffectId multiple;
-  const KindType* target = nullptr;  // of a multiple one: what must follow
+  const KindType* target = nullptr;  // of a multiple one: the type of the identifier that must follow
 };
 
-// Content keeps the number it was born with, because the saves know it by that, but its name may change, and
-// new content moves into the numbers kept free for it. The replacement table pairs the names that writers
-// use (new) with those of the kinds (actual). Names that it doesn't list mean themselves.
+// The names of content in the tables (new) and in the code (actual), from IdReplacement.csv. Saves refer to
+// content by its number in the code, so renamed content keeps that, and new content takes over a placeholder.
+// Names that are not listed are the same in both.
 class NewIdReplacer {
  public:
-  // The first table has all columns; the others have the pairs of columns that they need.
+  // The first file must have all columns; the others may have only some pairs of columns.
   NewIdReplacer(const std::vector<ContentFile>& files, ContentReport& report);
 
   std::string_view ReplaceToActual(const KindType& kind, std::string_view name) const;
   std::string_view ReplaceToNew(const KindType& kind, std::string_view name) const;
   std::string_view ReplaceFlag(std::string_view name) const;
 
-  // What `name` means; nothing when there is no such content.
+  // The content with this name in the tables; nullopt if there is none.
   std::optional<int> Find(const KindType& kind, std::string_view name) const;
   template <class Kind>
   std::optional<Id<Kind>> Find(std::string_view name) const {
@@ -40,7 +40,7 @@ class NewIdReplacer {
   }
   const EffectName* FindEffect(std::string_view name) const;
 
-  // While the tables are read: hears of all content that they name.
+  // Called for all content that is found, while the tables are read.
   std::function<void(const KindType& kind, int order)> onFound;
 
  private:
@@ -56,7 +56,7 @@ class NewIdReplacer {
 
   const Names* NamesOf(const KindType& kind) const;
 
-  std::vector<Names> _names;  // in the order of the kinds
+  std::vector<Names> _names;  // in the order of KindTypes
   ByName<std::string> _flags;
   ByName<EffectName> _effects;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The kind whose values the members of a family of effects are numbered by.
+// The type of the identifiers that a family of effects has members for.
 const KindType& MembersOf(MultipleEffectId family) {
   using enum MultipleEffectKind;
   switch (family) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-// "1=>21" grows evenly from 1 at the start to 21 at the highest level; "7" stays what it is.
+// "1=>21" grows evenly from 1 to 21 at the highest level; "7" is constant.
 EffectGrowth ReadPassiveSkill(const CellParser& cells, std::string_view line,
                               std::optional<int64_t> maxLevel) {
   const CellParser::Effect effect = cells.ParseEffect(line);
@@ -145,7 +145,7 @@ void TableReader::ReadEquipments() {
     equipment->requireConditions = row.Conditions("Requires");
     equipment->completeConditions = row.Conditions("CompleteCondition");
 
-    // Line i of a level column says from which bonus level on line i of its partner counts.
+    // Line i of a level column is the bonus level from which line i of the other column counts.
     const auto pair = [&]<class T>(const char* column, const auto& values,
                                    std::vector<FromBonusLevel<T>>& list) {
       const std::vector<double> levels = row.Numbers(column);

@@ -12,7 +12,7 @@ const std::string& RowReader::Text(std::string_view column) {
   if (index >= _table.columns.size() || _table.columns[index] != column) {
     const int found = _table.ColumnIndex(column);
     if (found < 0) {
-      // The same for every row: worth one sentence.
+      // Reported only once, for the first row.
       if (&_row == &_table.rows.front()) {
         _context.report.Error(fmt::format("{}: the column {} is missing.", _table.file, column));
       }
@@ -158,7 +158,7 @@ std::optional<SkillData> RowReader::Skill(std::string_view column) {
 
 void RowReader::NameAndDescription(AnyId id, int textRow) {
   if (!_context.texts.Contains(*id.Type)) return;
-  // What has no name anywhere shows its identifier; a description may well be empty.
+  // An empty name is not set, so that the identifier is shown; a description may be empty.
   if (const std::string& name = Text("Name"); !name.empty())
     _context.texts.SetMissing(id, textRow, TextTables::Name, name);
   _context.texts.SetMissing(id, textRow, TextTables::Description, Text("Description"));

@@ -13,9 +13,8 @@
 #include "game/content/Table.h"
 #include "game/texts/TextTables.h"
 
-// One row of a table, asked cell by cell for what the table's record needs. A cell that can't be read is
-// reported with its place and what was expected there, and reads as empty; so one look at the report shows
-// all mistakes at once.
+// Reads the cells of a table row by the names of their columns. A cell that can't be read is reported with
+// its place and what was expected, and counts as empty, so that the report lists all errors at once.
 class RowReader {
  public:
   struct Context {
@@ -76,11 +75,11 @@ class RowReader {
   std::vector<std::shared_ptr<const ICalculateMethod>> Curves(std::string_view column);
   std::vector<double> Numbers(std::string_view column);
   std::vector<EffectId> EffectIds(std::string_view column);
-  // Line i of one column gives the effect, line i of the other its curve.
+  // Line i of the first column is an effect, line i of the second its curve.
   std::vector<EffectGrowth> Effects(std::string_view kindColumn, std::string_view curveColumn);
   // The three columns "ResourceIdOfEffect", "ResourcePassiveSkillKind" and "...Method", line by line.
   std::vector<AddResourceEffectData> ResourceEffects();
-  // One of several words. Without a default the cell must not be empty.
+  // One of several words. Without `whenEmpty` the cell must not be empty.
   template <class T>
   T Choice(std::string_view column, std::optional<T> whenEmpty,
            std::initializer_list<std::pair<std::string_view, T>> choices) {
@@ -97,7 +96,7 @@ class RowReader {
   // The skill in the columns "...Skill", "...SkillName", "...SkillInterval" and so on.
   std::optional<SkillData> Skill(std::string_view column);
 
-  // Hands every line of a cell that isn't empty to `read`, which throws CellError for one that is wrong.
+  // Calls `read` for each line of a cell that isn't empty. It throws CellError for an invalid one.
   template <class Read>
   void ForEachLine(std::string_view column, Read read) {
     std::string_view rest = Text(column);
@@ -116,12 +115,12 @@ class RowReader {
     }
   }
 
-  // The row's words for what the translation tables have no name or description for.
+  // Uses the row's own texts where the translation tables have none.
   void NameAndDescription(AnyId id, int textRow = 0);
 
   void Report(std::string_view column, std::string_view text, std::string_view problem);
   void Report(std::string_view column, std::string_view problem);
-  // Nothing was wrong with the row so far.
+  // No error in the row so far.
   bool IsGood() const { return _isGood; }
   const CellParser& Cells() const { return _context.cells; }
   std::string Place() const { return _table.Place(_row); }
@@ -137,6 +136,6 @@ class RowReader {
   const Table& _table;
   const Table::Row& _row;
   const Context& _context;
-  size_t _next = 0;  // the column after the one asked for last: tables are mostly read in their order
+  size_t _next = 0;  // the column after the last one read, since columns are mostly read in order
   bool _isGood = true;
 };

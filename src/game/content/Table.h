@@ -7,7 +7,7 @@
 class ContentReport;
 struct ContentFile;
 
-// One file of a table as its writer sees it: columns with names, and rows.
+// A CSV file with named columns.
 struct Table {
   struct Row {
     int line;  // of the file, from 1
@@ -18,11 +18,10 @@ struct Table {
   std::vector<std::string> columns;
   std::vector<Row> rows;
 
-  int ColumnIndex(std::string_view name) const;  // -1 when there is none
-  // "Upgrade_home.csv, line 12 (buy_wallet), Cost": where to look.
+  int ColumnIndex(std::string_view name) const;  // -1 if there is none
+  // The place of a cell for reports: "Upgrade_home.csv, line 12 (buy_wallet), Cost".
   std::string Place(const Row& row, std::string_view column = {}) const;
 };
 
-// Blank lines count for nothing. What spreadsheets do to tables by accident is reported: a quote without its
-// partner, a comma too many.
+// Skips blank lines, and reports unclosed quotes and rows with too many cells.
 Table ReadTable(const ContentFile& file, ContentReport& report);

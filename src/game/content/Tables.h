@@ -5,7 +5,7 @@
 #include "game/content/MasterData.h"
 #include "game/content/RowReader.h"
 
-// What the columns of each table mean. One function a table; all files of the table are read together.
+// Reads the content tables, with a function for each. It reads all files of the table.
 struct TableReader {
   const std::vector<Table>& files;
   const RowReader::Context& context;
@@ -50,8 +50,7 @@ struct TableReader {
     }
   }
 
-  // The record of the row's "Id", with its texts taken over. Null when the row is no use: no such identifier,
-  // or one that is there already.
+  // The new record for the row's "Id"; nullptr if there is no such identifier or it has a record already.
   template <class Kind, class Row>
   Row* Add(RowReader& row, MasterDataTable<Kind, Row>& table, Repeated repeated = Repeated::IsError) {
     const Id<Kind> id = row.RequiredId<Kind>("Id");

@@ -10,20 +10,20 @@
 
 struct ICalculateMethod;
 
-// A price or a gain that is settled for many levels at once: how many does the stock pay for, and then all of
-// them in one payment.
+// A cost or a gain for many levels at once: the number of affordable levels is calculated first, and then all
+// are paid together.
 struct Bulk_Dealing : IDealing {
   explicit Bulk_Dealing(double value) : Value(value) {}
 
   void Calculate(Main& main, IEffectDealingSummary&, double factor) const final {
     CalculateExceptForValue(main, GetValue(main) * factor);
   }
-  // Applies exactly this much, whatever the value.
+  // Applies `amount` without multiplying it by the value.
   virtual void CalculateExceptForValue(Main& main, double amount) const = 0;
-  // All that can pay now, and the most that ever could; nothing when there is no such number.
+  // The stock that can be spent now, and its limit; nullopt if there is no such number.
   virtual std::optional<double> WholeAmount_Sum(const Main& main) const = 0;
   virtual std::optional<double> WholeAmount_Max(const Main&) const { return std::nullopt; }
-  // The amount a level; below 0 for a cost.
+  // The amount for a level; below 0 for a cost.
   virtual double GetValue(const Main&) const { return Value; }
 
   double Value;
@@ -63,7 +63,7 @@ struct Research_BulkDealing : Bulk_Dealing {
   bool _toShowCurrentValue;
 };
 
-// Paid from what has been learned about several allies, the first of them first. Its price is positive.
+// A cost that is paid with the research on several allies, in their order. Its value is positive.
 struct AnyResearchCost_BulkDealing : Bulk_Dealing {
   explicit AnyResearchCost_BulkDealing(std::vector<AllyId> allyIds);
 
@@ -79,7 +79,7 @@ struct AnyResearchCost_BulkDealing : Bulk_Dealing {
   std::vector<AllyId> _allyIds;
 };
 
-// What it takes to summon oneself once more: destiny, and a trace of fate once that is possible.
+// The cost of summoning another "You": destiny, or fate once `S.unlockFateSummoning` is set.
 struct YousBulkDealing : Bulk_Dealing {
   YousBulkDealing();
 
@@ -98,13 +98,13 @@ struct YousBulkDealing : Bulk_Dealing {
   CurrentResource_BulkDealing _destinyDealing, _fateDealing;
 };
 
-// How many further levels the stock pays for, along a curve or at a flat price. Of several costs, the
-// scarcest decides; without any, there is nothing to buy.
+// How many more levels can be paid, with prices along a curve or a constant price. Of several costs the
+// lowest number counts; 0 without costs.
 int64_t GetMaxLevel(const Main& main, const Bulk_Dealing& cost, const ICalculateMethod& method,
                     int64_t currentLevel, double factor);
 int64_t GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs,
                     const ICalculateMethod& method, int64_t currentLevel, double factor);
 double GetMaxLevel(const Main& main, const Bulk_Dealing& cost);
 double GetMaxLevel(const Main& main, const std::vector<BulkDealingPtr>& costs);
-// Everything that they would fill is full.
+// Whether all resources that `gains` would add to are full.
 bool IsFull(const Main& main, const std::vector<BulkDealingPtr>& gains);

@@ -12,7 +12,8 @@ double Multiplier(const IDealing& dealing, double factor) { return dealing.Multi
 
 using Stock = Normal_Dealing::Stock;
 
-// What the list takes from each stock, its costs on one stock put together. False as soon as `isFine` is.
+// Calls `isFine` for each stock that the list takes from, with the sum of the costs. Returns false as soon as
+// `isFine` does.
 template <class IsFine>
 bool AllCosts(const std::vector<DealingPtr>& dealings, const Main& main, double factor, double iteration,
               const IsFine& isFine) {
@@ -36,13 +37,14 @@ bool AllCosts(const std::vector<DealingPtr>& dealings, const Main& main, double 
 
 bool IsCovered(const Stock& cost) { return cost.owned + cost.change >= 0; }
 
-// 0 for what isn't a number: nobody can pay that.
+// How often the stock covers the change; 0 for NaN.
 double Times(double stock, double change) {
   const double times = stock / -change;
   return std::isnan(times) ? 0 : times;
 }
 
-// One line for each dealing that has something to tell; those that fail `isFine` in the colour of trouble.
+// A line for each dealing that is shown. Those for which `isFine` returns false are in the colour for
+// negative texts.
 template <class IsFine>
 std::string Lines(const std::vector<DealingPtr>& dealings, const Main& main, double factor,
                   std::string_view separator, const IsFine& isFine) {
@@ -107,7 +109,7 @@ double DealingList::HowManyCanPurchase_Min(const Main& main, double factor) cons
     fewest = std::min(fewest, Times(cost.owned, cost.change));
     return true;
   });
-  // 0.9 pays for three times 0.3, says the division; the purse may say no.
+  // The division may be rounded up: 0.9 / 0.3 is 3, but three times 0.3 may be more than 0.9.
   const double whole = std::floor(fewest);
   return whole < 1 || AllCosts(_dealings, main, factor, whole, IsCovered) ? fewest : whole - 1;
 }
@@ -129,7 +131,7 @@ std::string DealingList::ProgressDetail(const Main& main, double factor, std::st
 }
 
 std::string DealingList::CostDetail(const Main& main, double factor, std::string_view separator) const {
-  // What the lines above have left in the purse has to do for this one.
+  // The stock that is left after the lines above.
   std::vector<Stock> left;
   return Lines(_dealings, main, factor, separator, [&](const Normal_Dealing& dealing) {
     const double multiplier = Multiplier(dealing, factor);

@@ -7,15 +7,15 @@
 
 enum class UniqueEquipmentDraw;
 
-// What some rewards need of features that stand above them: to summon a friend one must know how friends are
-// summoned. Each feature fills in its own when it is made. Until then such a reward can't be given, and so
-// nobody can pay for it.
+// The functions that rewards need of other features, such as summoning an ally. This folder may not include
+// those of the features, so each feature sets its functions when it is made. CanPurchase is false for rewards
+// whose function is missing.
 struct DealingHooks {
   std::function<void(AllyId)> summon;           // once
-  std::function<void()> removeInvalidUnits;     // from the party, after somebody has left
+  std::function<void()> removeInvalidUnits;     // from the party, after an ally has left
   std::function<void(VarnelId)> clearHardmode;  // the scenario has been cleared
   std::function<void(VarnelId)> showEndingIllustration;
-  std::function<void(int tier)> updateTier;  // of the record of progress
+  std::function<void(int tier)> updateTier;  // see SaveTierDealing
   std::function<void(PlatformAchievementId)> clearAchievement;
 
   struct Guardians {
@@ -25,7 +25,7 @@ struct DealingHooks {
   } guardians;
 
   struct UniqueEquipments {
-    std::function<bool()> isMaxed;  // there is no place for another
+    std::function<bool()> isMaxed;  // no place for another one
     std::function<void(UniqueEquipmentDraw)> draw;
     std::function<void(UniqueEquipmentNameId)> make;
   } uniqueEquipments;

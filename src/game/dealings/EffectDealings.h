@@ -3,7 +3,7 @@
 #include "game/dealings/Dealing.h"
 #include "game/stats/EffectKind.h"
 
-// Rewards that change one of the hero's numbers for good, or until the end of this life.
+// Rewards that change a stat, permanently or until the end of this life.
 
 struct LevelEffect_Dealing : Normal_Dealing {
   LevelEffect_Dealing(const EffectKind& kind, StatsType stats, double amount, bool isPermanent)
@@ -25,8 +25,8 @@ struct LevelEffect_Dealing : Normal_Dealing {
   const bool permanent;
 };
 
-// Room for more of a resource, and more of it each second.
+// Raise the limit and the regeneration of a resource.
 DealingPtr MaxResource_Dealing(ResourceId rscKind, double Value);
 DealingPtr RegenResource_Dealing(ResourceId rscKind, double Value);
-// One more place of a sort, for ever.
+// A permanent additional slot.
 DealingPtr Slot_Dealing(SlotId slot);

@@ -43,7 +43,7 @@ void CurrentResource_Dealing::Calculate(Main& main, IEffectDealingSummary&, doub
 std::string AmountText(const Main& main, ResourceId resource, double amount) {
   const ResourceMasterData& data = (*main.resources)[resource].data;
   const int decimals = data.DecimalPoint.Current_deal;
-  // With so few decimals it would read "0.0".
+  // With its normal decimals it would be "0.0".
   if (std::abs(amount) < std::max(0.001, 0.5 * std::pow(10, -decimals)))
     return FormatNumber(amount, "0.######");
   return main.numbers.tDigit(amount, {.decimal_point = decimals, .removeZero = !data.IsEnergy});

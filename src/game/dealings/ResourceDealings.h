@@ -3,7 +3,7 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-// Prices and rewards in gold, wood, courage, and in what outlasts a life: chests, tickets, rubies.
+// Costs and rewards of resources (gold, wood) and of permanent resources (chests, tickets, rubies).
 
 struct CurrentResource_Dealing : Normal_Dealing {
   CurrentResource_Dealing(::ResourceId resource, double value, bool isCurrentShown = true,
@@ -21,25 +21,25 @@ struct CurrentResource_Dealing : Normal_Dealing {
   const ::ResourceId ResourceId;
   const double Value;
   const bool toShowCurrentValue;
-  const bool becomeFalseWhenCompleted;  // a reward: pointless once the resource is full
-  bool ToFloor = false;                 // only whole numbers are given
+  const bool becomeFalseWhenCompleted;  // the reward has no effect while the resource is full
+  bool ToFloor = false;                 // rounds the amount down
 
  private:
   double Amount(double factor) const;
 };
 
-// Experience, as a reward among others: it is no reason to go on when all else is full.
+// Experience as a side effect: an action stops when its other rewards are full.
 struct Exp_Dealing : CurrentResource_Dealing {
   explicit Exp_Dealing(double value);
   bool EffectIsCompleted(const Main&) const override { return true; }
 };
 
-// Experience as the aim: never enough of it.
+// Experience as the aim of an action, which never stops because resources are full.
 struct ExpNotStopDealing : CurrentResource_Dealing {
   explicit ExpNotStopDealing(double value);
 };
 
-// "-20" as prices and rewards write it, and " (150 / 500)" for what there is.
+// The amount in costs and rewards ("-20"), and the stock with its limit (" (150 / 500)").
 std::string AmountText(const Main& main, ResourceId resource, double amount);
 std::string StockText(const Main& main, ResourceId resource);
 

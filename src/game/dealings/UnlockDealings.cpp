@@ -20,7 +20,7 @@ namespace {
 
 std::string Line(const std::string& what, const std::string& which) { return what + " : " + which; }
 
-// The mark that opens a piece of content, and what such content is called.
+// The flag in the save that unlocks a piece of content, and the word for such content.
 bool& Mark(Main& main, DungeonId id) { return main.SR.unlocked_Dungeon[id]; }
 bool& Mark(Main& main, SkillId id) { return main.S.unlocked_skill[id]; }
 bool& Mark(Main& main, EquipmentId id) { return main.S.unlocked_equipment[id]; }
@@ -40,7 +40,7 @@ constexpr ElementId Sort(UpgradeId) { return ElementKind::upgradeAction; }
 const std::string& Title(const Main& main, UpgradeId id) { return UpgradeName(main, id); }
 const std::string& Title(const Main&, AnyId id) { return Name(id); }
 
-// A feature that isn't part of the game yet can't give its reward. CanPurchase has said so to whoever asked.
+// Calls a function of DealingHooks, or logs that it is missing.
 template <class... Arguments, class... Given>
 void Ask(const std::function<void(Arguments...)>& feature, std::string_view name, Given... arguments) {
   if (feature)

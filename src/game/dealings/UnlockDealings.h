@@ -6,15 +6,15 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-// Rewards that open something, or make something happen: a dungeon on the map, a friend at the door, a title.
+// Rewards that unlock content or cause events: a new dungeon, a new ally, a title.
 
-// A reward that can always be given, and whose value never runs out.
+// A reward that can always be given and always has an effect.
 struct Event_Dealing : Normal_Dealing {
   bool CanPurchase(const Main&, double) const override { return true; }
   bool EffectIsCompleted(const Main&) const override { return false; }
 };
 
-// ---- Content that opens
+// ---- Unlocking content
 
 template <class Kind>
 struct Unlock_Dealing : Event_Dealing {
@@ -34,7 +34,7 @@ using InstantActionUnlock_Dealing = Unlock_Dealing<InstantKind>;
 using LoopActionUnlock_Dealing = Unlock_Dealing<LoopKind>;
 using UpgradeActionUnlock_Dealing = Unlock_Dealing<UpgradeKind>;
 
-// A screen: announced by its next release step, or opened at once and silently.
+// Unlocks a part of the screen: at once, or with `toAnnounce` at its next release step, which announces it.
 struct ElementUnlock_Dealing : Event_Dealing {
   ElementUnlock_Dealing(ElementId kind, bool isShown, bool toAnnounce);
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -54,9 +54,9 @@ struct Title_Dealing : Event_Dealing {
   TitleId _kind;
 };
 
-// ---- Friends and foes
+// ---- Allies and enemies
 
-// An ally joins, or leaves. Nobody can join twice, or leave who isn't there.
+// An ally joins or leaves. Can't be applied if that has happened already.
 struct Accompany_Dealing : Normal_Dealing {
   Accompany_Dealing(bool toActive, AllyId ally) : _toActive(toActive), _allyId(ally) {}
   bool CanPurchase(const Main& main, double factor) const override;
@@ -79,7 +79,7 @@ struct Summon_Dealing : Event_Dealing {
   AllyId _allyId;
 };
 
-// What has been learned about an ally, as a price or a reward.
+// Research on an ally, as a cost or a reward.
 struct Research_Dealing : Normal_Dealing {
   Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool isShown);
   bool CanPurchase(const Main& main, double factor) const override;
@@ -94,7 +94,7 @@ struct Research_Dealing : Normal_Dealing {
   bool _toShowCurrentValue;
 };
 
-// All keys of a guardian are spent at once.
+// Uses all keys of a guardian at once.
 struct KillATitanAll_Dealing : Normal_Dealing {
   explicit KillATitanAll_Dealing(EnemyId guardianKind) : _guardianKind(guardianKind) {}
   bool CanPurchase(const Main& main, double factor) const override;
@@ -108,7 +108,7 @@ struct KillATitanAll_Dealing : Normal_Dealing {
   EnemyId _guardianKind;
 };
 
-// One key to a guardian's dungeon is used.
+// Uses a key of a guardian's dungeon.
 struct GuardianKey_Dealing : Event_Dealing {
   GuardianKey_Dealing(GuardianKeyId key, DungeonId /*that it opens*/) : _key(key) {}
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -118,17 +118,17 @@ struct GuardianKey_Dealing : Event_Dealing {
   GuardianKeyId _key;
 };
 
-// ---- Things
+// ---- Unique equipment
 
 enum class UniqueEquipmentDraw { Base, Common, Rare };
 
-// A unique piece of equipment: there has to be a place for it.
+// Gives unique equipment. Needs a free place for it.
 struct UniqueEquipment_Dealing : Normal_Dealing {
   bool CanPurchase(const Main& main, double factor) const override;
   bool EffectIsCompleted(const Main& main) const override { return !CanPurchase(main, 1); }
 };
 
-// One that is drawn from its own stream of luck.
+// Equipment that is drawn at random. Each UniqueEquipmentDraw has a random stream of its own.
 struct UniqueEquipmentGetDealing : UniqueEquipment_Dealing {
   UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown);
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -138,7 +138,7 @@ struct UniqueEquipmentGetDealing : UniqueEquipment_Dealing {
   UniqueEquipmentDraw _draw;
 };
 
-// A certain one, made by hand.
+// Equipment with fixed effects.
 struct UniqueEquipmentCustomGetDealing : UniqueEquipment_Dealing {
   explicit UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId name) : _name(name) {}
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -148,7 +148,7 @@ struct UniqueEquipmentCustomGetDealing : UniqueEquipment_Dealing {
   UniqueEquipmentNameId _name;
 };
 
-// ---- The story goes on
+// ---- Story
 
 struct AnnouncementDealing : Event_Dealing {
   explicit AnnouncementDealing(AnnouncementId id) : _id(id) {}
@@ -159,7 +159,7 @@ struct AnnouncementDealing : Event_Dealing {
   AnnouncementId _id;
 };
 
-// The end of a scenario has been reached.
+// A scenario is cleared.
 struct ClearVarnel_Dealing : Event_Dealing {
   explicit ClearVarnel_Dealing(VarnelId kind) : _kind(kind) { toDisplay = false; }
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -183,9 +183,9 @@ struct BypassNornTrainingDealing : Event_Dealing {
   std::string Detail(const Main& main, double factor) const override;
 };
 
-// ---- Behind the scenes
+// ---- Without effects on the game
 
-// How far this player has come, for the makers' statistics.
+// Records how far the player has come, for the developers' statistics.
 struct SaveTierDealing : Event_Dealing {
   explicit SaveTierDealing(int tier) : _tier(tier) { toDisplay = false; }
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
@@ -204,14 +204,14 @@ struct PlatformAchievement_Dealing : Event_Dealing {
   PlatformAchievementId _kind;
 };
 
-// All numbers are worked out anew, at once.
+// Recalculates all stats at once.
 struct UpdateStats_Dealing : Event_Dealing {
   UpdateStats_Dealing() { toDisplay = false; }
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
   std::string Detail(const Main&, double) const override { return {}; }
 };
 
-// A reward written where it is needed.
+// A reward made of functions.
 struct Free_Dealing : Event_Dealing {
   using Action = std::function<void(Main&, double factor)>;
   using Words = std::function<std::string(const Main&, double factor)>;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/Cast.h"
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -92,19 +92,19 @@ float Dungeon::CurrentProgress() const {
 }
 
 void Dungeon::Sneak() {
-  if (CanChoose() && !Locked()) _main.doppelganger->SelectDungeon(kind);
+  if (CanChoose() && !Locked()) _main.activitySelector->SelectDungeon(kind);
 }
 
 void Dungeon::EnterButtonOnClick(bool shift) {
   Sneak();
   if (shift != IsOn(_main, OptionKind::reverseDungeonHotkey)) return;
-  if (_main.doppelganger->dungeonQueueIsMoving())
+  if (_main.activitySelector->dungeonQueueIsMoving())
     _main.log->Add(Name(DomainOther::cantOpenDungeonDueToDungeonQueue));
   else
     _main.dungeonProcessor->OpenBattleCanvas();
 }
 
-// ---- What the player reads
+// ---- Texts
 
 std::shared_ptr<const IPopUpInfo> Dungeon::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) { ApplyPopUp(popUp); },
@@ -159,7 +159,7 @@ void Dungeon::Highlight(Highlights& highlights) const {
   if (!_main.S.got_firstReward_Dungeon[kind]) data.firstReward.Highlight(_main, highlights, true);
 }
 
-// ---- What lies across the entrance
+// ---- The obstacle
 
 const DungeonUnlockInfo* Dungeon::GetUnlockInfo() const {
   const auto& obstacles = data.unlockInfoList;
@@ -273,7 +273,7 @@ void Dungeon::GetReward(double factor) {
                         std::max(RewardFactor() * factor, 0.01));
 }
 
-// ---- Its short life
+// ---- Release
 
 void Dungeon::ApplyReleaseComplete() { ::ApplyReleaseComplete(_main, *this); }
 

@@ -36,7 +36,7 @@ Dungeons::Dungeons(Main& main) : _main(main) {
 
 void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {
   Dungeon* const dungeon = _container[kind];
-  if (Guardian* const guardian = (*_main.guardians)[kind]) count = guardian->Reckon(count);
+  if (Guardian* const guardian = (*_main.guardians)[kind]) count = guardian->SettleClears(count);
   if (!dungeon || count <= 0) return;
   for (const RareEnemyData& rare : dungeon->data.rare_enemies) {
     const int met = ToSpawnRareEnemyInBulk(_main, rare, count);

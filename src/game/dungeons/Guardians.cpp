@@ -78,8 +78,8 @@ void Guardian::KillAll() {
 }
 
 void Guardian::KillAllForAscend() {
-  const InstantAction* const errand = (*_main.instantActions)[data.killAll];
-  if (errand && errand->CanClick() && _main.S.defeated_enemy[data.enemy] > 0) KillAll();
+  const InstantAction* const action = (*_main.instantActions)[data.killAll];
+  if (action && action->CanClick() && _main.S.defeated_enemy[data.enemy] > 0) KillAll();
 }
 
 std::string Guardian::KillAllExplanation() const {
@@ -97,13 +97,13 @@ std::string Guardian::GuardianKeySentence() const {
   if (key.Value() < 1 || _main.S.defeated_enemy[data.enemy] == 0) return {};
   std::string text =
       Name(data.key) + Name(DomainOther::left_key) + _main.numbers.tDigit(static_cast<double>(key.Value()));
-  const InstantAction* const errand = (*_main.instantActions)[data.killAll];
-  if (errand && !errand->data.restrictions.AllAreTrue(_main, true))
+  const InstantAction* const action = (*_main.instantActions)[data.killAll];
+  if (action && !action->data.restrictions.AllAreTrue(_main, true))
     text += '\n' + Sentence(DomainSentence::GuardianKillAllRequirementIsntMet);
   return text;
 }
 
-int Guardian::Reckon(int clears) {
+int Guardian::SettleClears(int clears) {
   const int visits = static_cast<int>(std::min<int64_t>(clears, key.Value()));
   for (int* count : {&_main.S.clearNum_dungeon[data.dungeon], &_main.SR.clearNum_Dungeon[data.dungeon],
                      &_main.S.defeated_enemy[data.enemy], &_main.SR.defeated_enemy[data.enemy]})

@@ -58,7 +58,7 @@ class Guardian {
   std::string GuardianKeySentence() const;  // the keys that are left; empty if there are none
   // Settles `clears` that were extrapolated for time away. Clears without a key are taken back, the others
   // pay their drops. One key is left for the clear reward to take. Returns the clears that stand.
-  int Reckon(int clears);
+  int SettleClears(int clears);
 
  private:
   Main& _main;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double Infinity = std::numeric_limits<double>::infinity();
 
-// Resources and research are put aside in the same way; only their purses differ.
+// Resources and research are deposited in the same way, and differ only in where they are stored.
 ResourceId IdOf(const ResourceBank& bank) { return bank.resourceKind; }
 ResourceId IdOf(const EquipmentMasterData::ResourceCost& cost) { return cost.resource; }
 AllyId IdOf(const ResearchBank& bank) { return bank.allyKind; }
@@ -26,7 +26,7 @@ double Owned(const Main& main, AllyId id) { return main.S.research_ally[id]; }
 void Take(Main& main, ResourceId id, double amount) { (*main.resources)[id].SubValue(amount); }
 void Take(Main& main, AllyId id, double amount) { main.S.research_ally[id] -= amount; }
 void GiveBack(Main& main, ResourceId id, double amount) {
-  (*main.resources)[id].SetValue(Owned(main, id) + amount);  // even if it doesn't fit the purse
+  (*main.resources)[id].SetValue(Owned(main, id) + amount);  // also beyond the limit
 }
 void GiveBack(Main& main, AllyId id, double amount) { main.S.research_ally[id] += amount; }
 

@@ -7,9 +7,8 @@
 struct Main;
 struct Save;
 
-// Equipment belongs to a place in the party, not to an ally: whoever stands third wears the third piece, and
-// leaves it there when he goes. The save has a list of ids for normal and one for unique equipment; 0 means
-// an empty place.
+// The equipment of the party, by place: it belongs to a place in the party, not to an ally. The save has a
+// list of ids for normal and one for unique equipment; 0 means an empty place.
 class PartyUnitSet {
  public:
   PartyUnitSet(Main& main, std::vector<int> Save::*ids);
@@ -17,7 +16,7 @@ class PartyUnitSet {
   int GetCap() const;  // the number of places: the party's largest possible size
   int operator[](int index) const;
   int WornBy(AllyId wearer) const;
-  bool Contains(int id) const;  // also at a place where nobody stands
+  bool Contains(int id) const;  // also at a place without a member
 
   bool CanAdd(int id) const;
   void Add(int id);  // at the first free place

@@ -17,7 +17,7 @@ class ePointConvertor {
   double Gold() const;  // that lies in it
   void Deposit();
 
-  // An upgrade from the ruby shop: a deposit keeps so much gold in the purse.
+  // With an upgrade from the ruby shop, a deposit leaves this amount of gold.
   bool ImprovedPutIn() const;
   std::string AmountToKeep() const;
   void TypeAmountToKeep(std::string_view typed);  // ignored if it is no number

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// A window with fields to fill in, which stays open while what was submitted is worked on. Whoever opened it
-// changes its texts at any time; the screen only shows them.
+// A window with input fields that stays open while a submission is processed. Its owner may change the texts
+// at any time, and the screen follows.
 struct Form {
   struct Field {
     std::string hint;
@@ -17,7 +17,7 @@ struct Form {
   std::string explanation;
   std::vector<Field> fields;
   std::string submitText;
-  std::string switchText;  // of the button that turns it into another form; empty: there is none
+  std::string switchText;  // the button that changes to another form (log in, sign up); empty: none
   std::string result;      // progress, outcome or failure of the last submission
   bool canSubmit = true;
   std::function<void(const Texts&)> onSubmit;

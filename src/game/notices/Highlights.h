@@ -4,8 +4,8 @@
 
 #include "kinds/generated/Ids.h"
 
-// What the row under the pointer would touch: resources it gives (a plus on blue) and takes (a minus on
-// orange). A screen asks for it anew whenever the pointer moves; nothing has to be switched off again.
+// The resources that a click on the row under the pointer would give (marked with a plus on blue) or cost (a
+// minus on orange). It is filled anew whenever the pointer moves.
 class Highlights {
  public:
   void ApplyResource(ResourceId resource, bool positive) { (positive ? gains : costs).push_back(resource); }

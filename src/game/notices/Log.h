@@ -4,17 +4,17 @@
 #include <deque>
 #include <string>
 
-// The story's running notes: what was unlocked, found, said. The newest lines stand at the foot of the page,
-// all of them on a page of their own. Lines may carry the game's text tags.
+// The game's message log for the player: what was unlocked, found, saved. The newest lines are shown at the
+// bottom of the window, all of them in the log window. Lines may contain rich-text tags.
 class Log {
  public:
   static constexpr size_t LinesKept = 500;
 
   void Add(std::string line);
-  void ResetText();  // an empty page
+  void ResetText();  // removes all lines
 
   const std::deque<std::string>& Lines() const { return _lines; }
-  // Changes with every line, so that a screen sees at a glance whether there is anything new.
+  // Grows with every change, so that a screen can tell whether there is anything new.
   int64_t Count() const { return _count; }
 
  private:

@@ -5,8 +5,8 @@
 
 #include "kinds/Id.h"
 
-// What has turned up since the player last looked: its row carries a dot until he points at it, and so does
-// the closed folder that it is in. Nobody remembers it over night.
+// Content that has been released and not yet pointed at. Its row has a dot, and so has its folder while that
+// is closed. Not saved.
 class NewMarks {
  public:
   void Add(AnyId id) {

@@ -23,7 +23,7 @@ void PopUpCtrl::SetActiveFalse() {
 
 void PopUpCtrl::UpdatePopUp() {
   if (!_info) return;
-  // Filling it may hide it: the thing pointed at has just been used up.
+  // ApplyPopUp may call SetActiveFalse, if what is pointed at has just disappeared.
   const std::shared_ptr<const IPopUpInfo> info = _info;
   PopUp popUp;
   Highlights touched;

@@ -6,17 +6,16 @@
 
 #include "game/notices/Highlights.h"
 
-// Almost everything on the screen explains itself when the player points at it. A feature gives an
-// IPopUpInfo, which is asked for its texts again at each physics step while it is shown, so that the numbers
-// in it live.
+// Tooltips. A feature provides an IPopUpInfo, which fills the texts again at each physics step while it is
+// shown, so that its numbers are up to date.
 
-// One tooltip. The first text is the title and the second the description; after them come a label and its
-// text by turns. Empty ones take no room, and a single text stands without a title.
+// The texts of a tooltip: title, description, and then pairs of a label and its text. Empty ones are left
+// out. If only the first is set, it is shown as plain text.
 struct PopUp {
   std::array<std::string, 24> textPros;
   bool wide = false;
 
-  // The next label with its text, unless there is nothing to tell.
+  // Adds a label with its text, unless the text is empty.
   void AddSection(std::string label, std::string text);
 
   bool operator==(const PopUp&) const = default;
@@ -25,11 +24,11 @@ struct PopUp {
 struct IPopUpInfo {
   virtual ~IPopUpInfo() = default;
   virtual void ApplyPopUp(PopUp& popUp) const = 0;
-  // What doing it would give and take: the resources are marked while it is pointed at.
+  // Adds the resources that a click would give and cost.
   virtual void Highlight(Highlights& /*highlights*/) const {}
 };
 
-// A tooltip from a function, or from anything that can fill one; another may tell what it would touch.
+// A tooltip made of functions: one that fills it, and optionally one for Highlight.
 template <class Fill, class Mark>
 class DelegatePopUpInfo : public IPopUpInfo {
  public:
@@ -48,15 +47,14 @@ std::shared_ptr<const IPopUpInfo> MakePopUpInfo(
   return std::make_shared<DelegatePopUpInfo<Fill, Mark>>(std::move(fill), std::move(mark));
 }
 
-// The one tooltip that can be seen at a time.
+// Controls the tooltip. Only one is shown at a time.
 class PopUpCtrl {
  public:
   void SetActiveTrue(std::shared_ptr<const IPopUpInfo> info);
-  // For a feature whose thing goes away while it may be pointed at.
   void SetActiveFalse();
   void UpdatePopUp();  // each physics step
 
-  // The player can switch all tooltips off.
+  // An option of the player, for all tooltips.
   bool IsOn() const { return _isOn; }
   void SetIsOn(bool isOn);
 

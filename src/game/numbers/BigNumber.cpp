@@ -8,13 +8,13 @@
 
 namespace {
 
-// From this difference of exponents on the smaller number disappears beside the larger.
+// From this difference of exponents on, the smaller number of a sum is ignored.
 constexpr int64_t dismiss_threshold = 100;
 
-// ln 10 in single precision; the levels of stored habits were reckoned with it.
+// ln 10 in single precision, for the same routine levels as in existing saves.
 constexpr double ln_10 = 2.3025851249694824;
 
-// Exponents are small nearly always, and a power takes longer than all the rest of a sum.
+// A table for small exponents, since std::pow takes longer than the rest of a sum.
 const auto smallPowersOf10 = [] {
   std::array<double, 2 * dismiss_threshold> all{};
   for (int64_t i = 0; i < std::ssize(all); ++i)

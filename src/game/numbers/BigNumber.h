@@ -5,8 +5,8 @@
 #include <cstdint>
 #include <string>
 
-// A number beyond all counting: what a habit practised through a thousand lives adds up to. Its value is
-// head * 10^digit, with a head from 1 up to 10 (or the same below zero, or 0). Both are stored in the save.
+// A number that may be larger than a double can be, such as the experience of a routine. Its value is head *
+// 10^digit; the absolute value of head is from 1 up to 10, or 0. Both are stored in the save.
 struct BigNumber {
   double head = 0;
   int64_t digit = 0;
@@ -48,8 +48,8 @@ struct BigNumber {
   }
 
  private:
-  // Nothing in the game comes near it. Stopping here keeps sums of two exponents within 64 bits, and a value
-  // that has become infinite stays one that can be saved and read back.
+  // Limits exponents so that the sum of two fits into 64 bits. Infinite values get this exponent, so that
+  // they can be saved.
   static constexpr int64_t MaxDigit = 1'000'000'000'000'000'000;
 
   void Normalize();

@@ -5,8 +5,8 @@
 
 struct Main;
 
-// How many a single press moves: friends to summon, habits to send off, bites to take. The player sets each
-// of them in steps of ten, and keeps them through all his lives.
+// How many a click buys: allies to summon, levels, habits. The player sets each amount to a power of ten;
+// they last through all lives.
 enum class BuyAmountEnum { allySummon, allyLevelUp, habit, gluttony, greed, envy, equipment };
 
 int64_t BuyAmount(const Main& main, BuyAmountEnum purpose);

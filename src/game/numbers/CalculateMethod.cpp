@@ -27,8 +27,8 @@ double Logarithm(const BigNumber& x, double base) { return BigNumber::Log(x, bas
 double ToDouble(double x) { return x; }
 double ToDouble(const BigNumber& x) { return x.GetValue(); }
 
-// Cuts a solved count of levels to whole ones. A root or a logarithm can miss a whole level by a hair, so the
-// price of that level has the last word: who owns exactly enough gets it.
+// Rounds a calculated number of levels down. A root or a logarithm can be slightly off a whole number, so the
+// price of that level decides: a stock that is exactly enough buys it.
 template <class Number, class Price>
 int64_t WholeLevels(double solved, const Number& stock, Price price) {
   const int64_t levels = std::max<int64_t>(Saturate<int64_t>(solved), 0);
@@ -68,14 +68,14 @@ auto Linear<Interface>::Value_Range(int64_t start_level, int64_t end_level, doub
 
 template <class Interface>
 double Linear<Interface>::Inverse(Number Value, double factor) const {
-  // A flat price is the price of every level, however high.
+  // With a constant value all levels or none are reached.
   if (R == 0) return Value < Number(A * factor) ? 0 : std::numeric_limits<double>::infinity();
   return ToDouble(Value / (R * factor) - Number(A / R));
 }
 
 template <class Interface>
 int64_t Linear<Interface>::HowMuchIncreaseLevel(int64_t start_level, Number Value, double factor) const {
-  // Whoever has begun has had A0 as a gift, and gives it back here.
+  // From level 1 on A0 is subtracted from the stock.
   const Number stock = start_level < 1 ? Value : Value - Number(A0 * factor);
   if (!(stock > Number(0))) return 0;
   // The next n levels cost (R/2 * n^2 + (next - R/2) * n) * factor.
@@ -127,7 +127,7 @@ int64_t Exponential<Interface>::HowMuchIncreaseLevel(int64_t start_level, Number
   if (!(stock > Number(0))) return 0;
   // The next n levels cost next * (R^n - 1) / (R - 1).
   const Number next = Power<Number>(R, std::max<int64_t>(start_level, 0) + 1) * (A * factor);
-  // Of ever cheaper levels all that there will ever be may be affordable.
+  // With R < 1 the total price is limited; a larger stock makes this 0 and the number of levels infinite.
   const Number growth = std::max(stock / next * (R - 1) + Number(1), Number(0));
   return WholeLevels(Logarithm(growth, R), stock,
                      [&](int64_t levels) { return (Power<Number>(R, levels) - Number(1)) * next / (R - 1); });

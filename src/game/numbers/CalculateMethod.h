@@ -6,12 +6,11 @@
 
 #include "game/numbers/BigNumber.h"
 
-// Growth curves: what the next level costs, and what it gives. Content holds its curve without knowing the
-// kind, as a `std::shared_ptr<const ICalculateMethod>`; several may share one. `factor` scales the whole
-// curve: a discount, a bonus, or 1.
+// Growth curves: how the price or the effect of something depends on its level. `factor` scales the whole
+// curve.
 //
-// Sums and affordable levels are closed formulas, so a billion levels take no longer than ten. Not every
-// curve has them: one that can only tell its value throws when it is asked for more.
+// Sums and the number of affordable levels are closed formulas, so a billion levels take no longer than ten.
+// Curves without such formulas throw std::logic_error there.
 struct ICalculateMethod {
   using Number = double;
   virtual ~ICalculateMethod() = default;
@@ -19,13 +18,13 @@ struct ICalculateMethod {
   virtual double Value(int64_t level, double factor) const = 0;
   // The sum over the levels from `start_level` up to, but without, `end_level`.
   virtual double Value_Range(int64_t start_level, int64_t end_level, double factor) const;
-  // The level, with its fraction, that has this value.
+  // The level that has this value, as a fraction.
   virtual double Inverse(double Value, double factor) const;
-  // How many levels beyond `start_level` this much pays for.
+  // How many levels after `start_level` can be bought for `Value`.
   virtual int64_t HowMuchIncreaseLevel(int64_t start_level, double Value, double factor) const;
 };
 
-// The same for values that outgrow a double.
+// The same for values that are too large for a double.
 struct IBigCalculateMethod {
   using Number = BigNumber;
   virtual ~IBigCalculateMethod() = default;
@@ -49,7 +48,7 @@ class Linear final : public Interface {
   Number Value_Range(int64_t start_level, int64_t end_level, double factor) const override;
   double Inverse(Number Value, double factor) const override;
   int64_t HowMuchIncreaseLevel(int64_t start_level, Number Value, double factor) const override;
-  // The sum of the levels from 1 to `end_level`, or A0 when there are none.
+  // The sum over the levels from 1 to `end_level`; A0 if `end_level` is below 1.
   Number Value_Sum(int64_t end_level, double factor) const;
 
   const double A0, A, R;
@@ -133,14 +132,15 @@ class ChangeMethod final : public ICalculateMethod {
   int64_t _threshold;
 };
 
-// One curve up to the threshold; above it a second one that starts anew, on top of what the first reached.
+// One curve up to the threshold. Above it a second one, which starts again at level 1, is added to the value
+// at the threshold.
 class ChangeAdditiveMethod final : public ICalculateMethod {
  public:
   using Curve = std::shared_ptr<const ICalculateMethod>;
   ChangeAdditiveMethod(Curve firstMethod, Curve secondMethod, int64_t threshold)
       : ChangeAdditiveMethod(std::move(firstMethod), std::move(secondMethod),
                              [threshold] { return threshold; }) {}
-  // For a threshold that moves with the game, as the rank of this life does.
+  // For a threshold that changes, such as the rank.
   ChangeAdditiveMethod(Curve firstMethod, Curve secondMethod, std::function<int64_t()> threshold)
       : _firstMethod(std::move(firstMethod)),
         _secondMethod(std::move(secondMethod)),
@@ -152,7 +152,7 @@ class ChangeAdditiveMethod final : public ICalculateMethod {
   std::function<int64_t()> _threshold;
 };
 
-// Any other growth, written where it is needed.
+// A curve made of a function.
 class FreeMethod final : public ICalculateMethod {
  public:
   using ValueFunc = std::function<double(int64_t level, double factor)>;

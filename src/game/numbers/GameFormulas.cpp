@@ -28,7 +28,7 @@ std::vector<int> GetWeightsFromND(Random& random, int slot_sum, const std::vecto
   if (unit_slot_sizes.empty()) throw std::invalid_argument("enemy list is empty.");
   std::vector<int> sizes, candidates;
   for (int rest = slot_sum; rest > 0; rest -= sizes.back()) {
-    // Only what lets the later slots fill the rest.
+    // Only sizes with which the later slots can still fill the rest.
     const int slotsAfter = --numberOfSlot;
     candidates.clear();
     std::ranges::copy_if(unit_slot_sizes, std::back_inserter(candidates), [&](int size) {

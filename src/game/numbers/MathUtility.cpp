@@ -19,7 +19,7 @@ template <class Number>
 Number Solve(const Number& A, const Number& B, const Number& C) {
   const Number discriminant = B * B - A * C * 4.0;
   if (discriminant < Number(0)) throw std::invalid_argument("The answer will be null.");
-  // The same root written without a difference of nearly equal numbers; it also covers A = 0.
+  // Written so that no nearly equal numbers are subtracted; it also covers A = 0.
   if (B > Number(0)) return C * -2.0 / (B + SquareRoot(discriminant));
   if (A == Number(0)) return -C / B;
   return (SquareRoot(discriminant) - B) / (A * 2.0);
@@ -33,7 +33,7 @@ BigNumber QuadractiFormulaPlus(const BigNumber& A, const BigNumber& B, const Big
 }
 
 double BoxMullerWithEngineRandom(Random& random, double ave, double sigma) {
-  // 0 has no logarithm; the smallest draw above it stands in.
+  // 0 has no logarithm and is replaced by the smallest possible draw above it.
   const double u1 = std::max<double>(random.Value(), 0x1p-24);
   const double u2 = random.Value();
   return std::sqrt(-2 * std::log(u1)) * sigma * std::cos(2 * std::numbers::pi * u2) + ave;
@@ -54,14 +54,15 @@ int WeightedPick(Random& random, std::span<const float> probability) {
     if (rest < probability[i]) break;
     rest -= probability[i];
   }
-  return last;  // a draw at the very end belongs to the last that has any weight
+  return last;  // also for a draw that rounding puts beyond the last weight
 }
 
 int SimulateBinomialDistributionSum(Random& random, float p, int n, int buffer) {
   if (p > 1) return n;
   p = std::max(p, 0.f);
   const float mean = p * static_cast<float>(n);
-  // The bell curve misjudges small numbers, and an absence draws many of them: go from hit to hit instead.
+  // The normal distribution is a bad approximation for small numbers. Draw the distances between hits
+  // instead.
   if (mean < 50) {
     if (!(mean > 0)) return 0;
     const double logOfMiss = std::log1p(-static_cast<double>(p));

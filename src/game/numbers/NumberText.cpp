@@ -19,7 +19,7 @@
 
 namespace {
 
-// For 1000^0, 1000^1 and so on, past the largest double.
+// The suffixes for 1000^0, 1000^1 and so on, up to the largest double.
 constexpr std::string_view digit[] = {
     "",      "K",     "M",     "B",     "T",     "Qa",    "Qi",    "Sx",    "Sp",    "Oc",    "No",
     "Dc",    "Ud",    "Dd",    "Td",    "Qad",   "Qid",   "Sxd",   "Spd",   "Ods",   "Nod",   "Vg",
@@ -32,7 +32,7 @@ constexpr std::string_view digit[] = {
     "SpOcg", "OcOcg", "NoOcg", "Nog",   "UNog",  "DNog",  "TNog",  "QaNog", "QiNog", "SxNog", "SpNog",
     "OcNog", "NoNog", "C",     "UC"};
 
-// Numbers are built here, so that a text costs at most the string that is returned.
+// Builds a text without allocations.
 class Buffer {
  public:
   Buffer& operator<<(char c) {
@@ -69,8 +69,8 @@ class Buffer {
   size_t _size = 0;
 };
 
-// How many whole units there are in `value` when a unit is 1 / scale. 4.35 is a little less than that in
-// binary, and yet has 435 hundredths: it is read as the decimal number that it stands for.
+// floor(value * scale), for `value` as the decimal number that it stands for: the double 4.35 is a little
+// less than 4.35, but has 435 hundredths.
 double WholeUnits(double value, double scale) {
   const double units = std::floor(value * scale);
   if ((units + 1) / scale <= value) return units + 1;
@@ -91,7 +91,7 @@ struct ThreeDigits {
   int exponent;
 };
 
-// Big numbers have been through many hands; only `decimals` of theirs mean something.
+// `decimals` rounds the value first, for BigNumber with its larger rounding errors.
 ThreeDigits Split(double value, int decimals = 0) {
   char text[32];  // d.ddde+dd
   const std::to_chars_result written =

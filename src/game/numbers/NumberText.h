@@ -5,20 +5,20 @@
 struct BigNumber;
 struct Save;
 
-// How one number wants to be written. Say only what differs: `tDigit(gold, {.removeZero = true})`.
+// The format of a number: `tDigit(gold, {.removeZero = true})`.
 struct DigitStyle {
   int decimal_point = 0;       // decimals below a thousand, at most 3
   bool removeZero = false;     // 1.50K becomes 1.5K
-  bool toShowSign = false;     // + in front of what isn't negative
+  bool toShowSign = false;     // + before positive numbers
   bool toRoundDown = false;    // cut the decimals below a thousand instead of rounding
   bool allowSmallExp = false;  // 5.00e-4 instead of 0
 };
 
-// Nearly every number the player reads is written here: 999, 1.23K, 45.6M. From a thousand on it has three
-// digits, cut and never rounded up, so nobody reads a price as reached before it is.
+// Formats the numbers that the player sees: 999, 1.23K, 45.6M. From a thousand on they have three digits and
+// are rounded down, so that an amount never looks as large as a price that it doesn't reach.
 //
-// The running game owns one, `main.numbers`: its player may have asked for scientific notation. Before a game
-// runs, `NumberFormat()` does.
+// The running game has one, `main.numbers`, which follows the player's option for scientific notation. Use
+// `NumberFormat()` where no game runs.
 class NumberFormat {
  public:
   explicit NumberFormat(const Save* S = nullptr) : _S(S) {}
@@ -32,10 +32,10 @@ class NumberFormat {
   const Save* _S;
 };
 
-// Cuts toward zero, keeping so many decimals.
+// Rounds toward zero to `digit` decimals.
 double RoundDown(double number, int digit);
 
-// Seconds as 1d 3h 20m 5s, in the words of the player's language.
+// Seconds as "1d 3h 20m 5s", in the player's language.
 std::string DoubleTimeToDate(double Time, int decimalPoint = 0);
-// Seconds as one sentence in the largest whole unit: "3 hours ago".
+// Seconds in the largest whole unit, in the player's language: "3 hours".
 std::string StringifyTimeDiff(double time);

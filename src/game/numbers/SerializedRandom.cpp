@@ -15,14 +15,14 @@ namespace {
 constexpr int32_t MBIG = 2147483647;
 constexpr int32_t MSEED = 161803398;
 
-// a - b, going round at the ends of 32 bits; below zero it goes on from the top.
+// a - b with 32-bit overflow; MBIG is added to negative results.
 int32_t Subtract(int32_t a, int32_t b) {
   const auto difference = static_cast<int32_t>(static_cast<uint32_t>(a) - static_cast<uint32_t>(b));
   return difference < 0 ? difference + MBIG : difference;
 }
 
-// The stored form is an object graph in the MS-NRBF format, as saves have always held it. There is only one
-// kind of object, so everything but its numbers and the name of its library is fixed.
+// The stored form is an object graph in the MS-NRBF format, for compatibility with existing saves. It always
+// has the same object, so that everything but its numbers and the name of its library is constant.
 constexpr std::string_view Header =
     "\0\1\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0"
     "\x0C\2\0\0\0"sv;  // a library, with the number 2
@@ -33,7 +33,7 @@ constexpr std::string_view Class =
 constexpr std::string_view ArrayOf56 = "\x09\3\0\0\0\x0F\3\0\0\0\x38\0\0\0\x08"sv;
 constexpr std::string_view End = "\x0B"sv;
 
-// Takes the stored form apart from front to back.
+// Reads the stored form from front to back.
 struct Reader {
   std::string_view rest;
 

@@ -7,14 +7,14 @@
 
 #include "engine/Random.h"
 
-// Chests, quests and the lottery can't be drawn again by loading an older save: each has its own stream of
-// luck, whose state is stored as text. While this object lives, the game's dice follow one stream:
+// Random draws that don't change when an older save is loaded: chests, quests and the lottery each have a
+// random generator of their own (a stream), whose state is in the save. While this object exists, the game's
+// generator is seeded from the stream:
 //
 //   SerializedRandom luck(random, S.questSeed, InitialSeed(S.birthDate, InitialSeeds::Quest));
 //   ... draw from `random` ...
 //
-// The stream has moved on by one step as soon as it begins. Afterwards `random` goes on as if nothing had
-// been drawn.
+// The constructor advances the stream by one step. The destructor restores the state of `random`.
 class SerializedRandom {
  public:
   SerializedRandom(Random& random, std::string& SavedRandomString, int32_t InitialSeed);
@@ -27,8 +27,8 @@ class SerializedRandom {
   const Random _before;
 };
 
-// What tells the first seeds of one save's streams apart. An equipment uses its number, an orb its rank and
-// a tarot card its tier.
+// Distinguish the initial seeds of the streams. Equipment uses its number instead, orbs their rank and tarot
+// cards their tier.
 enum class InitialSeeds : int {
   UniqueEquipment = 1,
   CommonUniqueEquipment,
@@ -46,12 +46,12 @@ inline int32_t InitialSeed(int64_t birthDate, InitialSeeds stream) {
   return InitialSeed(birthDate, static_cast<int>(stream));
 }
 
-// The generator behind a stream. It never changes, so that stored streams go on as they began.
+// The generator of a stream. Its algorithm must never change, or existing saves draw differently.
 class StreamRandom {
  public:
   explicit StreamRandom(int32_t Seed);
-  // The stored generator. An empty text, or one that holds nothing, begins with `InitialSeed`; a damaged one
-  // with the seed after it.
+  // Reads a stored generator. An empty text gives a new one with `InitialSeed`, a damaged text one with
+  // `InitialSeed` + 1.
   static StreamRandom LoadRandomSafe(std::string_view text, int32_t InitialSeed);
   std::string Serialize() const;
 

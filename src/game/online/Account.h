@@ -38,5 +38,5 @@ class Account final : public ISaveLocation {
   AccountClient _client;
   Windows& _windows;
   Scheduler& _tasks;
-  bool _isSigningUp = false;  // the save form opens as it was left
+  bool _isSigningUp = false;  // whether the save form shows "sign up" or "log in"; kept for the next time
 };

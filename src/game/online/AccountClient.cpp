@@ -138,7 +138,8 @@ Task<> AccountClient::CommitUserData(std::string text, AuthID id) const {
       JsonRequest("POST", fmt::format(R"({{"text":{}, "idToken":{}}})", Quoted(text), Quoted(id.Id_token)));
   request.secondsToWait = SecondsForASave;
   const std::string answer = co_await Send("/commit-user-data", std::move(request));
-  // Somebody else's page with a success status is no proof that the save was stored.
+  // An answer that isn't JSON comes from something else than the service, such as a login page of the
+  // network.
   if (!answer.empty()) ParseAnswer(answer);
 }
 

@@ -9,14 +9,14 @@
 class CloudDataContainer;
 struct CloudDataSave;
 
-// One supporter of the game. All texts are safe to show.
+// A supporter of the game. All texts are safe to show.
 struct Backer {
   std::string Name;
   int Tier = 0;
-  bool Subscribed = false;  // the support is running
-  bool IsEternal = false;   // it counts for ever
+  bool Subscribed = false;  // supports the game now
+  bool IsEternal = false;   // keeps the rights of a supporter for ever
   UpgradeId upgradeId;
-  UpgradeSetting upgradeSetting;  // has effects only while the support is running
+  UpgradeSetting upgradeSetting;  // without effects unless Subscribed
   ForeignWord secondaryEquipmentName;
 
   bool ShouldShowUpgradeAction(UpgradeId step) const;
@@ -26,22 +26,23 @@ struct Backer {
 // The entries of a supporters table, in its order. Throws when anything in it is wrong, or it has no rows.
 std::vector<Backer> ReadBackers(std::string_view text);
 
-// Those who support the game: they are named in the credits, and some have a step of the story or the name of
-// unique equipment. The list is the built-in one (content/Backers.csv) unless a newer one is published.
+// The supporters of the game: they are named in the credits, and some have defined a story step or the name
+// of unique equipment. The list is the built-in one (content/Backers.csv) unless a newer one has been
+// published.
 class BackerList {
  public:
   explicit BackerList(std::string defaultText) : _defaultText(std::move(defaultText)) {}
 
-  // What is wrong with the built-in list.
+  // The first error in the built-in list; nullopt if there is none.
   std::optional<std::string> DefaultTextError() const;
 
-  // Chooses between the two lists. Only the first call of a process counts: running games point into the
-  // list.
+  // Chooses between the two lists. Only the first call has an effect, since running games keep pointers to
+  // the entries.
   void SetUp(const CloudDataContainer& cloudData, const CloudDataSave& save);
 
-  // What the first supporter with a right to the step has made of it; null: it stays closed.
+  // The step as the first supporter with a right to it has defined it; nullptr if there is none.
   const UpgradeSetting* TryGetUpgradeSetting(UpgradeId step) const;
-  // Running support first, then eternal, then the rest.
+  // Current supporters first, then those with eternal rights, then the others.
   std::vector<std::string> GetBackerNames(int tier) const;
   std::vector<std::string> GetUniqueEquipmentNames() const;  // in the current language
 

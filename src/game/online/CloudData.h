@@ -10,7 +10,7 @@
 struct CloudDataSave;
 struct Process;
 
-// One published table: comma-separated text whose first cell is its version.
+// A published table: comma-separated text whose first cell is its version.
 struct CloudData {
   std::string Text;
   int Version = 0;  // 0: the text has none
@@ -25,7 +25,7 @@ class CloudDataContainer {
  public:
   explicit CloudDataContainer(const Process& process) : _process(process) {}
 
-  // Where the table is published; empty: this copy of the game does without it.
+  // The address of the table; empty if this build has none.
   std::string_view Url(CloudId kind) const;
 
   // Starts the downloads. One that fails is not tried again, and the player isn't told.

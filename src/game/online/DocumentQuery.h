@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// The records in which a document store behind the account service is asked for its collections.
+// The records of a query for the collections of a document store.
 namespace DocumentQuery {
 
 struct StringField {

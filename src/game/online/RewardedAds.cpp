@@ -69,7 +69,7 @@ RewardedAds::RewardedAds(Main& main) : _main(main) {
   };
   main.timing.Called1psList.Add("RewardedAds", [elapse] { elapse(1); });
   main.whileAway.atOnce.Add(TimePlace::rewardedVideos, elapse);
-  // Elsewhere the page is never shown, so nobody could take the mark off the shop's ribbon.
+  // On other platforms the page is never shown, so the mark could never be removed.
   if (!main.process.buildSettings.IsMobile()) return;
   main.timing.Called1p10sList.Add("RewardedAds", [this] {
     if (std::ranges::any_of(_videos, &RewardedVideo::Available))

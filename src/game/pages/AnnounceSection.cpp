@@ -24,7 +24,7 @@ GeneralSection MakeAnnounceSection(Main& main) {
                            read[place] = true;
                          }});
   }
-  // News that were taken back leave nothing behind, or the next ones would count as read.
+  // Forget the marks of removed news, or the next ones would count as read.
   if (read.size() > parts.size()) read.resize(parts.size());
   return GeneralSection(std::move(parts));
 }

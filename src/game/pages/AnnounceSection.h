@@ -4,6 +4,6 @@
 
 struct Main;
 
-// News from those who make the game, as content/Announcements.csv has them. The player's save remembers which
-// he has read by where they stand there: new ones go to the end of the table.
+// The news page, from content/Announcements.csv. The save stores which entries were read by their row, so new
+// ones must be added at the end of the table.
 GeneralSection MakeAnnounceSection(Main& main);

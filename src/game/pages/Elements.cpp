@@ -22,7 +22,7 @@ namespace {
 using Test = std::function<bool(const Main&)>;
 
 bool Always(const Main&) { return true; }
-bool Never(const Main&) { return false; }  // only what unlocks it
+bool Never(const Main&) { return false; }  // released only by a reward
 
 Test InThisLife(UpgradeId upgrade) {
   return [=](const Main& main) { return main.SR.clearNum_upgrade[upgrade] > 0; };
@@ -42,7 +42,7 @@ struct Rule {
   std::string_view name = "";
   std::optional<Word> label;
   OtherId announcement =
-      OtherKind::Tab;  // what the notes say of its release: "... (Tab)", another word, nothing
+      OtherKind::Tab;  // the word in the log line about its release: "... (Tab)"; `nothing`: no line
 };
 
 const std::vector<Rule>& Rules() {
@@ -156,7 +156,7 @@ Elements::Elements(Main& main) : _main(main) {
   main.timing.Called10psList.Add("Elements", step);
   const bool isNewLife = std::ranges::none_of(main.SR.released_element, std::identity());
   step();
-  // What is there from the beginning of a life is no news.
+  // What is released at the start of a life isn't marked as new.
   for (const auto& element : _elements) {
     if (isNewLife && element->IsShown()) Watch(element->rule.kind);
   }

@@ -10,23 +10,23 @@
 struct IPopUpInfo;
 struct Main;
 
-// The parts of the book: its ribbons, the tabs under them and a few sections. A new life begins with hardly
-// any of them; each appears when the story has come so far, and some are there from the start in every life
-// after. A tab that is there may still be locked, and then tells what opens it.
+// The parts of the user interface: main tabs, the tabs below them and a few sections. Most are released
+// during the story, some at the start of every later life. A released tab can still be locked; its tooltip
+// then says what unlocks it.
 class Elements {
  public:
   explicit Elements(Main& main);
   ~Elements();
 
   bool IsShown(ElementId kind) const;
-  bool CanOpen(ElementId kind) const;  // nothing restricts it (any more)
-  bool IsNew(ElementId kind) const;    // never opened in this life, or worth another visit
-  void Watch(ElementId kind);          // the player opens it
+  bool CanOpen(ElementId kind) const;  // not locked
+  bool IsNew(ElementId kind) const;    // not opened in this life, or since it was marked as new
+  void Watch(ElementId kind);          // call it when the player opens the tab
 
   std::string Label(ElementId kind) const;
-  std::shared_ptr<const IPopUpInfo> Info(ElementId kind) const;  // null if it has nothing to say now
+  std::shared_ptr<const IPopUpInfo> Info(ElementId kind) const;  // null: no tooltip at the moment
 
-  // Other features may have a say in whether a released part shows: envy hides, advertisements need a phone.
+  // An additional condition for showing a released part, set by its feature.
   void SetIsActive(ElementId kind, std::function<bool()> isActive);
 
  private:

@@ -7,10 +7,9 @@
 
 #include "kinds/Id.h"
 
-// Long lists can be narrowed: by tags that are switched on, by one word out of all there are, or by a few
-// letters. Nothing of it is saved.
+// Filters for long lists: by tags, by a keyword from a list, or by typed text. They aren't saved.
 
-// Attributes, kinds of skill: whoever carries one of the tags that are on passes.
+// Accepts everything with at least one of the selected tags, such as attributes or kinds of skill.
 template <class Kind>
 class TagFilter {
  public:
@@ -18,10 +17,9 @@ class TagFilter {
 
   explicit TagFilter(bool untaggedPass) : _untaggedPass(untaggedPass), _isOn(Id<Kind>::Length) {}
 
-  bool Enabled = true;  // or everything passes
+  bool Enabled = true;  // false: accepts everything
 
-  // Only tags that something in the list carries are offered. The others count as off, but come back as they
-  // were.
+  // Only tags that occur in the list are offered. The others are ignored, but keep their state.
   void Offer(const std::vector<Tags>& listed) {
     _offered.clear();
     for (const Tags& tags : listed) {
@@ -52,7 +50,7 @@ class TagFilter {
   Tags _offered;
 };
 
-// One word out of all that the listed things know.
+// Accepts everything with the selected keyword.
 struct WordFilter {
   static constexpr std::string_view All = "---";
 
@@ -63,7 +61,7 @@ struct WordFilter {
   bool ToFilter(const std::vector<std::string>& keywords) const;
 };
 
-// Letters that stand somewhere in a keyword, small or capital.
+// Accepts everything with a keyword that contains the text, in upper or lower case.
 struct TextFilter {
   std::string currentText;
 

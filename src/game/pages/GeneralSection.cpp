@@ -110,7 +110,7 @@ void GeneralSection::SetOpenForMany(int part, bool isOpen) {
   for (const int beside : Below(_parts[part].parent)) SetOpenBelow(beside, isOpen);
 }
 
-// Only what the player sees, or comes to see by it.
+// Changes only parts that are visible, or become visible by it.
 void GeneralSection::SetOpenBelow(int part, bool isOpen) {
   if (!IsShown(part)) return;
   const bool wasOpen = std::exchange(_parts[part].isOpen, isOpen);

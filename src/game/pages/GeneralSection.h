@@ -5,25 +5,25 @@
 #include <string_view>
 #include <vector>
 
-// A part of a page that explains: the help has one on quests, the statistics have one on loot.
+// An entry of the help, the statistics or the news.
 struct SectionData {
   std::string ThisId;
-  std::string ParentId;  // under which it stands; what names no part is at the top
+  std::string ParentId;  // the part above it; unknown ids mean the top level
   std::string Title;
-  std::function<std::string()> Explanation = {};  // asked each time it is shown
-  std::function<bool()> IsMet = {};               // the player may know of it; always, if left out
-  std::function<bool()> IsNew = {};               // he hasn't read it; nobody asks, if left out
-  std::function<void()> OnSelected = {};          // now he has
+  std::function<std::string()> Explanation = {};  // its text, evaluated each time it is shown
+  std::function<bool()> IsMet = {};               // whether it is shown; empty: always
+  std::function<bool()> IsNew = {};               // whether it is marked as unread; empty: never
+  std::function<void()> OnSelected = {};          // called when it is opened
 };
 
-// A page that explains. At its left stands what it is about, as a tree that folds; at the right what the
-// chosen part says. Parts are numbered in the order in which they were given.
+// The model of the help, the statistics and the news: a tree of parts at the left, and the text of the
+// selected part at the right. Parts are numbered in the given order.
 class GeneralSection {
  public:
-  // Of two parts with one id the second is left out; parts that stand under each other begin at the top.
+  // Ignores a second part with the same id. Parts whose parents form a cycle are placed at the top level.
   explicit GeneralSection(std::vector<SectionData> parts);
 
-  // The lines of the tree as it stands open now.
+  // The visible lines of the tree.
   struct Label {
     int part;
     int depth;
@@ -39,17 +39,17 @@ class GeneralSection {
   bool IsNew(int part) const { return (*this)[part].IsNew && (*this)[part].IsNew(); }
   bool AnyIsNew() const;
 
-  // Turns to a part from somewhere else: only the way to it stands open. An id that names none does nothing.
+  // Selects a part, and closes all others except its parents. Does nothing for an unknown id.
   void Select(std::string_view id);
-  void SelectNew();  // the first that is, or the first of all
-  // The first click turns to a part, the next ones fold it; a part without words folds at once. With Shift
-  // all that stands beside and below it follows.
+  void SelectNew();  // selects the first unread part, or else the first of all
+  // The first click selects a part, further ones open or close it; a part without text opens or closes at
+  // once. With Shift, all parts beside and below it do the same.
   void Click(int part, bool withShift);
 
   void SetOpenClose(int part, bool isOpen);
   void SetOpenForMany(int part, bool isOpen);
 
-  // By keyboard: to the next line, or the one before; into a part, and out of it.
+  // For the keyboard: selects another line, and opens or closes the selected part.
   void Step(int lines);
   void GoIn();
   void GoOut();

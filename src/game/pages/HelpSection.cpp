@@ -55,7 +55,7 @@ std::function<bool()> ConditionOf(const Main& main, std::string_view section) {
   if (section == "guardian")
     return [&main] { return main.SR.completed_upgrade[UpgradeKind::alter_introduction]; };
   if (std::ranges::find(Requirements, section, &Requirement::section) == std::end(Requirements)) return {};
-  return [&main, section = std::string(section)] {  // one of its pages is there
+  return [&main, section = std::string(section)] {  // one of its pages is released
     return std::ranges::any_of(Requirements, [&](const Requirement& each) {
       return each.section == section && main.S.released_element[each.element];
     });
@@ -130,7 +130,7 @@ std::string_view HelpSectionOf(ElementId place) {
     case ElementKind::consumeItem_shop:
     case ElementKind::ads_shop:
       return "shop";
-    // Called alike.
+    // These pages share a section.
     case ElementKind::party:
     case ElementKind::main_party:
     case ElementKind::quest_party:

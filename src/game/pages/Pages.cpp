@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double SecondsOfAnIntroduction = 10;  // a new player has a story to read first
+constexpr double SecondsOfAnIntroduction = 10;  // a new player reads the introduction first
 
 bool& HelpSeenFlag(Main& main) {
   return IsMobile(main.process) ? main.S.watched_helpSectionMobile : main.S.watched_helpSectionIcon;

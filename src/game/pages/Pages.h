@@ -9,27 +9,25 @@
 class GeneralSection;
 struct Main;
 
-// What can be laid over the book: the help, every number with what it is made of, the news of the game's
-// makers, all the story's notes, the kept sets of shortcuts, what people call the hero, an ending's picture,
-// the supporters.
-enum class PageKind { help, statistics, news, notes, shortcuts, titles, ending, credits };
+// The overlay pages: large pages over the game.
+enum class PageKind { help, statistics, news, log, shortcuts, titles, ending, credits };
 
 class Pages {
  public:
-  // Unread news lie open when the player comes back.
+  // Opens the news if some are unread.
   explicit Pages(Main& main);
   ~Pages();
 
-  // The one on top, or null. One that is opened while others lie there is laid on them.
+  // The topmost page, or null. Several can be open, one over the other.
   const PageKind* Shown() const { return _open.empty() ? nullptr : &_open.back(); }
   void Open(PageKind page);
-  void Close();  // the one on top
+  void Close();  // the topmost one
 
-  // The help at one of its sections. What names none opens nothing.
+  // Opens a section of the help. Does nothing for an unknown id.
   void OpenHelp(std::string_view section);
-  // The help at what it says about a part of the book: "Where am I?"
+  // Opens the help at the section about this tab.
   void OpenHelp(ElementId place);
-  // Whether the player has ever pressed the help's button; the phone has a help of its own.
+  // Whether the help was ever opened in the current layout.
   bool HasSeenHelp() const;
   void MarkHelpSeen();
 
@@ -40,6 +38,6 @@ class Pages {
  private:
   Main& _main;
   std::vector<PageKind> _open;
-  std::unique_ptr<GeneralSection> _help, _statistics;  // made when somebody looks at them first
+  std::unique_ptr<GeneralSection> _help, _statistics;  // created when they are first used
   std::unique_ptr<GeneralSection> _news;
 };

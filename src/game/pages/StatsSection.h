@@ -4,6 +4,5 @@
 
 struct Main;
 
-// Where the player's numbers come from: the figures of all lives, and then each number with every term that
-// makes it.
+// The statistics page: the totals of all lives, and then each stat with all its terms.
 GeneralSection MakeStatsSection(const Main& main);

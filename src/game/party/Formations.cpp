@@ -144,9 +144,10 @@ float Formations::NextCooltime(FormationId kind) const {
 
 void Formations::GetProgress(float seconds) {
   if (seconds < 0) return;
-  // In the fights of the time away it passes twice as fast.
+  // For absences, time counts twice, because they are played at half their length.
   const float passed = _main.executedOfflineBonus ? seconds : 2 * seconds;
-  VaryAllCooldown(-passed);  // first: whoever gives up now begins to rest with the next step
+  // First, so that a formation that ends now starts its cooldown with the next step.
+  VaryAllCooldown(-passed);
   VaryCurrentFormationsInterval(-passed);
   JudgeAutoChange();
 }
@@ -163,7 +164,7 @@ void Formations::VaryAllCooldown(float seconds) {
   for (const FormationId kind : FormationId::All()) {
     if (kind == nothing || kind == Current()) continue;
     float& remaining = _main.S.remainingCooltime_formation[kind];
-    if (remaining == 0) continue;  // time only passes
+    if (remaining == 0) continue;
     remaining = static_cast<float>(DomainValue(remaining + seconds, NextCooltime(kind), 0));
   }
 }

@@ -8,8 +8,8 @@
 
 struct Main;
 
-// The stance the party fights in. It lasts for a while, and has to rest before it can be taken again; only
-// time in battle counts. Without one, everybody stands where he likes: the formation `nothing`.
+// The party's formation. Each lasts for a limited time and then has a cooldown; only time in battle counts.
+// Without one, the current formation is `nothing`.
 class Formations {
  public:
   explicit Formations(Main& main);
@@ -18,18 +18,19 @@ class Formations {
   FormationId Current() const;
   bool CanChange(FormationId kind) const;
   void ChangeTo(FormationId kind);
-  void SetIsAuto(FormationId kind, bool isAuto);  // taken by itself when it is ready and none is; one at most
+  // Starts by itself when it is ready; at most one formation does.
+  void SetIsAuto(FormationId kind, bool isAuto);
 
-  float NextDuration(FormationId kind) const;  // how long it will last,
-  float NextCooltime(FormationId kind) const;  // and rest
+  float NextDuration(FormationId kind) const;  // seconds
+  float NextCooltime(FormationId kind) const;  // seconds
   std::string TimeDetail(FormationId kind) const;
   std::string EffectDetail(FormationId kind) const;
 
   void GetProgress(float seconds);  // of battle
   void VaryCurrentFormationsInterval(float seconds);
-  void VaryAllCooldown(float seconds);  // of those that rest
+  void VaryAllCooldown(float seconds);  // of those with a running cooldown
 
-  bool isOpen = false;  // the player is looking through them
+  bool isOpen = false;  // whether their list is shown
 
  private:
   struct Formation;

@@ -16,7 +16,7 @@
 
 namespace {
 
-// No cell can say it: the next three blows hurt less.
+// Reduces the damage of the next three hits, which the table can't express.
 SkillPtr MakeGuard() {
   const auto effect =
       std::make_shared<StatusMul_BattleEffect>(StatusKind::defense, 1.2, 3, IBattleEffect::List::Defense);

@@ -14,7 +14,7 @@
 #include "kinds/generated/SlotKind.h"
 
 Party::Party(Main& main) : _main(main) {
-  // Somebody may have left while no party was there to notice, and an edited save may list somebody twice.
+  // Drops members who have left since the last save, and duplicates in an edited save.
   for (const AllyId member : std::exchange(List(), {})) {
     if (main.S.obtained_ally[member] && !Contains(member)) List().push_back(member);
   }
@@ -28,7 +28,7 @@ std::span<const AllyId> Party::Fighters() const {
   return std::span(Members()).first(std::min<size_t>(Members().size(), NumberOfFighters));
 }
 
-// Lists in the save are as long as this, so it is bounded: by the number of allies that there can be.
+// Limited to the number of allies, because the save has lists of this length.
 int Party::MaxAllyNum() const {
   return NumberOfFighters + std::min(_main.stats->Slots(SlotKind::partySlot), AllyId::Length);
 }
@@ -80,7 +80,8 @@ void Party::Move(int index, int step) {
 }
 
 void Party::Override(std::span<const AllyId> newParty) {
-  const std::vector<AllyId> wanted(newParty.begin(), newParty.end());  // it may be the party itself
+  // A copy, because newParty may refer to the party's own list.
+  const std::vector<AllyId> wanted(newParty.begin(), newParty.end());
   List().clear();
   for (const AllyId kind : wanted) {
     const Ally* const ally = (*_main.allies)[kind];

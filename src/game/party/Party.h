@@ -33,7 +33,7 @@ class Party {
   // After a change of members, their gear or skills: updates effects and stats, and restarts the dungeon run.
   void Apply();
   Signal<> changed;          // e.g. for the equipment
-  Signal<int, int> swapped;  // two members changed places and take their gear along
+  Signal<int, int> swapped;  // two members changed places, together with their gear
 
  private:
   std::vector<AllyId>& List();

@@ -55,7 +55,7 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
   std::string Info() const override { return _templates.Description(Id().Index); }
 
  protected:
-  // Another party begins the fight anew. A queue that comes by ten times a second must not.
+  // Changing the party restarts the fight, so a queue mustn't do it again with every step.
   bool ExecuteUniqueAction() override {
     if (!_templates.IsCurrent(Id().Index)) _templates.Switch(Id().Index);
     return true;
@@ -102,7 +102,7 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
     }
   };
   main.timing.Called1psList.Add("the release of kept parties", release);
-  main.atStart.Add("the release of kept parties", release);  // what is there from the beginning is no news
+  main.atStart.Add("the release of party templates", release);  // at the start, it isn't announced
 }
 
 PartyTemplateSave& PartyTemplates::Get(int index) const {
@@ -168,7 +168,7 @@ void PartyTemplates::Switch(int index) {
   }
   _main.party->Override(wanted);
 
-  // What they wear lies at their places. Somebody may be missing: then the others move up, with their gear.
+  // Gear belongs to a place. If a member is missing, the others move up together with their gear.
   std::vector<int>&gear = _main.S.currentPartyEquipments, &finds = _main.S.currentPartyUniqueEquipments;
   for (std::vector<int>* worn : {&gear, &finds})
     worn->assign(std::max(worn->size(), _main.party->Members().size()), 0);

@@ -4,7 +4,7 @@
 
 struct Main;
 
-// The events that the game hands to the platform's analytics service, where there is one.
+// The events that are sent to the platform's analytics service, if it has one.
 namespace Analytics {
 
 // At the first start of a new game.

@@ -52,7 +52,7 @@ Earned ClearedEither(UpgradeId one, UpgradeId other) {
     return main.S.clearNum_upgrade[one] >= 1 || main.S.clearNum_upgrade[other] >= 1;
   };
 }
-// For a step that has its name from the content.
+// For a step that is called so in the content.
 Earned ClearedByName(std::string_view name) {
   return [=](const Main& main) {
     const auto& content = main.process.masterData;
@@ -61,7 +61,7 @@ Earned ClearedByName(std::string_view name) {
   };
 }
 
-// In the order in which they are judged.
+// In the order in which they are checked.
 std::vector<PlatformAchievement> DefinePlatformAchievements() {
   using A = PlatformAchievementKind;
   using D = DungeonKind;

@@ -3,15 +3,15 @@
 #include <functional>
 #include <string_view>
 
-// What the store or portal around the game offers: achievements to show, statistics to rank players by. This
-// is a place without any of it, as most are: everything can be asked for everywhere, nothing ever fails.
+// The services of the store or portal that the game runs on: achievements, statistics, analytics, ads. This
+// base class does nothing, for platforms without them.
 struct PlatformServices {
   virtual ~PlatformServices() = default;
 
-  // The player has earned the achievement of this name. Told again every few seconds while it holds.
+  // The player has earned an achievement. Called again every few seconds while its condition is met.
   virtual void ClearAchievement(std::string_view /*key*/) {}
 
-  // A new best value of the player: "Max Luck", "Max Rank", "Rank", "Max Talent" ...
+  // A new highest value of the player: "Max Luck", "Max Rank", "Rank", "Max Talent" ...
   virtual void Submit(std::string_view /*statsName*/, double /*number*/) {}
 
   // Analytics events. A custom one has a name and one datum: "Clear action" with the "Name" talk_fatherA.
@@ -32,7 +32,7 @@ struct PlatformServices {
   virtual void LoadAd(std::string_view /*placement*/, std::function<void()> /*onLoaded*/) {}
   virtual void ShowAd(std::string_view /*placement*/, AdsShowListener /*listener*/) {}
 
-  // Saved files have reached the disk when `done` is called; an error text tells that they haven't. A browser
-  // takes its time over this, elsewhere they are there already.
+  // Calls `done` when saved files have reached the disk, with an error text if they couldn't be written. In a
+  // browser this takes a while.
   virtual void Syncfs(const std::function<void(std::string_view error)>& done) { done({}); }
 };

@@ -7,8 +7,8 @@
 struct Save;
 struct SaveR;
 
-// For those who balance the game: the values of a save that tell how far its player has come, and how to cut
-// each out of the document's JSON text. `save-to-text --progress` prints them.
+// For balancing the game: the values of a save that describe the player's progress, and how to extract each
+// from the JSON text. `save-to-text --progress` prints them.
 struct ProgressTarget {
   enum class Form { Single, Indexed, TotalIndexed };  // a number, an entry of an array, the sum of an array
 
@@ -17,16 +17,16 @@ struct ProgressTarget {
   std::string variable;
   double defaultValue = 0;
   int index = 0;
-  bool isSaveR = false;  // it lies in this life's document, not in the lasting one
+  bool isSaveR = false;  // in SaveR, not in Save
 
   std::string Label() const { return form == Form::Single && isSaveR ? label + "(SR)" : label; }
-  // Empty when the text has no such variable. Throws when it has several, or when the array lacks the entry.
+  // Empty if the text has no such variable. Throws if it has several, or if the array has no such entry.
   std::string Extract(std::string_view json) const;
 };
 
 namespace AnalysisTargets {
 
-// Rank, time, scenario clears, the best values, and where the attack comes from.
+// Rank, time, scenario clears, the highest values, and the sources of the attack.
 std::vector<ProgressTarget> TargetsForShowData();
 // The multipliers, down to each action and resource.
 std::vector<ProgressTarget> GetTargetsForMultiplier();

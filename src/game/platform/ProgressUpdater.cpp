@@ -58,7 +58,7 @@ void UpdatePresentMultipliers(Progress& record, const Stats& stats) {
   }
 }
 
-// The shares of the sources are those of the moment at which the total last rose.
+// The shares of the sources are updated only when the total rises.
 void UpdateBattleStats(Main& main) {
   using Shares = PerKind<StatsFactorKind, double>;
   const auto update = [&main](StatusId status, double& total, Shares& add, Shares& mul) {

@@ -2,8 +2,7 @@
 
 struct Main;
 
-// Keeps `S.progress`: the best values that the player's multipliers and battle stats have reached in any
-// life, and the present multipliers of every action and resource. It is written 3 s after the start and then
-// every 5 minutes; a tier is recorded when its reward is paid. Nothing in play reads it: it is there for
-// those who balance the game (see ProgressTargets.h).
+// Updates `S.progress`: the highest values of the player's multipliers and battle stats in all lives, and the
+// current multipliers of each action and resource. It is updated 3 s after the start and then every 5
+// minutes. The game doesn't read it; it is for balancing (see ProgressTargets.h).
 void StartProgressUpdater(Main& main);

@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// For developers: turns a raw summary of effects, with lines like "- StatsKind.Additive.luck: 2", into a
-// table for a spreadsheet. Lines of the same sort and name are summed.
+// For developers: converts a summary of effects, with lines like "- StatsKind.Additive.luck: 2", into a table
+// for a spreadsheet. Lines of the same sort and name are added up.
 class StandardDataContainer {
  public:
   // Throws std::invalid_argument at the first line that can't be read.

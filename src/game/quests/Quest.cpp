@@ -121,7 +121,7 @@ DealingList Chests(double value) {
   return chests(bronzeChest, value < 93 ? 3 : 2);
 }
 
-// ---- Items found on the way
+// ---- Items found during a quest
 
 struct Find {
   ResourceKind resource;

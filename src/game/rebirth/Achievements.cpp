@@ -21,7 +21,7 @@
 
 namespace {
 
-// What is counted, and how the goal is put into words.
+// What an award counts, and the text of its goal.
 struct Count {
   double (*CurrentValue)(const Main&);
   SentenceKind goal;
@@ -126,9 +126,9 @@ std::string Achievement::RewardDetail(std::string_view separator) const {
 }
 
 std::shared_ptr<const IPopUpInfo> Achievement::Info() const {
-  return MakePopUpInfo([deed = *this](PopUp& popUp) {
+  return MakePopUpInfo([award = *this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::reward_label));
-    popUp.textPros[1] = deed.RewardDetail("\n");
+    popUp.textPros[1] = award.RewardDetail("\n");
   });
 }
 
@@ -147,7 +147,7 @@ std::vector<Achievement> Achievements(Main& main) {
   std::vector<Achievement> achievements;
   if (!main.process.masterData) return achievements;
   for (const AchievementMasterData& data : main.process.masterData->achievements) {
-    // One that counts nothing is a mistake in the content, and was reported when that was read.
+    // Awards without a type are errors that were reported when the content was read.
     if (data.AchievementType != AchievementType::Nothing) achievements.emplace_back(main, data);
   }
   return achievements;
@@ -162,7 +162,6 @@ void StartAchievements(Main& main) {
     each.Resume();
     releases.Add(each);
   }
-  main.timing.Called10psList.Add("the hero's deeds",
-                                 [&main, all, releases]() mutable { releases.Apply(main); });
+  main.timing.Called10psList.Add("awards", [&main, all, releases]() mutable { releases.Apply(main); });
   main.readContainer->Add(ElementKind::achievement, [&main] { return AnyCanBeClaimed(main); });
 }

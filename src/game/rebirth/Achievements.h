@@ -12,17 +12,17 @@ struct AchievementMasterData;
 struct IPopUpInfo;
 struct Main;
 
-// A deed: somebody keeps count of what the hero has done in all his lives, and at a certain number there is a
-// reward to take. Like a title it keeps nothing itself: make one where you need it.
+// An award: counts something over all lives, and has a reward that can be claimed at a certain number.
+// Objects of this class are only views on the content and the save, and can be made where they are needed.
 class Achievement final : public IReleaseComplete {
  public:
   Achievement(Main& main, const AchievementMasterData& data);
   Achievement(Main& main, AchievementId kind);  // one that is in the content
 
   AchievementId kind() const;
-  bool IsShown() const { return IsReleased() && !IsCompleted(); }  // it stays so
-  bool Cleared() const;                                            // its reward has been taken
-  float Progress() const;                                          // beyond 1 when there is more than needed
+  bool IsShown() const { return IsReleased() && !IsCompleted(); }
+  bool Cleared() const;    // its reward has been claimed
+  float Progress() const;  // 1: the goal is reached; may be higher
 
   bool CanClaim() const;
   void Claim();
@@ -32,7 +32,7 @@ class Achievement final : public IReleaseComplete {
   std::string RewardDetail(std::string_view separator) const;
   std::shared_ptr<const IPopUpInfo> Info() const;
 
-  void Resume() const;  // at a start: what it gave for good works again
+  void Resume() const;  // after a load: applies the lasting effects of a claimed reward
 
  private:
   bool Requires() const override;
@@ -42,8 +42,8 @@ class Achievement final : public IReleaseComplete {
   const AchievementMasterData* _data;
 };
 
-std::vector<Achievement> Achievements(Main& main);  // all, in the order of the table
+std::vector<Achievement> Achievements(Main& main);  // in the order of the table
 bool AnyCanBeClaimed(Main& main);
 
-// They turn up as the hero gets on, and the lasting effects of what he claimed in the past work again.
+// Called after a load: applies the effects of claimed rewards, and releases awards from now on.
 void StartAchievements(Main& main);

@@ -105,7 +105,7 @@ void DarkRitual::DoShallowAscend() {
 
   beforeAscendActionList.DoAll();
   _main.log->Add(::Name(Word("darkRitualIsDone")));
-  // From here to the end all numbers are read as they are at this moment.
+  // From here on stats are read with their present values, and not as of the last recalculation.
   _main.effectCalculator->Calculate();
   _main.stats->Release();
   S.talentFactor = GetTalent();
@@ -154,7 +154,7 @@ void DarkRitual::ShowMark() {
   if (_main.SR.released_element[ElementKind::darkRitual]) _hasMark = true;
 }
 
-// Who looks at the circle while it is ready needs no mark until the next time.
+// Once the player has seen that the ritual is available, the mark stays off until after the next one.
 void DarkRitual::HideMark() {
   _hasMark = false;
   if (_main.SR.released_element[ElementKind::darkRitual] && Available())
@@ -165,7 +165,7 @@ void DarkRitual::ApplyMark() {
   if (!_main.S.IsSeen_RitualNotification && Available()) ShowMark();
 }
 
-// ---- What the player reads
+// ---- Texts
 
 DarkRitual::Prospect DarkRitual::GetProspect() const {
   const auto amount = [this](std::string_view name, double value) {

@@ -10,36 +10,35 @@
 struct IPopUpInfo;
 struct Main;
 
-// A circle with a drain in it. Once an hour the hero may kneel there and pour out what he has learned: the
-// count starts anew, but with more talent, and the way back takes a small part of the time.
+// The dark ritual: once an hour the player can reset experience, rank, habits and most routines, and gets
+// talent for it, which multiplies experience at the sacred ritual.
 class DarkRitual {
  public:
   static constexpr double TIME_CONDITION = 3600;  // seconds of play between two of them
 
   explicit DarkRitual(Main& main);
 
-  // Who keeps something that is poured out, or has something to finish before or to begin anew after, joins
-  // one of these lists when the game is made. They run in this order, each from its first to its last entry.
-  TimingList beforeAscendActionList;  // everything is still as it was
-  TimingList ascendActionList;        // the talent is settled, experience and rank are gone
-  TimingList afterAscendActionList;   // all habits are free
-  // What would be wasted: one more line of the question, or none.
+  // Features add here what they have to do at a ritual. The lists run in this order.
+  TimingList beforeAscendActionList;  // nothing has been reset yet
+  TimingList ascendActionList;        // the talent is set, experience and rank are reset
+  TimingList afterAscendActionList;   // all habits are unassigned
+  // Warnings for the confirmation window, for instance of unused will; empty texts are left out.
   std::vector<std::function<std::string()>> reminders;
-  // What else is poured out, with its amount; or nothing.
+  // What else is lost, with its amount; empty texts are left out.
   std::vector<std::function<std::string()>> losses;
 
   bool Available() const;
-  double GetTalent() const;  // that the hero would have from now on
-  // The same as soon as he may kneel, or so many seconds later.
+  double GetTalent() const;  // the talent after a ritual now
+  // The same for the earliest possible ritual, or `later` seconds after that.
   double TalentSoonest(double later = 0) const;
   void DoShallowAscend();
-  // Asks before, and tells afterwards, if the player wishes so. The first time it always does.
+  // Asks for a confirmation and shows the result, if this option is on; always the first time.
   void DoShallowAscendWithWindow();
 
   static double GetTimeFactor(double time_sec);
   static double GetRankFactor(int64_t rank);
 
-  // What its page and its button say.
+  // Texts for the page and the button.
   struct Prospect {
     std::string goneLabel, gone, staysLabel, stays, talentByWaiting;
   };
@@ -51,7 +50,7 @@ class DarkRitual {
   std::string GetConfirmWindowMessage() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
 
-  // The ritual tab has a mark when one of the two rituals is worth a visit, until somebody looks.
+  // The mark on the ritual tab, for both rituals: shown when one becomes available, until the player looks.
   bool HasMark() const { return _hasMark; }
   void ShowMark();
   void HideMark();

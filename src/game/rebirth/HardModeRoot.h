@@ -11,8 +11,8 @@ struct HardmodeMasterData;
 struct IPopUpInfo;
 struct Main;
 
-// A hard mode: one scenario under restrictions and a pride level. Reaching the scenario's ending while the
-// mode runs counts a clear, pays the rewards and raises the pride level of the next try.
+// A hard mode: a scenario with restrictions and a pride level. Reaching the scenario's ending while the mode
+// is running counts as a clear, gives the rewards and raises the pride level of the next try.
 class Mode {
  public:
   Mode(Main& main, const HardmodeMasterData& data);
@@ -20,14 +20,14 @@ class Mode {
   const HardmodeMasterData& data;
 
   int CurrentClearNum() const;
-  bool HasBeenCleared() const;  // as often as it counts
-  bool ToBeActive() const;      // it is on offer
+  bool HasBeenCleared() const;  // as often as its limit
+  bool ToBeActive() const;      // it is offered
 
   std::string Name() const;          // One habit : The Long Way
   std::string NameToString() const;  // the same with " #2/5"
   std::string Condition() const;
   std::vector<std::string> Restriction() const;  // the pride level is the last
-  std::vector<std::string> Rewards() const;      // of every clear, then those of single clears
+  std::vector<std::string> Rewards() const;      // for every clear, then those for single clears
   std::string Description() const;
 
  private:
@@ -41,26 +41,27 @@ class Mode {
   std::optional<bool> _toBeActive;  // as of the last check; the first check announces nothing
 };
 
-// At most one mode runs and at most one is reserved; a reincarnation starts the reserved one. What the
-// running mode does to the game is asked of HardmodeRestrictions.
+// All hard modes. At most one is running and at most one is reserved; a reincarnation starts the reserved
+// one. HardmodeRestrictions has the effects of the running one.
 class HardModeRoot {
  public:
   explicit HardModeRoot(Main& main);
 
-  // Null: none.
+  // nullptr: none.
   const Mode* GetMode(HardmodeId id) const;
   const Mode* CurrentMode() const;
   const Mode* ReservedMode() const;
-  std::vector<const Mode*> GetModesBy(HardmodeLabelId label) const;  // those on offer, in the table's order
+  std::vector<const Mode*> GetModesBy(HardmodeLabelId label) const;  // only offered ones, in table order
 
   // The player's choices.
-  bool CanReserve(HardmodeId id) const;  // on offer, below its limit, and no mode runs
+  bool CanReserve(HardmodeId id) const;  // offered, below its limit, and no mode is running
   void Reserve(HardmodeId id);
   void CancelReservedMode();
-  void CancelSelect();  // ends the running mode, unpaid
+  void CancelSelect();  // ends the running mode without rewards
   void CancelSelectWithWindow();
 
-  // At a reincarnation: the reserved mode starts if it belongs to this scenario, or whatever its scenario.
+  // Called at a reincarnation. Select starts the reserved mode if it belongs to this scenario,
+  // SelectReservedMode in any case.
   void Select(VarnelId varnel);
   void SelectReservedMode();
 

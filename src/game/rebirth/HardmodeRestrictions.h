@@ -8,12 +8,11 @@
 struct HardmodeMasterData;
 struct Main;
 
-// The pride level of a mode that has been cleared so often.
+// The pride level of a mode after `clearedNum` clears.
 int PrideLevelAfter(const HardmodeMasterData& mode, int clearedNum);
 
-// Some lives are lived the hard way, out of pride: without the one sin or the other, with a single habit, at
-// a tenth of the speed. Whoever could be forbidden, or slowed down, asks here. In an ordinary life nothing
-// is.
+// The effects of the running hard mode on the game: forbidden features, lower speed and lower stats. Without
+// a hard mode nothing is restricted.
 class HardmodeRestrictions {
  public:
   explicit HardmodeRestrictions(Main& main);
@@ -26,20 +25,20 @@ class HardmodeRestrictions {
   bool DarkRitualIsRestricted() const { return Contains(HardmodeRestrictionKind::noDarkRitual); }
   bool AlchemyIsRestricted() const { return Contains(HardmodeRestrictionKind::noAlchemy); }
 
-  // What attacks, work and dungeons are slowed down by.
+  // The factor on the speed of attacks, work and dungeons.
   float SpeedMultiplier() const { return Contains(HardmodeRestrictionKind::slowSpeed) ? 0.1f : 1; }
 
-  // Pride grows from one victory to the next, and weighs on everything.
+  // The pride level lowers these factors.
   int PrideLevel() const { return _prideLevel; }
   double StatsMultiplier() const { return _stats; }
   double HabitEfficiencyMultiplier() const { return _habitEfficiency; }
-  double ActionEffectMultiplier() const { return _actionEffect; }  // of clicks, work and dungeons
-  double RitualMultiplier() const { return _ritual; }              // of both
+  double ActionEffectMultiplier() const { return _actionEffect; }  // actions, work and dungeon rewards
+  double RitualMultiplier() const { return _ritual; }              // both rituals
 
-  // The seven factors of any level, one a line.
+  // The factors of a pride level, one in each line.
   std::string PrideLevelEffectToString(int level) const;
 
-  // Another mode runs from now on, or none.
+  // Called when a mode starts or ends.
   void UpdateCache();
 
  private:

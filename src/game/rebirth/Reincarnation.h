@@ -6,32 +6,32 @@
 struct IPopUpInfo;
 struct Main;
 
-// The player ends this life. He gets sin for all experience ever gathered, keeps what is lasting, and the
-// story starts anew, in the scenario and under the hard mode that he has chosen. Features with something to
-// finish first add it to Main::beforeReincarnation.
+// The reincarnation: ends this life and starts the next one, with the selected scenario and hard mode. The
+// player gets sin for the experience of all lives and keeps everything in `Save` that isn't reset here.
+// Features add what they have to finish first to Main::beforeReincarnation.
 class Reincarnation {
  public:
   static constexpr double exp_base = 10'000'000;
 
   explicit Reincarnation(Main& main);
 
-  // Sin.
-  double ExpSum() const;  // of all lives; a reincarnation doesn't use it up
+  // The calculation of the sin that the player gets.
+  double ExpSum() const;  // the experience of all lives
   static double ExpFactor(double exp_sum);
   double CanGetSin(bool truncate) const;
 
-  // The story allows it, and a reserved hard mode fits the chosen scenario.
+  // It is unlocked, and a reserved hard mode fits the selected scenario.
   bool Available() const;
-  // Checks nothing. This running game stops at once, and the next begins at the end of the frame.
+  // Doesn't check Available(). This Main stops at once, and the next one is made at the end of the frame.
   void DoDeepAscend();
-  void DoDeepAscendWithWindow();  // asks first; does nothing unless available
+  void DoDeepAscendWithWindow();  // asks for a confirmation; no effect unless available
 
   // Texts.
-  std::string GetCalculationSentence() const;  // the factors, one a line
+  std::string GetCalculationSentence() const;  // the factors, one in each line
   std::string NotTruncatedSinText() const;     // their product
   std::string TruncatedSinText() const;        // what the player gets
   std::string ConfirmationText() const;
-  std::string RestrictionText() const;  // why the button is blocked, or nothing
+  std::string RestrictionText() const;  // why the button is disabled; empty if it isn't
   std::shared_ptr<const IPopUpInfo> RestrictionInfo() const;
 
  private:

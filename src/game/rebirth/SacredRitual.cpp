@@ -32,7 +32,7 @@ namespace {
 
 constexpr EffectKind Count = EffectKind::Single(SingleEffectKind::sacred_ritual);
 
-// All ranks below ten are worth one drop of ink each, the next ten two, and so on.
+// The inspiration for all ranks up to `rank`: 1 for each rank below 10, 2 for each below 20, and so on.
 double InspirationUpTo(int64_t rank) {
   const auto tens = static_cast<double>(rank / 10), ones = static_cast<double>(rank % 10);
   return 10 * tens * (tens + 1) / 2 + ones * (tens + 1);
@@ -47,7 +47,7 @@ class SacredRitual_Slothable : public OneTime_Slothable {
     return _main.S.purchasedNum_RubyItem[RubyItemKind::autoSacredRitual] > 0;
   }
   bool CanExecute() const override { return _main.sacredRitual->CanJudge(); }
-  bool CanBeReckoned() const override { return false; }
+  bool CanBeExtrapolated() const override { return false; }
 
   std::string Name() const override { return ::Name(DomainOther::Sacred_Ritual); }
   std::string Description() const override { return ::Name(DomainOther::Sacred_Ritual_Description); }
@@ -92,7 +92,7 @@ SacredRitual::SacredRitual(Main& main)
   main.shortcuts->Add(std::make_unique<Shortcut_SacredRitual>(main));
 }
 
-// Each rank takes so many times the one before. What would make no such curve counts as none.
+// The experience needed for each rank: `base` times that of the rank before. Invalid bases count as 4.
 const ICalculateMethod& SacredRitual::NeedExp() const {
   if (!_needExp) {
     const double base = _main.stats->Value(SingleEffectKind::sacred_ritual_exp_base);

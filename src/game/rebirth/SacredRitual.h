@@ -11,24 +11,24 @@
 
 struct Main;
 
-// The Church counts how much the hero has lived, and gives him a number: his rank. Each new rank comes with a
-// drop of ink and room for one more habit. When the count falls, the rank falls with it.
+// The sacred ritual: sets the rank by the experience of this life, multiplied by talent and other bonuses.
+// Each new rank gives inspiration and a habit. The rank also falls if the multiplied experience has fallen.
 class SacredRitual {
  public:
   explicit SacredRitual(Main& main);
 
-  double ExpSum() const;  // the count, bonuses included
+  double ExpSum() const;  // the experience with all multipliers
   int64_t GetNextRank(double wholeValue) const;
   double GetRemainExp(double wholeValue, int64_t currentRank) const;
   double NextExp() const;
 
-  bool CanJudge() const;  // the Church is known, and would give a higher rank
+  bool CanJudge() const;  // it is unlocked and would raise the rank
   void JudgeRank();
 
-  // Called with both ranks whenever it rises, before it does.
+  // Called with both ranks before the rank rises.
   std::vector<std::function<void(int64_t currentRank, int64_t nextRank)>> rankUpFuncs;
 
-  // What its page shows.
+  // The values that the page shows.
   struct DisplayInformation {
     double TotalExp, CurrentExp, NextExp;
     int64_t CurrentRank, NextRank;
@@ -44,7 +44,7 @@ class SacredRitual {
   void PayInspiration(int64_t currentRank, int64_t nextRank);
 
   Main& _main;
-  mutable std::optional<ExponentialMethod> _needExp;  // stands from the first count of a running game on
+  mutable std::optional<ExponentialMethod> _needExp;  // made at the first use, and then constant
   DealingList _insEffect;
   bool _appliedMark = false;
 };

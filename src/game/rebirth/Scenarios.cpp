@@ -21,7 +21,7 @@ constexpr const char* UnknownScenario = "???";
 }
 
 Varnel::Varnel(Main& main, const VarnelInfo& a_info) : info(a_info), _main(main) {
-  // Only what has been paid: an unpaid clear gets its lasting effects with its payment.
+  // Applies the lasting effects of rewards that were paid. Update pays the others.
   const int paid = std::min(main.S.gotRewardNum_varnel[info.VarnelId], info.MaxClearNum);
   for (int clear = 1; clear <= paid; ++clear) CalculateAllReward(clear, true);
 }
@@ -38,7 +38,7 @@ void Varnel::Update() {
   PayReward();
 }
 
-// One clear at a time, the oldest first.
+// Pays the reward of the oldest unpaid clear.
 void Varnel::PayReward() {
   int& paid = _main.S.gotRewardNum_varnel[info.VarnelId];
   if (paid >= info.MaxClearNum || paid >= ClearNum()) return;

@@ -12,20 +12,20 @@ struct MasterData;
 struct PopUp;
 struct VarnelInfo;
 
-// An ending's picture as far as it has been earned.
+// The picture of an ending, and how much of it the player has uncovered.
 struct EndingIllustration {
   static constexpr int Steps = 5;
 
   VarnelId varnel;
   int clearNum = 0, maxClearNum = 0;
 
-  int Step() const;  // fifths of the limit that are cleared: 0 shows least, Steps shows all
+  int Step() const;  // how much is uncovered: 0 to Steps (all), in proportion to the clears
   std::string NameText() const;
   std::string ClearNumText() const;
 };
 
-// One way for a life to end. Its clears are counted over all lives; each of them up to a limit pays bonuses
-// and uncovers more of the ending's picture.
+// A scenario, which ends a life. Its clears are counted over all lives; each of them, up to a limit, gives
+// bonuses and uncovers more of the ending's picture.
 class Varnel {
  public:
   Varnel(Main& main, const VarnelInfo& info);
@@ -33,12 +33,12 @@ class Varnel {
   const VarnelInfo& info;
 
   int ClearNum() const;
-  // It can be chosen for the next life. Once true, true for good.
+  // Whether it can be selected for the next life. Once true, it stays true.
   bool RestrictionHasMet() const;
   std::optional<EndingIllustration> Illustration()
-      const;  // none before the first clear, or if nobody drew one
+      const;  // nullopt before the first clear, or if the scenario has no picture
 
-  // Texts. Name and bonuses read "???" until the player may know of the scenario.
+  // Texts. Name and bonuses are "???" until the player may know of the scenario.
   bool IsKnown() const;
   std::string Name() const;
   std::string Description() const;
@@ -59,7 +59,7 @@ class Varnel {
 };
 
 bool VarnelHasIllustration(VarnelId varnel);
-// The scenarios whose picture may stand behind the title: those cleared as often as they count.
+// The scenarios whose picture is complete, and can be the background of the start screen.
 std::vector<VarnelId> CompletedIllustrations(const MasterData& content,
                                              const PerKind<VarnelKind, int>& clearNum);
 
@@ -70,7 +70,7 @@ class Scenarios {
   const std::vector<Varnel>& List() const { return _list; }  // in the order of their identifiers
   const Varnel* Find(VarnelId id) const;
 
-  // Lays the picture over the book, as every clear does. Without a clear or without a picture nothing opens.
+  // Opens the picture in an overlay, as each clear does. No effect if there is no picture to show.
   void ShowIllustration(VarnelId id);
   const std::optional<EndingIllustration>& ShownIllustration() const { return _illustration; }
 

@@ -8,13 +8,13 @@
 struct IPopUpInfo;
 struct Main;
 
-// Which scenario this life follows, and which one the next will. A scenario closes the roads that lead away
-// from its ending. The choice for the next life is not saved: it holds until this running game ends.
+// The scenarios of this life and of the next one. FlagContainer restricts story steps that would lock the
+// ending of the current scenario. The selection for the next life is not saved.
 class SelectNextVarnel {
  public:
   explicit SelectNextVarnel(Main& main) : _main(main) {}
 
-  // The next life. `nothing` is no scenario, and can always be chosen.
+  // The next life. `nothing` stands for no scenario, and can always be selected.
   VarnelId SelectedVarnel() const { return _selected; }
   bool CanSelect(VarnelId id) const;
   void Select(VarnelId id);

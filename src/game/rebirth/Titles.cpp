@@ -20,10 +20,10 @@ std::vector<LevelEffect> MakeEffects(const TitleMasterData& data) {
   return {data.effects.begin(), data.effects.end()};
 }
 
-// What a title does to the hero's numbers: something only while he goes by it.
-class TitleAtWork final : public ILevelEffectClient {
+// Applies the effects of a title while it is the current one.
+class TitleEffects final : public ILevelEffectClient {
  public:
-  TitleAtWork(Main& main, const TitleMasterData& data)
+  TitleEffects(Main& main, const TitleMasterData& data)
       : title(main, data.kind), _main(main), _effects(MakeEffects(data)) {}
 
   HeroTitle title;
@@ -87,10 +87,10 @@ std::optional<HeroTitle> CurrentTitle(Main& main) {
 
 void StartTitles(Main& main) {
   if (!main.process.masterData) return;
-  const auto titles = std::make_shared<std::deque<TitleAtWork>>();
+  const auto titles = std::make_shared<std::deque<TitleEffects>>();
   Releases releases;
   for (const TitleMasterData& data : main.process.masterData->titles) {
-    TitleAtWork& each = titles->emplace_back(main, data);
+    TitleEffects& each = titles->emplace_back(main, data);
     main.effectCalculator->AddClient(each, LevelEffectSummaryKind::title);
     releases.Add(each.title);
   }

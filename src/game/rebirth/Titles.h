@@ -13,18 +13,17 @@ struct IPopUpInfo;
 struct Main;
 struct TitleMasterData;
 
-// Something that people call the hero. He earns it once and for all lives, and while he goes by it, it helps.
-// All that there is to a title lies in the content and in the save. This looks at them: make one where you
-// need it.
+// A title of the hero. It is earned once for all lives; only the current one has effects. Objects of this
+// class are only views on the content and the save, and can be made where they are needed.
 class HeroTitle final : public IReleaseComplete {
  public:
   HeroTitle(Main& main, TitleId title);
 
   TitleId kind;
 
-  bool IsShown() const { return _data && IsReleased() && !IsCompleted(); }  // he has earned it
+  bool IsShown() const { return _data && IsReleased() && !IsCompleted(); }  // earned
   bool IsCurrent() const;
-  void SetTitle();  // he goes by it from now on
+  void SetTitle();  // makes it the current one
 
   std::string Stars() const;  // how rare it is
   std::string Effects(std::string_view separator) const;
@@ -35,12 +34,12 @@ class HeroTitle final : public IReleaseComplete {
   void ReleasedAction() override;
 
   Main* _main;
-  const TitleMasterData* _data;  // null: not in the content
+  const TitleMasterData* _data;  // nullptr: not in the content
 };
 
 std::vector<HeroTitle> EarnedTitles(Main& main);  // in the order of the table
-// None before he has earned the first. That one he goes by at once: it is what everybody starts with.
+// nullopt until the first title is earned. The initial title in the save is the one that is earned first.
 std::optional<HeroTitle> CurrentTitle(Main& main);
 
-// From now on they are given to him, and help.
+// Releases earned titles and applies the effects of the current one from now on.
 void StartTitles(Main& main);

@@ -27,7 +27,7 @@
 
 namespace {
 
-// Whole numbers only. What is one but for the rounding of 100 * 1.15 counts as one.
+// Rounds down, except that a whole number with a rounding error (100 * 1.15) stays that number.
 double Whole(double number) {
   const double nearest = std::round(number);
   return std::abs(nearest - number) <= 1e-12 * std::abs(number) ? nearest : std::trunc(number);
@@ -86,7 +86,7 @@ class DestinyResourceTruncated : public IResourceTruncated {
   MaxResource_Restriction _room;
 };
 
-// A broken curve must not cost what the player has.
+// The amount must not be lost because of an error in the content.
 [[gnu::cold, gnu::noinline]] void ReportNotANumber(ResourceId kind) {
   Debug::Log("Resources", "not a number was added to " + std::string(kind.Name()));
 }
@@ -184,7 +184,7 @@ Resources::Resources(Main& main) : _main(main) {
     if (!data) {
       ResourceMasterData& unwritten = _unwritten.emplace_back();
       unwritten.ResourceId = kind;
-      unwritten.Index = std::numeric_limits<int>::max();  // behind all others
+      unwritten.Index = std::numeric_limits<int>::max();  // at the end of the list
       unwritten.Folder = FolderResourceKind::etc;
       data = &unwritten;
     }
@@ -198,14 +198,14 @@ Resources::Resources(Main& main) : _main(main) {
   }
   std::ranges::stable_sort(_list, {}, [](const Resource* resource) { return resource->data.Index; });
 
-  // What is hidden never shows itself, and has no effect of its own.
+  // Hidden resources are never released and have no effects.
   for (Resource* resource : _list) {
     if (resource->data.ToShow && !resource->_effects.empty())
       main.effectCalculator->AddClient(*resource, LevelEffectSummaryKind::resource);
   }
   main.timing.Called50psList.Add("resources", [this] { GetProgress(PhysicsStep); });
   for (Resource* resource : _list) {
-    if (resource->data.ToShow) _releases.Add(*resource);  // nothing completes it but the story itself
+    if (resource->data.ToShow) _releases.Add(*resource);
   }
   main.timing.Called10psList.Add("the release of resources", [this] { _releases.Apply(_main); });
 }
@@ -213,7 +213,7 @@ Resources::Resources(Main& main) : _main(main) {
 void Resources::GetProgress(double seconds) {
   if (_recalculation != _main.stats->Recalculations()) FindGrowing();
   for (Resource* resource : _growing) resource->AddValue(resource->Regen() * seconds);
-  // Habits that no routine has taken stand among the resources.
+  // The habits that aren't assigned to a routine are shown as a resource.
   (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
   CheckDiscover();
 }

@@ -13,17 +13,17 @@
 struct Main;
 struct ResourceMasterData;
 
-// Where goes what no longer fits? As a rule it is lost; some resources turn into others.
+// What happens to the amount above a resource's limit, for instance a conversion into another resource.
+// Without one it is lost.
 struct IResourceTruncated {
   virtual ~IResourceTruncated() = default;
   virtual void TruncatedAction(double amount) = 0;
-  virtual bool IsCompleted() const = 0;  // it can't go anywhere any more
+  virtual bool IsCompleted() const = 0;  // it would be lost now
   virtual double HowManyUntilItGetsFull(double value) const = 0;
 };
 
-// One thing that the hero can have an amount of: gold, stamina, courage. How much it is lies in the save, how
-// much there can be and how fast it grows are two of the hero's numbers. It first shows itself when there is
-// a hundredth of it, and having it may be an advantage in itself.
+// A resource: gold, stamina, courage. Its amount is in the save; its limit and its regeneration are stats. It
+// is released (shown) when there is 0.01 of it. Having it may have effects on other stats.
 class Resource : private IReleaseComplete, private ILevelEffectClient {
  public:
   Resource(Main& main, ResourceId kind, const ResourceMasterData& data);
@@ -33,24 +33,24 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
 
   double GetValue() const { return _value; }
   double Max() const { return _max ? *_max : ReadMax(); }
-  bool HasLimit() const { return Max() < 1e300; }                  // one that is worth telling
+  bool HasLimit() const { return Max() < 1e300; }                  // one that is worth showing
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
 
-  // What is too much goes where the overflow goes; nothing falls below 0.
+  // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
   void AddValue(double value);
   void SubValue(double value);
-  void SetValue(double value);  // also above the limit
-  // Cuts it to the limit.
+  void SetValue(double value);  // may exceed the limit
+  // Reduces the amount to the limit or to `threshold`.
   void Truncate() { Truncate(Max()); }
   void Truncate(double threshold);
-  // A place for what is too much, unless it has one already.
+  // Sets what happens to the amount above the limit, unless it is set already.
   void OfferOverflow(std::unique_ptr<IResourceTruncated> truncated) {
     if (!_truncated) _truncated = std::move(truncated);
   }
 
   bool IsCapped() const { return GetValue() >= Max(); }
   bool IsOverflow() const { return GetValue() > Max(); }
-  // A reward, or a cost, can no longer take effect.
+  // Whether a reward (or a cost) of this resource has no effect now.
   bool IsCompleted(bool positiveDiff) const;
   // How many times `value` still fits.
   double HowManyUntilItGetsFull(double value) const;
@@ -77,9 +77,8 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
 
   Main& _main;
   double& _value;                                  // in the save
-  std::unique_ptr<IResourceTruncated> _truncated;  // none: what is too much is lost
-  // Both stand still until the first physics step after a recalculation, so that everybody in a step sees the
-  // same.
+  std::unique_ptr<IResourceTruncated> _truncated;  // nullptr: the amount above the limit is lost
+  // Updated at the first physics step after a recalculation, so that they don't change within a step.
   mutable std::optional<double> _max, _regen;
   std::vector<LevelEffect> _effects;  // grow with the amount
 };
@@ -98,7 +97,7 @@ class Resources {
   // In the order of the player's list, hidden ones included.
   const std::vector<Resource*>& List() const { return _list; }
 
-  // Time passes: everything grows, or runs out, at its own pace.
+  // Applies the regeneration of `seconds`.
   void GetProgress(double seconds);
 
  private:
@@ -106,11 +105,11 @@ class Resources {
   void CheckDiscover();
 
   Main& _main;
-  std::deque<ResourceMasterData> _unwritten;  // those that no table describes
-  std::vector<Resource> _resources;           // [ResourceId]; they stay where they are
+  std::deque<ResourceMasterData> _unwritten;  // for resources without a row in the table
+  std::vector<Resource> _resources;           // [ResourceId]; never reallocated
   std::vector<Resource*> _list;
-  std::vector<Resource*> _growing;        // by themselves, or running out
+  std::vector<Resource*> _growing;        // those whose regeneration is not 0
   std::vector<ResourceId> _undiscovered;  // in this life or in all
   Releases _releases;
-  int64_t _recalculation = -1;  // of the numbers, when those were found
+  int64_t _recalculation = -1;  // Stats::Recalculations() when _growing was filled
 };

@@ -46,10 +46,10 @@ HabitAllocation::HabitAllocation(Main& main) : _main(main) {
     main.shortcuts->Add(std::make_unique<Aha_Shortcut>(main, AHA_Slot_Id(slot)));
   main.timing.Called1p10sList.Add("habits that choose", [this] { AllocateHabit(); });
   main.darkRitual->afterAscendActionList.Add("habits that choose", [this] { AllocateHabit(); });
-  main.atStart.Add("habits that choose", [this] { AllocateHabit(); });  // their places are not saved
+  main.atStart.Add("automatic habits", [this] { AllocateHabit(); });  // their allocation isn't saved
 }
 
-// ---- Sharing them out
+// ---- Allocation
 
 AHA_Slot_Id HabitAllocation::CurrentSlot() const { return _main.S.aha_current_index; }
 bool HabitAllocation::Valid(AHA_Slot_Id slot) const { return _main.S.aha_slots.Has(slot.Order); }
@@ -109,7 +109,7 @@ void HabitAllocation::AssignAutomatically() {
   AllocateHabit();
 }
 
-// ---- Writing
+// ---- Editing plans
 
 bool HabitAllocation::Has(AHA_Slot_Id slot, int cell) const {
   return Valid(slot) && cell >= 0 && cell < std::ssize(Slot(slot).cells);
@@ -154,7 +154,7 @@ std::string HabitAllocation::GetName(AHA_Slot_Id slot) const {
   return name.empty() ? Sentence(Word("habitPlan"), std::to_string(slot.Order + 1)) : name;
 }
 
-// ---- What the player reads
+// ---- Texts
 
 std::vector<RoutineId> HabitAllocation::Contents() const {
   std::vector<RoutineId> contents;

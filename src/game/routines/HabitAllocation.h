@@ -8,9 +8,9 @@
 struct AHA_Slot;
 struct Main;
 
-// Habits that choose for themselves. The player writes up to six plans: so many to this routine, then so many
-// to that one. What is free follows the chosen plan from its first line to its last; habits that he has sent
-// himself stay where they are.
+// The automatic allocation of habits. The player writes up to six plans: a list of routines with a number of
+// habits each. Free habits are allocated by the selected plan, line by line; habits that were assigned by
+// hand stay.
 //
 //   main.habitAllocation->AddCell(plan);
 //   main.habitAllocation->ChangeNumber(plan, 0, 5);
@@ -19,20 +19,21 @@ class HabitAllocation {
  public:
   explicit HabitAllocation(Main& main);
 
-  // Anew from the first line. The game does so every ten seconds and after each dark ritual.
+  // Starts again from the first line. The game calls it every ten seconds and after each dark ritual.
   void AllocateHabit();
 
   AHA_Slot_Id CurrentSlot() const;
-  // `nothing`: they stop choosing. What the player has sent to a routine of the new plan counts for it.
+  // Selects a plan; `nothing` ends the automatic allocation. Habits assigned by hand to routines of the new
+  // plan count for it.
   void ChangeSlot(AHA_Slot_Id slot);
-  int SlotNum() const;  // so many plans can be used
+  int SlotNum() const;  // how many plans can be used
 
-  // Those that chose for themselves stay as if they had been sent, and stop choosing.
+  // Turns automatically allocated habits into manually assigned ones, and ends the automatic allocation.
   void AssignManually();
-  // The other way round: those that were sent become part of the plan.
+  // The reverse: makes manually assigned habits part of the plan.
   void AssignAutomatically();
 
-  // Writing. The habits follow at the next allocation. What isn't there is passed over.
+  // Editing plans. It takes effect with the next allocation. Invalid cells are ignored.
   const AHA_Slot& Slot(AHA_Slot_Id slot) const;
   void AddCell(AHA_Slot_Id slot);
   void RemoveCell(AHA_Slot_Id slot, int cell);
@@ -43,11 +44,11 @@ class HabitAllocation {
   void ChangeName(AHA_Slot_Id slot, const std::string& name);
   std::string GetName(AHA_Slot_Id slot) const;
 
-  // Routines that can stand in a plan: those that the player knows from any life.
+  // The routines that can be in a plan: those that were released in any life.
   std::vector<RoutineId> Contents() const;
-  // How far a line is fulfilled, 0 to 1. Only the chosen plan's are at all.
+  // The fulfilled part of a line, 0 to 1; always 0 for plans that aren't selected.
   double Progress(AHA_Slot_Id slot, int cell) const;
-  std::string CountsText() const;  // how many are free, and who has sent the others
+  std::string CountsText() const;  // the numbers of free, automatic and manually assigned habits
 
  private:
   bool Valid(AHA_Slot_Id slot) const;

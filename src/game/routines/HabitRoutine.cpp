@@ -117,7 +117,7 @@ void Habit_Routine::GetProgress() {
   if (AgentNum() <= 0) return;
   const Course& course = Now();
   if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return;
-  // Practised habits fill a level in each tick: then there is nothing to add to.
+  // With many habits, each tick fills at least a level, and there is no progress to add up.
   _exp = _exp.head == 0 ? course.tick : _exp + course.tick;
   if (_exp < course.enough) return;
   Finish(1, course.payout);

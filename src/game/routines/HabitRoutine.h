@@ -37,7 +37,7 @@ class Habit_Routine : public Routine {
   bool OutlastsDarkRitual() const;
 
  protected:
-  // By something else than the numbers' recalculation.
+  // For changes that come without a recalculation of the stats.
   void PowerHasChanged() { _course.Forget(); }
 
  private:
@@ -46,11 +46,10 @@ class Habit_Routine : public Routine {
     BigNumber practice, enough;
   };
 
-  // What a tick needs to know. It stands still until the numbers are recalculated, or the habits or the level
-  // change.
+  // What a tick needs. Only recalculated when the stats, the habits or the level have changed.
   struct Course {
-    bool isOpen;     // levels, ranks and limits only fall with a recalculation: what is open stays so
-    BigNumber tick;  // the progress of one
+    bool isOpen;     // until the next recalculation, since levels, ranks and limits don't fall before
+    BigNumber tick;  // the progress per tick
     BigNumber enough;
     double payout;  // what a level gives is multiplied by this
   };

@@ -15,8 +15,8 @@ struct PopUp;
 struct RoutineMasterData;
 class Highlights;
 
-// An activity with levels, such as saying thank you or lighting a candle without matches. Its level in this
-// life feeds stats; a reincarnation sets it back to 0. The levels gained in all lives are added up as well.
+// An activity with levels. Its level in this life affects stats; a reincarnation sets it back to 0. The sum
+// of the levels of all lives is kept as well.
 class Routine : public IReleaseComplete, private ILevelEffectClient {
  public:
   // Levels stop here, so that the sum of two of them still fits their type.

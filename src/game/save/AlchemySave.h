@@ -8,13 +8,13 @@
 #include "game/save/Dictionary.h"
 #include "game/stats/EffectKind.h"
 
-// The alchemist's corner as it is saved: the pot and what simmers in it, the plates of orbs, the dusts of
-// smashed orbs and the tarot.
+// The alchemy part of the save: the pot with its ingredients, the plates of orbs, the dusts of smashed orbs
+// and the tarot.
 
 struct IngredientSave {
   double AddedQuantity = 0;
   bool IsAuto = false;
-  double QuantityNotToAdd = 0;  // what automatic adding leaves in the purse
+  double QuantityNotToAdd = 0;  // the amount that automatic adding leaves in stock
 };
 
 struct PotSave {
@@ -28,7 +28,7 @@ struct OrbEffectSave {
 };
 
 struct OrbSave {
-  OrbTypeId type;  // empty: a free place
+  OrbTypeId type;  // nothing: an empty place
   std::vector<OrbEffectSave> _orbEffectSaves;
 };
 
@@ -42,7 +42,7 @@ struct PlateSave {
   Cells<TemplateSave> templates{11};
   int selectedTemplateIndex = 0;
   bool underTransmutation = false;
-  OrbSave newOrb;  // waits to be placed or smashed
+  OrbSave newOrb;  // the transmuted orb that the player has yet to place or smash
 };
 
 struct DustSave {

@@ -5,10 +5,9 @@
 
 #include "kinds/generated/Ids.h"
 
-// A row of cells as long as the game's content wants it, whatever a save brought along. An index that no
-// cell has reads as a fresh cell, and what is written there is forgotten: a strange number in an old save
-// can't harm its neighbours. Cells stay where they are when a row is copied into, so references to them
-// last as long as the save.
+// An array whose length is given by the game's content and not by what was loaded. Reading at an invalid
+// index gives the initial value, and writing there has no effect, so that a wrong index in a save does no
+// harm. Assigning another array of the same length keeps references to the cells valid.
 template <class T>
 class Cells {
  public:
@@ -42,7 +41,7 @@ class Cells {
   [[gnu::cold]] T& Forgotten() { return _cells[_count + 1] = _cells[_count]; }
 
   int _count;
-  std::unique_ptr<T[]> _cells;  // behind the last cell: a fresh one, and one to write nonsense into
+  std::unique_ptr<T[]> _cells;  // after the last cell: one with the initial value, and one for invalid writes
 };
 
 // One cell for each value of a kind: S.clearNum_upgrade[upgrade].

@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-// A small map inside a save. It keeps the order in which its keys came.
+// A small map inside a save. It keeps the order in which its keys were added.
 template <class Key, class Value>
 struct Dictionary {
   std::vector<std::pair<Key, Value>> entries;

@@ -9,8 +9,8 @@
 #include "game/stats/EffectKind.h"
 #include "kinds/generated/Ids.h"
 
-// What the smith keeps for the player: materials put aside for forging, the luck drawn into each piece,
-// and the one-of-a-kind finds with their powders.
+// The equipment part of the save: resources deposited for forging, the extra effects that were drawn for each
+// equipment, and unique equipment with its powders.
 
 struct ResourceBank {
   double value = 0;

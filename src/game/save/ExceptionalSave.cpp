@@ -15,7 +15,7 @@ ExceptionalSave ExceptionalSave::Load(const StoredSettings& settings) try {
   ReadJson(read, json);
   return read;
 } catch (const JsonReader::Refusal&) {
-  return {};  // never written, or no longer readable: nothing that the next save doesn't write again
+  return {};  // missing or damaged; the next save writes it again
 }
 
 void ExceptionalSave::Save(StoredSettings& settings) const {

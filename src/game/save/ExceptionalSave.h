@@ -4,8 +4,8 @@
 
 class StoredSettings;
 
-// The little that the start screen knows of the last game before any save is read: whether the player likes
-// it dark, and which scenarios were ever finished.
+// What the start screen needs before any save is read: the theme, and which scenarios were ever finished. It
+// is kept in the stored settings.
 struct ExceptionalSave {
   bool darkMode = false;
   PerKind<VarnelKind, int> clearNum_varnel;

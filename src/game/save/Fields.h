@@ -10,12 +10,13 @@
 #include "game/save/Cells.h"
 #include "game/save/JsonText.h"
 
-// A record of the save is described once, by the list of its fields; how they are written and read follows
-// from their types:
+// A record of the save is described once, by the list of its fields. Their types decide how they are written
+// and read:
 //
 //   RECORD(PotSave, FIELD(remainingTime), FIELD(ingredients))
 //
-// A function `void Check(PotSave&)` may be added: it is called when a record has been read.
+// If there is a function `void Check(PotSave&)`, it is called after a record has been read, to correct wrong
+// values.
 template <class Record>
 struct Fields;
 
@@ -25,7 +26,7 @@ struct Field {
   void (*read)(void* record, JsonReader& json);
 };
 
-// A description that forgets a field, and would lose it at the next save, doesn't compile.
+// Doesn't compile if a field of the record is missing, since its value would be lost at the next save.
 #define RECORD(Name, ...) RECORD_AS(Name, MemberCount<Name>(), __VA_ARGS__)
 #define RECORD_AS(Name, count, ...)                \
   template <>                                      \
@@ -55,7 +56,7 @@ struct Field {
   }
 // clang-format on
 
-// How many members a record has: as many as can stand between its braces.
+// The number of members of an aggregate: with how many values it can be initialized.
 struct AnyMember {
   template <class T>
   operator T() const;
@@ -77,7 +78,7 @@ constexpr size_t MemberCount() {
 }
 
 void WriteFields(std::span<const Field> fields, const void* record, JsonWriter& json);
-// `byName`: the fields' places in the order of their names.
+// `byName`: the indices of `fields`, sorted by name.
 void ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record, JsonReader& json);
 
 template <class Record>
@@ -127,8 +128,7 @@ void WriteJson(const T& value, JsonWriter& json) {
   }
 }
 
-// What a text says nothing about, or null, stays as it is in a new save. So does an identifier that this game
-// doesn't have.
+// Missing fields, null and unknown identifiers leave `value` as it is.
 template <class T>
 void ReadJson(T& value, JsonReader& json) {
   if (json.TakeNull()) return;
@@ -211,7 +211,7 @@ void WriteMap(const Map& map, JsonWriter& json, std::string_view keys, std::stri
   json.Close('}');
 }
 
-// Pairs up what has a partner. Of two equal keys the later one counts.
+// Keys without a value and values without a key are ignored. Of two equal keys the later one counts.
 template <class Map>
 void ReadMap(Map& map, JsonReader& json, std::string_view keysName, std::string_view valuesName) {
   if (json.TakeNull()) return;

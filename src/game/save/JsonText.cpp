@@ -10,7 +10,7 @@ template <class Number>
 void Append(std::string& text, Number value) {
   if (value > 0 ? value < 10 && value == static_cast<Number>(static_cast<int>(value))
                 : value == 0 && !std::signbit(static_cast<double>(value))) {
-    text += static_cast<char>('0' + static_cast<int>(value));  // as most of a save
+    text += static_cast<char>('0' + static_cast<int>(value));  // fast path: most numbers have one digit
     return;
   }
   char digits[32];
@@ -28,7 +28,7 @@ template <class Number>
 Number Parse(std::string_view digits) {
   Number value = 0;
   if (std::from_chars(digits.begin(), digits.end(), value).ec == std::errc()) return value;
-  // Too large or too small to be told apart by now.
+  // Out of range: becomes the largest number, or 0.
   return Finite(static_cast<Number>(std::strtod(std::string(digits).c_str(), nullptr)));
 }
 
@@ -138,7 +138,7 @@ std::int64_t JsonReader::ReadInteger() {
   std::int64_t value = 0;
   const auto [rest, error] = std::from_chars(digits.begin(), digits.end(), value);
   if (error == std::errc() && rest == digits.end()) return value;
-  // "1e3" from another writer, or more than 64 bits hold.
+  // "1e3" from another program, or too large for 64 bits.
   const double rounded = Parse<double>(digits);
   if (rounded >= 0x1p63) return std::numeric_limits<std::int64_t>::max();
   if (rounded < -0x1p63) return std::numeric_limits<std::int64_t>::min();
@@ -146,7 +146,7 @@ std::int64_t JsonReader::ReadInteger() {
 }
 
 double JsonReader::ReadDouble() {
-  // Other writers have put these into saves.
+  // Not JSON, but found in saves that other programs have written.
   if (Take("NaN")) return 0;
   if (Take("Infinity")) return std::numeric_limits<double>::max();
   if (Take("-Infinity")) return std::numeric_limits<double>::lowest();
@@ -166,7 +166,7 @@ std::string JsonReader::ReadString() {
   return std::string(text);
 }
 
-// The text itself where it stands, or in `scratch` when it has to be unfolded.
+// Returns a part of the input, or of `scratch` if the text has escaped characters.
 std::string_view JsonReader::ReadText(std::string& scratch) {
   if (Peek() != '"') Refuse("no text");
   const char* from = ++at;

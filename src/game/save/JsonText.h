@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// The text of a save: compact JSON, written and read straight from and into the save's own fields.
+// Writes and reads the JSON text of a save, without a document in between.
 
 class JsonWriter {
  public:
@@ -14,8 +14,8 @@ class JsonWriter {
 
   void Write(bool value) { text += value ? "true" : "false"; }
   void Write(std::int64_t value);
-  // The shortest text that reads back as the same number. There is no JSON for infinity and for what is no
-  // number: they become the largest number and 0.
+  // The shortest text that is read back as the same number. JSON has no infinity and no NaN: they become the
+  // largest number and 0.
   void Write(double value);
   void Write(float value);
   void Write(std::string_view value);
@@ -23,14 +23,14 @@ class JsonWriter {
   void Open(char bracket) { text += bracket; }
   void Comma() { text += ','; }
   void Key(std::string_view name) { (((text += '"') += name) += "\":"); }
-  // A comma too many is the simplest comma: the last one makes place for the bracket.
+  // Replaces the comma after the last element, so that callers can write one after each.
   void Close(char bracket) {
     if (text.back() == ',') text.pop_back();
     text += bracket;
   }
 };
 
-// Reads a text that may come from anywhere. What can't be a save is refused with a reason.
+// Reads text that may be damaged or hostile. Throws Refusal with the reason if it can't be a save.
 class JsonReader {
  public:
   struct Refusal : std::runtime_error {
@@ -45,7 +45,7 @@ class JsonReader {
 
   bool TakeNull();
   bool ReadBool();
-  // A number too large for its field is as large as the field allows.
+  // Numbers out of the range of Integer become its lowest or highest value.
   template <class Integer>
   Integer ReadInteger() {
     const std::int64_t value = ReadInteger();
@@ -57,7 +57,7 @@ class JsonReader {
   float ReadFloat();
   std::string ReadString();
 
-  // member(name) reads the value or skips it; the name lasts until then.
+  // `member(name)` must read or skip the value; `name` is valid until then.
   template <class Member>
   void ReadObject(Member&& member) {
     std::string scratch;

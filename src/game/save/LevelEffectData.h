@@ -4,7 +4,7 @@
 
 #include "game/save/Cells.h"
 
-// One value for each of a row of effects.
+// A value for each effect of a family.
 struct MultipleSaveData {
   Cells<double> value;
 
@@ -12,10 +12,10 @@ struct MultipleSaveData {
   double operator[](int index) const { return value[index]; }
 };
 
-// What rewards have added to the game's numbers and multiplied them with, for good or for this life. A
-// multiplier cell holds 1 and the sum of the granted increases.
+// The lasting effects of rewards on the stats, additive and multiplicative. A multiplicative cell holds 1
+// plus the sum of the granted increases.
 struct LevelEffectData {
-  // The form of old saves; moved into the members below once, then empty.
+  // Only in old saves: moved once into the members below, then empty.
   struct OlderValues {
     std::vector<double> value;
   };

@@ -6,12 +6,12 @@
 
 struct Main;
 
-// A small present for those who save to a file: one bronze chest, at most every twenty hours.
+// The reward for saving to a file: a bronze chest, at most every twenty hours.
 class LocalSaveBonus : public ICooldown {
  public:
   explicit LocalSaveBonus(Main& main);
 
-  // The file-save button: what its tooltip says, and what a click and a passing pointer do besides.
+  // The bonus's part of the button that saves to a file.
   std::string PopUp() const;
   void OnClick();
   void OnPointerEnter();

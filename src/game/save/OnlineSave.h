@@ -4,8 +4,8 @@
 
 #include "game/save/Cells.h"
 
-// What the save keeps of the world outside the game: videos watched, reward codes claimed, the last tables
-// received, and the best values ever reached.
+// The online part of the save: cooldowns of rewarded videos, claimed reward codes, the last published tables,
+// and the highest values reached, for statistics.
 
 struct Advertisement_Save {
   PerKind<RewardedVideoKind, float> ad_remainingTime;  // seconds until the video can be watched again

@@ -4,6 +4,6 @@
 
 struct Save;
 
-// What the player of a life is called: by the name it has, and else "You", in today's language.
+// The player's name in a save, or "You" in the current language if none was chosen.
 std::string PlayerName(const Save& save);
 void SetPlayerName(Save& save, const std::string& typed);

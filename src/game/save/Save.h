@@ -26,7 +26,7 @@ struct VersionSave {
   bool _initialized = false;
 };
 
-// Repairs that are made once in the life of a save.
+// Which repairs have been made to this save.
 struct FixSave {
   bool fixedV222 = false;
   bool fixedAlchemyTemplate = false;
@@ -73,8 +73,8 @@ struct PartyTemplateSave {
   std::string _Name;
 };
 
-// Everything that outlasts a life. Features read and write these fields directly and keep no second copy.
-// The names are those of the file, misspelt ones included.
+// The save document that lasts through all lives. Features read and write these fields directly and keep no
+// copies. The names are those in the save file, including misspelt ones.
 //
 // A date is a count of 100-nanosecond ticks since the year 1; its two highest bits tell what time it is
 // (1 UTC, 2 local, stored as UTC all the same).
@@ -99,7 +99,7 @@ struct Save {
   float SEVolume = 0;   // unused
   float BGMVolume = 0;  // unused
 
-  // Versions and repairs that are made once
+  // Version, and repairs that have been made
   bool initializedDecideParameter = false;
   VersionSave versionSave;
   int version_int = 0;

@@ -20,7 +20,7 @@ static void ReadNamed(StatsType& type, JsonReader& json) {
 RECORD(EffectId, FIELD(EffectType), FIELD_WITH("StatsKind", Stats, WriteNamed, ReadNamed))
 RECORD_AS(BigNumber, 2, FIELD(head), FIELD(digit))
 static void Check(BigNumber& number) {
-  constexpr int64_t far = int64_t{1} << 62;  // leaves room to put the head right
+  constexpr int64_t far = int64_t{1} << 62;  // so that normalizing the head can't overflow
   number = {number.head, std::clamp(number.digit, -far, far)};
 }
 RECORD(MultipleSaveData, FIELD(value))
@@ -93,7 +93,7 @@ RECORD(MimicHarvestFestivalSave, FIELD(LastClearedDate), FIELD(LastEnteredDate),
 RECORD(EventSave, FIELD(mhfTest), FIELD(mhf3), FIELD(mhf4), FIELD(mhf5))
 RECORD(HardmodeSave, FIELD(currentHardmode), FIELD(reservedHardmode), FIELD(clearNum),
        FIELD(reward_add_levelEffect), FIELD(reward_mul_levelEffect))
-// The file spreads a template over keys of its own: partyTemplate1AllyKinds ...
+// In the file each party template is spread over several keys: partyTemplate1AllyKinds ...
 #define PARTY_TEMPLATE(n)                                                                         \
   FIELD_AS("partyTemplate" #n "AllyKinds", partyTemplate[n - 1].AllyKinds),                       \
       FIELD_AS("partyTemplate" #n "SkillKinds", partyTemplate[n - 1].SkillKinds),                 \
@@ -226,7 +226,7 @@ void WriteFields(std::span<const Field> fields, const void* record, JsonWriter& 
 
 void ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record,
                 JsonReader& json) {
-  size_t next = 0;  // our own saves come in our own order
+  size_t next = 0;  // fast path: saves of this version have their fields in this order
   json.ReadObject([&](std::string_view name) {
     if (next == fields.size() || fields[next].name != name) {
       const auto place =

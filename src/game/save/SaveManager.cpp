@@ -19,7 +19,7 @@
 
 namespace {
 
-// Game time: while the game stands still there is nothing new to write.
+// Waits in game time, since nothing changes while the game is paused.
 Task<> SaveRegularly(SaveManager& manager) {
   for (bool toBackUp = false;; toBackUp = !toBackUp) {
     co_await Scheduler::Wait(300);
@@ -40,7 +40,7 @@ Task<> SendToAccount(ISaveLocation& account, std::string text, Log& log) {
         Sentence(*isStored ? DomainSentence::CloudSaveSuccess_Save : DomainSentence::CloudSaveFailure_Save));
 }
 
-// In a browser a save has only reached the disk when the page says so.
+// On some platforms a save has reached the disk only when Syncfs has answered.
 Task<> TellWhenStored(PlatformServices& platform, Log& log) {
   const auto answer = std::make_shared<std::optional<std::string>>();
   platform.Syncfs([answer](std::string_view error) { *answer = error; });
@@ -49,7 +49,7 @@ Task<> TellWhenStored(PlatformServices& platform, Log& log) {
                              : Sentence(DomainSentence::ManualSaveFailure_Save, **answer));
 }
 
-// False when it fails; the reason is for the developers.
+// Logs an exception and returns false then.
 template <class Work>
 bool Try(const Work& work) try {
   work();
@@ -65,7 +65,7 @@ SaveManager::SaveManager(Main& main)
     : _main(main), _autoSaveLoop(main.tasks.StartOwned(SaveRegularly(*this))) {}
 
 SaveManager::~SaveManager() {
-  // Only now: until its end the old game may still have written into the lasting document.
+  // Not earlier, since the running game may write into the lasting document until its end.
   if (_isReborn) _main.process.next = {std::make_unique<Save>(_main.S), std::make_unique<SaveR>()};
 }
 
@@ -136,7 +136,7 @@ void SaveManager::DeepAscend() {
 }
 
 void SaveManager::BeforeSave() {
-  // A feature that fails here keeps nobody else from being saved.
+  // An exception in a feature must not prevent the save.
   Try([&] { _main.beforeSave.Emit(); });
   Try([&] {
     ExceptionalSave{IsOn(_main, OptionKind::darkmode), _main.S.clearNum_varnel}.Save(*_main.process.settings);

@@ -10,36 +10,36 @@
 
 struct Main;
 
-// Where a save goes that the player is asked about first: the account on the network.
+// A place for saves outside this device: the online account.
 struct ISaveLocation {
   virtual ~ISaveLocation() = default;
-  // Whether it was stored; nothing when nobody can tell.
+  // Whether it was stored; nullopt if the player has cancelled.
   virtual Task<std::optional<bool>> SetUserData(std::string text) = 0;
-  // Empty when the player has changed their mind.
+  // Empty if the player has cancelled.
   virtual Task<std::string> GetUserData() = 0;
 };
 
-// Writes the running game down: by itself every few minutes, and when the player asks. It is the last thing
-// to be made when a game starts, so a game that couldn't start never writes over one that could.
+// Saves the running game every five minutes and when the player asks for it. It is made last when a game
+// starts, so that a game that fails to start can't overwrite a good save.
 class SaveManager {
  public:
   explicit SaveManager(Main& main);
   ~SaveManager();
 
-  // Silent unless it fails; false then. `toBackUp` writes the same text into the back-ups too.
+  // Returns false and tells the player if it fails. `toBackUp` also writes the backups.
   bool AutoSave(bool toBackUp = false);
 
-  // The buttons of the save screen. The notes tell how it went.
+  // The save buttons. The result is written to the game's log.
   void AutoSaveManually();
   void ManualSave();
   void FileSave(const std::filesystem::path& file);
-  void CloudSave(ISaveLocation& account);  // must last as long as the running game
+  void CloudSave(ISaveLocation& account);  // which must exist as long as the running game
   static std::string CreateFileName();     // Quellmar_ver2_6_5_2025_01_31_18_05_09.txt
 
   void MakeBackUp();
 
-  // This life is over: at the end of the frame the next running game begins, with the same lasting document
-  // and a new life. No slot is written.
+  // A reincarnation: at the end of the frame a new Main is made from the same `Save` and a new `SaveR`. No
+  // slot is written.
   void DeepAscend();
 
  private:
@@ -53,6 +53,6 @@ class SaveManager {
   RunningTask _autoSaveLoop;  // every five minutes; every second time with a back-up
 };
 
-// The one way out of a running game: it is saved, then `leave` runs. If it can't be saved, the player decides
-// whether to leave all the same. Without a running game there is nothing to save.
+// Saves the running game and calls `leave`. If it can't be saved, the player is asked whether to leave
+// anyway. `running` may be nullptr.
 void SaveAndLeave(Main* running, std::function<void()> leave);

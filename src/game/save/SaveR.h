@@ -7,10 +7,10 @@
 #include "game/save/LevelEffectData.h"
 #include "kinds/generated/AreaKind.h"
 
-// This life: what a reincarnation throws away. Fields that the lasting save has too count this life only.
-// The names are those of the file, misspelt ones included.
+// The save document of this life, which a reincarnation replaces by a new one. Fields that `Save` has too
+// count only this life here. The names are those in the save file, including misspelt ones.
 struct SaveR {
-  // The life and its rank
+  // Start and rank
   bool firstPlay = true;  // until the first start of this life
   int64_t rank = 0;
   double remainExp = 0;  // towards the next rank

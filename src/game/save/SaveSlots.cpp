@@ -23,7 +23,7 @@ fs::path FileOf(const fs::path& folder, SaveSlot slot) {
     case SaveSlot::automatic:
       return folder / "userdata.dat";
     case SaveSlot::manual:
-      return folder / "full_ver.dat";  // only what is moved out of the way
+      return folder / "full_ver.dat";  // only used by KeepWhatCannotBeLoaded; the slot is a stored setting
     case SaveSlot::newBackup:
       return folder / "NewDataBackUp.dat";
     case SaveSlot::longestBackup:
@@ -32,13 +32,14 @@ fs::path FileOf(const fs::path& folder, SaveSlot slot) {
   return {};
 }
 
-// userdata.damaged_2025_01_31_18_05_09.dat
-fs::path NameOfItsOwn(const fs::path& file, const char* why) {
+// An unused name such as userdata.damaged_2025_01_31_18_05_09.dat.
+fs::path UnusedName(const fs::path& file, const char* why) {
   const std::string name =
       file.stem().string() + "." + why + DateTime::UtcNow().ToLocal().ToString("_yyyy_MM_dd_HH_mm_ss");
-  fs::path own = file.parent_path() / (name + ".dat");
-  for (int i = 2; fs::exists(own); i++) own = file.parent_path() / (name + "_" + std::to_string(i) + ".dat");
-  return own;
+  fs::path unused = file.parent_path() / (name + ".dat");
+  for (int i = 2; fs::exists(unused); i++)
+    unused = file.parent_path() / (name + "_" + std::to_string(i) + ".dat");
+  return unused;
 }
 
 SlotContent Damaged(std::string why) {
@@ -47,17 +48,17 @@ SlotContent Damaged(std::string why) {
 
 }  // namespace
 
-SlotContent ReadLife(std::string_view text) {
-  HandOver life;
-  if (std::string damage = FromSaveString(text, life); !damage.empty()) return Damaged(std::move(damage));
-  const bool canLoad = CanLoad(*life.save);
-  return {canLoad ? SlotContent::State::available : SlotContent::State::otherVersion, std::move(life.save),
-          std::move(life.saveR), ""};
+SlotContent ReadSave(std::string_view text) {
+  SaveDocuments read;
+  if (std::string damage = FromSaveString(text, read); !damage.empty()) return Damaged(std::move(damage));
+  const bool canLoad = CanLoad(*read.save);
+  return {canLoad ? SlotContent::State::available : SlotContent::State::otherVersion, std::move(read.save),
+          std::move(read.saveR), ""};
 }
 
-SlotContent ReadLifeFrom(const fs::path& file) try {
+SlotContent ReadSaveFile(const fs::path& file) try {
   if (fs::file_size(file) > size_t{100} << 20) return Damaged("too long for a save");
-  return ReadLife(Trim(ToUtf8(ReadFile(file).value_or(""))));
+  return ReadSave(Trim(ToUtf8(ReadFile(file).value_or(""))));
 } catch (const std::exception& error) {
   return Damaged(error.what());
 }
@@ -73,7 +74,7 @@ std::optional<std::string> SaveSlots::ReadText(SaveSlot slot) const {
 
 SlotContent SaveSlots::Read(SaveSlot slot) const try {
   const std::optional<std::string> text = ReadText(slot);
-  return text ? ReadLife(*text) : SlotContent();
+  return text ? ReadSave(*text) : SlotContent();
 } catch (const std::exception& error) {
   return Damaged(error.what());
 }
@@ -94,13 +95,13 @@ void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
   const State state = Read(slot).state;
   if (state == State::damaged || state == State::otherVersion) {
     const fs::path file = FileOf(_folder, slot);
-    const fs::path own = NameOfItsOwn(file, state == State::otherVersion ? "otherVersion" : "damaged");
+    const fs::path kept = UnusedName(file, state == State::otherVersion ? "otherVersion" : "damaged");
     if (slot == SaveSlot::manual) {
-      WriteFile(own, ReadText(slot).value_or(""));
+      WriteFile(kept, ReadText(slot).value_or(""));
     } else {
-      fs::rename(file, own);
+      fs::rename(file, kept);
     }
-    Debug::Log("SaveSlots", "kept as " + own.string());
+    Debug::Log("SaveSlots", "kept as " + kept.string());
   }
   isOurs = true;
 }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr char Separator = '#';
 
-// The same for every player and every save; files written with another pair can't be read.
+// The same for all players and saves. Changing it makes existing saves unreadable.
 struct Cipher {
   std::string key, iv;
   Cipher() {
@@ -31,8 +31,7 @@ std::string ToPart(std::string json, SaveStringForm form) {
   if (form.toCompress) json = ToBase64(Gzip(json));
   if (form.toEncrypt) json = ToBase64(Encipher(json, TheCipher().key, TheCipher().iv));
   if (form.toCompress || form.toEncrypt) return json;
-  // Plain text must not hold the separator. It can stand only between quotes, where there is another way to
-  // write it.
+  // Plain JSON can contain the separator only inside quotes, where it is escaped.
   for (size_t at = 0; (at = json.find(Separator, at)) != json.npos;) json.replace(at, 1, "\\u0023");
   return json;
 }
@@ -47,13 +46,13 @@ std::optional<std::string> Unpack(std::string_view text) {
   return packed ? Gunzip(*packed, JsonReader::MaxLength) : std::nullopt;
 }
 
-// Nothing when the part is in none of the four forms.
+// nullopt if the part is in none of the four forms.
 std::optional<std::string> ToJsonText(std::string_view part) {
   if (IsJson(part)) return std::string(part);
   if (const auto bytes = FromBase64(part)) {
     auto text = Decipher(*bytes, TheCipher().key, TheCipher().iv);
     if (text && IsJson(*text)) return text;
-    // Packed bytes may look enciphered by chance: only what leads on to a document counts.
+    // Data that is only compressed may happen to be decipherable, so the result must also be a document.
     if (text) {
       if (auto json = Unpack(*text)) return json;
     }
@@ -76,13 +75,13 @@ std::string ToSaveString(const SaveR& saveR, const Save& save, SaveStringForm fo
   return ToPart(ToJson(saveR), form) + Separator + ToPart(ToJson(save), form);
 }
 
-std::string FromSaveString(std::string_view text, HandOver& to) {
+std::string FromSaveString(std::string_view text, SaveDocuments& to) {
   if (text.size() > 2 * JsonReader::MaxLength) return "too long for a save";
   const size_t middle = text.find(Separator);
   if (middle == text.npos) return "one half is missing";
   if (text.find(Separator, middle + 1) != text.npos) return "it has more than two halves";
 
-  HandOver read;
+  SaveDocuments read;
   if (const std::string reason = ReadPart(text.substr(0, middle), read.saveR); !reason.empty())
     return "the first half: " + reason;
   if (const std::string reason = ReadPart(text.substr(middle + 1), read.save); !reason.empty())

@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-struct HandOver;
+struct SaveDocuments;
 struct Save;
 struct SaveR;
 
-// A life in one line of text, as slots and files keep it: this life's document, "#", the lasting one. Each is
-// packed and enciphered. The cipher keeps curious eyes from the story's end; it protects nothing.
+// A save as one line of text, as in slots and files: the document of this life, "#", the lasting one. Both
+// are compressed and encrypted. The encryption only hides the story from readers; the key is not secret.
 struct SaveStringForm {
   bool toEncrypt = true;
   bool toCompress = true;
@@ -16,6 +16,6 @@ struct SaveStringForm {
 
 std::string ToSaveString(const SaveR& saveR, const Save& save, SaveStringForm form = {});
 
-// Finds out by itself in what form the text is. Returns why it is no save; nothing when all went well, and
-// only then are there documents in `to`.
-std::string FromSaveString(std::string_view text, HandOver& to);
+// Accepts all forms. Returns the reason if the text is no save, and else an empty text. `to` is only filled
+// on success.
+std::string FromSaveString(std::string_view text, SaveDocuments& to);

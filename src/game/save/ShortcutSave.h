@@ -7,10 +7,9 @@
 
 #include "game/save/Cells.h"
 
-// The player's shortcut slots as they are saved, and the sets of them that he has kept.
+// The shortcut part of the save: the slots and their templates.
 
-// Which thing a shortcut does: an errand, a dungeon, a ritual. `Index` is the number of the thing among its
-// kind.
+// What a shortcut runs: an action, a dungeon, a ritual. `Index` is its number within the kind.
 struct ShortcutId {
   ShortcutKindId Kind;
   int Index = 0;

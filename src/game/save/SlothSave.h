@@ -6,8 +6,7 @@
 
 #include "kinds/generated/Ids.h"
 
-// What the hero does by himself while the player rests: the three queues, their templates, and how habits
-// are shared out among the routines.
+// The automation part of the save: the three queues, their templates, and the habit plans.
 
 struct SerializableSlothId {
   SlothKindId Kind;
@@ -25,7 +24,7 @@ struct SerializableCellCount {
 
 struct SerializableCellSetting {
   SerializableSlothId SlothId;
-  std::string CellId;  // a GUID: every cell of every queue has its own
+  std::string CellId;  // a GUID, unique among all queues
   SerializableCellCount Count;
 };
 
@@ -60,7 +59,7 @@ struct SlothSave {
   std::vector<SerializableSlothTemplate> slothTemplates;
 };
 
-// One routine in a plan for sharing out habits.
+// A routine in a habit plan, and how many habits it gets.
 struct AHA_Cell {
   RoutineId kind;
   int number = 0;

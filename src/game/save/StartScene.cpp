@@ -8,8 +8,8 @@
 #include "game/save/PlayerName.h"
 #include "game/save/Save.h"
 #include "game/save/SaveManager.h"
+#include "game/save/SaveMigration.h"
 #include "game/save/SaveR.h"
-#include "game/save/Upkeep.h"
 #include "game/save/Version.h"
 #include "game/settings/MobileUI.h"
 #include "game/texts/Texts.h"
@@ -26,12 +26,12 @@ std::vector<std::pair<SaveSlot, std::string>> SlotNames() {
           {SaveSlot::longestBackup, Name(OtherId(OtherKind::LoadLongestBackup))}};
 }
 
-// Who has made it night at the title goes on at night.
-void TakeColorsAlong(const Process& process) {
+// The theme that was chosen on the start screen also holds in the loaded game.
+void ApplyTheme(const Process& process) {
   if (!process.next.save) return;
   Save& save = *process.next.save;
   const auto option = static_cast<size_t>(OptionId(OptionKind::darkmode).Order);
-  if (option >= save.options_isOn.size()) return;  // an older life takes them along by itself
+  if (option >= save.options_isOn.size()) return;  // a save from before the option takes the theme by itself
   save.colorMode = save.options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
 }
 
@@ -41,7 +41,7 @@ StartScene::StartScene(Process& process) : account(process, windows, tasks), _pr
   tasks.Start(ReadSlots());
 }
 
-// One in each frame, so that the title is there at once.
+// Reads one slot in each frame, so that the start screen appears at once.
 Task<> StartScene::ReadSlots() {
   for (SaveSlot slot :
        {SaveSlot::automatic, SaveSlot::manual, SaveSlot::newBackup, SaveSlot::longestBackup}) {
@@ -54,14 +54,15 @@ Task<> StartScene::ReadSlots() {
   TellOfDamage();
 }
 
-// What can't be read, what becomes of it, and what is left. The player hears of it before choosing.
+// Tells the player which slots can't be read, and which others can.
 void StartScene::TellOfDamage() {
   std::string text, left;
   for (const auto& [slot, name] : SlotNames()) {
-    const SlotContent& life = Content(slot);
-    if (life.state == SlotContent::State::available) left += (left.empty() ? "" : Name(Word("comma"))) + name;
-    if (life.state != SlotContent::State::damaged) continue;
-    Debug::Log("StartScene", life.damage);  // only those who repair it need to know
+    const SlotContent& saved = Content(slot);
+    if (saved.state == SlotContent::State::available)
+      left += (left.empty() ? "" : Name(Word("comma"))) + name;
+    if (saved.state != SlotContent::State::damaged) continue;
+    Debug::Log("StartScene", saved.damage);
     text += name + ": " + Sentence(Word("cannotBeRead")) + "\n\n";
   }
   if (text.empty()) return;
@@ -93,7 +94,7 @@ void StartScene::StartNewGame() {
 
 void StartScene::Load(SaveSlot slot) {
   const auto load = [this, slot] { LoadWithCompatibilityCheck(Content(slot)); };
-  // A spare copy costs the life that was led since: no tap that went astray may load it.
+  // Loading a backup loses the progress since then, so an accidental tap must not do it.
   if (IsMobile(_process) && slot == SaveSlot::automatic) return load();
   Confirm(Sentence(slot == SaveSlot::automatic ? DomainSentence::AutoLoadConfirmation_Save
                                                : DomainSentence::OtherLoadConfirmation_Save),
@@ -101,31 +102,31 @@ void StartScene::Load(SaveSlot slot) {
 }
 
 void StartScene::LoadFile(const std::filesystem::path& file) {
-  const SlotContent life = ReadLifeFrom(file);
-  if (!life.saveR) log.Add(Sentence(DomainSentence::LoadFailureAnnounce_Save));
-  AskToReplace(life);
+  const SlotContent saved = ReadSaveFile(file);
+  if (!saved.saveR) log.Add(Sentence(DomainSentence::LoadFailureAnnounce_Save));
+  AskToReplace(saved);
 }
 
 void StartScene::LoadFromCloud(ISaveLocation& cloud) { tasks.Start(ReadAccount(cloud)); }
 
 Task<> StartScene::ReadAccount(ISaveLocation& cloud) {
-  SlotContent life;
+  SlotContent saved;
   try {
-    life = ReadLife(co_await cloud.GetUserData());
+    saved = ReadSave(co_await cloud.GetUserData());
   } catch (const std::exception& error) {
     Debug::Log("StartScene", error.what());
   }
-  if (!life.saveR) log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
-  AskToReplace(life);
+  if (!saved.saveR) log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
+  AskToReplace(saved);
 }
 
-// A life from elsewhere takes the automatic slot with its first save.
-void StartScene::AskToReplace(const SlotContent& life) {
+// A save from elsewhere overwrites the automatic slot at its first autosave, so the player is asked.
+void StartScene::AskToReplace(const SlotContent& saved) {
   const auto& current = Content(SaveSlot::automatic).save;
-  if (!current || life.state != SlotContent::State::available) return LoadWithCompatibilityCheck(life);
-  Confirm(Sentence(Word("replaceLife"), PlayerName(*life.save), DoubleTimeToDate(life.save->allTime),
+  if (!current || saved.state != SlotContent::State::available) return LoadWithCompatibilityCheck(saved);
+  Confirm(Sentence(Word("replaceSave"), PlayerName(*saved.save), DoubleTimeToDate(saved.save->allTime),
                    PlayerName(*current), DoubleTimeToDate(current->allTime)),
-          [this, life] { LoadWithCompatibilityCheck(life); });
+          [this, saved] { LoadWithCompatibilityCheck(saved); });
 }
 
 void StartScene::TellOfFailure(const std::exception& reason) {
@@ -135,17 +136,17 @@ void StartScene::TellOfFailure(const std::exception& reason) {
       Sentence(isNewer ? DomainSentence::NoCompatibility_Save : DomainSentence::Inavailable_Save));
 }
 
-void StartScene::LoadWithCompatibilityCheck(const SlotContent& life) {
-  if (_isLoading || !life.save || !life.saveR) return;
-  if (!CanLoad(*life.save)) {
+void StartScene::LoadWithCompatibilityCheck(const SlotContent& saved) {
+  if (_isLoading || !saved.save || !saved.saveR) return;
+  if (!CanLoad(*saved.save)) {
     windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), Name(Word("ok")));
     return;
   }
-  _process.next = {std::make_unique<Save>(*life.save), std::make_unique<SaveR>(*life.saveR)};
+  _process.next = {std::make_unique<Save>(*saved.save), std::make_unique<SaveR>(*saved.saveR)};
   tasks.Start(LoadMain());
 }
 
-// The way there is short, but it is a way: the bar fills in eleven steps.
+// Shows a progress bar for 1.1 seconds before the game is loaded.
 Task<> StartScene::LoadMain() {
   constexpr int steps = 11;
   _isLoading = true;
@@ -153,7 +154,7 @@ Task<> StartScene::LoadMain() {
     _progress = double(i) / steps;
     co_await Scheduler::Wait(0.1);
   }
-  TakeColorsAlong(_process);
+  ApplyTheme(_process);
   _process.LoadScene(SceneKind::Generated);
 }
 
@@ -165,13 +166,13 @@ void StartScene::SwitchColors() {
 }
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {
-  const SlotContent& life = Content(slot);
-  if (life.state == SlotContent::State::damaged) return Sentence(Word("cannotBeRead"));
-  if (!life.save) return Sentence(DomainSentence::NoSaveData_Save);
-  if (!CanLoad(*life.save)) return Sentence(DomainSentence::DifferentVersion_Save);
+  const SlotContent& saved = Content(slot);
+  if (saved.state == SlotContent::State::damaged) return Sentence(Word("cannotBeRead"));
+  if (!saved.save) return Sentence(DomainSentence::NoSaveData_Save);
+  if (!CanLoad(*saved.save)) return Sentence(DomainSentence::DifferentVersion_Save);
 
   const auto column = [](const std::string& text) { return "<indent=35%>" + text + "</indent>"; };
-  const DateTime last = DateTime::FromStored(life.save->lastLocalTime);
+  const DateTime last = DateTime::FromStored(saved.save->lastLocalTime);
   const double away = DateTime::UtcNow().ToLocal() - last;
   const std::string since =
       last.ToString("MM/dd/yyyy") + (away > 0 ? " (" + StringifyTimeDiff(away) + ")" : "");
@@ -179,6 +180,6 @@ std::string StartScene::PopUpSentence(SaveSlot slot) const {
                               : slot == SaveSlot::longestBackup ? DomainSentence::LongestBackup
                               : slot == SaveSlot::automatic     ? DomainSentence::LastLoginAuto_SaveAvailable
                                                             : DomainSentence::LastLoginOther_SaveAvailable;
-  return Sentence(sentence, column(PlayerName(*life.save)), column(DoubleTimeToDate(life.save->allTime)),
+  return Sentence(sentence, column(PlayerName(*saved.save)), column(DoubleTimeToDate(saved.save->allTime)),
                   column(since));
 }

@@ -13,8 +13,8 @@
 
 struct Process;
 
-// The title: the way into a life. It looks what is written on this machine, and the player goes on, begins
-// anew or takes up one of the copies.
+// The start screen's rules: it reads the save slots, and the player continues, starts a new game, or loads
+// another slot, a file or the cloud save.
 struct StartScene : Scene {
   explicit StartScene(Process& process);
 
@@ -23,26 +23,25 @@ struct StartScene : Scene {
   Log log;
   Account account;
 
-  // Nothing until it has been read, a frame or two after the scene begins.
+  // Empty until the slot has been read, a few frames after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
 
-  void ClickToStart();  // goes on where the game was left, or begins the first life
+  void ClickToStart();  // loads the autosave, or starts a new game
   void NewGame();
   void Load(SaveSlot slot);
   void LoadFile(const std::filesystem::path& file);
-  void LoadFromCloud(ISaveLocation& cloud);  // which must last as long as the scene
-  // A life from anywhere.
-  void LoadWithCompatibilityCheck(const SlotContent& life);
+  void LoadFromCloud(ISaveLocation& cloud);  // which must exist as long as the scene
+  void LoadWithCompatibilityCheck(const SlotContent& saved);
 
-  void SwitchColors();  // day or night, for the title and for the life that goes on
+  void SwitchColors();  // light or dark theme, for this screen and for the game
 
-  // The player chose a life and is back here at once, because the running game could not be made.
+  // Called when the game could not be made from the save that the player has chosen.
   void TellOfFailure(const std::exception& reason);
 
-  // What a slot holds: whose life, how long, since when.
+  // The tooltip of a slot: the player's name, the play time, the date.
   std::string PopUpSentence(SaveSlot slot) const;
 
-  // While the running game is made ready: 0 to 1. Nothing can be chosen any more.
+  // While a game is loaded nothing can be chosen. The progress goes from 0 to 1.
   bool IsLoading() const { return _isLoading; }
   double LoadingProgress() const { return _progress; }
 
@@ -54,7 +53,7 @@ struct StartScene : Scene {
   Task<> ReadAccount(ISaveLocation& cloud);
   Task<> LoadMain();
   void Confirm(std::string sentence, Windows::Action action);
-  void AskToReplace(const SlotContent& life);
+  void AskToReplace(const SlotContent& saved);
   void StartNewGame();
 
   Process& _process;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Builds whose saves only they themselves can go on with.
+// Versions whose saves can only be loaded by the same version.
 constexpr Version UnloadableVersions[] = {{0, 0, 0, 0, VersionKind::product, 39},
                                           {0, 0, 0, 0, VersionKind::test, 39},
                                           {0, 0, 0, 0, VersionKind::test, 38}};
@@ -21,7 +21,7 @@ Version Version::LoadFrom(const Save& save) {
   if (v._initialized || v._first || v._second || v._third || v._fourth || v._generation ||
       v._versionKind.Order)
     return {v._first, v._second, v._third, v._fourth, v._versionKind, v._generation};
-  // Saves from before versions were written down.
+  // Saves from before the version was stored.
   if (save.generation_version_int != 0)
     return {2, 0, 5, 0, save.lastVersionKind, static_cast<uint32_t>(save.version_int)};
   return {1, 0, 0, 0, VersionKind::drossmereBeta, 0};

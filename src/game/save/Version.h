@@ -9,8 +9,8 @@
 struct Save;
 struct VersionSave;
 
-// Which build of the game wrote a save, and whether this one may go on with it. The four numbers are for
-// people; only the kind of the build and its generation decide.
+// The version of the game that wrote a save, and whether this one can load it. Only the kind and the
+// generation decide that; the four numbers are for display.
 class Version {
  public:
   constexpr Version(uint32_t first, uint32_t second, uint32_t third, uint32_t fourth, VersionId versionKind,
@@ -28,7 +28,7 @@ class Version {
   VersionId Kind() const { return _versionKind; }
   uint32_t Generation() const { return _generation; }
 
-  // Whether a build of the version `latest` may load what this version wrote.
+  // Whether the version `latest` can load saves of this version.
   bool CanLoadTo(const Version& latest) const;
 
   std::string ToString() const;  // ver2.6.5
@@ -47,5 +47,5 @@ inline constexpr Version CurrentVersion(2, 6, 5, 0, VersionKind::product, 92);
 
 bool CanLoad(const Save& save);
 
-// What this version is about, in the player's language.
+// The description of this version in the player's language.
 std::string VersionDescription(const std::filesystem::path& contentFolder);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Work and errands.
+// Loop actions and instant actions.
 template <class Action, ShortcutKind shortcutKind>
 class Shortcut_Action : public IShortcut {
  public:

@@ -2,5 +2,6 @@
 
 struct Main;
 
-// Whatever the hero does by a click can stand in a shortcut slot: errands, work, steps of the story.
+// Shortcuts to what the hero does by a click: instant actions, loop actions (work) and upgrades (story
+// steps).
 void AddActionShortcuts(Main& main);

@@ -2,11 +2,10 @@
 
 struct Main;
 
-// For whoever writes the content and can't wait for months to see its end: Config.json can switch debugging
-// on. Every game then begins with the gifts in its "debugFile", and a day goes by at the press of a key. Only
-// copies whose content lies open know it.
+// A debug mode for writers of content, which Config.json can switch on. Every game then starts with the
+// rewards in its "debugFile", and a key skips a day.
 
 // Nothing unless debugging is on.
 void GiveDebugDealings(Main& main);
-// As if the game had been closed since yesterday. False: debugging is off, and nothing has happened.
+// Grants an absence of a day. Returns false if debugging is off.
 bool PassDebugDay(Main& main);

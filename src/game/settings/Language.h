@@ -6,9 +6,9 @@ class Windows;
 struct Main;
 struct Process;
 
-// The language belongs to the computer, not to a life. A running game (there may be none) is written down
-// first, then everything begins again at the title, in the new language.
+// Stores the language on this device, saves the running game (null if there is none), and returns to the
+// title in the new language.
 void ChangeLanguage(Process& process, Main* running, LanguageId language);
 
-// The same, once the player has agreed to leave his game for it.
+// The same, but asks first if a game is running.
 void AskToChangeLanguage(Process& process, Windows& windows, Main* running, LanguageId language);

@@ -13,11 +13,11 @@ class LowCpuMode {
   void ExitMode() { _isOn = false; }
   void Switch() { _isOn = !_isOn; }
 
-  // The player turns to another window, or back to this one.
+  // Call it when the window loses or regains the focus.
   void SetIsInBackground(bool isInBackground);
   void AddSeconds(float seconds);
 
-  // How often the game is drawn; 0: as often as the screen can show it.
+  // Frames per second; 0: the monitor's refresh rate.
   static constexpr int default_frameRate = 30, low_frameRate = 10;
   int FrameRate() const;
 

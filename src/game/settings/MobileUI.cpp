@@ -23,7 +23,7 @@ void SwitchMode(Process& process, Windows& windows, Main* running) {
       [&process, running, toBeMobile] {
         SaveAndLeave(running, [&process, toBeMobile] {
           process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
-          process.settings->SetInt("isMobile_confirmed", 1);  // he knows both
+          process.settings->SetInt("isMobile_confirmed", 1);  // don't offer it again
           process.LoadScene(SceneKind::Start);
         });
       },

@@ -47,8 +47,8 @@ struct Switch {
   ElementKind page;
   int column;
   bool first;                             // its value in a new game
-  bool (*isShown)(const Main&) = Always;  // it means something to the player
-  bool Save::*older = nullptr;            // where saves had it before there were options: wins over `first`
+  bool (*isShown)(const Main&) = Always;  // its feature is released
+  bool Save::*older = nullptr;            // its former member of the save, which replaces `first`
 };
 
 struct Number {
@@ -165,7 +165,7 @@ void SwitchOption(Main& main, OptionId option, bool isOn) {
   if (option == OptionKind::darkmode) ChangeColors(main, isOn);
   if (option == OptionKind::enableDisablingTooltip) {
     if (isOn && isSettled) main.log->Add(Sentence(DomainSentence::Tooltip_Setting));
-    if (!isOn) main.popUp.SetIsOn(true);  // no key would bring them back
+    if (!isOn) main.popUp.SetIsOn(true);  // the key to show tooltips no longer works
   }
   if (option == OptionKind::usePowerPlus && isSettled)
     main.log->Add(Sentence(DomainSentence::PowderPlus_Setting));

@@ -25,6 +25,6 @@ void SwitchOption(Main& main, OptionId option, bool isOn);
 // Switches the automatic deposit of gold into the converter, and logs it.
 void SwitchAutoPutIn(Main& main);
 
-// The number as its field shows it, and as the player has typed it: what is no number changes nothing.
+// The text of the option's field, and the player's change of it. Text that isn't a number is ignored.
 std::string OptionText(const Main& main, ValueOptionId option);
 void TypeOption(Main& main, ValueOptionId option, std::string_view typed);

@@ -31,7 +31,7 @@ std::optional<ShortcutId> ShortcutTo(AnyId thing) {
 }
 
 Shortcuts::Shortcuts(Main& main) : _main(main) {
-  // What the time away brings may be what makes a thing available: nothing is dropped before it is known.
+  // An absence can make shortcuts available, so none is dropped before it has been granted.
   main.timing.Called10psList.Add("the shortcuts", [this] {
     if (_main.executedOfflineBonus) DropUnavailable();
   });
@@ -95,8 +95,8 @@ void Shortcuts::Assign(const ShortcutId& id) {
   if (_selectedSlot) Set(*std::exchange(_selectedSlot, std::nullopt), id);
 }
 
-// Only what was available and isn't any more leaves its slot. At the start of a life most things have yet to
-// be released: their shortcuts stay. So do those of unknown things, which may return with the next version.
+// Removes only shortcuts that were available in this running game. At the start of a life, most aren't
+// released yet, and unknown ones may exist in another version: these stay.
 void Shortcuts::DropUnavailable() {
   for (int slot = 1; slot <= SlotCount; ++slot) {
     const IShortcut* const shortcut = In(slot);

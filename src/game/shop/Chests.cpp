@@ -27,7 +27,7 @@ DealingPtr Have(PermanentResourceId kind, double amount) {
   return std::make_shared<PermanentRsc_Dealing>(kind, amount, false);
 }
 
-// From one to five, mostly about `mean`.
+// One to five chests, on average `mean`.
 DealingPtr Chests(Random& random, PermanentResourceId chest, double mean, double deviation) {
   const double number = BoxMullerWithEngineRandom(random, mean, deviation);
   return Have(chest, static_cast<int>(DomainValue(number, 5, 1)));

@@ -4,8 +4,8 @@
 
 enum class ChestKind { Bronze, Silver, Gold };
 
-// A treasure chest is opened. What the next ones hold is written in the save, so nobody finds more by loading
-// an older one. The caller subtracts the chest.
+// Opens a chest. Its content is drawn from a random stream in the save (SerializedRandom), so that loading an
+// older save doesn't change it. The caller subtracts the chest.
 struct Chest_Dealing : Event_Dealing {
   explicit Chest_Dealing(ChestKind chest) : _chest(chest) {}
   void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;

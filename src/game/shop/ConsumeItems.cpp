@@ -19,7 +19,7 @@
 
 namespace {
 
-// Beyond this the stored seconds are too coarse to run down one by one.
+// Seconds. Above this a float is too coarse to subtract single seconds.
 constexpr float LongestBoost = 1 << 24;
 
 }  // namespace

@@ -8,32 +8,32 @@
 
 struct Main;
 
-// One sort of thing in the bag that is used up piece by piece: a chest to open, a ticket to cash in, a
-// draught that makes an hour of the hero's life worth two.
+// An item that is used up: a chest, a ticket that is exchanged for a reward, or a boost that multiplies a
+// stat for an hour.
 class ConsumeItem {
  public:
   struct Boost {
     double factor;
-    float time_second = 3600;  // of play, for each that is used
+    float time_second = 3600;  // seconds of play for each item
   };
 
   ConsumeItem(Main& main, PermanentResourceId kind, bool toHideIfNotHaving, DealingList effects = {},
               std::optional<Boost> boost = std::nullopt);
 
   const PermanentResourceId kind;
-  const DealingList effects;  // what one pays out
+  const DealingList effects;  // the reward for one item
 
   double RemainItemNum() const;
   bool ToHide() const { return _toHideIfNotHaving && !(RemainItemNum() > 0); }
   bool CanUse() const;
   void Use();
-  // A squad eats its lunch when it needs it: used by hand it would be gone for nothing.
+  // False for items that are used automatically, such as the squads' lunch.
   bool IsUsedByHand() const { return _boost || !effects.Empty(); }
 
-  // Of a boost: the seconds left, and what it multiplies by now; 1 while it isn't running.
+  // For boosts: the seconds left, and the current factor, which is 1 while it isn't running.
   float RemainTime() const;
   double GetFactor() const;
-  // A gift of time, for a film watched to its end.
+  // Adds time to the boost as the reward for a video.
   void UseWithoutCost(float seconds);
   void ElapseSecond();
 
@@ -47,8 +47,8 @@ class ConsumeItemContainer {
  public:
   explicit ConsumeItemContainer(Main& main);
 
-  std::deque<ConsumeItem>& List() { return _items; }  // as the player sees them
-  // Throws std::out_of_range for what nobody can use.
+  std::deque<ConsumeItem>& List() { return _items; }  // in the order of the player's list
+  // Throws std::out_of_range if there is no such item.
   ConsumeItem& operator[](PermanentResourceId kind);
 
  private:

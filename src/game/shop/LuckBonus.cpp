@@ -60,7 +60,7 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
     _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint] += PointsOfADay;
   });
   main.timing.Called1psList.Add("the points of the month", [this] {
-    const TimeManager& clock = *_main.timeManager;  // has begun a new month already
+    const TimeManager& clock = *_main.timeManager;  // its tick comes first and calls StartMonth
     _today.Update(clock.IsServerTime() ? std::optional(clock.CurrentDateTime()) : std::nullopt);
     _newDay.Update(_today);
   });

@@ -4,14 +4,14 @@
 #include <string>
 #include <vector>
 
-#include "game/clock/DateWindow.h"
+#include "game/clock/Calendar.h"
 #include "game/dealings/Dealing.h"
 
 struct Main;
 
-// Luck makes research drops larger. Friends who are as lucky as they can ever be count for more than that:
-// the more there are at once, the better the dark ritual works, and the first so many of them are rewarded.
-// Each day of play brings points, and those gathered within a month are rewarded too, anew each month.
+// Bonuses for luck, and the monthly rewards. Luck multiplies research drops. The number of allies with the
+// highest luck level multiplies the dark ritual, and certain numbers are rewarded once. Each day of play
+// gives points, which are rewarded anew each month.
 class LuckBonusCtrl {
  public:
   explicit LuckBonusCtrl(Main& main);
@@ -19,16 +19,16 @@ class LuckBonusCtrl {
   int LuckMaxNum() const { return _luckMaxNum; }
 
   static double LuckEffectMethod(double luckNum);
-  // What research drops are multiplied by.
+  // The factor on research drops.
   double LuckMulFactor() const;
   // +25 (+29%)
   static std::string SummaryText(const Main& main, double luckNum);
 
   struct Reward {
-    double need;  // friends, or points
+    double need;  // number of allies, or points
     DealingList rewards;
   };
-  // The places in the lists are those of the save's marks: new rewards go to the end.
+  // The save stores by index which rewards were paid: add new ones at the end.
   const std::vector<Reward> luckBonuses, monthlyRewards;
 
  private:
@@ -42,7 +42,7 @@ class LuckBonusCtrl {
   void Pay(const DealingList& rewards);
 
   Main& _main;
-  std::vector<Candidate> _candidates;  // who count
+  std::vector<Candidate> _candidates;  // the allies that count
   int _luckMaxNum = 0;
   CurrentDate _today;
   DateChangeEvent _newDay;

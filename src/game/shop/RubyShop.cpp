@@ -149,7 +149,7 @@ RubyShop::RubyShop(Main& main) {
   for (RubyItemInfo& item : Goods()) _items.emplace_back(main, std::move(item));
   main.atStart.Add("the offers of the shop", [this, &main] {
     ApplyActive();
-    for (const RubyItem& item : _items) main.newMarks.Remove(item.info.RubyItemId);  // it was open before
+    for (const RubyItem& item : _items) main.newMarks.Remove(item.info.RubyItemId);  // not new after a load
   });
   main.timing.Called1p10sList.Add("the offers of the shop", [this] { ApplyActive(); });
 }

@@ -11,17 +11,17 @@
 
 struct Main;
 
-// What the shop says about one of its goods.
+// The description of an item in the ruby shop.
 struct RubyItemInfo {
   ::RubyItemId RubyItemId;
   double RequireRubyNum;                      // the price
-  std::optional<int> MaxPurchaseNum;          // none: as many as one likes
-  DealingList Effect;                         // given at each purchase; all else asks how many were bought
-  std::function<bool(const Main&)> ToActive;  // once true, it is on offer for ever; none: always
+  std::optional<int> MaxPurchaseNum;          // nullopt: unlimited
+  DealingList Effect;                         // given at each purchase; other effects depend on PurchasedNum
+  std::function<bool(const Main&)> ToActive;  // once true, it is offered for ever; empty: always
   std::function<void(Main&)> OnPurchased;
 };
 
-// Something that rubies buy, for every life to come.
+// An item that is bought with rubies and lasts through all lives.
 class RubyItem : private IReleaseComplete {
  public:
   RubyItem(Main& main, RubyItemInfo info);
@@ -31,11 +31,11 @@ class RubyItem : private IReleaseComplete {
 
   int PurchasedNum() const;
   bool IsMaxed() const { return info.MaxPurchaseNum && PurchasedNum() >= *info.MaxPurchaseNum; }
-  std::string PurchaseNumText() const;  // "2 / 5", nothing without a limit
-  // On offer. The player can have hidden what he can't buy any more.
+  std::string PurchaseNumText() const;  // "2 / 5"; empty without a limit
+  // Offered now. An option hides items that are sold out.
   bool IsShown() const;
   bool Interactable() const;
-  // Pays, gives, and saves at once.
+  // Also saves the game.
   void Purchase();
 
   void ApplyActive();
@@ -52,7 +52,7 @@ class RubyShop {
   explicit RubyShop(Main& main);
 
   std::deque<RubyItem>& List() { return _items; }
-  // Nothing for what isn't sold.
+  // nullptr if it isn't sold.
   RubyItem* Get(RubyItemId id);
 
  private:

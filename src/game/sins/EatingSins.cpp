@@ -57,7 +57,7 @@ class EatRoutine_Slothable : public OneTime_Slothable {
 
   bool Available() const override { return _routine.IsShown(); }
   bool CanExecute() const override { return _routine.CanEat(); }
-  bool CanBeReckoned() const override { return false; }
+  bool CanBeExtrapolated() const override { return false; }
 
   std::string Name() const override { return ::Name(_routine.kind); }
   std::string Description() const override { return ::Description(_routine.kind); }

@@ -40,7 +40,7 @@ BigNumber EnvyLevelMultiplier(int64_t level) {
 DealingList PriceOfEnvyLevel() {
   return DealingList({std::make_shared<CurrentResource_Dealing>(ResourceKind::envyUpgradePoint, -1)});
 }
-// The first is dear, the next are cheap.
+// The first level is expensive, the next ones are cheap.
 std::shared_ptr<const ICalculateMethod> UsualPrices() {
   static const auto prices = std::make_shared<const ChangeMethod>(
       std::make_shared<LinearMethod>(0, 10, 0), std::make_shared<LinearMethod>(0, 0.8, 0.1), 1);
@@ -149,8 +149,8 @@ Envy::Envy(Main& main) : _main(main) {
   main.darkRitual->reminders.push_back([this] {
     return _main.SR.released_element[ElementKind::envy_ability] ? GetStringNextStrategy() : std::string();
   });
-  Reckon();
-  main.timing.Called1psList.Add("envy", [this] { Reckon(); });
+  Recalculate();
+  main.timing.Called1psList.Add("envy", [this] { Recalculate(); });
 }
 
 std::string Envy::NameOf(Strategy strategy) {
@@ -250,7 +250,7 @@ double Envy::SecondsSinceReincarnation() const {
   return _main.timeManager->CurrentDateTime() - began;
 }
 
-void Envy::Reckon() {
+void Envy::Recalculate() {
   double levels = 0;
   for (const Envy_Routine* routine : _list) levels += static_cast<double>(routine->Level());
   _main.S.sum_level_in_this_run_envy = levels;

@@ -11,8 +11,8 @@ enum class Strategy;
 struct EnvyRoutineMasterData;
 class Envy;
 
-// A habit routine for something that others have: longer arms, a better seat in church. It also has an envy
-// level, which is bought, lasts through all lives and makes it faster.
+// A habit routine of the sin of envy. It also has an envy level, which is bought, lasts through all lives and
+// makes it faster.
 class Envy_Routine : public Habit_Routine {
  public:
   Envy_Routine(Main& main, std::shared_ptr<const EnvyRoutineMasterData> data, const Envy& envy);
@@ -40,7 +40,7 @@ class Envy_Routine : public Habit_Routine {
   mutable Remembered<BigNumber, int64_t> _multiplier;  // of its speed, by the envy level
 };
 
-// The envy routines belong to three strategies, which the player knows as wishes. Those of the current one
+// The envy routines belong to three strategies ("wishes" in the game's texts). Those of the current strategy
 // have twice the effect; the others get faster with the time since the last dark ritual. The next strategy
 // can be chosen at any time and becomes the current one at a dark ritual or a reincarnation.
 class Envy {
@@ -77,7 +77,7 @@ class Envy {
  private:
   void BeginNextStrategy();
   double SecondsSinceReincarnation() const;
-  void Reckon();
+  void Recalculate();
 
   Main& _main;
   std::vector<Envy_Routine*> _list;

@@ -49,7 +49,7 @@ class LoopAction_Slothable : public ISlothable {
   Main& _main;
   LoopAction& _loopAction;
   LoopActionProcessor& _processor;
-  bool _hasRested = false;  // in the present absence
+  bool _hasRested = false;  // in the current absence
 };
 
 class InstantAction_Slothable : public OneTime_Slothable {
@@ -90,7 +90,7 @@ class InstantActionUseAll_Slothable : public InstantAction_Slothable {
   }
 };
 
-// Repeats what the player has done by hand in an earlier life, ten steps a second.
+// Repeats a story step that the player has done by hand in an earlier life.
 class UpgradeAction_Slothable : public OneTime_Slothable {
  public:
   UpgradeAction_Slothable(Main& main, UpgradeAction& action)
@@ -114,7 +114,7 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
  protected:
   bool ExecuteUniqueAction() override {
     _action.OnClick();
-    // The next step must be there when this one has been taken for the last time.
+    // Releases the next step at once, since it may take over this line of the queue.
     if (UpgradeAction* next = _main.upgradeActions->Get(_action.data.nextResearvedIdOnSloth))
       ApplyReleaseComplete(_main, *next);
     return !_action.ShouldContinueOnSloth();

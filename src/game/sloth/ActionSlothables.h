@@ -3,5 +3,5 @@
 struct Main;
 class Sloth;
 
-// Work, clicks and steps of the story, as the queues do them.
+// Adds the adapters with which queues run work, instant actions and story steps.
 void AddActionSlothables(Main& main, Sloth& sloth);

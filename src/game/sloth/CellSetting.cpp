@@ -22,7 +22,7 @@ bool IsGuid(std::string_view text) {
 }  // namespace
 
 std::string NewCellId() {
-  // Not the game's dice: lines must differ also between two games that began with the same seed.
+  // Not the game's random generator, since ids must also differ between games with the same seed.
   static std::random_device chance;
   std::string id(GuidForm);
   for (char& letter : id) {
@@ -69,7 +69,7 @@ CellSetting ChangeCount(const CellSetting& current, const CellCount& newCount) {
   const SlothId& id = current.SlothId;
   if (newCount.UseAll) {
     const auto all = UseAllForm(id);
-    return all ? NewCell(*all) : current;  // nothing else can be done "all"
+    return all ? NewCell(*all) : current;  // only instant actions have this form
   }
   if (id.Kind == SlothKind::instantActionUseAll) return NewCell({SlothKind::instantAction, id.Index});
   return {id, current.CellId, newCount};

@@ -7,26 +7,26 @@
 
 #include "game/save/SlothSave.h"
 
-// One line of a queue: what is done, and how often before the next line has its turn.
-using SlothId = SerializableSlothId;  // the kind of thing and which one; see SlothKind
+// A line of a queue: what is done, and how often.
+using SlothId = SerializableSlothId;  // what a line runs: its SlothKind and its number within the kind
 using CellCount = SerializableCellCount;
 using CellSetting = SerializableCellSetting;
 
-constexpr CellCount UseAllCount{1, true};  // once, and then as much of it as possible
+constexpr CellCount UseAllCount{1, true};  // once, with "use all"
 
 CellSetting NewCell(const SlothId& id);
 std::string NewCellId();
 
-// What of the game can stand in a queue, if somebody has given them an adapter for it: a LoopId's is of the
-// kind `loopAction`. An errand can also be done as often as possible; that is another thing to the queues.
+// The SlothId of a piece of content; nullopt if its kind can't be in queues. Instant actions have a second
+// one, for "use all".
 std::optional<SlothId> SlothIdOf(AnyId thing);
 std::optional<SlothId> UseAllForm(const SlothId& id);
 
-// As it stands in the line's field: "7", or "A" for all. What is no number counts as 1.
+// The text of the line's input field: "7", or "A" for "use all". Invalid texts count as 1.
 std::string ToString(const CellCount& count);
 CellCount ReadCellCount(std::string_view text);
-// The line that takes the place of this one when the player writes another count into it.
+// The line that replaces `current` when the player enters another count.
 CellSetting ChangeCount(const CellSetting& current, const CellCount& newCount);
 
-// What older or broken saves may hold: no count, an id that is none or is there twice.
+// Corrects lines from old or damaged saves: counts of 0, invalid and repeated ids.
 void RepairCells(std::vector<CellSetting>& cells);

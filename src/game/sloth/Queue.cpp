@@ -12,7 +12,7 @@
 
 namespace {
 
-// An action that says the same again and again and uses no time would never end.
+// Throws if an action returns the same result three times: it uses no time and would run for ever.
 class StuckChecker {
  public:
   void AddResult(const ExecuteOnceResult& result) {
@@ -48,13 +48,13 @@ void Queue::SetEnabled(bool enabled) {
 
 bool Queue::Moving() const {
   if (!Enabled()) return false;
-  // Without a dungeon on its list, the player's own choice of dungeon goes on; so with work.
+  // Without such a line, the dungeon or the work that the player has selected by hand goes on.
   if (kind == DomainQueue::DungeonQueue) return Contains(SlothKind::dungeon);
   if (kind == DomainQueue::LoopActionQueue) return Contains(SlothKind::loopAction);
   return true;
 }
 
-// ---- Its lines
+// ---- The lines
 
 int Queue::IndexOf(std::string_view cellId) const {
   const auto found = std::ranges::find(_save.cells, cellId, &CellSetting::CellId);
@@ -103,7 +103,7 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
   Restart();
 }
 
-// ---- At work
+// ---- Running
 
 void Queue::Restart() {
   _place = -1;
@@ -114,10 +114,10 @@ void Queue::Restart() {
 void Queue::Begin(size_t place) {
   _place = static_cast<int>(place);
   _finished = 0;
-  _reckoned = 0;
+  _extrapolated = 0;
 }
 
-// False: that was the last line.
+// Returns false if the queue has ended.
 bool Queue::MoveOn() {
   if (!EnableLoop()) _main.diffRecorder->MarkOutdated();
   const size_t next = static_cast<size_t>(_place) + 1;
@@ -133,7 +133,7 @@ bool Queue::MoveOn() {
   return true;
 }
 
-// A story goes on by itself: the next step takes the place of the one that is done for good.
+// When a story step can't be done again, the step after it replaces it in the queue.
 bool Queue::ReplaceByReserved(const ISlothable& finished) {
   const SlothId next = finished.NextReservedId();
   if (next == SlothId() || finished.Available()) return false;
@@ -153,7 +153,7 @@ void Queue::ExecuteAll(float seconds) {
   if (_save.cells.empty()) return;
   if (_place < 0) Begin(0);
 
-  // Lines that can be done but take no time could pass the turn to each other for ever.
+  // Ends the loop if the lines take no time.
   size_t turnsWithoutTime = 0;
   _runsAllowed = MostRunsIn(seconds);
   while (seconds > 0 && _runsAllowed > 0 && turnsWithoutTime <= 2 * _save.cells.size()) {
@@ -186,7 +186,7 @@ Queue::ExecuteResult Queue::Execute(float seconds) {
     }
     const ExecuteOnceResult result = action.ExecuteOnce(seconds);
     seconds = result.RemainingTime;
-    // It may have changed this very queue: a template does.
+    // The action may have changed this queue, as loading a template does.
     if (result.ToCancel || _place < 0) return {true, seconds, true};
     stuckChecker.AddResult(result);
     Record(action, result.Finished);
@@ -209,13 +209,13 @@ std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
 
 void Queue::Record(const ISlothable& action, bool isFinished) {
   DiffRecorder& recorder = *_main.diffRecorder;
-  if (action.CanBeReckoned())
+  if (action.CanBeExtrapolated())
     return recorder.RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus(), this, isFinished);
   recorder.ResetOngoingDiff();
-  if (!EnableLoop()) recorder.MarkOutdated();  // only playing gets the queue past this line
+  if (!EnableLoop()) recorder.MarkOutdated();  // this line must be played to get to the next one
 }
 
-// It has neither stopped nor waits at a line that it may not skip.
+// Whether the queue is running and not waiting at a line that it may not skip.
 bool Queue::GoesOn() const {
   return Moving() && _place >= 0 && (EnableSkip() || CanExecute(_save.cells[_place]));
 }
@@ -224,32 +224,32 @@ double Queue::RunsLeft(const SlothId& id) const {
   if (!GoesOn() || !Find(id) || !_sloth.Get(id)->Available()) return 0;
   const CellSetting& cell = _save.cells[_place];
   const ISlothable* current = _sloth.Get(cell.SlothId);
-  // Stuck in a fight that it has never won, it doesn't come to its other lines again.
+  // While it fails in a fight that it has never won, it doesn't reach its other lines.
   if (!_hasComeRound && _finished == 0 && current && current->IsFailing())
     return cell.SlothId == id ? EndlessRuns : 0;
   if (EnableLoop()) return EndlessRuns;
-  // A list that is worked off once: only the rest of the current line, whose speed is known.
-  return cell.SlothId == id ? cell.Count.Count - _finished - _reckoned : 0;
+  // Without repetition: only the rest of the current line, since the speed of the others is unknown.
+  return cell.SlothId == id ? cell.Count.Count - _finished - _extrapolated : 0;
 }
 
 ResourceId Queue::SelfRestored(const SlothId& id) const { return _sloth.Get(id)->SelfRestored(); }
 
-void Queue::OnReckoned(const SlothId& id, double runs) {
+void Queue::OnExtrapolated(const SlothId& id, double runs) {
   if (EnableLoop() || (_finished == 0 && _sloth.Get(id)->IsFailing())) return;
-  _reckoned += runs;
-  const auto whole = static_cast<uint32_t>(_reckoned + 1e-6);  // at most the line's count
-  _reckoned -= whole;
+  _extrapolated += runs;
+  const auto whole = static_cast<uint32_t>(_extrapolated + 1e-6);  // at most the line's count
+  _extrapolated -= whole;
   _finished += whole;
   if (_finished < _save.cells[_place].Count.Count) return;
   _sloth.Get(id)->OnAllFinished();
   MoveOn();
 }
 
-void Queue::ExecuteUnreckoned() {
+void Queue::ExecuteNotExtrapolated() {
   if (!EnableLoop() || !GoesOn()) return;
   for (const CellSetting& cell : _save.cells) {
     ISlothable* action = _sloth.Get(cell.SlothId);
-    if (action && !action->CanBeReckoned() && CanExecute(cell))
+    if (action && !action->CanBeExtrapolated() && CanExecute(cell))
       action->ExecuteOnce(OneTime_Slothable::INTERVAL);
   }
 }

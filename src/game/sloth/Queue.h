@@ -13,54 +13,53 @@
 struct Main;
 class Sloth;
 
-// Bounds the work of a step whatever the hero's speed: five runs in a step of play, 250 in a second away.
+// The highest number of runs in a step, to limit the calculation time: 250 for each second, and at least 5.
 int MostRunsIn(float seconds);
 
-// The line that a queue is at.
+// The current line of a queue.
 struct CurrentCellResult {
   const CellSetting* Cell;
   uint32_t CurrentCount;         // runs done
-  float CurrentProgressForEach;  // of the present run
+  float CurrentProgressForEach;  // of the current run, 0 to 1
 
   float GetProgressPercent() const;  // of the whole line, 0 to 1
 };
 
-// A list of things to do, one after the other, while the player does something else. It works on the save's
-// own list; where it stands in it is forgotten with the running game.
+// A queue: runs its lines one after the other. The lines are in the save, the current place is not.
 class Queue final : private IWorker {
  public:
   Queue(Main& main, const Sloth& sloth, QueueId kind, QueueSave& save);
 
   const QueueId kind;
 
-  // Switched on by the player; and really at work, instead of what he does by hand.
+  // Enabled: switched on by the player. Moving: also has lines that replace what was selected by hand.
   bool Enabled() const { return _save.moving; }
   void SetEnabled(bool enabled);
   bool Moving() const;
-  // Pass over what can't be done now; begin anew after the last line.
+  // Skip: passes over lines that can't run now. Loop: starts again after the last line.
   bool EnableSkip() const { return _save.enableSkip; }
   void SetEnableSkip(bool skip) { _save.enableSkip = skip; }
   bool EnableLoop() const { return _save.enableLoop; }
   void SetEnableLoop(bool loop) { _save.enableLoop = loop; }
 
-  // Its lines. After any change a running queue begins again with the first.
+  // The lines. After each change a running queue starts again with the first.
   const std::vector<CellSetting>& Cells() const { return _save.cells; }
   int IndexOf(std::string_view cellId) const;  // -1: not here
   const CellSetting* Find(const SlothId& id) const;
   bool Contains(SlothKindId kind) const;
   void Add(CellSetting cell);
-  void Update(std::string_view previousCellId, CellSetting cell);  // added when there is no such line
+  void Update(std::string_view previousCellId, CellSetting cell);  // added if there is no such line
   bool Remove(std::string_view cellId);
   void ChangeOrder(std::string_view cellId1, std::string_view cellId2);
   void OverrideAll(std::vector<CellSetting> cells);
 
   void ExecuteAll(float seconds);
-  // During an absence: one real run of each line that can't be reckoned, if the queue keeps coming by it.
-  void ExecuteUnreckoned();
+  // During an absence: runs each line once that can't be extrapolated, if the queue repeats.
+  void ExecuteNotExtrapolated();
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
   std::function<void()> OnNoneCanWork = [] {};
-  std::function<void()> OnBegunAnew = [] {};  // it was switched on, or changed while it was
+  std::function<void()> OnBegunAnew = [] {};  // it was switched on, or changed while on
 
  private:
   struct ExecuteResult {
@@ -79,14 +78,14 @@ class Queue final : private IWorker {
   bool GoesOn() const;
   double RunsLeft(const SlothId& id) const override;
   ResourceId SelfRestored(const SlothId& id) const override;
-  void OnReckoned(const SlothId& id, double runs) override;
+  void OnExtrapolated(const SlothId& id, double runs) override;
 
   Main& _main;
   const Sloth& _sloth;
   QueueSave& _save;
-  int _place = -1;             // the current line, or none
+  int _place = -1;             // the current line; -1: none
   uint32_t _finished = 0;      // how often it has been done
-  double _reckoned = 0;        // below 1: the reckoned part of its next run
+  double _extrapolated = 0;    // below 1: the extrapolated part of its next run
   bool _hasComeRound = false;  // it has got past its last line since it was started
-  int _runsAllowed = 0;        // in the present step
+  int _runsAllowed = 0;        // in this step
 };

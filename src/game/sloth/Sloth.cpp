@@ -4,7 +4,7 @@
 
 #include "engine/Frame.h"
 #include "engine/Log.h"
-#include "game/actions/Doppelganger.h"
+#include "game/actions/ActivitySelector.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
 #include "game/Main.h"
@@ -26,17 +26,19 @@ Sloth::Sloth(Main& main)
 
   Queue& dungeons = (*this)[DomainQueue::DungeonQueue];
   dungeons.OnNoneCanWork = [&main] {
-    if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
+    if (IDungeonProcessor* processor = main.activitySelector->dungeonProcessor) processor->Exit(true, true);
   };
-  main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
-  main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
+  main.activitySelector->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
+  main.activitySelector->workQueueIsMoving = [this] {
+    return (*this)[DomainQueue::LoopActionQueue].Moving();
+  };
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
   main.whileAway.purchases.Add(
       TimePlace::sloth,
       [this](float) {
-        for (Queue& queue : _queues) queue.ExecuteUnreckoned();
+        for (Queue& queue : _queues) queue.ExecuteNotExtrapolated();
       },
       [this] { return std::ranges::any_of(_queues, &Queue::Moving); });
 }
@@ -65,11 +67,11 @@ void Sloth::DropUnknownCells() {
   }
 }
 
-// ---- Time passes
+// ---- Running
 
 void Sloth::GetProgress(float seconds) {
   for (Queue& queue : _queues) {
-    // What fails in one queue doesn't stop the others.
+    // An exception in one queue must not stop the others.
     try {
       _main.diffRecorder->ResetOngoingDiff();
       if (queue.Moving())
@@ -89,7 +91,7 @@ void Sloth::GetProgress(float seconds) {
 }
 
 void Sloth::ExecuteDungeon(float seconds) {
-  IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
+  IDungeonProcessor* processor = _main.activitySelector->dungeonProcessor;
   if (!processor) return;
   for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
     const DungeonId dungeon = processor->CurrentDungeon();
@@ -114,7 +116,7 @@ void Sloth::ExecuteLoopAction(float seconds) {
 
 double Sloth::RunsLeft(const SlothId& id) const {
   if (id.Kind == SlothKind::dungeon) {
-    const IDungeonProcessor& processor = *_main.doppelganger->dungeonProcessor;
+    const IDungeonProcessor& processor = *_main.activitySelector->dungeonProcessor;
     return processor.CurrentDungeon().Order == id.Index && processor.RepeatsWhileAway() ? EndlessRuns : 0;
   }
   const LoopAction* work = _main.loopActions->processor.Selected();
@@ -122,7 +124,7 @@ double Sloth::RunsLeft(const SlothId& id) const {
                                                                                                : 0;
 }
 
-// ---- Which queue
+// ---- Selecting queues
 
 Queue& Sloth::SelectedQueue() {
   const int selected = _main.S.slothSave.selectedQueue.Order;

@@ -10,9 +10,8 @@
 
 struct Main;
 
-// The hands that go on while the player does something else: three queues, for dungeons, for work and for
-// everything else. All work and every battle passes through here, also what the player has chosen by hand: it
-// goes on as long as no queue takes its place.
+// The automation: three queues, for dungeons, for work and for everything else. It also runs the work and the
+// dungeon that the player has selected by hand, while no queue replaces them.
 class Sloth final : private IWorker {
  public:
   explicit Sloth(Main& main);
@@ -20,45 +19,45 @@ class Sloth final : private IWorker {
 
   bool IsReleased() const;  // before that no queue can be switched on
 
-  // Everything that can stand in a queue; a later adapter replaces one with the same id.
+  // Registers what can be in queues. Replaces an adapter with the same id.
   void Add(std::unique_ptr<ISlothable> slothable);
-  ISlothable* Get(const SlothId& id) const;  // null: not in this game
-  void DropUnknownCells();                   // removes lines whose thing is not in this game
+  ISlothable* Get(const SlothId& id) const;  // nullptr: not in the content
+  void DropUnknownCells();                   // removes lines that are not in the content
 
-  // Time passes.
   void GetProgress(float seconds);
 
   Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
   std::array<Queue, 3>& Queues() { return _queues; }
-  Queue& SelectedQueue();  // the one that the player looks at
+  Queue& SelectedQueue();  // the one that is shown
   void Select(QueueId kind);
-  void SelectNeighbour(int step);  // -1: the one before, +1: the next; wraps around
-  // Where a thing belongs, and where a line is (null: nowhere).
+  void SelectNeighbour(int step);  // -1: the previous one, +1: the next; wraps around
+  // The queue for new lines of this kind.
   Queue& ProperQueue(const SlothId& id);
-  void SetAssignOtherQueueAlways(
-      bool isOn);  // off: what is neither dungeon nor work goes to the selected one
+  // Off: what is neither a dungeon nor work goes to the selected queue.
+  void SetAssignOtherQueueAlways(bool isOn);
+  // nullptr if there is no such line.
   Queue* FindQueue(std::string_view cellId);
   const CellSetting* FindCell(const SlothId& id) const;
 
-  // All queues together have so many places.
+  // The limit on the number of lines holds for all queues together.
   int SumAllCellCount() const;
   int GetMaxQueueSlotCount() const;
   bool CanAdd() const { return SumAllCellCount() < GetMaxQueueSlotCount(); }
-  // One switch for all: it starts them if none is on, and else stops them.
+  // Starts all queues if none is on, and else stops them.
   void SwitchAll();
   bool ShouldStartNext() const;
-  void SwitchSelectedByKey();  // nothing unless the player has allowed the key
+  void SwitchSelectedByKey();  // no effect unless the player has enabled the key
   void SetEnablePlayShortcut(bool isOn);
 
   static const std::string& FullName(QueueId kind);
   static const std::string& SimpleName(QueueId kind);
-  // What stands in a queue, one name a line; a long one is cut short.
+  // The names of the lines, at most 16.
   std::string Describe(const std::vector<CellSetting>& cells) const;
 
  private:
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
-  double RunsLeft(const SlothId& id) const override;  // of what the player has chosen by hand
+  double RunsLeft(const SlothId& id) const override;  // of what the player has selected by hand
 
   Main& _main;
   std::map<SlothId, std::unique_ptr<ISlothable>> _slothables;

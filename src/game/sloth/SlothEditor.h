@@ -6,23 +6,22 @@
 
 struct Main;
 
-// The player's hand on the queues: he writes things on them, crosses them out and changes their order. A
-// queue that runs begins anew with its first line after any change. The notes say what came of it.
+// The player's changes to the queues. Results and reasons for a refusal are written to the log.
 class SlothEditor {
  public:
   explicit SlothEditor(Main& main) : _main(main) {}
 
-  // Puts a thing on the queue where it belongs; takes it off the first one that has it, and so its use-all
-  // form. Then that queue lies open beside the page.
+  // Adds a line to the proper queue, or removes the first one with this id or its use-all form. Then this
+  // queue is shown beside the page.
   void Add(const SlothId& id);
   void Remove(const SlothId& id);
 
-  // A line, whichever queue it stands in. What is gone already is passed over.
+  // For a line in any queue. Ignored if it no longer exists.
   void Remove(std::string_view cellId);
   void ChangeCount(std::string_view cellId, const CellCount& count);
-  void Move(std::string_view cellId, int step);  // -1 up, +1 down; at the end it stays
+  void Move(std::string_view cellId, int step);  // -1 up, +1 down
 
-  bool isOpen = false;  // the queues lie beside the page, whatever page it is
+  bool isOpen = false;  // the queues are shown beside the page
 
  private:
   void Show(QueueId queue);

@@ -21,7 +21,7 @@
 
 namespace {
 
-// What a template keeps of one queue.
+// The part of a template for one queue: its lines and its two switches.
 template <class Template>
 auto PartOf(Template& from, QueueId queue) {
   if (queue == DomainQueue::DungeonQueue)
@@ -67,7 +67,7 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
     _main.slothTemplates->Load(Id().Index);
     return true;
   }
-  bool ToCancel() const override { return true; }  // the queue that did it is another one now
+  bool ToCancel() const override { return true; }  // the queue that ran it has been replaced
 
  private:
   Main& _main;
@@ -77,7 +77,7 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
 
 SlothTemplates::SlothTemplates(Main& main) : _main(main) {
   auto& stored = main.S.slothSave.slothTemplates;
-  stored.resize(MaxCount + 1);  // the first is never used
+  stored.resize(MaxCount + 1);  // index 0 is never used
   for (int index = 1; index <= MaxCount; ++index) {
     SerializableSlothTemplate& each = stored[index];
     const bool isNew = std::exchange(each.index, index) == 0;

@@ -6,9 +6,8 @@
 
 struct Main;
 
-// All three queues at once, kept under a name: one set for the night, one for a new life. There are up to
-// ten, numbered from 1. One can stand in a shortcut slot, and in a queue itself: then that queue makes way
-// for it.
+// Templates: saved sets of all three queues, with a name. There are up to ten, numbered from 1. They can be
+// loaded from a shortcut slot and also from a queue, which is then replaced itself.
 class SlothTemplates {
  public:
   static constexpr int MaxCount = 10;
@@ -18,14 +17,14 @@ class SlothTemplates {
   int UsableCount() const;
   const std::string& Name(int index) const { return Get(index).name; }
   bool IsEmpty(int index) const;
-  std::string CellsOf(int index, QueueId queue) const;     // line by line
-  std::string SwitchesOf(int index, QueueId queue) const;  // does it skip, does it begin anew
-  std::string Description(int index) const;                // all of them
-  int LastLoaded() const { return _lastLoaded; }           // 0: none in this running game
+  std::string CellsOf(int index, QueueId queue) const;     // the names of the lines
+  std::string SwitchesOf(int index, QueueId queue) const;  // whether it skips and repeats
+  std::string Description(int index) const;                // the lines of all queues
+  int LastLoaded() const { return _lastLoaded; }           // 0: none since the game was loaded
 
-  void Use(int index);       // the player's click: he is asked first if nothing would be left
-  void Load(int index);      // what runs goes on running, with its new first line
-  void Register(int index);  // the queues as they are now
+  void Use(int index);       // Load, with a question first if the template is empty
+  void Load(int index);      // queues that are on stay on
+  void Register(int index);  // saves the current queues
   void ChangeName(int index, const std::string& name);
 
  private:

@@ -5,34 +5,34 @@
 #include "game/sloth/CellSetting.h"
 
 struct ExecuteOnceResult {
-  bool Finished;          // it is done once more
+  bool Finished;          // a run is complete
   float RemainingTime;    // seconds not used
   bool ToCancel = false;  // the queue has to stop for now
 
   bool operator==(const ExecuteOnceResult&) const = default;
 };
 
-// Something that a queue can do. Whoever has such things gives the queues an adapter for each when the
-// running game is made: main.sloth->Add(std::make_unique<Dungeon_Slothable>(...)).
+// The adapter with which queues run an action. Features add one for each action when the game is made:
+// main.sloth->Add(std::make_unique<Dungeon_Slothable>(...)).
 struct ISlothable {
   virtual ~ISlothable() = default;
 
   virtual SlothId Id() const = 0;
-  // Spends at most `seconds`. Asked again while there is time and it can go on.
+  // Runs for at most `seconds`, up to the end of a run.
   virtual ExecuteOnceResult ExecuteOnce(float seconds) = 0;
-  virtual void OnAllFinished() {}  // the line has been done as often as it says
+  virtual void OnAllFinished() {}  // all runs of the line are complete
 
-  virtual bool Available() const = 0;   // it may stand in a queue
+  virtual bool Available() const = 0;   // it may be in a queue
   virtual bool CanExecute() const = 0;  // and may run now
   virtual bool CanWorkInOffline() const { return true; }
-  // A long absence repeats what one run changed: only as often as there is room for it?
+  // Whether extrapolation in an absence stops when what a run changes is full.
   virtual bool ToStopWhenMaxedOnOfflineBonus() const { return true; }
-  // False if a run changes more than amounts and counts (a rank, a level). An absence then never multiplies
-  // it, but does it for real from time to time.
-  virtual bool CanBeReckoned() const { return true; }
+  // False if a run changes more than amounts and counts (a rank, a level). In an absence it is then not
+  // extrapolated but really run from time to time.
+  virtual bool CanBeExtrapolated() const { return true; }
   virtual ResourceId SelfRestored() const { return {}; }  // see IWorker
-  virtual bool IsFailing() const { return false; }        // its present run has failed and begun anew
-  virtual SlothId NextReservedId() const { return {}; }   // takes over the line when this is used up
+  virtual bool IsFailing() const { return false; }        // the current run has failed and started again
+  virtual SlothId NextReservedId() const { return {}; }   // replaces this in the queue when it is used up
 
   virtual float ProgressItSelf() const = 0;  // 0 to 1
   virtual std::string Name() const = 0;
@@ -41,7 +41,7 @@ struct ISlothable {
   virtual std::string ErrorWhenItFailedToAdd() const;
 };
 
-// Whatever is a single click by hand: the queue makes ten clicks a second.
+// The base of actions that take a single click by hand. A queue does ten in a second.
 class OneTime_Slothable : public ISlothable {
  public:
   static constexpr float INTERVAL = 0.1f;
@@ -53,7 +53,7 @@ class OneTime_Slothable : public ISlothable {
   float ProgressItSelf() const final { return _elapsedSeconds / INTERVAL; }
 
  protected:
-  // One click. False: this isn't all of it yet.
+  // Does one click. Returns false if the run needs more clicks.
   virtual bool ExecuteUniqueAction() = 0;
   virtual bool ToCancel() const { return false; }
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-// What is added is written with the decimals of its number.
+// Decimals that are shown.
 int DigitOf(const EffectId& effect) {
   return effect.Stats == StatsType::Additive ? Digit(effect.EffectType) : 3;
 }

@@ -12,23 +12,23 @@
 
 struct LevelEffectData;
 
-// Where rewards write down the lasting effects they grant ("ten percent more from every loop"). Each
-// destination stands as one named term in every number it has ever changed. Permanent grants outlast this
-// life.
+// Collects the lasting effects that rewards grant ("ten percent more from all work"), one object for each
+// sort of reward. It is one named term in each stat that it changes. Permanent effects last through all
+// lives.
 struct IEffectDealingSummary {
   virtual ~IEffectDealingSummary() = default;
   virtual std::string ContentsName() const = 0;
-  // Grants `value` as many times as told; a multiplier is granted as its increase over 1. What was granted
-  // ten times in play and what is granted once, ten times, after a load make exactly the same number.
+  // Grants `value`, `times` times; a multiplier is given as its increase over 1. Ten calls and one call with
+  // `times` = 10 give exactly the same sum.
   virtual void ApplyEffect(const EffectKind& effectKind, StatsType statsKind, bool permanent, double value,
                            double times = 1) = 0;
-  // All it has granted: 0 or the sum; 1 or the factor.
+  // All that was granted: the sum (0 if nothing) or the factor (1 if nothing).
   virtual double GetValue(const EffectKind& effectKind, StatsType statsKind) const = 0;
   virtual std::string GetSummary(std::string_view separator) const = 0;
 };
 
-// Forgets everything when the running game ends: the features that own such effects know from the save what
-// has been done, and grant it again at the next start.
+// Keeps its effects only in memory. After a load the features grant them again, by what the save says has
+// been done.
 class OnMemoryEffectDataDestination final : public IEffectDealingSummary {
  public:
   OnMemoryEffectDataDestination(Main& main, StatsSource source);
@@ -44,7 +44,7 @@ class OnMemoryEffectDataDestination final : public IEffectDealingSummary {
     explicit Grant(const EffectId& id) : effect(id) {}
     EffectId effect;
     ExactSum permanent, life;
-    double value = 0;  // both together, as it stands in the number's breakdown
+    double value = 0;  // both together: the term of the stat
   };
 
   Main& _main;
@@ -53,7 +53,7 @@ class OnMemoryEffectDataDestination final : public IEffectDealingSummary {
   std::map<EffectId, Grant*> _places;
 };
 
-// Keeps its grants in the two documents.
+// Keeps its effects in the two save documents.
 class SavedEffectDataDestination final : public IEffectDealingSummary {
  public:
   SavedEffectDataDestination(Main& main, StatsSource source);
@@ -70,7 +70,7 @@ class SavedEffectDataDestination final : public IEffectDealingSummary {
 
   Main& _main;
   StatsSource _source;
-  std::map<EffectId, double> _terms;  // as they stand in the numbers' breakdowns
+  std::map<EffectId, double> _terms;  // the terms of the stats
 };
 
 // One destination for each sort of reward.

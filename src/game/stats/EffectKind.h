@@ -8,8 +8,8 @@
 
 #include "kinds/generated/Ids.h"
 
-// The name of one changeable number of the game: a single one ("luck") or one of a family ("the most gold
-// one can carry"). Stored in saves as its three numbers.
+// Identifies a stat, a number of the game that content can change: a single one ("luck") or one of a family
+// ("the limit of gold"). Saves store its three numbers.
 struct EffectKind {
   int s_kind = 0;   // SingleEffectKind, 0 for one of a family
   int m_kind = 0;   // MultipleEffectKind, 0 for a single one
@@ -27,14 +27,14 @@ struct EffectKind {
   constexpr auto operator<=>(const EffectKind&) const = default;
 };
 
-// How many numbers each family has, in the order of MultipleEffectKind: one for each resource, status, ...
+// How many stats each family has, in the order of MultipleEffectKind: one for each resource, status, ...
 inline constexpr std::array<int, MultipleEffectId::Length> EffectFamilyLengths = {
     0,
     StatusId::Length,
-    ResourceId::Length,  // what foes drop of it
-    ResourceId::Length,  // how often
-    ResourceId::Length,  // the most one can have
-    ResourceId::Length,  // how fast it grows
+    ResourceId::Length,  // drop amount
+    ResourceId::Length,  // drop chance
+    ResourceId::Length,  // limit
+    ResourceId::Length,  // regeneration
     InstantId::Length,
     LoopId::Length,     // the effect
     LoopId::Length,     // the speed
@@ -47,8 +47,8 @@ inline constexpr std::array<int, MultipleEffectId::Length> EffectFamilyLengths =
     SlotId::Length,
 };
 
-// All changeable numbers in one row: first the single ones, then family after family. Place 0 stands for
-// every kind that names no number.
+// The index of each stat in one row: first the single ones, then family after family. Index 0 stands for
+// every kind that is no stat.
 inline constexpr auto EffectFamilyStarts = [] {
   std::array<int, MultipleEffectId::Length + 1> starts{};
   int next = SingleEffectId::Length;
@@ -82,13 +82,13 @@ struct std::hash<EffectKind> {
   }
 };
 
-// Whether an effect adds to a number or multiplies it.
+// Whether an effect adds to a stat or multiplies it.
 enum class StatsType { Additive = 0, Multiplicative = 1 };
-// What changes nothing.
+// The value that changes nothing.
 constexpr double Neutral(StatsType type) { return type == StatsType::Multiplicative ? 1 : 0; }
 
-// One way to change one number. Lists of effects are sorted by it: single numbers first, what is added
-// before what multiplies.
+// A stat and the way to change it. Sorted lists have single stats first, and additive effects before
+// multiplicative ones.
 struct EffectId {
   EffectKind EffectType;
   StatsType Stats = StatsType::Additive;

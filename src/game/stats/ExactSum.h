@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-// A sum that doesn't depend on the order of its parts: ten gifts of 0.1 are exactly as much as one of 1. So
-// bonuses that are gathered one by one in play, and all at once after a load, agree to the last digit.
+// A sum that also keeps the rounding errors, so that ten times 0.1 is exactly 1. Bonuses that are added one
+// by one in play and all at once after a load therefore have the same sum.
 class ExactSum {
  public:
   double Value() const { return _high; }
@@ -29,5 +29,5 @@ class ExactSum {
   }
 
   double _high = 0;  // the sum, rounded once
-  double _low = 0;   // what the rounding has cut off
+  double _low = 0;   // the rounding error
 };

@@ -134,7 +134,7 @@ void LevelEffect::Highlight(Highlights& highlights, bool positive) const {
 
 namespace {
 
-// Calls `work` with the effects that are awake: of a plain list, all.
+// Calls `work` with the effects whose condition is met; those of a plain list have none.
 template <class Work>
 void ForEachValid(std::span<const LevelEffect> effects, const Main&, Work&& work) {
   for (const LevelEffect& effect : effects) work(effect);

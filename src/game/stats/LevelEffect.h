@@ -19,42 +19,40 @@ class LevelEffectSummary;
 template <class T>
 class ConditionalList;
 
-// What content says about one of its effects: which number, and how it grows with the level of its owner.
-// Made once, when the content is read.
+// An effect as the content describes it: which stat it changes, and how it grows with the level of its owner.
 struct EffectGrowth {
   EffectId effect;
   std::shared_ptr<const ICalculateMethod> method;
-  // Some effects only work now and then, or with a strength that comes from elsewhere.
+  // Both may be empty: when the effect applies, and a factor on its value.
   std::function<bool(const Main&)> condition;
   std::function<double(const Main&)> factor;
 };
 
-// An effect at work in the running game: a routine, a friend or a sword changes a number, the more the
-// higher its level. Its owner calculates it at each recalculation, and its value goes straight into the sums
-// that it is bound to.
+// An effect in the running game: a routine, an ally or equipment changes a stat, depending on its level. Its
+// owner calls Calculate at each recalculation, which adds the value to the sums that the effect is bound to.
 class LevelEffect {
  public:
   explicit LevelEffect(EffectGrowth growth);
   LevelEffect(LevelEffect&&) noexcept = default;
   LevelEffect& operator=(LevelEffect&&) noexcept = default;
 
-  // Granted to somebody's list by another: by a friend while he is in the party, by a scenario once it has
-  // been cleared. The texts say by whom.
+  // Effects that are added to the list of another owner: by an ally while it is in the party, by a scenario
+  // once it has been cleared. The texts name the giver.
   static LevelEffect AddedByAlly(AllyId ally, std::shared_ptr<const ICalculateMethod> levelMethod,
                                  EffectGrowth growth);
   static LevelEffect AddedByVarnel(VarnelId varnel, EffectGrowth growth);
-  // Tells in the giver's list what it gives to a resource; it has no effect of its own.
+  // A line in the giver's list that names the effects it adds to a resource. It changes nothing by itself.
   static LevelEffect AddResourceEffectFake(ResourceId resource, const std::vector<EffectGrowth>& effects);
 
   const EffectId& Effect() const { return _growth.effect; }
   double Value() const { return _value; }  // as last calculated; 0 after a reset
 
   void Calculate(const Main& main, int64_t level, double factor);
-  void Reset() { _value = 0; }  // for a recalculation, which clears the sums too
+  void Reset() { _value = 0; }  // for a recalculation, which also clears the sums
   void BindEffect(LevelEffectSummary& summary);
   void UnbindEffect(LevelEffectSummary& summary);
 
-  // What it would be at a level, whether it works now or not.
+  // The value at a level, whether the effect applies now or not.
   double ValueAt(const Main& main, int64_t level, double factor) const;
 
   std::string LabelToString() const;
@@ -83,22 +81,22 @@ class LevelEffect {
   std::shared_ptr<const Gift> _gift;
 };
 
-// What every owner does with its list.
+// The same functions for all effects of an owner.
 void Calculate(std::span<LevelEffect> effects, const Main& main, int64_t level, double factor);
 void Reset(std::span<LevelEffect> effects);
 void BindEffect(std::span<LevelEffect> effects, LevelEffectSummary& summary);
 void UnbindEffect(std::span<LevelEffect> effects, LevelEffectSummary& summary);
-// The shown effects one after the other; a hint that there are more when some aren't shown yet.
+// The effects that may be shown, and a hint if there are others.
 std::string Detail(std::span<const LevelEffect> effects, const Main& main, int64_t level, double factor,
                    std::string_view separator);
 std::string NextDetail(std::span<const LevelEffect> effects, const Main& main, int64_t currentLevel,
                        int64_t nextLevel, double factor);
-// The same as Detail in the colour of bonuses, to be put behind a text.
+// `separator` and Detail in the colour of bonuses, to be appended to a text; empty without effects.
 std::string DetailAdditive(std::span<const LevelEffect> effects, const Main& main, int64_t level,
                            double factor, std::string_view separator);
 
-// For lists whose effects wake up with the level of their owner. Only those that are awake are calculated
-// and described.
+// For lists whose effects have conditions, such as a level of the owner. Only effects whose condition is met
+// are calculated and described.
 void Calculate(ConditionalList<LevelEffect>& effects, const Main& main, int64_t level, double factor);
 void Reset(ConditionalList<LevelEffect>& effects);
 void BindEffect(ConditionalList<LevelEffect>& effects, LevelEffectSummary& summary);
@@ -108,8 +106,8 @@ std::string Detail(const ConditionalList<LevelEffect>& effects, const Main& main
 std::string NextDetail(const ConditionalList<LevelEffect>& effects, const Main& main, int64_t currentLevel,
                        int64_t nextLevel, double factor);
 
-// Whoever owns level effects. Registered once with the summary of its group; from then on the
-// recalculation, once a second and whenever asked, keeps its numbers right.
+// An owner of level effects. It is added once to LevelEffectCalculator, which then calls these functions at
+// each recalculation.
 struct ILevelEffectClient {
   virtual ~ILevelEffectClient() = default;
   virtual void AddEffectsToContainer(LevelEffectSummary& summary) = 0;

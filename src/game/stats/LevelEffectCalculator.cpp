@@ -18,7 +18,7 @@ namespace {
 
 using enum LevelEffectSummaryKind;
 
-// The groups take turns. All routines share one.
+// The order in which the groups are calculated. All routines share a place.
 int TurnOf(LevelEffectSummaryId group) {
   switch (group) {
     case uniqueEquipment:
@@ -60,7 +60,7 @@ constexpr auto AlchemyIsAllowed = Unless<&HardmodeRestrictions::AlchemyIsRestric
 
 LevelEffectCalculator::LevelEffectCalculator(Main& main)
     : _main(main), _summaries(LevelEffectSummaryId::Length) {
-  int order = 200;  // behind the rewards and the single features
+  int order = 200;  // after the rewards and the features, see StatsSource::order
   const auto add = [&](LevelEffectSummaryId group, StatsName name,
                        LevelEffectSummary::Validity isValid = {}) {
     _summaries[group.Order] =
@@ -111,7 +111,7 @@ void LevelEffectCalculator::Calculate() {
   for (const Client& each : _clients) {
     try {
       each.client->CalculateEffects();
-    } catch (const std::exception& error) {  // one broken curve must not cost all the others their effects
+    } catch (const std::exception& error) {  // the other owners are still calculated
       Debug::Log("LevelEffects", error.what());
     }
   }

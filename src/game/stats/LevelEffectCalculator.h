@@ -8,17 +8,17 @@
 
 struct ILevelEffectClient;
 
-// Keeps the hero's numbers right: asks everybody who has an effect how strong it is now, and adds it all up.
-// It does so each second of the game, and at once when something big has happened.
+// Recalculates all stats: each second of game time, and at once after larger changes. It lets all owners of
+// effects calculate them, and adds the effects up.
 class LevelEffectCalculator {
  public:
   explicit LevelEffectCalculator(Main& main);
 
   LevelEffectSummary& Get(LevelEffectSummaryId group) const { return *_summaries[group.Order]; }
 
-  // A friend, a title, a routine ... has effects from now on. They are calculated group by group in a fixed
-  // order: who reads a number meanwhile finds in it the effects of those before it. Within a turn the lower
-  // `place` comes first, then whoever was added first.
+  // The effects of `client` (an ally, a title, a routine ...) count from now on. Groups are calculated in a
+  // fixed order; a stat that is read meanwhile has the effects of the clients before. Within a group the
+  // order is by `place`, then by the time of adding.
   void AddClient(ILevelEffectClient& client, LevelEffectSummaryId group, int place = 0);
   void RemoveClient(ILevelEffectClient& client, LevelEffectSummaryId group);
 
@@ -26,7 +26,7 @@ class LevelEffectCalculator {
 
  private:
   struct Client {
-    std::pair<int, int> turn;  // of its group, and its place in that
+    std::pair<int, int> turn;  // of the group, and `place`
     ILevelEffectClient* client;
   };
 

@@ -8,20 +8,20 @@
 #include "game/stats/ExactSum.h"
 #include "game/stats/Stats.h"
 
-// All bonuses of one source to one number, added up.
+// The sum of the effects that one group has on one stat.
 class EffectSum {
  public:
   EffectSum(StatsType type, bool works) : _neutral(Neutral(type)) { Clear(works); }
 
   double Value() const { return _works ? _sum.Value() : 0; }
-  // What stands in the number's breakdown: the sum, or the factor 1 + sum.
+  // The group's term of the stat: the sum, or the factor 1 + sum.
   const double& Term() const { return _term; }
 
   void Add(double value) {
     _sum.Add(value);
     _term = _neutral + Value();
   }
-  // Without `works` the sum counts for nothing.
+  // With `works` = false the group has no effect.
   void Clear(bool works) {
     _sum = {};
     _works = works;
@@ -35,28 +35,28 @@ class EffectSum {
   bool _works;
 };
 
-// The effects of one group of content, summed up number by number: of all friends, of all titles, of each
-// family of routines.
+// The effects of a group of content, added up for each stat: of all allies, of all titles, of each family of
+// routines.
 class LevelEffectSummary {
  public:
   using Validity = std::function<bool(const Main&)>;
   using ValueFormat = std::function<std::string(const Main&, double)>;
 
-  // While `isValid` answers false, the whole group has no effect.
+  // While `isValid` returns false, the whole group has no effect.
   LevelEffectSummary(Main& main, StatsSource source, Validity isValid = {});
   LevelEffectSummary(const LevelEffectSummary&) = delete;
 
   std::string Name() const { return _source.name.ToString(_main); }
-  // The group's share of a number: 0, or its increase over 1.
+  // The sum of the effects; for a factor the increase over 1.
   double Value(const EffectId& effect) const;
-  // What the group does for the hero, a line for each number.
+  // A line for each stat that the group changes.
   std::string Detail() const;
-  // Writes one of its values in another way.
+  // Changes how Detail writes the value of a stat.
   void OverrideValueFormat(const EffectId& effect, ValueFormat format);
 
-  // Where an effect puts its value. The place stays good as long as the summary.
+  // The sum that an effect adds to. The reference is valid as long as this object.
   EffectSum& GetElement(const EffectId& effect);
-  // A recalculation begins: all sums start anew.
+  // Resets all sums for a recalculation.
   void Clear();
 
  private:

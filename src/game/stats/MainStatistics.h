@@ -6,7 +6,7 @@
 class DateTime;
 struct Main;
 
-// The figures of a whole history of lives: the best rank, the rituals, the hours, since when. A line for
-// each: its name, `space`, the figure, `separator`. `now` is the time of the game's clock.
+// The statistics of a save over all lives: highest rank, number of rituals, time played, start date. Each
+// line has a name, `space`, the value and `separator`. `now` is the time of the game's clock.
 std::string StatisticsSummary(const Main& main, const DateTime& now, std::string_view space,
                               std::string_view separator);

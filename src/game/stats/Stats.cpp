@@ -19,7 +19,7 @@
 
 namespace {
 
-// Between the rewards and the level effects, see StatsSource::order.
+// After the rewards and before the level effects, see StatsSource::order.
 constexpr int FeatureOrder = 100;
 
 }  // namespace
@@ -34,7 +34,7 @@ Stats::Stats(const Main& main) : _main(main), _numbers(EffectKindCount) {
   for (const Number& number : _numbers) _now.push_back(Calculate(number));
 }
 
-// Most numbers only exist as a factor on something else. Those that stand for an amount start from one.
+// Most stats are only factors on something else. Those that are amounts (`plain`) have a base value.
 void Stats::DefineSingle() {
   using enum SingleEffectKind;
   for (SingleEffectId kind : SingleEffectId::All()) _numbers[NumberOf(kind)].form = Form::Functional;
@@ -125,7 +125,7 @@ void Stats::Latch() {
   for (int number : _withTerms) {
     try {
       _now[number] = Calculate(_numbers[number]);
-    } catch (const std::exception& error) {  // this one stays as it was
+    } catch (const std::exception& error) {  // this stat keeps its old value
       Debug::Log("Stats", EffectKindOf(number).ID() + ": " + error.what());
     }
   }

@@ -13,18 +13,17 @@
 
 struct Main;
 
-// Every number that the game's content can change, and why it is what it is: how much gold fits the purse,
-// how fast the farm work goes, how lucky the party is. Each is the sum of what adds to it, times the product
-// of what multiplies it, and each of these terms bears the name of its source, so that the player can open
-// any number and read all that made it.
+// The stats: all numbers that the game's content can change, such as the limit of gold, the speed of a work
+// or the luck. Each is the sum of its additive terms times the product of its multiplicative terms. A term
+// has the name of its source, so that the player can see how a stat is made up.
 //
-//   main.stats->Value(MultipleEffectKind::m_resource_max, gold)      what is added, multiplied
-//   main.stats->MulValue(SingleEffectKind::loop_speed)               only what multiplies
+//   main.stats->Value(MultipleEffectKind::m_resource_max, gold)      the sum times the product
+//   main.stats->MulValue(SingleEffectKind::loop_speed)               only the product
 //
-// Numbers stand still between two recalculations (LevelEffectCalculator: each second, and whenever something
-// big has happened), so reading one costs as much as reading an array.
+// Stats change only at a recalculation (LevelEffectCalculator: each second, and after larger changes), so
+// reading one costs as much as reading an array.
 
-// How a source is called in front of the player. The words are looked up when they are shown.
+// The name of a source as the player sees it. The text is looked up when it is shown.
 class StatsName {
  public:
   using Words = std::function<std::string(const Main&)>;
@@ -44,23 +43,24 @@ class StatsName {
   Words _words;
 };
 
-// One reason why a number is what it is.
+// A term that a feature adds to a stat.
 struct BasicStats {
   StatsName name;
   StatsType kind = StatsType::Multiplicative;
-  std::function<double(const Main&)> value;  // asked at each recalculation
+  std::function<double(const Main&)> value;  // called at each recalculation
   int digit = 3;                             // decimals shown
-  bool alwaysShown = false;                  // else only when it makes a difference
+  bool alwaysShown = false;                  // else only if it changes the stat
 };
 
-// Where a feature's term stands in a breakdown, whichever feature is made first.
+// The place of a feature's term among the terms of a stat, independent of the order in which features are
+// made.
 enum class TermOrder { own, boosts, quests, talent, luck, gluttony, greed, classes, envy, pride, last };
 
-// Whoever gives bonuses to many numbers: all friends together, all titles, all rewards of one sort. It has
-// at most one term of a sort in each number.
+// A source that changes many stats: all allies together, all titles, all rewards of one sort. It has at most
+// one additive and one multiplicative term in each stat.
 struct StatsSource {
   StatsName name;
-  int order;  // among the terms of a number; those of single features begin at 100
+  int order;  // among the terms of a stat; those of features begin at 100
 };
 
 class Stats {
@@ -78,9 +78,9 @@ class Stats {
   double MulValue(SingleEffectId kind) const { return Now(NumberOf(kind), &Sums::mul); }
   double MulValue(MultipleEffectId kind, int index) const { return Now(NumberOf(kind, index), &Sums::mul); }
   double MulValue(const EffectKind& kind) const { return Now(NumberOf(kind), &Sums::mul); }
-  int Slots(SlotId kind) const;  // how many places of this kind the hero has earned
+  int Slots(SlotId kind) const;  // how many slots of this kind the player has
 
-  // A feature of the game has a say in a number; call it once, while the game is being made.
+  // Adds the term of a feature; to be called once, while the game is being made.
   //
   //   stats.Register(SingleEffectKind::dark_ritual, {OtherKind::Rank, StatsType::Multiplicative, OfRank});
   void Register(SingleEffectId kind, BasicStats term, TermOrder order = TermOrder::own) {
@@ -90,30 +90,30 @@ class Stats {
     Register(EffectKind::Multiple(kind, index), std::move(term), order);
   }
   void Register(const EffectKind& kind, BasicStats term, TermOrder order = TermOrder::own);
-  // A source's bonus: `value` is read at each recalculation and must live as long as this object.
+  // Adds the term of a source. `value` is read at each recalculation and must exist as long as this object.
   void Register(const EffectKind& kind, StatsType type, const StatsSource& source, const double& value,
                 int digit = 3);
 
-  // For the player's eyes: the terms worth showing, and the texts made of them.
+  // The terms that are shown to the player.
   struct Term {
     std::string name;
     double value;
     std::string text;  // the value as it is written: +5, x1.2
   };
   std::vector<Term> Terms(const EffectKind& kind, StatsType type) const;
-  // It differs from what everybody starts with, and the player may know of it.
+  // Whether the stat differs from its start value and the player may know of it.
   bool ToShowInList(const EffectKind& kind) const;
-  // Title, terms and total; a number that only exists as a factor shows two such blocks.
+  // Title, terms and total; a stat that is only a factor has such a block for each StatsType.
   std::string GetSummary(const EffectKind& kind, bool add_title, std::string_view separator) const;
-  // The summary, or nothing when there is nothing to show; for a family, those of all its numbers.
+  // The summary, or an empty text if there is nothing to show; for a family, those of all its stats.
   std::string Detail(SingleEffectId kind) const;
   std::string Detail(MultipleEffectId kind) const;
 
-  // The recalculation lets go of all numbers, so that whoever reads one meanwhile gets it from its terms as
-  // they stand, and latches them at the end.
+  // For the recalculation: between Release and Latch a stat that is read is calculated from the present
+  // values of its terms. Latch stores the results.
   void Release() { _latched = false; }
   void Latch();
-  // Grows with each of them: as long as it is the same, so are the numbers.
+  // How many recalculations there were: as long as it is the same, so are the stats.
   int64_t Recalculations() const { return _recalculations; }
 
  private:
@@ -132,7 +132,7 @@ class Stats {
   struct Number {
     Form form = Form::None;
     double default_value = 0;
-    std::vector<TermPlace> terms;  // in an order that doesn't depend on when they were registered
+    std::vector<TermPlace> terms;  // sorted by `order`
   };
 
   void DefineSingle();
@@ -149,8 +149,8 @@ class Stats {
   const Main& _main;
   bool _latched = false;
   int64_t _recalculations = 0;
-  std::vector<Sums> _now;  // one for each number, as of the last recalculation
+  std::vector<Sums> _now;  // the results of the last recalculation, one for each stat
   std::vector<Number> _numbers;
-  std::vector<int> _withTerms;  // the numbers that can change at all
+  std::vector<int> _withTerms;  // the stats that have terms; the others never change
   std::deque<BasicStats> _features;
 };

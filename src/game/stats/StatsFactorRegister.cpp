@@ -31,7 +31,7 @@ StatsName AboutExp(SentenceKind sentence) {
 }
 
 void RegisterShop(Stats& stats) {
-  // A fifth more, however often it was bought.
+  // 20 % more, however often the item was bought.
   const auto fifth = [](RubyItemKind item) {
     return [item](const Main& main) { return main.S.purchasedNum_RubyItem[item] >= 1 ? 1.2 : 1; };
   };
@@ -79,7 +79,7 @@ void RegisterStatsFactors(Main& main) {
                     return std::sqrt(static_cast<double>(game.S.will_ability_sum_level));
                   }});
 
-  // Experience decides what the sacred ritual is worth; talent multiplies it.
+  // The sacred ritual grows with the experience and is multiplied by the talent.
   stats.Register(SingleEffectKind::sacred_ritual, {AboutExp(SentenceKind::XXX_sum), Multiplies, Exp});
   stats.Register(SingleEffectKind::sacred_ritual,
                  {AboutExp(SentenceKind::XXX_multiplier), Multiplies,
@@ -91,7 +91,8 @@ void RegisterStatsFactors(Main& main) {
 }
 
 double ShareOf(const Main& main, StatsFactorId source, const EffectId& effect) {
-  // Both lists of groups stand one behind the other, but that resources follow upon the unique equipment.
+  // StatsFactorKind lists the groups of LevelEffectSummaryKind, with `resource` at another place, and then
+  // those of EffectDealingSummaryKind.
   const StatsFactorId firstRoutine = StatsFactorKind::sacredRitual_routine,
                       firstReward = StatsFactorKind::save;
   if (source >= firstReward) {

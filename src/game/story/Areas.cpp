@@ -9,7 +9,8 @@
 
 namespace {
 
-bool KeepsToItself(AreaId area) {
+// Areas that only show their own content.
+bool IsSeparate(AreaId area) {
   return area == AreaKind::_event || area == AreaKind::akashicRecord || area == AreaKind::akashicRecord2;
 }
 
@@ -31,7 +32,7 @@ void Areas::Release(const std::vector<AreaId>& areas) {
 }
 
 bool Areas::IsHere(const std::vector<AreaId>& areas) const {
-  return areas.empty() ? !KeepsToItself(Current()) : std::ranges::find(areas, Current()) != areas.end();
+  return areas.empty() ? !IsSeparate(Current()) : std::ranges::find(areas, Current()) != areas.end();
 }
 
 void Areas::Add(Set& set, const std::vector<AreaId>& areas) {

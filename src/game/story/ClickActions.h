@@ -11,16 +11,16 @@
 
 struct ICalculateMethod;
 
-// What buttons do that buy something at once. Each can be asked whether a click would do anything now.
+// The actions of buttons that buy something. IsMet returns whether a click would have an effect.
 
-// Something with a level that a purchase reads or raises.
+// The level that a purchase depends on or raises.
 struct ILevel {
   virtual ~ILevel() = default;
   virtual int64_t Level() const = 0;
   virtual void SetLevel(int64_t level) = 0;
 };
 
-// Pays a price, gives what it says, and may go on with another click. The factors are how many times.
+// Pays a cost and gives an effect, both multiplied by factors, and may then call another function.
 struct InstantButtonDealing : ICondition {
   using Factor = std::function<double(const Main&)>;
 
@@ -29,11 +29,11 @@ struct InstantButtonDealing : ICondition {
   bool IsMet(const Main& main) const override;
 
   const DealingList Cost, Effect;
-  Factor costFactor, effectFactor;  // once, if not told otherwise
+  Factor costFactor, effectFactor;  // 1 by default
   std::function<void(Main&)> other_click_event;
 };
 
-// Price and gain grow with a level that something else raises.
+// Cost and effect depend on a level, which a click doesn't change.
 struct DealingWithLevel_Click : ICondition {
   using Method = std::shared_ptr<const ICalculateMethod>;
 
@@ -56,7 +56,7 @@ struct Upgrade_Click_Bulk : ICondition {
   bool IsMet(const Main& main) const override;
 
   int64_t IncreaseLevel(const Main& main) const;
-  double CostMethodFactor(const Main& main) const;  // the price of all these levels
+  double CostMethodFactor(const Main& main) const;  // the factor on the cost for all these levels
   std::string Detail(const Main& main) const;
 
   const DealingList Cost;
@@ -66,7 +66,7 @@ struct Upgrade_Click_Bulk : ICondition {
   std::shared_ptr<const ICalculateMethod> _costMethod;
 };
 
-// Spends every whole unit of a resource and hands over how many they were.
+// Spends the whole stock of a resource, rounded down, and passes the amount to `effect`.
 struct CurrentResourceDealingAtOnce_Click : ICondition {
   using Use = std::function<void(Main&, int64_t amount)>;
 

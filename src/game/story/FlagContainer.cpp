@@ -23,7 +23,7 @@ FlagId EventOf(const FlagAction& action) {
   return {};
 }
 
-// Asks the question about each event in the flag and joins the answers.
+// Evaluates the flag's expression, with `question` as the value of each event.
 template <class Question>
 bool Ask(const FlagAction& action, const Question& question) {
   const auto ask = [&](const FlagAction& part) { return Ask(part, question); };
@@ -59,7 +59,7 @@ FlagContainer::FlagContainer(Main& main) : _main(main) {
   for (const VarnelInfo& varnel : main.process.masterData->varnels) SetRestrictionsByGuide(varnel);
 }
 
-// Tables and drawings may say from either side that one event closes another.
+// Locks may be written in the rows of both events. Collects them all at the event that locks.
 void FlagContainer::Link() {
   const MasterData& data = *_main.process.masterData;
   const auto forEach = [&](const auto& use) {
@@ -96,7 +96,7 @@ const FlagAction& FlagContainer::ActionOf(FlagId flag) const {
   return _main.process.masterData->flags.at(static_cast<size_t>(flag.order)).FlagAction;
 }
 
-// A flag can be nothing but another name for an event. One that joins several names none.
+// The event of a flag that is only another name for one; none for a flag that combines several.
 FlagId FlagContainer::EventNamedBy(FlagId flag) const { return EventOf(ActionOf(flag)); }
 
 bool FlagContainer::IsReleased(FlagId id) const {
@@ -138,7 +138,7 @@ bool FlagContainer::IsCleared(FlagId id, int clearNumber) const {
     case FlagId::Kind::Flag:
       return Ask(ActionOf(id), [&](FlagId event) { return IsCleared(event, clearNumber); });
     default:
-      return false;  // work is never done
+      return false;  // work repeats and is never cleared
   }
 }
 
@@ -157,7 +157,7 @@ bool FlagContainer::WillBeClearedNext(FlagId id, int clearNumber) const {
   }
 }
 
-// It will hold once `event` is done.
+// Whether it will be cleared once `event` is done.
 bool FlagContainer::WillBeCompleted(FlagId id, FlagId event) const {
   const auto isDone = [&](FlagId one) { return one == event || IsCleared(one); };
   return id.kind == FlagId::Kind::Flag ? Ask(ActionOf(id), isDone) : isDone(id);
@@ -208,7 +208,7 @@ void FlagContainer::LockSingleEventsBy(FlagId event) {
 
 void FlagContainer::LockEventsBy(FlagId event) {
   LockSingleEventsBy(event);
-  // Whatever was done may have raised a flag.
+  // The event may have set flags, which also lock events.
   for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
     LockSingleEventsBy(flag->first);
   }
@@ -259,7 +259,7 @@ void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {
   }
 }
 
-// One of those that the event would close would close it in turn: there is no order in which both can be
+// Whether one of the events that this event locks also locks this event, so that only one of the two can be
 // done.
 bool FlagContainer::IsMutualLock(FlagId event, const Links& necessary) const {
   return std::ranges::any_of(necessary, [&](const LockCondition& lock) {
@@ -275,7 +275,7 @@ void FlagContainer::AddRestriction(FlagId id, const ConditionPtr& condition) {
   }
 }
 
-// Of several events that would raise a flag together, only the last one is held back.
+// Of several events that set a flag together, only the last one is restricted.
 void FlagContainer::AddRestrictionUntil(FlagId whole, VarnelId varnel, const Links& necessary) {
   const auto restrict = [&](FlagId event) {
     _events[event].restrictions.Add(std::make_shared<VarnelGuideUntil_Restriction>(

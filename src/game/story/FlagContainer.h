@@ -10,28 +10,27 @@
 struct Main;
 struct VarnelInfo;
 
-// The web of the story: every step and every dungeon is an event, flags tell what events have led to, and an
-// event can close others. Who follows Norn can't stay with his father in the same life. It also keeps the
-// player from closing the road that the scenario of this life needs.
+// The events of the story (steps, dungeons, flags) and how they lock each other, as for choices. It also
+// restricts events that would lock what the scenario of this life needs.
 class FlagContainer {
  public:
-  // Closes again what this life has closed before.
+  // Applies the locks of all events that were done in this life.
   explicit FlagContainer(Main& main);
 
   bool IsReleased(FlagId id) const;
   bool IsCompleted(FlagId id) const;
-  // Done so many times in this life; 0 stands for the whole of it.
+  // Whether it was done `clearNumber` times in this life; 0 stands for all clears.
   bool IsCleared(FlagId id, int clearNumber = 0) const;
 
-  // An event has just been done: closes what can't be done any more. Called by whatever is an event.
+  // Called after an event has been done: locks the events that it excludes.
   void LockEventsBy(FlagId event);
 
-  // What the next clear would close, for the player to think twice: a sentence and the names, or nothing.
+  // A warning with the names of the events that the next clear would lock; empty if there are none.
   std::string GetNameOfEventsLockedBy(FlagId locker) const;
-  // All that it closes, sooner or later.
+  // All events that it locks, at any of its clears.
   const std::vector<LockCondition>& EventsToLock(FlagId event) const;
 
-  // What the scenarios forbid this event, besides its own restrictions.
+  // The restrictions that scenarios add to those of the event itself.
   const ConditionList& Restrictions(FlagId event) const;
 
  private:
@@ -59,5 +58,5 @@ class FlagContainer {
   std::vector<FlagId> GetNotClearedActions(const Links& necessary) const;
 
   Main& _main;
-  std::map<FlagId, Event> _events;  // those that close others, or are restricted
+  std::map<FlagId, Event> _events;  // only events that lock others or are restricted
 };

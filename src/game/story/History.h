@@ -8,13 +8,12 @@
 class UpgradeAction;
 struct Main;
 
-// The steps of this life, under the people they were about. A name is only known once something has been
-// done there.
+// The story steps of this life, grouped by the person or place they were about.
 struct HistorySection {
   HistoryId kind;
-  std::string name;                     // "???"
-  std::vector<UpgradeAction*> actions;  // taken in this life
+  std::string name;                     // "???" until one of its steps has been done
+  std::vector<UpgradeAction*> actions;  // done in this life
 };
 
-// Everybody has a section, also those of whom there is nothing to tell yet.
+// All sections, including empty ones.
 std::vector<HistorySection> GetHistory(Main& main);

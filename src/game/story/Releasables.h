@@ -9,14 +9,14 @@
 
 struct Main;
 
-// What has been announced as new and isn't done yet. It outlasts a life, so that a reborn hero isn't told
-// again of the road he has already heard of.
+// The content that has been announced in the log and not completed yet. It lasts through all lives, so that
+// nothing is announced again in the next one.
 class Releasables {
  public:
-  // Reads the save's list and writes it back before every save.
+  // Reads the list of the save, and writes it back before each save.
   explicit Releasables(Main& main);
 
-  // True when it is news: only then tell the player.
+  // Returns true if it has to be announced.
   bool Add(AnyId id);
   void Remove(AnyId id);
 

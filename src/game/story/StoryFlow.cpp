@@ -21,7 +21,7 @@ namespace {
 constexpr const char* UnknownName = "???";
 constexpr std::string_view KeyItemMark = "Resource:";
 
-// "for those who draw@what it is"
+// Labels may be "a note@the name".
 std::string_view WithoutNote(std::string_view label) {
   const auto parts = Split(label, "@");
   return parts.size() == 2 ? parts[1] : label;
@@ -111,7 +111,7 @@ StoryFlow::Point StoryFlow::Today(const Main& main) const {
       return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
     });
   };
-  // The furthest step on offer; between two chapters the last one taken.
+  // The rightmost step that is offered; if there is none, the rightmost that was done.
   const Node* today = nullptr;
   for (const Node& node : nodes) {
     if (isOffered(node) && (!today || node.X >= today->X)) today = &node;

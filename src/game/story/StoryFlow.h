@@ -11,24 +11,24 @@ class ContentReport;
 class NewIdReplacer;
 struct Main;
 
-// The map of the story: a box for each step, or for several of which one is taken, lines for what leads on,
-// and frames for the areas. What was never done in any life is "???" on it, and the way of this life is red.
+// The story map: a box for each step or choice, lines between them, and frames for the areas. Steps that were
+// never done are "???"; the lines of this life are red.
 //
-// It is drawn in content/StoryFlow.drawio. A box there is called like its step: "talk_fatherA", or
-// "pick_flowers||punish_the_bad_kids" for a choice; a text for those who draw may stand before it, with an
-// "@" between. Frames are called like their areas, in the same way. A box called "Resource:medicine" is a key
-// item: something that this life has or hasn't come by.
+// It is read from content/StoryFlow.drawio. The label of a box is the name of its step: "talk_fatherA", or
+// "pick_flowers||punish_the_bad_kids" for a choice. A note may stand before it, separated by "@". Frames have
+// the names of their areas. "Resource:medicine" is a key item, which is known once this life has the
+// resource.
 class StoryFlow {
  public:
   StoryFlow() = default;
   StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentReport& report);
 
   using Point = Diagram::Point;                      // grows to the right and down
-  enum class State { Unknown, Uncleared, Cleared };  // never done, not in this life, done
+  enum class State { Unknown, Uncleared, Cleared };  // never done, only in earlier lives, in this life
 
   struct Node {
     float X = 0, Y = 0, Width = 0, Height = 0;
-    std::vector<UpgradeId> ids;  // none for a key item
+    std::vector<UpgradeId> ids;  // empty for a key item
     ResourceId keyItem = {};
 
     bool IsKeyItem() const { return keyItem != ResourceId(); }
@@ -53,7 +53,7 @@ class StoryFlow {
   std::vector<Node> nodes;
   std::vector<Line> lines;
 
-  bool IsCleared(const Main& main, const Line& line) const;  // this life went along it
-  // Where this life stands now: the map opens there.
+  bool IsCleared(const Main& main, const Line& line) const;  // both ends were done in this life
+  // The place of the current step, which the map shows first.
   Point Today(const Main& main) const;
 };

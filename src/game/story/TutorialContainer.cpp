@@ -66,7 +66,7 @@ void TutorialContainer::Show(Step step) {
   }
 }
 
-// One after the other, each when the one before has been read.
+// Shows the texts one after the other, and then calls `afterwards`.
 void TutorialContainer::ShowMonologues(std::list<TutorialId> texts, std::function<void()> afterwards) {
   if (texts.empty()) return afterwards();
   std::string text = Name(texts.front());
@@ -91,7 +91,7 @@ void TutorialContainer::Start() {
   if (!CanStart() || std::exchange(_hasStarted, true)) return;
   if (!_isBeginner) return;
   Show(Step::Introduction);
-  // Everything else that could be read waits for later.
+  // Announcements are marked as unread.
   _main.S.watched_announce.assign(_main.S.watched_announce.size(), false);
 }
 

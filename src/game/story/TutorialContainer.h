@@ -8,36 +8,35 @@
 
 struct Main;
 
-// Pages of the story itself: each fades in over whatever is open, waits for the player, and leads on to what
-// comes after it.
+// Full-screen pages with a text of the story. Each fades in over everything else and stays until the player
+// continues.
 class Monologues {
  public:
   struct Monologue {
     std::string description;
-    std::function<void()> reward = {};  // when it has been read; may show the next one
-    std::string scene = {};             // the name of the picture above it, if there is one
+    std::function<void()> reward = {};  // called when the player continues; may show the next page
+    std::string scene = {};             // the name of the picture above the text; may be empty
   };
 
   void Show(Monologue monologue);
-  // The one on top, or null.
+  // The page on top; nullptr if there is none.
   const Monologue* Shown() const { return _open.empty() ? nullptr : &_open.back().monologue; }
   float Opacity() const;     // from 0 to 1
-  bool CanContinue() const;  // a click in passing shall not skip what nobody has seen
-  void Continue();           // the player has read it
-  void SkipFadeIn();         // he is in a hurry: the Shift key
+  bool CanContinue() const;  // only after the fade-in, so that an accidental click doesn't skip a page
+  void Continue();
+  void SkipFadeIn();  // for the Shift key
 
   void AddSeconds(float seconds);
 
  private:
   struct Page {
     Monologue monologue;
-    double seconds = 0;  // since it was laid down
+    double seconds = 0;  // since it was opened
   };
   std::list<Page> _open;
 };
 
-// What a new player is told, and when: how it all began, and a few words at the first clicks. Who has done
-// something in another life already isn't told again.
+// The introduction and the hints at the first clicks of a new player. They are shown only in the first life.
 class TutorialContainer {
  public:
   enum class Step {
@@ -51,8 +50,8 @@ class TutorialContainer {
 
   explicit TutorialContainer(Main& main);
 
-  // The book lies closed until the time away has been made up for, and a moment longer. Then the player opens
-  // it; in the first seconds of a first life it begins with the introduction.
+  // The main window shows a start page until the offline progress has been granted and a second has passed.
+  // The player's click there calls Start, which shows the introduction in a new game.
   bool CanStart() const;
   bool HasStarted() const { return _hasStarted; }
   void Start();
@@ -60,7 +59,7 @@ class TutorialContainer {
   void Show(Step step);
   Monologues monologues;
 
-  void Update(float seconds);  // a frame goes by
+  void Update(float seconds);  // each frame
 
  private:
   void ShowMonologues(std::list<TutorialId> texts, std::function<void()> afterwards);

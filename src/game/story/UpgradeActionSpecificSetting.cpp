@@ -36,7 +36,7 @@ Action Say(std::vector<SentenceId> lines) {
   };
 }
 
-// The same moment reads differently in each scenario.
+// Logs the version of a text for the current scenario.
 Action SayOfScenario(UpgradeId upgrade) {
   return [upgrade](Main& main) {
     const int scenario = main.S.currentVarnel.Order - static_cast<int>(VarnelKind::varnelA);
@@ -135,8 +135,8 @@ class SpecificSetting {
     Add(mutantC, std::make_shared<CurrentResource_Dealing>(ResourceKind::flower, 1, true, true, false));
   }
 
-  // Each is shown once in a save. Rewards are given before the clear is counted, so a count of 0 means the
-  // first clear ever.
+  // Each tutorial is shown once in a save. Effects are applied before the clear is counted, so a count of 0
+  // means the first clear.
   void SetUpTutorials() {
     using enum UpgradeKind;
     Do(talk_fatherA, [](Main& main) {
@@ -158,7 +158,7 @@ class SpecificSetting {
     }
   }
 
-  // Every scenario ends once, and each end is the end of the others.
+  // Only one scenario can end in a life: each ending locks the others.
   void MutualLock() {
     std::vector<UpgradeId> endings;
     for (const VarnelInfo& varnel : _data.varnels) {
@@ -179,7 +179,7 @@ class SpecificSetting {
     UpgradeChain(content).LockNotSelected(endings);
   }
 
-  // What has moved into a number that was kept free is found by the name that writers use.
+  // Finds a step that has taken over a placeholder by its name in IdReplacement.csv.
   UpgradeId New(std::string_view name) {
     const auto id = _data.ids.Find<UpgradeKind>(name);
     if (!id) _report.Remark("There is no upgrade called " + std::string(name) + ".");
@@ -196,7 +196,7 @@ class SpecificSetting {
     return upgrade;
   }
 
-  // With each of its clears, also those that have a reward of their own.
+  // Adds an effect to each clear, also to those with effects of their own.
   void Add(UpgradeId id, const DealingPtr& effect) {
     UpgradeActionMasterData* const upgrade = Find(id);
     if (!upgrade) return;

@@ -3,6 +3,6 @@
 class ContentReport;
 struct MasterData;
 
-// What some steps of the story do beyond what a table can say: they speak a line, open a screen, switch a
-// convenience on for good. One of the content's patches; see ContentWords.h.
+// Adds the effects and restrictions of story steps that can't be written in tables: log messages, unlocked
+// screens, tutorials. One of ContentWords::patches.
 void SetUpUpgradeActions(MasterData& data, ContentReport& report);

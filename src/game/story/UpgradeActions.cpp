@@ -39,7 +39,7 @@ const DealingList& Find(const std::map<int, DealingList>& specific, int clearNum
   return found == specific.end() ? normal : found->second;
 }
 
-// What has a price or a reward of its own is never scaled.
+// Clears with a cost or an effect of their own are not scaled.
 double Factor(const std::map<int, DealingList>& specific, int clearNum, const ICalculateMethod* method) {
   return specific.contains(clearNum) ? 1 : ValueOrDefault(method, 1, clearNum - 1, 1);
 }
@@ -58,7 +58,7 @@ void UpgradeAction::Click() {
   if (!data.HasConfirmationWindow || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
     OnClick();
   } else if (IsActive() && Interactable()) {
-    // The answer is for this clear only: by then the queue may have taken it, or another window like this.
+    // The answer counts only for this clear: a queue or another window may have done it meanwhile.
     const int asked = NextClearNum();
     const auto confirm = [this, asked] {
       if (NextClearNum() == asked) OnClick();
@@ -73,7 +73,7 @@ void UpgradeAction::OnClick() {
   if (next > data.MaxClearNum || !IsActive() || !Interactable()) return;
 
   GetCost(next).Calculate(_main, Destination(), GetCostFactor(next));
-  // What is paid for counts, whatever becomes of the reward.
+  // The clear is counted even if an effect throws, since it has been paid.
   try {
     GetEffect(next).Calculate(_main, Destination(), GetEffectFactor(next));
   } catch (const std::exception& error) {
@@ -113,7 +113,7 @@ bool UpgradeAction::Interactable() const {
   }
 }
 
-// The next clear can be paid, and at least one of its rewards still takes effect.
+// Whether the next clear can be paid and at least one of its effects isn't full.
 bool UpgradeAction::OriginalRequires() const {
   const int next = NextClearNum();
   const DealingList& effect = GetEffect(next);
@@ -145,7 +145,7 @@ void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(::Name(DomainOther::costLabel),
                    GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
-  // Saving up won't help him who has no purse for so much.
+  // A cost above the limit of a resource can't be saved up for.
   if (GetCost(next).HowManyCanPurchaseIfMax(_main, GetCostFactor(next)) < 1)
     popUp.AddSection("", Caution(_main, ::Name(Word("noRoom"))));
   popUp.AddSection(::Name(DomainOther::completeEffect),
@@ -213,7 +213,7 @@ bool UpgradeAction::Requires() const {
 }
 
 void UpgradeAction::ReleasedAction() {
-  if (!IsCompleted()) ReleaseAction(_main, Kind(), Name(), data.Areas);  // a closed road is no news
+  if (!IsCompleted()) ReleaseAction(_main, Kind(), Name(), data.Areas);  // not announced if it is locked
 }
 
 bool UpgradeAction::CompleteCondition() const {
@@ -235,8 +235,8 @@ void UpgradeAction::AfterAllInitialization() {
     for (const AreaId area : data.Areas) _main.S.released_area[area] = true;
   }
   if (data.ToInheritPreviousLoop) _main.SR.clearNum_upgrade[Kind()] = ClearNumInThePast();
-  if (ClearNum() >= 1) _main.SR.toShowName_history[data.historyKind] = true;  // also by what was inherited
-  // That destination remembers by itself.
+  if (ClearNum() >= 1) _main.SR.toShowName_history[data.historyKind] = true;  // for inherited clears
+  // This destination saves its effects.
   if (data.effectDestination == EffectDealingSummaryKind::saved) return;
 
   const int clears = std::min(ClearNum(), data.MaxClearNum);

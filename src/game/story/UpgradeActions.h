@@ -12,54 +12,55 @@ class Highlights;
 struct Main;
 struct PopUp;
 
-// What a supporter of the game has made of one of the steps that are kept for supporters.
+// The content of a story step that a supporter of the game has defined.
 struct UpgradeSetting {
   ForeignWord Name, Description;
   DealingList Effects;
   UpgradeId NextId;
 };
 
-// A step of the story that the player takes with a click: talk to somebody, go somewhere, learn something,
-// buy a larger purse. It appears when the story has come so far, has its price and its reward, and is gone
-// when it has been taken as often as it can be.
+// A story step that the player does with a click: talk to somebody, go somewhere, buy a larger purse. It is
+// released when its requirements are met, has a cost and an effect, and disappears when it has been done as
+// often as possible.
 class UpgradeAction final : public IReleaseComplete {
  public:
   UpgradeAction(Main& main, const UpgradeActionMasterData& data, int folderIndex,
                 const UpgradeSetting* setting);
 
   const UpgradeActionMasterData& data;
-  const int FolderIndex;  // rows of a folder stand in this order
+  const int FolderIndex;  // the order of the rows in a folder
   UpgradeId Kind() const { return data.kind; }
 
-  // The player's click: a step that closes other roads is only taken when he says so once more.
+  // The player's click. Some steps ask for a confirmation.
   void Click();
-  // Takes the step once: pays, gives, counts, and closes the roads not taken. Does nothing if it can't be
-  // taken now.
+  // Does the step once: pays the cost, applies the effect, counts the clear and locks excluded events. No
+  // effect if it can't be done now.
   void OnClick();
 
-  // For its row on the screen
-  bool IsActive() const;          // the story offers it now
-  bool OriginalIsActive() const;  // and it belongs to where the player is
-  bool Interactable() const;      // nothing keeps the player from it, and he can pay
+  // The row in the list.
+  bool IsActive() const;          // offered now
+  bool OriginalIsActive() const;  // and in the selected area
+  bool Interactable() const;      // not restricted, and the cost can be paid
   const std::string& Name() const;
   const std::string& Description() const;
   void ApplyPopUp(PopUp& popUp) const;
-  std::string Summary() const;  // in one text, for places that show it without its row
+  std::string Summary() const;  // as one text, for use in other tooltips
   void Highlight(Highlights& highlights) const;
 
-  // How often it has been taken, in this life and in all together. `ordinal` asks for one of its clears.
+  // The number of clears in this life, and in all lives. GetClearNumInThePast counts one of its clears (1:
+  // the first).
   int ClearNum() const;
   int NextClearNum() const { return ClearNum() + 1; }
   int ClearNumInThePast() const;
   int GetClearNumInThePast(int ordinal) const;
 
-  // What one clear costs and gives; the factors say how many times.
+  // The cost and the effect of a clear, and the factors on them.
   const DealingList& GetCost(int nextClearNum) const;
   const DealingList& GetEffect(int nextClearNum) const;
   double GetCostFactor(int nextClearNum) const;
   double GetEffectFactor(int nextClearNum) const;
 
-  // For the queue, which repeats only what the player has done by hand before.
+  // For queues, which only repeat steps that the player has done by hand before.
   bool CanAutomate() const;
   bool ShouldShowMaxNumber() const;
   bool ShouldContinueOnSloth() const;
@@ -79,24 +80,23 @@ class UpgradeAction final : public IReleaseComplete {
   void AfterAllInitialization();
 
   Main& _main;
-  const UpgradeSetting* _setting;  // of the supporter whose step it is
+  const UpgradeSetting* _setting;  // nullptr unless a supporter has defined the step
 };
 
-// All steps that the story knows, on offer or not.
+// All story steps.
 //
 //   main.upgradeActions->Get(UpgradeKind::talk_fatherA)->OnClick();
 class UpgradeActions {
  public:
-  // Gives the lasting effects of all that was done before once more: they live as long as the running game.
+  // Also applies the lasting effects of all earlier clears, since most are not saved.
   explicit UpgradeActions(Main& main);
 
-  // Null for what no table describes.
+  // nullptr if it isn't in the content.
   UpgradeAction* Get(UpgradeId id);
-  // In the order of the content, as the rows of a folder stand.
+  // In the order of the tables.
   const std::vector<UpgradeAction*>& List() const { return _list; }
 
-  // A frame goes by: looks for what has to appear or go whenever something may have changed, and every
-  // second.
+  // Called each frame. Releases and completes steps after a change (isDirty_upgradeAction) and every second.
   void Update(float seconds);
   void ExecuteUpgradeActionsFixedUpdate();
 
@@ -109,7 +109,7 @@ class UpgradeActions {
   std::deque<UpgradeAction> _upgrades;   // in the order of their identifiers
   std::vector<UpgradeAction*> _byOrder;  // [UpgradeId]
   std::vector<UpgradeAction*> _list;
-  std::vector<UpgradeAction*> _ahead;  // of the hero in this life: what is done for good has left them
-  std::vector<std::string> _errors;    // that have been told
+  std::vector<UpgradeAction*> _ahead;  // those that aren't released and completed yet
+  std::vector<std::string> _errors;    // already reported
   float _secondsSinceUpdate = 0;
 };

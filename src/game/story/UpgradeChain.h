@@ -9,14 +9,14 @@
 
 struct MasterData;
 
-// Where an UpgradeChain writes to.
+// Receives the conditions and locks that an UpgradeChain defines.
 struct IConditionSpecification {
   virtual ~IConditionSpecification() = default;
   virtual void Lock(UpgradeId trigger, int thisClearNumber, const std::vector<UpgradeId>& toLock) = 0;
-  virtual void Set(UpgradeId target, ConditionPtr condition) = 0;  // one more way to release it
+  virtual void Set(UpgradeId target, ConditionPtr condition) = 0;  // another condition that releases it
 };
 
-// The content itself, while it is being read.
+// Writes them to the content.
 class MasterDataConditionSpecification : public IConditionSpecification {
  public:
   explicit MasterDataConditionSpecification(MasterData& data) : _data(data) {}
@@ -27,7 +27,7 @@ class MasterDataConditionSpecification : public IConditionSpecification {
   MasterData& _data;
 };
 
-// Only counts, to see what a chain would do before it does it.
+// Only counts them, for tests.
 class TestConditionSpecification : public IConditionSpecification {
  public:
   void Lock(UpgradeId trigger, int thisClearNumber, const std::vector<UpgradeId>& toLock) override;
@@ -46,8 +46,8 @@ class TestConditionSpecification : public IConditionSpecification {
   std::vector<Counts> _counts;
 };
 
-// Steps of the story that are tied together in code: what opens what, and what excludes what. Calls return a
-// step, so that they can be chained. 0 clears stand for all that a step allows.
+// Defines in code which story steps release and lock others. The functions return a step, so that calls can
+// be chained. A count of 0 stands for all clears that a step allows.
 class UpgradeChain {
  public:
   using Upgrades = std::vector<UpgradeId>;
@@ -55,21 +55,21 @@ class UpgradeChain {
 
   explicit UpgradeChain(IConditionSpecification& target) : _target(target) {}
 
-  // `kind` opens `nextKind`, alone or together with conditions; the first two go on from `kind`, the other
-  // two from `nextKind`.
+  // `kind` releases `nextKind`, optionally together with other conditions. The first two functions return
+  // `kind`, the other two `nextKind`.
   UpgradeId Release(UpgradeId kind, UpgradeId nextKind, int count = 0);
   UpgradeId ReleaseWith(UpgradeId kind, UpgradeId nextKind, Conditions and_conditions, int count = 0);
   UpgradeId Chain(UpgradeId kind, UpgradeId nextKind, int count = 0);
   UpgradeId ChainWith(UpgradeId kind, UpgradeId nextKind, Conditions and_conditions, int count = 0);
 
-  // One of them opens `kind`, or only all of them together.
+  // Require: one of them releases `kind`. RequireAll: only all of them together.
   UpgradeId Require(UpgradeId kind, const Upgrades& required_or);
   UpgradeId Require(UpgradeId kind, const Conditions& or_conditions);
   UpgradeId RequireAll(UpgradeId kind, const Upgrades& required_and);
   UpgradeId RequireAll(UpgradeId kind, Conditions and_conditions);
 
   UpgradeId Lock(UpgradeId kind, const Upgrades& others, int numberToClearThis = 0);
-  // A choice: `kind` opens all options, and whichever is taken closes the others.
+  // A choice: `kind` releases all options, and each option locks the others.
   UpgradeId ReleaseOptions(UpgradeId kind, const Upgrades& options);
   void LockNotSelected(const Upgrades& options);
 

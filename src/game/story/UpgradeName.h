@@ -6,8 +6,8 @@
 
 struct Main;
 
-// A step of the story that can be taken several times may have a name and a text for each time. Without a
-// number they are those of the next one.
+// The names and descriptions of story steps. A step that can be done several times may have a text for each
+// clear; `clearNum` counts from 0. Without it, the texts are those of the next clear.
 
 const std::string& UpgradeName(const Main& main, UpgradeId upgrade);
 const std::string& UpgradeName(UpgradeId upgrade, int clearNum);

@@ -6,11 +6,11 @@
 
 struct Main;
 
-// The opening colour tags of tooltips. A player can switch the colours off; then all text is white.
+// The opening colour tags for texts in tooltips. They are white if the player has switched these colours off.
 std::string_view Negative_colorcode_in_popup(const Main& main);
 std::string_view Additive_colorcode_in_popup(const Main& main);
 
-// The same choice in a fight: a unit's best and worst numbers, and the kinds of skills.
+// The same for battles: a unit's highest and lowest stats, and the kinds of skills.
 inline constexpr std::string_view NormalColor_Battle = "#FFFFFF";
 std::string_view StrongColor_Battle(const Main& main);
 std::string_view WeakColor_Battle(const Main& main);

@@ -82,7 +82,7 @@ std::string CleanName(std::string_view typed) {
   std::string name(typed);
   std::erase_if(name, [](char c) { return c == '<' || c == '>' || c == '\n' || c == '\r'; });
   size_t end = std::min(name.size(), Longest);
-  while (end < name.size() && end > 0 && (name[end] & 0xC0) == 0x80) --end;  // not through a letter
+  while (end < name.size() && end > 0 && (name[end] & 0xC0) == 0x80) --end;  // not inside a character
   name.resize(end);
   return name;
 }

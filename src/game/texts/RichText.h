@@ -10,7 +10,7 @@
 
 struct Main;
 
-// How tooltips lay out what they tell, in the marks of their rich text.
+// Functions that lay out the texts of tooltips with rich-text tags.
 
 // Label and value meet at the middle of the line ...
 std::string JoinCenter(std::string_view label, std::string_view value);
@@ -21,12 +21,12 @@ std::string JoinCenterWithSpace(std::string_view label, std::string_view value);
 std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightText, float rightTextSize,
                              float marginRight);
 
-// Empty texts leave no gap.
+// Joins the texts that aren't empty.
 std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::string> sentences);
-// A text under its grey label; nothing when there is no text.
+// A text under a grey label; empty if the text is.
 std::string Section(AnyId label, std::string_view text);
 std::string Section(Word label, std::string_view text);
-// What the player should think twice about, in the colour of trouble.
+// A warning, in the colour for negative texts.
 std::string Caution(const Main& main, const std::string& text);
 // Paragraphs with a thin grey line between them.
 std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentences);
@@ -38,14 +38,13 @@ std::string JoinNames(const Ids& ids, std::string_view separator = ", ") {
   for (const auto& id : ids) names.append(names.empty() ? "" : separator).append(Name(id));
   return names;
 }
-// The same for enemies; those never met are an `unknown_word`.
+// The same for enemies, with `unknown_word` for those that the player hasn't met.
 std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word,
                          std::string_view separator);
 
 std::string IconFromAttribute(std::span<const AttributeId> attributes);
 
-// A name as the player has typed it, fit to stand in any text: without marks or line breaks, and not too
-// long.
+// A name that the player has typed, without tags and line breaks, cut to 60 bytes.
 std::string CleanName(std::string_view typed);
 
 // Rarity in stars; above seven, one star and the number.

@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-// Kept sets, of shortcuts, of queues, of a party, are numbered until the player names them: "Template 3".
+// The default name of a template, in the current language: "Template 3".
 std::string TemplateName(int index);
-// "3rd"; whoever doesn't read English reads the number.
+// "3rd" in English, "3" in the other languages.
 std::string PlaceNumber(int index);
-// Still called so, in whatever language it was first seen?
+// Whether `name` is the default name in any language.
 bool IsTemplateName(std::string_view name, int index);

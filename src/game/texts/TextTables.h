@@ -10,39 +10,39 @@
 
 #include "kinds/generated/Ids.h"
 
-// The loaded translation tables that Texts.h reads from: for each identifier its texts in every language.
-// Made once, when the content is read, and then installed for the whole program.
+// The translation tables that the functions of Texts.h read: the texts of each identifier in every language.
+// Made when the content is read, and then installed for the whole program.
 class TextTables {
  public:
   enum class Form {
     One,     // one text for each identifier
-    Mobile,  // one, with a second name for small screens; what is missing stays empty
+    Mobile,  // the same, with a second name for the small layout; missing texts are empty
     Many     // a row for each step
   };
   enum Column { Name, Description, MobileName };
   static constexpr int Languages = 3;  // English, Japanese, Simplified Chinese
 
-  // The identifiers that a text kind holds texts for. None for the two kinds without texts.
+  // The type of the identifiers in a table; nullptr for the two text kinds that belong to no type.
   static const KindType* TypeOf(TextKindId textKind);
 
-  // A second table for the same identifiers is refused.
+  // Returns false if there is a table for these identifiers already.
   bool Add(const KindType& kind, Form form);
   bool Contains(const KindType& kind) const { return TableOf(kind) != nullptr; }
   Form FormOf(const KindType& kind) const { return TableOf(kind)->form; }
 
-  // `id` must have a table; a row that isn't there yet is made.
+  // `id` must have a table. Missing rows are added.
   void Set(AnyId id, int row, int language, Column column, std::string_view text);
-  // The same for all those languages that have no such text.
+  // Sets the text in the languages that have none.
   void SetMissing(AnyId id, int row, Column column, std::string_view text);
-  // Null when there is no such text. An empty text is one.
+  // nullptr if there is no such text. It may be there and empty.
   const std::string* Find(AnyId id, int row, int language, Column column) const;
   int GetRowCount(AnyId id) const;
 
-  // The same for the interface's own words (Word.h).
+  // The same for texts of the interface (Word.h).
   void Set(std::string_view key, int language, Column column, std::string_view text);
   const std::string* Find(std::string_view key, int language, Column column) const;
 
-  // Null takes the texts away: then everything is called by its identifier.
+  // With nullptr all texts are missing, and identifiers are shown instead.
   static void Install(std::shared_ptr<const TextTables> texts);
   static const std::shared_ptr<const TextTables>& Installed();
 
@@ -61,6 +61,6 @@ class TextTables {
     return index < _tables.size() ? _tables[index].get() : nullptr;
   }
 
-  std::vector<std::unique_ptr<Table>> _tables;  // in the order of the kinds
+  std::vector<std::unique_ptr<Table>> _tables;  // in the order of KindTypes
   std::map<std::string, Row, std::less<>> _words;
 };

@@ -17,7 +17,7 @@ int Index(LanguageId language) {
   return isLanguage ? language.Order - 1 : 0;
 }
 
-// Texts made up for what has none. They are rare, and whoever asked for one may keep the reference.
+// Stores a substitute for a missing text, since callers get a reference.
 const std::string& Keep(std::string text) {
   static std::unordered_set<std::string> texts;
   return *texts.insert(std::move(text)).first;

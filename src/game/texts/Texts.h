@@ -9,22 +9,21 @@
 #include "game/texts/Word.h"
 #include "kinds/generated/Ids.h"
 
-// Everything the player reads. No text of the game stands in its code: whatever has an identifier has a
-// name and a description in three languages, written in the translation tables, and is asked for them here
-// at the moment it is shown. A missing text shows the identifier instead, never nothing.
+// The texts that the player reads. None of them is in the code: the translation tables have a name and a
+// description in three languages for each identifier. Call these functions when the text is shown, since the
+// language may change. For a missing text they return the identifier.
 //
 //   Name(ResourceId(ResourceKind::gold))           "Gold"
 //   Description(upgrade, 2)                        what the third step of an upgrade says
 //   Sentence(DomainSentence::UnlockAnnounce, a, b) "Farm work is now available in Town."
 //
-// A plain name or description costs two look-ups in arrays and no memory; the reference stays good until
-// other texts are installed.
+// The references are valid until other texts are installed.
 
 const std::string& Name(AnyId id);
 const std::string& Description(AnyId id);
 const std::string& Name(Word word);
 const std::string& Description(Word word);
-// Some content has a text for every step it takes: upgrades do.
+// For content with a text for each clear, such as upgrades.
 const std::string& Name(AnyId id, int row);
 const std::string& Description(AnyId id, int row);
 int GetRowCount(AnyId id);
@@ -32,8 +31,8 @@ int GetRowCount(AnyId id);
 bool ContainsName(AnyId id);
 bool ContainsDescription(AnyId id);
 
-// The name of `id` with its {0}, {1}, ... filled in, with words or numbers. A text that can't be filled so is
-// shown as it stands, and its fault is written to the developers' log.
+// The name of `id` with {0}, {1}, ... replaced by the arguments. If that fails, the error is logged and the
+// text is returned as it is.
 std::string MakeSentence(AnyId id, std::span<const TextArgument> arguments);
 std::string MakeSentence(Word word, std::span<const TextArgument> arguments);
 
@@ -47,17 +46,17 @@ std::string Sentence(IdOrWord id, const Arguments&... arguments) {
   }
 }
 
-// The language and the layout that texts are read in. Changing them costs nothing; whoever keeps texts must
-// ask for them again.
+// The language of the texts, and whether the shorter names for the small layout are used. Texts that were
+// copied before a change don't follow it.
 LanguageId CurrentLanguage();
-void SetLanguage(LanguageId language);  // what is no language counts as English
-void SetMobileTexts(bool isMobile);     // some names have a shorter form for small screens
+void SetLanguage(LanguageId language);  // invalid values count as English
+void SetMobileTexts(bool isMobile);
 
 // The player's own choice if there is one (the stored number; below 1: none), else the language of the
 // computer ("ja_JP.UTF-8", "zh-Hans-CN", ...), else English.
 LanguageId ChooseLanguage(int stored, std::string_view systemLocale);
 
-// A text in all languages at once, for the few that are made before it is known who reads them.
+// A text in all languages, for texts that are made before the language is known.
 struct ForeignWord {
   std::array<std::string, 3> texts;  // English, Japanese, Simplified Chinese
 

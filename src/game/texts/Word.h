@@ -2,9 +2,9 @@
 
 #include <string_view>
 
-// A text of the interface that belongs to no piece of content: a button's label, a heading, a line of the
-// battle log. It is a row of a table in content/Words, found by its key; a test checks that every key in the
-// code has its row, and every row its use.
+// The key of an interface text that belongs to no piece of content: a button's label, a heading, a line of
+// the battle log. The tables in content/Words hold the texts. A test checks that each key in the code has a
+// row, and that each row is used.
 //
 //   Name(Word("restart"))          "Restart"
 //   Sentence(Word("level"), 3)     "Lv 3", "レベル3", "3级"

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// So much dust of one colour. A cost that can't be paid is orange and bold.
+// An amount of dust of one colour. A cost that can't be paid is orange and bold.
 Row {
     id: dust
 

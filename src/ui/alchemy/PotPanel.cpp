@@ -141,7 +141,7 @@ void PotPanel::Refresh() {
   _status = LabelText(StatusText(transmutation));
 
   const double score = pot.CreateMixScore();
-  _level = std::ceil(FillLevel(score) * 100) / 100;  // in steps, as each is painted anew
+  _level = std::ceil(FillLevel(score) * 100) / 100;  // in steps, because each change repaints the picture
   if (transmutation.State() == PotState::NotEnoughIngredients) {
     _prediction = LabelText(Name(DomainAlchemyWord::mixScore) + " : " + main.numbers.tDigit(score));
   } else {

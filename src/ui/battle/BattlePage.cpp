@@ -92,7 +92,7 @@ BattlePage::Flying* BattlePage::FlyingOff(const BattleUnit& unit) {
   return nullptr;
 }
 
-// Units of later runs can lie at the same address: whoever has left his row takes his numbers with him.
+// Removes the numbers of units that have left their row, because a later unit can have the same address.
 void BattlePage::ForgetTheGone() {
   const BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
   std::erase_if(_flying, [&](const auto& entry) {
@@ -104,7 +104,7 @@ void BattlePage::ForgetTheGone() {
   });
 }
 
-// ---- Who fights
+// ---- The units
 
 UnitRow BattlePage::Describe(const BattleUnit& unit) const {
   const auto amount = [this](double value) { return main.numbers.tDigit(value, {.decimal_point = 1}); };
@@ -200,7 +200,7 @@ QVariantMap BattlePage::Words() const {
   return {{"back", LabelOf(PopupKindId(PopupKind::back_action_screen))},
           {"leave", LabelOf(PopupKindId(PopupKind::quit_dungeon))},
           {"party", LabelOf(ElementId(ElementKind::party))},
-          {"foes", LabelOf(Word("inTheWay"))},
+          {"enemies", LabelOf(Word("inTheWay"))},
           {"fallen", LabelOf(Word("fallen"))},
           {"waiting", LabelOf(Word("waitsForTurn"))},
           {"log", LabelOf(OtherId(OtherKind::Log))}};

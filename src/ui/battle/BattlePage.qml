@@ -70,7 +70,7 @@ Item {
 
         property alias heading: heading
         required property var units
-        property bool foe: false
+        property bool isEnemy: false
 
         y: way.height + 6
         width: (page.width - 12) / 2
@@ -84,7 +84,7 @@ Item {
                 model: side.units
                 BattleUnit {
                     width: side.width
-                    foe: side.foe
+                    isEnemy: side.isEnemy
                     lively: page.screen.lively
                     fallenWord: page.screen.words.fallen
                     waitingWord: page.screen.words.waiting
@@ -105,10 +105,10 @@ Item {
     Side {
         x: page.width - width
         heading.icon: "dungeon"
-        heading.text: page.screen.words.foes
+        heading.text: page.screen.words.enemies
         heading.extra: HelpMark { screen: page.screen; section: "battle" }
         units: page.screen.enemies
-        foe: true
+        isEnemy: true
     }
 
     LogList {
@@ -136,7 +136,7 @@ Item {
         }
     }
 
-    // Between runs: why nobody fights, and for how long.
+    // Between runs: the reason for the pause, and its remaining time.
     Rectangle {
         visible: page.screen.rest
         y: log.y

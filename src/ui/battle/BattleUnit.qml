@@ -6,13 +6,13 @@ Pressable {
     id: unit
 
     required property var row
-    property bool foe: false
+    property bool isEnemy: false
     property bool lively: true   // flying numbers, and a colour that fades with the hit points
     property bool selected: false
     property string fallenWord
     property string waitingWord  // while another unit charges
     property bool isThere: false  // don't animate the values it starts with
-    readonly property color blood: foe ? Theme.ember : Theme.stream
+    readonly property color blood: isEnemy ? Theme.ember : Theme.stream
 
     implicitWidth: 340
     implicitHeight: 55

@@ -47,8 +47,9 @@ struct ForgeRow {
 class ForgePage : public ListScreen<ForgeRow> {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
-  Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)      // in the converter
-  Q_PROPERTY(QString toKeep MEMBER _toKeep NOTIFY changed)  // of it in the purse; empty: there is no choice
+  Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)  // in the converter
+  Q_PROPERTY(
+      QString toKeep MEMBER _toKeep NOTIFY changed)  // the gold that a deposit leaves; empty: no such option
   Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // for auto-training; empty: none yet
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)      // while there is nothing to forge
   Q_PROPERTY(bool several MEMBER _several NOTIFY changed)   // levels can be bought at once

@@ -142,7 +142,7 @@ Item {
         Row {
             height: heading.height - 8
             spacing: 8
-            Sieve {
+            ListFilter {
                 name: "item"
                 choices: page.screen.filters
                 chosen: page.screen.filter

@@ -106,7 +106,7 @@ Item {
         implicitHeight: Theme.toolHeading
         icon: "weapon"
         text: wardrobe.words.equipment
-        Sieve {
+        ListFilter {
             name: "gear"
             choices: wardrobe.screen.pieces.filters
             chosen: wardrobe.screen.pieces.filter

@@ -8,7 +8,7 @@
 
 class Log;
 
-// The log as the player reads it: a line that repeats stands once, with a count, where it was written last.
+// The log as it is shown: equal lines in a row become one line with a count, where it was written last.
 // A line repeats if it equals one of the newest `FoldsAmong`, so that two kinds of chests found by turns
 // don't push everything else out of sight.
 constexpr ptrdiff_t FoldsAmong = 3;
@@ -18,9 +18,9 @@ struct FoldedLine {
   size_t times;
 };
 
-// The newest `most` of them, the oldest first. They are valid until the log changes.
+// The last `most` lines, the oldest first. They are valid until the log changes.
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
-// How many equal lines in a row end at this place of `log.Lines()`; at least 1.
+// How many equal lines in a row end at this index of `log.Lines()`; at least 1.
 size_t Repeats(const Log& log, size_t place);
 // One of the dozen lines before this place is the same.
 bool IsOldNews(const Log& log, size_t place);

@@ -4,8 +4,8 @@
 
 class Screen;
 
-// A row of the book's lists: an action, an errand, an expedition, or the folder over some of them.
-// ItemList.qml shows a Rows<ItemRow> and tells the screen what the player does with it.
+// A row of a list of actions, upgrades or dungeons, or the folder over some of them. ItemList.qml shows a
+// Rows<ItemRow> and passes clicks to the screen.
 struct ItemRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -24,18 +24,18 @@ struct ItemRow {
   Q_PROPERTY(bool cleared MEMBER cleared)
 
  public:
-  int id = 0;  // of a folder: FolderId(its number), so that it meets no item's
+  int id = 0;  // a folder has FolderId(its number), which no item has
   QString name;
   bool folder = false;
   bool common = false;   // a folder of everyday actions
-  bool open = true;      // a folder's
+  bool open = true;      // only for a folder
   bool striped = false;  // see Stripe
   bool fresh = false;    // new since the player last looked
-  bool blocked = false;  // cost or need not met
-  bool locked = false;   // named after what opens it
+  bool blocked = false;  // its cost or requirement isn't met
+  bool locked = false;   // shows what unlocks it instead of its name
   bool running = false;
-  bool waiting = false;  // chosen, and standing still
-  double progress = -1;  // 0 to 1, or none
+  bool waiting = false;  // selected, but it can't run at the moment
+  double progress = -1;  // 0 to 1; below 0 none is shown
   bool pinned = false;
   bool cleared = false;
 
@@ -43,6 +43,6 @@ struct ItemRow {
   bool operator==(const ItemRow&) const = default;
 };
 
-// The plus key opens a folder that is pointed at, the minus key closes it. False: it was another key, or no
-// folder.
+// Opens or closes the folder `id` if the key is plus or minus. Returns false for another key, or if `id`
+// isn't a folder.
 bool FoldByKey(Screen& screen, int id, Qt::Key key, Qt::KeyboardModifiers with);

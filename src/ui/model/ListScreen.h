@@ -3,7 +3,7 @@
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 
-// What QML knows of a ListScreen, whatever its rows are.
+// The part of ListScreen that QML sees. (A template can't be a QML type.)
 class AnyListScreen : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
@@ -15,7 +15,7 @@ class AnyListScreen : public Screen {
   virtual RowList* GetRows() = 0;
 };
 
-// Most screens are a list. Refresh() hands the rows to `_rows`, and QML finds them as `screen.rows`.
+// A screen that shows one list. Its Refresh() sets `_rows`, which QML reads as `screen.rows`.
 template <class Of>
 class ListScreen : public AnyListScreen {
  public:

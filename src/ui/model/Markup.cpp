@@ -11,10 +11,10 @@
 
 namespace {
 
-// A part of a line: it begins somewhere across the width and leans to one side.
+// A column of a line: where it begins, and how its text is aligned.
 struct Cell {
   double from = 0;     // in percent of the width
-  double until = 100;  // where text that leans right ends
+  double until = 100;  // where right-aligned text ends
   QString align = "left";
   QString html;
 };
@@ -42,7 +42,7 @@ class Converter {
     for (const auto& line : _lines) {
       const bool plain = line.size() == 1 && line[0].align == "left" && line[0].from == 0;
       if (plain && line[0].html.isEmpty() && !inParagraph && !html.isEmpty()) {
-        html += "<p style=\"margin:0\">&nbsp;</p>";  // below columns only a paragraph takes up room
+        html += "<p style=\"margin:0\">&nbsp;</p>";  // after a table, <br> would take no room
         continue;
       }
       if (plain) {
@@ -102,7 +102,7 @@ class Converter {
     }
     CloseStyles();
     for (auto& line : _lines) {
-      // What only set up the place of the next text is no cell of its own.
+      // Drop the cells whose tags only set the position of the next text.
       if (line.size() > 1) std::erase_if(line, [](const Cell& cell) { return cell.html.isEmpty(); });
       if (line.empty()) line.emplace_back();
     }
@@ -110,7 +110,7 @@ class Converter {
 
   Cell& Now() { return _lines.back().back(); }
 
-  // Styles are written around each run of text, so that they can reach over cells and lines.
+  // Styles are repeated around each run of text, because they may span cells and lines.
   void Write(const QString& html) {
     if (!_open) {
       for (const auto& [name, start] : _styles) Now().html += start;
@@ -164,7 +164,7 @@ class Converter {
     const QString value = tag.section('=', 1).remove('"').trimmed();
 
     if (name == "i" && CurrentLanguage() != LanguageKind::english) {
-      // Japanese and Chinese letters don't slant
+      // Japanese and Chinese have no italics
     } else if (words.contains(name) && tag.size() == 1) {
       closing ? Unstyle(name) : Style(name, "<" + name + ">");
     } else if (name == "color") {
@@ -186,14 +186,14 @@ class Converter {
     } else if (name == "sprite") {
       Write(Sprite(tag));
     } else if (name == "width" || name == "mspace" || name == "nobr") {
-      // a matter of the fonts the tags were made for
+      // these tags adjust for fonts that aren't used here
     } else {
       return false;
     }
     return true;
   }
 
-  // Two are too dark for the night: a fighter's weakest number, and what still sleeps in a piece of gear.
+  // Lightens the two colours that are too dark for a tooltip.
   static QString Colored(const QString& color) {
     if (color == "#B30000") return R"(<font color="#F0645A">)";
     if (color == "#707070") return R"(<font color="#828282">)";
@@ -229,11 +229,11 @@ class Converter {
   const Ground _ground;
   std::vector<std::vector<Cell>> _lines;
   std::vector<std::pair<QString, QString>> _styles;
-  bool _open = false;  // the styles stand in the present cell
+  bool _open = false;  // the style tags are open in the current cell
   QString _align = "left";
   double _indent = 0;
   double _until = 100;
-  bool _overlay = false;  // the next line is written over this one, in another column
+  bool _overlay = false;  // the next line goes on the same height, in another column
 };
 
 bool IsPlain(std::string_view text) { return text.find_first_of("<&") == text.npos; }
@@ -244,7 +244,7 @@ QString LabelText(std::string_view text, Ground on) {
   if (IsPlain(text)) return QString::fromUtf8(text.data(), qsizetype(text.size()));
   const QString html = Converter(text, on).Label();
   if (!html.contains('<') && !html.contains('&')) return html;
-  return "<font></font>" + html;  // led by a tag, so that the label knows it for what it is
+  return "<font></font>" + html;  // Text.AutoText recognises styled text by a leading tag
 }
 
 QString ProseText(std::string_view text, Ground on) { return Converter(text, on).Prose(); }

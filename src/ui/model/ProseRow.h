@@ -5,7 +5,7 @@
 
 #include <cstdint>
 
-// A paragraph of a long text, which is shown as a list so that only what is in sight costs anything.
+// A paragraph of a long text. The text is shown as a list, so that only the visible part is laid out.
 struct ProseRow {
   Q_GADGET
   Q_PROPERTY(QString text MEMBER text)

@@ -2,5 +2,5 @@
 
 #include <QUrl>
 
-// Where a file of the QML module is found: QmlUrl("Book.qml").
+// The URL of a file of the QML module: QmlUrl("GameView.qml").
 inline QUrl QmlUrl(const QString& file) { return QUrl("qrc:/Quellmar/" + file); }

@@ -1,7 +1,7 @@
 #include "ui/model/Rows.h"
 
 std::vector<bool> LongestAscending(const std::vector<int>& numbers) {
-  std::vector<int> tails;  // tails[n]: where the best run of n + 1 numbers ends
+  std::vector<int> tails;  // tails[n]: the index where the run of n + 1 numbers with the smallest end ends
   std::vector<int> before(numbers.size(), -1);
   for (int i = 0; i < int(numbers.size()); ++i) {
     const auto tail = std::lower_bound(tails.begin(), tails.end(), numbers[i],

@@ -7,24 +7,24 @@
 #include <utility>
 #include <vector>
 
-// Every list the player sees, from resources to quests, is a Rows. A screen builds the rows anew from the
-// state of the game and hands them over with Set(): what stayed the same costs a comparison, what changed
-// reaches the window, and a row that moves keeps its place under the pointer and its focus.
+// The list model for everything that is shown as a list. A screen builds all rows from the game's state and
+// passes them to Set(), which reports only the differences to QML: a row that moves keeps its QML item, and
+// so its focus.
 //
-//   struct ErrandRow {
+//   struct GoodsRow {
 //     Q_GADGET
 //     Q_PROPERTY(int id MEMBER id)
 //     Q_PROPERTY(QString name MEMBER name)
 //    public:
-//     int id = 0;      // tells rows apart: unique in its list
+//     int id = 0;      // unique in its list
 //     QString name;
-//     bool operator==(const ErrandRow&) const = default;
+//     bool operator==(const GoodsRow&) const = default;
 //   };
 //
 // In QML the list is a model with one role, `row`:
 //
 //   Repeater {
-//     model: screen.errands
+//     model: screen.goods
 //     ListRow { required property var row; text: row.name }
 //   }
 class RowList : public QAbstractListModel {
@@ -64,7 +64,7 @@ class Rows : public RowList {
   bool distinct = true;
 };
 
-// For each number, whether it belongs to the longest run that is already in ascending order.
+// For each number, whether it belongs to the longest ascending subsequence.
 std::vector<bool> LongestAscending(const std::vector<int>& numbers);
 
 template <class Row>
@@ -75,7 +75,7 @@ void Rows<Row>::Set(std::vector<Row> now) {
     std::unordered_map<Id, int> places;
     for (const Row& row : now) places.emplace(row.id, int(places.size()));
     const bool wasDistinct = std::exchange(distinct, places.size() == now.size());
-    if (!wasDistinct || !distinct) {  // two rows of one id: shown, but what became of which can't be told
+    if (!wasDistinct || !distinct) {  // with equal ids, moves can't be determined
       beginResetModel();
       rows = std::move(now);
       endResetModel();
@@ -103,7 +103,7 @@ void Rows<Row>::RemoveMissing(const std::unordered_map<Id, int>& places) {
   }
 }
 
-// Moves as few rows as possible: those that are in order among themselves stay.
+// Moves as few rows as possible: the longest ascending subsequence stays.
 template <class Row>
 void Rows<Row>::Reorder(const std::unordered_map<Id, int>& places) {
   std::vector<int> order;
@@ -114,7 +114,7 @@ void Rows<Row>::Reorder(const std::unordered_map<Id, int>& places) {
   for (size_t i = 0; i < order.size(); ++i) wanted.push_back({order[i], stays[i]});
   std::sort(wanted.begin(), wanted.end());
 
-  int to = 0;  // all before it are in place, or still to be moved on
+  int to = 0;  // the rows before it are in place, or will be moved further down
   for (auto [place, stay] : wanted) {
     const int from = int(std::find(order.begin() + (stay ? to : 0), order.end(), place) - order.begin());
     if (stay) {
@@ -141,7 +141,7 @@ void Rows<Row>::Reorder(const std::unordered_map<Id, int>& places) {
 template <class Row>
 void Rows<Row>::InsertNew(const std::vector<Row>& now) {
   for (size_t first = 0; first < now.size(); ++first) {
-    // What is left to come keeps its order, so a row that isn't next is new.
+    // The remaining old rows are in the right order, so a row that isn't the next of them is new.
     const auto isNew = [&](size_t i) { return first >= rows.size() || rows[first].id != now[i].id; };
     if (!isNew(first)) continue;
     size_t end = first + 1;
@@ -164,7 +164,7 @@ void Rows<Row>::TakeChanges(std::vector<Row>& now) {
   }
 }
 
-// The first row under a head or a folder is striped, then every other. `isHead` is the member that says so.
+// Stripes every other row, beginning with the first below a heading or folder, which `isHead` marks.
 template <class Row>
 void Stripe(std::vector<Row>& rows, bool Row::*isHead) {
   bool striped = true;

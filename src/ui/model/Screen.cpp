@@ -51,21 +51,21 @@ void Screen::tap(int id) {
     emit chosen(id);
   } else {
     Click(id);
-    Refresh();  // the player sees at once what it did
+    Refresh();
     emit acted();
   }
 }
 
 void Screen::point(int id, bool isPointedAt) {
-  if (!isPointedAt && _pointed != id) return;  // the pointer is on the next one already
+  if (!isPointedAt && _pointed != id) return;  // the next row has reported first
   _pointed = isPointedAt ? std::optional(id) : std::nullopt;
   _pointedHelp.clear();
-  if (IsMobile(main.process)) return;  // there, what is chosen says it
-  Tell(isPointedAt ? Info(id) : nullptr);
+  if (IsMobile(main.process)) return;  // there, selecting a row shows its tooltip
+  ShowTip(isPointedAt ? Info(id) : nullptr);
 }
 
-// The pointer is often on the next thing before it has left the last, which then is silent already.
-void Screen::Tell(std::shared_ptr<const IPopUpInfo> info) {
+// Hides the tooltip only if it is still this screen's: another screen may have replaced it already.
+void Screen::ShowTip(std::shared_ptr<const IPopUpInfo> info) {
   if (info) {
     _info = info;
     main.popUp.SetActiveTrue(std::move(info));
@@ -88,10 +88,10 @@ void Screen::pin(int id) {
 void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
 
 void Screen::pointHelp(const QString& section, bool isPointedAt) {
-  if (!isPointedAt && _pointedHelp != section) return;  // the pointer is on the next one already
+  if (!isPointedAt && _pointedHelp != section) return;  // the next one has reported first
   _pointedHelp = isPointedAt ? section : QString();
   _pointed.reset();
-  Tell(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
+  ShowTip(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
 }
 
 void Screen::SetSelected(int id) {

@@ -45,7 +45,7 @@ std::vector<Source> Sorted(std::vector<Source> sources) {
   return sources;
 }
 
-// By what a second of it yields, before bonuses.
+// Loop actions, by their yield per second without bonuses.
 std::vector<Source> FromWork(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const LoopAction& work : main.loopActions->List()) {
@@ -67,7 +67,7 @@ std::vector<Source> FromActions(const Main& main, ResourceId resource) {
   return Sorted(std::move(sources));
 }
 
-// By the reward of a run, and by what its enemies leave behind, as far as the player has met them.
+// Dungeons, by the reward of a run and the drops of enemies that the player has met.
 std::vector<Source> FromDungeons(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const Dungeon& dungeon : main.dungeons->List()) {

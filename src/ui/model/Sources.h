@@ -7,8 +7,8 @@
 class DealingList;
 struct Main;
 
-// Where some of a resource is to be had, for tooltips: only what is open in this life, each with its place,
-// a line each. What yields most comes first, and the rest is left out.
+// The sources of a resource, for tooltips: only what is available in this life, a line each with its area.
+// The most productive ones come first, and the list is cut off after a few.
 struct Sources {
   Sources(const Main& main, ResourceId resource);
 
@@ -16,6 +16,6 @@ struct Sources {
   std::string limit;  // what raises the most there can be of it
 };
 
-// The best source of each resource of which there is too little for this price, or of room for so much of it;
-// empty when it can be paid.
+// The best source of each resource that is missing for this price, or of room for so much of it;
+// empty if it can be paid.
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor);

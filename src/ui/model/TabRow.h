@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QString>
 
-// A ribbon or a tab.
+// A main tab, or a tab below it.
 struct TabRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-Leaf {
+OverlayPage {
     id: page
 
     required property var screen

@@ -14,7 +14,7 @@ struct HeroStatRow {
   bool operator==(const HeroStatRow&) const = default;
 };
 
-// The five base stats that the hero and all his friends start from, each with its breakdown as a tooltip.
+// The five base stats of the hero and his allies, each with its breakdown as a tooltip.
 class HeroPanel : public ListScreen<HeroStatRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)

@@ -18,7 +18,7 @@ Item {
         Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: panel.screen.title }
         Repeater {
             model: panel.screen.rows
-            Fact {
+            LabeledValue {
                 required property var row
                 objectName: "heroStat" + row.id
                 height: panel.height - parent.y

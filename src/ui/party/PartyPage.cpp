@@ -62,7 +62,7 @@ Command PartyList::SkillCommand(int id) {
   return {Name(OtherId(OtherKind::Assign_skill)), [this, id] { chooseSkill(id); }};
 }
 
-// ---- Who goes along
+// ---- Members
 
 void MemberList::Refresh() {
   const Party& party = *main.party;
@@ -114,7 +114,7 @@ std::vector<Command> MemberList::Commands(int id) {
           HelpCommand(main, HelpSectionLabelList::main_party)};
 }
 
-// ---- Who could
+// ---- Candidates
 
 void FriendList::Refresh() {
   GatherWords();
@@ -215,13 +215,13 @@ PartyPage::PartyPage(Main& shown)
       _members(new MemberList(shown, *this)),
       _friends(new FriendList(shown, *this)),
       _options(new OptionList(shown, ElementKind::main_party)),
-      _kept(new KeptParties(shown)),
+      _templates(new PartyTemplateList(shown)),
       _wardrobe(new Wardrobe(shown, NormalGear(shown))),
       _uniqueWardrobe(new Wardrobe(shown, UniqueGear(shown))),
       _skills(new SkillChoice(shown)),
       _hero(new HeroPanel(shown)) {
   _hero->setParent(this);
-  for (Screen* part : {_options, _kept, _wardrobe, _uniqueWardrobe}) part->setParent(this);
+  for (Screen* part : {_options, _templates, _wardrobe, _uniqueWardrobe}) part->setParent(this);
   _skills->setParent(this);
 }
 
@@ -239,7 +239,7 @@ void PartyPage::Refresh() {
   if (std::exchange(_title, title) != title) emit changed();
   if (_skills->IsOpen()) return _skills->Refresh();
   _options->Refresh();
-  _kept->Refresh();
+  _templates->Refresh();
   if (ShowsGear()) return Gear()->Refresh();
   _members->Refresh();
   _friends->Refresh();

@@ -8,7 +8,7 @@
 #include "ui/model/ListScreen.h"
 #include "ui/model/TabRow.h"
 #include "ui/party/SkillChoice.h"
-#include "ui/widgets/lists/KeptSets.h"
+#include "ui/widgets/lists/TemplateList.h"
 
 class Ally;
 class PartyPage;
@@ -149,7 +149,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* hero MEMBER _hero CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
-  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)  // party templates
+  Q_PROPERTY(Screen* templates MEMBER _templates CONSTANT)  // party templates
   Q_PROPERTY(Screen* wardrobe READ Gear NOTIFY changed)
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
@@ -187,7 +187,7 @@ class PartyPage : public Screen {
   PartyScreenInfo _mode = PartyScreenInfo::normal;
   MemberList* const _members;
   FriendList* const _friends;
-  Screen *const _options, *const _kept, *const _wardrobe, *const _uniqueWardrobe;
+  Screen *const _options, *const _templates, *const _wardrobe, *const _uniqueWardrobe;
   SkillChoice* const _skills;
   Screen* const _hero;
   Rows<TabRow> _modes;

@@ -49,10 +49,10 @@ Item {
         }
 
         Item {
-            id: kept
+            id: templates
 
             // Hidden as long as there is only the hero.
-            readonly property bool hasSets: page.screen.kept.rows.count > 0 && !page.screen.friends.hint
+            readonly property bool hasSets: page.screen.templates.rows.count > 0 && !page.screen.friends.hint
 
             y: modes.height + (Theme.phone ? 2 : 6)
             width: parent.width
@@ -63,7 +63,7 @@ Item {
                 spacing: 8
                 Label {
                     visible: !Theme.phone
-                    height: kept.height
+                    height: templates.height
                     leftPadding: 10
                     text: page.words.title
                     color: Theme.faded
@@ -71,7 +71,7 @@ Item {
                 Button {
                     objectName: "titles"
                     width: Math.min(implicitWidth, keptName.x - x - 8)
-                    icon.name: "deeds"
+                    icon.name: "awards"
                     text: page.screen.title
                     Accessible.name: `${page.words.changeTitle}: ${text}`
                     onClicked: page.screen.openTitles()
@@ -80,25 +80,25 @@ Item {
             }
             Label {
                 id: keptName
-                visible: kept.hasSets
-                x: keptSets.x - width - 8
+                visible: templates.hasSets
+                x: templateList.x - width - 8
                 height: parent.height
-                text: page.screen.kept.title
+                text: page.screen.templates.title
                 font.pixelSize: Theme.smallSize
                 color: Theme.faded
             }
-            KeptSets {
-                id: keptSets
-                visible: kept.hasSets
+            TemplateList {
+                id: templateList
+                visible: templates.hasSets
                 x: parent.width - width
                 width: columns * (Theme.phone ? 45 : 36) - spacing
                 columns: Math.max(1, screen.rows.count)
-                screen: page.screen.kept
+                screen: page.screen.templates
             }
         }
         Wardrobe {
             visible: page.screen.showsGear
-            y: kept.y + kept.height + 4
+            y: templates.y + templates.height + 4
             width: parent.width
             height: parent.height - y
             screen: page.screen.wardrobe
@@ -106,7 +106,7 @@ Item {
         Heading {
             id: heading
             visible: !page.screen.showsGear
-            y: kept.y + kept.height + 4
+            y: templates.y + templates.height + 4
             width: parent.width
             icon: "party"
             text: page.words.party
@@ -219,7 +219,7 @@ Item {
                     checked: page.screen.friends.editing
                     onClicked: page.screen.friends.editing = checked
                 }
-                Sieve {
+                ListFilter {
                     visible: page.screen.friends.many  // a short list needs none
                     name: "friends"
                     choices: page.screen.friends.words

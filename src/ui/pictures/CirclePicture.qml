@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// The circle under the hill: a basin with a drain in it, two dents in the stone before it, and a lamp. The
-// water rises while the hero waits, and runs off when he kneels.
+// The picture of the dark ritual: a basin with a drain, two dents in the stone before it, and a lamp. The water shows
+// how far the ritual is ready.
 Picture {
     id: cave
 

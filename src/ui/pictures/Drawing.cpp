@@ -8,8 +8,8 @@
 #include <cmath>
 #include <vector>
 
-// An item isn't told when something around it moves or grows. So after each frame this looks over the
-// drawings of its window, and those that no longer lie on whole pixels are laid anew.
+// An item isn't notified when one of its parents moves or is scaled. So after each frame this checks all
+// drawings of the window, and aligns those that no longer lie on whole pixels.
 class PixelWatch : public QObject {
  public:
   static PixelWatch& Of(QQuickWindow& window) {
@@ -67,7 +67,7 @@ QTransform Drawing::OnScreen() const {
 }
 
 namespace {
-constexpr int Edge = 1;  // smoothed edges reach over the item's own pixels
+constexpr int Edge = 1;  // anti-aliased edges extend beyond the item
 }
 
 QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {

@@ -7,9 +7,9 @@
 class PixelWatch;
 class QPainter;
 
-// Whatever is drawn rather than written: icons, frames, gauges, landscapes. The canvas is scaled to the
-// window, so a line rarely falls on whole pixels by itself; a Drawing is painted at the screen's own
-// resolution and laid on its pixels, and so stays sharp at every size of the window.
+// The base of everything that is painted: icons, frames, gauges, landscapes. The canvas is scaled to the
+// window, so lines rarely fall on whole pixels by themselves. A Drawing is painted at the screen's resolution
+// and aligned to its pixels, so it stays sharp at every window size.
 class Drawing : public QQuickItem {
   Q_OBJECT
 
@@ -24,7 +24,7 @@ class Drawing : public QQuickItem {
   // Paints on `size` pixels; `scale` is what a canvas unit measures in them.
   virtual void Paint(QPainter& painter, QSize size, double scale) const = 0;
 
-  // Takes a property's new value and shows it.
+  // Sets a property, and repaints if it has changed.
   template <class T>
   void Change(T& property, const T& now) {
     if (property == now) return;
@@ -49,8 +49,8 @@ class Drawing : public QQuickItem {
   QTransform _shown;  // where the picture was painted for
 };
 
-// A frame or a plate, with round corners if wanted. It can lie on others like it, of which the edges show at
-// the right and below.
+// A rectangle with optional frame and round corners. With `leaves`, the edges of more sheets are shown at the
+// right and below it.
 class Box : public Drawing {
   Q_OBJECT
   Q_PROPERTY(QColor color MEMBER _color WRITE SetColor NOTIFY changed)
@@ -80,8 +80,8 @@ class Box : public Drawing {
   QColor _leaf;     // their colour
 };
 
-// How far something has come, 0 to 1: a round bar on its track. With a filling it has an outline of its own,
-// so the filling can be of any colour.
+// A progress bar with round ends, for a value from 0 to 1. With a filling it also has an outline, so the
+// filling can have any colour.
 class Gauge : public Drawing {
   Q_OBJECT
   Q_PROPERTY(double value MEMBER _value WRITE SetValue NOTIFY changed)

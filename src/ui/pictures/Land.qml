@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// The picture beside a place's name: sky, hills, water, one landmark and one lit window. Each area has its own,
-// in the file named after it; this is what they are drawn with.
+// The base of the small pictures beside an area's name: its grid and colours, with sky, hills and water. Each area
+// has its own file, named after it.
 Picture {
     id: land
 

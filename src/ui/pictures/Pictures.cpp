@@ -10,7 +10,7 @@
 
 namespace {
 
-// Walks along the text of a path.
+// Parses the text of an SVG path.
 class PathReader {
  public:
   explicit PathReader(QStringView text) : _text(text) {}
@@ -77,7 +77,7 @@ class PathReader {
       }
       case 'A': {
         const double rx = Number(), ry = Number();
-        Number();  // no ellipse of ours is turned
+        Number();  // the rotation isn't used
         const bool large = Flag(), clockwise = Flag();
         Arc(rx, ry, large, clockwise, Point(relative));
         break;
@@ -96,7 +96,7 @@ class PathReader {
     const QPointF from = _path.currentPosition();
     const QPointF half((from.x() - to.x()) / 2 / rx, (from.y() - to.y()) / 2 / ry);
     const double length = std::hypot(half.x(), half.y());
-    const double grow = std::max(1.0, length);  // radii too short for the way are stretched
+    const double grow = std::max(1.0, length);  // as SVG requires, radii that are too short are scaled up
     double away = std::sqrt(std::max(0.0, 1 / (length * length) * grow * grow - 1));
     if (large == clockwise) away = -away;
     const QPointF centre((from.x() + to.x()) / 2 + away * half.y() * rx,
@@ -137,7 +137,7 @@ const QHash<QString, IconPaths>& AllIcons() {
       {"routine", {"M5,2.8h10M5,17.2h10M6.3,2.8c0,4.5,2.9,5,2.9,7.2s-2.9,2.7-2.9,7.2M13.7,2.8c0,4.5-2.9,5-2.9,7.2s2.9,2.7,2.9,7.2", "M8,15.9c.2-1.5,1-2.5,2-2.5s1.8,1,2,2.5z"}},
       {"story", {"M10,5.4C8.2,4,5.8,3.5,2.8,3.6v11.6c3-.1,5.4,.4,7.2,1.8,1.8-1.4,4.2-1.9,7.2-1.8V3.6c-3-.1-5.4,.4-7.2,1.8zM10,5.4V17", "M12.6,4.2v5.3l1.3-1.2,1.3,1.2V3.7z"}},
       {"shop", {"M7.2,6.8C4.3,8.6,2.9,11,2.9,13.3c0,2.7,2.2,3.9,7.1,3.9s7.1-1.2,7.1-3.9c0-2.3-1.4-4.7-4.3-6.5zM7.2,6.8,5.7,3.2c2.8,1,5.8,1,8.6,0l-1.5,3.6", "M10,14.2a1.9,1.9,0,1,0,0-3.8,1.9,1.9,0,0,0,0,3.8z"}},
-      {"deeds", {"M10,12.8a5,5,0,1,0,0-10,5,5,0,0,0,0,10zM6.8,11.8,5.3,17.5l4.7-2,4.7,2-1.5-5.7", "M10,9.7a1.9,1.9,0,1,0,0-3.8,1.9,1.9,0,0,0,0,3.8z"}},
+      {"awards", {"M10,12.8a5,5,0,1,0,0-10,5,5,0,0,0,0,10zM6.8,11.8,5.3,17.5l4.7-2,4.7,2-1.5-5.7", "M10,9.7a1.9,1.9,0,1,0,0-3.8,1.9,1.9,0,0,0,0,3.8z"}},
       {"options", {"M2.8,6.5h2.6M9.6,6.5h7.6M2.8,13.5h7.6M14.6,13.5h2.6M12.5,15.6a2.1,2.1,0,1,0,0-4.2,2.1,2.1,0,0,0,0,4.2z", "M7.5,8.6a2.1,2.1,0,1,0,0-4.2,2.1,2.1,0,0,0,0,4.2z"}},
       {"other", {"M4.3,11.6a1.6,1.6,0,1,0,0-3.2,1.6,1.6,0,0,0,0,3.2zM15.7,11.6a1.6,1.6,0,1,0,0-3.2,1.6,1.6,0,0,0,0,3.2z", "M10,12a2,2,0,1,0,0-4,2,2,0,0,0,0,4z"}},
       {"upgrade", {"M10,11.2C10,7.8,4.6,8.6,4.6,3.4M10,11.2c0-3.4,5.4-2.6,5.4-7.8M10,11.2v2.6M2.7,5.3l1.9-1.9,1.9,1.9M13.5,5.3l1.9-1.9,1.9,1.9", "M10,17.6a1.9,1.9,0,1,0,0-3.8,1.9,1.9,0,0,0,0,3.8z"}},

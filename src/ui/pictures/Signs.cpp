@@ -9,9 +9,9 @@
 namespace {
 
 constexpr QColor Grey(0x7A, 0x88, 0x85);
-constexpr int Size = 26;  // twice of what it takes up in the text
+constexpr int Size = 26;  // twice its size in the text
 
-// By what they are good for.
+// Effects of the same purpose share an icon.
 QString IconOf(AdditionalEffectId kind) {
   switch (kind) {
     using enum AdditionalEffectKind;

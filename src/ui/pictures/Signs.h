@@ -6,11 +6,11 @@
 
 #include "kinds/generated/Ids.h"
 
-// The icons of elements, and of what a skill does besides: Signs.qml shows them.
+// The icon names of elements and additional effects, for Signs.qml.
 QStringList SignsOf(std::span<const AttributeId> attributes);
 QStringList SignsOf(std::span<const AdditionalEffectId> effects);
 
-// The same inside the texts of tooltips, in a grey that can be read by day and by night.
+// Provides the same icons for images in texts, in a grey that fits both themes.
 class Signs : public QQuickImageProvider {
  public:
   Signs() : QQuickImageProvider(Image) {}

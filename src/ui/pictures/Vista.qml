@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A large picture of the river's country, by day and by night: its grid and its colours.
+// The base of the large landscapes: their grid and colours, for both themes.
 Picture {
     readonly property color skyTop: Theme.dark ? "#14232B" : "#CFE2DE"
     readonly property color skyFoot: Theme.dark ? "#2A4853" : "#F3EFDB"

@@ -1,17 +1,16 @@
 import QtQuick
 import Quellmar
 
-// The way through a dungeon: up the river to what stands at its end. A lamp burns on every floor that lies
-// behind the boat.
+// The progress through a dungeon as a boat on a river. Each completed floor has a burning lamp.
 Land {
     id: voyage
 
     property string place  // the dungeon's folder
     property int floor: 1
-    property int floors: 1  // 0: nobody is on the way
+    property int floors: 1  // 0: no run, and no boat
     readonly property real step: width * 0.72 / Math.max(1, floors)
 
-    // What stands there, and where light comes from it.
+    // For each folder, the building at the end and its lights
     readonly property var sights: ({
         out_of_town: ["M430 46v-12h3v12zM445 46v-12h3v12zM460 46v-12h3v12zM433 37h12v2.500h-12zM448 37h12v2.500h-12zM484 46v-14l14-11 14 11v14z", "M494 34h6v6h-6z"],
         training_room: ["M448 46v-17l28-13 28 13v17z", "M470 31h5v7h-5zM478 31h5v7h-5z"],

@@ -13,7 +13,7 @@ Item {
         text: "Ouellmar"
         font { family: "Noto Serif Display"; pixelSize: 118; letterSpacing: 1 }
         color: Theme.clothInk
-        renderTypeQuality: Text.VeryHighRenderTypeQuality  // else its hairlines break off
+        renderTypeQuality: Text.VeryHighRenderTypeQuality  // else the thinnest lines have gaps
         Accessible.ignored: true
     }
     Picture {

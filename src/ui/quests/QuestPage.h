@@ -139,10 +139,9 @@ class QuestPage : public Screen {
   Q_PROPERTY(Screen* boardOptions MEMBER _boardOptions CONSTANT)
   Q_PROPERTY(Screen* memberOptions MEMBER _memberOptions CONSTANT)
   Q_PROPERTY(bool open MEMBER _isOpen NOTIFY changed)
-  Q_PROPERTY(QString openName MEMBER _openName NOTIFY changed)  // of the open squad
-  Q_PROPERTY(
-      QString untilRefresh MEMBER _untilRefresh NOTIFY changed)  // empty: there are new quests to be had
-  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)           // what to do next to send a squad
+  Q_PROPERTY(QString openName MEMBER _openName NOTIFY changed)          // of the open squad
+  Q_PROPERTY(QString untilRefresh MEMBER _untilRefresh NOTIFY changed)  // empty: the board can be refreshed
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)                  // what to do next to send a squad
   Q_PROPERTY(bool hasEffects MEMBER _hasEffects NOTIFY changed)
 
  public:

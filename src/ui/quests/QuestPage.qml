@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Above the squads, each with what it can do now. Below the board, or who is in the open squad.
+// Above the squads, each with its possible actions. Below the board, or the members of the open squad.
 Item {
     id: page
 
@@ -71,7 +71,7 @@ Item {
                 }
             }
             Row {
-                visible: !Theme.phone  // there, what is tapped has its commands
+                visible: !Theme.phone  // there the squad has commands instead
                 anchors { right: parent.right; rightMargin: 4 }
                 height: parent.height
                 spacing: 6

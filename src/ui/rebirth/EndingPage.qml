@@ -2,7 +2,7 @@ import QtQuick
 import Quellmar
 
 // An ending's picture, as large as the window allows. A click closes it.
-Leaf {
+OverlayPage {
     id: page
 
     required property var screen

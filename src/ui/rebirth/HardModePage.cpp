@@ -128,7 +128,7 @@ void HardModePage::cancelReserve() {
 
 void HardModePage::cancelSelect() { main.hardModeRoot->CancelSelectWithWindow(); }
 
-void HardModePage::openReincarnation() { emit placeWanted(DomainElement::reincarnation.Order); }
+void HardModePage::openReincarnation() { emit pageWanted(DomainElement::reincarnation.Order); }
 
 void HardModePage::changeLevel(int level) {
   if (level >= 1 && level <= HighestLevel()) display_level = level;

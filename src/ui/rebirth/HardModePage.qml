@@ -150,20 +150,20 @@ Item {
                     text: page.words.toReincarnation
                     onClicked: page.screen.openReincarnation()
                 }
-                Fact {
+                LabeledValue {
                     objectName: "rewardSummary"
                     height: Theme.buttonHeight
                     screen: page.screen
                     part: page.screen.rewardSummary
                     text: page.words.rewardSummary
-                    Icon { size: 14; name: "deeds"; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
+                    Icon { size: 14; name: "awards"; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
             Rule { width: parent.width }
             Item {
                 width: parent.width
                 height: lower.height
-                Fact {
+                LabeledValue {
                     objectName: "prideLevel"
                     width: lower.x - 4
                     height: parent.height

@@ -12,7 +12,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/Church.h"
+#include "ui/rebirth/SacredRitualPanel.h"
 
 void NextScenarioList::Refresh() {
   const VarnelId none = VarnelKind::nothing, chosen = main.selectNextVarnel->SelectedVarnel();
@@ -77,4 +77,4 @@ std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(int) {
 
 void ReincarnationPage::reincarnate() { main.reincarnation->DoDeepAscendWithWindow(); }
 void ReincarnationPage::giveUp() { main.selectNextVarnel->GiveUpWithWindow(); }
-void ReincarnationPage::openHardModes() { emit placeWanted(DomainElement::hardmode.Order); }
+void ReincarnationPage::openHardModes() { emit pageWanted(DomainElement::hardmode.Order); }

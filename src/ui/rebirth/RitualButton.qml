@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Begins a ritual. What there is to know before, its tooltip says.
+// The button that performs a ritual. Its tooltip explains the consequences.
 Button {
     required property var screen
 

@@ -13,24 +13,26 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/Church.h"
+#include "ui/rebirth/SacredRitualPanel.h"
 
 RitualPage::RitualPage(Main& shown)
-    : Screen(shown), _church(new Church(shown)), _title(LabelText(Name(DomainOther::Dark_Ritual))) {
-  _church->setParent(this);
+    : Screen(shown),
+      _sacredRitual(new SacredRitualPanel(shown)),
+      _title(LabelText(Name(DomainOther::Dark_Ritual))) {
+  _sacredRitual->setParent(this);
 }
 
-Screen* RitualPage::GetChurch() const { return _church; }
+Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
 
 void RitualPage::Refresh() {
-  _church->Refresh();
+  _sacredRitual->Refresh();
   const DarkRitual& circle = *main.darkRitual;
   main.darkRitual->HideMark();
   _known = main.elements->IsShown(ElementKind::darkRitual);
   if (!_known) return;
   _ready = circle.Available();
   _wait = LabelText(circle.RemainingTimeToString());
-  constexpr double Drops = 60;  // the water rises by whole ones: each time it is painted anew
+  constexpr double Drops = 60;  // the water rises in so many steps, because each one repaints the picture
   _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Drops) / Drops;
   const DarkRitual::Prospect prospect = circle.GetProspect();
   _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};

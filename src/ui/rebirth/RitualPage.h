@@ -2,13 +2,13 @@
 
 #include "ui/model/Screen.h"
 
-class Church;
+class SacredRitualPanel;
 
-// The page of the two rituals. One gives a number for all that was lived; the other, once the circle is
-// found, pours it out. It says before what kneeling there would take, leave and give.
+// The page of the sacred and the dark ritual. For the dark ritual it shows what would be lost, kept and
+// gained.
 class RitualPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(Screen* church READ GetChurch CONSTANT)
+  Q_PROPERTY(Screen* sacredRitual READ SacredRitual CONSTANT)
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
   Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
@@ -33,9 +33,9 @@ class RitualPage : public Screen {
   void changed();
 
  private:
-  Screen* GetChurch() const;
+  Screen* SacredRitual() const;
 
-  Church* const _church;
+  SacredRitualPanel* const _sacredRitual;
   const QString _title;
   bool _known = false, _ready = false, _talentFalls = false;
   double _water = 0;

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The two rituals: the Church counts, and the drain takes. Whoever kneels has read what it costs.
+// Left: the sacred ritual. Right: the dark ritual, with its consequences.
 Item {
     id: page
 
@@ -12,10 +12,10 @@ Item {
 
     component Words: Prose { width: parent.width }
 
-    Church {
+    SacredRitualPanel {
         width: page.half
         height: page.height
-        screen: page.screen.church
+        screen: page.screen.sacredRitual
     }
     Rule {
         visible: page.screen.known
@@ -72,8 +72,8 @@ Item {
             text: page.screen.title
             anchors { bottom: parent.bottom; bottomMargin: 4 }
             blocked: !page.screen.ready
-            // A rank that is due comes first, and who would lose talent had better wait.
-            committing: page.screen.ready && !page.screen.church.ready && !page.screen.talentFalls
+            // Only the recommended ritual is orange: not while a rank is due, or if talent would fall.
+            committing: page.screen.ready && !page.screen.sacredRitual.ready && !page.screen.talentFalls
             Keys.onUpPressed: prospect.scroll(-40)
             Keys.onDownPressed: prospect.scroll(40)
         }

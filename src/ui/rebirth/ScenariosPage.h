@@ -17,7 +17,7 @@ class ScenariosPage : public ListScreen<ScenarioRow> {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
 };
 
-// One ending's picture, laid over the book.
+// The overlay page with an ending's picture.
 class EndingPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)

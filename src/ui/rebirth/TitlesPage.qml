@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-Leaf {
+OverlayPage {
     id: page
 
     required property var screen
@@ -11,11 +11,11 @@ Leaf {
     Heading {
         id: heading
         width: parent.width
-        icon: "deeds"
+        icon: "awards"
         text: page.screen.note
         HelpMark { screen: page.screen; section: page.screen.section }
     }
-    DeedList {
+    AwardList {
         y: heading.height + 2
         width: parent.width
         height: parent.height - y

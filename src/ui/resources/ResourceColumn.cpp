@@ -30,8 +30,8 @@
 #include "ui/model/Modifiers.h"
 #include "ui/model/Sources.h"
 
-// What is pinned first, the last one on top; then those without a folder, then folder by folder in the order
-// in which the list meets them.
+// The order: pinned resources, the last one pinned on top; those without a folder; then the folders in the
+// order in which they first occur.
 void ResourceColumn::Refresh() {
   std::vector<const Resource*> shown;
   std::vector<std::pair<int, const Resource*>> pinned;
@@ -99,7 +99,7 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
   return line;
 }
 
-// With the Shift key all folders follow. Who opens or closes one has seen what is in it.
+// With the Shift key, all folders are opened or closed. Their new resources count as seen.
 void ResourceColumn::Fold(int id, bool toOpen) {
   const bool all = IsShiftHeld();
   for (const ResourceLine& row : _rows.All()) {
@@ -127,7 +127,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     // The Shift key shows the exact numbers.
     const bool exact = IsShiftHeld();
     const auto number = [&](double value, int shown) {
-      if (value >= 1e15) return main.numbers.tDigit(value);  // further digits would be made up
+      if (value >= 1e15) return main.numbers.tDigit(value);  // a double has no more exact digits
       return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()
                    : QLocale(QLocale::English)
                          .toString(RoundDown(value, shown), 'f', decimals.Current)
@@ -149,7 +149,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
     popUp.AddSection(Name(ElementId(ElementKind::instantAction)), sources.actions);
     popUp.AddSection(Name(ElementId(ElementKind::dungeon)), sources.dungeons);
     popUp.AddSection(Name(Word("raisesLimit")), sources.limit);
-    // Where habits and ink come from
+    // The terms of habits and ink
     if (kind == ResourceKind::habit) popUp.AddSection("", main.habits->Detail());
     if (kind == ResourceKind::inspiration) {
       popUp.AddSection(

@@ -36,8 +36,7 @@ struct ResourceLine {
   bool operator==(const ResourceLine&) const = default;
 };
 
-// The column beside the page: all that the hero has. While something is pointed at, the resources that it
-// would give or take are marked.
+// The column of resources beside the page. It marks the resources that the pointed row would give or take.
 class ResourceColumn : public ListScreen<ResourceLine> {
  public:
   using ListScreen::ListScreen;

@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// How much there is of something and how much it can be. The numbers hang on their slash, so a changing
-// one moves nothing around it.
+// A resource with its amount and limit. Both are aligned to the slash, so that nothing moves when they change.
 Pressable {
     id: row
 

@@ -4,7 +4,7 @@
 
 class Routine;
 
-// A routine that nobody practises: its levels come from somewhere else, and the player says where they go.
+// A routine without habits: its levels come from elsewhere, and the player chooses which routines get them.
 struct ChoiceRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -21,7 +21,7 @@ struct ChoiceRow {
  public:
   int id = 0;
   QString name;
-  QString words;  // what it is good for; of a locked one, what opens it
+  QString words;  // its effect; for a locked one, what unlocks it
   QString level;
   bool striped = false;
   bool locked = false;

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Routines whose levels the player deals out, under a few words about how that goes.
+// Routines to which the player gives levels, below an explanation.
 Item {
     id: list
 

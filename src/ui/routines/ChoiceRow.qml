@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A routine whose levels the player deals out: what it is good for, how much of it there is, and a switch, or
-// a button that gives it what there is at once. The arrow keys go from one to the other.
+// A row of a ChoiceList: the routine's effect and level, and a switch, a button or both. The arrow keys move between
+// them.
 Pressable {
     id: row
 

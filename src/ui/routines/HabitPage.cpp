@@ -13,12 +13,12 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/Church.h"
+#include "ui/rebirth/SacredRitualPanel.h"
 #include "ui/widgets/AmountSetter.h"
 
 namespace {
 
-constexpr double ShortestLap = 0.5;  // seconds; the gauge of a shorter one would only flicker
+constexpr double ShortestLap = 0.5;  // seconds; for shorter levels the gauge would only flicker
 
 QString WholeNumber(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
@@ -87,7 +87,7 @@ void HabitList::CallAllBack() {
   }
 }
 
-// All, one more, none, one less.
+// The keys for all, one more, none and one less.
 bool HabitList::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   Routine& routine = *(*main.routines)[RoutineId(id)];
   if (!routine.CanClick()) return false;
@@ -175,7 +175,7 @@ void HabitPage::callAllBack() {
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
   Add(Name(ElementId(ElementKind::sacredRitual_routine)), "ritual",
       RoutinesOf(shown, SacredRitualRoutines()));
-  AddBeside(new Church(shown), "Church.qml");
+  AddBeside(new SacredRitualPanel(shown), "SacredRitualPanel.qml");
 }
 
 EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {

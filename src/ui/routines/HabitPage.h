@@ -10,7 +10,7 @@
 
 class Habit_Routine;
 
-// A routine, and how many habits are at it.
+// A routine with its habits.
 struct HabitRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -30,9 +30,9 @@ struct HabitRow {
  public:
   int id = 0;
   QString name;
-  QString words;  // what it is good for; of a locked one, what opens it
-  QString level;  // empty if levels are good for nothing
-  QString note;   // that it can't go faster
+  QString words;  // its effect; for a locked one, what unlocks it
+  QString level;  // empty if its levels have no effect
+  QString note;   // says that it has reached its highest speed
   QString habits;
   double progress = 0;  // to the next level
   bool striped = false;
@@ -43,7 +43,8 @@ struct HabitRow {
   bool operator==(const HabitRow&) const = default;
 };
 
-// A family of routines. The player sends habits to them and calls them back, as many at once as he has set.
+// The routines of a family, with buttons to assign and remove habits, as many at once as the AmountSetter
+// says.
 class HabitList : public ListScreen<HabitRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
@@ -71,7 +72,7 @@ class HabitList : public ListScreen<HabitRow> {
   const BuyAmountEnum _atOnce;
 };
 
-// The pages of the habits: over the routines stands how many are free, and how good they are.
+// The base of the pages with habits: a HabitList below the number of free habits and their efficiency.
 class HabitPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QList<QObject*> lists READ Lists CONSTANT)
@@ -100,7 +101,7 @@ class HabitPage : public Screen {
   explicit HabitPage(Main& shown, const char* section = "routine",
                      BuyAmountEnum atOnce = BuyAmountEnum::habit);
   void Add(const std::string& title, const char* icon, std::vector<Habit_Routine*> family);
-  // Something else on the right half of the page, and its QML file.
+  // Adds another screen on the right half of the page, with its QML file.
   void AddBeside(Screen* screen, const char* page);
 
  private:
@@ -116,12 +117,12 @@ class HabitPage : public Screen {
   QString _free, _all, _power;
 };
 
-// What the Church counts.
+// The page of the sacred ritual's routines.
 struct DevotionPage : HabitPage {
   explicit DevotionPage(Main& shown);
 };
 
-// More to spend, and to cast with.
+// The page of the energy routines.
 struct EnergyPage : HabitPage {
   explicit EnergyPage(Main& shown);
 };

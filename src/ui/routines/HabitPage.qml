@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Where habits are given their places. Above stands how many are free.
+// A page with habits: their number and efficiency above, the routines below.
 Item {
     id: page
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// So many habits to this routine, and how many of them are there. The grip on the left puts the line somewhere
-// else; so do the two arrows.
+// A line of a plan: the routine, the number of habits, and how many of them are allocated. It is moved by its grip or
+// with the two arrows.
 Item {
     id: item
 
@@ -62,7 +62,7 @@ Item {
         height: number.height
         model: item.screen.choices
         currentIndex: item.line.choice
-        displayText: item.line.name  // also of one that can't be chosen (any more)
+        displayText: item.line.name  // also for a routine that isn't among the choices
         onActivated: index => {
             item.screen.choose(item.line.id, index)
             currentIndex = Qt.binding(() => item.line.choice)

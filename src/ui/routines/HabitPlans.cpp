@@ -13,7 +13,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/Church.h"
+#include "ui/rebirth/SacredRitualPanel.h"
 
 namespace {
 

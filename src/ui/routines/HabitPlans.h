@@ -3,7 +3,7 @@
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 
-// A plan by which habits choose for themselves, in the list of all of them.
+// A plan of the automatic habit allocation.
 struct HabitPlanRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -14,12 +14,12 @@ struct HabitPlanRow {
  public:
   int id = 0;  // an AHA_Slot_Id
   QString name;
-  bool isOn = false;  // they follow this one
+  bool isOn = false;  // the selected plan
   bool open = false;  // its lines are shown
   bool operator==(const HabitPlanRow&) const = default;
 };
 
-// A line of the open plan: so many habits to this routine.
+// A line of the open plan: a routine and its number of habits.
 struct HabitPlanLine {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -29,15 +29,15 @@ struct HabitPlanLine {
   Q_PROPERTY(double progress MEMBER progress)
 
  public:
-  int id = 0;       // stays with it wherever it is moved
-  int choice = -1;  // its place among all that can be chosen
+  int id = 0;       // stays the same when the line is moved
+  int choice = -1;  // the index of its routine among the choices
   QString name;
   QString number;
   double progress = 0;
   bool operator==(const HabitPlanLine&) const = default;
 };
 
-// Where the player writes down how many habits he wants at what.
+// The page on which the player edits and selects the plans of the automatic habit allocation.
 class HabitPlans : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* plans READ Plans CONSTANT)

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// On the left the plans, and which of them the habits follow. On the right the lines of the open one.
+// Left: the plans. Right: the lines of the open one.
 Item {
     id: page
 

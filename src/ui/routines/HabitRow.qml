@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A routine: what it is good for, how well the hero does it, and how many habits are at it. The arrow keys go
-// from button to button.
+// A row of a HabitList: the routine's effect, level and habits. The arrow keys move between its buttons.
 Pressable {
     id: row
 

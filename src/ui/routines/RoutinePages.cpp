@@ -117,7 +117,7 @@ TalentPanel::TalentPanel(Main& shown, ClassRoutineId school)
 void TalentPanel::Refresh() {
   _talent = LabelText(_school.TalentText());
   _points = LabelText(Sentence(Word("talentPoints"), main.numbers.tDigit(_school.GetPoint())));
-  // Its first line is the talent, which stands above in large type.
+  // Its first line is the talent, which is already shown above in large type.
   const std::string text = _school.Explanation();
   const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
   _terms = ProseText(text.substr(terms, gap - terms));

@@ -5,17 +5,17 @@
 
 class ClassRoutine;
 
-// The cat, and where its levels go.
+// The page of the cat and the separate routines that get its levels.
 struct CompanyPage : HabitPage {
   explicit CompanyPage(Main& shown);
 };
 
-// What gathers will, and what it can be devoted to.
+// The page of will: the routines that produce it, and those to which it can be devoted.
 struct WillPage : HabitPage {
   explicit WillPage(Main& shown);
 };
 
-// A school's lessons, and the talent that comes of them.
+// The page of a class: its routines, and the talent that they give.
 struct SchoolPage : HabitPage {
   SchoolPage(Main& shown, ClassRoutineId school);
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What has become of the lessons of a school.
+// The talent for a class, with its terms and effects.
 Item {
     id: panel
 
@@ -10,7 +10,7 @@ Item {
     Heading {
         id: head
         width: parent.width
-        icon: "deeds"
+        icon: "awards"
         text: panel.screen.title
     }
     ScrollArea {

@@ -4,9 +4,8 @@
 
 #include "kinds/generated/Ids.h"
 
-// The languages as the player chooses one, at the title and among the options: by their own names, English
-// first.
+// The languages by their own names, English first, for the title screen and the options.
 QStringList LanguageNames();
-// Where in that list the current one stands, and which one stands there.
+// The index of the current language in that list, and the language at an index.
 int LanguagePlace();
 LanguageId LanguageAt(int place);

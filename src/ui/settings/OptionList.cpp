@@ -55,6 +55,6 @@ std::shared_ptr<const IPopUpInfo> OptionList::Info(int id) {
 }
 
 std::vector<Command> OptionList::Commands(int id) {
-  if (IsNumber(id)) return {};  // its field is there to be typed in
+  if (IsNumber(id)) return {};  // it is edited in its field
   return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
 }

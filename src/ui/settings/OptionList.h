@@ -21,8 +21,8 @@ struct OptionRow {
   bool operator==(const OptionRow&) const = default;
 };
 
-// The options that stand on a page, from the top down. The options page has one for each heading; a page
-// that has options of its own shows them the same way:
+// The options of a page. The options page has one list for each heading; other pages with options show them
+// the same way:
 //
 //   OptionList options{main, ElementKind::will_routine};  // a member of its Screen, and a property
 //   OptionList { screen: page.screen.options }            // in its QML

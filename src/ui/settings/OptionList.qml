@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Options, one beneath the other: a knob to switch or a number to type.
+// A column of options: switches and number fields.
 Column {
     id: list
 
@@ -26,7 +26,7 @@ Column {
 
             Toggle {
                 visible: !option.row.isNumber
-                enabled: false  // the whole line is there to be clicked
+                enabled: false  // the whole line is the button
                 blocked: false
                 checked: option.row.isOn
                 x: 4

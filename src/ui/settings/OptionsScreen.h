@@ -3,8 +3,8 @@
 #include "ui/settings/Languages.h"
 #include "ui/settings/OptionList.h"
 
-// The page on which the player sets the game up as he likes it: options under headings, and what belongs to
-// this computer rather than to a life: language, layout, and a cover for the page.
+// The options page: the options of the game under headings, and the settings of this device (language,
+// layout), with a button for the low-CPU mode.
 class OptionsScreen : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap groups MEMBER _groups CONSTANT)  // an OptionList for each heading

@@ -35,7 +35,7 @@ Item {
             Groups {
                 width: Theme.column - 10
 
-                // What belongs to this computer
+                // The settings of this device
                 Column {
                     width: parent.width
                     spacing: 8

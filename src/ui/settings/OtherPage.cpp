@@ -133,7 +133,7 @@ void OtherPage::Click(int id) {
     case OtherKind::Announce_section:
       return main.pages->Open(PageKind::news);
     case OtherKind::Log:
-      return main.pages->Open(PageKind::notes);
+      return main.pages->Open(PageKind::log);
     case CoverThePage:
       return main.lowCpuMode->StartMode();
     case OtherKind::Start_Screen:

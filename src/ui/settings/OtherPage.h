@@ -5,7 +5,7 @@
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 
-// Something that can be done about the game itself, with a word on what it is good for.
+// An entry of the page, with a description.
 struct WayRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -23,8 +23,7 @@ struct WayRow {
   bool operator==(const WayRow&) const = default;
 };
 
-// The last part of the book: where a life is written down, what there is to read about the game, and the way
-// out.
+// The page "Other": saving and loading, the account, help and statistics, and leaving the game.
 class OtherPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap headings MEMBER _headings CONSTANT)
@@ -42,7 +41,7 @@ class OtherPage : public Screen {
 
   Q_INVOKABLE void click(int id);
   Q_INVOKABLE void look(int id);                  // the pointer rests on it
-  Q_INVOKABLE void saveToFile(const QUrl& file);  // the player has said where
+  Q_INVOKABLE void saveToFile(const QUrl& file);  // after the file dialog
 
  signals:
   void fileWanted(const QString& proposal, const QString& title);

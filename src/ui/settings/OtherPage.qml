@@ -18,7 +18,7 @@ Item {
         Heading { id: heading; width: parent.width }
         Repeater {
             id: list
-            WayButton {
+            MenuButton {
                 required property var row
                 objectName: "way" + row.id
                 width: ways.width

@@ -38,7 +38,7 @@ const char* IconOf(ShortcutKind kind) {
   }
 }
 
-// Letters of the game's names may be written in two halves.
+// The first letter, which may consist of two UTF-16 units.
 QString FirstLetter(const QString& name) {
   return name.left(!name.isEmpty() && name[0].isHighSurrogate() ? 2 : 1);
 }

@@ -18,7 +18,7 @@ struct SlotRow {
   bool operator==(const SlotRow&) const = default;
 };
 
-// The shortcut slots that the player has earned, and the way to the sets that he has kept of them.
+// The unlocked shortcut slots, and the button that opens their templates.
 class ShortcutBar : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* slots READ Slots CONSTANT)

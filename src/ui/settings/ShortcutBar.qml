@@ -6,7 +6,7 @@ Item {
 
     required property var screen
 
-    // The slots keep their places: the next one that is earned joins at the end.
+    // New slots are added at the end.
     Grid {
         id: slots
         flow: Theme.phone ? Grid.TopToBottom : Grid.LeftToRight
@@ -39,7 +39,7 @@ Item {
         height: Theme.phone ? 40 : 32
         text: bar.screen.templatesName
         onClicked: bar.screen.openTemplates()
-        Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.ribbonHover }
+        Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.mainTabHover }
         Icon {
             anchors.centerIn: parent
             size: Theme.phone ? 20 : 12

@@ -13,12 +13,12 @@ struct ShortcutSetRow {
   bool operator==(const ShortcutSetRow&) const = default;
 };
 
-// The sets of shortcuts that the player has kept: to use, to keep the present slots in, to give a name.
+// The overlay page with the templates of the shortcut slots, which can be loaded, overwritten and renamed.
 class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_OBJECT
   Q_PROPERTY(QString name READ Title CONSTANT)
   Q_PROPERTY(QVariantMap words READ Words CONSTANT)
-  // The phone's player has chosen a slot for one of them.
+  // Phone layout: whether a slot is selected, to which a template can be assigned.
   Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
 
  public:

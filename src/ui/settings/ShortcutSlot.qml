@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A shortcut: its number, what kind of thing it starts, and the first letter of its name.
+// A shortcut slot: its number, the icon of its kind, and the first letter of its name.
 Pressable {
     id: slot
 

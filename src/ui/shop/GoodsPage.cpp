@@ -19,7 +19,7 @@ constexpr int FirstReward = -1;  // rewards and heads count down from here
 
 QString WholeNumber(const Main& main, double value) { return LabelText(main.numbers.tDigit(value)); }
 
-// Nobody rounds what things cost: 2,500.
+// Prices are shown with all digits: 2,500.
 QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubies, 'f', 0); }
 
 }  // namespace
@@ -66,9 +66,9 @@ void RubyPage::Click(int id) {
 std::vector<Command> RubyPage::Commands(int id) {
   const RubyItem* item = main.rubyShop->Get(RubyItemId(id));
   if (!item) return {};
-  // Who buys something dear looks at it a little longer.
-  constexpr double Dear = 2000;
-  return {{Name(OtherId(OtherKind::Buy)), [this, id] { Click(id); }, item->info.RequireRubyNum >= Dear,
+  // After buying an expensive item its row stays selected.
+  constexpr double Expensive = 2000;
+  return {{Name(OtherId(OtherKind::Buy)), [this, id] { Click(id); }, item->info.RequireRubyNum >= Expensive,
            [item] { return item->Interactable(); }}};
 }
 
@@ -108,7 +108,7 @@ void SuppliesPage::Refresh() {
   Show(std::move(rows));
 }
 
-// They show once there is something to them.
+// Rewards are shown once there is some progress towards them.
 void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
   int id = FirstReward;
   const auto add = [&](const QString& title, double reached,

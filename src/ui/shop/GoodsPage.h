@@ -3,7 +3,7 @@
 #include "kinds/generated/Ids.h"
 #include "ui/model/ListScreen.h"
 
-// Something on sale, something in the bag, or a reward to come; or the head over some of them.
+// An item on sale, an owned item or a reward; or the heading of a group.
 struct GoodsRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -27,14 +27,14 @@ struct GoodsRow {
   bool head = false;  // of a group
   bool striped = false;
   bool fresh = false;
-  bool blocked = false;  // can't be had, or used, now
+  bool blocked = false;  // can't be bought or used now
   bool running = false;  // takes effect at this moment
   bool cleared = false;  // has been paid out
   bool repeats = false;  // while its button is held
   bool operator==(const GoodsRow&) const = default;
 };
 
-// The shop and the bag: what there is, what it does, and a button to buy or use it.
+// The base of the shop's pages: a list of items with a button to buy or use them.
 class GoodsPage : public ListScreen<GoodsRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
@@ -59,7 +59,7 @@ class GoodsPage : public ListScreen<GoodsRow> {
   QString _note;
 };
 
-// What rubies buy, for every life to come.
+// The items that cost rubies and last through all lives.
 class RubyPage : public GoodsPage {
  public:
   using GoodsPage::GoodsPage;
@@ -75,7 +75,7 @@ class RubyPage : public GoodsPage {
   QString PriceName() const override { return Title(); }  // it is counted in rubies
 };
 
-// What the hero has in his bag to use when he likes, and the rewards of luck and of a diligent month.
+// The owned items that can be used, and the rewards for luck and for monthly play.
 class SuppliesPage : public GoodsPage {
  public:
   using GoodsPage::GoodsPage;

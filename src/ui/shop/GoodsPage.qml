@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The shop and the bag: a line for each thing, with a button that buys or uses it.
+// A page of the shop: a row for each item, with a button that buys or uses it.
 Item {
     id: page
 

@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A thing in the shop or in the bag: its name, a few words, how many there are, and the button. On the phone
-// the row itself is tapped.
+// An item of the shop: its name, description and number, and the button. On the phone the row itself is tapped.
 Pressable {
     id: row
 

@@ -5,7 +5,7 @@
 class Eat_Routine;
 class EatingSin;
 
-// A dish, or a thing to look at.
+// A dish, or a thing to examine.
 struct EatRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -34,13 +34,13 @@ struct EatRow {
   bool pinned = false;
   bool blocked = false;                  // there isn't enough of it
   bool isOn = false, canSwitch = false;  // eaten without a click
-  QString keeps;                         // what is left alone then
+  QString keeps;                         // the amount that automatic eating leaves
   QString cook;                          // what the second button says; empty: there is none
   bool canCook = false;
   bool operator==(const EatRow&) const = default;
 };
 
-// The page of a sin that takes things in: what there is for it, and how full it is.
+// The page of gluttony or greed: its capacity, and what it can be fed with.
 class EatPage : public ListScreen<EatRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
@@ -55,14 +55,14 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(QString percentLabel MEMBER _percentLabel CONSTANT)
   Q_PROPERTY(QString percent MEMBER _percent NOTIFY changed)
   Q_PROPERTY(QString button MEMBER _button NOTIFY changed)         // what each row's button says
-  Q_PROPERTY(bool hasSwitches MEMBER _hasSwitches NOTIFY changed)  // something can be eaten without a click,
-  Q_PROPERTY(bool hasFields MEMBER _hasFields NOTIFY changed)      // and something left over
-  Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)        // somebody makes more where it is eaten
-  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)               // how many levels at once: an AmountSetter
-  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)             // an OptionList
+  Q_PROPERTY(bool hasSwitches MEMBER _hasSwitches NOTIFY changed)  // for automatic eating
+  Q_PROPERTY(bool hasFields MEMBER _hasFields NOTIFY changed)      // for the amount to keep
+  Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)  // some rows have a button that produces more
+  Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)         // how many levels at once: an AmountSetter
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)       // an OptionList
 
  public:
-  // What else can be pointed at than dishes.
+  // Other parts with a tooltip.
   enum Part { Fullness = -1, Summary = -2, Switch = -3, Field = -4 };
   Q_ENUM(Part)
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What there is to eat, or to look at. Above it stands how full the sin is that does it.
+// The page of gluttony or greed: the capacity above, the dishes or things to examine below.
 Item {
     id: page
 
@@ -9,7 +9,7 @@ Item {
 
     objectName: "eating"
 
-    Fact {
+    LabeledValue {
         id: full
         objectName: "fullness"
         height: Theme.phone ? 44 : 32
@@ -53,7 +53,7 @@ Item {
         Row {
             height: 22
             spacing: 4
-            Fact {
+            LabeledValue {
                 objectName: "summary"
                 height: 22
                 screen: page.screen

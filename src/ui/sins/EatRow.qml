@@ -1,13 +1,13 @@
 import QtQuick
 import Quellmar
 
-// A dish, or a thing to look at: how well the hero knows it, how much the next level still takes, and a button
-// to have some. Later it can be had without a click, some of it left over, and more of it cooked right here.
-// On the phone the row itself is tapped.
+// A dish, or a thing to examine: its level, what the next level needs, and a button to eat. Upgrades add a switch for
+// automatic eating, a field for the amount to keep, and a button that produces more. On the phone the row itself is
+// tapped.
 Pressable {
     id: row
 
-    property string raises  // what its levels are good for
+    property string raises  // the stats that its levels raise
     property string level
     property string count
     property real progress: 0
@@ -69,7 +69,7 @@ Pressable {
     Label {
         readonly property real room: level.x - x - 12
 
-        visible: implicitWidth <= room  // else only the tooltip tells
+        visible: implicitWidth <= room  // else only the tooltip shows it
         x: name.x + Math.max(Theme.phone ? 180 : 148, name.implicitWidth + 14)
         height: parent.height
         text: row.raises

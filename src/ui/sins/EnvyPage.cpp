@@ -16,10 +16,10 @@
 
 namespace {
 
-// How much each thing has been envied. That is bought, and outlasts every life.
+// The envy levels of the routines, which are bought and last through all lives.
 class EnvyLevels : public ChoiceList {
  public:
-  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "deeds", "+") {
+  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "awards", "+") {
     if (!IsMobile(shown.process)) _words = ProseText(Name(Word("envyLevels")));  // the phone has no room
   }
 

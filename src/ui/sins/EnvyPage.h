@@ -3,13 +3,12 @@
 #include "ui/routines/ChoiceList.h"
 #include "ui/routines/HabitPage.h"
 
-// What others have, and how the hero comes by it: his habits practise it, and beside them stands what he
-// wishes for.
+// The page of envy: its routines with their habits, and beside them the EnvyPanel.
 struct EnvyPage : HabitPage {
   explicit EnvyPage(Main& shown);
 };
 
-// The wish of this life and of the next, what they do, and the envy levels.
+// The current and the next strategy (called wishes in the game), their multipliers, and the envy levels.
 class EnvyPanel : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)

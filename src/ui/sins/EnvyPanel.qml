@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What the hero wishes for, and how much he envies each thing.
+// The strategies (wishes) and the envy levels.
 Item {
     id: panel
 
@@ -14,7 +14,7 @@ Item {
         width: parent.width
         icon: "life"
         text: panel.screen.title
-        Fact { height: 22; screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
+        LabeledValue { height: 22; screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
     }
     Column {
         id: wishes
@@ -22,7 +22,7 @@ Item {
         width: parent.width
         Repeater {
             model: panel.screen.wishes
-            Fact {
+            LabeledValue {
                 id: wish
 
                 required property string modelData
@@ -65,14 +65,14 @@ Item {
                 onActivated: index => panel.screen.wish(index)
             }
         }
-        Fact {
+        LabeledValue {
             width: parent.width
             screen: panel.screen
             part: panel.screen.ids.Sin
             text: panel.screen.sinLabel
             value: panel.screen.sin
         }
-        Fact {
+        LabeledValue {
             visible: value
             width: parent.width
             screen: panel.screen

@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A line of a queue: what, how often, and how far it is. It is moved by its grip or with its buttons; in a
-// narrow list those stand under the name. The arrow keys go from control to control.
+// A line of a queue: the action, its count and its progress. It is moved by its grip or with its buttons, which are
+// below the name in a narrow list. The arrow keys move between its controls.
 ListRow {
     id: line
 

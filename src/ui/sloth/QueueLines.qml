@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The lines of a queue under its name. They can be put into another order, counted and taken off.
+// The lines of a queue, which can be moved, counted and removed, below its name.
 Item {
     id: list
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-// "Sloth (oxx)": the first of the queues runs. The one that the player looks at is underlined.
+// "Sloth (oxx)" means that only the first queue runs. The selected one is underlined.
 std::string CreateSlothOverlayText(Sloth& sloth) {
   std::string letters;
   for (const Queue& queue : sloth.Queues()) {
@@ -35,7 +35,7 @@ void QueueOverlay::Refresh() {
   if (isOpen || isReleased != _released) QueuePanel::Refresh();
   if (isOpen) _switches->Refresh();
   if (isReleased == _released && isOpen == _open && name == _name) return;
-  if (_open && !isOpen) {  // with the lines go their tooltips
+  if (_open && !isOpen) {  // hide the tooltip of a line too
     for (Screen* part : findChildren<Screen*>()) {
       if (const auto pointed = part->Pointed()) part->point(*pointed, false);
       if (part->Selected() >= 0) main.popUp.SetActiveFalse();

@@ -2,8 +2,8 @@
 
 #include "ui/sloth/QueuePanel.h"
 
-// The queues beside whatever page is open, so that the player sees what he puts on them; and the button that
-// opens and closes them and tells which ones run.
+// The queues beside any other page, so that the player can add actions there, and the button that opens and
+// closes them.
 class QueueOverlay : public QueuePanel {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)

@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// Lies over the whole page. The button at the foot of the resources opens the queues: in the place of the
-// resources, or on the phone over the right of the page, where a finger can also pull them in and push them out.
+// Covers the whole page area. The button below the resources opens the queues: in place of the resources, or on the
+// phone over the right part of the page, where swipes open and close them too.
 Item {
     id: overlay
 
@@ -79,7 +79,7 @@ Item {
         width: Theme.phone ? 248 : 182
         height: Theme.phone ? parent.height - 4 : button.y - y - 4
         sourceComponent: Item {
-            MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }  // nothing beneath is meant
+            MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }  // keeps the mouse off what is below
             Box {
                 visible: Theme.phone
                 anchors.fill: parent

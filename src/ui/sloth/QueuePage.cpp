@@ -72,11 +72,11 @@ std::vector<Command> QueueSwitches::Commands(int id) {
   return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
 }
 
-// ---- Kept sets
+// ---- Templates
 
-void KeptQueues::Refresh() {
+void QueueTemplateList::Refresh() {
   const SlothTemplates& templates = *main.slothTemplates;
-  std::vector<KeptSetRow> rows;
+  std::vector<TemplateRow> rows;
   for (int id = 1; id <= templates.UsableCount(); ++id) rows.push_back({id, templates.IsEmpty(id)});
   _rows.Set(std::move(rows));
 
@@ -85,12 +85,12 @@ void KeptQueues::Refresh() {
   if (std::exchange(_last, text) != text) emit changed();
 }
 
-void KeptQueues::Use(int id) { main.slothTemplates->Use(id); }
-void KeptQueues::Keep(int id) { main.slothTemplates->Register(id); }
-std::string KeptQueues::NameOf(int id) const { return main.slothTemplates->Name(id); }
-void KeptQueues::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
+void QueueTemplateList::Use(int id) { main.slothTemplates->Use(id); }
+void QueueTemplateList::Keep(int id) { main.slothTemplates->Register(id); }
+std::string QueueTemplateList::NameOf(int id) const { return main.slothTemplates->Name(id); }
+void QueueTemplateList::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
 
-std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {
+std::shared_ptr<const IPopUpInfo> QueueTemplateList::Info(int id) {
   return MakePopUpInfo([&main = main, id](PopUp& popUp) {
     const SlothTemplates& templates = *main.slothTemplates;
     const MobileExplanationId use = MobileExplanationKind::slothTemplate;
@@ -104,25 +104,27 @@ std::shared_ptr<const IPopUpInfo> KeptQueues::Info(int id) {
   });
 }
 
-std::optional<ShortcutId> KeptQueues::Shortcut(int id) const {
+std::optional<ShortcutId> QueueTemplateList::Shortcut(int id) const {
   return ShortcutId{ShortcutKind::slothTemplate, id};
 }
 
-std::optional<SlothId> KeptQueues::Queueable(int id) const { return SlothId{SlothKind::slothTemplate, id}; }
+std::optional<SlothId> QueueTemplateList::Queueable(int id) const {
+  return SlothId{SlothKind::slothTemplate, id};
+}
 
-QString KeptQueues::Title() const { return LabelText(Name(OtherId(OtherKind::Sloth_Template_Label))); }
+QString QueueTemplateList::Title() const { return LabelText(Name(OtherId(OtherKind::Sloth_Template_Label))); }
 
 // ---- The page
 
 QueuePage::QueuePage(Main& shown)
-    : QueuePanel(shown), _switches(new QueueSwitches(shown)), _kept(new KeptQueues(shown)) {
+    : QueuePanel(shown), _switches(new QueueSwitches(shown)), _templates(new QueueTemplateList(shown)) {
   _switches->setParent(this);
-  _kept->setParent(this);
+  _templates->setParent(this);
 }
 
 void QueuePage::Refresh() {
   _switches->Refresh();
-  _kept->Refresh();
+  _templates->Refresh();
   QueuePanel::Refresh();
 }
 

@@ -2,12 +2,12 @@
 
 #include "ui/settings/OptionList.h"
 #include "ui/sloth/QueuePanel.h"
-#include "ui/widgets/lists/KeptSets.h"
+#include "ui/widgets/lists/TemplateList.h"
 
-// How the queue that the player looks at goes on, and two habits of all of them. OptionList.qml shows it.
+// The switches of the selected queue, and two options for all queues. OptionList.qml shows them.
 class QueueSwitches : public ListScreen<OptionRow> {
  public:
-  // The overlay has room for one: where new lines go.
+  // The overlay shows only one switch: where new lines are added.
   enum class Which { all, onlyWhereLinesGo };
   explicit QueueSwitches(Main& shown, Which which = Which::all) : ListScreen(shown), _which(which) {}
 
@@ -20,13 +20,13 @@ class QueueSwitches : public ListScreen<OptionRow> {
   const Which _which;
 };
 
-// The sets that he has kept of all queues.
-class KeptQueues : public KeptSets {
+// The templates of the queues.
+class QueueTemplateList : public TemplateList {
   Q_OBJECT
   Q_PROPERTY(QString last MEMBER _last NOTIFY changed)
 
  public:
-  using KeptSets::KeptSets;
+  using TemplateList::TemplateList;
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
@@ -46,11 +46,11 @@ class KeptQueues : public KeptSets {
   QString _last;
 };
 
-// What the hands do by themselves: one queue at a time, its switches, and the sets that are kept.
+// The page of the queues: one queue at a time, its switches, and the templates.
 class QueuePage : public QueuePanel {
   Q_OBJECT
   Q_PROPERTY(Screen* switches MEMBER _switches CONSTANT)
-  Q_PROPERTY(Screen* kept MEMBER _kept CONSTANT)
+  Q_PROPERTY(Screen* templates MEMBER _templates CONSTANT)
   Q_PROPERTY(bool runs READ Runs NOTIFY changed)  // the one that is shown
   Q_PROPERTY(QString startText READ StartText NOTIFY changed)
 
@@ -66,5 +66,5 @@ class QueuePage : public QueuePanel {
   QString StartText() const;
 
   QueueSwitches* const _switches;
-  KeptQueues* const _kept;
+  QueueTemplateList* const _templates;
 };

@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What the hands do by themselves. At the left the lines of one queue, at the right how it goes on, and the
-// sets that are kept.
+// Left: the lines of the selected queue. Right: its switches, and the templates.
 Item {
     id: page
 
@@ -43,11 +42,11 @@ Item {
             onClicked: page.screen.startOrStop()
         }
         OptionList { width: parent.width; screen: page.screen.switches }
-        Heading { width: parent.width; icon: "file"; text: page.screen.kept.title }
-        KeptSets { width: parent.width; columns: 5; screen: page.screen.kept }
+        Heading { width: parent.width; icon: "file"; text: page.screen.templates.title }
+        TemplateList { width: parent.width; columns: 5; screen: page.screen.templates }
         Label {
             width: parent.width
-            text: page.screen.kept.last
+            text: page.screen.templates.last
             font.pixelSize: Theme.smallSize
             color: Theme.faded
         }

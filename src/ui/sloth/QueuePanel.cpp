@@ -15,7 +15,7 @@
 
 namespace {
 
-// A row keeps its number when it moves: the first digits of its GUID.
+// The id of a line's row: the first digits of its GUID, which stay the same when it moves.
 int IdOf(const CellSetting& cell) { return std::stoi(cell.CellId.substr(0, 7), nullptr, 16); }
 
 }  // namespace
@@ -76,7 +76,7 @@ void QueueLines::type(int line, const QString& count) {
 
 void QueueLines::takeOff(int line) {
   if (const CellSetting* cell = Find(line)) main.slothEditor->Remove(cell->CellId);
-  main.popUp.SetActiveFalse();  // it would speak of what is gone
+  main.popUp.SetActiveFalse();  // its subject is gone
   Refresh();
 }
 

@@ -22,18 +22,18 @@ struct QueueLineRow {
  public:
   int id = 0;
   QString name;
-  QString count;         // how often, as it is typed
-  QString done;          // how often already: "( 1/3 )"
-  double progress = -1;  // of all its runs, 0 to 1; -1: it isn't running
+  QString count;         // how often it is executed, as typed
+  QString done;          // how often it was executed: "( 1/3 )"
+  double progress = -1;  // of all executions, 0 to 1; -1: it isn't running
   bool striped = false;
   bool running = false;
   bool waiting = false;  // its turn, but it can't be done now
-  bool blocked = false;  // it can't be done now
-  bool locked = false;   // it can't be done by itself (any more)
+  bool blocked = false;  // it can't be executed now
+  bool locked = false;   // it can't be automated, or no longer
   bool operator==(const QueueLineRow&) const = default;
 };
 
-// What stands on the queue that the player looks at, and in which order.
+// The lines of the selected queue.
 class QueueLines : public ListScreen<QueueLineRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
@@ -81,7 +81,7 @@ struct QueueRow {
   bool operator==(const QueueRow&) const = default;
 };
 
-// The three queues: which one to look at, and which ones run.
+// The three queues: selects the one to show, and starts and stops them.
 class QueueTabs : public ListScreen<QueueRow> {
   Q_OBJECT
   Q_PROPERTY(QString switchName READ SwitchName CONSTANT)
@@ -99,7 +99,7 @@ class QueueTabs : public ListScreen<QueueRow> {
   QString SwitchName() const;
 };
 
-// The queues as they stand on their own page, and beside every other (QueueOverlay).
+// The base of the queues' own page and of the QueueOverlay beside other pages.
 class QueuePanel : public Screen {
   Q_OBJECT
   Q_PROPERTY(Screen* queues MEMBER _queues CONSTANT)
@@ -120,7 +120,7 @@ class QueuePanel : public Screen {
   void changed();
 
  protected:
-  // What a tooltip says of all three.
+  // A tooltip that lists all three queues.
   std::shared_ptr<const IPopUpInfo> InfoOnAll(AnyId name, AnyId words) const;
 
   QueueTabs* const _queues;

@@ -6,7 +6,7 @@ Grid {
     id: tabs
 
     required property var screen
-    property bool narrow: false  // one beneath the other
+    property bool narrow: false  // in one column
 
     columns: narrow ? 1 : 3
     columnSpacing: Theme.phone ? 4 : 10

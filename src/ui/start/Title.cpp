@@ -19,15 +19,15 @@
 
 namespace {
 
-enum Way { Continue, NewLife, Manual, NewestBackup, LongestBackup, File, Cloud };
+enum Entry { Continue, NewGame, Manual, NewestBackup, LongestBackup, File, Cloud };
 
-struct WayToSlot {
-  Way way;
+struct SlotEntry {
+  Entry entry;
   SaveSlot slot;
   const char* icon;
   OtherKind name;
 };
-constexpr WayToSlot Copies[] = {
+constexpr SlotEntry Slots[] = {
     {Manual, SaveSlot::manual, "pin", OtherKind::Load_from_manual},
     {NewestBackup, SaveSlot::newBackup, "loop", OtherKind::LoadNewBackup},
     {LongestBackup, SaveSlot::longestBackup, "routine", OtherKind::LoadLongestBackup}};
@@ -53,28 +53,28 @@ QUrl RandomEnding(Process& process) {
 }  // namespace
 
 Title::Title(Process& process, StartScene& scene)
-    : Stage("Title.qml", scene.windows, scene.popUp, scene.log, true),
+    : SceneView("Title.qml", scene.windows, scene.popUp, scene.log, true),
       _process(process),
       _scene(scene),
       _ending(RandomEnding(process)) {}
 
 void Title::Refresh() {
   const bool loading = _scene.IsLoading();
-  std::vector<LifeRow> rows;
+  std::vector<StartRow> rows;
   const auto& last = _scene.Content(SaveSlot::automatic).save;
   if (last) {
     rows.push_back({Continue, "boat", LabelOf(Word("continueGame")), AgeOf(*last), loading});
   }
-  rows.push_back({NewLife, "life", Other(OtherKind::New_Game), {}, loading});
-  for (const WayToSlot& copy : Copies) {
-    const auto& save = _scene.Content(copy.slot).save;
+  rows.push_back({NewGame, "life", Other(OtherKind::New_Game), {}, loading});
+  for (const SlotEntry& slot : Slots) {
+    const auto& save = _scene.Content(slot.slot).save;
     if (!save) continue;
-    rows.push_back({copy.way, copy.icon, Other(copy.name), AgeOf(*save), loading || !CanLoad(*save)});
+    rows.push_back({slot.entry, slot.icon, Other(slot.name), AgeOf(*save), loading || !CanLoad(*save)});
   }
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())
     rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
-  _lives.Set(std::move(rows));
+  _entries.Set(std::move(rows));
 }
 
 void Title::EachFrame() {
@@ -84,13 +84,13 @@ void Title::EachFrame() {
   emit progressChanged();
 }
 
-void Title::choose(int life) {
+void Title::choose(int entry) {
   if (_scene.IsLoading()) return;
-  switch (life) {
+  switch (entry) {
     case Continue:
       _scene.ClickToStart();
       break;
-    case NewLife:
+    case NewGame:
       _scene.Content(SaveSlot::automatic).save ? _scene.NewGame() : _scene.ClickToStart();
       break;
     case File:
@@ -100,22 +100,22 @@ void Title::choose(int life) {
       _scene.LoadFromCloud(_scene.account);
       break;
     default:
-      for (const WayToSlot& copy : Copies) {
-        if (copy.way == life) _scene.Load(copy.slot);
+      for (const SlotEntry& slot : Slots) {
+        if (slot.entry == entry) _scene.Load(slot.slot);
       }
   }
 }
 
-void Title::point(int life, bool isPointedAt) {
+void Title::point(int entry, bool isPointedAt) {
   if (!isPointedAt) return _scene.popUp.SetActiveFalse();
-  _scene.popUp.SetActiveTrue(MakePopUpInfo([this, life](PopUp& popUp) {
-    const auto copy =
-        std::find_if(std::begin(Copies), std::end(Copies), [=](auto& each) { return each.way == life; });
+  _scene.popUp.SetActiveTrue(MakePopUpInfo([this, entry](PopUp& popUp) {
+    const auto slot =
+        std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
     popUp.textPros[0] =
-        life == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
-        : life == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
-        : life == NewLife ? Name(Word("startNewGame"))
-                          : _scene.PopUpSentence(copy == std::end(Copies) ? SaveSlot::automatic : copy->slot);
+        entry == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
+        : entry == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
+        : entry == NewGame ? Name(Word("startNewGame"))
+                           : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);
   }));
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "ui/settings/Languages.h"
-#include "ui/window/Stage.h"
+#include "ui/window/SceneView.h"
 
 struct Process;
 struct StartScene;
 
-// A way into a life.
-struct LifeRow {
+// An entry of the start menu: a save slot, a new game, a file or the cloud save.
+struct StartRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString icon MEMBER icon)
@@ -19,18 +19,19 @@ struct LifeRow {
   int id = 0;
   QString icon, name, words;
   bool blocked = false;
-  bool operator==(const LifeRow&) const = default;
+  bool operator==(const StartRow&) const = default;
 };
 
-// The title screen: the river from the spring to the sea, and the ways into a life.
-class Title : public Stage {
+// The start screen: the start menu in front of a landscape, the language, the theme and the layout.
+class Title : public SceneView {
   Q_OBJECT
-  Q_PROPERTY(RowList* lives READ Lives CONSTANT)
+  Q_PROPERTY(RowList* entries READ Entries CONSTANT)
   Q_PROPERTY(QStringList languages READ Languages CONSTANT)
   Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
   Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
   Q_PROPERTY(QString version READ Version CONSTANT)
-  Q_PROPERTY(QUrl ending MEMBER _ending CONSTANT)  // a completed one in place of the river, or empty
+  Q_PROPERTY(
+      QUrl ending MEMBER _ending CONSTANT)  // the picture of a completed ending as the background, or empty
   Q_PROPERTY(QVariantMap accountWords READ AccountWords CONSTANT)  // empty without an account service
   Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
@@ -38,8 +39,8 @@ class Title : public Stage {
  public:
   Title(Process& process, StartScene& scene);
 
-  Q_INVOKABLE void choose(int life);
-  Q_INVOKABLE void point(int life, bool isPointedAt);
+  Q_INVOKABLE void choose(int entry);
+  Q_INVOKABLE void point(int entry, bool isPointedAt);
   Q_INVOKABLE void openFile(const QUrl& file);
   Q_INVOKABLE void chooseLanguage(int language);
   Q_INVOKABLE void switchLayout();
@@ -55,7 +56,7 @@ class Title : public Stage {
   void Refresh() override;
   void EachFrame() override;
 
-  RowList* Lives() { return &_lives; }
+  RowList* Entries() { return &_entries; }
   QStringList Languages() const { return LanguageNames(); }
   int Language() const { return LanguagePlace(); }
   QString LayoutName() const;
@@ -65,7 +66,7 @@ class Title : public Stage {
   Process& _process;
   StartScene& _scene;
   QUrl _ending;
-  Rows<LifeRow> _lives;
+  Rows<StartRow> _entries;
   bool _loading = false;
   double _progress = 0;
 };

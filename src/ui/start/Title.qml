@@ -4,12 +4,12 @@ import Quellmar
 Item {
     id: title
 
-    required property var stage
-    // The small layout's canvas is lower; the list then needs less air.
+    required property var view
+    // The left margin of the content, so that it is centred.
     readonly property real edge: (width - (Theme.phone ? 1050 : 1000)) / 2
 
     Landscape { id: river; visible: !ending.item }
-    Loader { id: ending; objectName: "titleEnding"; anchors.fill: river; source: title.stage.ending }
+    Loader { id: ending; objectName: "titleEnding"; anchors.fill: river; source: title.view.ending }
     Wordmark {
         x: title.edge + 52
         y: Theme.phone ? 4 : 22
@@ -21,42 +21,42 @@ Item {
         x: title.edge + 56
         y: Theme.phone ? 168 : 222
         width: Theme.phone ? 340 : 300
-        height: lives.height + 16
+        height: entries.height + 16
 
         Column {
-            id: lives
+            id: entries
             x: 12
             y: 8
             width: parent.width - 24
 
             Repeater {
-                model: title.stage.lives
+                model: title.view.entries
                 Pressable {
-                    id: life
+                    id: entry
 
                     required property var row
                     required property int index
                     readonly property bool first: index === 0
                     readonly property color ink: row.blocked ? Theme.faded : Theme.generalBlack
 
-                    objectName: "life" + row.id
-                    width: lives.width
+                    objectName: "start" + row.id
+                    width: entries.width
                     height: Theme.phone ? first ? 52 : 44 : first ? 46 : row.words ? 40 : 30
                     text: row.name
-                    onClicked: if (!row.blocked) title.stage.choose(row.id)
-                    onPointedChanged: title.stage.point(row.id, pointed)
+                    onClicked: if (!row.blocked) title.view.choose(row.id)
+                    onPointedChanged: title.view.point(row.id, pointed)
 
                     Rectangle {
-                        visible: life.hovered || life.down
+                        visible: entry.hovered || entry.down
                         anchors.fill: parent
                         antialiasing: false
-                        color: life.down ? Theme.grayToBlack : Theme.stripe
+                        color: entry.down ? Theme.grayToBlack : Theme.stripe
                     }
                     Icon {
                         x: 4
-                        size: life.first ? 20 : 16
-                        name: life.row.icon
-                        color: life.ink
+                        size: entry.first ? 20 : 16
+                        name: entry.row.icon
+                        color: entry.ink
                         anchors.verticalCenter: parent.verticalCenter
                     }
                     Column {
@@ -65,21 +65,25 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         Label {
                             width: parent.width
-                            text: life.text
-                            font.pixelSize: life.first ? Theme.textSize + 2 : Theme.textSize
-                            font.bold: life.first
-                            color: life.ink
+                            text: entry.text
+                            font.pixelSize: entry.first ? Theme.textSize + 2 : Theme.textSize
+                            font.bold: entry.first
+                            color: entry.ink
                         }
                         Label {
                             visible: text
                             width: parent.width
-                            text: life.row.words
+                            text: entry.row.words
                             font.pixelSize: Theme.noteSize
                             color: Theme.faded
                         }
                     }
-                    Rule { visible: life.index < title.stage.lives.count - 1; y: parent.height - height; width: parent.width }
-                    FocusRing { visible: life.visualFocus; anchors.margins: 1; radius: 3 }
+                    Rule {
+                        visible: entry.index < title.view.entries.count - 1
+                        y: parent.height - height
+                        width: parent.width
+                    }
+                    FocusRing { visible: entry.visualFocus; anchors.margins: 1; radius: 3 }
                 }
             }
         }
@@ -92,18 +96,18 @@ Item {
         Dropdown {
             objectName: "language"
             width: 112
-            model: title.stage.languages
-            currentIndex: title.stage.language
+            model: title.view.languages
+            currentIndex: title.view.language
             onActivated: index => {
-                title.stage.chooseLanguage(index)
-                currentIndex = Qt.binding(() => title.stage.language)
+                title.view.chooseLanguage(index)
+                currentIndex = Qt.binding(() => title.view.language)
             }
         }
         Button {
             objectName: "theme"
             width: height
             icon.name: Theme.dark ? "light" : "dark"
-            onClicked: title.stage.switchTheme()
+            onClicked: title.view.switchTheme()
         }
     }
     // A first start is in the small layout on every machine, so the way out of it is in bold there.
@@ -112,8 +116,8 @@ Item {
         anchors { right: parent.right; rightMargin: 24 }
         y: Theme.phone ? 64 : 58
         font.bold: Theme.phone
-        text: title.stage.layoutName
-        onClicked: title.stage.switchLayout()
+        text: title.view.layoutName
+        onClicked: title.view.switchLayout()
     }
     Row {
         anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 40 }
@@ -121,27 +125,27 @@ Item {
         Button {
             objectName: "verifyEmail"
             visible: text
-            text: title.stage.accountWords.verify ?? ""
-            onClicked: title.stage.verifyEmail()
+            text: title.view.accountWords.verify ?? ""
+            onClicked: title.view.verifyEmail()
         }
         Button {
             objectName: "resetPassword"
             visible: text
-            text: title.stage.accountWords.reset ?? ""
-            onClicked: title.stage.resetPassword()
+            text: title.view.accountWords.reset ?? ""
+            onClicked: title.view.resetPassword()
         }
     }
     Label {
         anchors { right: parent.right; rightMargin: 26; bottom: parent.bottom; bottomMargin: 14 }
-        text: title.stage.version
+        text: title.view.version
         font.pixelSize: 12
         color: Theme.dark ? Theme.clothInk : Theme.night
     }
 
-    // The way into the life that was chosen
+    // While a game is loaded: a boat as the progress bar
     Rectangle {
         objectName: "loading"
-        visible: title.stage.loading
+        visible: title.view.loading
         anchors.fill: parent
         color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
         MouseArea { anchors.fill: parent; hoverEnabled: true }
@@ -154,12 +158,12 @@ Item {
                 y: 30
                 width: parent.width
                 height: 5
-                value: title.stage.progress
+                value: title.view.progress
                 color: Theme.stream
                 track: Theme.generalWhite
             }
             Icon {
-                x: (parent.width - width) * title.stage.progress
+                x: (parent.width - width) * title.view.progress
                 size: 28
                 name: "boat"
                 color: Theme.clothInk
@@ -168,12 +172,13 @@ Item {
         }
     }
 
-    // Made when it is asked for: the file window costs more to load than the title.
+    // Loaded only when it is needed, since the file dialog takes longer to load than the rest of the screen.
     Loader { id: chooser }
     Connections {
-        target: title.stage
+        target: title.view
         function onFileWanted() {
-            if (!chooser.item) chooser.setSource("LifeChooser.qml", { stage: title.stage, parentWindow: title.Window.window })
+            if (!chooser.item)
+                chooser.setSource("SaveFileChooser.qml", { view: title.view, parentWindow: title.Window.window })
             chooser.item.ask()
         }
     }

@@ -78,7 +78,7 @@ void ActionList::Click(int id) {
                                                     : DomainSentence::Resource_Max_Announce));
 }
 
-// With the Shift key all folders of the list follow. Who opens or closes one has seen what is in it.
+// With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
 void ActionList::Fold(int id, bool toOpen) {
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
@@ -98,7 +98,7 @@ bool ActionList::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
 
 std::shared_ptr<const IPopUpInfo> ActionList::Info(int id) {
   if (id < 0) return nullptr;
-  main.newMarks.Remove(AnyId(_things, id));  // he looks at it
+  main.newMarks.Remove(AnyId(_things, id));  // pointing at a row removes its dot
   return Explain(id);
 }
 

@@ -4,8 +4,8 @@
 #include "ui/model/ItemRow.h"
 #include "ui/model/ListScreen.h"
 
-// One list of the page: steps of the story, work, errands. Its rows stand in folders that the player opens
-// and closes; what he has pinned stands above them all, and what is new to him carries a dot.
+// One list of the main page: upgrades, loop actions or instant actions. Its rows are in folders that the
+// player opens and closes; pinned rows come first, and new ones have a dot.
 class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
@@ -33,20 +33,20 @@ class ActionList : public ListScreen<ItemRow> {
     bool isCommon = false;  // everyday actions have a folder of their own, which opens with its namesake
   };
 
-  // Its icon is called like its section of the help.
+  // Its icon has the same name as its section of the help.
   ActionList(Main& shown, ElementId title, HelpSectionLabelListId help, const KindType& things);
 
-  // What is to be had here and now, in the order of the content.
+  // The rows to show in the current area, in the order of the content.
   virtual std::vector<Item> Items() const = 0;
   virtual bool CanClick(int id) const = 0;
   virtual void Do(int id) = 0;
-  // What keeps the player from it, when its tooltip has to be read for more.
+  // Why a row can't be clicked. `Other`: the tooltip explains it.
   enum class Obstacle { Lack, Full, Other };
   virtual Obstacle WhyNot(int id) const = 0;
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
   virtual double Progress() const { return -1; }
   virtual QString Hint() const { return {}; }
-  // Folders stand in the order in which the content first names them, whatever is in them now.
+  // Folders are ordered by their first occurrence in the content.
   void AddFolder(AnyId folder, bool isCommon = false);
 
  private:

@@ -13,7 +13,7 @@
 
 namespace {
 
-// "Waiting for Herb": the first good that the next lap, or the next second, lacks.
+// "Waiting for Herb": the first resource that is missing to continue.
 std::string WaitingWords(const Main& main, const LoopAction& work) {
   const DealingList& costs = work.ShouldButCantPayInitCost() ? work.data.initCost : work.data.progressCost;
   for (const DealingPtr& cost : costs.GetContents()) {
@@ -31,7 +31,7 @@ bool WorkWaits(const Main& main) {
 }
 
 double VisibleProgress(const LoopAction& work) {
-  constexpr double TooFastToFollow = 0.5;  // seconds for a lap
+  constexpr double TooFastToFollow = 0.5;  // seconds from empty to full
   if (!work.HasGauge()) return -1;
   return work.HowManySecondsToComplete() < TooFastToFollow ? 1 : work.CurrentProgress();
 }

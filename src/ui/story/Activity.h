@@ -4,15 +4,15 @@
 
 class LoopAction;
 
-// The box over the page: what the hero is at, wherever the player reads. A click puts an end to his work.
-// Under it stands where he fights; a click there leads to the fight.
+// The box above every page that shows the running work and the current dungeon. A click on the work ends it,
+// a click on the dungeon shows the battle.
 class Activity : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // nothing: he has nothing to do
+  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // empty: none is selected
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
   Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)  // what the work waits for; empty while it runs
   Q_PROPERTY(QString idle MEMBER _idle NOTIFY changed)        // says that nothing runs, once there is work
-  Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // nothing: he is at home
+  Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // empty: not in a dungeon
   Q_PROPERTY(QString floor MEMBER _floor NOTIFY changed)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
 
@@ -35,8 +35,8 @@ class Activity : public Screen {
   double _progress = -1;
 };
 
-// What a gauge shows of it: a lap that is over in no time shows a full one, that stands still. Below 0 there
-// is no gauge.
+// The value of its gauge: always full if it would fill too fast to follow. Negative: there is no gauge.
 double VisibleProgress(const LoopAction& work);
-// The chosen work stands still: it lacks goods that resting doesn't bring, or there is no room for its yield.
+// Whether the selected work has stopped: resources other than stamina are missing, or its rewards are at
+// their limits.
 bool WorkWaits(const Main& main);

@@ -1,20 +1,19 @@
 import QtQuick
 import Quellmar
 
-// What the hero is at: his work, which can be ended from here, and under it the fight, to which it leads. On
-// the phone they stand side by side.
+// The running work, and below it the current dungeon; on the phone side by side.
 Item {
     id: box
 
     required property var screen
-    readonly property real middle: (height - 26) / 2  // for a line that is alone
+    readonly property real middle: (height - 26) / 2  // for a single line
 
     component Line: Pressable {
         id: line
 
         required property int number
         property string note
-        property string mark      // what a click does
+        property string mark      // the icon for what a click does
         property real progress: -1
 
         visible: text

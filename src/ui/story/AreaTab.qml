@@ -1,14 +1,14 @@
 import QtQuick
 import Quellmar
 
-// A tab inside the page: an area of the land, a kind of habit.
+// A tab inside a page: an area, or a page below a main tab.
 Pressable {
     id: tab
 
     property bool current: checked
     property bool fresh: false
     property bool locked: false
-    property bool close: false  // there are many, and little room
+    property bool close: false  // narrower, for many tabs
     readonly property int gap: close ? (Theme.phone ? 6 : 7) : (Theme.phone ? 12 : 10)
 
     implicitWidth: label.implicitWidth + 2 * gap + (locked ? 15 : 0)

@@ -11,7 +11,7 @@
 #include "ui/model/Markup.h"
 
 namespace {
-constexpr int MostTimes = 100;  // that a step can have words of its own
+constexpr int MostTimes = 100;  // the most clears of a step that can have their own texts
 }
 
 void HistoryPage::Refresh() {

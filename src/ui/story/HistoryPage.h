@@ -5,7 +5,7 @@
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 
-// Something that was done in this life, and what there was to say about it.
+// A step that was taken in this life, with its text.
 struct MemoryRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -18,14 +18,14 @@ struct MemoryRow {
   bool operator==(const MemoryRow&) const = default;
 };
 
-// What happened in this life, by the people it happened with.
+// The steps of this life, grouped by the people involved.
 class HistoryPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* people READ People CONSTANT)
   Q_PROPERTY(RowList* memories READ Memories CONSTANT)
   Q_PROPERTY(int person MEMBER _person NOTIFY turned)
   Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
-  Q_PROPERTY(QString emptyName READ EmptyName CONSTANT)  // when there is nothing to tell
+  Q_PROPERTY(QString emptyName READ EmptyName CONSTANT)  // shown while there are no steps
 
  public:
   using Screen::Screen;

@@ -27,20 +27,21 @@
 
 namespace {
 
-// Steps of the story. Those that lead on stand together at the top.
+// The upgrades (story steps). Those of the main road are in a group at the top.
 class StepList : public ActionList {
  public:
   explicit StepList(Main& shown)
       : ActionList(shown, ElementKind::upgradeAction, HelpSectionLabelList::upgrade, UpgradeId::Type()) {
-    AddFolder(TheRoadOn);
+    AddFolder(MainRoad);
     for (const UpgradeAction* step : main.upgradeActions->List()) AddFolder(FolderOf(*step));
   }
 
  private:
-  static constexpr FolderUpgradeId TheRoadOn = FolderUpgradeKind::nothing;  // no step belongs there by itself
+  // The folder for the main road. No step has it in the content.
+  static constexpr FolderUpgradeId MainRoad = FolderUpgradeKind::nothing;
 
   static FolderUpgradeId FolderOf(const UpgradeAction& step) {
-    return step.data.isOnNext ? TheRoadOn : step.data.folderId;
+    return step.data.isOnNext ? MainRoad : step.data.folderId;
   }
 
   std::vector<Item> Items() const override {
@@ -79,7 +80,7 @@ class StepList : public ActionList {
   }
 };
 
-// Work goes on by itself. What the hero does at this moment is seen running.
+// The loop actions (work). The one that the hero executes at the moment is shown as running.
 class WorkList : public ActionList {
  public:
   explicit WorkList(Main& shown)
@@ -142,13 +143,13 @@ class WorkList : public ActionList {
   double _progress = -1;
 };
 
-// Errands are done with one click, or as often as there is something to do them with.
-class ErrandList : public ActionList {
+// A click executes an instant action once, the key A as often as its cost can be paid.
+class InstantActionList : public ActionList {
  public:
-  explicit ErrandList(Main& shown)
+  explicit InstantActionList(Main& shown)
       : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
-    for (const InstantAction& errand : main.instantActions->List())
-      AddFolder(errand.data.folderId, errand.data.shouldUseCommonFolder);
+    for (const InstantAction& action : main.instantActions->List())
+      AddFolder(action.data.folderId, action.data.shouldUseCommonFolder);
   }
 
   std::vector<Command> Commands(int id) override {
@@ -170,12 +171,12 @@ class ErrandList : public ActionList {
 
   std::vector<Item> Items() const override {
     std::vector<Item> items;
-    for (const InstantAction& errand : main.instantActions->List()) {
-      if (!errand.IsShown()) continue;
+    for (const InstantAction& action : main.instantActions->List()) {
+      if (!action.IsShown()) continue;
       items.push_back(
-          {errand.data.folderId,
-           {.id = errand.kind.Order, .name = LabelText(Name(errand.kind)), .blocked = !errand.CanClick()},
-           errand.data.shouldUseCommonFolder});
+          {action.data.folderId,
+           {.id = action.kind.Order, .name = LabelText(Name(action.kind)), .blocked = !action.CanClick()},
+           action.data.shouldUseCommonFolder});
     }
     return items;
   }
@@ -196,10 +197,10 @@ MainPage::MainPage(Main& shown)
     : Screen(shown),
       _steps(new StepList(shown)),
       _work(new WorkList(shown)),
-      _errands(new ErrandList(shown)),
+      _instantActions(new InstantActionList(shown)),
       _dungeons(new DungeonList(shown)),
       _battle(new BattlePage(shown)) {
-  for (Screen* part : {_steps, _work, _errands, _dungeons, _battle}) part->setParent(this);
+  for (Screen* part : {_steps, _work, _instantActions, _dungeons, _battle}) part->setParent(this);
 }
 
 void MainPage::Refresh() {
@@ -216,7 +217,7 @@ void MainPage::Refresh() {
                     .fresh = !isCurrent && main.areas->IsNew(area)});
   }
   _areas.Set(std::move(tabs));
-  for (Screen* list : {_steps, _work, _errands, _dungeons}) list->Refresh();
+  for (Screen* list : {_steps, _work, _instantActions, _dungeons}) list->Refresh();
   const QString elsewhere = WhereTheStoryGoesOn();
   if (std::exchange(_elsewhere, elsewhere) != elsewhere) emit elsewhereChanged();
 }
@@ -248,9 +249,9 @@ bool MainPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
 }
 
 void MainPage::chooseArea(int area) {
-  main.areas->Choose(main.areas->Current());  // what has turned up here until now has been seen
+  main.areas->Choose(main.areas->Current());  // marks the area's new rows as seen
   main.areas->Choose(AreaId(area));
   emit unselected();
   Refresh();
-  emit acted();  // the place's name stands above the page
+  emit acted();  // updates the area's name in the page's title
 }

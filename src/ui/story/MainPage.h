@@ -4,14 +4,14 @@
 #include "ui/model/Screen.h"
 #include "ui/model/TabRow.h"
 
-// The page on which a life is lived: what can be done where the hero is, and the places that he can go to.
-// Who wants to see the fight sees nothing else.
+// The main page: tabs for the areas, and the current area's upgrades, actions and dungeons. The battle
+// replaces them while it is shown.
 class MainPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* areas READ Areas CONSTANT)
   Q_PROPERTY(Screen* steps MEMBER _steps CONSTANT)
   Q_PROPERTY(Screen* work MEMBER _work CONSTANT)
-  Q_PROPERTY(Screen* errands MEMBER _errands CONSTANT)
+  Q_PROPERTY(Screen* instantActions MEMBER _instantActions CONSTANT)
   Q_PROPERTY(Screen* dungeons MEMBER _dungeons CONSTANT)
   Q_PROPERTY(Screen* battle MEMBER _battle CONSTANT)
   Q_PROPERTY(bool fighting MEMBER _fighting NOTIFY fightingChanged)
@@ -34,7 +34,7 @@ class MainPage : public Screen {
   RowList* Areas() { return &_areas; }
   QString WhereTheStoryGoesOn() const;
 
-  Screen *const _steps, *const _work, *const _errands, *const _dungeons, *const _battle;  // its children
+  Screen *const _steps, *const _work, *const _instantActions, *const _dungeons, *const _battle;
   bool _fighting = false;
   QString _elsewhere;
   Rows<TabRow> _areas;

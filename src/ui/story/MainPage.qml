@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What can be done where the hero is, under the places that he can go to.
+// The tabs of the areas, and below them the lists of the current area.
 Item {
     id: page
 
@@ -28,7 +28,7 @@ Item {
                     onClicked: page.screen.chooseArea(row.id)
                     onCurrentChanged: if (current) {
                         places.show(this)
-                        for (const list of [steps, work, errands, dungeons]) list.rewind()
+                        for (const list of [steps, work, instantActions, dungeons]) list.rewind()
                         shared.contentY = 0
                     }
                     onActiveFocusChanged: if (activeFocus) places.show(this)
@@ -77,14 +77,14 @@ Item {
             }
         }
         Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
-        // Dungeons and errands share a column, and its scroll bar. The list that stays short comes first.
+        // Dungeons and instant actions share a column with one scroll bar. The shorter list comes first.
         ScrollArea {
             id: shared
             x: 2 * (Theme.column + Theme.columnGap)
             y: page.below
-            width: Theme.column + errands.bar
+            width: Theme.column + instantActions.bar
             height: page.height - y
-            contentHeight: errands.y + (errands.visible ? errands.height : 0)
+            contentHeight: instantActions.y + (instantActions.visible ? instantActions.height : 0)
 
             component SharingThings: Things {
                 height: implicitHeight
@@ -94,8 +94,8 @@ Item {
             }
             SharingThings { id: dungeons; screen: page.screen.dungeons; y: 0 }
             SharingThings {
-                id: errands
-                screen: page.screen.errands
+                id: instantActions
+                screen: page.screen.instantActions
                 y: dungeons.visible ? dungeons.height + 10 : 0
             }
         }

@@ -21,7 +21,7 @@ namespace {
 constexpr double Margin = 60;
 
 StoryFlow Read(const Main& main) {
-  ContentReport report;  // told when the game started
+  ContentReport report;  // ignored: its errors were reported at the start
   return StoryFlow(main.process.masterData->storyFlow, main.process.masterData->ids, report);
 }
 
@@ -173,7 +173,7 @@ void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, d
   for (const StoryMap::Region& region : _map->Regions()) {
     if (!region.area.intersects(sight)) continue;
     const QRectF area = OnPixels(region.area, grow);
-    // It stays in sight as long as anything of the region is.
+    // The region's name stays visible as long as a part of the region is.
     const double gap = 8 * scale;
     const QSizeF size(metrics.horizontalAdvance(region.name) + 2 * gap, metrics.height() + gap / 2);
     const QRectF plate(
@@ -190,7 +190,7 @@ void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, d
 
 void MapSheet::PaintLines(QPainter& painter, const QRectF& sight, double grow, double scale) const {
   std::vector<QPointF> points;
-  for (const bool isCleared : {false, true}) {  // this life's way lies on top
+  for (const bool isCleared : {false, true}) {  // the steps of this life are drawn on top
     painter.setPen(QPen(InkOf(isCleared ? "way" : "line"), (isCleared ? 2.4 : 1.3) * scale, Qt::SolidLine,
                         Qt::RoundCap, Qt::RoundJoin));
     for (const StoryMap::Line& line : _map->Lines()) {
@@ -204,7 +204,7 @@ void MapSheet::PaintLines(QPainter& painter, const QRectF& sight, double grow, d
 
 void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, double scale) const {
   using State = StoryFlow::State;
-  // Seen from further away the words shrink less than the boxes, or nobody could read them.
+  // When zoomed out, texts shrink less than the boxes, so that they stay readable.
   QFont font = _font;
   font.setPixelSize(int(std::lround(font.pixelSize() * (0.5 + 0.5 * _zoom) * scale)));
   painter.setFont(font);
@@ -235,7 +235,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
     if (width <= room.width()) {
       painter.drawText(room, Qt::AlignCenter, node.name);
     } else {
-      // Two lines, broken where the first is full.
+      // Wrap into two lines.
       int end = 0;
       for (int at = 1; at <= node.name.size(); ++at) {
         const bool canBreak =

@@ -12,11 +12,11 @@
 #include "ui/model/Screen.h"
 #include "ui/pictures/Drawing.h"
 
-// The map of the story: where this life has gone, where others went, and where nobody has been.
+// The map of the story: the steps of this life, of earlier lives, and unknown ones.
 class StoryMap : public Screen {
   Q_OBJECT
   Q_PROPERTY(QSizeF size MEMBER _size CONSTANT)           // at full size, in canvas units
-  Q_PROPERTY(QPointF today MEMBER _today NOTIFY changed)  // where this life stands
+  Q_PROPERTY(QPointF today MEMBER _today NOTIFY changed)  // the latest steps of this life
   Q_PROPERTY(QString todayName READ TodayName CONSTANT)
 
  public:
@@ -37,8 +37,8 @@ class StoryMap : public Screen {
   struct Node {
     QRectF area;
     StoryFlow::State state = StoryFlow::State::Unknown;
-    bool isOffered = false;  // it waits for the player
-    bool isKeyItem = false;  // something to have, not to do: with round ends
+    bool isOffered = false;  // can be taken now
+    bool isKeyItem = false;  // a resource instead of a step, drawn with round ends
     QString name;
   };
   struct Line {
@@ -73,8 +73,7 @@ class StoryMap : public Screen {
   std::vector<char> _seen;  // what the names were written for
 };
 
-// The part of the map that lies in sight. It is drawn anew at each move, so only what is in sight costs
-// anything.
+// Paints the visible part of the map, again at each movement.
 class MapSheet : public Drawing {
   Q_OBJECT
   Q_PROPERTY(StoryMap* map READ Map WRITE SetMap NOTIFY changed)

@@ -2,17 +2,17 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// Drag it, or let the wheel run, to look around; Ctrl and the wheel bring it nearer.
+// The map can be moved by dragging or with the wheel, and zoomed with Ctrl and the wheel.
 FocusScope {
     id: page
 
     required property var screen
     readonly property int noBox: -1
-    property real nearness: 0.5                      // 0 to 1
+    property real nearness: 0.5                      // the zoom, 0 to 1
     readonly property real zoom: 0.5 + 0.5 * nearness
     property int pointed: -1                         // by the pointer, or by the arrow keys
 
-    function setNearness(now, x, y) {  // what lies at x, y of the view stays there
+    function setNearness(now, x, y) {  // the point at x, y of the view stays in place
         const before = zoom
         nearness = Math.max(0, Math.min(1, now))
         const grown = zoom / before
@@ -22,7 +22,7 @@ FocusScope {
         view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, x))
         view.contentY = Math.max(0, Math.min(view.contentHeight - view.height, y))
     }
-    function goToday() {  // with more of the way behind than of the mist ahead
+    function goToday() {  // shows more of the known steps than of the unknown ones
         moveTo(screen.today.x * zoom - view.width * 0.7, screen.today.y * zoom - view.height / 2)
     }
     function point(node) {

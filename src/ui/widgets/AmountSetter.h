@@ -3,8 +3,8 @@
 #include "game/numbers/BuyAmount.h"
 #include "ui/model/Screen.h"
 
-// How many a single press moves: habits, friends to summon, bites. Ten times less, the number, ten times
-// more. A page that has such presses shows it beside them:
+// Sets how much one press of other buttons changes (habits, allies to summon, bites): a button for ten times
+// less, the amount, a button for ten times more.
 //
 //   AmountSetter amount{main, BuyAmountEnum::habit};   // a member of its Screen, and a property
 //   AmountSetter { screen: page.screen.amount; name: "At once" }   // in its QML

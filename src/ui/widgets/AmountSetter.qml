@@ -5,7 +5,7 @@ Row {
     id: setter
 
     required property var screen  // an AmountSetter
-    property string name          // of what is set
+    property string name
 
     height: Theme.buttonHeight
     spacing: 4

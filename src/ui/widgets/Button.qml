@@ -1,13 +1,13 @@
 import QtQuick
 import Quellmar
 
-// A button. One in a window may be `committing`: the orange one that does what the window is for.
+// A button with text, an icon or both. `committing` makes it orange: the main button of its page or dialog box.
 Pressable {
     id: button
 
     property bool committing: false
     property bool blocked: !enabled
-    property color blockedInk: Theme.faded  // what it lies on shows through then
+    property color blockedInk: Theme.faded  // a blocked button is transparent, so this depends on the ground
     readonly property color ink: blocked ? blockedInk : committing ? Theme.emberInk : Theme.generalBlack
     readonly property real beforeText: icon.name ? 21 : 0
 

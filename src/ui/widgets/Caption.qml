@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// In a heading, over a column of its list.
+// The caption of a list's column, in the list's heading.
 Label {
     height: 24
     font.pixelSize: Theme.noteSize

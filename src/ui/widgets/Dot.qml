@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// New since you last looked.
+// Marks what is new since the player last looked.
 Box {
     width: Theme.phone ? 8 : 7
     height: width

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// One choice out of several, which unfold beneath it.
+// A combo box.
 T.ComboBox {
     id: dropdown
 

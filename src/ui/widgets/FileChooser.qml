@@ -1,7 +1,7 @@
 import QtQuick
 import QtQuick.Dialogs
 
-// Asks for a file: with the desktop's own window where there is one. It opens where the last one was chosen.
+// The file dialog, native where the desktop has one. It opens in the folder of the last choice.
 FileDialog {
     function ask(proposedName) {
         currentFolder = lastFolder.url()

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// What the keyboard would press.
+// Marks the item with the keyboard focus.
 Box {
     anchors.fill: parent
     anchors.margins: -3

@@ -1,13 +1,13 @@
 import QtQuick
 import Quellmar
 
-// The head of a list, on its double rule.
+// The heading of a list, above a double line. Child items stand at the right.
 Item {
     id: heading
 
     property string icon
     property string text
-    property string count  // of what stands below, or how it is with it
+    property string count  // a number or state, beside the text
     property string note
     default property alias extra: room.data
 
@@ -26,7 +26,7 @@ Item {
     Label {
         id: title
         x: heading.icon ? (Theme.phone ? 26 : 24) : 2
-        y: 2 + (parent.height - Theme.headingHeight) / 2  // it may have to be higher for what stands beside
+        y: 2 + (parent.height - Theme.headingHeight) / 2  // in the middle, when large child items need a higher heading
         width: Math.min(implicitWidth, room.x - x - 6 - (heading.count ? count.implicitWidth + 10 : 0))
         height: 22
         text: heading.text

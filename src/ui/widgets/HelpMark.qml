@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A question mark beside a heading: it tells what the help says about what stands below, and leads there.
+// A question mark in a heading. It shows a section of the help as a tooltip, and a click opens it.
 //
 //   Heading { text: "Work"; HelpMark { screen: page.screen; section: "loop" } }
 IconButton {

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Stands where a list has nothing to show yet, and says how something gets there.
+// Below a list's last row, or in an empty list: says how to get more rows.
 Label {
     required property ListView under
 

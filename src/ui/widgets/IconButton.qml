@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A button that is only its icon. For those who can't see it, `text` says what it does, or else Theme does.
+// A button that shows only an icon. Its name for screen readers is `text`, or else the icon's in Theme.iconNames.
 Pressable {
     id: button
 

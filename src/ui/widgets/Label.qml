@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Any short text. Texts of the game come from C++, which turns their tags into what is shown here.
+// A short text. Texts of the game must have gone through LabelText (Markup.h).
 Text {
     color: Theme.generalBlack
     font.family: Theme.textFont

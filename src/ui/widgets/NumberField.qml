@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A number to type in. It shows `value`; what was typed is reported when the player is done, as it stands:
-// the screen's model reads it, and what it makes of it comes back as `value`.
+// A field for a number. It shows `value`. When the player has finished typing, it reports the text unchanged; the
+// screen parses it and updates `value`.
 TextField {
     id: field
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A page of the book, on the leaves beneath it.
+// The background of a page, drawn as paper on top of `leaves` more sheets.
 Item {
     id: paper
 

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// Whatever can be clicked, tapped or reached by the Tab key. A finger points at nothing.
+// The base of everything that can be clicked, tapped or reached by the Tab key. Touch never sets `hovered`.
 T.AbstractButton {
     property bool pointed: hovered || visualFocus
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Paragraphs and columns: descriptions, reports, help. Takes what ProseText made of a text of the game.
+// A text with paragraphs and columns: descriptions, reports, help. It must have gone through ProseText (Markup.h).
 Text {
     color: Theme.generalBlack
     linkColor: Theme.stream

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Hears right clicks on a button. Were the handler the button's own, the button would take them for clicks.
+// Handles right clicks on a button. A handler directly on the button would make it count them as clicks.
 Item {
     id: ear
 
@@ -8,7 +8,7 @@ Item {
 
     anchors.fill: parent
     TapHandler {
-        acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad  // to a handler, a finger is any button
+        acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad  // touch would match any button
         acceptedButtons: Qt.RightButton
         onTapped: ear.tapped()
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A drawn line, lying or standing, in whole pixels.
+// A horizontal or vertical line, aligned to whole pixels.
 Box {
     property real thickness: 0.8
     property bool standing: false

@@ -1,8 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Shows a place between two ends; nothing to drag. With a colour of its own the knob is a skill's charge,
-// a float on its line.
+// Shows a value as a knob on a line; it can't be dragged.
 Item {
     id: slider
 

@@ -1,7 +1,7 @@
 import QtQuick
 
-// Tells where a finger wiped that was put down on it: "left", "right", "up" or "down", and how far. Whoever
-// listens decides what is far enough. The mouse doesn't wipe.
+// Reports swipes by touch: the direction ("left", "right", "up" or "down") and the distance. The receiver decides
+// how far is far enough.
 Item {
     id: area
 

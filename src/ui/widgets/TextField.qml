@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// One line to type in. While it has the focus, keys write and do nothing else.
+// A one-line text field. While it has the focus, hotkeys don't work.
 T.TextField {
     id: field
 

@@ -1,15 +1,16 @@
 pragma Singleton
 import QtQuick
 
-// Colours, type and measures, in canvas units. Blue runs by itself, orange waits for you.
+// Colours, fonts and sizes, in canvas units. Blue (stream) marks what runs by itself, orange (ember) what needs
+// the player.
 QtObject {
     property bool dark: false
     property bool phone: false
     property string language: "en"  // en, ja, zh
     property bool still: false      // low-CPU mode: nothing moves
-    property var iconNames: ({})    // what buttons are called that are only their icon, by icon
+    property var iconNames: ({})    // for screen readers, by icon
     property real pixel: 1          // one pixel of the screen
-    property real zoom: 1           // of the canvas, for what isn't laid out on it
+    property real zoom: 1           // of the canvas, for items outside it
 
     // The game's eight fixed colours
     readonly property color generalWhite: dark ? "#323232" : "#FFFFFF"        // page, plates, even rows
@@ -22,8 +23,8 @@ QtObject {
     readonly property color blackToDarkerBlack: dark ? "#000000" : "#323232"  // story chart: text on nodes
 
     readonly property color cloth: dark ? "#17252A" : "#C6D8D4"
-    readonly property color ribbon: dark ? "#22363C" : "#AFC8C3"
-    readonly property color ribbonHover: dark ? "#2B444C" : "#BDD3CE"
+    readonly property color mainTab: dark ? "#22363C" : "#AFC8C3"
+    readonly property color mainTabHover: dark ? "#2B444C" : "#BDD3CE"
     readonly property color emptySlot: dark ? "#56696E" : "#7F9A95"
     readonly property color clothInk: dark ? "#E3EBE9" : "#1F3235"
     readonly property color leaf: dark ? "#4C4C4C" : "#9DB2AD"
@@ -42,8 +43,8 @@ QtObject {
     readonly property color nightInk: "#F1F4F3"
     readonly property color nightFaded: "#C9D2D0"
 
-    // The game speaks in serif; what you operate is sans. Families are set by language, because a
-    // fallback would mix Japanese and Chinese letterforms.
+    // Serif for the story, titles and descriptions, sans for the rest. The fonts depend on the language, because a
+    // fallback font would mix Japanese and Chinese letterforms.
     readonly property string region: language === "ja" ? "JP" : language === "zh" ? "SC" : ""
     readonly property string placeFont: region ? "Noto Serif CJK " + region : "Noto Serif Display"
     readonly property string headingFont: region ? "Noto Serif CJK " + region : "Noto Serif"
@@ -73,10 +74,10 @@ QtObject {
     readonly property int column: phone ? 233 : 222
     readonly property int columnGap: phone ? 10 : 12
 
-    // A text without its marks, for those who hear it.
+    // A text without its tags, for screen readers.
     function plain(text) { return text.replace(/<[^>]*>/g, "") }
 
-    // A drawn line's thickness, in whole pixels.
+    // A line's thickness, rounded to whole pixels.
     function line(thickness) {
         return Math.max(1, Math.round(thickness / pixel)) * pixel
     }

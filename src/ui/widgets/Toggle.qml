@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// On or off. The knob slides; in low-CPU mode it jumps.
+// An on/off switch.
 Pressable {
     id: toggle
 

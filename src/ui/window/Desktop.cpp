@@ -15,7 +15,7 @@ namespace {
 constexpr QSize FirstWindowSize(1280, 814);
 constexpr QSize LeastWindowSize(800, 480);  // ordinary text is ten pixels high
 
-// Asked first, because merely loading the emulation costs 100 MB.
+// Checked first, because merely loading the OpenGL emulation costs 100 MB.
 bool HasGraphicsDevice() {
   return !QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty() ||
          !QDir("/dev").entryList({"nvidiactl", "dxg"}, QDir::System).isEmpty();
@@ -35,7 +35,7 @@ bool IsOpenGlAccelerated() {
 }  // namespace
 
 void PreferDesktopDialogs() {
-  // Desktops built on GTK are recognised by Qt. KDE offers its window to a program without widgets only
+  // Qt recognises GTK desktops by itself. KDE offers its file dialog to a program without widgets only
   // through the portal.
   if (qEnvironmentVariableIsSet("QT_QPA_PLATFORMTHEME") || !qgetenv("XDG_CURRENT_DESKTOP").contains("KDE"))
     return;

@@ -7,24 +7,26 @@ class QQuickWindow;
 class QWindow;
 class StoredSettings;
 
-// How the program fits the machine and the desktop that it runs on.
+// Adaptations to the machine and the desktop: file dialogs, renderer, window size.
 
-// Asks for the desktop's own file window where Qt wouldn't by itself. Call it before the application is made.
+// Selects the desktop's native file dialog where Qt wouldn't by itself. Call it before the QGuiApplication is
+// constructed.
 void PreferDesktopDialogs();
 
-// Without a graphics card, OpenGL is emulated and paints the whole window for every change; Qt's software
-// renderer paints only what has changed. QT_QUICK_BACKEND and QSG_RHI_BACKEND overrule the choice. Call it
-// before the first window is made.
+// Selects Qt's software renderer when there is no graphics card: it repaints only what has changed, while
+// emulated OpenGL repaints the whole window. QT_QUICK_BACKEND and QSG_RHI_BACKEND overrule the choice. Call
+// it before the first window is constructed.
 void ChooseRenderer();
 
-// Opens the window at the size it last had, as far as the screen has room.
+// Opens the window at its last size, limited to the screen.
 void ShowAsRemembered(QWindow& window, const StoredSettings& settings);
 void RememberSize(const QWindow& window, StoredSettings& settings);
 
-// Where the desktop has no file window Qt draws one, whose selected row would be white on a pale ground.
+// For the file dialog that Qt draws where the desktop has none: its selected row would be white on a pale
+// ground.
 void SetDialogColors(QQuickWindow& window);
 
-// Where the file window opens: the folder of the last choice, else the player's documents.
+// Where file dialogs open: the folder of the last choice, else the player's documents.
 class LastFolder : public QObject {
   Q_OBJECT
 

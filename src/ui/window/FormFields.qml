@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The fields of a form on a LoosePage, with the button that switches it and the outcome of its last submission.
+// The fields of a form on a DialogBox, with the button that switches it and the outcome of its last submission.
 Column {
     id: form
 
@@ -48,7 +48,7 @@ Column {
     Label {
         objectName: "result"
         width: parent.width
-        height: Math.max(implicitHeight, 2 * font.pixelSize + 10)  // two lines: the buttons stay where they are
+        height: Math.max(implicitHeight, 2 * font.pixelSize + 10)  // always two lines, so the buttons don't move
         text: form.result
         font.bold: true
         wrapMode: Text.Wrap

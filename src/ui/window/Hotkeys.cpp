@@ -17,7 +17,7 @@
 namespace {
 
 bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
-  if (with & Qt::ShiftModifier) return false;  // puts something into a slot
+  if (with & Qt::ShiftModifier) return false;  // assigns a shortcut, see GameView::PressOnPointed
   if (with & Qt::ControlModifier) {
     main.shortcuts->Click({ShortcutKind::slothTemplate, digit == 0 ? 10 : digit});
   } else if (digit == 0) {
@@ -30,8 +30,7 @@ bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
   return true;
 }
 
-// To it, and back.
-bool LookAtFight(Main& main) {
+bool ToggleBattleView(Main& main) {
   DungeonProcessor& fight = *main.dungeonProcessor;
   if (fight.CurrentDungeon() == DungeonId()) return false;
   fight.DungeonCanvasIsActive() ? fight.CloseBattleCanvas() : fight.OpenBattleCanvas();
@@ -103,7 +102,7 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
       main.dungeonProcessor->Exit(true, true);
       return true;
     case Qt::Key_F:
-      return LookAtFight(main);
+      return ToggleBattleView(main);
     case Qt::Key_T:
       if (!IsOn(main, OptionKind::enableDisablingTooltip) || IsMobile(main.process)) return false;
       main.popUp.SetIsOn(!main.popUp.IsOn());

@@ -7,17 +7,18 @@
 struct Main;
 struct SerializableSlothId;
 
-// The keys that mean something wherever the pointer is: digits for the shortcut slots, L to stop working, D
-// to come home, F to see the fight ... Those of a page or of the things on it are with their screens
-// (Screen::Press). False: it means nothing.
+// The keys that work on every page: digits for the shortcut slots, L to stop working, D to leave the dungeon,
+// F to show the battle ... The keys of a page or of its rows are handled by the screens (Screen::Press).
+// Returns false if the key does nothing.
 bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with);
 
-// Over a thing that can stand in a queue: puts it there; with Control its use-all form; with Shift it is
-// taken off.
+// Q over a row that can be queued: adds it to the queue, with Control its use-all form; with Shift removes
+// it.
 void PressQ(Main& main, const SerializableSlothId& thing, Qt::KeyboardModifiers with);
 
-// + opens what can be folded, - closes it; with Shift, all at once. The Shift key changes what they write: in
-// America + is = without it, in Japan - is = with it. Japan's + is on the semicolon; there Command does it.
+// + (true) opens a folder, - (false) closes it; with Shift, all folders. Shift changes what the keys write:
+// on an American keyboard + is = without it, on a Japanese one - is = with it. The Japanese + is on the
+// semicolon key, where Command or Control takes the place of Shift.
 std::optional<bool> FoldKey(Qt::Key key, Qt::KeyboardModifiers with);
 
 // 0 to 9, on the keypad too; -1 for other keys.

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// The last words of the story's running notes, at the foot of the page.
+// The last lines of the log, and the button that opens all of it.
 Item {
     id: foot
 
@@ -31,7 +31,7 @@ Item {
     }
     Button {
         id: button
-        objectName: "allNotes"
+        objectName: "openLog"
         anchors { right: parent.right; rightMargin: 12 }
         y: 24
         icon.name: "story"

@@ -1,14 +1,14 @@
 import QtQuick
 import Quellmar
 
-// Lines that keep coming. The newest stays in sight, unless the player has gone back to read.
+// A list that new lines are added to. It scrolls along, unless the player has scrolled back.
 ScrollList {
     id: log
 
     function follow() { Qt.callLater(positionViewAtEnd) }
 
     activeFocusOnTab: true
-    currentIndex: -1  // the list has the focus, none of its lines
+    currentIndex: -1  // the focus is on the list, not on a line
     Accessible.role: Accessible.List
     onHeightChanged: follow()
     Component.onCompleted: positionViewAtEnd()

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A ribbon that hangs out of the book: one of its main parts. The open one is of the page's own paper.
+// A main tab, drawn as a ribbon at the page's edge. The current one has the page's colour.
 Pressable {
     id: tab
 
@@ -19,7 +19,7 @@ Pressable {
         anchors.fill: parent
         grid: Qt.size(tab.width, tab.height)
         Ink {
-            fill: tab.current ? Theme.generalWhite : tab.hovered ? Theme.ribbonHover : Theme.ribbon
+            fill: tab.current ? Theme.generalWhite : tab.hovered ? Theme.mainTabHover : Theme.mainTab
             path: `M0,0H${tab.tip}L${tab.tip - 7},${tab.height / 2}L${tab.tip},${tab.height}H0z`
         }
         Ink {
@@ -37,7 +37,7 @@ Pressable {
         color: tab.ink
     }
     Label {
-        x: Theme.phone ? 7 : 27  // clear of the page's edge, and before the notch
+        x: Theme.phone ? 7 : 27  // between the page's edge and the ribbon's notch
         y: Theme.phone ? 28 : 0
         width: (Theme.phone ? 57 : 74) - x
         height: Theme.phone ? 18 : parent.height

@@ -2,17 +2,16 @@ import QtQuick
 import QtQuick.Window as W
 import Quellmar
 
-// What lies over the book: the one tooltip, and the pages that ask or tell something.
+// Everything that is shown over the title or the game: dialog boxes, toasts and the tooltip.
 Item {
     id: overlay
 
-    property var stage
-    property point pointer  // where the player points
-    property point tapped   // where he tapped last, but for the tooltip itself
-    readonly property real lowest: height - 74  // above the phone's commands
+    property var view
+    property point pointer  // of the mouse, or the item with the keyboard focus
+    property point tapped   // the last tap outside the tooltip
+    readonly property real lowest: height - 74  // above the phone's command strip
 
-    // Where the keyboard was before the first of the pages, and goes back to after the last
-    property Item before
+    property Item before  // gets the keyboard focus back when the last dialog box closes
     property bool byKeys
 
     function focusPage() {
@@ -38,7 +37,7 @@ Item {
 
     Repeater {
         id: pages
-        model: overlay.stage ? overlay.stage.windows : null
+        model: overlay.view ? overlay.view.windows : null
         onItemAdded: overlay.focusPage()
         onItemRemoved: Qt.callLater(overlay.focusPage)
         Rectangle {
@@ -59,9 +58,9 @@ Item {
                 anchors.fill: parent
                 hoverEnabled: true
                 onWheel: {}
-                onClicked: if (mist.row.closable && !mist.isForm) overlay.stage.cancel(mist.row.id)
+                onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id)
             }
-            LoosePage {
+            DialogBox {
                 id: page
                 anchors.centerIn: parent
                 width: Math.min(mist.row.width * (Theme.phone ? 1.2 : 1), parent.width - 32)
@@ -80,34 +79,34 @@ Item {
                 asksText: mist.row.asksText
                 present: mist.row.present
                 onConfirmed: {
-                    if (mist.isForm) overlay.stage.submit(mist.row.id, typedInForm())
-                    else overlay.stage.confirm(mist.row.id, typed)
+                    if (mist.isForm) overlay.view.submit(mist.row.id, typedInForm())
+                    else overlay.view.confirm(mist.row.id, typed)
                 }
-                onSwitched: overlay.stage.switchForm(mist.row.id)
-                onCancelled: overlay.stage.cancel(mist.row.id)
+                onSwitched: overlay.view.switchForm(mist.row.id)
+                onCancelled: overlay.view.cancel(mist.row.id)
             }
         }
     }
 
-    // Notes that pass by, the newest on top. They keep quiet while something else has to be read. On the phone they
-    // lie over the place's name, where nothing is operated; on the title at the foot.
+    // Toasts, the newest on top; hidden while a dialog box or the intro is shown. In the game they lie over the page's
+    // title, where there is nothing to tap; on the title screen at the bottom.
     Column {
-        id: notes
+        id: toasts
 
-        readonly property bool overName: Theme.phone && overlay.stage && overlay.stage.ribbons !== undefined
+        readonly property bool overTitle: Theme.phone && overlay.view && overlay.view.mainTabs !== undefined
 
-        objectName: "passingNotes"
-        visible: pages.count === 0 && !(overlay.stage && (overlay.stage.closed || overlay.stage.monologue))
-        x: overName ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
-        y: overName ? 2 : overlay.lowest - height
-        spacing: overName ? 2 : 4
+        objectName: "toasts"
+        visible: pages.count === 0 && !(overlay.view && (overlay.view.notStarted || overlay.view.monologue))
+        x: overTitle ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
+        y: overTitle ? 2 : overlay.lowest - height
+        spacing: overTitle ? 2 : 4
         Repeater {
-            model: overlay.stage ? overlay.stage.passingNotes : null
+            model: overlay.view ? overlay.view.toasts : null
             Box {
                 required property var row
-                anchors.horizontalCenter: notes.overName ? undefined : parent.horizontalCenter
-                width: notes.overName ? 468 : words.width + 28
-                height: words.height + (notes.overName ? 4 : 10)
+                anchors.horizontalCenter: toasts.overTitle ? undefined : parent.horizontalCenter
+                width: toasts.overTitle ? 468 : words.width + 28
+                height: words.height + (toasts.overTitle ? 4 : 10)
                 radius: 4
                 color: Theme.night
                 opacity: row.fading ? 0 : 1
@@ -115,9 +114,9 @@ Item {
                 Label {
                     id: words
                     x: 14
-                    y: notes.overName ? 2 : 5
-                    width: Math.min(notes.overName ? 440 : 532, implicitWidth)
-                    horizontalAlignment: notes.overName ? Text.AlignLeft : Text.AlignHCenter
+                    y: toasts.overTitle ? 2 : 5
+                    width: Math.min(toasts.overTitle ? 440 : 532, implicitWidth)
+                    horizontalAlignment: toasts.overTitle ? Text.AlignLeft : Text.AlignHCenter
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
                     text: row.text
@@ -125,8 +124,8 @@ Item {
                     font.pixelSize: Theme.voiceSize
                     color: Theme.nightInk
                 }
-                // What is beneath it gets the tap all the same.
-                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.stage.dismiss, row.id) }
+                // A PointHandler, so that the tap also reaches what is below.
+                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.view.dismiss, row.id) }
             }
         }
     }
@@ -134,21 +133,21 @@ Item {
     Tooltip {
         id: tip
 
-        // Beside the pointer, on the side of the middle; on the phone in the middle, but clear of the notes and of
-        // what was tapped. It may lie on what the player wants next: a tap puts it away.
+        // On the PC beside the pointer, towards the middle of the window. On the phone in the middle, clear of the
+        // toasts and of what was tapped; a tap on it closes it.
         readonly property point at: overlay.pointer
         readonly property bool toLeft: at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
 
         objectName: "tooltip"
-        about: overlay.stage ? overlay.stage.tip : null
-        // What is longer than the window is set smaller: nobody can scroll a tooltip.
+        about: overlay.view ? overlay.view.tip : null
+        // A tooltip can't be scrolled, so it shrinks when it is higher than the window.
         scale: Math.min(1, (Theme.phone ? overlay.lowest : overlay.height) / height)
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
 
-        readonly property real lowest: (notes.overName ? overlay.lowest : notes.y) - high - 6
+        readonly property real lowest: (toasts.overTitle ? overlay.lowest : toasts.y) - high - 6
         readonly property real middle: Math.min((overlay.height - high) / 2, lowest)
         readonly property point tap: overlay.tapped
         readonly property bool inTheWay: Math.abs(tap.x - overlay.width / 2) < wide / 2 &&
@@ -162,6 +161,6 @@ Item {
         x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : toLeft ? at.x - wide - 30 : at.x + 30))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : above ? at.y - high - 40 : at.y + 40))
 
-        MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.stage.hideTip() }
+        MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.view.hideTip() }
     }
 }

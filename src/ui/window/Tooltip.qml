@@ -1,11 +1,11 @@
 import QtQuick
 import Quellmar
 
-// What something says about itself. It is night in both themes, because the colours of its texts are fixed.
+// The tooltip. It is dark in both themes, because the colours in its texts are made for a dark ground.
 Box {
     id: tip
 
-    property var about  // the stage's tip; empty texts take no room
+    property var about  // a Tip; its empty texts take no room
     readonly property var sections: about ? about.sections : []
     readonly property real unit: Theme.phone ? 1.2 : 1
 
@@ -75,7 +75,8 @@ Box {
                     width: parent.width
                     topPadding: 3 * tip.unit
                     text: section.modelData.label
-                    textFormat: text.includes("<img") ? Text.RichText : Text.AutoText  // styled text piles them up
+                    // Styled text would draw several images over each other.
+                    textFormat: text.includes("<img") ? Text.RichText : Text.AutoText
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
                     font.pixelSize: Theme.noteSize

@@ -7,13 +7,13 @@
 #include <algorithm>
 
 #include "ui/window/Hotkeys.h"
-#include "ui/window/Stage.h"
+#include "ui/window/SceneView.h"
 #include "ui/window/Window.h"
 
 namespace {
 
-// With Shift, or on a French keyboard without it, the digits' keys write something else. Where they are tells
-// which they are.
+// With Shift, or on a French keyboard without it, the digit keys write something else. They are recognised by
+// their position.
 Qt::Key KeyOf(const QKeyEvent& event) {
   const auto key = Qt::Key(event.key());
   if (DigitOf(key) >= 0 || event.modifiers() & Qt::KeypadModifier) return key;
@@ -31,13 +31,13 @@ Qt::Key KeyOf(const QKeyEvent& event) {
   return place == std::end(keys) ? key : Qt::Key(Qt::Key_0 + (place - std::begin(keys)));
 }
 
-// What the keyboard writes into, if it does.
+// The text field with the focus, or null.
 QQuickItem* TypedInto(const QQuickWindow& window) {
   QQuickItem* const item = window.activeFocusItem();
   return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) ? item : nullptr;
 }
 
-// The page comes along when the focus goes out of sight.
+// Scrolls whatever contains the item so that the item is in sight.
 void ScrollTo(const QQuickItem* item) {
   constexpr double Margin = 8;
   for (QQuickItem* page = item->parentItem(); page; page = page->parentItem()) {
@@ -60,18 +60,18 @@ View::View(::Window& window) : _window(window) {
   });
 }
 
-// By the keyboard, and so that it can be seen.
+// Whether an item got the focus by the keyboard, which is shown by a ring.
 bool View::HasFocus() const {
   return activeFocusItem() && activeFocusItem()->property("visualFocus").toBool();
 }
 
-// Who clicks somewhere else has done typing.
+// A click outside the text field ends typing.
 bool View::event(QEvent* event) {
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
     const QPointF at = static_cast<QPointerEvent*>(event)->points().first().scenePosition();
     QQuickItem* const field = TypedInto(*this);
     if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
-    if (Stage* const stage = _window.CurrentStage()) stage->OnPress();
+    if (SceneView* const sceneView = _window.CurrentView()) sceneView->OnPress();
   }
   return QQuickView::event(event);
 }
@@ -79,7 +79,7 @@ bool View::event(QEvent* event) {
 void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }
 
 void View::keyPressEvent(QKeyEvent* event) {
-  // Return counts when it goes down: held, it would confirm the question that it has just opened.
+  // A held Return would confirm the question that it has just opened.
   if (event->isAutoRepeat() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return;
   QQuickItem* const field = TypedInto(*this);
   QQuickView::keyPressEvent(event);
@@ -92,7 +92,7 @@ void View::keyPressEvent(QKeyEvent* event) {
 }
 
 bool View::Press(const QKeyEvent& event) {
-  if (event.isAutoRepeat()) return false;  // a key does its work when it goes down
+  if (event.isAutoRepeat()) return false;
   const Qt::Key key = KeyOf(event);
   if (HasFocus() && key == Qt::Key_Escape) return activeFocusItem()->setFocus(false), true;
   if (HasFocus() && (key == Qt::Key_Return || key == Qt::Key_Enter)) {
@@ -102,6 +102,6 @@ bool View::Press(const QKeyEvent& event) {
     }
     return true;
   }
-  Stage* const stage = _window.CurrentStage();
-  return stage && stage->Press(key, event.modifiers());
+  SceneView* const sceneView = _window.CurrentView();
+  return sceneView && sceneView->Press(key, event.modifiers());
 }

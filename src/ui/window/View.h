@@ -4,8 +4,8 @@
 
 class Window;
 
-// What is drawn in the window, and how its keys are shared out. A text field that is typed in has them all.
-// Then comes the button that the Tab key has led to, and the rest is for the stage.
+// The QQuickView of the window. It decides who gets a key: first the text field with the focus, then the
+// button that was reached by the Tab key, then the SceneView.
 class View : public QQuickView {
  public:
   explicit View(::Window& window);

@@ -25,26 +25,24 @@
 #include "ui/start/Title.h"
 #include "ui/story/StoryMap.h"
 #include "ui/widgets/lists/Grip.h"
-#include "ui/window/Book.h"
 #include "ui/window/Desktop.h"
+#include "ui/window/GameView.h"
 #include "ui/window/WindowWords.h"
 
 namespace {
 
-// What shows the game ends before the game does.
-struct GameOnStage : Main {
-  GameOnStage(Process& of, Window& on) : Main(of), window(on), book(*this) { window.Show(&book); }
-  ~GameOnStage() override { window.Show(nullptr); }
+// A scene together with its view, which is destroyed first.
+struct GameScene : Main {
+  GameScene(Process& of, Window& on) : Main(of), window(on), view(*this) { window.Show(&view); }
+  ~GameScene() override { window.Show(nullptr); }
 
   Window& window;
-  Book book;
+  GameView view;
 };
 
-struct TitleOnStage : StartScene {
-  TitleOnStage(Process& of, Window& on) : StartScene(of), window(on), title(of, *this) {
-    window.Show(&title);
-  }
-  ~TitleOnStage() override { window.Show(nullptr); }
+struct TitleScene : StartScene {
+  TitleScene(Process& of, Window& on) : StartScene(of), window(on), title(of, *this) { window.Show(&title); }
+  ~TitleScene() override { window.Show(nullptr); }
 
   Window& window;
   Title title;
@@ -53,9 +51,9 @@ struct TitleOnStage : StartScene {
 }  // namespace
 
 void RegisterWidgets(QQmlEngine& engine) {
-  Q_INIT_RESOURCE(pages);  // the linker would leave them out of a program that doesn't ask for them
+  Q_INIT_RESOURCE(pages);  // otherwise the linker drops the resources
   engine.addImportPath("qrc:/");
-  // The canvas is scaled, and hinting knows only whole sizes.
+  // The canvas is scaled, and hinted glyphs have whole sizes only.
   QFont font = QGuiApplication::font();
   font.setHintingPreference(QFont::PreferNoHinting);
   QGuiApplication::setFont(font);
@@ -81,17 +79,17 @@ Window::Window(Process& process) : _process(process) {
   process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
   process.CloseGame = [this] {
     _mayClose = true;
-    // Not at once: it may be the window's own wish to close that has led here.
+    // Queued, because this may be called from the window's closeEvent.
     QMetaObject::invokeMethod(&view, &QWindow::close, Qt::QueuedConnection);
   };
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
-  view.engine()->addImageProvider("icon", new Signs);  // which it keeps
+  view.engine()->addImageProvider("icon", new Signs);  // owned by the engine
   SetDialogColors(view);
   view.rootContext()->setContextProperty("lastFolder", new LastFolder(*process.settings, this));
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   view.setSource(QmlUrl("Window.qml"));
-  const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // loaded, and kept by the engine
+  const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // preloads it: the engine caches the type
 }
 
 void Window::Open() {
@@ -99,7 +97,7 @@ void Window::Open() {
   LoadScene(SceneKind::Start);
   loop.Frame(0);
   connect(&view, &QWindow::activeChanged, this, [this] {
-    if (_stage) _stage->SetIsInBackground(!view.isActive());
+    if (_sceneView) _sceneView->SetIsInBackground(!view.isActive());
   });
   if (auto* title = dynamic_cast<StartScene*>(loop.Current()))
     OfferMobileOnce(_process, title->windows, nullptr);
@@ -114,7 +112,7 @@ Window::~Window() {
 
 void Window::StartClock() {
   _clock.setTimerType(Qt::PreciseTimer);
-  // The software renderer's animations have a timer of their own, which would add 60 paints a second.
+  // The software renderer's animations have their own timer, which would add 60 repaints a second.
   if (QQuickWindow::sceneGraphBackend() == "software") {
     auto* const animations = new QAnimationDriver(this);
     animations->install();
@@ -129,7 +127,7 @@ void Window::StartClock() {
 }
 
 void Window::SetClock() {
-  int rate = _stage ? _stage->FrameRate() : 30;
+  int rate = _sceneView ? _sceneView->FrameRate() : 30;
   if (rate <= 0) rate = qRound(view.screen()->refreshRate());
   const int interval = 1000 / std::clamp(rate, 1, 1000);
   if (interval != _clock.interval()) _clock.setInterval(interval);
@@ -138,13 +136,13 @@ void Window::SetClock() {
 void Window::Frame(double realSeconds) {
   _sinceFrame.start();
   loop.Frame(realSeconds);
-  if (_stage) _stage->Frame(realSeconds);
+  if (_sceneView) _sceneView->Frame(realSeconds);
   SetClock();
 }
 
-void Window::Show(Stage* stage) {
-  _stage = stage;
-  emit stageChanged();
+void Window::Show(SceneView* sceneView) {
+  _sceneView = sceneView;
+  emit sceneViewChanged();
 }
 
 bool Window::MayClose() {
@@ -155,18 +153,18 @@ bool Window::MayClose() {
 void Window::LoadScene(SceneKind kind) {
   loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
     ApplySettings();
-    if (kind == SceneKind::Start) return std::make_unique<TitleOnStage>(_process, *this);
+    if (kind == SceneKind::Start) return std::make_unique<TitleScene>(_process, *this);
     try {
-      return std::make_unique<GameOnStage>(_process, *this);
+      return std::make_unique<GameScene>(_process, *this);
     } catch (const std::exception& error) {
-      auto title = std::make_unique<TitleOnStage>(_process, *this);
+      auto title = std::make_unique<TitleScene>(_process, *this);
       title->TellOfFailure(error);
       return title;
     }
   });
 }
 
-// A scene is made for one language, layout and theme; a change of them makes it anew.
+// A scene is built for one language, layout and theme; when they change, the scene is loaded again.
 void Window::ApplySettings() {
   const LanguageId language =
       ChooseLanguage(_process.settings->GetInt("language", -1), _process.options.systemLanguage);

@@ -6,42 +6,41 @@
 #include "engine/FrameLoop.h"
 #include "ui/window/View.h"
 
-class Stage;
+class SceneView;
 enum class SceneKind;
 struct Process;
 
-// Makes the widgets known to QML. Once is enough, more does no harm.
+// Registers the C++ widgets with QML. It can be called more than once.
 void RegisterWidgets(QQmlEngine& engine);
 // The singleton of Theme.qml, which the engine owns.
 QObject* ThemeOf(QQmlEngine& engine);
 
-// The game's window. It drives the game: a frame of its clock is a frame of the game, and then a look at
-// what has changed.
+// The game's window. Its timer drives the game: each tick runs a frame of the game and then updates the view.
 class Window : public QObject {
   Q_OBJECT
-  Q_PROPERTY(Stage* stage READ CurrentStage NOTIFY stageChanged)
+  Q_PROPERTY(SceneView* sceneView READ CurrentView NOTIFY sceneViewChanged)
 
  public:
-  // Makes ready what the title needs. Until `Open` it looks at no text and no other content, so that another
-  // thread can read them meanwhile.
+  // Prepares what the title screen needs. It uses no content before `Open`, so that another thread can load
+  // the content meanwhile.
   explicit Window(Process& process);
   ~Window() override;
-  void Open();  // at the title
+  void Open();  // shows the title screen
 
-  // Lets time run. A test calls Frame itself.
+  // Tests call Frame themselves instead.
   void StartClock();
   void Frame(double realSeconds);
 
-  Stage* CurrentStage() const { return _stage; }
-  void Show(Stage* stage);  // null while there is none
-  // Whoever closes the window by its frame quits the game: it is saved first. Until then the answer is no.
+  SceneView* CurrentView() const { return _sceneView; }
+  void Show(SceneView* sceneView);  // null while there is none
+  // Called when the player closes the window: saves the game first, and returns false until that is done.
   bool MayClose();
 
   View view{*this};
   FrameLoop loop;
 
  signals:
-  void stageChanged();
+  void sceneViewChanged();
 
  private:
   void LoadScene(SceneKind kind);
@@ -49,7 +48,7 @@ class Window : public QObject {
   void SetClock();
 
   Process& _process;
-  Stage* _stage = nullptr;
+  SceneView* _sceneView = nullptr;
   bool _mayClose = false;
   QTimer _clock;
   QElapsedTimer _sinceFrame;

@@ -1,16 +1,16 @@
 import QtQuick
 import Quellmar
 
-// Everything is laid out in canvas units on one item, which is scaled to the window.
+// The root item. Everything is laid out in canvas units on one item, which is scaled to the window.
 Rectangle {
     id: root
 
     required property var window
-    readonly property var stage: window.stage
-    readonly property bool covered: stage !== null && stage.covered
+    readonly property var view: window.sceneView
+    readonly property bool covered: view !== null && view.covered
     readonly property size design: Theme.phone ? Qt.size(1050, 542)
-                                 : stage && stage.ribbons ? Qt.size(1000, 636) : Qt.size(1000, 600)
-    // A window wider than the design fits its height, a narrower one its width.
+                                 : view && view.mainTabs ? Qt.size(1000, 636) : Qt.size(1000, 600)
+    // The design fits the window's height if the window is wider than the design, else its width.
     readonly property real zoom: width * design.height >= height * design.width ? height / design.height
                                                                                 : width / design.width
 
@@ -39,11 +39,11 @@ Rectangle {
             anchors.fill: parent
             Connections {
                 target: root
-                function onStageChanged() { page.show() }
+                function onViewChanged() { page.show() }
             }
             Component.onCompleted: show()
             function show() {
-                if (root.stage) setSource(root.stage.page, { stage: root.stage })
+                if (root.view) setSource(root.view.page, { view: root.view })
                 else source = ""
             }
         }
@@ -55,11 +55,11 @@ Rectangle {
                 if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
             }
         }
-        Overlay { id: overlay; anchors.fill: parent; stage: root.stage }
+        Overlay { id: overlay; anchors.fill: parent; view: root.view }
     }
     Loader {
         active: root.covered
         anchors.fill: parent
-        sourceComponent: Rest { stage: root.stage }
+        sourceComponent: LowCpuCover { view: root.view }
     }
 }

@@ -2,11 +2,10 @@
 
 #include <QVariantMap>
 
-// What the window says by itself, in the player's language.
+// Texts of the user interface itself, in the player's language.
 
-// What buttons are called that are only their icon, for those who can't see it.
+// The names of buttons that show only an icon, by icon, for screen readers.
 QVariantMap IconNames();
 
-// Where the system has no dialog of its own that asks for a file, Qt draws one. It speaks the player's
-// language from now on.
+// Translates the file dialog that Qt draws where the desktop has none.
 void TranslateDialogs();

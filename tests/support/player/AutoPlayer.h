@@ -5,49 +5,51 @@
 #include <string>
 #include <vector>
 
-#include "support/player/Mind.h"
-#include "support/player/Witness.h"
+#include "support/player/EventRecorder.h"
+#include "support/player/PlayerState.h"
 
 class Game;
 
 namespace autoplay {
 
-// Somebody who plays the game and knows no chapter of it. He sees what is on offer and what tooltips tell,
-// and does only what the screens let a person do. In each turn he looks at his wishes, and then visits a page
-// that is due, or buys something, or works for what he could have soonest.
+// Plays the game automatically, without knowing its chapters: it uses only what the screens and tooltips
+// show, and does only what a person could do there. In each turn it updates its goals, and then performs a
+// regular task that is due, or buys something, or works for what it can have soonest.
 //
 //   AutoPlayer player(game, {.seed = 3});
-//   EXPECT_TRUE(player.PlayUntil([&] { return game->SR.rank > 5; })) << player.Complaint();
+//   EXPECT_TRUE(player.PlayUntil([&] { return game->SR.rank > 5; })) << player.Diagnosis();
 class AutoPlayer {
  public:
-  explicit AutoPlayer(Game& game, Manner manner = {});
+  explicit AutoPlayer(Game& game, PlayStyle style = {});
 
-  Manner manner;
+  PlayStyle style;
 
-  // False when he has made no progress for so many seconds at the screen.
+  // Returns false after so many seconds of play without progress.
   bool PlayUntil(const std::function<bool()>& isOver, double patience = 15 * Minute);
-  // From now on he plays an hour or two at a time, and stays away for hours in between.
-  void KeepHours();
-  // He saves, closes the game, and loads it after so long.
+  // From now on it plays in sessions of one to two hours, with absences of hours between them.
+  void PlayInSessions();
+  // Saves, closes the game, and loads it after this absence.
   void Leave(double seconds);
 
-  double Seconds() const { return _mind->now; }  // at the screen
+  double Seconds() const { return _state->now; }  // of play, without absences
   double SecondsAway() const { return _secondsAway; }
-  const Mind& Thoughts() const { return *_mind; }
-  bool HasLooked() const { return !_mind->ways.All().empty(); }  // in this life: else he has no thoughts yet
-  // What he would like to have, and what is missing for it.
-  std::string Complaint();
+  const PlayerState& State() const { return *_state; }
+  bool HasLooked() const {
+    return !_state->ways.All().empty();
+  }  // in this life; before that, State() is empty
+  // The goals, and what is missing for each.
+  std::string Diagnosis();
 
-  std::vector<Deed> deeds;
+  std::vector<Event> events;
 
-  // Called at the start of each turn; true: that was the turn.
+  // Called at the start of each turn. If one returns true, the turn is over.
   std::vector<std::function<bool()>> interruptions;
 
  private:
-  struct Chore {
+  struct RegularTask {
     System system;
-    double interval;  // seconds between two visits of its page
-    std::function<bool(Main&, Mind&)> visit;
+    double interval;  // seconds
+    std::function<bool(Main&, PlayerState&)> visit;
     double due = 0;
   };
 
@@ -55,17 +57,17 @@ class AutoPlayer {
   void Wait(double seconds);
   void Look();
   double TakeTurn();
-  bool DoAChore();
-  void NoteDeeds();
-  void EndSitting();
+  bool DoDueTask();
+  void RecordEvents();
+  void EndSession();
 
   Game& _game;
-  std::unique_ptr<Mind> _mind;
-  Witness _witness;
-  std::vector<Chore> _chores;
+  std::unique_ptr<PlayerState> _state;
+  EventRecorder _recorder;
+  std::vector<RegularTask> _tasks;
   double _pause = SecondsPerTurn;  // until the next turn
   double _secondsAway = 0;
-  int _sittings = 0;
+  int _sessions = 0;
 };
 
 }  // namespace autoplay

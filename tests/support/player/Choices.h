@@ -2,18 +2,18 @@
 
 #include <vector>
 
-#include "support/player/Wishes.h"
+#include "support/player/Goals.h"
 
 namespace autoplay {
 
-// Takes out the steps that the player doesn't want, or not yet. Of steps that exclude each other he wants
-// the one that he has never taken, or else the one that his seed likes; a step that closes others waits until
-// those are done; of the endings he wants his scenario's. When nothing has happened for long he takes what
-// there is.
-void DropRoadsNotTaken(std::vector<Wish>& wishes, const Main& main, const Mind& mind);
+// Removes the steps that the player doesn't want to take, or not yet. Of steps that exclude each other, one
+// that was never taken comes first, else the seed decides. A step that closes others waits until those are
+// done. Of the endings, only the current scenario's is wanted. After a long time without progress any step is
+// accepted.
+void DropRoadsNotTaken(std::vector<Goal>& goals, const Main& main, const PlayerState& state);
 
 bool IsEnding(const Main& main, UpgradeId step);
-// A step that leads on, is no ending, and that he has never taken.
-bool NewMainRoadIsOnOffer(const Main& main, const std::vector<Wish>& wishes);
+// Whether there is a step of the main road that was never taken, other than an ending.
+bool NewMainRoadIsOnOffer(const Main& main, const std::vector<Goal>& goals);
 
 }  // namespace autoplay

@@ -17,10 +17,10 @@
 namespace autoplay {
 namespace {
 
-// Then he gives up: the foe heals as fast as he is hit, or can't be hurt.
+// A longer run is given up: the enemies heal too fast or can't be hurt.
 double LongestRun(const Odds& odds) { return std::clamp(8 * odds.seconds, 4 * Minute, 15 * Minute); }
 
-// The averages of what the bestiary tells.
+// The average drops, as the bestiary shows them.
 void AddDrops(Amounts& yield, const Main& main, EnemyId kind, double count) {
   using enum SingleEffectKind;
   const Enemy* const enemy = (*main.enemies)[kind];
@@ -54,7 +54,7 @@ void AddDrops(Amounts& yield, const Main& main, EnemyId kind, double count) {
   }
 }
 
-// What the enemies drop he knows only where he has won.
+// The drops are only known after a victory.
 Amounts YieldOf(const Main& main, const Dungeon& dungeon) {
   Amounts yield;
   yield.Add(Good::Victories(dungeon.kind), 1);
@@ -136,7 +136,7 @@ void Fights::Lose(Record& record, double now) {
 bool Fights::Dares(DungeonId dungeon, double now) const {
   const Record& record = (*this)[dungeon];
   const double margin = record.odds.margin;
-  // Close fights are a matter of luck: he tries them twice.
+  // A close fight depends on luck, so it is tried twice.
   if (record.defeatsInARow < (margin > 0.8 ? 2 : 1)) return true;
   if (margin > 0.5 && _strength > 1.07 * record.strengthAtDefeat) return true;
   const double pause = margin > 0.8 ? 5 * Minute : margin > 0.4 ? 20 * Minute : Hour;

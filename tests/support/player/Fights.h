@@ -7,30 +7,29 @@
 
 namespace autoplay {
 
-// What the player remembers of this life's fights, and what he concludes: where he can go, how long a run
-// takes, and what it brings.
+// The record of this life's fights in each dungeon, with estimates of success, duration and yield.
 class Fights {
  public:
   struct Record {
     int defeats = 0;
     int defeatsInARow = 0;
-    bool hasStalled = false;  // his last defeat was a fight that wouldn't end
+    bool hasStalled = false;  // the last defeat was a run that was given up
     double winRate = 1;       // of the last runs
     double strengthAtDefeat = 0;
-    double lastDefeat = 0;  // seconds at the screen
+    double lastDefeat = 0;  // in seconds of play
     Odds odds;
     Amounts yield;  // of a run
     double guessedAt = -Never;
   };
 
-  // Each turn: sees how the run goes, and renews the guesses that are out of date.
+  // Call it each turn: it follows the current run, and updates old estimates.
   void Watch(const Main& main, double now);
-  void GuessAnew();  // the party has changed
+  void GuessAnew();  // call it when the party has changed
 
   const Record& operator[](DungeonId dungeon) const { return _records[static_cast<size_t>(dungeon.Order)]; }
-  // He has never tried, or mostly wins, or has reason to think that it will go better now.
+  // Whether the dungeon is worth trying: no defeats so far, or better chances than at the last defeat.
   bool Dares(DungeonId dungeon, double now) const;
-  // To leave now would throw away a run.
+  // Whether leaving the dungeon now would lose progress.
   bool IsInTheMiddleOfARun() const { return _isInTheMiddle; }
 
   int Defeats() const { return _defeats; }
@@ -45,7 +44,7 @@ class Fights {
   int _defeats = 0;
   DungeonId _lastLost;
 
-  DungeonId _place;  // where he was at the last look
+  DungeonId _place;  // the dungeon at the last call of Watch
   int _victories = 0;
   double _runBegan = 0;
   bool _isDown = false, _isInTheMiddle = false;

@@ -14,7 +14,7 @@
 namespace autoplay {
 namespace {
 
-// `best` are the numbers of the pieces, the best first.
+// `best` has the ids of the pieces, the best first.
 bool Wear(const Main& main, PartyUnitSet& worn, std::vector<int> best) {
   best.resize(std::min(best.size(), main.party->Members().size()));
   bool isWorn = true;
@@ -27,20 +27,20 @@ bool Wear(const Main& main, PartyUnitSet& worn, std::vector<int> best) {
 }
 
 // Later recipes are better ones.
-bool TendPieces(Main& main, const Mind& mind) {
+bool TendNormalEquipment(Main& main, const PlayerState& state) {
   Equipments& equipments = *main.equipments;
   std::vector<int> made;
   for (const Equipment& piece : equipments.List()) {
     if (piece.IsMade()) made.insert(made.begin(), piece.kind.Order);
   }
-  bool hasClicked = !mind.fights.IsInTheMiddleOfARun() && Wear(main, equipments.party, made);
+  bool hasClicked = !state.fights.IsInTheMiddleOfARun() && Wear(main, equipments.party, made);
   for (int click = 0; click < 20; ++click) {
     Equipment* lowest = nullptr;
     for (Equipment& piece : equipments.List()) {
       if (!equipments.party.Contains(piece.kind.Order) || !piece.CanAdditionalLevelUp()) continue;
       Amounts price;
       price.AddCosts(main, piece.AdditionalLevelCosts());
-      if (mind.wishes.demands.TimesSpare(main, price) >= 1 &&
+      if (state.goals.demands.TimesSpare(main, price) >= 1 &&
           (!lowest || piece.BonusLevel() < lowest->BonusLevel()))
         lowest = &piece;
     }
@@ -51,7 +51,7 @@ bool TendPieces(Main& main, const Mind& mind) {
   return hasClicked;
 }
 
-bool TendUniqueEquipment(Main& main, const Mind& mind) {
+bool TendUniqueEquipment(Main& main, const PlayerState& state) {
   UniqueEquipments& items = *main.uniqueEquipments;
   std::vector<int> ids;
   for (const auto& [id, item] : items.List()) ids.push_back(id);
@@ -60,7 +60,7 @@ bool TendUniqueEquipment(Main& main, const Mind& mind) {
     for (const EffectData& effect : items[id]->data.effects) quality += 1 + effect.quality;
     return quality;
   });
-  bool hasClicked = !mind.fights.IsInTheMiddleOfARun() && Wear(main, items.party, ids);
+  bool hasClicked = !state.fights.IsInTheMiddleOfARun() && Wear(main, items.party, ids);
   for (const int id : ids) {
     for (int skill = 0; items.party.Contains(id) && skill < std::ssize(items[id]->PassiveSkills()); ++skill) {
       if (items.CanUpgrade(id, skill)) items.UpgradeLevel(id, skill), hasClicked = true;
@@ -73,12 +73,12 @@ bool TendUniqueEquipment(Main& main, const Mind& mind) {
 
 }  // namespace
 
-bool TendEquipment(Main& main, Mind& mind) {
+bool TendEquipment(Main& main, PlayerState& state) {
   if (!main.elements->IsShown(ElementKind::party_equipment)) return false;
-  bool hasClicked = TendPieces(main, mind);
-  if (main.elements->IsShown(ElementKind::uniqueEquipment)) hasClicked |= TendUniqueEquipment(main, mind);
+  bool hasClicked = TendNormalEquipment(main, state);
+  if (main.elements->IsShown(ElementKind::uniqueEquipment)) hasClicked |= TendUniqueEquipment(main, state);
   const Good gold = ResourceKind::gold;
-  if (gold.IsNearlyFull(main) && !mind.wishes.demands.needed[gold]) {
+  if (gold.IsNearlyFull(main) && !state.goals.demands.needed[gold]) {
     main.equipments->convertor.Deposit();
     hasClicked = true;
   }

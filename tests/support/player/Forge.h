@@ -1,11 +1,11 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Wears the best normal and unique equipment, improves it, and turns gold that would overflow into crystals.
-// Forging itself is one of his wishes.
-bool TendEquipment(Main& main, Mind& mind);
+// Equips and improves the best normal and unique equipment, and converts excess gold into crystals. Forging
+// new pieces is among the goals.
+bool TendEquipment(Main& main, PlayerState& state);
 
 }  // namespace autoplay

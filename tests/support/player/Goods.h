@@ -15,8 +15,8 @@ namespace autoplay {
 constexpr double Never = std::numeric_limits<double>::infinity();
 constexpr double Minute = 60, Hour = 3600;
 
-// Anything that is counted and can be worked for: a resource, the research on an ally, or this life's
-// victories in a dungeon.
+// Something that can be collected: a resource, the research on an ally, or this life's victories in a
+// dungeon.
 class Good {
  public:
   static constexpr int Count = ResourceId::Length + AllyId::Length + DungeonId::Length;
@@ -58,21 +58,21 @@ struct Amount {
   double value;  // above 0, in prices too
 };
 
-// A price or a yield. Each good stands in it once.
+// A price or a yield. It contains each good at most once.
 struct Amounts : std::vector<Amount> {
   void Add(Good good, double value);
   double Of(Good good) const;
 
-  // What the dealings take or give, `factor` times.
+  // Add `factor` times what the dealings take or give.
   void AddCosts(const Main& main, const DealingList& dealings, double factor = 1);
   void AddGains(const Main& main, const DealingList& dealings, double factor = 1);
   void AddCosts(const Main& main, const std::vector<BulkDealingPtr>& dealings, double factor = 1);
 
-  double TimesOwned(const Main& main) const;         // how often he could pay it now
-  double TimesWithinLimits(const Main& main) const;  // and with every stock full
+  double TimesOwned(const Main& main) const;         // how often it can be paid now
+  double TimesWithinLimits(const Main& main) const;  // how often with all resources at their limits
 };
 
-// Whether a reward changes the hero's numbers at all, or one of them.
+// Whether a reward has a lasting effect on any number, or on this one.
 bool HasLastingEffect(const DealingList& reward);
 bool Improves(const DealingList& reward, const EffectKind& number);
 bool Covers(const EffectKind& effect, const EffectKind& number);  // "status" covers the attack

@@ -16,28 +16,28 @@
 
 namespace autoplay {
 
-bool BuyImprovements(Main& main, Mind& mind) {
-  const Demands& demands = mind.wishes.demands;
+bool BuyImprovements(Main& main, PlayerState& state) {
+  const Demands& demands = state.goals.demands;
   InstantAction* chosen = nullptr;
   double fewestUses = Never, times = 0;
-  for (InstantAction& errand : main.instantActions->List()) {
-    if (!errand.IsActive() || !HasLastingEffect(errand.data.effect) || !errand.CanClick()) continue;
+  for (InstantAction& action : main.instantActions->List()) {
+    if (!action.IsActive() || !HasLastingEffect(action.data.effect) || !action.CanClick()) continue;
     Amounts price;
-    price.AddCosts(main, errand.data.cost);
-    const auto uses = static_cast<double>(main.S.clearNum_instant[errand.kind]);
-    // Of what comes only now and then, an errand may have as much in all as the next step takes.
+    price.AddCosts(main, action.data.cost);
+    const auto uses = static_cast<double>(main.S.clearNum_instant[action.kind]);
+    // Of resources that can't be produced, an action may use no more in total than the next step costs.
     const auto isItsShare = [&](const Amount& cost) {
-      return !mind.ways.IsRenewable(cost.good) && (uses + 1) * cost.value < demands.least[cost.good];
+      return !state.ways.IsRenewable(cost.good) && (uses + 1) * cost.value < demands.least[cost.good];
     };
     double spare = demands.TimesSpare(main, price);
     if (spare < 1 && std::ranges::all_of(price, isItsShare)) spare = 1;
-    // More room for its own price is worth it only when there is too little.
+    // Raising the limit of a resource that it costs is useful only when that resource is nearly full.
     const auto makesIdleRoom = [&](const Amount& cost) {
-      return cost.good.IsResource() && Improves(errand.data.effect, LimitOf(cost.good.AsResource())) &&
+      return cost.good.IsResource() && Improves(action.data.effect, LimitOf(cost.good.AsResource())) &&
              !cost.good.IsNearlyFull(main);
     };
     if (spare < 1 || uses >= fewestUses || std::ranges::any_of(price, makesIdleRoom)) continue;
-    chosen = &errand;
+    chosen = &action;
     fewestUses = uses;
     times = spare > 40 && spare > 0.5 * price.TimesOwned(main) ? Never : std::clamp(spare / 2, 1.0, 8.0);
   }
@@ -47,19 +47,19 @@ bool BuyImprovements(Main& main, Mind& mind) {
   return true;
 }
 
-bool VisitGuardians(Main& main, Mind& mind) {
+bool VisitGuardians(Main& main, PlayerState& state) {
   bool hasClicked = false;
   for (const GuardianData& guardian : Guardians::All()) {
-    InstantAction* const errand = (*main.instantActions)[guardian.killAll];
-    if (!errand || !errand->CanClick()) continue;
+    InstantAction* const action = (*main.instantActions)[guardian.killAll];
+    if (!action || !action->CanClick()) continue;
     Amounts price;
-    price.AddCosts(main, errand->data.cost);
-    if (mind.wishes.demands.TimesSpare(main, price) >= 1) errand->ExecuteClick(), hasClicked = true;
+    price.AddCosts(main, action->data.cost);
+    if (state.goals.demands.TimesSpare(main, price) >= 1) action->ExecuteClick(), hasClicked = true;
   }
   return hasClicked;
 }
 
-bool ClaimHonours(Main& main, Mind&) {
+bool ClaimAwards(Main& main, PlayerState&) {
   bool hasClicked = false;
   for (Achievement& achievement : Achievements(main)) {
     if (achievement.CanClaim()) achievement.Claim(), hasClicked = true;
@@ -72,7 +72,7 @@ bool ClaimHonours(Main& main, Mind&) {
   return hasClicked;
 }
 
-bool UseTheBag(Main& main, Mind&) {
+bool UseItems(Main& main, PlayerState&) {
   bool hasUsed = false;
   for (ConsumeItem& item : main.consumeItems->List()) {
     if (!item.IsUsedByHand() || item.RemainTime() > 0 || !item.CanUse()) continue;

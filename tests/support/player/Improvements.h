@@ -1,19 +1,19 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Errands that change his numbers for good, paid from what he can spare; the least used first.
-bool BuyImprovements(Main& main, Mind& mind);
+// Uses instant actions with a lasting effect, paid with what no goal needs; the least used first.
+bool BuyImprovements(Main& main, PlayerState& state);
 
-// Uses all keys of a guardian at once, where an errand for that is open.
-bool VisitGuardians(Main& main, Mind& mind);
+// Uses all keys of a guardian at once, if the action for that is released.
+bool VisitGuardians(Main& main, PlayerState& state);
 
-// Takes the rewards of achievements, and goes by the rarest title that he has.
-bool ClaimHonours(Main& main, Mind& mind);
+// Claims awards, and chooses the rarest title.
+bool ClaimAwards(Main& main, PlayerState& state);
 
-// Opens chests, drinks draughts, and spends the rubies that the game has given him on more places.
-bool UseTheBag(Main& main, Mind& mind);
+// Uses chests and potions, and spends rubies on more slots.
+bool UseItems(Main& main, PlayerState& state);
 
 }  // namespace autoplay

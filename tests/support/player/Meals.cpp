@@ -12,7 +12,7 @@
 namespace autoplay {
 namespace {
 
-// Calls `use(dish, the price of a bite)`.
+// Calls `use(dish, price of a bite)`.
 template <class Use>
 void ForEachDish(const Main& main, const Use& use) {
   for (const EatingSin* sin : std::array<const EatingSin*, 2>{main.gluttony.get(), main.greed.get()}) {
@@ -30,8 +30,8 @@ double BitesToNextLevel(const Eat_Routine& dish) { return std::max(dish.NextExp(
 
 }  // namespace
 
-bool Eat(Main& main, Mind& mind) {
-  const Demands& demands = mind.wishes.demands;
+bool Eat(Main& main, PlayerState& state) {
+  const Demands& demands = state.goals.demands;
   bool hasEaten = false;
   ForEachDish(main, [&](Eat_Routine& dish, const Amounts& bite) {
     const auto isOverflowing = [&](const Amount& cost) {
@@ -54,13 +54,13 @@ bool Eat(Main& main, Mind& mind) {
   return hasEaten;
 }
 
-void AddDishWishes(std::vector<Wish>& wishes, const Main& main, const Demands& demands) {
+void AddDishGoals(std::vector<Goal>& goals, const Main& main, const Demands& demands) {
   ForEachDish(main, [&](const Eat_Routine& dish, const Amounts& bite) {
     const double bites = BitesToNextLevel(dish),
                  portion = std::min(bites, 0.8 * bite.TimesWithinLimits(main));
     if (portion < 1) return;
-    Wish& wish = wishes.emplace_back(Wish::Kind::Dish, dish.kind, portion / bites);
-    for (const auto& [good, value] : bite) wish.price.Add(good, value * portion + demands.most[good]);
+    Goal& goal = goals.emplace_back(Goal::Kind::Dish, dish.kind, portion / bites);
+    for (const auto& [good, value] : bite) goal.price.Add(good, value * portion + demands.most[good]);
   });
 }
 

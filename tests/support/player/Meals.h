@@ -1,13 +1,13 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Gluttony and greed get what no wish waits for.
-bool Eat(Main& main, Mind& mind);
+// Eats, in gluttony and greed, what no goal needs.
+bool Eat(Main& main, PlayerState& state);
 
-// The next level of each dish.
-void AddDishWishes(std::vector<Wish>& wishes, const Main& main, const Demands& demands);
+// Adds the next level of each dish as a goal.
+void AddDishGoals(std::vector<Goal>& goals, const Main& main, const Demands& demands);
 
 }  // namespace autoplay

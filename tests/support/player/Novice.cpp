@@ -11,7 +11,7 @@
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/ResourceKind.h"
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 namespace {
@@ -33,7 +33,7 @@ double SecondsToGrow(const Main& main, Good good, double amount) {
 
 }  // namespace
 
-// The functions that return a bool: true when it took the click.
+// In this class, functions that return a bool return true if they used the turn's click.
 void Novice::Click() {
   if (Buy()) return;
   FindWays();
@@ -45,17 +45,17 @@ void Novice::Click() {
     if (WorkFor(price, 0)) return;
     for (const auto& [good, amount] : _needed) _spared.Add(good, amount);
   }
-  // Nothing to do for any of them: he learns, does what he can, and sees what comes of it.
+  // If nothing helps towards a step: gain experience, or use any action.
   if (!_hasWork && WorkFor(ResourceKind::exp, 1000, 0)) return;
-  for (InstantAction& errand : _main.instantActions->List()) {
-    if (errand.CanClick() && !IsSpared(errand.data.cost)) return errand.ExecuteClick();
+  for (InstantAction& action : _main.instantActions->List()) {
+    if (action.CanClick() && !IsSpared(action.data.cost)) return action.ExecuteClick();
   }
 }
 
-// Whoever plays for the story buys one more pocket only when the story waits for it.
+// With `prefersStory`, repeatable steps are bought only when nothing else can be.
 bool Novice::Wants(const UpgradeAction& step) const {
-  if (!step.IsActive() || std::ranges::count(_manner.refused, step.Kind()) > 0) return false;
-  if (!_manner.isCurious || !step.ShouldShowMaxNumber()) return true;
+  if (!step.IsActive() || std::ranges::count(_style.refused, step.Kind()) > 0) return false;
+  if (!_style.prefersStory || !step.ShouldShowMaxNumber()) return true;
   bool hasOtherPlans = false;
   for (const UpgradeAction* other : _main.upgradeActions->List()) {
     if (!other->IsActive() || other->ShouldShowMaxNumber()) continue;
@@ -73,16 +73,16 @@ bool Novice::Buy() {
   return false;
 }
 
-// Idle hands: he rests if he is tired, or works for whatever he will need some day.
+// For an idle hero: rests if stamina is low, or else works for any of the prices.
 bool Novice::FindWork(const std::vector<Amounts>& prices) {
-  const auto begin = [](LoopAction& job) { return job.CanClick() && (job.ExecuteClick(), true); };
+  const auto begin = [](LoopAction& action) { return action.CanClick() && (action.ExecuteClick(), true); };
   LoopAction* const rest = (*_main.loopActions)[LoopKind::rest];
   const Good stamina = ResourceKind::stamina;
   if (rest && stamina.Owned(_main) < stamina.Limit(_main) / 2 && begin(*rest)) return true;
   for (const Amounts& price : prices) {
     for (const Amount& cost : price) {
       for (const Way& way : _ways) {
-        if (way.job && way.gains.Of(cost.good) > 0 && begin(*way.job)) return true;
+        if (way.loopAction && way.gains.Of(cost.good) > 0 && begin(*way.loopAction)) return true;
       }
     }
   }
@@ -101,20 +101,20 @@ bool Novice::WorkFor(const Amounts& price, int depth) {
 bool Novice::WorkFor(Good good, double missing, int depth) {
   const Way* const way = Best(good, missing);
   if (!way) return false;
-  if (InstantAction* const errand = way->errand) {
-    if (errand->CanClick() && !IsSpared(errand->data.cost)) return errand->ExecuteClick(), true;
+  if (InstantAction* const action = way->instantAction) {
+    if (action->CanClick() && !IsSpared(action->data.cost)) return action->ExecuteClick(), true;
     return WorkFor(way->costs, depth + 1);
   }
   if (_hasWork) return false;
   const LoopActionProcessor& hero = _main.loopActions->processor;
-  if (hero.Selected() == way->job) {
-    _hasWork = hero.CanExecute(*way->job);
+  if (hero.Selected() == way->loopAction) {
+    _hasWork = hero.CanExecute(*way->loopAction);
     if (_hasWork) return false;
-  } else if (way->job->CanClick()) {
-    return way->job->ExecuteClick(), true;
+  } else if (way->loopAction->CanClick()) {
+    return way->loopAction->ExecuteClick(), true;
   }
-  return WorkFor(CostsOf(_main, way->job->data.initCost), depth + 1) ||
-         WorkFor(CostsOf(_main, way->job->data.progressCost), depth + 1);
+  return WorkFor(CostsOf(_main, way->loopAction->data.initCost), depth + 1) ||
+         WorkFor(CostsOf(_main, way->loopAction->data.progressCost), depth + 1);
 }
 
 bool Novice::IsSpared(const DealingList& costs) const {
@@ -122,27 +122,27 @@ bool Novice::IsSpared(const DealingList& costs) const {
                              [&](const Amount& cost) { return _spared.Of(cost.good) > 0; });
 }
 
-// ---- What leads where
+// ---- Ways to get goods
 
 void Novice::FindWays() {
-  for (InstantAction& errand : _main.instantActions->List()) {
-    if (!errand.IsActive()) continue;
-    Way& way = _ways.emplace_back(
-        Way{.errand = &errand, .costs = CostsOf(_main, errand.data.cost), .ownSeconds = SecondsPerTurn});
-    way.gains.AddGains(_main, errand.data.effect);
+  for (InstantAction& action : _main.instantActions->List()) {
+    if (!action.IsActive()) continue;
+    Way& way = _ways.emplace_back(Way{
+        .instantAction = &action, .costs = CostsOf(_main, action.data.cost), .ownSeconds = SecondsPerTurn});
+    way.gains.AddGains(_main, action.data.effect);
   }
-  for (LoopAction& job : _main.loopActions->List()) {
-    if (!job.IsActive()) continue;
-    const double lap = job.HasGauge() ? job.HowManySecondsToComplete() : 10;
-    const bool isSteady = job.data.completeEffect.Empty();
-    Way& way = _ways.emplace_back(Way{.job = &job,
-                                      .costs = CostsOf(_main, job.data.initCost),
+  for (LoopAction& action : _main.loopActions->List()) {
+    if (!action.IsActive()) continue;
+    const double lap = action.HasGauge() ? action.HowManySecondsToComplete() : 10;
+    const bool isSteady = action.data.completeEffect.Empty();
+    Way& way = _ways.emplace_back(Way{.loopAction = &action,
+                                      .costs = CostsOf(_main, action.data.initCost),
                                       .ownSeconds = lap,
-                                      .progress = job.CurrentProgress(),
+                                      .progress = action.CurrentProgress(),
                                       .isSteady = isSteady});
-    way.costs.AddCosts(_main, job.data.progressCost, lap);
-    way.gains.AddGains(_main, job.data.completeEffect);
-    way.gains.AddGains(_main, job.data.progressEffect, lap);
+    way.costs.AddCosts(_main, action.data.progressCost, lap);
+    way.gains.AddGains(_main, action.data.completeEffect);
+    way.gains.AddGains(_main, action.data.progressEffect, lap);
   }
   PerGood<double> secondsEach;
   secondsEach.fill(Never);
@@ -160,7 +160,7 @@ void Novice::FindWays() {
   }
 }
 
-// Null: it comes sooner by itself, or not at all.
+// Null: waiting is faster, or nothing yields it.
 const Way* Novice::Best(Good good, double missing) const {
   const Way* best = nullptr;
   double soonest = SecondsToGrow(_main, good, missing);
@@ -176,7 +176,7 @@ double Novice::SecondsFor(Good good, double missing) const {
   return way ? way->SecondsFor(good, missing) : SecondsToGrow(_main, good, missing);
 }
 
-// Of the steps that he can work for, the soonest first.
+// The prices of the steps that can be reached, the soonest first.
 std::vector<Amounts> Novice::PricesInOrder() const {
   std::multimap<double, Amounts> bySeconds;
   for (const UpgradeAction* step : _main.upgradeActions->List()) {
@@ -187,7 +187,7 @@ std::vector<Amounts> Novice::PricesInOrder() const {
       if (amount > good.Owned(_main)) seconds += SecondsFor(good, amount - good.Owned(_main));
     }
     if (seconds > 0 && seconds < Never)
-      bySeconds.emplace(seconds / (step->data.isOnNext ? Wishes::MainRoad : 1), price);
+      bySeconds.emplace(seconds / (step->data.isOnNext ? Goals::MainRoad : 1), price);
   }
   std::vector<Amounts> prices;
   for (auto& [seconds, price] : bySeconds) prices.push_back(std::move(price));

@@ -2,19 +2,19 @@
 
 #include <vector>
 
-#include "support/player/Manner.h"
+#include "support/player/PlayStyle.h"
 #include "support/player/Ways.h"
 
 class UpgradeAction;
 
 namespace autoplay {
 
-// A turn of somebody on his first day, who doesn't plan: he buys whatever he can afford, from the top of the
-// list, and otherwise makes one click towards the step that he could have soonest. He counts with the plain
-// prices and yields, without bonuses. The first chapter's waits are measured with him.
+// A turn of a player who doesn't plan ahead. It buys whatever it can afford, from the top of the list, and
+// otherwise makes one click towards the step that it could have soonest. It calculates with basic prices and
+// yields, without bonuses. The tests of the first chapter's waiting times use it.
 class Novice {
  public:
-  Novice(Main& main, const Manner& manner) : _main(main), _manner(manner) {}
+  Novice(Main& main, const PlayStyle& style) : _main(main), _style(style) {}
 
   void Click();
 
@@ -32,10 +32,10 @@ class Novice {
   std::vector<Amounts> PricesInOrder() const;
 
   Main& _main;
-  const Manner& _manner;
+  const PlayStyle& _style;
   std::vector<Way> _ways;
-  Amounts _needed;  // for the step that he works for
-  Amounts _spared;  // for those that come first
+  Amounts _needed;  // for the current step
+  Amounts _spared;  // reserved for the steps before it
   bool _hasWork = false;
 };
 

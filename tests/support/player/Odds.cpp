@@ -27,13 +27,13 @@ namespace {
 
 struct Fighter {
   double health, power, defense, magicalDefense;
-  double interval;  // seconds that his turn takes
+  double interval;  // seconds for a turn
   bool isMagical;
   const std::vector<AttributeId>*blowAttributes, *attributes;
 };
 using Side = std::vector<Fighter>;
 
-// The blow that a skill comes down to. What is no blow, or is scripted, counts as an ordinary one.
+// Reduces a skill to a plain attack. Other and scripted skills count as an ordinary attack.
 const SkillData& BlowOf(const MasterData& content, const SkillData* skill) {
   using enum SkillData::Kind;
   static const SkillData ordinary{.interval = 2, .value = 10};
@@ -82,16 +82,16 @@ Side PartyIn(const Main& main, const Dungeon& dungeon) {
   return party;
 }
 
-Side FoesOn(const Main& main, const Dungeon& dungeon, const FloorData& floor) {
-  Side foes;
+Side EnemiesOn(const Main& main, const Dungeon& dungeon, const FloorData& floor) {
+  Side enemies;
   for (const EnemyId kind : TypicalEnemies(main, floor)) {
     const Enemy& enemy = *(*main.enemies)[kind];
     const auto status = [&](StatusId which) { return dungeon.Stats().Get(which) * enemy.GetFactor(which); };
     const SkillData* const skill = enemy.data.defaultSkill ? &*enemy.data.defaultSkill : nullptr;
-    foes.push_back(
+    enemies.push_back(
         MakeFighter(status, BlowOf(*main.process.masterData, skill), enemy.data.EnemyParameter.Attributes));
   }
-  return foes;
+  return enemies;
 }
 
 double Damage(const Fighter& attacker, const Fighter& target) {
@@ -99,7 +99,8 @@ double Damage(const Fighter& attacker, const Fighter& target) {
   return std::max(power / 2 - (attacker.isMagical ? target.magicalDefense : target.defense) / 4, power / 10);
 }
 
-// A side takes turns, so it is as fast as its average. A blow does no more than fell its target.
+// Damage per second of the whole side. Its fighters take turns, and damage beyond the target's health is
+// lost.
 double DamageRate(std::span<const Fighter> side, const Fighter& target) {
   double damage = 0, seconds = 0;
   for (const Fighter& each : side) {
@@ -109,24 +110,25 @@ double DamageRate(std::span<const Fighter> side, const Fighter& target) {
   return std::max(damage / seconds, 1e-300);
 }
 
-// Seconds of fighting until the last foe has fallen, with the party's numbers times `scale`; none: it loses.
+// Seconds until the last enemy is defeated, with the party's numbers times `scale`; nullopt if the party
+// loses.
 std::optional<double> Fight(Side party, const std::vector<Side>& floors, double scale) {
   for (Fighter& each : party) {
     for (double* number : {&each.health, &each.power, &each.defense, &each.magicalDefense}) *number *= scale;
   }
   std::span<const Fighter> allies = party;
   double seconds = 0, allyHealth = allies.front().health;
-  for (std::span<const Fighter> foes : floors) {
-    for (; !foes.empty(); foes = foes.subspan(1)) {
-      for (double foeHealth = foes.front().health;;) {
-        const double dealt = DamageRate(allies, foes.front()), taken = DamageRate(foes, allies.front());
-        const double untilWon = foeHealth / dealt, untilFallen = allyHealth / taken;
+  for (std::span<const Fighter> enemies : floors) {
+    for (; !enemies.empty(); enemies = enemies.subspan(1)) {
+      for (double enemyHealth = enemies.front().health;;) {
+        const double dealt = DamageRate(allies, enemies.front()), taken = DamageRate(enemies, allies.front());
+        const double untilWon = enemyHealth / dealt, untilFallen = allyHealth / taken;
         seconds += std::min(untilWon, untilFallen);
         if (untilWon <= untilFallen) {
           allyHealth -= taken * untilWon;
           break;
         }
-        foeHealth -= dealt * untilFallen;
+        enemyHealth -= dealt * untilFallen;
         allies = allies.subspan(1);
         if (allies.empty()) return std::nullopt;
         allyHealth = allies.front().health;
@@ -154,7 +156,7 @@ std::vector<EnemyId> TypicalEnemies(const Main& main, const FloorData& floor) {
 Odds GuessOdds(const Main& main, const Dungeon& dungeon, bool isExact) {
   const Side party = PartyIn(main, dungeon);
   std::vector<Side> floors;
-  for (const FloorData& floor : dungeon.data.enemyList) floors.push_back(FoesOn(main, dungeon, floor));
+  for (const FloorData& floor : dungeon.data.enemyList) floors.push_back(EnemiesOn(main, dungeon, floor));
   const double pauses =
       (dungeon.MaxFloor() - 1) / main.stats->MulValue(SingleEffectKind::dungeon_floor_interval) +
       3 / main.stats->MulValue(SingleEffectKind::dungeon_interval);
@@ -181,10 +183,10 @@ double PartyStrength(const Main& main) {
 }
 
 double DamagePerSecond(const Main& main, const Ally& ally, const SkillData* skill, const Dungeon& dungeon) {
-  const Side foes =
-      dungeon.data.enemyList.empty() ? Side() : FoesOn(main, dungeon, dungeon.data.enemyList.back());
+  const Side enemies =
+      dungeon.data.enemyList.empty() ? Side() : EnemiesOn(main, dungeon, dungeon.data.enemyList.back());
   const Fighter fighter = AsFighter(main, ally, skill, dungeon);
-  return (foes.empty() ? fighter.power : Damage(fighter, foes.back())) / fighter.interval;
+  return (enemies.empty() ? fighter.power : Damage(fighter, enemies.back())) / fighter.interval;
 }
 
 }  // namespace autoplay

@@ -10,26 +10,26 @@ struct FloorData;
 struct Main;
 struct SkillData;
 
-// The player's guess at how a fight would go: plain blows without luck, tricks or scripts. It tells him
-// whom to take along and when to try again; what counts is the real fight.
+// Estimates the result of a fight from plain attacks, without luck, effects or scripts. The automatic player
+// uses it to choose the party and to decide when to try a dungeon again.
 namespace autoplay {
 
 struct Odds {
   double seconds = 0;  // of a run
-  double margin = 0;   // the party would just win with its numbers divided by this; 1 or more: it wins
+  double margin = 0;   // the party would still win with its numbers divided by this; at least 1 means victory
 };
 
-// With the party as it stands. Unless `isExact`, every victory has the margin 1.
+// For the current party. Unless `isExact`, the margin of a victory is always 1.
 Odds GuessOdds(const Main& main, const Dungeon& dungeon, bool isExact = false);
 
 // One number for health and attack together. The party's is the sum of its fighters'.
 double StrengthOf(const Ally& ally);
 double PartyStrength(const Main& main);
 
-// What the ally would do to the dungeon's last foe in a second; null: with the skill he has by nature.
+// The ally's damage to the dungeon's last enemy. `skill` null: with his default skill.
 double DamagePerSecond(const Main& main, const Ally& ally, const SkillData* skill, const Dungeon& dungeon);
 
-// Who waits on a floor; where they are drawn, a typical crowd.
+// The enemies of a floor; if they are random, a typical selection.
 std::vector<EnemyId> TypicalEnemies(const Main& main, const FloorData& floor);
 
 }  // namespace autoplay

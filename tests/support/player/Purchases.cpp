@@ -11,69 +11,70 @@
 namespace autoplay {
 namespace {
 
-// A step of the main road that is within reach; in his first life, only one that has waited for a while.
-const Wish* SavesUpFor(const Main& main, const Mind& mind) {
-  const auto found = std::ranges::find_if(mind.wishes.List(), [&](const Wish& wish) {
-    return wish.weight >= (main.S.reincarnation_num > 0 ? 1 : 1.5) * Wishes::MainRoad && wish.seconds > 0 &&
-           wish.seconds < 10 * Minute;
+// The step of the main road to save for, if it can be reached within minutes; in the first life, only if it
+// has been on offer for a while.
+const Goal* SavesUpFor(const Main& main, const PlayerState& state) {
+  const auto found = std::ranges::find_if(state.goals.List(), [&](const Goal& goal) {
+    return goal.weight >= (main.S.reincarnation_num > 0 ? 1 : 1.5) * Goals::MainRoad && goal.seconds > 0 &&
+           goal.seconds < 10 * Minute;
   });
-  return found == mind.wishes.List().end() ? nullptr : &*found;
+  return found == state.goals.List().end() ? nullptr : &*found;
 }
 
-bool TakesFrom(const Main& main, const Wish& wish, const Wish& savedFor) {
-  return std::ranges::any_of(wish.price, [&](const Amount& cost) {
+bool TakesFrom(const Main& main, const Goal& goal, const Goal& savedFor) {
+  return std::ranges::any_of(goal.price, [&](const Amount& cost) {
     const double saved = savedFor.price.Of(cost.good);
     return saved > 0 && cost.value > 0.05 * saved && cost.good.Owned(main) - cost.value < saved;
   });
 }
 
-bool Fulfil(Main& main, Mind& mind, const Wish& wish) {
-  const int order = wish.about.Order;
-  switch (wish.kind) {
-    case Wish::Kind::Step: {
+bool Pursue(Main& main, PlayerState& state, const Goal& goal) {
+  const int order = goal.about.Order;
+  switch (goal.kind) {
+    case Goal::Kind::Step: {
       UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(order));
       const int before = step.ClearNum();
       step.OnClick();
       return step.ClearNum() > before;
     }
-    case Wish::Kind::Obstacle: {
+    case Goal::Kind::Obstacle: {
       Dungeon& dungeon = *(*main.dungeons)[DungeonId(order)];
       dungeon.Unlock();
       return !dungeon.Locked();
     }
-    case Wish::Kind::Errand: {
-      // Out of mere curiosity he takes nothing that a wish waits for and that he can't replace.
+    case Goal::Kind::InstantAction: {
+      // To try out an action, don't use what another goal needs and what can't be produced.
       const auto isPrecious = [&](const Amount& cost) {
-        return !mind.ways.IsRenewable(cost.good) && mind.wishes.demands.least[cost.good] < cost.value;
+        return !state.ways.IsRenewable(cost.good) && state.goals.demands.least[cost.good] < cost.value;
       };
-      InstantAction& errand = *(*main.instantActions)[InstantId(order)];
-      if (!errand.CanClick() || (wish.weight < 1 && std::ranges::any_of(wish.price, isPrecious)))
+      InstantAction& action = *(*main.instantActions)[InstantId(order)];
+      if (!action.CanClick() || (goal.weight < 1 && std::ranges::any_of(goal.price, isPrecious)))
         return false;
-      errand.ExecuteClick();
-      mind.wishes.NoteTried(errand.kind);
+      action.ExecuteClick();
+      state.goals.NoteTried(action.kind);
       return true;
     }
-    case Wish::Kind::Recipe: {
+    case Goal::Kind::Recipe: {
       Equipment& piece = *(*main.equipments)[EquipmentId(order)];
       piece.AddIngredients();
       if (piece.CanMake()) piece.Make();
-      return piece.IsMade() || !wish.price.empty();
+      return piece.IsMade() || !goal.price.empty();
     }
     default:
-      return false;  // comes about by itself, or on another page
+      return false;  // reached by other means
   }
 }
 
 }  // namespace
 
-const Wish* FulfilAWish(Main& main, Mind& mind) {
-  const Wish* const savedFor = SavesUpFor(main, mind);
-  for (const Wish& wish : mind.wishes.List()) {
-    if (wish.seconds > 0) break;
-    if (savedFor && wish.weight < (main.S.reincarnation_num > 0 ? 1 : Wishes::MainRoad) &&
-        TakesFrom(main, wish, *savedFor))
+const Goal* PursueGoal(Main& main, PlayerState& state) {
+  const Goal* const savedFor = SavesUpFor(main, state);
+  for (const Goal& goal : state.goals.List()) {
+    if (goal.seconds > 0) break;
+    if (savedFor && goal.weight < (main.S.reincarnation_num > 0 ? 1 : Goals::MainRoad) &&
+        TakesFrom(main, goal, *savedFor))
       continue;
-    if (Fulfil(main, mind, wish)) return &wish;
+    if (Pursue(main, state, goal)) return &goal;
   }
   return nullptr;
 }

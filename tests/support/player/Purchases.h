@@ -1,11 +1,11 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Fulfils the weightiest wish that he can pay for, unless it would take what he is saving up for the main
-// road. Null: there was none.
-const Wish* FulfilAWish(Main& main, Mind& mind);
+// Buys what the most important affordable goal needs, unless that is being saved for the main road. Returns
+// the goal, or null if there was none.
+const Goal* PursueGoal(Main& main, PlayerState& state);
 
 }  // namespace autoplay

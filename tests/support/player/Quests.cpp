@@ -22,7 +22,7 @@ int BestQuest(const QuestEditor& board) {
 
 }  // namespace
 
-bool SendSquads(Main& main, Mind&) {
+bool SendSquads(Main& main, PlayerState&) {
   if (!main.elements->IsShown(ElementKind::quest_party)) return false;
   QuestEditor& board = main.quests->board;
   SquadEditor& squads = main.quests->squads;

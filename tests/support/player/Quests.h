@@ -1,13 +1,13 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Takes what the squads have brought, and sends those who stay at home on the best quests of the board.
-bool SendSquads(Main& main, Mind& mind);
+// Collects the results of finished quests, and sends idle allies on the best quests of the board.
+bool SendSquads(Main& main, PlayerState& state);
 
-// Takes an ally out of his squad, if he is in one; the last one gives its quest up.
+// Removes an ally from its squad, if it is in one. If it is the last member, the quest is given up.
 void CallHome(Main& main, AllyId ally);
 
 }  // namespace autoplay

@@ -10,7 +10,7 @@
 
 namespace autoplay {
 
-bool TendQueue(Main& main, Mind& mind) {
+bool TendQueue(Main& main, PlayerState& state) {
   Sloth& sloth = *main.sloth;
   if (!sloth.IsReleased()) return false;
   Queue& queue = sloth[DomainQueue::OtherQueue];
@@ -21,12 +21,12 @@ bool TendQueue(Main& main, Mind& mind) {
     main.slothEditor->Remove(line.CellId);
     --clicksLeft;
   }
-  for (const Wish& wish : mind.wishes.List()) {
+  for (const Goal& goal : state.goals.List()) {
     if (clicksLeft == 0 || !sloth.CanAdd()) break;
-    if (wish.kind != Wish::Kind::Step) continue;
-    const UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(wish.about.Order));
+    if (goal.kind != Goal::Kind::Step) continue;
+    const UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(goal.about.Order));
     const bool isChoice = step.data.HasConfirmationWindow || !main.flags->EventsToLock(step.Kind()).empty();
-    const auto line = SlothIdOf(wish.about);
+    const auto line = SlothIdOf(goal.about);
     if (isChoice || !step.CanAutomate() || sloth.FindCell(*line)) continue;
     main.slothEditor->Add(*line);
     --clicksLeft;

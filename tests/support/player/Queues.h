@@ -1,11 +1,11 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// From the second life on the queue takes the steps that he knows. He strikes out the lines that are done and
-// writes down the next ones, the most urgent first, and never a choice. True: he has clicked.
-bool TendQueue(Main& main, Mind& mind);
+// Maintains the queue: removes steps that are done, and adds those that can be automated, the most urgent
+// first, but never a step that excludes others. Returns whether it changed anything.
+bool TendQueue(Main& main, PlayerState& state);
 
 }  // namespace autoplay

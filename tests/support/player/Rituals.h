@@ -1,13 +1,13 @@
 #pragma once
 
-#include "support/player/Mind.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 
-// Each of these is true when he did it.
-bool TakeRank(Main& main, Mind& mind);
-// At once when it multiplies his talent; else towards the end of a sitting, so that the absence fills him up
-// again; and as often as he may while the story waits for ink or for the ritual itself.
-bool PerformDarkRitual(Main& main, Mind& mind);
+// Both return whether they performed the ritual.
+bool TakeRank(Main& main, PlayerState& state);
+// Immediately if it multiplies the talent; else near the end of a session, so that the absence makes up for
+// the loss; and as often as possible while the story needs ink or the ritual itself.
+bool PerformDarkRitual(Main& main, PlayerState& state);
 
 }  // namespace autoplay

@@ -18,89 +18,89 @@
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
-#include "support/player/HabitSpreader.h"
-#include "support/player/Mind.h"
+#include "support/player/HabitAllocator.h"
+#include "support/player/PlayerState.h"
 
 namespace autoplay {
 namespace {
 
-constexpr int MostRounds = 10;             // the longest chain of things that are made of one another
-constexpr double SecondsForTheLast = 300;  // what he counts for using up what he can't replace
+constexpr int MostRounds = 10;             // the longest chain of goods that are made of one another
+constexpr double SecondsForTheLast = 300;  // the assumed cost of using a good that can't be produced
 constexpr double MostUsesAtOnce = 4000;
 
 }  // namespace
 
-void Ways::Find(Main& main, const Mind& mind) {
+void Ways::Find(Main& main, const PlayerState& state) {
   for (const Way& way : _ways) {
     for (const Amount& gain : way.gains) _sources[gain.good].clear();
   }
   _ways.clear();
-  AddErrands(main, mind);
-  AddJobs(main);
-  if (mind.manner.Uses(System::Dungeons)) AddDungeons(main, mind);
+  AddInstantActions(main, state);
+  AddLoopActions(main);
+  if (state.style.Uses(System::Dungeons)) AddDungeons(main, state);
   for (const Way& way : _ways) {
     for (const Amount& gain : way.gains) _sources[gain.good].push_back(&way);
   }
-  FindGrowth(main, mind);
+  FindGrowth(main, state);
   Settle(main);
 }
 
-void Ways::AddErrands(Main& main, const Mind& mind) {
+void Ways::AddInstantActions(Main& main, const PlayerState& state) {
   const double effect = main.stats->MulValue(SingleEffectKind::instant_effect);
-  for (InstantAction& errand : main.instantActions->List()) {
-    if (!errand.IsActive() || !errand.data.restrictions.AllAreTrue(main, true)) continue;
-    Way way{.errand = &errand};
+  for (InstantAction& action : main.instantActions->List()) {
+    if (!action.IsActive() || !action.data.restrictions.AllAreTrue(main, true)) continue;
+    Way way{.instantAction = &action};
     way.gains.AddGains(
-        main, errand.data.effect,
-        effect * main.stats->MulValue(MultipleEffectKind::m_instant_effect, errand.kind.Order));
-    way.costs.AddCosts(main, errand.data.cost);
+        main, action.data.effect,
+        effect * main.stats->MulValue(MultipleEffectKind::m_instant_effect, action.kind.Order));
+    way.costs.AddCosts(main, action.data.cost);
     const double uses = way.costs.TimesWithinLimits(main);
     if (way.gains.empty() || uses < 1) continue;
-    way.ownSeconds = SecondsPerTurn / (mind.manner.isSlow ? 1 : std::min(uses, MostUsesAtOnce));
+    way.ownSeconds = SecondsPerTurn / (state.style.isSlow ? 1 : std::min(uses, MostUsesAtOnce));
     _ways.push_back(std::move(way));
   }
 }
 
-void Ways::AddJobs(Main& main) {
+void Ways::AddLoopActions(Main& main) {
   const Stats& stats = *main.stats;
-  for (LoopAction& job : main.loopActions->List()) {
-    if (!job.IsActive() || !job.MeetsRestrictions()) continue;
+  for (LoopAction& action : main.loopActions->List()) {
+    if (!action.IsActive() || !action.MeetsRestrictions()) continue;
     const double effect = stats.MulValue(SingleEffectKind::loop_effect) *
-                          stats.MulValue(MultipleEffectKind::m_loop_effect, job.kind.Order);
+                          stats.MulValue(MultipleEffectKind::m_loop_effect, action.kind.Order);
     const double work =
-        job.HasGauge() ? job.data.maxValue / *job.data.plusValue : 10;  // seconds at normal speed
-    Way way{.job = &job,
-            .ownSeconds = job.HasGauge() ? job.HowManySecondsToComplete() : work,
-            .progress = job.CurrentProgress(),
-            .isSteady = job.data.completeEffect.Empty()};
-    way.costs.AddCosts(main, job.data.initCost);
+        action.HasGauge() ? action.data.maxValue / *action.data.plusValue : 10;  // seconds at normal speed
+    Way way{.loopAction = &action,
+            .ownSeconds = action.HasGauge() ? action.HowManySecondsToComplete() : work,
+            .progress = action.CurrentProgress(),
+            .isSteady = action.data.completeEffect.Empty()};
+    way.costs.AddCosts(main, action.data.initCost);
     if (way.costs.TimesWithinLimits(main) < 1 || !std::isfinite(way.ownSeconds)) continue;
-    way.costs.AddCosts(main, job.data.progressCost, work);
-    way.gains.AddGains(main, job.data.completeEffect, effect);
-    way.gains.AddGains(main, job.data.progressEffect, effect * work);
+    way.costs.AddCosts(main, action.data.progressCost, work);
+    way.gains.AddGains(main, action.data.completeEffect, effect);
+    way.gains.AddGains(main, action.data.progressEffect, effect * work);
     _ways.push_back(std::move(way));
   }
 }
 
-void Ways::AddDungeons(Main& main, const Mind& mind) {
+void Ways::AddDungeons(Main& main, const PlayerState& state) {
   for (Dungeon& dungeon : main.dungeons->List()) {
-    if (!dungeon.CanChoose() || dungeon.Locked() || !mind.fights.Dares(dungeon.kind, mind.now)) continue;
-    const Fights::Record& record = mind.fights[dungeon.kind];
+    if (!dungeon.CanChoose() || dungeon.Locked() || !state.fights.Dares(dungeon.kind, state.now)) continue;
+    const Fights::Record& record = state.fights[dungeon.kind];
     const bool isWon = main.SR.clearNum_Dungeon[dungeon.kind] > 0;
     Way way{.dungeon = &dungeon, .ownSeconds = record.odds.seconds / (isWon ? record.winRate : 1)};
     if (isWon) {
       way.gains = record.yield;
-    } else {  // nothing to count on yet
+    } else {  // the yield isn't known yet
       way.gains.Add(Good::Victories(dungeon.kind), 1);
     }
     _ways.push_back(std::move(way));
   }
 }
 
-// Habits that make something count as if half of them were at it: they will be, once it is missing.
-void Ways::FindGrowth(const Main& main, const Mind& mind) {
+// Regeneration, plus what half of all habits would produce, because they are reassigned to what is missing.
+void Ways::FindGrowth(const Main& main, const PlayerState& state) {
   for (const Resource* resource : main.resources->List()) _growth[resource->kind] = resource->Regen();
-  if (!mind.manner.Uses(System::Habits)) return;
+  if (!state.style.Uses(System::Habits)) return;
   const int64_t habits = (main.habits->Cap() + 1) / 2;
   for (const Habit_Routine* routine : main.routines->HabitRoutines()) {
     if (routine->Data().effect.empty() || !CanPractise(main, *routine)) continue;
@@ -109,7 +109,8 @@ void Ways::FindGrowth(const Main& main, const Mind& mind) {
   }
 }
 
-// A way takes its own time and that of its costs, which come by other ways: repeated until nothing improves.
+// The time for a way includes the time to get its costs by other ways, so this iterates until nothing
+// improves.
 void Ways::Settle(const Main& main) {
   std::ranges::transform(_growth, _secondsEach.begin(),
                          [](double growth) { return growth > 0 ? 1 / growth : Never; });
@@ -141,7 +142,7 @@ const Way* Ways::Best(Good good, double missing, bool byHero) const {
   const Way* best = nullptr;
   double soonest = Never;
   for (const Way* way : _sources[good]) {
-    const double seconds = byHero && way->errand ? Never : way->SecondsFor(good, missing);
+    const double seconds = byHero && way->instantAction ? Never : way->SecondsFor(good, missing);
     if (seconds < soonest) best = way, soonest = seconds;
   }
   return best;

@@ -10,29 +10,30 @@ class LoopAction;
 
 namespace autoplay {
 
-struct Mind;
+struct PlayerState;
 
-// Something that yields goods and can be done again and again. Exactly one of the three is set.
+// A repeatable way to get goods: an instant action, a loop action or a dungeon. Exactly one of the three is
+// set.
 struct Way {
-  InstantAction* errand = nullptr;
-  LoopAction* job = nullptr;
+  InstantAction* instantAction = nullptr;
+  LoopAction* loopAction = nullptr;
   Dungeon* dungeon = nullptr;
-  Amounts costs, gains;    // of one go: a click, a lap, a run
-  double ownSeconds = 0;   // of one go
-  double seconds = Never;  // with all that has to be fetched for it
-  double progress = 0;     // of a lap that has begun, 0 to 1
-  bool isSteady = false;   // pays by the second, not at the end of a go
+  Amounts costs, gains;    // of one use: a click, a completed loop action or a dungeon run
+  double ownSeconds = 0;   // for one use
+  double seconds = Never;  // for one use and for getting its costs
+  double progress = 0;     // of the current loop action, 0 to 1
+  bool isSteady = false;   // yields continuously, not at the end of a use
 
   double SecondsFor(Good good, double missing) const;
 };
 
-// What leads where: all ways that are open now, and how long it takes to come by each good.
+// All ways that can be used now, and how long it takes to get each good.
 class Ways {
  public:
-  void Find(Main& main, const Mind& mind);
+  void Find(Main& main, const PlayerState& state);
 
   const std::vector<Way>& All() const { return _ways; }
-  // Null: nothing that he can do yields it. With `byHero`, errands don't count.
+  // The fastest way; null if nothing yields the good. With `byHero`, instant actions don't count.
   const Way* Best(Good good, double missing, bool byHero = false) const;
 
   double SecondsByWaiting(Good good, double missing) const {
@@ -43,15 +44,15 @@ class Ways {
   bool IsRenewable(Good good) const { return _secondsEach[good] < Never; }
 
  private:
-  void AddErrands(Main& main, const Mind& mind);
-  void AddJobs(Main& main);
-  void AddDungeons(Main& main, const Mind& mind);
-  void FindGrowth(const Main& main, const Mind& mind);
+  void AddInstantActions(Main& main, const PlayerState& state);
+  void AddLoopActions(Main& main);
+  void AddDungeons(Main& main, const PlayerState& state);
+  void FindGrowth(const Main& main, const PlayerState& state);
   void Settle(const Main& main);
 
   std::vector<Way> _ways;
   PerGood<std::vector<const Way*>> _sources;
-  PerGood<double> _growth{};  // a second, by itself or by habits
+  PerGood<double> _growth{};  // per second, by regeneration and habits
   PerGood<double> _secondsEach{};
 };
 

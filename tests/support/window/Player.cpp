@@ -24,7 +24,7 @@
 
 namespace {
 
-// Nobody there knows the time: no test asks the network.
+// Without time servers, so that no test uses the network.
 std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
   auto process = std::make_unique<Process>(Process::Options{ShippedContent(), folder, {}});
   process->random.Seed(0);
@@ -34,7 +34,7 @@ std::unique_ptr<Process> NewProcess(const std::filesystem::path& folder) {
   return process;
 }
 
-// Goes over what is shown, the topmost first.
+// Searches the visible items, the topmost first.
 template <class Is>
 QQuickItem* Search(QQuickItem* item, const Is& is) {
   if (!item->isVisible()) return nullptr;
@@ -59,7 +59,7 @@ Player::Player(QSize size)
   window->Open();
   complain(view.errors());
   QObject::connect(view.engine(), &QQmlEngine::warnings, complain);
-  view.engine()->setIncubationController(nullptr);  // he never meets a row that is half made
+  view.engine()->setIncubationController(nullptr);  // creates list rows at once, not over several frames
   view.resize(size);
   view.show();
   view.requestActivate();
@@ -106,7 +106,7 @@ void Player::Theme(const char* property, const QVariant& value) {
 void Player::Look() {
   window->Frame(0.02);
   QTest::qWait(0);
-  view.grabWindow();  // lays out and draws, which the offscreen window wouldn't do by itself
+  view.grabWindow();  // forces layout and drawing, which the offscreen window doesn't do by itself
   QTest::qWait(0);
 }
 
@@ -140,7 +140,7 @@ QPoint Player::Middle(const QString& name) {
 }
 
 void Player::Click(const QString& name, Qt::MouseButton button, Qt::KeyboardModifiers keys) {
-  const QPoint at = Middle(name);  // before its tooltip says the same
+  const QPoint at = Middle(name);  // first, because the tooltip may show the same text
   Hover(name);
   QTest::mouseClick(&view, button, keys, at);
   Look();
@@ -154,7 +154,7 @@ void Player::Tap(const QString& name, int milliseconds) {
   Look();
 }
 
-// He stops before he lifts the finger, so that nothing is flung.
+// Pauses before the release, so that the list doesn't keep moving.
 void Player::Swipe(QPoint from, QPoint by) {
   QTest::touchEvent(&view, finger.get()).press(0, from);
   for (int i = 1; i <= 8; ++i) {
@@ -208,7 +208,7 @@ void Player::Type(const QString& text) {
 }
 
 QImage Player::Picture(const QString& file) {
-  Look();  // once more, for what the last frame has moved
+  Look();  // a second frame, because the last one may have moved something
   const QImage image = view.grabWindow();
   if (const QString album = qEnvironmentVariable("QUELLMAR_PICTURES"); !album.isEmpty()) {
     const QFileInfo picture(album + "/" + file + ".png");
@@ -222,7 +222,7 @@ bool IsCutOff(const QQuickItem* text) {
   return text->property("truncated").toBool() && text->implicitWidth() > text->width() + 1;
 }
 
-QString Ribbon(ElementKind part) { return "ribbon" + QString::number(int(part)); }
+QString MainTab(ElementKind part) { return "mainTab" + QString::number(int(part)); }
 QString Tab(ElementKind part) { return "tab" + QString::number(int(part)); }
 QString Text(AnyId thing) { return QString::fromStdString(Name(thing)); }
 QString Text(Word word) { return QString::fromStdString(Name(word)); }

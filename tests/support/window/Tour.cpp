@@ -45,13 +45,13 @@
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/VarnelKind.h"
-#include "ui/window/Book.h"
-#include "ui/window/Places.h"
+#include "ui/window/GameView.h"
+#include "ui/window/PageTable.h"
 #include "ui/window/Window.h"
 
 namespace {
 
-// Whatever can be released is.
+// A copy of the save document in which everything that can be released is released.
 template <class Document>
 std::unique_ptr<Document> Released(const Document& document) {
   static const QRegularExpression lists(R"re("(released|discover)\w*":\[[^]]*\])re");
@@ -65,10 +65,10 @@ std::unique_ptr<Document> Released(const Document& document) {
   return released;
 }
 
-// Company, gear, habits and food: pages that were never used look better than they are.
+// Adds allies, equipment, habits and so on, because empty pages would hide layout errors.
 void Fill(Main& game, Save& save, SaveR& saveR) {
   using enum AllyKind;
-  save.birthDate = DateTime(2025, 3, 1).ToStored();  // what is drawn by lot follows from it
+  save.birthDate = DateTime(2025, 3, 1).ToStored();  // a seed for random content
   save.watched_helpSectionIcon = save.watched_helpSectionMobile = true;
   saveR.rank = save.max_rank = 30;
   save.talentFactor = 2e14;
@@ -103,11 +103,11 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
     save.levels_ability[known] = saveR.levels_ability[known] = 23'456;
 }
 
-// Everybody has something to do.
-void Employ(Main& game) {
+// Starts work, a quest, a queue and shortcuts.
+void StartActivities(Main& game) {
   using enum AllyKind;
   for (Resource* resource : game.resources->List()) resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
-  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // twenty items are enough to look at
+  (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // gives twenty pieces of unique equipment
   for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat}) game.party->Add(each);
   game.quests->board.Refresh();
   game.quests->squads.Select(game.quests->squads.Squads().front());
@@ -121,7 +121,7 @@ void Employ(Main& game) {
   game.shortcuts->Click(slot);
 }
 
-// Unfolds the whole tree.
+// Opens the whole tree.
 void OpenAll(GeneralSection& section) {
   for (size_t i = 0; i < section.Labels().size(); ++i) section.SetOpenClose(section.Labels()[i].part, true);
 }
@@ -163,8 +163,8 @@ Tour::Tour(const Edition& edition, LongLists lists) : player(edition.Size()), _l
   Fill(player.game(), *save, *saveR);
   player.process->next = {std::move(save), std::move(saveR)};
   player.StartLife(edition.isPhone);
-  Employ(player.game());
-  player.Wait(6);  // the notes about it have passed
+  StartActivities(player.game());
+  player.Wait(6);  // until the toasts about it are gone
 }
 
 Tour::Tour(const Edition& edition, const std::filesystem::path& save)
@@ -175,22 +175,22 @@ Tour::Tour(const Edition& edition, const std::filesystem::path& save)
   player.Wait(6);  // the notes about it have passed
 }
 
-Book& Tour::TheBook() { return dynamic_cast<Book&>(*player.window->CurrentStage()); }
+GameView& Tour::TheGameView() { return dynamic_cast<GameView&>(*player.window->CurrentView()); }
 
 void Tour::Open(ElementId page) {
   EXPECT_TRUE(player.game().elements->IsShown(page)) << "Nothing leads to " << page.Name();
-  std::vector<int> way;  // from the ribbon down
-  for (; page != ElementKind::nothing; page = std::ranges::find(Places(), page, &Place::element)->parent)
+  std::vector<int> way;  // from the main tab down
+  for (; page != ElementKind::nothing; page = std::ranges::find(AllTabs(), page, &TabEntry::element)->parent)
     way.insert(way.begin(), page.Order);
-  for (const int tab : way) TheBook().open(tab);
+  for (const int tab : way) TheGameView().open(tab);
   player.Wait(0.1);
 }
 
 void Tour::Pages(const Look& look) {
-  for (const Place& place : Places()) {
-    if (!place.make || (_wasPlayed && !player.game().elements->IsShown(place.element))) continue;
-    Open(place.element);
-    Areas(std::string(place.element.Name()), look);
+  for (const TabEntry& tab : AllTabs()) {
+    if (!tab.make || (_wasPlayed && !player.game().elements->IsShown(place.element))) continue;
+    Open(tab.element);
+    Areas(std::string(tab.element.Name()), look);
   }
   Fight([&] {
     Lists("battle", look);
@@ -199,7 +199,7 @@ void Tour::Pages(const Look& look) {
   });
 }
 
-// The fight takes the place of the lists.
+// On the main page the battle replaces the lists.
 void Tour::Fight(const std::function<void()>& meanwhile) {
   DungeonProcessor& fight = *player.game().dungeonProcessor;
   Open(ElementKind::main);
@@ -234,7 +234,7 @@ void Tour::Insides(const Look& look) {
   see("what the party wears", side(PartyScreenInfo::equipment));
   see("what the party wears over it", side(PartyScreenInfo::uniqueEquipment), side(PartyScreenInfo::normal));
   Open(ElementKind::quest_party);
-  if (!player.Sees("edit1")) press("squad1");  // on the phone it is one of its commands
+  if (!player.Sees("edit1")) press("squad1");  // in the phone layout, editing is a command of the squad
   see("a squad", player.Sees("edit1") ? "edit1" : Text(OtherKind::Edit_quest), "closeSquad");
   Open(ElementKind::uniqueEquipment);
   see("unique equipment", "improve", "closeSkills");
@@ -253,7 +253,7 @@ void Tour::Areas(const std::string& page, const Look& look) {
   });
   if (areas.isEmpty()) return Lists(page, look);
   for (const QString& area : areas) {
-    if (!player.Sees(area)) continue;  // it had a single thing to do, and that is done
+    if (!player.Sees(area)) continue;  // the area has disappeared because nothing is left to do there
     QQuickItem* const tab = player.Find(area);
     const std::string name = tab->property("text").toString().toStdString();
     QMetaObject::invokeMethod(tab, "clicked");
@@ -288,17 +288,17 @@ void Tour::Lists(const std::string& page, const Look& look) {
   }
 }
 
-void Tour::Leaves(const Look& look) {
+void Tour::OverlayPages(const Look& look) {
   ::Pages& pages = *player.game().pages;
   for (GeneralSection* section : {&pages.Help(), &pages.Statistics(), &pages.News()}) OpenAll(*section);
-  for (const auto& [page, leaf] : ::Leaves()) {
+  for (const auto& [page, entry] : ::OverlayPages()) {
     if (page == PageKind::ending) {
       player.game().scenarios->ShowIllustration(VarnelKind::varnelA);
     } else {
       pages.Open(page);
     }
     player.Wait(0.1);
-    Lists(leaf.name, look);
+    Lists(entry.name, look);
     if (page == PageKind::statistics) {
       pages.Statistics().Select("party_stats");
       player.Wait(0.1);
@@ -310,14 +310,14 @@ void Tour::Leaves(const Look& look) {
 }
 
 void Tour::Buttons(const Look& look) {
-  player.process->LoadScene = [](SceneKind) {};  // nothing leads out
+  player.process->LoadScene = [](SceneKind) {};  // no button may leave the game
   player.process->CloseGame = [] {};
   std::set<QString> pressed;
   Pages([&](const std::string& where) {
     const auto isNew = [&](const QQuickItem* item) {
       const QString name = item->objectName() + item->property("text").toString();
       const bool turnsThePage =
-          name.startsWith("ribbon") || name.startsWith("tab") || name.startsWith("area");
+          name.startsWith("mainTab") || name.startsWith("tab") || name.startsWith("area");
       const bool isControl = item->inherits("QQuickAbstractButton") || item->inherits("QQuickComboBox");
       return isControl && !turnsThePage && pressed.insert(name).second;
     };
@@ -351,12 +351,12 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
     look(name);
     player.Key(Qt::Key_Escape);
   }
-  if (TheBook().IsCovered()) {
+  if (TheGameView().IsCovered()) {
     look(name);
-    TheBook().uncover();
+    TheGameView().uncover();
     player.Look();
   }
-  TheBook().unselect();
+  TheGameView().unselect();
 }
 
 void Tour::Tooltips(const Look& look) {
@@ -371,10 +371,10 @@ void Tour::Tooltips(const Look& look) {
     for (const auto& thing : Shown(player.Find("canvas"), tells)) {
       if (!thing) continue;
       isPhone ? QMetaObject::invokeMethod(thing, "clicked") : thing->setProperty("pointed", true);
-      TheBook().Frame(0);
+      TheGameView().Frame(0);
       if (player.game().popUp.Shown()) look(where + ", " + thing->property("text").toString().toStdString());
       if (!isPhone && thing) thing->setProperty("pointed", false);
-      TheBook().unselect();
+      TheGameView().unselect();
     }
   };
   Pages(point);
@@ -408,14 +408,14 @@ void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& 
   };
   edition.Choose(player);
   seeTitle("the title");
-  player.Click("life1");
+  player.Click("start1");
   see("the first question");
   player.Click("confirm");
-  see("the way into a life");
+  see("loading a new game");
   player.Wait(2.8);
-  see("the closed book");
-  player.Click("readOn");
-  for (; player.Sees("readOn"); player.Click("readOn")) {
+  see("the cover page");
+  player.Click("continueStory");
+  for (; player.Sees("continueStory"); player.Click("continueStory")) {
     player.Wait(1.3);
     see("the story");
   }
@@ -423,10 +423,10 @@ void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& 
   player.game().saveManager->AutoSave();
   player.game().saveManager->ManualSave();
   seeTitle("the title, again");
-  player.Click("life1");
-  see("another life");
+  player.Click("start1");
+  see("another save");
   std::ofstream(player.folder / "userdata.dat") << "Rain has been here.";
-  seeTitle("a life that can't be read");
+  seeTitle("a damaged save");
 }
 
 void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit) {

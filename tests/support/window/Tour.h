@@ -12,9 +12,9 @@
 #include "kinds/generated/LanguageKind.h"
 #include "support/window/Player.h"
 
-class Book;
+class GameView;
 
-// The book as one player has it.
+// A combination of language, layout and theme.
 struct Edition {
   LanguageKind language;
   bool isPhone;
@@ -23,38 +23,39 @@ struct Edition {
   static std::vector<Edition> All(bool byNightToo);
   std::string Name() const;  // "JapaneseOnThePhoneByNight"
   QSize Size() const { return isPhone ? QSize(1520, 784) : QSize(1280, 814); }
-  void Choose(Player& player) const;  // from the next scene on
+  void Choose(Player& player) const;  // takes effect with the next scene
 };
 inline void PrintTo(const Edition& edition, std::ostream* out) { *out << edition.Name(); }
 
-// A tour of the whole game, for tests that look at everything there is. It has been played for months: every
-// place that can be bought is bought and taken, and the numbers are long. All that any chapter has to offer
-// is on offer, and so is what nobody has thought of yet: whatever a save calls released is released, and
-// whatever page has a place in the book is visited.
+// Opens every page of the game, for tests that check everything that is shown. The game is in a late state:
+// all slots are bought and in use, and numbers are long. Everything that a save can release is released, and
+// all pages of PageTable.h are visited, so that new features are covered without further code.
 class Tour {
  public:
   using Look = std::function<void(const std::string& where)>;
 
-  // Two thousand steps look alike but for their words. Tests of the layout take a sample of the long lists;
-  // the one that reads every text takes them whole.
+  // Whether lists of upgrades and actions are complete (2000 rows) or a sample, which is enough for layout
+  // tests.
   enum class LongLists { sampled, whole };
   explicit Tour(const Edition& edition, LongLists lists = LongLists::sampled);
   // A tour of a game that was really played, from its save: the pages that are open in it, and a few parts of
   // each long list.
   Tour(const Edition& edition, const std::filesystem::path& save);
 
-  // Each page of the book, and there each area. A list that is longer than its place is seen part by part.
+  // These call `look` for each state of the window.
+
+  // All pages with all their areas. Longer lists are scrolled part by part.
   void Pages(const Look& look);
-  // What a page shows only when it is asked to: what the party wears, who is in a squad.
+  // Parts of pages that a button opens: the party's equipment, a squad and so on.
   void Insides(const Look& look);
-  // What can be laid over the book.
-  void Leaves(const Look& look);
-  // Whatever can be pressed on any page is pressed. He reads what he is asked, and says no.
+  // The large pages over the game: help, statistics and so on.
+  void OverlayPages(const Look& look);
+  // Presses every button on all pages, and declines the questions that follow.
   void Buttons(const Look& look);
-  // What the hero remembers when he has done everything.
+  // The hero's memories after all steps.
   void Memories(const Look& look);
 
-  // Each thing that has something to tell, in the same places: he points at it, or taps it on the phone.
+  // All tooltips on the pages and their inner parts: by pointing, in the phone layout by a tap.
   void Tooltips(const Look& look);
 
   void Open(ElementId page);
@@ -63,7 +64,7 @@ class Tour {
 
  private:
   bool IsInTheSample(int order) const { return _lists == LongLists::whole || order % 12 == 0; }
-  Book& TheBook();
+  GameView& TheGameView();
   void Fight(const std::function<void()>& meanwhile);
   void Areas(const std::string& page, const Look& look);
   void Lists(const std::string& page, const Look& look);
@@ -73,10 +74,11 @@ class Tour {
   const bool _wasPlayed = false;
 };
 
-// All that is shown in the item, itself included, as far as `visit` wants to go down: false stops there.
+// Calls `visit` for the visible item and its descendants. If it returns false, the children are left out.
 void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit);
-// Those of them that are so. Some may be gone when the others have been tried.
+// The visible items for which `is` returns true. As QPointers, because a test may delete some while it uses
+// others.
 std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool(const QQuickItem*)>& is);
 
-// The title and the way into a first life, for a player who has just opened the game.
+// The title screen and the introduction of a new game.
 void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& look);

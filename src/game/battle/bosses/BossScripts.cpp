@@ -103,18 +103,19 @@ Behaviour BehaviourOf(const Enemy& enemy, const NewIdReplacer& ids) {
 
     case flowerFairy:
     case forestFairy:
-      return SometimesDoes(enemy, Lay(enemy.kind == flowerFairy ? FlowerShield : ForestProtection, 4,
-                                      Target::AllAlly, Times(1.15, StatusKind::defense, Hits(1))));
+      return SometimesDoes(enemy, ApplyEffect(enemy.kind == flowerFairy ? FlowerShield : ForestProtection, 4,
+                                              Target::AllAlly, Times(1.15, StatusKind::defense, Hits(1))));
     case paralyticPoisonScale:
       return InRotation({.defaultSkill = Wither(Deterioration, 0.17, 0.5, physical, Target::MySelf)});
     case hellButterfly:
       return SometimesDoes(
-          enemy, Lay(ParalyzePowder, 3.2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))));
+          enemy, ApplyEffect(ParalyzePowder, 3.2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))));
     case mythrilBird:
       return SometimesDoes(enemy,
                            Wither(FireBreath, 0.2, 3, magical, Target::AllEnemy, {AttributeKind::fire}));
     case treantB:
-      return SometimesDoes(enemy, Lay(BindWhip, 2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(1))));
+      return SometimesDoes(
+          enemy, ApplyEffect(BindWhip, 2, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(1))));
     default:
       return enemy.skillCombinationFactory;
   }

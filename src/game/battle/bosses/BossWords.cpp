@@ -34,10 +34,10 @@ bool Spends(BattleUnit& unit, float mana) {
 
 }  // namespace
 
-bool Boss::Faces(AllyId friendOfTheHero) const {
-  return std::ranges::any_of(unit.Enemys(), [&](const BattleUnit* foe) {
-    const auto* const ally = dynamic_cast<const AllyBattleUnit*>(foe);
-    return ally && ally->AllyId == friendOfTheHero && ally->IsAlive();
+bool Boss::Faces(AllyId ally) const {
+  return std::ranges::any_of(unit.Enemys(), [&](const BattleUnit* opponent) {
+    const auto* const found = dynamic_cast<const AllyBattleUnit*>(opponent);
+    return found && found->AllyId == ally && found->IsAlive();
   });
 }
 
@@ -97,8 +97,8 @@ BossSkill Die(SkillNameId name, double interval, DungeonSentenceId lastWords, At
   return Saying(lastWords, std::make_shared<Kill_Skill>(name, interval, Target::MySelf, std::move(elements)));
 }
 
-BossSkill Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
-              AttributeList elements) {
+BossSkill ApplyEffect(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
+                      AttributeList elements) {
   return std::make_shared<Effect_Skill>(name, std::move(effect), target, interval, std::move(elements));
 }
 

@@ -39,9 +39,9 @@ struct Boss {
   bool IsBelow(double share) const { return unit.CurrentHp() < unit.MaxHp() * share; }
   bool WasHitBy(AttributeId element) const { return unit.WasHitBy(element); }
   bool HasEffects() const { return unit.HasBattleEffects(); }
-  bool Faces(AllyId friendOfTheHero) const;
+  bool Faces(AllyId ally) const;
 
-  // Pays half of the max mana, or all of it. False: there isn't enough, and nothing is paid.
+  // Pays half of the max mana, or all of it. Returns false and pays nothing if there isn't enough.
   bool SpendsHalfItsMana() const;
   bool SpendsAllItsMana() const;
 
@@ -79,8 +79,8 @@ BossSkill Heal(SkillNameId name, double hp, double interval, AttributeList eleme
                Target target = Target::MySelf);
 BossSkill Kill(Target target);
 BossSkill Die(SkillNameId name, double interval, DungeonSentenceId lastWords, AttributeList elements = {});
-BossSkill Lay(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
-              AttributeList elements = {});
+BossSkill ApplyEffect(SkillNameId name, double interval, Target target, BattleEffectPtr effect,
+                      AttributeList elements = {});
 // Removes all effects of the caster.
 BossSkill ShakeOff(SkillNameId name, double interval, AttributeList elements = {});
 BossSkill GatherMana(SkillNameId name, double mana, double interval);
@@ -88,7 +88,7 @@ BossSkill GatherMana(SkillNameId name, double mana, double interval);
 BossSkill Give(SkillNameId name, ResourceId resource, double amount, double interval);
 BossSkill Call(EnemyId enemy, int placesBehind = 0);
 BossSkill ClearField(SkillNameId name = {}, double interval = 0);  // removes the defeated
-// Does that first, and then summons.
+// Removes the defeated, and then summons.
 BossSkill CallAfresh(SkillNameId name, double interval, std::vector<EnemyId> enemies);
 // Say uses up the caster's attack effects as an attack does, SayAside doesn't.
 BossSkill Say(SkillNameId name, double interval, DungeonSentenceId words = {});

@@ -30,8 +30,8 @@ Behaviour KingCobra() {
   const auto scale = [] { return Call(EnemyKind::paralyticPoisonScale); };
   const SkillPtr bite = Strike(Bite, 12, 2.1), squeeze = Strike(PressureSqueeze, 20, 2.9),
                  rests = Heal(RestInTheOasis, 1.5e9, 3.5),
-                 fog =
-                     Lay(HallucinatoryPoisonFog, 1.5, Target::AllEnemy, Put<Confused_BattleEffect>(Casts(5))),
+                 fog = ApplyEffect(HallucinatoryPoisonFog, 1.5, Target::AllEnemy,
+                                   Put<Confused_BattleEffect>(Casts(5))),
                  thinFog = Say(HallucinatoryPoisonFog, 1.5, Says::KingcobraPoisonFogFailed_sen),
                  fang = Wither(DeadlyPoisonFang, 1, 2.5, physical, Target::AllEnemy, {dark}),
                  weakFang = Saying(
@@ -71,7 +71,7 @@ Behaviour KingCobra() {
 // paid.
 Behaviour Griffon() {
   const auto doubles = [](SkillNameId name) {
-    return Paid(Lay(name, 3, Target::MySelf, Times(2, StatusKind::m_defense, Casts(5))), 10);
+    return Paid(ApplyEffect(name, 3, Target::MySelf, Times(2, StatusKind::m_defense, Casts(5))), 10);
   };
   const SkillPtr storm = OneByOne({SayAside(Wind, 2, Says::griffon_talk), GatherMana(Concentration, 100, 2.5),
                                    Spell(StormOfDeath, 200, 2, {wind}, {Target::RandomEnemy, 1})}),
@@ -132,9 +132,9 @@ Behaviour CorruptedGreatBird() {
                       count(Count3, Says::DoomCount3_sentence)};
   const Three attacks{Spell(DarkClaws, 11, 1.2, {dark}), Spell(DarkBreath, 18, 2.1, {dark}),
                       Spell(MiasmaBullet, 50, 1, {dark})};
-  const SkillPtr badAir = Lay(MiasmaWall, 1.8, Target::MySelf, Shield(0.7, 100)),
+  const SkillPtr badAir = ApplyEffect(MiasmaWall, 1.8, Target::MySelf, Shield(0.7, 100)),
                  freshAir = Saying(Says::BreakMiasmaWall_sentence, ShakeOff(BreakMiasmaWall, 2.5, {light})),
-                 doom = Lay(Doom, 2, Target::AllEnemy, Put<Paralyzed_BattleEffect>(Casts(1)), {dark}),
+                 doom = ApplyEffect(Doom, 2, Target::AllEnemy, Put<Paralyzed_BattleEffect>(Casts(1)), {dark}),
                  noDoom = Say(Doom, 2, Says::RepelledDoom_sentence),
                  end = Wither(MiasmaOfDeath, 1, 3, magical, Target::AllEnemy, {dark}),
                  noEnd = Together(MiasmaOfDeath, 3,
@@ -169,11 +169,11 @@ Behaviour FireDrake() {
   const Three attacks{Strike(AshClaw, 11, 1.2, {fire}),
                       Wither(FireBreath, 0.3, 2.4, magical, Target::AllEnemy, {fire}),
                       Strike(HeatBite, 50, 1, {fire})};
-  const SkillPtr hotScales = Lay(HeatScales, 1.8, Target::MySelf, Shield(0.7, 100)),
+  const SkillPtr hotScales = ApplyEffect(HeatScales, 1.8, Target::MySelf, Shield(0.7, 100)),
                  coolScales = Saying(Says::BreakHeatScales_sentence, ShakeOff(BreakHeatScales, 2.5, {water})),
                  drinks = Saying(Says::DrinkDragonsLiquor_sentence,
                                  Give(DrinkDragonsLiquor, ResourceKind::dragonsLiquor, -1, 2)),
-                 burns = Lay(BurningBody, 1, Target::MySelf, Shield(0.5, 3)),
+                 burns = ApplyEffect(BurningBody, 1, Target::MySelf, Shield(0.5, 3)),
                  end = Wither(DarknessHellFlame, 0.8, 2.5, magical, Target::AllEnemy, {dark});
   return Script([=, hasScales = false, hasAnnounced = false, left = -1](const Boss& drake) mutable {
     if (Once(hasScales)) return hotScales;
@@ -206,7 +206,7 @@ Behaviour GeniusGolem() {
   return ByPriority({.defaultSkill = OneByOne({Spell(Beam, 30, 3.5, {fire}),
                                                Say(MakeAPose, 2.5, Says::A13Dungeon3_beforeDefault)}),
                      .skills = {Paid(cannon, 5)},
-                     .initialSkill = Lay(BarrierDeployment, 0.5, Target::MySelf, wall, all),
+                     .initialSkill = ApplyEffect(BarrierDeployment, 0.5, Target::MySelf, wall, all),
                      .conditionSkills = {{hasSeenAll, ShakeOff(BarrierExtinguished, 5)}}});
 }
 
@@ -234,7 +234,7 @@ Behaviour JunkOrc() {
 Behaviour Plate(BattleEffectPtr gift) {
   const SkillPtr praises = Say(Yummy, 0.5),
                  isEaten = Together(BeingEaten, 1.5,
-                                    {Lay({}, 1, Target::FirstAlly, std::move(gift)),
+                                    {ApplyEffect({}, 1, Target::FirstAlly, std::move(gift)),
                                      Heal({}, 3e19, 0, {}, Target::FirstAlly), Kill(Target::MySelf)});
   return Script([=](const Boss& plate) { return plate.unit.SkillCastedCount == 4 ? isEaten : praises; });
 }

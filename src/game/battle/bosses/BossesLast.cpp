@@ -134,9 +134,10 @@ Behaviour Goddess(const NewIdReplacer& ids) {
 
 // The right wing begins with a damage limit for her, the left one with damage to all. Then both attack.
 Behaviour RightWing(const NewIdReplacer& ids) {
-  return InRotation({.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
-                     .initialSkill = Lay(SkillCalled(ids, "GoldenBarrier_goddess"), 0.5, Target::NextAlly,
-                                         Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
+  return InRotation(
+      {.skills = {Strike(SkillCalled(ids, "BarrageOfGoldenFeathers_goddess"), 15, 3, {light})},
+       .initialSkill = ApplyEffect(SkillCalled(ids, "GoldenBarrier_goddess"), 0.5, Target::NextAlly,
+                                   Put<DamageTakenLimitBattleEffect>(Hits(5), 0.34))});
 }
 
 Behaviour LeftWing(const NewIdReplacer& ids) {
@@ -149,8 +150,8 @@ Behaviour LeftWing(const NewIdReplacer& ids) {
 Behaviour WaterMonster(const NewIdReplacer& ids) {
   const SkillPtr arm = Paid(Strike(SkillCalled(ids, "PiercingTentacles"), 15, 0.6, {weapon, water}), 1);
   return InRotation({.defaultSkill = Strike(Blow, 8, 2.3),
-                     .skills = {Lay(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy,
-                                    Times(0.45, StatusKind::interval, Hits(2))),
+                     .skills = {ApplyEffect(SkillCalled(ids, "CoveredInInk"), 0.5, Target::AllEnemy,
+                                            Times(0.45, StatusKind::interval, Hits(2))),
                                 arm, arm, arm, GatherMana(Concentration, 6, 3)}});
 }
 
@@ -165,6 +166,6 @@ Behaviour AvatarOfStrife(const NewIdReplacer& ids) {
                               Target::FirstTwoEnemy),
                        10),
                   GatherMana(SkillCalled(ids, "GatherWill_avatarStrife"), 15, 1)},
-       .initialSkill = Lay(SkillCalled(ids, "ReleaseSteelAura_avatarStrife"), 0.5, Target::MySelf,
-                           std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
+       .initialSkill = ApplyEffect(SkillCalled(ids, "ReleaseSteelAura_avatarStrife"), 0.5, Target::MySelf,
+                                   std::make_shared<SteelAuraBattleEffect>(IBattleEffect::List::Attack))});
 }

@@ -29,7 +29,7 @@ Behaviour SwingsOnce(SkillPtr warmUp) {
 }
 
 BossSkill WarmUp(double interval) {
-  return Lay(BuildUp, interval, Target::MySelf, Times(2, StatusKind::attack, Casts(5)));
+  return ApplyEffect(BuildUp, interval, Target::MySelf, Times(2, StatusKind::attack, Casts(5)));
 }
 
 }  // namespace
@@ -38,7 +38,7 @@ Behaviour Orc() { return SwingsOnce(WarmUp(7)); }
 
 Behaviour FirstGuardian() {
   const auto darkness = Put<DarknessBarrier_BattleEffect>(Hits(100), 0.25f, 0.025f);
-  return SwingsOnce(OneByOne({WarmUp(3.5), Lay(DarknessBarrier, 3.5, Target::MySelf, darkness),
+  return SwingsOnce(OneByOne({WarmUp(3.5), ApplyEffect(DarknessBarrier, 3.5, Target::MySelf, darkness),
                               Say(DarknessBarrier, 1, Says::DarknessBarrier_sen)}));
 }
 
@@ -57,8 +57,8 @@ Behaviour Mimic() {
 // strong attack; 10 % to bind instead.
 Behaviour Treant() {
   const SkillPtr branch = Strike(WoodyBlow, 5, 2), apple = Strike(GravityApple, 22, 5.4),
-                 whip = Lay(BindWhip, 3.5, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))),
-                 bark = Lay(WoodProtection, 5, Target::MySelf, Shield(0.5, 100)),
+                 whip = ApplyEffect(BindWhip, 3.5, Target::RandomOneEnemy, Put<Bind_BattleEffect>(Casts(2))),
+                 bark = ApplyEffect(WoodProtection, 5, Target::MySelf, Shield(0.5, 100)),
                  shakes = Saying(Says::Trent_Burned_sentence, ShakeOff(Burning, 5, {fire}));
   return Script([=, hasBark = false](const Boss& treant) mutable {
     if (Once(hasBark)) return bark;
@@ -72,8 +72,8 @@ Behaviour Treant() {
 Behaviour PurificationSlime(bool washes) {
   const SkillPtr tackle = Strike(Tackle, 5, 2), ray = Spell(Ray_SkillName, 8, 3.8, {light}),
                  brightRay = Spell(IntenseRay, 50, 4.4, {light}),
-                 body =
-                     Lay(MysteriousBody, 5, Target::MySelf, Put<AbsorbMagicalAttack_BattleEffect>(Hits(100))),
+                 body = ApplyEffect(MysteriousBody, 5, Target::MySelf,
+                                    Put<AbsorbMagicalAttack_BattleEffect>(Hits(100))),
                  wash = Saying(Says::Purifying_sentence, Give(Purifying, ResourceKind::muddy_mucus, -10, 5));
   return Script([=, hasChanged = false](const Boss& slime) mutable {
     if (Once(hasChanged)) return body;
@@ -125,12 +125,13 @@ Behaviour ElderTreant(double hpOfItsFruit) {
   const SkillPtr eats = Heal(EatFruit, hpOfItsFruit, 4.5), branch = Strike(WoodyBlow, 10, 2.8),
                  fruit = Together(AlcoholicFruitBlast, 3.2,
                                   {Strike(AlcoholicFruitBlast, 10, 0),
-                                   Lay(AlcoholicFruitBlast, 4, Target::FirstEnemy, drunk(3))},
+                                   ApplyEffect(AlcoholicFruitBlast, 4, Target::FirstEnemy, drunk(3))},
                                   physical),
                  uneatenFruit = Saying(Says::AlcoholicFaild_sen, Strike(AlcoholicFruitBlast, 10, 3.2)),
-                 wine = Lay(AbundantWineSplash, 4, Target::AllEnemy, drunk(2)),
+                 wine = ApplyEffect(AbundantWineSplash, 4, Target::AllEnemy, drunk(2)),
                  spiltWine = Say(AbundantWineSplash, 4, Says::AbundantFailed_sen),
-                 burns = Lay(Burning, 5, Target::MySelf, Times(2, StatusKind::attack, Casts(10)), {fire}),
+                 burns =
+                     ApplyEffect(Burning, 5, Target::MySelf, Times(2, StatusKind::attack, Casts(10)), {fire}),
                  callsFriend = Say(TryToGetTrent, 7, Says::GetTrentFailed_sen),
                  callsYoung = Together(
                      Summon, 5, {ClearField(), youngTreant(), youngTreant(), youngTreant(), youngTreant()});

@@ -23,7 +23,7 @@ enum class AchievementType {
   OrbTransmutationNumber
 };
 
-// A number to reach, and the reward for it.
+// An award: a number to reach, and the reward for it.
 struct AchievementMasterData {
   ::AchievementId AchievementId;
   ::AchievementId PreviousAchievementId;  // must be reached first

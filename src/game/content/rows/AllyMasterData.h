@@ -12,21 +12,21 @@
 enum class CandidatePresenterKind { none, normal };
 enum class LevelUpPresenterKind { none, normal, infinity };
 
-// One resource, and the effects that someone gives to it.
+// Effects that an ally or a scenario adds to a resource.
 struct AddResourceEffectData {
   ::ResourceId ResourceId;
   std::vector<EffectGrowth> LevelEffects;
 };
 
-// How strong a friend is compared with the hero.
+// The status of an ally as a multiple of the hero's.
 struct MagStatsData {
   double maxHp = 1, attack = 1, defense = 1, magicalAttack = 1, magicalDefense = 1;
 };
 
-// Whoever can fight beside the hero: companions, and enemies that have made friends.
+// An ally: a companion or a tamed enemy.
 struct AllyMasterData {
   AllyId kind;
-  ::EnemyId EnemyId;  // what it is when it is a tamed enemy; what is missing below is that enemy's
+  ::EnemyId EnemyId;  // of a tamed enemy; missing values below are taken from its row
   ::EnemyId ToSummonEnemyKind;
   int rank = 0;
   int64_t InitLevel = 0;
@@ -35,19 +35,19 @@ struct AllyMasterData {
   std::shared_ptr<const ICalculateMethod> levelFactor, luckMethod;
   std::optional<MagStatsData> magStats;
   std::vector<AttributeId> attributes;
-  float PassiveSkillPercentage_UnlessJoining = 0;  // share of the passive skills that works from home
+  float PassiveSkillPercentage_UnlessJoining = 0;  // share of the passive skills while not in the party
   std::vector<BulkDealingPtr> summonCost, physicalLvCost, magicalLvCost, specialLvCost;
   std::vector<EffectGrowth> passiveSkill;
   std::vector<AddResourceEffectData> resourcePassiveSkill;
   std::optional<SkillData> defaultSkill;
   CandidatePresenterKind candidatePresenterKind = CandidatePresenterKind::none;
   LevelUpPresenterKind levelUpPresenterKind = LevelUpPresenterKind::none;
-  bool ShouldHaveBonusToDropChance = false;  // the more of its kind are beaten, the easier to find
+  bool ShouldHaveBonusToDropChance = false;  // victories over its enemy raise the chance to get research
   bool ShouldUseAverageStats = false;
   bool ToAddAverageStates = false;
   bool ToAddLuckBonus = false;
   bool CanRemove = false;
   bool CanEquipAllSkill = false;
-  bool IsNpc = false;  // leaves at a rebirth
+  bool IsNpc = false;  // leaves at a reincarnation
   bool CanJoinQuest = false;
 };

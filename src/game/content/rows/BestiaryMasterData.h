@@ -4,7 +4,7 @@
 
 #include "kinds/generated/Ids.h"
 
-// One page of the bestiary: an enemy or a friend, and where it lives.
+// A page of the bestiary: an enemy or an ally, and its dungeon.
 struct BestiaryMasterData {
   int Order = 0;  // the page number
   std::string SubId;

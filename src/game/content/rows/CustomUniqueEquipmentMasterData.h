@@ -5,7 +5,7 @@
 #include "game/stats/EffectKind.h"
 #include "kinds/generated/Ids.h"
 
-// A unique piece of equipment that isn't drawn but made by hand.
+// Unique equipment with fixed effects, which are not drawn at random.
 struct CustomUniqueEquipmentMasterData {
   struct PassiveSkillData {
     EffectId effect;

@@ -2,14 +2,14 @@
 
 #include "kinds/generated/Ids.h"
 
-// What a beaten enemy may leave behind, and how likely, in percent.
+// A possible drop of an enemy.
 struct DropData {
   enum class Kind { Research, Resource, PermanentResource, AnyChest, EnvySin };
 
   Kind kind = Kind::Resource;
-  AllyId ally;  // only the one that the kind needs is set
+  AllyId ally;  // of the three ids only the one for `kind` is set
   ResourceId resource;
   PermanentResourceId permanentResource;
   double amount = 0;
-  float probability = 0;
+  float probability = 0;  // percent
 };

@@ -12,11 +12,11 @@
 
 struct ISpecificFactorToPlayerInDungeon;
 
-// Who waits on one floor: certain enemies, or some drawn from candidates until their weights add up.
+// The enemies of a floor: either a fixed list, or a random group of the given total weight.
 struct FloorData {
   bool isRandom = false;
   int sumWeight = 0, averageWeight = 0, sigmaWeight = 0;
-  std::vector<EnemyId> enemies;  // in their order, or the candidates
+  std::vector<EnemyId> enemies;  // the list, or the candidates
 };
 
 struct RareEnemyData {
@@ -24,7 +24,7 @@ struct RareEnemyData {
   float Possibility100 = 0;  // percent
 };
 
-// An obstacle at the entrance that someone must pay to clear away.
+// An obstacle at the entrance, with the price for removing it.
 struct DungeonUnlockInfo {
   DungeonUnlockId UnlockKind;
   DungeonSentenceId UnlockedAnnounce;
@@ -32,7 +32,7 @@ struct DungeonUnlockInfo {
   ConditionList restrictions;
 };
 
-// What every enemy of a dungeon starts from.
+// The base status of all enemies in a dungeon.
 struct DungeonStatsData {
   double maxHp = 0, attack = 0, defense = 0, magicalAttack = 0, magicalDefense = 0;
 };
@@ -40,7 +40,7 @@ struct DungeonStatsData {
 struct DungeonMasterData {
   DungeonId kind;
   DungeonStatsData DungeonParameter;
-  // What the party is worth there, for the running game that asks; none: as much as anywhere.
+  // Makes the factor on the party's status in this dungeon; empty: 1.
   std::function<std::shared_ptr<const ISpecificFactorToPlayerInDungeon>(const Main&)> MagnificationToPlayers;
   std::vector<FloorData> enemyList;
   DealingList reward, firstReward;

@@ -9,7 +9,7 @@
 #include "game/dealings/BulkDealing.h"
 #include "game/stats/LevelEffect.h"
 
-// A routine of greed or gluttony: it devours something, and grows from it.
+// A routine of greed or gluttony: it consumes something and gains levels from that.
 struct EatRoutineMasterData {
   RoutineId kind;
   ConditionList requireConditions;
@@ -17,7 +17,7 @@ struct EatRoutineMasterData {
   double plusWholePower = 0;
   std::vector<EffectGrowth> newLevelEffects;
   std::shared_ptr<const ICalculateMethod> needExpMethod;
-  // The button beside a dish, for cooking more of it: one of the two, or neither.
+  // The button beside a dish that cooks more of it: one of the two, or neither.
   std::optional<InstantId> instantShortcut;
   std::optional<LoopId> loopShortcut;
   std::string shortcutName;

@@ -7,7 +7,7 @@
 #include "game/content/rows/SkillData.h"
 #include "kinds/generated/Ids.h"
 
-// How strong an enemy is compared with the dungeon it lives in, and what beating it is worth.
+// An enemy's status as a multiple of its dungeon's base status, and its rewards.
 struct EnemyParameter {
   double maxHp = 0, attack = 0, defense = 0, mentalAttack = 0, mentalDefense = 0;
   double Exp = 0;
@@ -31,7 +31,7 @@ struct EnemyMasterData {
   std::optional<SkillData> defaultSkill;
   std::vector<ManaSkill> manaSkills;  // cast in this order as the mana allows
   float mana = 0, mana_regen = 0;
-  std::optional<float> mana_init;  // none: full
+  std::optional<float> mana_init;  // nullopt: full
   float skillCost = 0;             // of the first mana skill
   bool KillAllAllyWhenKilled = false;
 };

@@ -8,14 +8,14 @@
 #include "game/dealings/Dealing.h"
 #include "game/stats/LevelEffect.h"
 
-// Something that counts from a certain bonus level of its equipment on.
+// A value that counts from a bonus level of the equipment on.
 template <class T>
 struct FromBonusLevel {
   int64_t level = 0;
   T value;
 };
 
-// Normal equipment: forged once, then worn and upgraded in every life.
+// Normal equipment: forged once, then available and upgraded in all lives.
 struct EquipmentMasterData {
   struct ResourceCost {
     ResourceId resource;
@@ -32,7 +32,7 @@ struct EquipmentMasterData {
   ConditionList requireConditions, completeConditions;
   std::vector<FromBonusLevel<EffectGrowth>> passiveSkill;
   std::vector<FromBonusLevel<AdditionalEffectId>> additionalEffects;
-  std::vector<int64_t> randomAdditionalEffects;  // the bonus level of each free place
+  std::vector<int64_t> randomAdditionalEffects;  // the bonus levels that each unlock a random effect
   std::vector<FromBonusLevel<float>> passiveSkillMultiplier;
   std::vector<AdditionalEffectId> AdditionalEffectCandidates;
   std::vector<BulkDealingPtr> additionalLevel_costs, bonusAdditionalLevel_costs;

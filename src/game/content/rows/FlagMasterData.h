@@ -6,13 +6,13 @@
 
 #include "kinds/generated/Ids.h"
 
-// The story is a web of events: steps taken, dungeons won, and flags that tell what both have led to ("has a
-// father"). An event can lock others: whoever chose the one can't have the other in this life.
+// An event of the story: an upgrade, a dungeon or a work that was done, or a flag that depends on those ("has
+// a father"). An event can lock others for the rest of this life.
 struct FlagId {
   enum class Kind : unsigned char { None, Upgrade, Dungeon, Loop, Flag };
 
   Kind kind = Kind::None;
-  int order = 0;  // of the kind's identifier; a flag's place in the flag table
+  int order = 0;  // the number of the identifier; for a flag its index in the flag table
 
   constexpr FlagId() = default;
   constexpr FlagId(Kind eventKind, int eventOrder) : kind(eventKind), order(eventOrder) {}
@@ -22,8 +22,8 @@ struct FlagId {
   constexpr auto operator<=>(const FlagId&) const = default;
 };
 
-// An event, and how often one of the two must have been done for the lock to fall. 0 stands for the whole
-// of it: all clears of an upgrade, one of a dungeon.
+// An event, and the number of clears from which on the lock applies. 0 stands for all clears of an upgrade,
+// or one of a dungeon.
 struct LockCondition {
   FlagId Id;
   int ClearNum = 0;
@@ -35,13 +35,13 @@ struct Dependency {
   std::vector<LockCondition> EventsLockThis;  // ClearNum counts the other's
 };
 
-// When a flag holds: an upgrade or a dungeon is done, or several joined by and, or, not.
+// When a flag is set: an upgrade or a dungeon is done, or a combination of those.
 struct FlagAction {
   enum class Type { Upgrade, Dungeon, And, Or, Not };
 
   Type type = Type::And;
-  int order = 0;                  // of the upgrade or the dungeon
-  std::vector<FlagAction> parts;  // of the joined ones; one for Not
+  int order = 0;                  // for Upgrade and Dungeon: the number of the identifier
+  std::vector<FlagAction> parts;  // for And, Or and Not; one for Not
 };
 
 struct FlagMasterData {

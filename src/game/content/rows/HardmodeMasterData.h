@@ -6,7 +6,7 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-// A harder way through a scenario, chosen out of pride.
+// A hard mode of a scenario.
 struct HardmodeMasterData {
   struct SpecificReward {
     int clearedNum = 0;

@@ -6,7 +6,7 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 
-// Something done with one click: pulling weeds, selling herbs.
+// An action that is done at once by a click: pulling weeds, selling herbs.
 struct InstantActionMasterData {
   InstantId kind;
   DealingList cost, effect;

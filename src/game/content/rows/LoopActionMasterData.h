@@ -8,18 +8,18 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-// Something that takes its time and begins anew when it is done: resting, farm work.
+// Work: takes a time and repeats until it is stopped, such as farm work or resting.
 struct LoopActionMasterData {
   LoopId kind;
-  double maxValue = 60;                 // seconds of work in one lap
-  std::optional<double> plusValue = 1;  // progress a second; without it there is no gauge
+  double maxValue = 60;                 // seconds that a run takes
+  std::optional<double> plusValue = 1;  // progress in a second; nullopt: without a progress bar
   DealingList initCost, completeEffect;
   DealingList progressCost, progressEffect;  // for a second of work
   ConditionList restrictions, requireConditions, completeConditions;
   Dependency Event;
   std::vector<AreaId> Areas;
   bool enableSloth = true;           // may be queued
-  bool enableIntervalFactor = true;  // gets faster with the numbers for speed
+  bool enableIntervalFactor = true;  // stats for speed apply
   FolderLoopId folderId;
   bool shouldUseCommonFolder = false;
 };

@@ -8,5 +8,5 @@
 struct OrbEffectMasterData {
   EffectId effectId;
   std::array<float, 10> values{};  // at ranks 1 to 10
-  bool available = false;          // new orbs can draw it; old ones keep it in any case
+  bool available = false;          // new orbs can have it; existing ones keep it in any case
 };

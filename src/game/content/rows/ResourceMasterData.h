@@ -7,16 +7,17 @@
 #include "game/stats/LevelEffect.h"
 #include "kinds/generated/Ids.h"
 
-// How many decimals a resource shows: of its amount, its limit and its growth, and in prices on each.
+// How many decimals are shown for a resource: of its amount, limit and regeneration, and in costs and rewards
+// that change these.
 struct DecimalPoint_Resource {
   int Current = 0, Max = 0, Regen = 3;
   int Current_deal = 3, Max_deal = 3, Regen_deal = 3;
 };
 
-// Gold, wood, stamina, courage: whatever one can have an amount of.
+// A resource: gold, wood, stamina, courage.
 struct ResourceMasterData {
-  // An effect of the resource that works only for those who have a certain friend with them, the more the
-  // higher the friend's special level; or who have once come to the end of a certain scenario.
+  // An effect that the resource has only while an ally is in the party, depending on the ally's special
+  // level, or only after a scenario has been cleared.
   struct AllyEffect {
     AllyId ally;
     std::shared_ptr<const ICalculateMethod> levelMethod;
@@ -28,12 +29,12 @@ struct ResourceMasterData {
   };
 
   ::ResourceId ResourceId;
-  int Index = 0;  // its place in the table, and so in the list
+  int Index = 0;  // of the row in the table; the order of the list
   bool ToShow = true;
   bool IsEnergy = false;
   bool HaveSlider = false;
   std::optional<float> FontSize;
-  bool ToCarryOver = false;  // kept through a rebirth
+  bool ToCarryOver = false;  // kept at a reincarnation
   DecimalPoint_Resource DecimalPoint;
   FolderResourceId Folder;
   std::vector<EffectGrowth> effects;  // grow with the amount

@@ -6,16 +6,17 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-// What a table says about a skill of an enemy, a friend or the hero. The battle makes the skill itself.
+// The description of a skill in the tables, for enemies, allies and the hero. The battle makes the skill from
+// it.
 struct SkillData {
   enum class Kind {
-    SinglePhysical,  // strikes the first foe with `value`
+    SinglePhysical,  // hits the first enemy with `value`
     SingleMagical,
-    MpRecover,     // gives `value` mana back
+    MpRecover,     // restores `value` mana
     Talk,          // says `sentence`
     Player,        // is the skill `skill`
     EnemyDefault,  // is what `enemy` does by default
-    Dealing        // pays out `dealings`
+    Dealing        // applies `dealings`
   };
 
   Kind kind = Kind::SinglePhysical;

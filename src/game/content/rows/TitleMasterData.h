@@ -5,7 +5,7 @@
 #include "game/stats/LevelEffect.h"
 #include "kinds/generated/Ids.h"
 
-// An honour, and what it is good for.
+// A title and its effects.
 struct TitleMasterData {
   TitleId kind;
   int Rank = 0;

@@ -11,34 +11,34 @@
 
 struct ICalculateMethod;
 
-// A step of the story, or something learned or bought for good. It can be taken a number of times; each time
-// may have a price, a reward and restrictions of its own.
+// A story step, which can be done once or several times. Each clear may have a cost, an effect and
+// restrictions of its own.
 struct UpgradeActionMasterData {
   UpgradeId kind;
   int MaxClearNum = 0;
   HistoryId historyKind;
-  DealingList initCost, completeEffect;                     // of every clear without one of its own
+  DealingList initCost, completeEffect;                     // for clears without one of their own
   std::map<int, DealingList> specificCost, specificEffect;  // [which clear, from 1]
   ConditionList restrictions, requireCondition, completeConditions;
   bool ToSubmit = false;
   Dependency Event;
-  bool ToInheritPreviousLoop = false;  // clears are kept through a rebirth
+  bool ToInheritPreviousLoop = false;  // clears are kept at a reincarnation
   std::vector<AreaId> Areas;
   std::shared_ptr<const ICalculateMethod> costMethod, effectMethod;
   bool HasConfirmationWindow = false;
   FolderUpgradeId folderId;
   bool isOnNext = false;
   bool isBacker = false;
-  UpgradeId nextResearvedIdOnSloth;  // what the queue takes next
+  UpgradeId nextResearvedIdOnSloth;  // the step that a queue goes on with
   EffectDealingSummaryId effectDestination = EffectDealingSummaryKind::upgradeAction;
 
   void OverrideCost(int nextClearNum, const DealingList& costs);
   void OverrideEffect(int nextClearNum, const DealingList& effects);
-  // They count, and show, only while this clear is the next one.
+  // `conditions` apply and are shown only before this clear.
   void OverrideRestriction(int nextClearNum, const ConditionList& conditions);
 };
 
-// Restricts one clear of an upgrade that can be cleared several times.
+// A restriction on one clear of a step that can be done several times.
 struct OnMultipleUpgradeAction_Restriction : IDetailedCondition {
   OnMultipleUpgradeAction_Restriction(UpgradeId thisId, int thisClearNum, ConditionPtr condition)
       : _thisId(thisId), _thisClearNum(thisClearNum), _condition(std::move(condition)) {}

@@ -7,7 +7,7 @@
 #include "game/content/rows/FlagMasterData.h"
 #include "game/dealings/Dealing.h"
 
-// A scenario: the aim of one life, reached with a certain step of the story.
+// A scenario, which is cleared by a certain story step.
 struct VarnelInfo {
   ::VarnelId VarnelId;
   UpgradeId UpgradeIdToClear;

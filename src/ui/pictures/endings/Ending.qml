@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// What the pictures of the endings are drawn with. Each scenario has its own, in the file named after it. They
-// also stand behind the title, whose list covers the left third.
+// The base of the endings' pictures. Each scenario has its own file, named after it. They are also the background of
+// the title screen, whose menu covers the left third.
 Vista {
     id: land
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// An ending's picture under the mist. The opening grows with each of five steps; then the mist is gone.
+// An ending's picture, covered by mist. The visible part grows in five steps, until all of it is shown.
 Item {
     id: plate
 

@@ -1,12 +1,12 @@
 import QtQuick
 import Quellmar
 
-// The head of a group of rows, which opens and closes it.
+// The header of a group of rows, which opens and closes the group.
 Pressable {
     id: folder
 
     property bool open: true
-    property bool common: false  // of everyday actions: set in lighter type
+    property bool common: false  // for everyday actions: in lighter type
     property bool fresh: false  // something new inside
 
     implicitHeight: Theme.folderHeight

@@ -29,7 +29,7 @@ double Grip::ScrollSpeed(double height) {
 }
 
 void Grip::mousePressEvent(QMouseEvent* event) {
-  setKeepMouseGrab(true);  // the list doesn't take it for a swipe
+  setKeepMouseGrab(true);  // or the list would scroll instead
   setKeepTouchGrab(true);
   _pointer = event->scenePosition();
   _timer.start(FrameTime, this);

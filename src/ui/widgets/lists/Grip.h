@@ -4,8 +4,8 @@
 #include <QElapsedTimer>
 #include <QQuickItem>
 
-// What a row of a list is taken by, to be put somewhere else. While it is held, the row follows the pointer,
-// one place at a time; at the upper and lower edge the list scrolls along.
+// A handle for dragging a row to another place in its list. The row follows the pointer one place at a time;
+// near the upper and lower edge the list scrolls.
 //
 //   Grip { index: row.index; onMoved: step => screen.move(row.id, step) }   // -1 up, +1 down
 class Grip : public QQuickItem {
@@ -17,8 +17,8 @@ class Grip : public QQuickItem {
   explicit Grip(QQuickItem* parent = nullptr);
 
   bool IsHeld() const { return _timer.isActive(); }
-  // How fast the list scrolls while the pointer is at this height of it (0: the lower edge, 1: the upper);
-  // below 0: down.
+  // How fast the list scrolls while the pointer is at this height (0: the list's lower edge, 1: the upper).
+  // Negative: downwards.
   static double ScrollSpeed(double height);
 
  signals:

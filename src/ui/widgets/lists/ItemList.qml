@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A list of things to do, in folders, under its heading. `rows` is a Rows<ItemRow>; what the player does goes
-// to the screen: tap, point, pin and fold.
+// A list of actions, upgrades or dungeons in folders, with its heading. `rows` is a Rows<ItemRow>. Input goes to the
+// screen: tap, point, pin and fold.
 Item {
     id: list
 
@@ -11,10 +11,10 @@ Item {
     property alias title: heading.text
     property alias icon: heading.icon
     property alias extra: heading.extra
-    readonly property real bar: 10  // beside the rows, in the gap before the next list
-    property alias scrolls: view.scrolls  // false: it is as high as its rows, in something else that scrolls
+    readonly property real bar: 10  // the scroll bar's width, outside the rows
+    property alias scrolls: view.scrolls  // false: it is as high as its rows, inside a larger area that scrolls
 
-    // What is in sight of it, where something else scrolls: rows beyond aren't made.
+    // The visible part, when the larger area scrolls: rows outside it aren't created.
     property real sightTop: -Infinity
     property real sightBottom: Infinity
 
@@ -41,7 +41,7 @@ Item {
                     (start < list.sightBottom && start + height > list.sightTop)
             width: list.width
             height: row && row.folder ? Theme.folderHeight : Theme.rowHeight
-            // A row that is still being made when its list ends has no data.
+            // A row that is still being created when its list is destroyed has no data.
             sourceComponent: !row ? null : row.folder ? folder : item
 
             Component {

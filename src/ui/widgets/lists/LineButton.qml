@@ -6,7 +6,7 @@ Button {
     required property LineRow line
 
     height: Theme.phone ? Theme.toolHeight : Math.min(24, line.height - 4)
-    topInset: height < line.height ? 0 : 2  // the thumb has all of it, the eye sees a gap
+    topInset: height < line.height ? 0 : 2  // a gap between buttons that still belongs to one of them
     bottomInset: topInset
     anchors.verticalCenter: parent.verticalCenter
     focusPolicy: line.focusPolicyInside

@@ -2,16 +2,16 @@ import QtQuick
 import QtQuick.Window as W
 import Quellmar
 
-// The rows of a screen, when they have controls of their own (like LineRow). It is one stop of the Tab key: from
-// there the arrows go from row to row and stay at the same control. A row says which one the focus is `at`, and
-// can `take` it there.
+// A list whose rows have controls (see LineRow). The Tab key stops at it once; from there the up and down arrows
+// move the focus to the same control of the next row. Each row has `at`, the control with the focus, and
+// `take(control)`, which moves the focus there.
 ScrollList {
     id: view
 
     required property var screen
     readonly property real rowWidth: parent.width
-    property var wanted  // the control that the arrows stay at,
-    property var taken   // and the one that a row without it has taken instead
+    property var wanted  // the control that the arrows keep to
+    property var taken   // the one that a row without it has given the focus instead
 
     function step(by) {
         let row = W.Window.activeFocusItem
@@ -24,18 +24,18 @@ ScrollList {
         itemAtIndex(to).take(wanted)
         taken = itemAtIndex(to).at
     }
-    // A row on its way out has no index, and may still have the focus.
+    // A row that is being removed has no index, and may still have the focus.
     function focusPolicy(index) {
         return index < 0 || index === Math.max(0, currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
     }
 
-    // For the upper of two lists that share `room`: it leaves the lower one enough to look through.
+    // The height for the upper of two lists that share `room`.
     function heightAbove(lower, room) {
         const left = Math.min(Math.max(1, lower.count), Theme.phone ? 2.5 : 4) * Theme.rowHeight
         return Math.min(count * Theme.rowHeight, room - left)
     }
 
-    width: rowWidth + 10  // its bar stands beside the rows
+    width: rowWidth + 10  // with the scroll bar
     height: parent.height - y
     model: screen.rows
     highlightFollowsCurrentItem: false

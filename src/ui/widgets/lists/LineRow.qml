@@ -1,22 +1,22 @@
 import QtQuick
 import Quellmar
 
-// A row of a LineList with controls of its own, in the order in which they stand. It tells the list's screen
-// what the player does. Where the screen has `parts`, each control has an id too: the row's, plus its number.
+// A row of a LineList with `controls`, from left to right. It reports input to the list's screen. If the screen has
+// `parts`, each control has its own id there: the row's id plus the control's number.
 ListRow {
     id: line
 
     required property var row
     required property int index
     property var view: ListView.view
-    property var controls: []  // each knows whether it is `pointed` at
-    property bool held: false  // by its grip
+    property var controls: []  // each has the property `pointed`
+    property bool held: false  // while it is dragged by its Grip
     property int focusPolicyInside: view.focusPolicy(index)
 
     readonly property var screen: view.screen
     readonly property int thing: row.id * (screen.parts ?? 1)
     readonly property int at: controls.findIndex(control => control.activeFocus)
-    // What the pointer or the focus rests on: 0 for the row itself, then the controls
+    // What the pointer or the focus is on: 0 for the row itself, then the controls
     readonly property int part: controls.findIndex(control => control.pointed) + 1 || (hovered || visualFocus ? 0 : -1)
     property int lastPart: -1
 
@@ -36,12 +36,12 @@ ListRow {
     text: row.name
     striped: row.striped
     selected: held || screen.selected === thing
-    // On the phone most controls are commands of the row.
+    // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus
                                                                            : Qt.NoFocus
     onClicked: if (Theme.phone) screen.tap(thing)
     onRightClicked: screen.pin(thing)
     onPressAndHold: if (Theme.phone) screen.pin(thing)
-    // From a control the pointer comes back to the row also when it is on its way out of it.
+    // Deferred, because the pointer may be leaving the row by way of its control.
     onPartChanged: part === 0 && lastPart > 0 ? Qt.callLater(report) : report()
 }

@@ -1,12 +1,12 @@
 import QtQuick
 import Quellmar
 
-// A small button at the end of a LineRow. What can't be done is pale, but keeps its place and the focus.
+// A small icon button at the end of a LineRow. While `can` is false it is pale, but stays and keeps the focus.
 IconButton {
     required property LineRow line
     property bool can: true
 
-    visible: !Theme.phone  // there, what is tapped has its commands
+    visible: !Theme.phone  // there the row has commands instead
     focusPolicy: line.focusPolicyInside
     width: 22
     height: line.height

@@ -1,21 +1,21 @@
 import QtQuick
 import Quellmar
 
-// A row of any list: an action, an errand, an expedition. Each state shows in more than its hue.
+// A row of a list of actions, upgrades, dungeons and so on. No state is shown by colour alone.
 Pressable {
     id: row
 
     property bool striped: false   // the first row under a heading or folder is, then every other
     property bool running: false
-    property bool waiting: false   // chosen, and standing still
+    property bool waiting: false   // selected, but it can't run at the moment
     property real progress: -1     // 0 to 1; below 0 there is none
-    property bool blocked: false   // cost or need not met
-    property bool locked: false    // shows what opens it instead of its name
-    property bool fresh: false     // new since you last looked
+    property bool blocked: false   // its cost or requirement isn't met
+    property bool locked: false    // shows what unlocks it instead of its name
+    property bool fresh: false     // new since the player last looked
     property bool pinned: false
     property bool cleared: false
-    property bool selected: false  // by a tap
-    property real room: 0          // at the right, for what else stands there
+    property bool selected: false  // by a tap in the phone layout
+    property real room: 0          // width at the right that is left free for other items
     property alias label: label
     signal rightClicked
 
@@ -76,7 +76,7 @@ Pressable {
     }
     Loader {
         active: row.hovered || row.selected || row.visualFocus
-        z: 1  // no button breaks the frame
+        z: 1  // above the row's buttons
         anchors.fill: parent
         sourceComponent: RowFrame { selected: row.selected; focused: row.visualFocus; hovered: row.hovered }
     }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Around a row of a LineList that can be put somewhere else: so it takes the focus along.
+// Wraps a row of a LineList that can be dragged (see Grip), so that it keeps the focus when it moves.
 FocusScope {
     id: place
 

@@ -2,8 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// The scroll bar of whatever is longer than its place. While there is more above or below, the first
-// or last line fades out.
+// The scroll bar. While there is more above or below, it also fades out the first or last line.
 T.ScrollBar {
     id: bar
 

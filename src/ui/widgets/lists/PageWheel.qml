@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Moves a page by the wheel, at once and by whole pixels.
+// Scrolls a Flickable by the mouse wheel, without animation and by whole pixels.
 WheelHandler {
     required property Flickable page
     property real step: 3 * Theme.rowHeight

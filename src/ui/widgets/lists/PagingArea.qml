@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A row of things that is longer than its place. It moves by whole pages, with an arrow at each end that has more,
-// and shows no thing in part.
+// A horizontal row of items. If they don't fit, it has an arrow at each end, moves by whole pages and hides items
+// that would be cut off.
 Item {
     id: area
 
@@ -16,7 +16,7 @@ Item {
     readonly property real page: width - 2 * arrow
     readonly property real end: Math.max(0, strip.width - page)
 
-    // To the first thing that begins there or later
+    // Scrolls to the first item that begins at x or later.
     function moveTo(x) {
         const wanted = Math.max(0, Math.min(end, x))
         const first = Array.from(strip.children).find(thing => thing.width > 0 && thing.x > wanted - 1)
@@ -26,7 +26,7 @@ Item {
         inSight = null
         moveTo(offset + pages * page)
     }
-    // No further than needed to see all of the item
+    // Scrolls as little as needed to show the whole item.
     function show(item) {
         inSight = item
         moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page)))
@@ -35,7 +35,7 @@ Item {
     function hasNews(isOutOfSight) {
         return isLong && Array.from(strip.children).some(thing => thing.fresh === true && isOutOfSight(thing))
     }
-    // As far as whole things reach
+    // The width up to the last item that fits.
     function widthInSight() {
         const ends = Array.from(strip.children).map(thing => thing.x + thing.width - offset).filter(x => x > 0 && x < page + 1)
         return ends.length > 0 ? Math.max(...ends) : page
@@ -63,7 +63,7 @@ Item {
         id: button
         property bool news: false
         objectName: "turn"
-        focusPolicy: Qt.NoFocus  // what has the focus is shown anyway
+        focusPolicy: Qt.NoFocus  // the focused item is scrolled into view anyway
         visible: area.isLong
         width: area.arrow
         height: parent.height

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Before the name of a row that is kept at the top.
+// The icon before the name of a pinned row.
 Icon {
     x: 4
     size: 12

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Around a row: orange when it was tapped, blue for the keyboard, ink for the pointer.
+// The frame around a row: orange if selected by a tap, blue for the keyboard focus, black for the mouse.
 Box {
     property bool selected: false
     property bool focused: false

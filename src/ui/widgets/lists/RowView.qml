@@ -1,9 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A list of rows as high as its place, with a bar when it is longer. It is one stop of the Tab key: from there
-// the arrows go from row to row. Each row asks focusPolicy whether it is the stop; it may hand the focus on to its
-// `item`.
+// A list whose rows are single buttons. The Tab key stops at it once; from there the up and down arrows move from row
+// to row. Each row takes its focus policy from focusPolicy(index). If a row is a Loader, its `item` gets the focus.
 ScrollList {
     id: view
 

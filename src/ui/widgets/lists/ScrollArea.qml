@@ -3,8 +3,7 @@ import QtQuick.Templates as T
 import QtQuick.Window as W
 import Quellmar
 
-// A part of the page that is longer than its place. The wheel and the bar move it on the PC, a finger on the
-// phone.
+// A scrollable area: by wheel and scroll bar on the PC, by touch on the phone.
 Flickable {
     id: area
 
@@ -12,7 +11,7 @@ Flickable {
 
     function scroll(by) { wheel.moveTo(contentY + by) }
 
-    // What the keyboard reaches comes into sight.
+    // Scrolls to the item that got the keyboard focus.
     onFocusedChanged: {
         let holder = focused?.visualFocus ? focused : null
         while (holder && holder !== contentItem) holder = holder.parent

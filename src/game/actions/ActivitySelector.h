@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+
+#include "kinds/generated/Ids.h"
+
+struct Main;
+class LoopAction;
+
+// The part of the battle that this folder and the queues need. The battle registers itself when the game is
+// made: `main.activitySelector->dungeonProcessor = this`.
+struct IDungeonProcessor {
+  struct Result {
+    bool Finished;        // a run has ended
+    float RemainingTime;  // seconds not used
+  };
+
+  virtual ~IDungeonProcessor() = default;
+  virtual DungeonId CurrentDungeon() const = 0;  // `nothing`: in none
+  virtual void Enter(DungeonId dungeon) = 0;
+  virtual void Exit(bool enableAnnounce, bool closeCanvas) = 0;  // no effect outside a dungeon
+  // Continues in the dungeon that the player has chosen, up to the end of a run. Starts a new run if needed.
+  virtual Result ExecuteOnceAutoRestart(float seconds) = 0;
+  // Whether the current run is repeated, also while the player is away.
+  virtual bool RepeatsWhileAway() const { return false; }
+};
+
+// Starts the work or the dungeon that the player clicks. Each ends the other, until a story step sets
+// `enableIndependentLoopAction`: then a double of the hero works meanwhile.
+class ActivitySelector {
+ public:
+  explicit ActivitySelector(Main& main) : _main(main) {}
+
+  bool AllowRunningAtTheSameTime() const;
+  void SelectLoopAction(LoopAction& loopAction);
+  // No effect while the dungeon queue is running.
+  void SelectDungeon(DungeonId dungeon);
+
+  IDungeonProcessor* dungeonProcessor = nullptr;  // set by the battle; nullptr in tests without it
+  std::function<bool()> dungeonQueueIsMoving = [] { return false; };
+  std::function<bool()> workQueueIsMoving = [] { return false; };
+
+ private:
+  Main& _main;
+};

@@ -1,0 +1,99 @@
+#include "ui/rebirth/AwardsPage.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/pages/Pages.h"
+#include "game/rebirth/Achievements.h"
+#include "game/rebirth/Titles.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/TitleKind.h"
+#include "ui/model/Markup.h"
+
+namespace {
+
+constexpr int HeadOfTheDone = -2;  // -1 is nothing
+
+}  // namespace
+
+void AwardList::Show(std::vector<AwardRow> rows) {
+  Stripe(rows, &AwardRow::head);
+  _rows.Set(std::move(rows));
+}
+
+// ---- Awards
+
+QString AwardsPage::Title() const { return LabelText(Name(ElementId(ElementKind::achievement))); }
+
+void AwardsPage::Refresh() {
+  std::vector<AwardRow> rows, done;
+  for (const Achievement& award : Achievements(main)) {
+    if (!award.IsShown()) continue;
+    const bool isDone = award.Cleared(), canClaim = award.CanClaim();
+    (isDone ? done : rows)
+        .push_back({.id = award.kind().Order,
+                    .name = LabelText(award.Detail()),
+                    .words = LabelText(award.RewardDetail(", ")),
+                    .button = LabelText(award.ClaimButtonText()),
+                    .progress = isDone ? -1 : std::clamp<double>(award.Progress(), 0, 1),
+                    .fresh = canClaim,
+                    .blocked = !canClaim,
+                    .cleared = isDone});
+  }
+  if (!done.empty()) {
+    rows.push_back({.id = HeadOfTheDone,
+                    .name = LabelText(Name(OtherId(OtherKind::Cleared_Achievement))),
+                    .head = true});
+    std::ranges::move(done, std::back_inserter(rows));
+  }
+  Show(std::move(rows));
+}
+
+std::shared_ptr<const IPopUpInfo> AwardsPage::Info(int id) {
+  return id == HeadOfTheDone ? nullptr : Achievement(main, AchievementId(id)).Info();
+}
+
+void AwardsPage::take(int id) {
+  Achievement(main, AchievementId(id)).Claim();
+  Refresh();
+}
+
+// ---- Titles
+
+QString TitlesPage::Title() const { return LabelText(Name(OtherId(OtherKind::Title_List))); }
+
+QString TitlesPage::Note() const {
+  const std::optional<HeroTitle> current = CurrentTitle(main);
+  return LabelText(Sentence(DomainSentence::Current_XXX, Name(OtherId(OtherKind::Title))) + " : " +
+                   Name(current ? current->kind : TitleId()));
+}
+
+void TitlesPage::Refresh() {
+  std::vector<AwardRow> rows;
+  for (const HeroTitle& title : EarnedTitles(main)) {
+    rows.push_back({.id = title.kind.Order,
+                    .name = LabelText(Name(title.kind)),  // also read aloud: no signs in it
+                    .note = LabelText(title.Stars() + "  " + title.Effects(", ")),
+                    .words = LabelText(Description(title.kind)),
+                    .button = LabelText(Name(OtherId(OtherKind::Select_quest))),
+                    .fresh = main.newMarks.Has(title.kind) && !title.IsCurrent(),
+                    .running = title.IsCurrent()});
+  }
+  Show(std::move(rows));
+  emit changed();
+}
+
+std::shared_ptr<const IPopUpInfo> TitlesPage::Info(int id) {
+  const TitleId title(id);
+  main.newMarks.Remove(title);
+  return HeroTitle(main, title).Info();
+}
+
+void TitlesPage::take(int id) {
+  main.newMarks.Remove(TitleId(id));
+  HeroTitle(main, TitleId(id)).SetTitle();
+  main.pages->Close();
+}

@@ -1,0 +1,81 @@
+#include "ui/rebirth/SacredRitualPanel.h"
+
+#include <algorithm>
+
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/rebirth/SacredRitual.h"
+#include "game/resources/Resources.h"
+#include "game/settings/Shortcut.h"
+#include "game/sloth/CellSetting.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "ui/model/Markup.h"
+#include "ui/settings/OptionList.h"
+
+QString TableText(std::string lines) {
+  const auto replace = [&](std::string_view text, std::string_view by) {
+    for (size_t at = 0; (at = lines.find(text, at)) != lines.npos;) lines.replace(at, text.size(), by);
+  };
+  replace("> : ", ">");
+  replace("\n\n", "\n");
+  return ProseText(lines);
+}
+
+SacredRitualPanel::SacredRitualPanel(Main& shown)
+    : Screen(shown),
+      _options(new OptionList(shown, ElementKind::sacredRitual)),
+      _title(LabelText(Name(DomainOther::Sacred_Ritual))),
+      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))) {
+  _options->setParent(this);
+}
+
+Screen* SacredRitualPanel::Options() const { return _options; }
+
+void SacredRitualPanel::Refresh() {
+  _options->Refresh();
+  const auto now = main.sacredRitual->GetDisplayInformation();
+  std::string total = "<b>" + Name(DomainOther::Total) + "<indent=65%>" +
+                      main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) + "</indent></b>";
+  // Earlier ranks have used up a part of the total.
+  if (const double spent = now.TotalExp - now.CurrentExp; main.SR.rank > 0 && spent > 0)
+    total += "\n" + Name(Word("earlierRanks")) + "<indent=65%>-" + main.numbers.tDigit(spent) + "</indent>";
+  _known = main.elements->IsShown(ElementKind::ritual);
+  _ready = main.sacredRitual->CanJudge();
+  _rank = LabelText(_ready ? main.sacredRitual->CompareRankToString()
+                           : Name(DomainOther::Rank) + " " + std::to_string(main.SR.rank));
+  _count = LabelText(main.numbers.tDigit(now.CurrentExp) + " / " + main.numbers.tDigit(now.NextExp));
+  _progress = std::clamp(now.CurrentExp / now.NextExp, 0.0, 1.0);
+  _terms = TableText(now.StatsBreakdown + "\n" + total);
+  emit changed();
+}
+
+void SacredRitualPanel::Click(int) {
+  if (main.sacredRitual->CanJudge()) main.sacredRitual->JudgeRank();
+}
+
+std::vector<Command> SacredRitualPanel::Commands(int id) {
+  return {{Name(DomainOther::Sacred_Ritual), [this, id] { Click(id); }, false,
+           [this] { return main.sacredRitual->CanJudge(); }},
+          HelpCommand(main, HelpSectionLabelList::sacred_ritual)};
+}
+
+std::optional<ShortcutId> SacredRitualPanel::Shortcut(int) const {
+  return ShortcutId{ShortcutKind::sacredRitual};
+}
+std::optional<SlothId> SacredRitualPanel::Queueable(int) const { return SlothId{SlothKind::sacredRitual}; }
+
+std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(int) {
+  return MakePopUpInfo([this](PopUp& popUp) {
+    const Resource& ink = (*main.resources)[ResourceKind::inspiration];
+    const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };
+    popUp.textPros[0] = Sentence(DomainSentence::Current_XXX, Name(ink.kind)) + " : " +
+                        whole(ink.GetValue()) + "/" + whole(ink.Max());
+  });
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "ui/model/Screen.h"
+
+class OptionList;
+
+// The panel of the sacred ritual: the progress to the next rank, and the button that claims it.
+class SacredRitualPanel : public Screen {
+  Q_OBJECT
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(Screen* options READ Options CONSTANT)
+  Q_PROPERTY(QString words MEMBER _words CONSTANT)
+  Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
+  Q_PROPERTY(QString rank MEMBER _rank NOTIFY changed)         // now, and after the ritual
+  Q_PROPERTY(QString count MEMBER _count NOTIFY changed)       // towards the next rank
+  Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // the same, 0 to 1
+  Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)       // what the count is made of
+  Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
+
+ public:
+  explicit SacredRitualPanel(Main& shown);
+
+  void Refresh() override;
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+  std::optional<SerializableSlothId> Queueable(int id) const override;
+
+ signals:
+  void changed();
+
+ private:
+  Screen* Options() const;
+
+  OptionList* const _options;
+  const QString _title, _words;
+  bool _known = false, _ready = false;
+  QString _rank, _count, _terms;
+  double _progress = 0;
+};
+
+// Lines of a name and its value, in two columns.
+QString TableText(std::string lines);

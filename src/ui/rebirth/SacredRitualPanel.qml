@@ -1,0 +1,61 @@
+import QtQuick
+import Quellmar
+
+// The rank, the progress to the next one, and the button of the sacred ritual.
+Item {
+    id: panel
+
+    required property var screen
+
+    visible: screen.known
+
+    Heading {
+        id: head
+        width: parent.width
+        icon: "ritual"
+        text: panel.screen.title
+        HelpMark { screen: panel.screen; section: "sacred_ritual" }
+    }
+    ScrollArea {
+        y: head.height + 6
+        width: parent.width + 10
+        height: parent.height - y
+
+        Column {
+            width: parent.width - 10
+            spacing: 8
+            Prose { width: parent.width; text: panel.screen.words; color: Theme.faded }
+            Label {
+                objectName: "rank"
+                width: parent.width
+                height: 34
+                text: panel.screen.rank
+                font.family: Theme.placeFont
+                font.pixelSize: Theme.placeSize
+            }
+            Gauge {
+                width: parent.width
+                height: 5
+                value: panel.screen.progress
+                color: Theme.stream
+                track: Theme.grayToBlack
+            }
+            Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            RitualButton {
+                objectName: "sacredRitual"
+                screen: panel.screen
+                text: panel.screen.title
+                blocked: !panel.screen.ready
+                committing: panel.screen.ready
+            }
+            OptionList { width: parent.width; screen: panel.screen.options }
+            Prose {
+                width: parent.width
+                topPadding: 6
+                text: panel.screen.terms
+                font.family: Theme.textFont
+                font.pixelSize: Theme.smallSize
+            }
+        }
+    }
+}

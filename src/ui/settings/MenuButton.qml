@@ -1,0 +1,50 @@
+import QtQuick
+import Quellmar
+
+// A wide button with an icon, a name and a description.
+Pressable {
+    id: button
+
+    property string words
+    property bool fresh: false
+    property bool blocked: false
+    readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
+
+    implicitHeight: Math.max(Theme.phone ? 44 : 32, column.height + (Theme.phone ? 12 : 10))
+    focusPolicy: Qt.StrongFocus
+
+    Rectangle {
+        visible: (button.hovered || button.down) && !button.blocked
+        anchors.fill: parent
+        antialiasing: false
+        color: button.down ? Theme.grayToBlack : Theme.stripe
+    }
+    Icon {
+        x: 4
+        size: Theme.phone ? 20 : 17
+        name: button.icon.name
+        color: button.ink
+        y: (Math.min(parent.height, Theme.phone ? 72 : 58) - height) / 2  // stays near the name
+    }
+    Column {
+        id: column
+        x: Theme.phone ? 36 : 32
+        width: parent.width - x - 20
+        anchors.verticalCenter: parent.verticalCenter
+        Label { width: parent.width; text: button.text; color: button.ink }
+        Prose {
+            visible: text
+            width: parent.width
+            text: button.words
+            font.pixelSize: Theme.phone ? 14 : 12
+            lineHeight: 1
+            color: Theme.faded
+        }
+    }
+    Dot {
+        visible: button.fresh
+        anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
+    }
+    Rule { y: parent.height - height; width: parent.width }
+    FocusRing { visible: button.visualFocus; anchors.margins: 0; radius: 3 }
+}

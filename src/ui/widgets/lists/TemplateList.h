@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "ui/model/ListScreen.h"
+
+struct TemplateRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(bool empty MEMBER empty)
+
+ public:
+  int id = 0;  // from 1
+  bool empty = false;
+  bool operator==(const TemplateRow&) const = default;
+};
+
+// The templates that the player has saved, of parties or of queues, each with a number and a name. A click
+// loads one, a click with Shift overwrites it, a click with Control renames it. TemplateList.qml shows them.
+class TemplateList : public ListScreen<TemplateRow> {
+  Q_OBJECT
+  Q_PROPERTY(QString title READ Title CONSTANT)
+
+ public:
+  using ListScreen::ListScreen;
+
+  void Click(int id) override;
+  std::vector<Command> Commands(int id) override;
+
+ protected:
+  virtual void Use(int id) = 0;
+  virtual void Keep(int id) = 0;
+  virtual void Rename(int id, const std::string& name) = 0;
+  virtual std::string NameOf(int id) const = 0;
+  virtual QString Title() const = 0;
+
+ private:
+  void AskForName(int id);
+};
+
+// Party templates: the members with their skills and equipment, and the hero's title.
+class PartyTemplateList : public TemplateList {
+  Q_OBJECT
+
+ public:
+  using TemplateList::TemplateList;
+
+  void Refresh() override;
+  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::optional<ShortcutId> Shortcut(int id) const override;
+  std::optional<SerializableSlothId> Queueable(int id) const override;
+
+ private:
+  void Use(int id) override;
+  void Keep(int id) override;
+  void Rename(int id, const std::string& name) override;
+  std::string NameOf(int id) const override;
+  QString Title() const override;
+};

@@ -1,0 +1,25 @@
+import QtQuick
+import Quellmar
+
+// The templates of a TemplateList, each a numbered button. Empty ones are faded.
+Grid {
+    id: sets
+
+    required property var screen
+
+    spacing: 5
+    Repeater {
+        model: sets.screen.rows
+        Button {
+            id: set
+            required property var row
+            objectName: "template" + row.id
+            width: (sets.width + sets.spacing) / sets.columns - sets.spacing
+            text: row.id
+            blocked: row.empty
+            onClicked: sets.screen.tap(row.id)
+            onPointedChanged: sets.screen.point(row.id, pointed)
+            RowFrame { selected: sets.screen.selected === set.row.id }
+        }
+    }
+}

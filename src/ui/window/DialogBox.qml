@@ -1,0 +1,128 @@
+import QtQuick
+import Quellmar
+
+// A message, a question or a form over the page. SceneView.h describes its texts.
+FocusScope {
+    id: page
+
+    property string title
+    property string text
+    property int textSize: 14
+    property string confirmText
+    property string cancelText       // empty: no such button, only the cross
+    property bool closable: true
+    property bool tells: false       // a message with one button, which Escape presses too
+    property bool canConfirm: true
+    property alias fields: form.fields
+    property alias switchText: form.switchText
+    property alias result: form.result
+    property bool asksText: false
+    property string present          // the field's first text, selected
+    property real longest: 420       // the text's greatest height; beyond it scrolls
+    readonly property alias typed: field.text
+    signal confirmed
+    signal cancelled
+    signal switched
+
+    function typedInForm() { return form.typed() }
+
+    implicitWidth: 380
+    implicitHeight: column.height + 44
+    Accessible.role: Accessible.Dialog
+    Accessible.name: title || text
+
+    function pressFocused() { cross.activeFocus || no.activeFocus ? cancelled() : confirmed() }
+    Keys.onReturnPressed: pressFocused()
+    Keys.onEnterPressed: pressFocused()
+    Keys.onEscapePressed: {
+        if (closable) cancelled()
+        else if (tells) confirmed()
+    }
+
+    MouseArea { anchors.fill: parent; hoverEnabled: true }  // keeps the mouse off what is below
+    Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }
+    Box { anchors.fill: parent; anchors.margins: 5; radius: 2; line: 0.8; border: Theme.grayToBlack }
+
+    FocusTrap { id: fence; page: page; end: end }
+    Column {
+        id: column
+        x: 26
+        y: 20
+        width: parent.width - 2 * x
+        spacing: 8
+
+        Label {
+            visible: text
+            width: parent.width - 28
+            text: page.title
+            font.family: Theme.placeFont
+            font.pixelSize: Theme.placeSize
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+        }
+        ScrollArea {
+            visible: words.text
+            width: parent.width
+            height: Math.min(words.height, page.longest)
+            Prose {
+                id: words
+                width: parent.width - (page.title || !page.closable ? 10 : 28)  // room for the scroll bar, or the cross
+                text: page.text
+                font.pixelSize: page.textSize
+            }
+        }
+        TextField {
+            id: field
+            objectName: "typed"
+            visible: page.asksText
+            focus: visible
+            width: parent.width
+            text: page.present
+            Component.onCompleted: selectAll()
+            onAccepted: page.confirmed()
+        }
+        FormFields { id: form; width: parent.width; onSubmitted: page.confirmed(); onSwitched: page.switched() }
+        Item { visible: buttons.visible; width: 1; height: 4 }
+        Row {
+            id: buttons
+            visible: page.confirmText || page.cancelText
+            anchors.right: parent.right
+            spacing: 12
+            layoutDirection: Qt.RightToLeft
+            Button {
+                id: yes
+                objectName: "confirm"
+                visible: text
+                width: Math.max(110, implicitWidth)
+                height: Math.max(32, implicitHeight)
+                focus: !page.asksText && form.fields.length === 0
+                blocked: !page.canConfirm
+                committing: true
+                font.pixelSize: Theme.phone ? 16 : 14
+                text: page.confirmText
+                onClicked: page.confirmed()
+            }
+            Button {
+                id: no
+                objectName: "cancel"
+                visible: text
+                width: Math.max(90, implicitWidth)
+                height: yes.height
+                font.pixelSize: yes.font.pixelSize
+                text: page.cancelText
+                blocked: !page.closable
+                onClicked: page.cancelled()
+            }
+        }
+    }
+    IconButton {
+        id: cross
+        objectName: "close"
+        visible: page.closable
+        anchors { right: parent.right; rightMargin: 14 }
+        y: 14
+        icon.name: "close"
+        onClicked: page.cancelled()
+    }
+    FocusTrap { id: end; page: page; end: fence; forward: true }
+}

@@ -1,0 +1,235 @@
+#include "ui/window/SceneView.h"
+
+#include <algorithm>
+
+#include "game/notices/Form.h"
+#include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
+#include "game/notices/Windows.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
+#include "ui/model/FoldedLog.h"
+#include "ui/model/Markup.h"
+#include "ui/model/Qml.h"
+
+namespace {
+
+constexpr double RefreshInterval = 0.1;
+
+int WidthOf(Windows::Layout layout) {
+  switch (layout) {
+    case Windows::Layout::Wide:
+    case Windows::Layout::FixedWidth:
+      return 460;
+    case Windows::Layout::Large:
+    case Windows::Layout::Scrollable:
+      return 540;
+    default:
+      return 380;
+  }
+}
+
+// Writes lines like "Gold : 12" with the name at the left and the value at the right.
+std::string InColumns(std::string_view text) {
+  std::string all;
+  while (!text.empty()) {
+    const std::string_view line = text.substr(0, text.find('\n'));
+    const size_t colon = line.find(" : ");
+    const std::string_view label = line.substr(0, colon);
+    const bool isInBrackets = std::ranges::count(label, '(') > std::ranges::count(label, ')');
+    if (colon == line.npos || isInBrackets || line.find("<align") != line.npos) {
+      all += line;
+    } else {
+      all.append(label).append("<line-height=0.001>\n<align=right>");
+      all.append(line.substr(colon + 3)).append("<line-height=1em></align>");
+    }
+    text.remove_prefix(std::min(text.size(), line.size() + 1));
+    if (!text.empty()) all += '\n';
+  }
+  return all;
+}
+
+// The note at the right of a tooltip's title comes before it in the text, in italics.
+std::string_view CutNote(std::string_view& title) {
+  constexpr std::string_view Begin = "<i>", End = "</i></size></align>\n";
+  const size_t begin = title.find(Begin), end = title.find(End);
+  if (end == title.npos || begin > end) return {};
+  const std::string_view note = title.substr(begin + Begin.size(), end - begin - Begin.size());
+  title.remove_prefix(end + End.size());
+  return note;
+}
+
+WindowRow MakeFormRow(const Windows::Window& window, const Form& form) {
+  QVariantList fields;
+  for (const Form::Field& field : form.fields)
+    fields += QVariantMap{{"hint", LabelText(field.hint)}, {"secret", field.isSecret}};
+  return {.id = window.id,
+          .title = LabelText(form.title),
+          .text = ProseText(form.explanation),
+          .confirmText = LabelText(form.submitText),
+          .cancelText = LabelOf(OtherId(OtherKind::Cancel)),
+          .closable = window.canClose,
+          .canConfirm = form.canSubmit,
+          .fields = fields,
+          .switchText = LabelText(form.switchText),
+          .result = LabelText(form.result),
+          .width = WidthOf(Windows::Layout::Wide)};
+}
+
+WindowRow MakeRow(const Windows::Window& window) {
+  if (window.form) return MakeFormRow(window, *window.form);
+  using Layout = Windows::Layout;
+  constexpr std::string_view Cross = "X";  // becomes a Cancel button if the window can be closed
+  const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
+                     window.layout == Layout::FixedWidth;
+  WindowRow row{.id = window.id,
+                .confirmText = LabelText(tells ? Name(OtherId(OtherKind::Close)) : window.buttonText),
+                .cancelText = LabelText(window.cancelButtonText == Cross && window.canClose
+                                            ? Name(OtherId(OtherKind::Cancel))
+                                        : window.layout == Layout::YesNo ? window.cancelButtonText
+                                                                         : ""),
+                .closable = window.canClose && !tells,
+                .tells = tells,
+                .asksText = window.layout == Layout::InputField,
+                .processing = window.layout == Layout::Processing,
+                .width = WidthOf(window.layout),
+                .story = window.layout == Layout::FixedWidth,
+                .present = QString::fromStdString(window.present)};
+  // A short text, or a short first line, is the heading.
+  const std::string& words = window.explainText;
+  const size_t lineEnd = words.find('\n');
+  constexpr size_t HeadingLength = 40;
+  if (!row.story && std::min(lineEnd, words.size()) <= HeadingLength) {
+    row.title = LabelText(std::string_view(words).substr(0, lineEnd));
+    if (lineEnd != words.npos) row.text = ProseText(std::string_view(words).substr(lineEnd + 1));
+  } else {
+    row.text = ProseText(words);
+  }
+  return row;
+}
+
+Tip MakeTip(const PopUp& shown) {
+  const auto& texts = shown.textPros;  // title, description, then labels and texts by turns
+  size_t count = texts.size();
+  while (count > 0 && texts[count - 1].empty()) --count;
+  const auto textAt = [&](size_t i) {
+    if (i >= count) return QString();
+    return ProseText(i < 3 ? texts[i] : InColumns(texts[i]), Ground::night);
+  };
+  Tip tip{.shown = count > 0, .plain = count == 1, .wide = shown.wide};
+  if (!tip.plain && tip.shown) {
+    std::string_view title = texts[0];
+    tip.note = LabelText(CutNote(title), Ground::night);
+    tip.title = LabelText(title, Ground::night);
+  }
+  tip.words = textAt(tip.plain ? 0 : 1);
+  for (size_t i = 2; i < count; i += 2)
+    tip.sections += QVariantMap{{"label", textAt(i)}, {"words", textAt(i + 1)}};
+  return tip;
+}
+
+}  // namespace
+
+SceneView::SceneView(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log,
+                     bool showsToasts)
+    : _page(QmlUrl(page)),
+      _windows(windows),
+      _popUp(popUp),
+      _log(log),
+      _showsToasts(showsToasts),
+      _toastedLines(log.Count()) {}
+
+void SceneView::Frame(double realSeconds) {
+  const bool isCovered = IsCovered();
+  if (std::exchange(_wasCovered, isCovered) != isCovered) emit coveredChanged();
+  if (isCovered) return;
+  _untilRefresh -= realSeconds;
+  if (_untilRefresh <= 0) {
+    _untilRefresh = RefreshInterval;
+    Refresh();
+  }
+  EachFrame();
+  ShowWindows();
+  ShowTip();
+  if (_showsToasts && _windows.Open().empty() && !HidesToasts()) {
+    _toastSeconds += realSeconds;
+    ShowToasts();
+  }
+}
+
+QString SceneView::CoverWords() const { return LabelOf(OtherId(OtherKind::Low_cpu_mode)); }
+QString SceneView::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
+
+void SceneView::ShowWindows() {
+  std::vector<WindowRow> rows;
+  for (const Windows::Window& window : _windows.Open()) rows.push_back(MakeRow(window));
+  _windowRows.Set(std::move(rows));
+}
+
+void SceneView::ShowTip() {
+  const PopUp* const shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
+  Tip tip = shown ? MakeTip(*shown) : Tip();
+  if (tip == _tip) return;
+  _tip = std::move(tip);
+  emit tipChanged();
+}
+
+// New lines of the log appear as toasts, the newest first, at most two at a time; up to 12 wait for their
+// turn.
+void SceneView::ShowToasts() {
+  constexpr double Stay = 4, Fade = 0.5;
+  constexpr size_t Most = 2;
+  constexpr int64_t MostWaiting = 12;
+  std::vector<Toast> toasts = _toasts.All();
+  for (Toast& toast : toasts) toast.fading = _toastSeconds - toast.born >= Stay;
+  std::erase_if(toasts, [&](const Toast& toast) { return _toastSeconds - toast.born >= Stay + Fade; });
+  const auto& lines = _log.Lines();
+  _toastedLines = std::max<int64_t>(_toastedLines, _log.Count() - MostWaiting);
+  for (; _toastedLines < _log.Count(); ++_toastedLines) {
+    const auto fromEnd = static_cast<size_t>(_log.Count() - _toastedLines);
+    if (fromEnd > lines.size()) continue;  // the log has dropped it already
+    const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
+    // A repeated line replaces the toast before it, and so never waits.
+    const bool isCounted = times > 1 && std::erase_if(toasts, [&](const Toast& toast) {
+                                          return toast.id == _toastedLines - 1;
+                                        }) > 0;
+    // What keeps coming by itself passes by only once. The answer to a press is always shown.
+    if (!isCounted && _toastSeconds - _lastPress > 1 && IsOldNews(_log, place)) continue;
+    if (toasts.size() >= Most) break;
+    toasts.insert(toasts.begin(),
+                  {.id = static_cast<int>(_toastedLines),
+                   .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
+                   .born = _toastSeconds});
+  }
+  _toasts.Set(std::move(toasts));
+}
+
+void SceneView::hideTip() { _popUp.SetActiveFalse(); }
+
+void SceneView::dismiss(int toast) {
+  std::vector<Toast> toasts = _toasts.All();
+  std::erase_if(toasts, [=](const Toast& each) { return each.id == toast; });
+  _toasts.Set(std::move(toasts));
+}
+
+void SceneView::confirm(int window, const QString& typed) {
+  _windows.Confirm(window, typed.toStdString());
+  ShowWindows();
+}
+
+void SceneView::submit(int window, const QStringList& typed) {
+  Form::Texts texts;
+  for (const QString& text : typed) texts.push_back(text.toStdString());
+  if (const Windows::Window* open = _windows.Find(window); open && open->form) open->form->Submit(texts);
+  ShowWindows();
+}
+
+void SceneView::switchForm(int window) {
+  if (const Windows::Window* open = _windows.Find(window); open && open->form) open->form->Switch();
+  ShowWindows();
+}
+
+void SceneView::cancel(int window) {
+  _windows.Cancel(window);
+  ShowWindows();
+}

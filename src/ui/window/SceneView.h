@@ -1,0 +1,154 @@
+#pragma once
+
+#include <QObject>
+#include <QStringList>
+#include <QUrl>
+#include <QVariantList>
+
+#include "ui/model/Rows.h"
+
+class Log;
+class PopUpCtrl;
+class Windows;
+
+// A dialog box: a message, a question or a form.
+struct WindowRow {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString title MEMBER title)
+  Q_PROPERTY(QString text MEMBER text)
+  Q_PROPERTY(QString confirmText MEMBER confirmText)
+  Q_PROPERTY(QString cancelText MEMBER cancelText)
+  Q_PROPERTY(bool closable MEMBER closable)
+  Q_PROPERTY(bool tells MEMBER tells)
+  Q_PROPERTY(bool canConfirm MEMBER canConfirm)
+  Q_PROPERTY(QVariantList fields MEMBER fields)
+  Q_PROPERTY(QString switchText MEMBER switchText)
+  Q_PROPERTY(QString result MEMBER result)
+  Q_PROPERTY(bool asksText MEMBER asksText)
+  Q_PROPERTY(bool processing MEMBER processing)
+  Q_PROPERTY(int width MEMBER width)
+  Q_PROPERTY(QString present MEMBER present)
+  Q_PROPERTY(bool story MEMBER story)
+
+ public:
+  int id = 0;
+  QString title, text, confirmText, cancelText;
+  bool closable = true;
+  bool tells = false;  // a message with one button, which closes it
+  bool canConfirm = true;
+  QVariantList fields;  // only for a form, like switchText and result
+  QString switchText, result;
+  bool asksText = false;
+  bool processing = false;
+  int width = 0;
+  bool story = false;  // a text of the story, in large type
+  QString present;     // the input field's first text
+  bool operator==(const WindowRow&) const = default;
+};
+
+// A new line of the log that is shown over the page for a few seconds.
+struct Toast {
+  Q_GADGET
+  Q_PROPERTY(int id MEMBER id)
+  Q_PROPERTY(QString text MEMBER text)
+  Q_PROPERTY(bool fading MEMBER fading)
+
+ public:
+  int id = 0;
+  QString text;
+  bool fading = false;
+  double born = 0;  // in SceneView::_toastSeconds
+  bool operator==(const Toast&) const = default;
+};
+
+// The tooltip: a title, a short description, then labelled sections.
+struct Tip {
+  Q_GADGET
+  Q_PROPERTY(bool shown MEMBER shown)
+  Q_PROPERTY(QString title MEMBER title)
+  Q_PROPERTY(QString note MEMBER note)
+  Q_PROPERTY(QString words MEMBER words)
+  Q_PROPERTY(bool plain MEMBER plain)
+  Q_PROPERTY(QVariantList sections MEMBER sections)
+  Q_PROPERTY(bool wide MEMBER wide)
+
+ public:
+  bool shown = false;
+  QString title, note;  // the note is at the right of the title
+  QString words;
+  bool plain = false;     // only `words`, in the ordinary font
+  QVariantList sections;  // each has a label and a text, either of which can be empty
+  bool wide = false;
+  bool operator==(const Tip&) const = default;
+};
+
+// What the window shows of the current scene: the title screen or the running game. This base class has what
+// both need: dialog boxes, toasts, the tooltip and the low-CPU cover.
+class SceneView : public QObject {
+  Q_OBJECT
+  Q_PROPERTY(QUrl page MEMBER _page CONSTANT)
+  Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
+  Q_PROPERTY(RowList* toasts READ Toasts CONSTANT)
+  Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
+  Q_PROPERTY(QString coverWords READ CoverWords CONSTANT)
+  Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
+  Q_PROPERTY(Tip tip MEMBER _tip NOTIFY tipChanged)
+
+ public:
+  // `showsToasts`: new lines of the log appear over the page, because the page itself doesn't show the log.
+  SceneView(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log, bool showsToasts);
+
+  // Call it after each frame of the game. Ten times a second it refreshes the screens.
+  void Frame(double realSeconds);
+
+  // For a key that no button and no text field has handled. Returns false if it does nothing.
+  virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  void OnPress() { _lastPress = _toastSeconds; }  // by mouse or finger, whatever it hits
+  // The window has lost or regained the focus.
+  virtual void SetIsInBackground(bool /*isInBackground*/) {}
+  virtual int FrameRate() const { return 30; }  // 0: the monitor's refresh rate
+  // In low-CPU mode: nothing of it is drawn, and its screens aren't refreshed.
+  virtual bool IsCovered() const { return false; }
+  Q_INVOKABLE virtual void uncover() {}
+
+  Q_INVOKABLE void confirm(int window, const QString& typed);
+  Q_INVOKABLE void submit(int window, const QStringList& typed);  // of a form
+  Q_INVOKABLE void switchForm(int window);
+  Q_INVOKABLE void cancel(int window);
+  Q_INVOKABLE void dismiss(int toast);
+  Q_INVOKABLE void hideTip();
+
+ signals:
+  void coveredChanged();
+  void tipChanged();
+
+ protected:
+  virtual void Refresh() = 0;
+  void RefreshSoon() { _untilRefresh = 0; }  // in the next frame
+  virtual void EachFrame() {}
+  virtual bool HidesToasts() const { return false; }
+
+ private:
+  RowList* WindowRows() { return &_windowRows; }
+  RowList* Toasts() { return &_toasts; }
+  QString CoverWords() const;
+  QString UncoverWords() const;
+  void ShowWindows();
+  void ShowTip();
+  void ShowToasts();
+
+  const QUrl _page;
+  Windows& _windows;
+  PopUpCtrl& _popUp;
+  const Log& _log;
+  const bool _showsToasts;
+  int64_t _toastedLines;     // how many lines of the log have been shown as toasts, or skipped
+  double _toastSeconds = 0;  // counts only while toasts can be seen
+  double _lastPress = -1;    // in _toastSeconds
+  Rows<WindowRow> _windowRows;
+  Rows<Toast> _toasts;
+  Tip _tip;
+  double _untilRefresh = 0;
+  bool _wasCovered = false;
+};

@@ -1,0 +1,94 @@
+// The phone layout with touch events, which differ from the mouse: no buttons, no hovering, and they scroll
+// lists.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+
+#include "game/Main.h"
+#include "game/party/Party.h"
+#include "game/party/PartyScreenInfo.h"
+#include "game/settings/LowCpuMode.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EquipmentKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "support/window/Tour.h"
+
+namespace {
+
+class Touch : public testing::Test {
+ protected:
+  Tour tour{{LanguageKind::english, true}};
+  Player& player = tour.player;
+  Main& game = player.game();
+};
+
+}  // namespace
+
+TEST_F(Touch, TheFirstTapSelectsTheSecondExecutesAndALongOnePins) {
+  const QString work = Text(LoopKind::pray);
+  player.Tap(work);
+  EXPECT_TRUE(player.Sees("commands"));
+  EXPECT_THAT(game.S.pinSave.PinnedIds, testing::IsEmpty());
+  player.Tap("pageTitle");
+  EXPECT_FALSE(player.Sees("commands"));
+
+  player.Tap(work, 1000);
+  EXPECT_THAT(game.S.pinSave.PinnedIds, testing::ElementsAre("LoopKind.pray"));
+  EXPECT_FALSE(player.Sees("commands"));
+
+  player.Wait(0.1);
+  const QPoint row = player.Middle(work);
+  player.Swipe(row, {});
+  player.Swipe(row, {});
+  player.Wait(0.1);
+  EXPECT_EQ(player.Find("running")->property("text"), work);
+}
+
+TEST_F(Touch, TheTooltipNeverCoversTheSelectedRow) {
+  tour.Open(ElementKind::gluttony_routine);
+  for (int y = 290; y < 640; y += 45) {
+    const QPoint at(player.view.width() / 2, y);
+    player.Swipe(at, {});
+    const QQuickItem* const tip = player.Find("tooltip");
+    ASSERT_TRUE(tip);
+    EXPECT_FALSE(tip->contains(tip->mapFromScene(at))) << y;
+    player.Tap("pageTitle");
+  }
+}
+
+TEST_F(Touch, AFullPartyLeavesRoomForAlliesAndEquipment) {
+  ASSERT_EQ(std::ssize(game.party->Members()), game.party->MaxAllyNum());
+  game.party->RemoveAt(1);
+  tour.Open(ElementKind::main_party);
+  const QString wolf = "friend" + QString::number(AllyId(AllyKind::wolf).Order);
+  const QPoint list = player.Middle("friend" + QString::number(AllyId(AllyKind::npcA).Order));
+  for (int swipes = 0; !player.Sees(wolf) || player.Middle(wolf).y() > list.y() + 40; ++swipes) {
+    ASSERT_LT(swipes, 20);
+    player.Swipe(list, {0, -80});
+    EXPECT_FALSE(player.Sees("commands")) << "a swipe chooses nothing";
+  }
+  player.Tap(wolf);
+  player.Tap("command0");
+  EXPECT_TRUE(game.party->Contains(AllyKind::wolf));
+
+  player.Tap("pageTitle");
+  player.Wait(5);
+  player.Tap("mode" + QString::number(int(PartyScreenInfo::equipment)));
+  player.Wait(0.1);
+  const EquipmentId sword = EquipmentKind::woodenSword;
+  player.Tap("gear" + QString::number(sword.Order));
+  player.Tap(Text(OtherKind::Equip));
+  EXPECT_THAT(game.S.currentPartyEquipments, testing::Contains(sword.Order));
+}
+
+TEST_F(Touch, ALongPressEndsLowCpuMode) {
+  game.lowCpuMode->StartMode();
+  player.Wait(0.1);
+  player.Tap("lowCpuCover");
+  EXPECT_TRUE(game.lowCpuMode->IsOn());
+  player.Tap("lowCpuCover", 700);
+  EXPECT_FALSE(game.lowCpuMode->IsOn());
+}
