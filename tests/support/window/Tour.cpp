@@ -342,6 +342,10 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
   while (!game.windows.Open().empty()) {
     player.Look();
     look(name);
+    if (game.windows.Open().back().layout == Windows::Layout::Processing) {
+      player.window->Frame(10);  // nobody answers here: it gives up after some seconds
+      continue;
+    }
     const int id = game.windows.Open().back().id;
     if (!game.windows.Open().back().buttonText.empty()) game.windows.Cancel(id);
     game.windows.Confirm(id);
