@@ -41,7 +41,10 @@ Item {
         return ends.length > 0 ? Math.max(...ends) : page
     }
 
-    onEndChanged: inSight ? show(inSight) : moveTo(offset)
+    onEndChanged: {
+        if (inSight && inSight.x + inSight.width <= page) offset = 0  // the first page has it
+        inSight ? show(inSight) : moveTo(offset)
+    }
 
     Item {
         x: area.arrow
