@@ -31,6 +31,10 @@ void Releases::Add(IReleaseComplete& content, const ConditionList& completeCondi
 }
 
 void Releases::Apply(Main& main) {
-  for (const Entry& entry : _waiting) ApplyReleaseComplete(main, *entry.content);
-  std::erase_if(_waiting, [](const Entry& entry) { return entry.IsSettled(); });
+  bool anyIsSettled = false;
+  for (const Entry& entry : _waiting) {
+    ApplyReleaseComplete(main, *entry.content);
+    anyIsSettled |= entry.IsSettled();
+  }
+  if (anyIsSettled) std::erase_if(_waiting, [](const Entry& entry) { return entry.IsSettled(); });
 }

@@ -1,10 +1,6 @@
 #include "game/numbers/Cooldown.h"
 
-#include <algorithm>
-
 #include "engine/Cast.h"
-
-void ICooldown::ElapseTime(float second) { SetRemainTime(std::max(RemainTime() - second, 0.f)); }
 
 int ICooldown::ElapseTimeOverflow(float second) {
   const float period = MaxTime();

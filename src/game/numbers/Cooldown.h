@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 // A timer that must run down before something can happen again. The derived class stores the remaining
 // seconds, usually in the save.
 struct ICooldown {
@@ -12,7 +14,7 @@ struct ICooldown {
   bool Available() const { return RemainTime() <= 0; }
   void ResetTime() { SetRemainTime(MaxTime()); }
   // Stops at 0.
-  void ElapseTime(float second);
+  void ElapseTime(float second) { SetRemainTime(std::max(RemainTime() - second, 0.f)); }
   // For what happens periodically: starts a new period when one ends, and returns how many have ended.
   int ElapseTimeOverflow(float second);
 };

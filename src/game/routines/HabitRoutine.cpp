@@ -42,6 +42,7 @@ bool IsFlat(const IBigCalculateMethod& curve) {
 Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data)
     : Routine(main, data),
       _alwaysTakesTheSame(IsFlat(*data->intervalMethod)),
+      _isFree(data->cost.empty()),
       _paid(main.SR.paid_ability[kind]),
       _exp(main.SR.currentBigValue_ability[kind]),
       _habitData(*data) {
@@ -95,12 +96,11 @@ bool Habit_Routine::CanPay(double factor) const {
 bool Habit_Routine::CanBegin() const { return _paid || CanPay(PriceOfNext()); }
 
 bool Habit_Routine::Pay() {
-  if (_habitData.cost.empty()) return _paid = true;
   const double factor = PriceOfNext();
   if (!CanPay(factor)) return false;
   if (factor != 0)
     for (const auto& cost : _habitData.cost) cost.CalculateExceptForValue(_main, cost.Value * factor);
-  return _paid = true;
+  return true;
 }
 
 bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }

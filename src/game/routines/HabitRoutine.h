@@ -68,7 +68,7 @@ class Habit_Routine : public Routine {
   bool CanPay(double factor) const;
   bool CanBegin() const;
   // Pays for the next level, unless that is done. False: it can't be paid.
-  bool Begin() { return _paid || Pay(); }
+  bool Begin() { return _paid || (_paid = _isFree || Pay()); }
   bool Pay();
   void Finish(int64_t levels, double payout);
   // There is no room for anything that it gives.
@@ -78,6 +78,7 @@ class Habit_Routine : public Routine {
   const ICalculateMethod& CostMethod() const;
 
   const bool _alwaysTakesTheSame;  // whatever the level
+  const bool _isFree;
   mutable Remembered<Goal, int64_t> _goal;
   mutable Remembered<Course, int64_t, int64_t, int64_t> _course;
   bool& _paid;                               // for the next level; in the save
