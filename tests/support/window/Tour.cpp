@@ -188,7 +188,7 @@ void Tour::Open(ElementId page) {
 
 void Tour::Pages(const Look& look) {
   for (const TabEntry& tab : AllTabs()) {
-    if (!tab.make || (_wasPlayed && !player.game().elements->IsShown(place.element))) continue;
+    if (!tab.make || (_wasPlayed && !player.game().elements->IsShown(tab.element))) continue;
     Open(tab.element);
     Areas(std::string(tab.element.Name()), look);
   }
