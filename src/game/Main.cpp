@@ -1,6 +1,6 @@
 #include "game/Main.h"
 
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/alchemy/Alchemy.h"
@@ -138,7 +138,7 @@ void Main::MakeFeatures() {
   effectCalculator = std::make_unique<LevelEffectCalculator>(*this);
   resources = std::make_unique<Resources>(*this);
   darkRitual = std::make_unique<DarkRitual>(*this);
-  activitySelector = std::make_unique<ActivitySelector>(*this);
+  doppelganger = std::make_unique<Doppelganger_Click>(*this);
   loopActions = std::make_unique<LoopActions>(*this);
   instantActions = std::make_unique<InstantActions>(*this);
   tutorials = std::make_unique<TutorialContainer>(*this);

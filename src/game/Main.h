@@ -23,7 +23,7 @@ class ClassRoutines;
 class ConsumeItemContainer;
 class DarkRitual;
 class DiffRecorder;
-class ActivitySelector;
+class Doppelganger_Click;
 class DungeonProcessor;
 class Dungeons;
 class EffectDealingSummaryContainer;
@@ -126,10 +126,10 @@ struct Main : Scene {
   std::unique_ptr<HardModeRoot> hardModeRoot;                     // the running and the reserved hard mode
   std::unique_ptr<LevelEffectCalculator> effectCalculator;        // effects that depend on levels
   std::unique_ptr<Resources> resources;
-  std::unique_ptr<DarkRitual> darkRitual;              // before the features that it resets
-  std::unique_ptr<ActivitySelector> activitySelector;  // whether work and dungeon exclude each other
-  std::unique_ptr<LoopActions> loopActions;            // work
-  std::unique_ptr<InstantActions> instantActions;      // actions
+  std::unique_ptr<DarkRitual> darkRitual;            // before the features that it resets
+  std::unique_ptr<Doppelganger_Click> doppelganger;  // whether work and dungeon exclude each other
+  std::unique_ptr<LoopActions> loopActions;          // work
+  std::unique_ptr<InstantActions> instantActions;    // actions
   std::unique_ptr<TutorialContainer> tutorials;
   std::unique_ptr<UpgradeActions> upgradeActions;  // story steps
   std::unique_ptr<Enemies> enemies;

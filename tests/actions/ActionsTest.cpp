@@ -3,7 +3,7 @@
 
 #include <cmath>
 
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -204,14 +204,14 @@ TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
     Result ExecuteOnceAutoRestart(float) override { return {false, 0}; }
   } dungeons;
   Worker game;
-  ActivitySelector& activitySelector = *game->activitySelector;
-  activitySelector.dungeonProcessor = &dungeons;
+  Doppelganger_Click& doppelganger = *game->doppelganger;
+  doppelganger.dungeonProcessor = &dungeons;
   game.Has(ResourceKind::stamina) = 10;
   LoopAction& field = game.Work(LoopKind::farmwork);
   const DungeonId forest = DungeonKind::edge_of_town;
 
   field.ExecuteClick();
-  activitySelector.SelectDungeon(forest);
+  doppelganger.SelectDungeon(forest);
   EXPECT_EQ(dungeons.current, forest);
   EXPECT_EQ(game.Processor().Selected(), nullptr);
   EXPECT_EQ(game->SR.lastPlayedLoopAction, LoopKind::nothing);
@@ -220,11 +220,11 @@ TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
   EXPECT_EQ(game.Processor().Selected(), &field);
 
   game->S.enableIndependentLoopAction = true;
-  activitySelector.SelectDungeon(forest);
+  doppelganger.SelectDungeon(forest);
   field.ExecuteClick();
   EXPECT_EQ(dungeons.current, forest);
   EXPECT_EQ(game.Processor().Selected(), &field);
-  activitySelector.dungeonProcessor = nullptr;
+  doppelganger.dungeonProcessor = nullptr;
 }
 
 TEST(LoopActions, TheTooltipShowsCostAndReward) {

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Log.h"
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
 #include "kinds/generated/InstantKind.h"

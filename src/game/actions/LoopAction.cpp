@@ -5,7 +5,7 @@
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/Main.h"
@@ -46,9 +46,9 @@ bool LoopAction::CanClick() const {
 
 void LoopAction::ExecuteClick() {
   if (!CanClick()) return;
-  _main.activitySelector->SelectLoopAction(*this);
+  _main.doppelganger->SelectLoopAction(*this);
   _main.SR.lastPlayedLoopAction = kind;
-  if (_main.activitySelector->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
+  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
 }
 
 double LoopAction::CurrentProgress() const {

@@ -1,6 +1,6 @@
 #include "game/actions/LoopActions.h"
 
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
@@ -27,5 +27,5 @@ void LoopActions::ResumeLastLoopAction() {
   if (last.Order < 0 || last.Order >= LoopId::Length) return;
   // Also if it can't run now: then the hero rests or waits.
   if (LoopAction* action = (*this)[last]; action && action->IsActive())
-    _main.activitySelector->SelectLoopAction(*action);
+    _main.doppelganger->SelectLoopAction(*action);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/Cast.h"
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -92,13 +92,13 @@ float Dungeon::CurrentProgress() const {
 }
 
 void Dungeon::Sneak() {
-  if (CanChoose() && !Locked()) _main.activitySelector->SelectDungeon(kind);
+  if (CanChoose() && !Locked()) _main.doppelganger->SelectDungeon(kind);
 }
 
 void Dungeon::EnterButtonOnClick(bool shift) {
   Sneak();
   if (shift != IsOn(_main, OptionKind::reverseDungeonHotkey)) return;
-  if (_main.activitySelector->dungeonQueueIsMoving())
+  if (_main.doppelganger->dungeonQueueIsMoving())
     _main.log->Add(Name(DomainOther::cantOpenDungeonDueToDungeonQueue));
   else
     _main.dungeonProcessor->OpenBattleCanvas();

@@ -32,7 +32,7 @@ DungeonProcessor::DungeonProcessor(Main& main) : unitsContainer(main), _main(mai
     return std::nullopt;
   };
   main.party->changed.ConnectForever([this] { Reset(); });
-  main.activitySelector->dungeonProcessor = this;
+  main.doppelganger->dungeonProcessor = this;
 }
 
 Dungeon* DungeonProcessor::Current() const { return (*_main.dungeons)[_current]; }
@@ -183,7 +183,7 @@ float DungeonProcessor::Interval(State state) const {
     case State::Summon:
       return dividedBy(1, SingleEffectKind::dungeon_floor_interval);
     case State::DungeonLoopInterval:
-      return dividedBy(_main.activitySelector->dungeonQueueIsMoving() ? 1.f : 3.f,
+      return dividedBy(_main.doppelganger->dungeonQueueIsMoving() ? 1.f : 3.f,
                        SingleEffectKind::dungeon_interval);
     case State::Fail:
       return 10;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/battle/BattleUnitContainer.h"
 
 struct Main;

@@ -4,7 +4,7 @@
 
 #include "engine/Frame.h"
 #include "engine/Log.h"
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
 #include "game/Main.h"
@@ -26,12 +26,10 @@ Sloth::Sloth(Main& main)
 
   Queue& dungeons = (*this)[DomainQueue::DungeonQueue];
   dungeons.OnNoneCanWork = [&main] {
-    if (IDungeonProcessor* processor = main.activitySelector->dungeonProcessor) processor->Exit(true, true);
+    if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
   };
-  main.activitySelector->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
-  main.activitySelector->workQueueIsMoving = [this] {
-    return (*this)[DomainQueue::LoopActionQueue].Moving();
-  };
+  main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
+  main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
@@ -91,7 +89,7 @@ void Sloth::GetProgress(float seconds) {
 }
 
 void Sloth::ExecuteDungeon(float seconds) {
-  IDungeonProcessor* processor = _main.activitySelector->dungeonProcessor;
+  IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
   if (!processor) return;
   for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
     const DungeonId dungeon = processor->CurrentDungeon();
@@ -116,7 +114,7 @@ void Sloth::ExecuteLoopAction(float seconds) {
 
 double Sloth::RunsLeft(const SlothId& id) const {
   if (id.Kind == SlothKind::dungeon) {
-    const IDungeonProcessor& processor = *_main.activitySelector->dungeonProcessor;
+    const IDungeonProcessor& processor = *_main.doppelganger->dungeonProcessor;
     return processor.CurrentDungeon().Order == id.Index && processor.RepeatsWhileAway() ? EndlessRuns : 0;
   }
   const LoopAction* work = _main.loopActions->processor.Selected();

@@ -235,7 +235,9 @@ QString MainPage::WhereTheStoryGoesOn() const {
     if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
       return LabelText(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
   }
-  return LabelOf(Word("noStepsHere"));
+  // A new game begins without a step.
+  const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
+  return hasBegun ? LabelOf(Word("noStepsHere")) : QString();
 }
 
 void MainPage::Frame() {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/allies/Allies.h"
@@ -51,7 +51,7 @@ WorkPlanner::WorkPlanner(Main& main, PlayerState& state)
     : _main(main),
       _state(state),
       _demands(state.goals.demands),
-      _canDoBoth(main.activitySelector->AllowRunningAtTheSameTime()),
+      _canDoBoth(main.doppelganger->AllowRunningAtTheSameTime()),
       _clicksLeft(state.style.isSlow ? 1 : ClicksPerTurn) {}
 
 void WorkPlanner::Do() {

@@ -8,7 +8,7 @@ struct Main;
 class LoopAction;
 
 // The part of the battle that this folder and the queues need. The battle registers itself when the game is
-// made: `main.activitySelector->dungeonProcessor = this`.
+// made: `main.doppelganger->dungeonProcessor = this`.
 struct IDungeonProcessor {
   struct Result {
     bool Finished;        // a run has ended
@@ -27,9 +27,9 @@ struct IDungeonProcessor {
 
 // Starts the work or the dungeon that the player clicks. Each ends the other, until a story step sets
 // `enableIndependentLoopAction`: then a double of the hero works meanwhile.
-class ActivitySelector {
+class Doppelganger_Click {
  public:
-  explicit ActivitySelector(Main& main) : _main(main) {}
+  explicit Doppelganger_Click(Main& main) : _main(main) {}
 
   bool AllowRunningAtTheSameTime() const;
   void SelectLoopAction(LoopAction& loopAction);

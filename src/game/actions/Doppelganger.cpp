@@ -1,11 +1,11 @@
-#include "game/actions/ActivitySelector.h"
+#include "game/actions/Doppelganger.h"
 
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
 
-bool ActivitySelector::AllowRunningAtTheSameTime() const { return _main.S.enableIndependentLoopAction; }
+bool Doppelganger_Click::AllowRunningAtTheSameTime() const { return _main.S.enableIndependentLoopAction; }
 
-void ActivitySelector::SelectLoopAction(LoopAction& loopAction) {
+void Doppelganger_Click::SelectLoopAction(LoopAction& loopAction) {
   if (!AllowRunningAtTheSameTime()) {
     if (dungeonProcessor) dungeonProcessor->Exit(true, true);
     _main.SR.lastPlayedDungeon = {};
@@ -13,7 +13,7 @@ void ActivitySelector::SelectLoopAction(LoopAction& loopAction) {
   _main.loopActions->processor.Select(&loopAction);
 }
 
-void ActivitySelector::SelectDungeon(DungeonId dungeon) {
+void Doppelganger_Click::SelectDungeon(DungeonId dungeon) {
   if (!dungeonProcessor || dungeonQueueIsMoving() || dungeonProcessor->CurrentDungeon() == dungeon) return;
   if (!AllowRunningAtTheSameTime()) {
     _main.loopActions->processor.Unselect();
