@@ -14,18 +14,16 @@ constexpr int64_t dismiss_threshold = 100;
 // ln 10 in single precision, for the same routine levels as in existing saves.
 constexpr double ln_10 = 2.3025851249694824;
 
-// A table for small exponents, since std::pow takes longer than the rest of a sum.
-const auto smallPowersOf10 = [] {
-  std::array<double, 2 * dismiss_threshold> all{};
-  for (int64_t i = 0; i < std::ssize(all); ++i)
-    all[static_cast<size_t>(i)] = std::pow(10, static_cast<double>(i - dismiss_threshold));
-  return all;
-}();
-
+// 10^exponent. Small exponents are in a table, since std::pow takes longer than the rest of a sum.
 double PowerOf10(int64_t exponent) {
+  static const auto powers = [] {
+    std::array<double, 2 * dismiss_threshold> all{};
+    for (int64_t i = 0; i < std::ssize(all); ++i)
+      all[static_cast<size_t>(i)] = std::pow(10, static_cast<double>(i - dismiss_threshold));
+    return all;
+  }();
   const auto index = static_cast<uint64_t>(exponent + dismiss_threshold);
-  return index < smallPowersOf10.size() ? smallPowersOf10[index]
-                                        : std::pow(10, static_cast<double>(exponent));
+  return index < powers.size() ? powers[index] : std::pow(10, static_cast<double>(exponent));
 }
 
 BigNumber Pow10(double exponent) {
@@ -77,5 +75,5 @@ BigNumber operator+(const BigNumber& a, const BigNumber& b) {
   const int64_t difference = a.digit - b.digit;
   if (difference >= dismiss_threshold) return a;
   if (difference <= -dismiss_threshold) return b;
-  return {a.head + b.head / smallPowersOf10[static_cast<size_t>(difference + dismiss_threshold)], a.digit};
+  return {a.head + b.head / PowerOf10(difference), a.digit};
 }

@@ -164,7 +164,7 @@ void PartyTemplates::Switch(int index) {
     const AllyId ally = kept.AllyKinds[place];
     if (ally == AllyId()) continue;
     wanted.push_back(ally);
-    _main.S.preferredSkills_ally[ally] = kept.SkillKinds[place];
+    if (Ally* const member = (*_main.allies)[ally]) member->SetPreferredSkill(kept.SkillKinds[place]);
   }
   _main.party->Override(wanted);
 

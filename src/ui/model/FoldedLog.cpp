@@ -29,8 +29,9 @@ size_t Repeats(const Log& log, size_t place) {
 }
 
 bool IsOldNews(const Log& log, size_t place) {
+  constexpr size_t LinesBefore = 12;
   const auto here = log.Lines().begin() + ptrdiff_t(place);
-  return std::find(here - ptrdiff_t(std::min<size_t>(place, 12)), here, *here) != here;
+  return std::find(here - ptrdiff_t(std::min(place, LinesBefore)), here, *here) != here;
 }
 
 std::string WithCount(std::string_view text, size_t times) {
