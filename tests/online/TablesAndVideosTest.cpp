@@ -8,6 +8,7 @@
 #include "game/online/CloudData.h"
 #include "game/online/RewardCodes.h"
 #include "game/online/RewardedAds.h"
+#include "game/pages/Elements.h"
 #include "game/pages/ReadElement.h"
 #include "game/save/SaveManager.h"
 #include "game/save/SaveString.h"
@@ -300,6 +301,19 @@ TEST(RewardedVideos, PayOnceAndCoolDownAlsoWhileAway) {
   phone.Leave(50'000);
   phone.Play(3);
   EXPECT_TRUE(phone->rewardedAds->CanWatch(tea));
+}
+
+TEST(RewardedVideos, AreGoneWhenAPhonesSaveIsLoadedOnAComputer) {
+  Phone phone;
+  phone.Play(11, 0.1);
+  EXPECT_TRUE(phone->elements->IsShown(ElementKind::ads_shop));
+  EXPECT_TRUE(phone->readContainer->ToShow(ElementKind::shop_parent));
+
+  phone.process->buildSettings.platformKind = PlatformKind::itch_io;
+  phone.Reload();
+  phone.Play(11, 0.1);
+  EXPECT_FALSE(phone->elements->IsShown(ElementKind::ads_shop));
+  EXPECT_FALSE(phone->readContainer->ToShow(ElementKind::shop_parent));
 }
 
 TEST(RewardedVideos, EveryResultClosesTheProcessingWindow) {

@@ -3,10 +3,12 @@
 #include "engine/Log.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/pages/Elements.h"
 #include "game/pages/ReadElement.h"
 #include "game/Process.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ReadKind.h"
@@ -69,8 +71,12 @@ RewardedAds::RewardedAds(Main& main) : _main(main) {
   };
   main.timing.Called1psList.Add("RewardedAds", [elapse] { elapse(1); });
   main.whileAway.atOnce.Add(TimePlace::rewardedVideos, elapse);
-  // On other platforms the page is never shown, so the mark could never be removed.
-  if (!main.process.buildSettings.IsMobile()) return;
+  // There are videos only on phones. A save that comes from one may have the tab and its mark.
+  if (!main.process.buildSettings.IsMobile()) {
+    main.elements->SetIsActive(ElementKind::ads_shop, [] { return false; });
+    main.readContainer->At(ReadKind::rewardedAds).ToDismissNotRead = [] { return true; };
+    return;
+  }
   main.timing.Called1p10sList.Add("RewardedAds", [this] {
     if (std::ranges::any_of(_videos, &RewardedVideo::Available))
       _main.readContainer->At(ReadKind::rewardedAds).Unread();
