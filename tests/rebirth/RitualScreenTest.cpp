@@ -130,6 +130,29 @@ TEST(RitualScreens, TheDarkRitualShowsItsConsequencesAndGivesTalent) {
   EXPECT_NEAR(game.S.talentFactor, 5.3125, 0.001);
 }
 
+TEST(RitualScreens, AfterADarkRitualTheHabitsOpenWithDevotion) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  game.SR.clearNum_upgrade[UpgradeKind::warrior_school] = 1;
+  player.Wait(0.3);
+  player.Click(MainTab(ElementKind::routine));
+  player.Click(Tab(ElementKind::warrior_routine));
+  const auto performDarkRitual = [&] {
+    game.S.timeFromLastAscend = 45'000;
+    game.darkRitual->DoShallowAscend();
+    player.Wait(0.3);
+  };
+  performDarkRitual();
+  EXPECT_FALSE(player.Sees(Row(basicSacredRitual1)));  // the open page stays open
+
+  player.Click(MainTab(ElementKind::ritual));
+  performDarkRitual();
+  player.Click(MainTab(ElementKind::routine));
+  EXPECT_TRUE(player.Sees(Row(basicSacredRitual1)));
+}
+
 // With the Tab key, the arrows and the space bar.
 TEST(RitualScreens, CanBeUsedByKeyboard) {
   Player player;

@@ -61,7 +61,8 @@ std::string_view FirstLine(std::string_view text) { return text.substr(0, text.f
 GameView::GameView(Main& main)
     : SceneView("GameView.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(*main.log) {
+      _log(*main.log),
+      _darkRituals(main.S.darkritual_num) {
   for (const ScreenEntry& each : FixedScreens()) {
     auto& screen = _fixedScreens[each.name] = each.make(main);
     Listen(screen.get());
@@ -115,6 +116,12 @@ void GameView::Refresh() {
   // A tab that is locked again, as after a dark ritual, closes.
   std::erase_if(_openUnder, [this](const auto& open) { return !_main.elements->CanOpen(open.second); });
   const ElementId mainTab = OpenUnder(Top);
+  // After a dark ritual the habits begin anew, with devotion. Whoever is looking at another of their tabs
+  // stays there.
+  if (std::exchange(_darkRituals, _main.S.darkritual_num) != _main.S.darkritual_num &&
+      mainTab != ElementKind::routine) {
+    _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
+  }
   const ElementId tab = mainTab == Top ? Top : OpenUnder(mainTab);
   _mainTabs.Set(TabsUnder(Top));
   _tabs.Set(mainTab == Top ? std::vector<TabRow>() : TabsUnder(mainTab));

@@ -141,6 +141,7 @@ class GameView : public SceneView {
   Main& _main;
   const Log& _log;
   std::map<ElementId, ElementId> _openUnder;  // for each tab, the one last open below it
+  int _darkRituals;                           // their number at the last refresh
 
   std::vector<OpenPage> _openPages;
   std::map<QString, std::unique_ptr<Screen>> _fixedScreens;
