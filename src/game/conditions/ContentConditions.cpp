@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Collections.h"
 #include "engine/Text.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
@@ -179,8 +180,7 @@ std::string Element_Restriction::Detail(const Main&) const {
 }
 
 bool AllyMember_Restriction::IsMet(const Main& main) const {
-  return std::ranges::find_first_of(main.S.currentPartyAllyKinds, _allyIds) !=
-         main.S.currentPartyAllyKinds.end();
+  return Contain(main.S.currentPartyAllyKinds, _allyIds);
 }
 std::string AllyMember_Restriction::Detail(const Main&) const {
   return _allyIds.empty() ? std::string() : Sentence(DomainSentence::AllyMember_Res, Name(_allyIds.front()));

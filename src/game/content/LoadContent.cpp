@@ -8,7 +8,6 @@
 #include "game/content/ContentFiles.h"
 #include "game/content/FlowSetter.h"
 #include "game/content/Tables.h"
-#include "game/numbers/CalculateMethod.h"
 #include "game/numbers/GameFormulas.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/SettingKind.h"
@@ -131,7 +130,7 @@ void GiveEffectsToResources(MasterData& data, ContentReport& report) {
       if (!resource) continue;
       // Grows from half of the effect to all of it at the highest level.
       const auto maxLevel = static_cast<double>(ally.MaxLevel.value_or(1));
-      const auto method = std::make_shared<LinearMethod>(0.5, 0.5, 0.5 / maxLevel);
+      const auto method = GetDoubleCalculateMethod(0.5, maxLevel);
       for (const EffectGrowth& effect : entry.LevelEffects) {
         resource->allyEffects.push_back({ally.kind, method, effect});
       }

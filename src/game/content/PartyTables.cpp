@@ -4,6 +4,7 @@
 #include "engine/Text.h"
 #include "game/content/Tables.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/numbers/GameFormulas.h"
 
 namespace {
 
@@ -42,14 +43,13 @@ void TableReader::ReadAllies() {
 
     const auto isNormal = [&](const char* column) {
       const std::string& text = row.Text(column);
-      const bool is = text == "normal" || text == "Normal";
+      const bool is = EqualsIgnoringCase(text, "normal");
       if (!is && !text.empty()) row.Report(column, text, "should be \"normal\" or empty");
       return is;
     };
     if (isNormal("LevelFactor")) {
       if (ally->MaxLevel.value_or(0) <= 0) row.Report("LevelFactor", "needs a MaxLevel to grow up to");
-      ally->levelFactor =
-          std::make_shared<LinearMethod>(0, 0, 1.0 / static_cast<double>(ally->MaxLevel.value_or(1)));
+      ally->levelFactor = GetDefaultAllyLevelFactor(static_cast<double>(ally->MaxLevel.value_or(1)));
     }
     if (isNormal("LuckMethod")) ally->luckMethod = std::make_shared<LinearMethod>(0, 0, 1);
 

@@ -1,7 +1,9 @@
 #include "game/dungeons/Floors.h"
 
 #include <algorithm>
+#include <ranges>
 
+#include "engine/Collections.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/GameEvents.h"
@@ -32,9 +34,7 @@ std::vector<EnemyId> NextEnemy(Main& main, const FloorData& floor) {
     return data ? data->EnemyParameter.Weight : 0;
   };
   std::vector<int> weights;
-  for (const EnemyId enemy : floor.enemies) {
-    if (std::ranges::find(weights, weightOf(enemy)) == weights.end()) weights.push_back(weightOf(enemy));
-  }
+  AddRangeWithoutDuplication(weights, std::views::transform(floor.enemies, weightOf));
   std::vector<EnemyId> enemies;
   for (const int weight :
        GetWeightsFromND(main.process.random, floor.sumWeight, weights, BattleUnitContainer::MAX_ENEMY_NUM,

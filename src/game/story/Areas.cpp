@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Collections.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
@@ -18,9 +19,7 @@ bool IsSeparate(AreaId area) {
 
 Areas::Areas(Main& main) : _main(main) {
   if (main.process.masterData) _order = main.process.masterData->areas;
-  for (const AreaId area : AreaId::All()) {
-    if (std::ranges::find(_order, area) == _order.end()) _order.push_back(area);
-  }
+  AddRangeWithoutDuplication(_order, AreaId::All());
   main.SR.watched_area[Current()] = true;
 }
 
