@@ -51,7 +51,7 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
   bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
   std::string Name() const override { return _templates.Name(Id().Index); }
-  std::string Description() const override { return ::Name(OtherId(OtherKind::Party_Template)); }
+  std::string Description() const override { return ::Name(Word("partyTemplate")); }
   std::string Info() const override { return _templates.Description(Id().Index); }
 
  protected:
@@ -101,7 +101,7 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
       ApplyReleaseComplete(main, kept);
     }
   };
-  main.timing.Called1psList.Add("the release of kept parties", release);
+  main.timing.Called1psList.Add("the release of party templates", release);
   main.atStart.Add("the release of party templates", release);  // at the start, it isn't announced
 }
 

@@ -243,7 +243,7 @@ ClassRoutines::ClassRoutines(Main& main) {
       main.routines->Add(std::move(routine));
     }
   }
-  main.darkRitual->ascendActionList.Add("the schools", [this] {
+  main.darkRitual->ascendActionList.Add("class routines", [this] {
     for (ClassRoutine& school : _schools) school.AscendedAction();
   });
   for (const School& school : Schools) {

@@ -108,10 +108,10 @@ SeparateRoutines::SeparateRoutines(Main& main) : _main(main) {
     _routines.push_back(routine.get());
     main.routines->Add(std::move(routine));
   }
-  main.darkRitual->ascendActionList.Add("company", [this] {
+  main.darkRitual->ascendActionList.Add("separate routines", [this] {
     for (Separate_Routine* routine : _routines) routine->SetLevel(0);
   });
-  main.timing.Called1psList.Add("company", [this] { SetLevel(); });
+  main.timing.Called1psList.Add("separate routines", [this] { SetLevel(); });
 }
 
 void SeparateRoutines::SetLevel() {

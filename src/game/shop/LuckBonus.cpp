@@ -59,7 +59,7 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
   _newDay.DateAction.ConnectForever([this](int) {
     _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint] += PointsOfADay;
   });
-  main.timing.Called1psList.Add("the points of the month", [this] {
+  main.timing.Called1psList.Add("monthly points", [this] {
     const TimeManager& clock = *_main.timeManager;  // its tick comes first and calls StartMonth
     _today.Update(clock.IsServerTime() ? std::optional(clock.CurrentDateTime()) : std::nullopt);
     _newDay.Update(_today);

@@ -84,10 +84,10 @@ EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(m
       SingleEffectKind::reincarnation,
       {words.name, StatsType::Multiplicative, [this](const Main&) { return 1 + FactorToReincarnation(); }},
       words.group == LevelEffectSummaryKind::greed_routine ? TermOrder::greed : TermOrder::gluttony);
-  main.darkRitual->ascendActionList.Add("what a sin has had", [this] {
+  main.darkRitual->ascendActionList.Add("levels of eat routines", [this] {
     for (Eat_Routine* routine : _list) routine->AscendedAction();
   });
-  main.beforeReincarnation.Add("what a sin has had", [this] {
+  main.beforeReincarnation.Add("known eat routines", [this] {
     for (Eat_Routine* routine : _list) routine->Remember();
   });
 }
@@ -164,8 +164,8 @@ Gluttony::Gluttony(Main& main)
     if (IsOn(main, OptionKind::disableEnableAutoEatGluttonyWhenReset))
       SwitchOption(main, OptionKind::enableAutoEatGluttony, false);
   };
-  main.darkRitual->ascendActionList.Add("meals without a click", stopEating);
-  main.beforeReincarnation.Add("meals without a click", stopEating);
+  main.darkRitual->ascendActionList.Add("automatic eating", stopEating);
+  main.beforeReincarnation.Add("automatic eating", stopEating);
 }
 
 double& Gluttony::CurrentExp() const { return _main.S.currentExp_gluttony; }

@@ -144,8 +144,8 @@ Envy::Envy(Main& main) : _main(main) {
   }
 
   const auto beginNext = [this] { BeginNextStrategy(); };
-  main.darkRitual->ascendActionList.Add("the next wish", beginNext);
-  main.beforeReincarnation.Add("the next wish", beginNext);
+  main.darkRitual->ascendActionList.Add("the next strategy of envy", beginNext);
+  main.beforeReincarnation.Add("the next strategy of envy", beginNext);
   main.darkRitual->reminders.push_back([this] {
     return _main.SR.released_element[ElementKind::envy_ability] ? GetStringNextStrategy() : std::string();
   });

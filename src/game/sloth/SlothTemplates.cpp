@@ -59,7 +59,7 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
   std::string Name() const override {
     return Sentence(Word("loadTemplate"), _main.slothTemplates->Name(Id().Index));
   }
-  std::string Description() const override { return ::Name(DomainOther::Sloth_Template); }
+  std::string Description() const override { return ::Name(Word("slothTemplate")); }
   std::string Info() const override { return _main.slothTemplates->Description(Id().Index); }
 
  protected:

@@ -10,7 +10,6 @@
 #include "kinds/generated/AHA_Slot_Kind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
-#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
@@ -113,7 +112,7 @@ void HabitPlans::open(int plan) {
 void HabitPlans::rename() {
   main.windows.CreateInputField(
       [this](const std::string& name) { main.habitAllocation->ChangeName(_open, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), main.habitAllocation->GetName(_open));
+      Name(Word("enterPlanName")), Name(Word("ok")), main.habitAllocation->GetName(_open));
 }
 
 void HabitPlans::clear() {
