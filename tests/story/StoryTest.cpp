@@ -17,6 +17,7 @@
 #include "game/numbers/CalculateMethod.h"
 #include "game/online/BackerList.h"
 #include "game/resources/Resources.h"
+#include "game/settings/Shortcuts.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/story/Areas.h"
@@ -38,6 +39,7 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/VarnelKind.h"
@@ -255,6 +257,11 @@ TEST(Story, EachClearIsPaidOnce) {
   while (!game->windows.Open().empty()) game->windows.Confirm(game->windows.Open().back().id);
   EXPECT_EQ(game.Step(A).ClearNum(), 1);
   EXPECT_EQ(game.Have(ResourceKind::gold), 990);
+
+  // A shortcut takes the next one without asking.
+  game->shortcuts->Get({ShortcutKind::upgrade, A.Order})->OnClick();
+  EXPECT_TRUE(game->windows.Open().empty());
+  EXPECT_EQ(game.Step(A).ClearNum(), 2);
 
   // With many clicks, each clear is paid once at its own price, and there is none after the last.
   for (int i = 0; i < 1000; ++i) game.Step(A).OnClick();

@@ -51,7 +51,7 @@ class Shortcut_UpgradeAction : public IShortcut {
   std::string Info() const override { return _step.Summary(); }
   bool Available() const override { return _step.CanAutomate(); }
   bool CanClick() const override { return _step.CanAutomate() && _step.Interactable(); }
-  void OnClick() override { _step.Click(); }
+  void OnClick() override { _step.OnClick(); }  // without asking: the player chose the slot
   void Highlight(Highlights& highlights) const override { _step.Highlight(highlights); }
 
  private:
