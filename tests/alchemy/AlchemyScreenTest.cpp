@@ -68,7 +68,6 @@ struct Alchemist : Player {
 TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
   Alchemist player;
   Pot& pot = player.alchemy().pot;
-  EXPECT_FALSE(player.game().readContainer->ToShow(ElementKind::alchemy));
   EXPECT_FALSE(player.Sees(Of("ingredient", bread)));
   player.Click("allOn");
   EXPECT_FALSE(pot.GetAutoAdd(weed));
@@ -99,7 +98,10 @@ TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
 
 TEST(AlchemyScreen, OrbsAreTransmutedPlacedAndSmashed) {
   Alchemist player;
-  player.Click("transmute");
+  const auto tabHasDot = [&] { return player.game().readContainer->ToShow(ElementKind::alchemy); };
+  EXPECT_TRUE(tabHasDot());
+  player.Click("transmute");  // which points at it too
+  EXPECT_FALSE(tabHasDot());
   EXPECT_EQ(player.saved().transmutatedNum, 0);
   player.game().S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 600;
   player.game().S.current_resource[medicine] = 1e6;

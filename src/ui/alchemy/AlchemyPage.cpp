@@ -4,13 +4,11 @@
 
 #include "game/alchemy/Alchemy.h"
 #include "game/Main.h"
-#include "game/pages/ReadElement.h"
 #include "kinds/generated/AlchemySentenceKind.h"
 #include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/ReadKind.h"
 #include "ui/alchemy/PlatePanel.h"
 #include "ui/alchemy/PotPanel.h"
 #include "ui/alchemy/TarotPanel.h"
@@ -30,7 +28,6 @@ AlchemyPage::AlchemyPage(Main& shown)
 
 void AlchemyPage::Refresh() {
   const Alchemy& alchemy = *main.alchemy;
-  main.readContainer->At(ReadKind::alchemy).Read();
   _potIsReady = alchemy.transmutation.CanFirstTransmute();
   if (!std::exchange(_orbWaits, alchemy.transmutation.HasNewOrb()) && _orbWaits) _view = PlateView;
   for (const Dust& dust : alchemy.dusts.GetAll())

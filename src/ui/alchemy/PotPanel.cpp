@@ -9,10 +9,13 @@
 #include "game/alchemy/Alchemy.h"
 #include "game/Main.h"
 #include "game/pages/Pins.h"
+#include "game/pages/ReadElement.h"
+#include "game/settings/MobileUI.h"
 #include "kinds/generated/AlchemySentenceKind.h"
 #include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ReadKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -129,6 +132,7 @@ void PotPanel::RefreshContents() {
 
 void PotPanel::Refresh() {
   RefreshContents();
+  if (IsMobile(main.process)) markAsRead();  // on the phone nothing can be pointed at
   const Pot& pot = main.alchemy->pot;
   const OrbTransmutation& transmutation = main.alchemy->transmutation;
 
@@ -151,6 +155,8 @@ void PotPanel::Refresh() {
   }
   emit changed();
 }
+
+void PotPanel::markAsRead() { main.readContainer->At(ReadKind::alchemy).Read(); }
 
 void PotPanel::transmute() {
   main.alchemy->transmutation.FirstTransmute();

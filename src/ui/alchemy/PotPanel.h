@@ -83,6 +83,7 @@ class PotPanel : public ListScreen<PotContentRow> {
   void Refresh() override;
 
   Q_INVOKABLE void transmute();
+  Q_INVOKABLE void markAsRead();  // the player has looked at the button, so the tab needs no dot
 
  signals:
   void changed();

@@ -190,6 +190,7 @@ Item {
             committing: true
             blocked: !page.pot.ready
             onClicked: page.pot.transmute()
+            onPointedChanged: if (pointed) page.pot.markAsRead()
         }
     }
 }
