@@ -6,10 +6,17 @@
 #include <cmath>
 #include <limits>
 
+#include "game/alchemy/Alchemy.h"
 #include "game/content/MasterData.h"
+#include "game/party/PartyTemplates.h"
+#include "game/quests/Quests.h"
+#include "game/routines/HabitAllocation.h"
+#include "game/settings/Shortcuts.h"
+#include "game/settings/ShortcutTemplates.h"
 #include "game/shop/Chests.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
+#include "game/sloth/SlothTemplates.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/ContainerId.h"
@@ -97,6 +104,33 @@ TEST(RubyShop, HasEveryRubyItem) {
   for (RubyItem& item : game->rubyShop->List()) goods.Add(item.info.RubyItemId, &item);
   using enum RubyItemKind;
   EXPECT_EQ(goods.Validate("RubyShop", {nothing, autoEatSlot, autoExamineSlot}), "");
+}
+
+// Steps, scenarios and gifts give the same kinds of slots as the shop. Together they must not give more than
+// the game has room for, or somebody would pay for nothing.
+TEST(RubyShop, EverySlotThatIsSoldCanBeUsed) {
+  Shop game;
+  for (const UpgradeActionMasterData& step : game->process.masterData->upgrades) {
+    game->S.clearNum_upgrade[step.kind] = game->SR.clearNum_upgrade[step.kind] = step.MaxClearNum;
+    game->S.clearNumOrdinal_upgrade[step.kind].list.assign(static_cast<size_t>(step.MaxClearNum), 1);
+  }
+  for (const VarnelId scenario : VarnelId::All())
+    game->S.clearNum_varnel[scenario] = game->S.gotRewardNum_varnel[scenario] = 100;
+  for (const RubyItem& item : game->rubyShop->List())
+    game->S.purchasedNum_RubyItem[item.info.RubyItemId] = item.info.MaxPurchaseNum.value_or(0);
+  game.Reload();
+  game.Thing(PermanentResourceKind::thankForSteam).Use();
+  game.Thing(PermanentResourceKind::thankForMobile).Use();
+
+  using enum SlotKind;
+  EXPECT_EQ(game->habitAllocation->SlotNum(), game.Slots(ahaSlot) + 1);
+  EXPECT_EQ(game->shortcuts->UsableSlots(), game.Slots(shortcutSlot));
+  EXPECT_EQ(game->shortcutTemplates->UsableCount(), game.Slots(shortcutTemplate));
+  EXPECT_EQ(game->slothTemplates->UsableCount(), 10);
+  EXPECT_EQ(game->alchemy->templates.Max(), game.Slots(orbTemplate));
+  EXPECT_EQ(game->quests->board.QuestSlotNum(), game.Slots(questSlot));
+  EXPECT_EQ(game->quests->squads.SquadSlotNum(), game.Slots(squadSlot));
+  EXPECT_GE(PartyTemplates::MaxCount, game.Slots(partyTemplate));
 }
 
 TEST(Chests, HaveTheSameContentsAfterALoad) {
