@@ -24,7 +24,7 @@ class Pot::Overflow : public IResourceTruncated {
   Overflow(Pot& pot, const Resource& resource) : _pot(pot), _resource(resource) {}
 
   void TruncatedAction(double amount) override {
-    if (IsOpen()) _pot.Saved(_resource.kind).AddedQuantity += amount;
+    if (!_pot._main.executedOfflineBonus) AddWhileAway(amount);
   }
   bool IsCompleted() const override { return !IsOpen(); }
   double HowManyUntilItGetsFull(double) const override {
@@ -32,6 +32,9 @@ class Pot::Overflow : public IResourceTruncated {
   }
 
  private:
+  [[gnu::noinline]] void AddWhileAway(double amount) {
+    if (IsOpen()) _pot.Saved(_resource.kind).AddedQuantity += amount;
+  }
   bool IsOpen() const {
     return !_pot._main.executedOfflineBonus && _pot.Takes(_resource.kind) &&
            _pot.GetQuantityNotToAdd(_resource.kind) < _resource.Max();

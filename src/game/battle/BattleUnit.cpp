@@ -60,7 +60,10 @@ double BattleUnit::Attack() const { return GetStats(StatusKind::attack); }
 double BattleUnit::MagicalAttack() const { return GetStats(StatusKind::m_attack); }
 double BattleUnit::Defense() const { return GetStats(StatusKind::defense); }
 double BattleUnit::MagicalDefense() const { return GetStats(StatusKind::m_defense); }
-float BattleUnit::Speed() const { return static_cast<float>(GetStats(StatusKind::interval)); }
+float BattleUnit::Speed() const {
+  return _speed(main.stats->Recalculations(), _sums.status[StatusKind::interval],
+                [this] { return static_cast<float>(GetStats(StatusKind::interval)); });
+}
 float BattleUnit::DodgeChance() const { return static_cast<float>(GetStats(StatusKind::dodgeChance)); }
 float BattleUnit::CriticalChance() const { return static_cast<float>(GetStats(StatusKind::criticalChance)); }
 double BattleUnit::CriticalDamageFactor() const { return GetStats(StatusKind::criticalFactor); }

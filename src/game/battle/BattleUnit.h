@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Remembered.h"
 #include "game/battle/BattleEffect.h"
 #include "game/battle/skills/Skill.h"
 #include "kinds/generated/Ids.h"
@@ -116,7 +117,8 @@ class BattleUnit {
   const IBaseStats& _baseStats;
   const IMagStats &_own, &_dungeon;  // factors of the unit, and of the dungeon
   BattleEffectSums _sums;
-  bool _hasSums = false;  // it has battle effects
+  bool _hasSums = false;                              // it has battle effects
+  mutable Remembered<float, int64_t, double> _speed;  // by the stats' recalculation and the battle effects
   SkillPtr _nextSkill;
   double _currentHp = 0;
   float _currentInterval = 0;

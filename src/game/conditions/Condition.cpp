@@ -26,6 +26,11 @@ std::string Joined(const std::vector<ConditionPtr>& conditions, const Main& main
 
 bool AndCondition::IsMet(const Main& main) const { return AllMet(_conditions, main); }
 
+const ICondition* AndCondition::Obstacle(const Main& main) const {
+  const auto unmet = std::ranges::find_if(_conditions, [&](const auto& part) { return !part->IsMet(main); });
+  return unmet == _conditions.end() ? this : (*unmet)->Obstacle(main);
+}
+
 std::string AndCondition::Detail(const Main& main) const { return Joined(_conditions, main, "\n"); }
 
 bool NandCondition::IsMet(const Main& main) const {
@@ -53,12 +58,22 @@ std::string NotCondition::Detail(const Main& main) const {
   return Sentence(Word("notCondition"), _condition->Detail(main));
 }
 
+void ConditionList::Add(ConditionPtr condition) {
+  _conditions.push_back(std::move(condition));
+  _obstacle = nullptr;
+}
+
 void ConditionList::AddRange(const ConditionList& conditions) {
+  _obstacle = nullptr;
   _conditions.insert(_conditions.end(), conditions._conditions.begin(), conditions._conditions.end());
 }
 
 bool ConditionList::AnyAreTrue(const Main& main) const {
-  return std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->IsMet(main); });
+  if (_obstacle && !_obstacle->IsMet(main)) return false;
+  if (std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->IsMet(main); }))
+    return true;
+  if (_conditions.size() == 1 && _conditions.front()) _obstacle = _conditions.front()->Obstacle(main);
+  return false;
 }
 
 bool ConditionList::AllAreTrue(const Main& main) const {

@@ -13,6 +13,8 @@ struct Main;
 struct ICondition {
   virtual ~ICondition() = default;
   virtual bool IsMet(const Main& main) const = 0;
+  // Of an unmet condition: a part that isn't met either, and without which it can't be met.
+  virtual const ICondition* Obstacle(const Main&) const { return this; }
 };
 
 struct IDetailedCondition;
@@ -61,6 +63,7 @@ struct HidableCondition : IDetailedCondition {
 struct AndCondition : IDetailedCondition {
   explicit AndCondition(std::vector<ConditionPtr> conditions) : _conditions(std::move(conditions)) {}
   bool IsMet(const Main& main) const override;
+  const ICondition* Obstacle(const Main& main) const override;
   std::string Detail(const Main& main) const override;
   bool ToShowDetail(const Main&) const override { return true; }
   void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
@@ -141,7 +144,7 @@ class ConditionList {
 
   size_t Count() const { return _conditions.size(); }
   const std::vector<ConditionPtr>& GetContents() const { return _conditions; }
-  void Add(ConditionPtr condition) { _conditions.push_back(std::move(condition)); }
+  void Add(ConditionPtr condition);
   void AddRange(const ConditionList& conditions);
 
   // `defaultValue` is the result for an empty list: requirements of screens are then met, completions are
@@ -164,4 +167,7 @@ class ConditionList {
   bool AllAreTrue(const Main& main) const;
 
   std::vector<ConditionPtr> _conditions;
+  // What waits for its release asks ten times a second, for hours. As long as this part of the only condition
+  // isn't met, the whole can't be.
+  mutable const ICondition* _obstacle = nullptr;
 };

@@ -174,11 +174,18 @@ void Equipment::ReLottery() {
 // ---- Effects
 
 std::vector<AdditionalEffectId> Equipment::WholeAdditionalEffect() const {
-  std::vector<AdditionalEffectId> effects = _additionalEffects.GetValidList(_main);
-  const Lottery_Equipment::Effects& drawn = Lottery.CurrentEffects();
-  effects.insert(effects.end(), drawn.begin(), drawn.end());
-  std::erase(effects, AdditionalEffectId());
+  std::vector<AdditionalEffectId> effects;
+  AddAdditionalEffects(effects);
   return effects;
+}
+
+void Equipment::AddAdditionalEffects(std::vector<AdditionalEffectId>& list) const {
+  const auto add = [&](AdditionalEffectId effect) {
+    if (effect != AdditionalEffectId()) list.push_back(effect);
+  };
+  for (size_t i = 0; i < _additionalEffects.Count(); ++i)
+    if (_additionalEffects.Valid(i, _main)) add(_additionalEffects[i]);
+  std::ranges::for_each(Lottery.CurrentEffects(), add);
 }
 
 double Equipment::PassiveSkillMultiplier() const {

@@ -62,6 +62,7 @@ class Equipment final : public IReleaseComplete, private ILevelEffectClient {
   // Effects: the additional ones for who wears it, the passive ones for the hero.
   const ConditionalList<AdditionalEffectId>& AdditionalEffects() const { return _additionalEffects; }
   std::vector<AdditionalEffectId> WholeAdditionalEffect() const;
+  void AddAdditionalEffects(std::vector<AdditionalEffectId>& list) const;
   const ConditionalList<LevelEffect>& PassiveSkill() const { return _passiveSkill; }
   double PassiveSkillMultiplier() const;
   std::string PassiveSkillDetail() const;

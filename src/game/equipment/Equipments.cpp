@@ -67,10 +67,7 @@ std::string Equipments::SlotText() const {
 // ---- Worn by the party
 
 void Equipments::AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const {
-  const Equipment* const worn = WornBy(wearer);
-  if (!worn) return;
-  const std::vector<AdditionalEffectId> effects = worn->WholeAdditionalEffect();
-  list.insert(list.end(), effects.begin(), effects.end());
+  if (const Equipment* const worn = WornBy(wearer)) worn->AddAdditionalEffects(list);
 }
 
 std::string Equipments::PassiveSkillDetail(AllyId wearer) const {

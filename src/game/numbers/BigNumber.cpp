@@ -68,12 +68,20 @@ double BigNumber::Log(const BigNumber& x, double newBase) {
   return (std::log(x.head) + ln_10 * static_cast<double>(x.digit)) / std::log(newBase);
 }
 
-BigNumber operator+(const BigNumber& a, const BigNumber& b) {
-  if (a.digit == b.digit) return {a.head + b.head, a.digit};
+BigNumber BigNumber::SumOfUnlike(const BigNumber& a, const BigNumber& b) {
   if (a.head == 0) return b;
   if (b.head == 0) return a;
   const int64_t difference = a.digit - b.digit;
   if (difference >= dismiss_threshold) return a;
   if (difference <= -dismiss_threshold) return b;
   return {a.head + b.head / PowerOf10(difference), a.digit};
+}
+
+bool RepeatedSum::AddAnew(BigNumber& sum) {
+  sum = sum + _step;
+  if (!(sum < _goal)) return true;
+  _digit = sum.digit;
+  _stepHead = _digit - _step.digit < dismiss_threshold ? _step.head / PowerOf10(_digit - _step.digit) : 0;
+  _end = _goal.digit == _digit ? _goal.head : 10;
+  return false;
 }

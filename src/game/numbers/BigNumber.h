@@ -29,7 +29,9 @@ struct BigNumber {
 
   BigNumber operator-() const { return {-head, digit}; }
 
-  friend BigNumber operator+(const BigNumber& a, const BigNumber& b);
+  friend BigNumber operator+(const BigNumber& a, const BigNumber& b) {
+    return a.digit == b.digit ? BigNumber(a.head + b.head, a.digit) : SumOfUnlike(a, b);
+  }
   friend BigNumber operator-(const BigNumber& a, const BigNumber& b) { return a + -b; }
   friend BigNumber operator*(const BigNumber& a, const BigNumber& b) {
     return {a.head * b.head, a.digit + b.digit};
@@ -52,5 +54,34 @@ struct BigNumber {
   // they can be saved.
   static constexpr int64_t MaxDigit = 1'000'000'000'000'000'000;
 
+  static BigNumber SumOfUnlike(const BigNumber& a, const BigNumber& b);  // their exponents differ
   void Normalize();
+};
+
+// Adds the same step to a sum until that reaches a goal. The results are those of + and <, but as long as the
+// sum keeps its exponent, a step costs one addition.
+class RepeatedSum {
+ public:
+  RepeatedSum() = default;
+  RepeatedSum(const BigNumber& step, const BigNumber& goal)
+      : _step(step), _goal(goal), _isOneStep(step >= goal) {}
+
+  // True: the goal is reached. The sum need not have changed then.
+  bool Add(BigNumber& sum) {
+    if (_isOneStep) return true;
+    const double head = sum.head + _stepHead;
+    if (sum.digit != _digit || sum.head == 0 || !(head < _end)) return AddAnew(sum);
+    sum.head = head;
+    return false;
+  }
+  const BigNumber& Step() const { return _step; }
+
+ private:
+  bool AddAnew(BigNumber& sum);
+
+  BigNumber _step, _goal;
+  bool _isOneStep = false;
+  // For sums with this exponent: the step, and where the exponent changes or the goal is reached.
+  int64_t _digit = 0;
+  double _stepHead = 0, _end = 0;
 };

@@ -16,6 +16,8 @@ struct ICalculateMethod {
   virtual ~ICalculateMethod() = default;
 
   virtual double Value(int64_t level, double factor) const = 0;
+  // The value depends on nothing but the level and the factor, so it can be kept.
+  virtual bool IsFixed() const { return true; }
   // The sum over the levels from `start_level` up to, but without, `end_level`.
   virtual double Value_Range(int64_t start_level, int64_t end_level, double factor) const;
   // The level that has this value, as a fraction.
@@ -125,6 +127,7 @@ class ChangeMethod final : public ICalculateMethod {
   ChangeMethod(Curve firstMethod, Curve secondMethod, int64_t threshold)
       : _firstMethod(std::move(firstMethod)), _secondMethod(std::move(secondMethod)), _threshold(threshold) {}
   double Value(int64_t level, double factor) const override;
+  bool IsFixed() const override { return _firstMethod->IsFixed() && _secondMethod->IsFixed(); }
   double Value_Range(int64_t start_level, int64_t end_level, double factor) const override;
 
  private:
@@ -146,6 +149,7 @@ class ChangeAdditiveMethod final : public ICalculateMethod {
         _secondMethod(std::move(secondMethod)),
         _threshold(std::move(threshold)) {}
   double Value(int64_t level, double factor) const override;
+  bool IsFixed() const override { return false; }  // nor is its threshold
 
  private:
   Curve _firstMethod, _secondMethod;
@@ -158,6 +162,7 @@ class FreeMethod final : public ICalculateMethod {
   using ValueFunc = std::function<double(int64_t level, double factor)>;
   explicit FreeMethod(ValueFunc valueFunc) : _valueFunc(std::move(valueFunc)) {}
   double Value(int64_t level, double factor) const override { return _valueFunc(level, factor); }
+  bool IsFixed() const override { return false; }  // the function may read anything
 
  private:
   ValueFunc _valueFunc;

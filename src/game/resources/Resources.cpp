@@ -120,13 +120,9 @@ double Resource::ReadRegen() const {
   return *_regen;
 }
 
-void Resource::AddValue(double value) {
+void Resource::AddBeyondLimits(double value) {
   if (!(value >= 0)) return std::isnan(value) ? ReportNotANumber(kind) : SubValue(-value);
   const double max = Max();
-  if (_value + value <= max) {
-    _value += value;
-    return CheckZero();
-  }
   const double tooMuch = _value > max ? value : _value + value - max;
   _value = std::max(_value, max);
   CheckZero();
@@ -212,7 +208,7 @@ Resources::Resources(Main& main) : _main(main) {
 
 void Resources::GetProgress(double seconds) {
   if (_recalculation != _main.stats->Recalculations()) FindGrowing();
-  for (Resource* resource : _growing) resource->AddValue(resource->Regen() * seconds);
+  for (const auto& [resource, regen] : _growing) resource->AddValue(regen * seconds);
   // The habits that aren't assigned to a routine are shown as a resource.
   (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
   CheckDiscover();
@@ -223,7 +219,8 @@ void Resources::FindGrowing() {
   _growing.clear();
   for (Resource& resource : _resources) {
     resource._max = resource._regen = std::nullopt;
-    if (resource.kind != ResourceKind::nothing && resource.Regen() != 0) _growing.push_back(&resource);
+    if (resource.kind != ResourceKind::nothing && resource.Regen() != 0)
+      _growing.push_back({&resource, resource.Regen()});
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <deque>
 #include <memory>
@@ -37,7 +38,13 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
 
   // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
-  void AddValue(double value);
+  void AddValue(double value) {
+    const double sum = _value + value;
+    if (value >= 0 && sum <= Max())
+      _value = std::max(sum, 0.0);
+    else
+      AddBeyondLimits(value);
+  }
   void SubValue(double value);
   void SetValue(double value);  // may exceed the limit
   // Reduces the amount to the limit or to `threshold`.
@@ -61,6 +68,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
  private:
   friend class Resources;
 
+  void AddBeyondLimits(double value);  // also for values below 0
   double ReadMax() const;
   double ReadRegen() const;
   void CheckZero() {
@@ -101,6 +109,11 @@ class Resources {
   void GetProgress(double seconds);
 
  private:
+  struct Growing {
+    Resource* resource;
+    double regen;
+  };
+
   void FindGrowing();
   void CheckDiscover();
 
@@ -108,7 +121,7 @@ class Resources {
   std::deque<ResourceMasterData> _unwritten;  // for resources without a row in the table
   std::vector<Resource> _resources;           // [ResourceId]; never reallocated
   std::vector<Resource*> _list;
-  std::vector<Resource*> _growing;        // those whose regeneration is not 0
+  std::vector<Growing> _growing;          // those whose regeneration is not 0
   std::vector<ResourceId> _undiscovered;  // in this life or in all
   Releases _releases;
   int64_t _recalculation = -1;  // Stats::Recalculations() when _growing was filled

@@ -67,18 +67,26 @@ const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
   });
 }
 
-const Habit_Routine::Course& Habit_Routine::Now() const {
+inline Habit_Routine::Course& Habit_Routine::Now() const {
   const int64_t level = _alwaysTakesTheSame ? 0 : Level();
-  return _course(_main.stats->Recalculations(), AgentNum(), level, [this] {
-    return Course{.isOpen = IsOpen(),
-                  .tick = Power(AgentNum()) / 30,
-                  .enough = NextGoal().enough,
-                  .payout = static_cast<float>(LevelEffectFactor())};
-  });
+  if (_course.recalculation != _main.stats->Recalculations() || _course.habits != AgentNum() ||
+      _course.level != level) [[unlikely]]
+    RenewCourse(level);
+  return _course;
 }
+
+[[gnu::noinline]] void Habit_Routine::RenewCourse(int64_t level) const {
+  _course = {.recalculation = _main.stats->Recalculations(),
+             .habits = AgentNum(),
+             .level = level,
+             .isOpen = IsOpen(),
+             .ticks = {Power(AgentNum()) / 30, NextGoal().enough},
+             .payout = static_cast<float>(LevelEffectFactor())};
+}
+
 BigNumber Habit_Routine::CurrentMax() const { return NextGoal().practice; }
 double Habit_Routine::CurrentProgress() const { return (_exp / CurrentMax()).GetValue(); }
-bool Habit_Routine::IsCapped() const { return Now().tick > CurrentMax(); }
+bool Habit_Routine::IsCapped() const { return Now().ticks.Step() > CurrentMax(); }
 
 bool Habit_Routine::AllIsCapped() const {
   return std::ranges::all_of(_gains, [](const Gain& gain) { return gain.resource.IsCapped(); });
@@ -115,11 +123,9 @@ void Habit_Routine::Finish(int64_t levels, double payout) {
 
 void Habit_Routine::GetProgress() {
   if (AgentNum() <= 0) return;
-  const Course& course = Now();
+  Course& course = Now();
   if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return;
-  // With many habits, each tick fills at least a level, and there is no progress to add up.
-  _exp = _exp.head == 0 ? course.tick : _exp + course.tick;
-  if (_exp < course.enough) return;
+  if (!course.ticks.Add(_exp)) return;
   Finish(1, course.payout);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
 }

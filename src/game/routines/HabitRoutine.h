@@ -38,7 +38,7 @@ class Habit_Routine : public Routine {
 
  protected:
   // For changes that come without a recalculation of the stats.
-  void PowerHasChanged() { _course.Forget(); }
+  void PowerHasChanged() { _course = {}; }
 
  private:
   // The progress that the next level takes, and the part of it that is enough.
@@ -48,10 +48,10 @@ class Habit_Routine : public Routine {
 
   // What a tick needs. Only recalculated when the stats, the habits or the level have changed.
   struct Course {
-    bool isOpen;     // until the next recalculation, since levels, ranks and limits don't fall before
-    BigNumber tick;  // the progress per tick
-    BigNumber enough;
-    double payout;  // what a level gives is multiplied by this
+    int64_t recalculation = -1, habits = 0, level = 0;
+    bool isOpen = false;  // until the next recalculation, since levels, ranks and limits don't fall before
+    RepeatedSum ticks;    // adds the progress per tick, until it is enough for the next level
+    double payout = 0;    // what a level gives is multiplied by this
   };
 
   // What each level adds to a resource.
@@ -61,7 +61,8 @@ class Habit_Routine : public Routine {
   };
 
   const Goal& NextGoal() const;
-  const Course& Now() const;
+  Course& Now() const;
+  void RenewCourse(int64_t level) const;
   bool IsOpen() const { return IsShown() && CanClick(); }
   bool IsPractised() const { return AgentNum() > 0 && IsOpen(); }
   double PriceOfNext() const;
@@ -80,7 +81,7 @@ class Habit_Routine : public Routine {
   const bool _alwaysTakesTheSame;  // whatever the level
   const bool _isFree;
   mutable Remembered<Goal, int64_t> _goal;
-  mutable Remembered<Course, int64_t, int64_t, int64_t> _course;
+  mutable Course _course;
   bool& _paid;                               // for the next level; in the save
   BigNumber& _exp;                           // the progress towards it; in the save
   const HabitRoutineMasterData& _habitData;  // what Routine::_data points to

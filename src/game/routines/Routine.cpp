@@ -31,8 +31,7 @@ int64_t Routine::PermanentLevel() const { return _permanentLevel; }
 
 void Routine::AddLevels(int64_t count) {
   count = std::min(count, HighestLevel);
-  for (int64_t* level : {&_level, &_permanentLevel})
-    *level = std::min(std::min(*level, HighestLevel) + count, HighestLevel);
+  for (int64_t* level : {&_level, &_permanentLevel}) *level = std::min(*level, HighestLevel - count) + count;
 }
 
 void Routine::SetLevel(int64_t level) { _level = level; }

@@ -21,5 +21,5 @@ ExceptionalSave ExceptionalSave::Load(const StoredSettings& settings) try {
 void ExceptionalSave::Save(StoredSettings& settings) const {
   JsonWriter json;
   WriteJson(*this, json);
-  settings.SetPreference(Key, json.text);
+  settings.SetPreference(Key, json.Text());
 }

@@ -1,21 +1,11 @@
 #include "game/save/JsonText.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
 
 namespace {
-
-template <class Number>
-void Append(std::string& text, Number value) {
-  if (value > 0 ? value < 10 && value == static_cast<Number>(static_cast<int>(value))
-                : value == 0 && !std::signbit(static_cast<double>(value))) {
-    text += static_cast<char>('0' + static_cast<int>(value));  // fast path: most numbers have one digit
-    return;
-  }
-  char digits[32];
-  text.append(digits, std::to_chars(digits, std::end(digits), value).ptr);
-}
 
 template <class Number>
 Number Finite(Number value) {
@@ -52,23 +42,43 @@ void AppendUtf8(std::string& text, std::uint32_t c) {
 
 }  // namespace
 
-void JsonWriter::Write(std::int64_t value) { Append(text, value); }
-void JsonWriter::Write(double value) { Append(text, Finite(value)); }
-void JsonWriter::Write(float value) { Append(text, Finite(value)); }
+void JsonWriter::Grow(size_t length) {
+  _room = 2 * _length + length;
+  auto larger = std::make_unique_for_overwrite<char[]>(_room);
+  std::copy_n(_text.get(), _length, larger.get());
+  _text = std::move(larger);
+}
+
+template <class Number>
+void JsonWriter::PutNumber(Number value) {
+  if (value > 0 ? value < 10 && value == static_cast<Number>(static_cast<int>(value))
+                : value == 0 && !std::signbit(static_cast<double>(value)))
+    return Put(static_cast<char>('0' + static_cast<int>(value)));  // fast path: most have one digit
+  constexpr size_t longest = 32;
+  char* const digits = Room(longest);
+  _length += static_cast<size_t>(std::to_chars(digits, digits + longest, value).ptr - digits);
+}
+
+void JsonWriter::Write(std::int64_t value) { PutNumber(value); }
+void JsonWriter::Write(double value) { PutNumber(Finite(value)); }
+void JsonWriter::Write(float value) { PutNumber(Finite(value)); }
 
 void JsonWriter::Write(std::string_view value) {
-  text += '"';
+  Put('"');
   for (const char c : value) {
     if (c == '"' || c == '\\') {
-      (text += '\\') += c;
+      Put('\\');
+      Put(c);
     } else if (static_cast<unsigned char>(c) < 0x20) {
       constexpr char hex[] = "0123456789abcdef";
-      (((text += "\\u00") += hex[c >> 4]) += hex[c & 15]);
+      Put("\\u00");
+      Put(hex[c >> 4]);
+      Put(hex[c & 15]);
     } else {
-      text += c;
+      Put(c);
     }
   }
-  text += '"';
+  Put('"');
 }
 
 JsonReader::JsonReader(std::string_view text)

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <limits>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -10,9 +11,11 @@
 
 class JsonWriter {
  public:
-  std::string text;
+  explicit JsonWriter(size_t expectedLength = 1024) { Grow(expectedLength); }
 
-  void Write(bool value) { text += value ? "true" : "false"; }
+  std::string Text() const { return {_text.get(), _length}; }
+
+  void Write(bool value) { Put(value ? std::string_view("true") : std::string_view("false")); }
   void Write(std::int64_t value);
   // The shortest text that is read back as the same number. JSON has no infinity and no NaN: they become the
   // largest number and 0.
@@ -20,14 +23,39 @@ class JsonWriter {
   void Write(float value);
   void Write(std::string_view value);
 
-  void Open(char bracket) { text += bracket; }
-  void Comma() { text += ','; }
-  void Key(std::string_view name) { (((text += '"') += name) += "\":"); }
+  void Open(char bracket) { Put(bracket); }
+  void Comma() { Put(','); }
+  void Key(std::string_view name) {
+    Put('"');
+    Put(name);
+    Put("\":");
+  }
   // Replaces the comma after the last element, so that callers can write one after each.
   void Close(char bracket) {
-    if (text.back() == ',') text.pop_back();
-    text += bracket;
+    if (_length > 0 && _text[_length - 1] == ',') --_length;
+    Put(bracket);
   }
+
+ private:
+  // Most of a save are lists of small numbers, so single characters must be cheap.
+  char* Room(size_t length) {
+    if (_room - _length < length) Grow(length);
+    return _text.get() + _length;
+  }
+  void Grow(size_t length);
+  [[gnu::always_inline]] void Put(char character) {
+    *Room(1) = character;
+    ++_length;
+  }
+  void Put(std::string_view characters) {
+    characters.copy(Room(characters.size()), characters.size());
+    _length += characters.size();
+  }
+  template <class Number>
+  void PutNumber(Number value);
+
+  std::unique_ptr<char[]> _text;
+  size_t _length = 0, _room = 0;
 };
 
 // Reads text that may be damaged or hostile. Throws Refusal with the reason if it can't be a save.

@@ -244,10 +244,9 @@ namespace {
 
 template <class Document>
 std::string Write(const Document& document) {
-  JsonWriter json;
-  json.text.reserve(size_t{1} << 19);
+  JsonWriter json(size_t{1} << 19);
   WriteJson(document, json);
-  return std::move(json.text);
+  return json.Text();
 }
 
 template <class Document>

@@ -25,7 +25,7 @@ class ExactSum {
   void Settle(double high, double low) {
     _high = high + low;
     _low = low - (_high - high);
-    if (!std::isfinite(_high) || !std::isfinite(_low)) _high = high, _low = 0;
+    if (!std::isfinite(_low)) _high = high, _low = 0;  // so is _low when _high isn't
   }
 
   double _high = 0;  // the sum, rounded once

@@ -13,7 +13,9 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 
-LevelEffect::LevelEffect(EffectGrowth growth) : _growth(std::move(growth)) {}
+LevelEffect::LevelEffect(EffectGrowth growth)
+    : _isPlain(growth.method && growth.method->IsFixed() && !growth.condition && !growth.factor),
+      _growth(std::move(growth)) {}
 
 LevelEffect LevelEffect::AddedByAlly(AllyId ally, std::shared_ptr<const ICalculateMethod> levelMethod,
                                      EffectGrowth growth) {
@@ -45,7 +47,10 @@ LevelEffect LevelEffect::AddResourceEffectFake(ResourceId resource,
 }
 
 void LevelEffect::Calculate(const Main& main, int64_t level, double factor) {
-  if (_growth.method && Works(main)) Set(ValueAt(main, level, factor));
+  if (_isPlain)
+    Set(_kept(level, factor, [&] { return _growth.method->Value(level, factor); }));
+  else if (_growth.method && Works(main))
+    Set(ValueAt(main, level, factor));
 }
 
 double LevelEffect::ValueAt(const Main& main, int64_t level, double factor) const {

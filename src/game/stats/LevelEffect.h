@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Remembered.h"
 #include "game/stats/EffectKind.h"
 
 struct ICalculateMethod;
@@ -74,9 +75,13 @@ class LevelEffect {
   std::string GiftText() const;
   bool Works(const Main& main) const { return !_growth.condition || _growth.condition(main); }
 
-  EffectGrowth _growth;
+  // Together, since they are read at each recalculation.
   double _value = 0;
+  bool _isPlain;                              // its value depends on nothing but level and factor
+  Remembered<double, int64_t, double> _kept;  // the value of a plain one, by level and factor
   std::vector<EffectSum*> _sums;
+
+  EffectGrowth _growth;
   std::optional<AnyId> _giver;
   std::shared_ptr<const Gift> _gift;
 };

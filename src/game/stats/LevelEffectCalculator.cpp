@@ -106,9 +106,9 @@ void LevelEffectCalculator::RemoveClient(ILevelEffectClient& client, LevelEffect
 
 void LevelEffectCalculator::Calculate() {
   _main.stats->Release();
-  for (const Client& each : _clients) each.client->ResetEffects();
   for (const auto& summary : _summaries) summary->Clear();
   for (const Client& each : _clients) {
+    each.client->ResetEffects();
     try {
       each.client->CalculateEffects();
     } catch (const std::exception& error) {  // the other owners are still calculated

@@ -138,7 +138,8 @@ class Stats {
   void DefineSingle();
   void DefineFamilies();
   double Now(int number, double Sums::*part) const {
-    return _latched ? _now[number].*part : Calculate(_numbers[number]).*part;
+    return _latched || _numbers[number].terms.empty() ? _now[number].*part
+                                                      : Calculate(_numbers[number]).*part;
   }
   Sums Calculate(const Number& number) const;
   double ValueOf(const TermPlace& term) const {

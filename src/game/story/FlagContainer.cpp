@@ -55,7 +55,7 @@ void AppendLine(std::string& lines, const std::string& name) {
 FlagContainer::FlagContainer(Main& main) : _main(main) {
   if (!main.process.masterData) return;
   Link();
-  for (const auto& [event, links] : _events) LockSingleEventsBy(event);
+  for (const auto& [event, links] : _eventsToLock) LockSingleEventsBy(event);
   for (const VarnelInfo& varnel : main.process.masterData->varnels) SetRestrictionsByGuide(varnel);
 }
 
@@ -71,25 +71,26 @@ void FlagContainer::Link() {
       if (const auto* row = data.loops[id]) use(FlagId(id), row->Event);
   };
   forEach([&](FlagId event, const Dependency& links) {
-    if (!links.EventsToLock.empty()) _events[event].EventsToLock = links.EventsToLock;
+    if (!links.EventsToLock.empty()) _eventsToLock[event] = links.EventsToLock;
   });
   forEach([&](FlagId event, const Dependency& links) {
     for (const LockCondition& lock : links.EventsLockThis) {
-      _events[lock.Id].EventsToLock.push_back({event, lock.ClearNum});
+      _eventsToLock[lock.Id].push_back({event, lock.ClearNum});
     }
   });
 }
 
 const FlagContainer::Links& FlagContainer::EventsToLock(FlagId event) const {
   static const Links none;
-  const auto found = _events.find(event);
-  return found == _events.end() ? none : found->second.EventsToLock;
+  const auto found = _eventsToLock.find(event);
+  return found == _eventsToLock.end() ? none : found->second;
 }
 
 const ConditionList& FlagContainer::Restrictions(FlagId event) const {
   static const ConditionList none;
-  const auto found = _events.find(event);
-  return found == _events.end() ? none : found->second.restrictions;
+  const auto& ofKind = _restrictions[static_cast<size_t>(event.kind)];
+  const auto number = static_cast<size_t>(event.order);
+  return number < ofKind.size() ? ofKind[number] : none;
 }
 
 const FlagAction& FlagContainer::ActionOf(FlagId flag) const {
@@ -209,7 +210,7 @@ void FlagContainer::LockSingleEventsBy(FlagId event) {
 void FlagContainer::LockEventsBy(FlagId event) {
   LockSingleEventsBy(event);
   // The event may have set flags, which also lock events.
-  for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
+  for (auto flag = _eventsToLock.lower_bound({FlagId::Kind::Flag, 0}); flag != _eventsToLock.end(); ++flag) {
     LockSingleEventsBy(flag->first);
   }
 }
@@ -225,7 +226,7 @@ void FlagContainer::AppendEventsLockedBy(FlagId locker, std::string& names) cons
 std::string FlagContainer::GetNameOfEventsLockedBy(FlagId locker) const {
   std::string names;
   AppendEventsLockedBy(locker, names);
-  for (auto flag = _events.lower_bound({FlagId::Kind::Flag, 0}); flag != _events.end(); ++flag) {
+  for (auto flag = _eventsToLock.lower_bound({FlagId::Kind::Flag, 0}); flag != _eventsToLock.end(); ++flag) {
     if (EventNamedBy(flag->first) == locker) AppendEventsLockedBy(flag->first, names);
   }
   return names.empty() ? names : Sentence(DomainSentence::LockingAction) + '\n' + names;
@@ -245,9 +246,9 @@ void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {
   }
   if (required.empty()) return;
 
-  for (const auto& [event, links] : _events) {
+  for (const auto& [event, links] : _eventsToLock) {
     Links necessary;
-    std::ranges::copy_if(links.EventsToLock, std::back_inserter(necessary), [&](const LockCondition& lock) {
+    std::ranges::copy_if(links, std::back_inserter(necessary), [&](const LockCondition& lock) {
       return std::ranges::find(required, lock.Id) != required.end();
     });
     if (necessary.empty()) continue;
@@ -269,16 +270,23 @@ bool FlagContainer::IsMutualLock(FlagId event, const Links& necessary) const {
 
 void FlagContainer::AddRestriction(FlagId id, const ConditionPtr& condition) {
   if (id.kind != FlagId::Kind::Flag) {
-    _events[id].restrictions.Add(condition);
+    Restrict(id, condition);
   } else {
-    ForEachEvent(ActionOf(id), [&](FlagId event) { _events[event].restrictions.Add(condition); });
+    ForEachEvent(ActionOf(id), [&](FlagId event) { Restrict(event, condition); });
   }
+}
+
+void FlagContainer::Restrict(FlagId event, ConditionPtr condition) {
+  auto& ofKind = _restrictions[static_cast<size_t>(event.kind)];
+  const auto number = static_cast<size_t>(event.order);
+  if (number >= ofKind.size()) ofKind.resize(number + 1);
+  ofKind[number].Add(std::move(condition));
 }
 
 // Of several events that set a flag together, only the last one is restricted.
 void FlagContainer::AddRestrictionUntil(FlagId whole, VarnelId varnel, const Links& necessary) {
   const auto restrict = [&](FlagId event) {
-    _events[event].restrictions.Add(std::make_shared<VarnelGuideUntil_Restriction>(
+    auto until = std::make_shared<VarnelGuideUntil_Restriction>(
         varnel,
         [this, whole, event, necessary](const Main&) {
           return !GetNotClearedActions(necessary).empty() && WillBeCompleted(whole, event);
@@ -289,7 +297,8 @@ void FlagContainer::AddRestrictionUntil(FlagId whole, VarnelId varnel, const Lin
             if (IsReleased(missing)) AppendLine(names, GetName(missing));
           }
           return names;
-        }));
+        });
+    Restrict(event, std::move(until));
   };
   if (whole.kind == FlagId::Kind::Flag) {
     ForEachEvent(ActionOf(whole), restrict);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <vector>
@@ -34,10 +35,6 @@ class FlagContainer {
   const ConditionList& Restrictions(FlagId event) const;
 
  private:
-  struct Event {
-    std::vector<LockCondition> EventsToLock;
-    ConditionList restrictions;
-  };
   using Links = std::vector<LockCondition>;
 
   const FlagAction& ActionOf(FlagId flag) const;
@@ -54,9 +51,12 @@ class FlagContainer {
   void SetRestrictionsByGuide(const VarnelInfo& varnel);
   bool IsMutualLock(FlagId event, const Links& necessary) const;
   void AddRestriction(FlagId event, const ConditionPtr& condition);
+  void Restrict(FlagId event, ConditionPtr condition);
   void AddRestrictionUntil(FlagId whole, VarnelId varnel, const Links& necessary);
   std::vector<FlagId> GetNotClearedActions(const Links& necessary) const;
 
   Main& _main;
-  std::map<FlagId, Event> _events;  // only events that lock others or are restricted
+  std::map<FlagId, Links> _eventsToLock;  // by the event that locks them
+  // By the kind and the number of the event. Dungeons ask for theirs at each physics step.
+  std::array<std::vector<ConditionList>, FlagId::Kinds> _restrictions;
 };

@@ -10,6 +10,7 @@
 // a father"). An event can lock others for the rest of this life.
 struct FlagId {
   enum class Kind : unsigned char { None, Upgrade, Dungeon, Loop, Flag };
+  static constexpr auto Kinds = static_cast<size_t>(Kind::Flag) + 1;
 
   Kind kind = Kind::None;
   int order = 0;  // the number of the identifier; for a flag its index in the flag table
