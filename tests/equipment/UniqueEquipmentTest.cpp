@@ -14,8 +14,10 @@
 #include "game/party/Party.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -238,6 +240,20 @@ TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
   game.Reload();
   EXPECT_EQ(All()[id]->PassiveSkills().size(), 1u);
   EXPECT_EQ(All()[id]->data.effects.size(), 2u);  // a newer version may know it
+}
+
+TEST_F(UniqueEquipmentTest, ANameFollowsTheLanguageUnlessThePlayerTypedIt) {
+  const int drawn = Give(), typed = Give();
+  game->S.uniqueEquipmentSave.dic[drawn].name = "B+. Half a Uniform*";
+  game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
+  const int fixed = game->S.uniqueEquipmentSave.nextID - 1;
+  SetLanguage(LanguageKind::japanese);
+  game.Reload();
+  EXPECT_EQ(All()[drawn]->ShownName(), "B+. 制服の半分*");
+  EXPECT_EQ(All()[fixed]->ShownName(), "銀の数珠");
+  EXPECT_EQ(All()[typed]->ShownName(), All()[typed]->data.name);
+  EXPECT_EQ(All()[drawn]->data.name, "B+. Half a Uniform*");
+  SetLanguage(LanguageKind::english);
 }
 
 TEST_F(UniqueEquipmentTest, CanBeRenamed) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/save/EquipmentSave.h"
 
 enum class UniqueEquipmentDraw;
@@ -8,3 +10,6 @@ struct Main;
 // Draws an item from the game's random generator: its passive effects and their quality, its additional
 // effects, and a name that hasn't been given yet. It takes the next id, but isn't in the inventory.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw);
+
+// An item's name from the save, in the current language. A name that the player has typed stays as it is.
+std::string InCurrentLanguage(const Main& main, const std::string& name);

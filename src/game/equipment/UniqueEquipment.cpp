@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/Text.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
@@ -21,7 +22,7 @@ constexpr double MostExp = 1e12;
 }  // namespace
 
 UniqueEquipment::UniqueEquipment(Main& main, UniqueEquipmentData& a_data)
-    : data(a_data), _main(main), _data(a_data) {
+    : data(a_data), _main(main), _data(a_data), _shownName(InCurrentLanguage(main, a_data.name)) {
   for (EffectData& effect : _data.effects) {
     const EffectRange* const range = FindRange(effect.effectKind);
     if (!range) continue;  // from another version of the game: kept in the save, without effect
@@ -43,7 +44,7 @@ UniqueEquipment::~UniqueEquipment() {
 }
 
 void UniqueEquipment::ChangeName(std::string_view name) {
-  if (std::string clean = CleanName(name); !clean.empty()) _data.name = std::move(clean);
+  if (std::string clean = CleanName(name); !clean.empty()) _shownName = _data.name = std::move(clean);
 }
 
 double UniqueEquipment::RequiredExp() const {

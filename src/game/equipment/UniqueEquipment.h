@@ -20,7 +20,8 @@ class UniqueEquipment final : private ILevelEffectClient {
 
   const UniqueEquipmentData& data;
 
-  void ChangeName(std::string_view name);  // an empty name changes nothing
+  const std::string& ShownName() const { return _shownName; }  // in the current language
+  void ChangeName(std::string_view name);                      // an empty name changes nothing
   double RequiredExp() const;
   void AddExp(double exp);
 
@@ -49,5 +50,6 @@ class UniqueEquipment final : private ILevelEffectClient {
 
   Main& _main;
   UniqueEquipmentData& _data;
+  std::string _shownName;
   std::deque<PassiveSkill> _passiveSkills;
 };
