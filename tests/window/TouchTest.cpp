@@ -63,13 +63,16 @@ TEST_F(Touch, AFullPartyLeavesRoomForAlliesAndEquipment) {
   ASSERT_EQ(std::ssize(game.party->Members()), game.party->MaxAllyNum());
   game.party->RemoveAt(1);
   tour.Open(ElementKind::main_party);
+  const auto swipeTo = [&](const QString& row) {
+    const QPoint list = player.Middle("party");
+    for (int swipes = 0; !player.Sees(row) || player.Middle(row).y() > player.view.height() - 40; ++swipes) {
+      ASSERT_LT(swipes, 20);
+      player.Swipe(list, {0, -80});
+      EXPECT_FALSE(player.Sees("commands")) << "a swipe chooses nothing";
+    }
+  };
   const QString wolf = "friend" + QString::number(AllyId(AllyKind::wolf).Order);
-  const QPoint list = player.Middle("friend" + QString::number(AllyId(AllyKind::npcA).Order));
-  for (int swipes = 0; !player.Sees(wolf) || player.Middle(wolf).y() > list.y() + 40; ++swipes) {
-    ASSERT_LT(swipes, 20);
-    player.Swipe(list, {0, -80});
-    EXPECT_FALSE(player.Sees("commands")) << "a swipe chooses nothing";
-  }
+  swipeTo(wolf);
   player.Tap(wolf);
   player.Tap("command0");
   EXPECT_TRUE(game.party->Contains(AllyKind::wolf));
@@ -79,6 +82,7 @@ TEST_F(Touch, AFullPartyLeavesRoomForAlliesAndEquipment) {
   player.Tap("mode" + QString::number(int(PartyScreenInfo::equipment)));
   player.Wait(0.1);
   const EquipmentId sword = EquipmentKind::woodenSword;
+  swipeTo("gear" + QString::number(sword.Order));
   player.Tap("gear" + QString::number(sword.Order));
   player.Tap(Text(OtherKind::Equip));
   EXPECT_THAT(game.S.currentPartyEquipments, testing::Contains(sword.Order));

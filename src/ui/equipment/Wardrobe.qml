@@ -1,7 +1,8 @@
 import QtQuick
 import Quellmar
 
-// Above the places of the party with what is worn there, below everything that can be worn.
+// Above the places of the party with what is worn there, below everything that can be worn. In the phone layout they
+// scroll as one.
 Item {
     id: wardrobe
 
@@ -11,113 +12,122 @@ Item {
 
     objectName: "wardrobe"
 
-    Heading {
-        id: heading
-        width: parent.width
-        implicitHeight: Theme.toolHeading
-        icon: "party"
-        text: wardrobe.words.party
-        Row {
-            height: heading.height - 8
-            spacing: 8
-            Button {
-                objectName: "takeAllOff"
-                height: Theme.toolHeight
-                text: wardrobe.words.clearAll
-                onClicked: wardrobe.screen.worn.takeAllOff()
-            }
-            HelpMark { screen: wardrobe.screen; section: wardrobe.screen.helpSection }
-        }
-    }
-    LineList {
-        id: worn
-        y: heading.height + 2
-        height: heightAbove(pieces, parent.height - y - below.gap - below.height - 2)
-        screen: wardrobe.screen.worn
-        delegate: MovingRow {
-            id: place
-            GearLine {
-                id: piece
-                objectName: "worn" + place.index
-                view: place.view
-                row: place.row
-                index: place.index
-                nameAt: wardrobe.nameAt
-                controls: [up, down, off]
-                focusPolicyInside: place.focusPolicyInside
-                held: grip.held
-                tools: [
-                    LineTool {
-                        id: up
-                        line: piece
-                        objectName: "gearUp" + place.index
-                        icon.name: "up"
-                        can: place.row.canUp
-                        text: `${place.row.name}: ${wardrobe.words.moveUp}`
-                        onClicked: wardrobe.screen.worn.move(place.row.id, -1)
-                    },
-                    LineTool {
-                        id: down
-                        line: piece
-                        objectName: "gearDown" + place.index
-                        icon.name: "down"
-                        can: place.row.canDown
-                        text: `${place.row.name}: ${wardrobe.words.moveDown}`
-                        onClicked: wardrobe.screen.worn.move(place.row.id, +1)
-                    },
-                    LineTool {
-                        id: off
-                        line: piece
-                        objectName: "gearOff" + place.index
-                        icon.name: "close"
-                        can: place.row.canTakeOff
-                        text: `${place.row.name}: ${wardrobe.words.unequip}`
-                        onClicked: wardrobe.screen.worn.takeOff(place.row.id)
-                    }
-                ]
-                Icon {
-                    visible: !place.row.empty
-                    x: wardrobe.nameAt - 18
-                    size: Theme.phone ? 18 : 14
-                    name: "grip"
-                    color: Theme.faded
-                    anchors.verticalCenter: parent.verticalCenter
+    Item {
+        id: upper
+        parent: Theme.phone ? pieces.headerItem : wardrobe
+        width: wardrobe.width
+        height: below.y + below.height + 2
+
+        Heading {
+            id: heading
+            width: parent.width
+            implicitHeight: Theme.toolHeading
+            icon: "party"
+            text: wardrobe.words.party
+            Row {
+                height: heading.height - 8
+                spacing: 8
+                Button {
+                    objectName: "takeAllOff"
+                    height: Theme.toolHeight
+                    text: wardrobe.words.clearAll
+                    onClicked: wardrobe.screen.worn.takeAllOff()
                 }
-                Grip {
-                    id: grip
-                    objectName: "gearGrip" + place.index
-                    visible: !place.row.empty
-                    x: wardrobe.nameAt - 24
-                    width: Theme.phone ? 38 : 26
-                    height: parent.height
+                HelpMark { screen: wardrobe.screen; section: wardrobe.screen.helpSection }
+            }
+        }
+        LineList {
+            id: worn
+            y: heading.height + 2
+            height: heightAbove(pieces, wardrobe.height - y - below.gap - below.height - 2)
+            scrolls: !Theme.phone
+            screen: wardrobe.screen.worn
+            delegate: MovingRow {
+                id: place
+                GearLine {
+                    id: piece
+                    objectName: "worn" + place.index
+                    view: place.view
+                    row: place.row
                     index: place.index
-                    onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
+                    nameAt: wardrobe.nameAt
+                    controls: [up, down, off]
+                    focusPolicyInside: place.focusPolicyInside
+                    held: grip.held
+                    tools: [
+                        LineTool {
+                            id: up
+                            line: piece
+                            objectName: "gearUp" + place.index
+                            icon.name: "up"
+                            can: place.row.canUp
+                            text: `${place.row.name}: ${wardrobe.words.moveUp}`
+                            onClicked: wardrobe.screen.worn.move(place.row.id, -1)
+                        },
+                        LineTool {
+                            id: down
+                            line: piece
+                            objectName: "gearDown" + place.index
+                            icon.name: "down"
+                            can: place.row.canDown
+                            text: `${place.row.name}: ${wardrobe.words.moveDown}`
+                            onClicked: wardrobe.screen.worn.move(place.row.id, +1)
+                        },
+                        LineTool {
+                            id: off
+                            line: piece
+                            objectName: "gearOff" + place.index
+                            icon.name: "close"
+                            can: place.row.canTakeOff
+                            text: `${place.row.name}: ${wardrobe.words.unequip}`
+                            onClicked: wardrobe.screen.worn.takeOff(place.row.id)
+                        }
+                    ]
+                    Icon {
+                        visible: !place.row.empty
+                        x: wardrobe.nameAt - 18
+                        size: Theme.phone ? 18 : 14
+                        name: "grip"
+                        color: Theme.faded
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                    Grip {
+                        id: grip
+                        objectName: "gearGrip" + place.index
+                        visible: !place.row.empty
+                        x: wardrobe.nameAt - 24
+                        width: Theme.phone ? 38 : 26
+                        height: parent.height
+                        index: place.index
+                        onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
+                    }
                 }
             }
         }
-    }
 
-    Heading {
-        id: below
+        Heading {
+            id: below
 
-        readonly property int gap: Theme.phone ? 4 : 10
-        y: worn.y + worn.height + gap
-        width: parent.width
-        implicitHeight: Theme.toolHeading
-        icon: "weapon"
-        text: wardrobe.words.equipment
-        ListFilter {
-            name: "gear"
-            choices: wardrobe.screen.pieces.filters
-            chosen: wardrobe.screen.pieces.filter
-            placeholderText: wardrobe.words.search
-            onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
-            onSearch: letters => wardrobe.screen.pieces.search(letters)
+            readonly property int gap: Theme.phone ? 4 : 10
+            y: worn.y + worn.height + gap
+            width: parent.width
+            implicitHeight: Theme.toolHeading
+            icon: "weapon"
+            text: wardrobe.words.equipment
+            ListFilter {
+                name: "gear"
+                choices: wardrobe.screen.pieces.filters
+                chosen: wardrobe.screen.pieces.filter
+                placeholderText: wardrobe.words.search
+                onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
+                onSearch: letters => wardrobe.screen.pieces.search(letters)
+            }
         }
     }
     LineList {
         id: pieces
-        y: below.y + below.height + 2
+        above: upper
+        y: Theme.phone ? 0 : upper.height
         screen: wardrobe.screen.pieces
         delegate: GearLine {
             id: other

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// Members above, candidates below, under the same captions.
+// Members above, candidates below, under the same captions. In the phone layout they scroll as one.
 Item {
     id: page
 
@@ -16,6 +16,7 @@ Item {
     SkillChoice { visible: screen.open; anchors.fill: parent; screen: page.screen.skills }
 
     Item {
+        id: lists
         visible: !page.screen.skills.open
         anchors.fill: parent
 
@@ -103,139 +104,146 @@ Item {
             height: parent.height - y
             screen: page.screen.wardrobe
         }
-        Heading {
-            id: heading
+        Item {
+            id: upper
+            parent: Theme.phone ? friends.headerItem : lists
             visible: !page.screen.showsGear
-            y: templates.y + templates.height + 4
-            width: parent.width
-            icon: "party"
-            text: page.words.party
-            count: page.screen.members.note
-            // The captions of both lists
-            Item {
-                width: heading.width - page.firstCell
-                height: parent.height
-                Row {
+            y: Theme.phone ? 0 : templates.y + templates.height + 4
+            width: lists.width
+            height: below.y + below.height + 2
+
+            Heading {
+                id: heading
+                width: parent.width
+                icon: "party"
+                text: page.words.party
+                count: page.screen.members.note
+                // The captions of both lists
+                Item {
+                    width: heading.width - page.firstCell
                     height: parent.height
-                    Repeater {
-                        model: page.screen.captions
-                        Caption {
-                            required property int index
-                            required property string modelData
-                            width: page.screen.showsSkills ? page.skillCell : page.numberCells[index]
-                            leftPadding: page.screen.showsSkills ? 8 : 0
-                            horizontalAlignment: page.screen.showsSkills ? Text.AlignLeft : Text.AlignRight
-                            text: modelData
-                        }
-                    }
-                }
-                HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
-            }
-        }
-        LineList {
-            id: members
-            visible: !page.screen.showsGear
-            y: heading.y + heading.height + 2
-            height: heightAbove(friends, parent.height - y - below.gap - below.height - 2 - hero.room)
-            screen: page.screen.members
-            delegate: MovingRow {
-                id: place
-                PartyRow {
-                    id: member
-                    objectName: "member" + place.row.id
-                    view: place.view
-                    row: place.row
-                    index: place.index
-                    columns: page
-                    controls: [skill, up, down, home]
-                    focusPolicyInside: place.focusPolicyInside
-                    held: grip.held
-                    tools: [
-                        LineTool {
-                            id: up
-                            line: member
-                            objectName: "up" + place.row.id
-                            icon.name: "up"
-                            can: place.row.canUp
-                            text: `${member.text}: ${page.words.moveUp}`
-                            onClicked: page.screen.members.move(place.row.id, -1)
-                        },
-                        LineTool {
-                            id: down
-                            line: member
-                            objectName: "down" + place.row.id
-                            icon.name: "down"
-                            can: place.row.canDown
-                            text: `${member.text}: ${page.words.moveDown}`
-                            onClicked: page.screen.members.move(place.row.id, +1)
-                        },
-                        LineTool {
-                            id: home
-                            line: member
-                            objectName: "home" + place.row.id
-                            icon.name: "close"
-                            can: place.row.canChange
-                            text: `${member.text}: ${page.words.remove}`
-                            onClicked: page.screen.members.sendHome(place.row.id)
-                        }
-                    ]
-                    Icon {
-                        x: 3
-                        size: Theme.phone ? 18 : 14
-                        name: "grip"
-                        color: Theme.faded
-                        anchors.verticalCenter: parent.verticalCenter
-                    }
-                    Grip {
-                        id: grip
-                        objectName: "grip" + place.row.id
-                        width: Theme.phone ? 38 : Theme.gutter
+                    Row {
                         height: parent.height
+                        Repeater {
+                            model: page.screen.captions
+                            Caption {
+                                required property int index
+                                required property string modelData
+                                width: page.screen.showsSkills ? page.skillCell : page.numberCells[index]
+                                leftPadding: page.screen.showsSkills ? 8 : 0
+                                horizontalAlignment: page.screen.showsSkills ? Text.AlignLeft : Text.AlignRight
+                                text: modelData
+                            }
+                        }
+                    }
+                    HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
+                }
+            }
+            LineList {
+                id: members
+                y: heading.y + heading.height + 2
+                height: heightAbove(friends, lists.height - upper.y - y - below.gap - below.height - 2 - hero.room)
+                scrolls: !Theme.phone
+                screen: page.screen.members
+                delegate: MovingRow {
+                    id: place
+                    PartyRow {
+                        id: member
+                        objectName: "member" + place.row.id
+                        view: place.view
+                        row: place.row
                         index: place.index
-                        onMoved: step => page.screen.members.move(place.row.id, step)
+                        columns: page
+                        controls: [skill, up, down, home]
+                        focusPolicyInside: place.focusPolicyInside
+                        held: grip.held
+                        tools: [
+                            LineTool {
+                                id: up
+                                line: member
+                                objectName: "up" + place.row.id
+                                icon.name: "up"
+                                can: place.row.canUp
+                                text: `${member.text}: ${page.words.moveUp}`
+                                onClicked: page.screen.members.move(place.row.id, -1)
+                            },
+                            LineTool {
+                                id: down
+                                line: member
+                                objectName: "down" + place.row.id
+                                icon.name: "down"
+                                can: place.row.canDown
+                                text: `${member.text}: ${page.words.moveDown}`
+                                onClicked: page.screen.members.move(place.row.id, +1)
+                            },
+                            LineTool {
+                                id: home
+                                line: member
+                                objectName: "home" + place.row.id
+                                icon.name: "close"
+                                can: place.row.canChange
+                                text: `${member.text}: ${page.words.remove}`
+                                onClicked: page.screen.members.sendHome(place.row.id)
+                            }
+                        ]
+                        Icon {
+                            x: 3
+                            size: Theme.phone ? 18 : 14
+                            name: "grip"
+                            color: Theme.faded
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
+                        Grip {
+                            id: grip
+                            objectName: "grip" + place.row.id
+                            width: Theme.phone ? 38 : Theme.gutter
+                            height: parent.height
+                            index: place.index
+                            onMoved: step => page.screen.members.move(place.row.id, step)
+                        }
                     }
                 }
             }
-        }
 
-        Heading {
-            id: below
+            Heading {
+                id: below
 
-            readonly property int gap: Theme.phone ? 4 : 10
-            visible: !page.screen.showsGear
-            y: members.y + members.height + gap
-            width: parent.width
-            implicitHeight: Theme.toolHeading
-            icon: "party"
-            text: page.words.allies
-            Row {
-                height: below.height - 8
-                spacing: 8
-                Toggle {
-                    objectName: "editFriends"
-                    visible: !page.screen.friends.hint
-                    anchors.verticalCenter: parent.verticalCenter
-                    text: page.screen.friends.editText
-                    checked: page.screen.friends.editing
-                    onClicked: page.screen.friends.editing = checked
-                }
-                ListFilter {
-                    visible: page.screen.friends.many  // a short list needs none
-                    name: "friends"
-                    choices: page.screen.friends.words
-                    chosen: page.screen.friends.word
-                    choiceWidth: Theme.phone ? 210 : 204
-                    placeholderText: page.words.search
-                    onChoose: index => page.screen.friends.chooseWord(index)
-                    onSearch: letters => page.screen.friends.search(letters)
+                readonly property int gap: Theme.phone ? 4 : 10
+                y: members.y + members.height + gap + (Theme.phone ? hero.room : 0)
+                width: parent.width
+                implicitHeight: Theme.toolHeading
+                icon: "party"
+                text: page.words.allies
+                Row {
+                    height: below.height - 8
+                    spacing: 8
+                    Toggle {
+                        objectName: "editFriends"
+                        visible: !page.screen.friends.hint
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: page.screen.friends.editText
+                        checked: page.screen.friends.editing
+                        onClicked: page.screen.friends.editing = checked
+                    }
+                    ListFilter {
+                        visible: page.screen.friends.many  // a short list needs none
+                        name: "friends"
+                        choices: page.screen.friends.words
+                        chosen: page.screen.friends.word
+                        choiceWidth: Theme.phone ? 210 : 204
+                        placeholderText: page.words.search
+                        onChoose: index => page.screen.friends.chooseWord(index)
+                        onSearch: letters => page.screen.friends.search(letters)
+                    }
                 }
             }
         }
         LineList {
             id: friends
             visible: !page.screen.showsGear
-            y: below.y + below.height + 2
-            height: parent.height - y - hero.room
+            above: upper
+            y: templates.y + templates.height + 4 + (Theme.phone ? 0 : upper.height)
+            height: parent.height - y - (Theme.phone ? 0 : hero.room)
             screen: page.screen.friends
             delegate: PartyRow {
                 id: other
@@ -270,8 +278,9 @@ Item {
         HeroPanel {
             id: hero
             readonly property real room: visible ? height : 0
+            parent: Theme.phone ? upper : lists
             visible: !page.screen.showsGear && !page.screen.showsSkills
-            y: parent.height - height
+            y: Theme.phone ? members.y + members.height : parent.height - height
             width: parent.width
             screen: page.screen.hero
         }

@@ -12,6 +12,8 @@ ScrollList {
     readonly property real rowWidth: parent.width
     property var wanted  // the control that the arrows keep to
     property var taken   // the one that a row without it has given the focus instead
+    property Item above  // in the phone layout it scrolls with the rows: put it into `headerItem`
+    property bool atTop: true  // stays there when `above` grows
 
     function step(by) {
         let row = W.Window.activeFocusItem
@@ -29,15 +31,20 @@ ScrollList {
         return index < 0 || index === Math.max(0, currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
     }
 
-    // The height for the upper of two lists that share `room`.
+    // The height for the upper of two lists that share `room`. In the phone layout they scroll as one.
     function heightAbove(lower, room) {
-        const left = Math.min(Math.max(1, lower.count), Theme.phone ? 2.5 : 4) * Theme.rowHeight
-        return Math.min(count * Theme.rowHeight, room - left)
+        const whole = count * Theme.rowHeight
+        return Theme.phone ? whole : Math.min(whole, room - Math.min(Math.max(1, lower.count), 4) * Theme.rowHeight)
     }
 
     width: rowWidth + 10  // with the scroll bar
     height: parent.height - y
     model: screen.rows
+    lastNew: screen.lastNew ?? -1
+    header: Theme.phone && above ? place : null
+    Component { id: place; Item { width: view.rowWidth; height: view.above.height } }
+    onMovementEnded: atTop = atYBeginning
+    onOriginYChanged: if (above && atTop) Qt.callLater(positionViewAtBeginning)
     highlightFollowsCurrentItem: false
     Keys.onUpPressed: step(-1)
     Keys.onDownPressed: step(+1)
