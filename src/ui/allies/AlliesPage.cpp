@@ -91,6 +91,8 @@ void AlliesPage::Refresh() {
   }
   std::ranges::stable_sort(rows, std::greater(), &AllyRow::pin);
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
+  int lastNew = int(rows.size()) - 1;
+  while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
   const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodyYet")) : QString();
   _rows.Set(std::move(rows));
 
@@ -105,11 +107,13 @@ void AlliesPage::Refresh() {
        {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
     seeds += LabelText(main.numbers.tDigit(std::floor((*main.resources)[seed].GetValue())));
   const QString result = LabelText(main.allies->summonResult);
-  if (result == _result && places == _places && hint == _hint && seeds == _seeds) return;
+  if (result == _result && places == _places && hint == _hint && seeds == _seeds && lastNew == _lastNew)
+    return;
   _result = result;
   _places = places;
   _hint = hint;
   _seeds = seeds;
+  _lastNew = lastNew;
   emit changed();
 }
 

@@ -66,6 +66,9 @@ void ActionList::Refresh() {
     }
   }
   Stripe(rows, &ItemRow::folder);
+  int lastNew = int(rows.size()) - 1;
+  while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
+  if (std::exchange(_lastNew, lastNew) != lastNew) emit lastNewChanged();
   _rows.Set(std::move(rows));
 }
 

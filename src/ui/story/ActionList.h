@@ -10,7 +10,8 @@ class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString icon READ Icon CONSTANT)
-  Q_PROPERTY(QString hint READ Hint CONSTANT)  // beside the title, for who has a keyboard
+  Q_PROPERTY(QString hint READ Hint CONSTANT)                    // beside the title, for who has a keyboard
+  Q_PROPERTY(int lastNew MEMBER _lastNew NOTIFY lastNewChanged)  // the place of the last new row; -1: none
   Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)  // of the running row, frame by frame
 
  public:
@@ -25,6 +26,7 @@ class ActionList : public ListScreen<ItemRow> {
 
  signals:
   void progressChanged();
+  void lastNewChanged();
 
  protected:
   struct Item {
@@ -57,4 +59,5 @@ class ActionList : public ListScreen<ItemRow> {
   const HelpSectionLabelListId _help;
   const KindType& _things;
   std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one
+  int _lastNew = -1;
 };

@@ -30,6 +30,7 @@ Item {
         width: parent.width + list.bar
         height: scrolls ? parent.height - y : count * Theme.rowHeight
         model: list.rows
+        lastNew: list.screen.lastNew ?? -1
         delegate: Loader {
             id: place
 

@@ -2,9 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// The scroll bar. While there is more above or below, it also fades out the first or last line.
+// The scroll bar. While there is more above or below, it also fades out the first or last line, and a dot shows where
+// something new is below.
 T.ScrollBar {
     id: bar
+
+    property real news: 0  // how far down the last new row is, 0 to 1
 
     visible: size < 1
     implicitWidth: 8
@@ -20,6 +23,11 @@ T.ScrollBar {
                 GradientStop { position: 0; color: Qt.alpha(Theme.generalWhite, above ? 0.9 : 0) }
                 GradientStop { position: 1; color: Qt.alpha(Theme.generalWhite, above ? 0 : 0.9) }
             }
+        }
+        Dot {
+            visible: bar.news > bar.position + bar.size
+            x: 1
+            y: Math.min(bar.news * parent.height, parent.height - height)
         }
         Fade { visible: bar.position * bar.height > bar.size; above: true }
         Fade { visible: (1 - bar.position - bar.size) * bar.height > bar.size; y: parent.height - height }

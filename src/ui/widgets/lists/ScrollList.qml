@@ -7,6 +7,7 @@ ListView {
     id: list
 
     property bool scrolls: true
+    property int lastNew: -1  // the place of the last new row; -1: none
 
     function scroll(by) { wheel.moveTo(contentY + by) }
     // Replacing rows can move the list's origin away from the visible part, which would then be blank.
@@ -21,5 +22,5 @@ ListView {
     boundsBehavior: Flickable.StopAtBounds
 
     PageWheel { id: wheel; page: list }
-    T.ScrollBar.vertical: PageBar {}
+    T.ScrollBar.vertical: PageBar { news: list.count > 0 ? (list.lastNew + 0.5) / list.count : 0 }
 }
