@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/Files.h"
 #include "game/Main.h"
@@ -9,10 +10,13 @@
 #include "game/resources/Resources.h"
 #include "game/save/SaveSlots.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
@@ -95,6 +99,29 @@ TEST(Window, ALockedTabShowsItsCondition) {
     phone ? player.Tap(Tab(ElementKind::energy_routine)) : player.Hover(Tab(ElementKind::energy_routine));
     player.Wait(0.2);
     EXPECT_TRUE(player.Sees("tooltip")) << phone;
+  }
+}
+
+TEST(Window, ATooltipLeavesTheNamesInItsColumnInSight) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  for (const QString& name :
+       {Text(ResourceKind::gold), Text(LoopKind::rest), Text(DungeonKind::training_roomA)}) {
+    const QQuickItem* const label = player.Find(name);
+    ASSERT_TRUE(label) << name.toStdString();
+    const QQuickItem* const row = label->inherits("QQuickAbstractButton") ? label : label->parentItem();
+    const QRectF names = label->mapRectToScene({label == row ? 26.0 : 0, 0, 60, row->height()});
+    for (const double part : {0.1, 0.5, 0.9}) {
+      const QPoint at = row->mapToScene({row->width() * part, row->height() / 2}).toPoint();
+      QTest::mouseMove(&player.view, at + QPoint(1, 0));
+      QTest::mouseMove(&player.view, at);
+      player.Wait(0.1);
+      ASSERT_TRUE(player.Sees("tooltip")) << name.toStdString();
+      const QQuickItem* const tip = player.Find("tooltip");
+      const QRectF place = tip->mapRectToScene({0, 0, tip->width(), tip->height()});
+      EXPECT_TRUE(place.right() <= names.left() || place.left() >= names.right())
+          << name.toStdString() << part;
+    }
   }
 }
 

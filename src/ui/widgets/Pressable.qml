@@ -6,6 +6,10 @@ import Quellmar
 T.AbstractButton {
     property bool pointed: hovered || visualFocus
 
+    onPointedChanged: {
+        if (pointed) Pointed.thing = this
+        else if (Pointed.thing === this) Pointed.thing = null
+    }
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
 }

@@ -104,7 +104,7 @@ class GameView : public SceneView {
  private:
   void Refresh() override;
   void EachFrame() override;
-  bool HidesToasts() const override { return HasNotStarted() || !_monologue.isEmpty(); }
+  bool HidesToasts() const override { return HasNotStarted() || !_monologue.isEmpty() || _overlayPage; }
 
   ElementId OpenUnder(ElementId parent) const;
   bool HasNews(ElementId tab) const;

@@ -88,19 +88,21 @@ Item {
         }
     }
 
-    // Toasts, the newest on top; hidden while a dialog box or the intro is shown. In the game they lie over the page's
-    // title, where there is nothing to tap; on the title screen at the bottom.
+    // Toasts, the newest on top; hidden while a dialog box, the intro or a large page is shown. In the game they lie
+    // over the page's title, where there is nothing to tap and room for two lines; on the title screen at the bottom.
     Column {
         id: toasts
 
         readonly property bool overTitle: Theme.phone && overlay.view && overlay.view.mainTabs !== undefined
 
         objectName: "toasts"
-        visible: pages.count === 0 && !(overlay.view && (overlay.view.notStarted || overlay.view.monologue))
+        visible: pages.count === 0 &&
+                 !(overlay.view && (overlay.view.notStarted || overlay.view.monologue || overlay.view.overlayPage))
         x: overTitle ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
         y: overTitle ? 2 : overlay.lowest - height
         spacing: overTitle ? 2 : 4
         Repeater {
+            id: lines
             model: overlay.view ? overlay.view.toasts : null
             Box {
                 required property var row
@@ -117,8 +119,10 @@ Item {
                     y: toasts.overTitle ? 2 : 5
                     width: Math.min(toasts.overTitle ? 440 : 532, implicitWidth)
                     horizontalAlignment: toasts.overTitle ? Text.AlignLeft : Text.AlignHCenter
-                    wrapMode: Text.Wrap
-                    elide: Text.ElideNone
+                    wrapMode: toasts.overTitle && lines.count > 1 ? Text.NoWrap : Text.Wrap
+                    maximumLineCount: toasts.overTitle ? 2 : 5
+                    fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.FixedSize
+                    minimumPixelSize: 10
                     text: row.text
                     font.family: Theme.voiceFont
                     font.pixelSize: Theme.voiceSize
@@ -133,11 +137,20 @@ Item {
     Tooltip {
         id: tip
 
-        // On the PC beside the pointer, towards the middle of the window. On the phone in the middle, clear of the
-        // toasts and of what was tapped; a tap on it closes it.
+        // On the PC beside the pointer, towards the middle of the window, and beside the column of the row that it
+        // explains. On the phone in the middle, clear of the toasts and of what was tapped; a tap on it closes it.
         readonly property point at: overlay.pointer
         readonly property bool toLeft: at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
+
+        function beside(pointer, thing) {
+            const near = toLeft ? pointer - wide - 30 : pointer + 30
+            if (!thing) return near
+            const start = thing.mapToItem(overlay, 0, 0).x
+            const clear = toLeft ? Math.min(near, start + Theme.gutter - 2 - wide)  // up to the text
+                                 : Math.max(near, start + thing.width + 2)
+            return clear >= 0 && clear + wide <= overlay.width ? clear : near
+        }
 
         objectName: "tooltip"
         about: overlay.view ? overlay.view.tip : null
@@ -158,7 +171,7 @@ Item {
                                           : fitsBelow ? Qt.point((overlay.width - wide) / 2, tap.y + 26)
                                           : fitsAbove ? Qt.point((overlay.width - wide) / 2, tap.y - 26 - high)
                                           : Qt.point(tap.x < overlay.width / 2 ? tap.x + 26 : tap.x - 26 - wide, middle)
-        x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : toLeft ? at.x - wide - 30 : at.x + 30))
+        x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : beside(at.x, Pointed.thing)))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : above ? at.y - high - 40 : at.y + 40))
 
         MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.view.hideTip() }
