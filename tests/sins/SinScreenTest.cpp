@@ -49,7 +49,7 @@ void Wake(Player& player, double places = 0) {
   player.Wait(5);  // until the toasts are gone
 }
 
-QString Row(RoutineKind kind) { return "dish" + QString::number(RoutineId(kind).Order); }
+QString Row(RoutineKind kind) { return "eat" + QString::number(RoutineId(kind).Order); }
 Eat_Routine& Dish(Player& player, RoutineKind kind) {
   return dynamic_cast<Eat_Routine&>(*(*player.game().routines)[kind]);
 }
@@ -143,7 +143,7 @@ TEST(SinScreens, TheNextEnvyStrategyCanBeSelected) {
   EXPECT_EQ(game.S.subLevels_ability[exp_envy], 1);
   EXPECT_EQ(game.S.current_resource[ResourceKind::envyUpgradePoint], 4);
   player.Picture("envy");
-  player.Click("nextWish");
+  player.Click("nextStrategy");
   player.Click(Text(ElementKind::EnvyStrategy3));
   EXPECT_EQ(game.S.next_strategy_index_envy, 2);
   player.Hover("choice" + QString::number(RoutineId(hp_evny).Order) + "!");

@@ -197,7 +197,7 @@ TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {
   for (const bool mobile : {false, true}) {
     Experienced player(mobile);
     Main& game = player.game();
-    const QString dish = "dish" + QString::number(RoutineId(RoutineKind::eatBread).Order);
+    const QString bread = "eat" + QString::number(RoutineId(RoutineKind::eatBread).Order);
     const struct {
       ShortcutKind kind;
       std::vector<QString> way;
@@ -209,7 +209,7 @@ TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {
         {ShortcutKind::loop, {MainTab(main)}, Text(LoopKind::rest)},
         {ShortcutKind::upgrade, {MainTab(main)}, Text(UpgradeKind::talk_fatherB)},
         {ShortcutKind::dungeon, {MainTab(main)}, Text(DungeonKind::edge_of_town)},
-        {ShortcutKind::routine, {MainTab(routine), Tab(gluttony_routine)}, dish},
+        {ShortcutKind::routine, {MainTab(routine), Tab(gluttony_routine)}, bread},
         {ShortcutKind::slothTemplate, {MainTab(routine), Tab(parent_sloth), Tab(sloth_action)}, "template1"},
         {ShortcutKind::ahaSlot, {MainTab(routine), Tab(parent_sloth), Tab(autoHabitAllocation)}, "plan0"},
         {ShortcutKind::partyTemplate, {MainTab(party), Tab(main_party)}, "template1"},

@@ -33,14 +33,14 @@ std::shared_ptr<const IBigCalculateMethod> IntervalOf(Tier tier) {
   return tier == Tier::Usual ? usual : slow;
 }
 
-struct Wish {
+struct Definition {
   RoutineKind kind;
   std::vector<EffectKind> effects;
   double atLevel100;
   Tier tier = Tier::Usual;
 };
 
-std::vector<Wish> WishesOf(Strategy strategy) {
+std::vector<Definition> DefinitionsOf(Strategy strategy) {
   using enum RoutineKind;
   const auto single = [](SingleEffectKind kind) { return EffectKind::Single(kind); };
   const auto status = [](StatusKind kind) {
@@ -88,23 +88,24 @@ std::vector<EnvyRoutineMasterData> EnvyRoutines(Strategy strategy) {
   const auto isReleased = std::make_shared<const DelegateCondition>(
       [](const Main& main) -> bool { return main.SR.released_element[ElementKind::envy_ability]; });
   std::vector<EnvyRoutineMasterData> routines;
-  for (const Wish& wish : WishesOf(strategy)) {
+  for (const Definition& definition : DefinitionsOf(strategy)) {
     EnvyRoutineMasterData& routine = routines.emplace_back();
-    routine.kind = wish.kind;
+    routine.kind = definition.kind;
     routine.group = LevelEffectSummaryKind::envy_routine;
     routine.strategy = strategy;
     routine.requireConditions.Add(isReleased);
-    routine.intervalMethod = IntervalOf(wish.tier);
+    routine.intervalMethod = IntervalOf(definition.tier);
     routine.familyEffect = SingleEffectKind::routine_effect_envy;
     routine.ToResetAfterAscend = false;
-    const auto growth = std::make_shared<const LinearToPower_CalculateMethod>(wish.atLevel100, 0.4, 100);
-    for (const EffectKind& effect : wish.effects)
+    const auto growth =
+        std::make_shared<const LinearToPower_CalculateMethod>(definition.atLevel100, 0.4, 100);
+    for (const EffectKind& effect : definition.effects)
       routine.newLevelEffects.push_back({{effect, StatsType::Multiplicative}, growth});
     // The first of each strategy needs no envy level, and its envy levels are cheaper.
     if (routines.size() == 1)
       routine.EnvyLevelMethod = std::make_shared<const LinearMethod>(0, 0.9, 0.1);
     else
-      routine.restrictions.Add(std::make_shared<EnvyLevel_Restriction>(wish.kind));
+      routine.restrictions.Add(std::make_shared<EnvyLevel_Restriction>(definition.kind));
   }
   return routines;
 }

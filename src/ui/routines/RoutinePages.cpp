@@ -85,7 +85,7 @@ class WillList : public ChoiceList {
   Will_Routine& Get(int id) const { return dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineId(id)]); }
 };
 
-Habit_Routine* Practised(const Main& main, RoutineId kind) {
+Habit_Routine* HabitRoutineOf(const Main& main, RoutineId kind) {
   return dynamic_cast<Habit_Routine*>((*main.routines)[kind]);
 }
 
@@ -93,32 +93,32 @@ Habit_Routine* Practised(const Main& main, RoutineId kind) {
 
 CompanyPage::CompanyPage(Main& shown) : HabitPage(shown, "company") {
   Add(Name(ElementId(ElementKind::familiar_routine)), "routine",
-      {Practised(shown, RoutineKind::main_separate)});
+      {HabitRoutineOf(shown, RoutineKind::main_separate)});
   AddBeside(new CompanyList(shown), "ChoiceList.qml");
 }
 
 WillPage::WillPage(Main& shown) : HabitPage(shown, "will") {
-  Add(Name(ElementId(ElementKind::will_routine)), "routine", {Practised(shown, RoutineKind::willGain)});
+  Add(Name(ElementId(ElementKind::will_routine)), "routine", {HabitRoutineOf(shown, RoutineKind::willGain)});
   AddBeside(new WillList(shown), "ChoiceList.qml");
 }
 
-SchoolPage::SchoolPage(Main& shown, ClassRoutineId school) : HabitPage(shown, "class_routine") {
-  Add(Name((*shown.classRoutines)[school].Page()), "routine", shown.classRoutines->Of(school));
-  AddBeside(new TalentPanel(shown, school), "TalentPanel.qml");
+ClassPage::ClassPage(Main& shown, ClassRoutineId kind) : HabitPage(shown, "class_routine") {
+  Add(Name((*shown.classRoutines)[kind].Page()), "routine", shown.classRoutines->Of(kind));
+  AddBeside(new TalentPanel(shown, kind), "TalentPanel.qml");
 }
 
-TalentPanel::TalentPanel(Main& shown, ClassRoutineId school)
+TalentPanel::TalentPanel(Main& shown, ClassRoutineId kind)
     : Screen(shown),
-      _school((*shown.classRoutines)[school]),
+      _class((*shown.classRoutines)[kind]),
       _title(LabelText(Name(DomainOther::talent))),
       _words(ProseText(Description(Word("talentPoints")))),
       _gainsName(LabelOf(Word("talentRaises"))) {}
 
 void TalentPanel::Refresh() {
-  _talent = LabelText(_school.TalentText());
-  _points = LabelText(Sentence(Word("talentPoints"), main.numbers.tDigit(_school.GetPoint())));
+  _talent = LabelText(_class.TalentText());
+  _points = LabelText(Sentence(Word("talentPoints"), main.numbers.tDigit(_class.GetPoint())));
   // Its first line is the talent, which is already shown above in large type.
-  const std::string text = _school.Explanation();
+  const std::string text = _class.Explanation();
   const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
   _terms = ProseText(text.substr(terms, gap - terms));
   _gains = ProseText(text.substr(gap + 2));

@@ -16,8 +16,8 @@ struct WillPage : HabitPage {
 };
 
 // The page of a class: its routines, and the talent that they give.
-struct SchoolPage : HabitPage {
-  SchoolPage(Main& shown, ClassRoutineId school);
+struct ClassPage : HabitPage {
+  ClassPage(Main& shown, ClassRoutineId kind);
 };
 
 class TalentPanel : public Screen {
@@ -31,14 +31,14 @@ class TalentPanel : public Screen {
   Q_PROPERTY(QString gains MEMBER _gains NOTIFY changed)  // what it raises, and by how much
 
  public:
-  TalentPanel(Main& shown, ClassRoutineId school);
+  TalentPanel(Main& shown, ClassRoutineId kind);
   void Refresh() override;
 
  signals:
   void changed();
 
  private:
-  const ClassRoutine& _school;
+  const ClassRoutine& _class;
   const QString _title, _words, _gainsName;
   QString _talent, _points, _terms, _gains;
 };

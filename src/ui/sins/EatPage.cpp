@@ -24,7 +24,7 @@
 
 namespace {
 
-// The button that makes more of a dish is pointed at by itself.
+// The button that makes more of a food is pointed at by itself.
 constexpr int FirstCook = RoutineId::Length;
 bool IsCook(int id) { return id >= FirstCook; }
 
@@ -47,35 +47,35 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
   _options->setParent(this);
 }
 
-Eat_Routine& EatPage::Dish(int id) const {
+Eat_Routine& EatPage::Get(int id) const {
   return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(IsCook(id) ? id - FirstCook : id)]);
 }
 
-EatRow EatPage::RowOf(const Eat_Routine& dish, bool all) const {
+EatRow EatPage::RowOf(const Eat_Routine& routine, bool all) const {
   const auto whole = [this](double number) { return main.numbers.tDigit(number); };
-  const double exp = dish.CurrentExp(), next = dish.NextExp();
-  const IShortcut* const cook = dish.CookShortcut();
-  return {.id = dish.kind.Order,
-          .cookId = FirstCook + dish.kind.Order,
-          .name = LabelText(Name(dish.kind)),
-          .raises = LabelText(dish.Raises()),
-          .level = LabelText(dish.LevelText()),
+  const double exp = routine.CurrentExp(), next = routine.NextExp();
+  const IShortcut* const cook = routine.CookShortcut();
+  return {.id = routine.kind.Order,
+          .cookId = FirstCook + routine.kind.Order,
+          .name = LabelText(Name(routine.kind)),
+          .raises = LabelText(routine.Raises()),
+          .level = LabelText(routine.LevelText()),
           .count = LabelText(whole(exp) + " / " + whole(next)),
           .progress = std::clamp(exp / next, 0.0, 1.0),
-          .pinned = PinPlace(main, dish.kind) >= 0,
-          .blocked = !(all ? dish.HowMuchCanEat() > 0 : dish.CanEat()),
-          .isOn = dish.IsOn(),
-          .canSwitch = dish.CanSwitchAutoEat(),
-          .keeps = QString::number(dish.AmountRestriction()),
-          .cook = cook ? LabelText(dish.CookLabel()) : QString(),
+          .pinned = PinPlace(main, routine.kind) >= 0,
+          .blocked = !(all ? routine.HowMuchCanEat() > 0 : routine.CanEat()),
+          .isOn = routine.IsOn(),
+          .canSwitch = routine.CanSwitchAutoEat(),
+          .keeps = QString::number(routine.AmountRestriction()),
+          .cook = cook ? LabelText(routine.CookLabel()) : QString(),
           .canCook = cook && cook->Available() && cook->CanClick()};
 }
 
 void EatPage::Refresh() {
   const bool all = IsShiftHeld();
   std::vector<EatRow> rows;
-  for (const Eat_Routine* dish : _sin.List())
-    if (dish->IsShown()) rows.push_back(RowOf(*dish, all));
+  for (const Eat_Routine* routine : _sin.List())
+    if (routine->IsShown()) rows.push_back(RowOf(*routine, all));
   std::ranges::stable_sort(rows, std::greater(),
                            [this](const EatRow& row) { return PinPlace(main, RoutineId(row.id)); });
   for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
@@ -95,29 +95,29 @@ void EatPage::Refresh() {
 
 void EatPage::Click(int id) {
   if (id < 0) return;
-  Eat_Routine& dish = Dish(id);
+  Eat_Routine& routine = Get(id);
   if (IsCook(id)) {
-    if (IShortcut* cook = dish.CookShortcut(); cook && cook->CanClick()) cook->OnClick();
+    if (IShortcut* cook = routine.CookShortcut(); cook && cook->CanClick()) cook->OnClick();
   } else if (IsShiftHeld()) {
-    dish.EatAll();
+    routine.EatAll();
   } else {
-    dish.ClickViaShortcut();
+    routine.ClickViaShortcut();
   }
 }
 
 std::vector<Command> EatPage::Commands(int id) {
   if (id < 0) return {};
-  Eat_Routine& dish = Dish(id);
-  std::vector<Command> commands = {
-      {Name(_sin.words.verb), [&dish] { dish.ClickViaShortcut(); }, true, [&dish] { return dish.CanEat(); }},
-      {Name(OtherId(OtherKind::UseAll)), [&dish] { dish.EatAll(); }, true,
-       [&dish] { return dish.HowMuchCanEat() > 0; }}};
+  Eat_Routine& routine = Get(id);
+  std::vector<Command> commands = {{Name(_sin.words.verb), [&routine] { routine.ClickViaShortcut(); }, true,
+                                    [&routine] { return routine.CanEat(); }},
+                                   {Name(OtherId(OtherKind::UseAll)), [&routine] { routine.EatAll(); }, true,
+                                    [&routine] { return routine.HowMuchCanEat() > 0; }}};
   if (_sin.AutoEatSlotNum() > 0)
     commands.push_back({Name(DomainSelectionWord::toggle_default), [this, id] { toggle(id); }, true,
-                        [&dish] { return dish.CanSwitchAutoEat(); }});
-  if (IShortcut* cook = dish.CookShortcut())
+                        [&routine] { return routine.CanSwitchAutoEat(); }});
+  if (IShortcut* cook = routine.CookShortcut())
     commands.push_back(
-        {dish.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
+        {routine.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
   commands.push_back({Name(OtherId(OtherKind::Tips)), [this] { help(_section); }});
   return commands;
 }
@@ -127,12 +127,12 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
   if (id == Summary) return main.routines->SummaryInfo(_sin.words.group);
   if (id == Switch) return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
   if (id == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
-  const Eat_Routine& dish = Dish(id);
+  const Eat_Routine& routine = Get(id);
   if (!IsCook(id)) {
-    return MakePopUpInfo([&dish](PopUp& popUp) { dish.Explain(popUp, IsShiftHeld()); },
-                         [&dish](Highlights& highlights) { dish.Highlight(highlights); });
+    return MakePopUpInfo([&routine](PopUp& popUp) { routine.Explain(popUp, IsShiftHeld()); },
+                         [&routine](Highlights& highlights) { routine.Highlight(highlights); });
   }
-  const IShortcut* const cook = dish.CookShortcut();
+  const IShortcut* const cook = routine.CookShortcut();
   if (!cook) return nullptr;
   return MakePopUpInfo(
       [cook](PopUp& popUp) {
@@ -149,13 +149,13 @@ std::optional<AnyId> EatPage::Thing(int id) const {
 
 std::optional<ShortcutId> EatPage::Shortcut(int id) const {
   if (!IsCook(id)) return Screen::Shortcut(id);
-  const IShortcut* const cook = Dish(id).CookShortcut();
+  const IShortcut* const cook = Get(id).CookShortcut();
   return cook ? std::optional(cook->Id()) : std::nullopt;
 }
 
 bool EatPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_A || !IsCook(id)) return false;
-  if (IShortcut* cook = Dish(id).CookShortcut(); cook && cook->CanClick()) cook->UseAll();
+  if (IShortcut* cook = Get(id).CookShortcut(); cook && cook->CanClick()) cook->UseAll();
   return true;
 }
 
@@ -168,12 +168,12 @@ bool EatPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
 }
 
 void EatPage::toggle(int id) {
-  Dish(id).SwitchAutoEat();
+  Get(id).SwitchAutoEat();
   Refresh();
 }
 
 void EatPage::keep(int id, const QString& typed) {
-  Dish(id).TypeAmountRestriction(typed.toStdString());
+  Get(id).TypeAmountRestriction(typed.toStdString());
   Refresh();
 }
 

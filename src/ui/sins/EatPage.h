@@ -85,8 +85,8 @@ class EatPage : public ListScreen<EatRow> {
   EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section);
 
  private:
-  Eat_Routine& Dish(int id) const;
-  EatRow RowOf(const Eat_Routine& dish, bool all) const;
+  Eat_Routine& Get(int id) const;
+  EatRow RowOf(const Eat_Routine& routine, bool all) const;
 
   EatingSin& _sin;
   const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel, _percentLabel;

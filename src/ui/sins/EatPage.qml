@@ -73,8 +73,8 @@ Item {
             required property var row
             required property int index
 
-            objectName: Theme.phone ? "dish" + row.id : ""
-            buttonName: "dish" + row.id
+            objectName: Theme.phone ? "eat" + row.id : ""
+            buttonName: "eat" + row.id
             width: view.width - (view.contentHeight > view.height ? 8 : 0)
             stop: view.focusPolicy(index)
             text: row.name

@@ -71,7 +71,7 @@ EnvyPanel::EnvyPanel(Main& shown)
       _totalLabel(LabelText(Name(OtherId(OtherKind::Total_level_multiplier_envy)))),
       _levels(new EnvyLevels(shown)) {
   for (int i = 0; i < Envy::StrategyCount; ++i)
-    _wishes.push_back(LabelText(Envy::NameOf(static_cast<Strategy>(i))));
+    _strategies.push_back(LabelText(Envy::NameOf(static_cast<Strategy>(i))));
   _levels->setParent(this);
 }
 
@@ -94,11 +94,11 @@ void EnvyPanel::Refresh() {
 std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(int part) {
   if (part == Summary) return main.routines->SummaryInfo(LevelEffectSummaryKind::envy_routine);
   if (part == Total) return main.envy->GlobalMultiplierInfo();
-  if (part >= FirstWish) return main.envy->Info(static_cast<Strategy>(part - FirstWish));
+  if (part >= FirstStrategy) return main.envy->Info(static_cast<Strategy>(part - FirstStrategy));
   return main.envy->SinDropInfo();
 }
 
-void EnvyPanel::wish(int index) {
-  main.envy->SetNextStrategy(static_cast<Strategy>(index));
+void EnvyPanel::choose(int strategy) {
+  main.envy->SetNextStrategy(static_cast<Strategy>(strategy));
   Refresh();
 }

@@ -12,20 +12,20 @@ struct EnvyPage : HabitPage {
 class EnvyPanel : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
-  Q_PROPERTY(QStringList wishes MEMBER _wishes CONSTANT)  // that can be chosen
+  Q_PROPERTY(QStringList strategies MEMBER _strategies CONSTANT)  // that can be chosen
   Q_PROPERTY(QString nextLabel MEMBER _nextLabel CONSTANT)
   Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
   Q_PROPERTY(QString sinLabel MEMBER _sinLabel CONSTANT)
   Q_PROPERTY(QString totalLabel MEMBER _totalLabel CONSTANT)
   Q_PROPERTY(int current MEMBER _current NOTIFY changed)
   Q_PROPERTY(int next MEMBER _next NOTIFY changed)
-  Q_PROPERTY(QStringList multipliers MEMBER _multipliers NOTIFY changed)  // one for each wish
+  Q_PROPERTY(QStringList multipliers MEMBER _multipliers NOTIFY changed)  // one for each strategy
   Q_PROPERTY(QString sin MEMBER _sin NOTIFY changed)      // how much more often monsters drop it
   Q_PROPERTY(QString total MEMBER _total NOTIFY changed)  // of all levels; empty before it can be bought
   Q_PROPERTY(Screen* levels MEMBER _levels CONSTANT)      // a ChoiceList
 
  public:
-  enum Part { Summary = 1, Sin, Total, FirstWish = 10 };
+  enum Part { Summary = 1, Sin, Total, FirstStrategy = 10 };
   Q_ENUM(Part)
 
   explicit EnvyPanel(Main& shown);
@@ -34,14 +34,14 @@ class EnvyPanel : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int part) override;
   std::vector<Command> Commands(int /*part*/) override { return {}; }
 
-  Q_INVOKABLE void wish(int index);
+  Q_INVOKABLE void choose(int strategy);
 
  signals:
   void changed();
 
  private:
   const QString _title, _nextLabel, _summary, _sinLabel, _totalLabel;
-  QStringList _wishes, _multipliers;
+  QStringList _strategies, _multipliers;
   int _current = 0, _next = 0;
   QString _sin, _total;
   Screen* const _levels;

@@ -7,7 +7,7 @@ Item {
 
     required property var screen
 
-    objectName: "wishes"
+    objectName: "strategies"
 
     Heading {
         id: head
@@ -17,29 +17,29 @@ Item {
         LabeledValue { height: 22; screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
     }
     Column {
-        id: wishes
+        id: strategies
         y: head.height + 4
         width: parent.width
         Repeater {
-            model: panel.screen.wishes
+            model: panel.screen.strategies
             LabeledValue {
-                id: wish
+                id: strategy
 
                 required property string modelData
                 required property int index
                 readonly property bool current: panel.screen.current === index
 
-                width: wishes.width
+                width: strategies.width
                 implicitHeight: Theme.phone ? 26 : 20
                 screen: panel.screen
-                part: panel.screen.ids.FirstWish + index
+                part: panel.screen.ids.FirstStrategy + index
                 text: modelData
                 value: panel.screen.multipliers[index] ?? ""
                 Item {
                     width: 12
                     height: parent.height
                     Icon {
-                        visible: wish.current
+                        visible: strategy.current
                         size: 12
                         line: 2.2
                         name: "check"
@@ -56,13 +56,13 @@ Item {
             Label { x: 3; width: next.x - x; height: parent.height; text: panel.screen.nextLabel }
             Dropdown {
                 id: next
-                objectName: "nextWish"
+                objectName: "nextStrategy"
                 x: parent.width - width
                 width: 190
-                model: panel.screen.wishes
+                model: panel.screen.strategies
                 currentIndex: panel.screen.next
                 Accessible.name: `${panel.screen.nextLabel} ${displayText}`
-                onActivated: index => panel.screen.wish(index)
+                onActivated: index => panel.screen.choose(index)
             }
         }
         LabeledValue {
@@ -82,7 +82,7 @@ Item {
         }
     }
     ChoiceList {
-        y: wishes.y + wishes.height + 6
+        y: strategies.y + strategies.height + 6
         width: parent.width
         height: parent.height - y
         screen: panel.screen.levels

@@ -48,9 +48,9 @@ template <class Of>
 std::unique_ptr<Screen> Make(Main& main) {
   return std::make_unique<Of>(main);
 }
-template <ClassRoutineKind school>
-std::unique_ptr<Screen> MakeSchool(Main& main) {
-  return std::make_unique<SchoolPage>(main, school);
+template <ClassRoutineKind kind>
+std::unique_ptr<Screen> MakeClassPage(Main& main) {
+  return std::make_unique<ClassPage>(main, kind);
 }
 
 }  // namespace
@@ -76,9 +76,9 @@ const std::vector<TabEntry>& AllTabs() {
       {energy_routine, routine, "", "HabitPage.qml", Make<EnergyPage>},
       {familiar_routine, routine, "", "HabitPage.qml", Make<CompanyPage>},
       {will_routine, routine, "", "HabitPage.qml", Make<WillPage>},
-      {warrior_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Warrior>},
-      {sorcerer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Sorcerer>},
-      {tamer_routine, routine, "", "HabitPage.qml", MakeSchool<ClassRoutineKind::Tamer>},
+      {warrior_routine, routine, "", "HabitPage.qml", MakeClassPage<ClassRoutineKind::Warrior>},
+      {sorcerer_routine, routine, "", "HabitPage.qml", MakeClassPage<ClassRoutineKind::Sorcerer>},
+      {tamer_routine, routine, "", "HabitPage.qml", MakeClassPage<ClassRoutineKind::Tamer>},
       {alchemy, routine, "", "AlchemyPage.qml", Make<AlchemyPage>},
       {gluttony_routine, routine, "", "EatPage.qml", Make<GluttonyPage>, HasCommands},
       {greed_routine, routine, "", "EatPage.qml", Make<GreedPage>, HasCommands},
