@@ -71,7 +71,7 @@ TEST(Achievements, AreClaimedOnceAndReleaseTheNext) {
   EXPECT_TRUE(game.Award(rank10).IsShown());
   EXPECT_FALSE(game.Award(rank20).IsShown());
   game->S.max_rank = 9;
-  EXPECT_EQ(game.Award(rank10).Detail(), "Reach rank 10 (now: 9)");
+  EXPECT_EQ(game.Award(rank10).Detail(), "Reach rank 10 (so far: 9)");
   EXPECT_EQ(game.Award(rank10).ClaimButtonText(), "90.0 %");
   game.Award(rank10).Claim();
   EXPECT_FALSE(game->readContainer->ToShow(ElementKind::achievement));
@@ -118,18 +118,20 @@ TEST(Achievements, EachCountsWhatItsTextSays) {
     const char* text;
   };
   const Case cases[] = {
-      {rankUpNum50, [](Save& S) { S.rankup_sum = 7; }, "Gain 50 ranks in total (now: 7)"},
-      {darkRitualNum1, [](Save& S) { S.darkritual_num = 7; }, "Dark rituals done: 1 (now: 7)"},
-      {bronzeNum1, [](Save& S) { S.bronze_chest_opened_num = 7; }, "Open chests (Bronze chest): 1 (now: 7)"},
-      {silverNum1, [](Save& S) { S.silver_chest_opened_num = 7; }, "Open chests (Silver chest): 1 (now: 7)"},
-      {goldNum1, [](Save& S) { S.gold_chest_opened_num = 7; }, "Open chests (Gold chest): 1 (now: 7)"},
-      {luckMaxNum1, [](Save& S) { S.luck_maxed_num = 7; }, "Allies at full luck: 1 (now: 7)"},
-      {reincarnationNum1, [](Save& S) { S.reincarnation_num = 7; }, "Reincarnations: 1 (now: 7)"},
-      {talent100, [](Save& S) { S.max_talent = 7; }, "Reach 100 talent (now: 7)"},
-      {quest1, [](Save& S) { S.quest_clear_num = 7; }, "Quests finished: 1 (now: 7)"},
-      {quest_update_10, [](Save& S) { S.quest_update_num = 7; }, "Quest refreshes: 10 (now: 7)"},
+      {rankUpNum50, [](Save& S) { S.rankup_sum = 7; }, "Gain 50 ranks in total (so far: 7)"},
+      {darkRitualNum1, [](Save& S) { S.darkritual_num = 7; }, "Dark rituals done: 1 (so far: 7)"},
+      {bronzeNum1, [](Save& S) { S.bronze_chest_opened_num = 7; },
+       "Open chests (Bronze chest): 1 (so far: 7)"},
+      {silverNum1, [](Save& S) { S.silver_chest_opened_num = 7; },
+       "Open chests (Silver chest): 1 (so far: 7)"},
+      {goldNum1, [](Save& S) { S.gold_chest_opened_num = 7; }, "Open chests (Gold chest): 1 (so far: 7)"},
+      {luckMaxNum1, [](Save& S) { S.luck_maxed_num = 7; }, "Allies at full luck: 1 (so far: 7)"},
+      {reincarnationNum1, [](Save& S) { S.reincarnation_num = 7; }, "Reincarnations: 1 (so far: 7)"},
+      {talent100, [](Save& S) { S.max_talent = 7; }, "Reach 100 talent (so far: 7)"},
+      {quest1, [](Save& S) { S.quest_clear_num = 7; }, "Quests finished: 1 (so far: 7)"},
+      {quest_update_10, [](Save& S) { S.quest_update_num = 7; }, "Quest refreshes: 10 (so far: 7)"},
       {alchemyTransmutation1, [](Save& S) { S.alchemySave.transmutatedNum = 7; },
-       "Orbs transmuted: 1 (now: 7)"},
+       "Orbs transmuted: 1 (so far: 7)"},
   };
   for (const Case& c : cases) {
     Life game;

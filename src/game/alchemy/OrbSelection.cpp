@@ -37,7 +37,8 @@ std::string OrbSelection::Explanation() const {
 
 void OrbSelection::Confirm() {
   if (CanExecute())
-    _main.windows.CreateDefault([this] { Execute(); }, Name(DomainOther::Are_you_really_ok),
+    _main.windows.CreateDefault([this] { Execute(); },
+                                Explanation() + "\n\n" + Name(DomainOther::Are_you_really_ok),
                                 Name(Word("ok")));
 }
 

@@ -41,7 +41,8 @@ std::string GetName(PartyScreenInfo mode) {
 
 std::string EffectSummary(const Main& main, PartyScreenInfo mode) {
   const auto text = [&](AnyId title, LevelEffectSummaryKind group) {
-    return "<" + Name(title) + ">\n" + main.effectCalculator->Get(group).Detail();
+    const std::string effects = main.effectCalculator->Get(group).Detail();
+    return "<" + Name(title) + ">\n" + (effects.empty() ? Name(Word("nothingYet")) : effects);
   };
   switch (mode) {
     case PartyScreenInfo::equipment:

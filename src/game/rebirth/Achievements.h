@@ -27,7 +27,7 @@ class Achievement final : public IReleaseComplete {
   bool CanClaim() const;
   void Claim();
 
-  std::string Detail() const;  // "Reach rank 10 (now: 3)"
+  std::string Detail() const;  // "Reach rank 10 (so far: 3)"
   std::string ClaimButtonText() const;
   std::string RewardDetail(std::string_view separator) const;
   std::shared_ptr<const IPopUpInfo> Info() const;

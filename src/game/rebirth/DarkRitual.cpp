@@ -178,7 +178,8 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   for (const Habit_Routine* routine : _main.routines->HabitRoutines()) {
     if (routine->Level() == 0 || !routine->ToShowLevel()) continue;
     (routine->OutlastsDarkRitual() ? keptHabits : lostHabits)
-        .push_back(amount(Name(routine->kind), static_cast<double>(routine->Level())));
+        .push_back(Name(routine->kind) + " " +
+                   Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(routine->Level()))));
   }
   const auto add = [](std::vector<std::string>& list, const std::vector<std::string>& habits) {
     constexpr size_t MostNames = 8;

@@ -103,7 +103,8 @@ void IngredientList::keep(int id, const QString& typed) {
 
 void IngredientList::turnAllOn() {
   main.windows.CreateDefault([&pot = main.alchemy->pot] { pot.SetAllAutoAdd(true); },
-                             Name(DomainOther::Are_you_really_ok), Name(Word("ok")));
+                             Name(Word("allIngredientsGoIn")) + "\n\n" + Name(DomainOther::Are_you_really_ok),
+                             Name(Word("ok")));
   emit acted();
 }
 

@@ -109,6 +109,7 @@ Item {
             Row {
                 height: potHeading.height - 8
                 spacing: 8
+                Caption { visible: page.pot.cooling; height: parent.height; text: page.words.cooling }
                 Gauge {
                     visible: page.pot.cooling
                     width: 120
@@ -131,9 +132,18 @@ Item {
             ready: page.pot.ready
             cooling: page.pot.cooling
         }
+        component Over: Caption {
+            visible: contents.count > 0
+            y: picture.y + picture.height + 2
+            height: 18
+            horizontalAlignment: Text.AlignRight
+        }
+        Over { x: 142; width: 74; text: page.words.amount }
+        Over { x: 216; width: 84; text: page.words.score }
+        Over { x: 300; width: 58; text: page.words.counted }
         ScrollList {
             id: contents
-            y: picture.y + picture.height + 4
+            y: picture.y + picture.height + 20
             width: parent.width + 10
             height: sum.y - y - 2
             model: page.pot.rows

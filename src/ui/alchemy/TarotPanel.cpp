@@ -26,6 +26,12 @@ TarotCardRow CardRow(int id, TarotId card, bool isReversed) {
           isReversed};
 }
 
+std::string AboutTier(int id) {
+  const Tier tier(id);
+  return Sentence(DomainAlchemySentence::DealExplanation, FormatNumber(tier.GetMultiplierToCost(), "F2"),
+                  tier.GetLevelsToIncrease());
+}
+
 }  // namespace
 
 // ---- Picking
@@ -98,15 +104,13 @@ void DealButtons::Click(int id) {
     main.popUp.SetActiveFalse();
   };
   if (id == 1) return deal();
-  main.windows.CreateDefault(deal, Name(DomainOther::Are_you_really_ok), Name(Word("ok")));
+  main.windows.CreateDefault(deal, AboutTier(id) + "\n\n" + Name(DomainOther::Are_you_really_ok),
+                             Name(Word("ok")));
 }
 
 std::shared_ptr<const IPopUpInfo> DealButtons::Info(int id) {
   if (id == 1) return nullptr;
-  return MakePopUpInfo([tier = Tier(id)](PopUp& popUp) {
-    popUp.textPros[0] = Sentence(DomainAlchemySentence::DealExplanation,
-                                 FormatNumber(tier.GetMultiplierToCost(), "F2"), tier.GetLevelsToIncrease());
-  });
+  return MakePopUpInfo([id](PopUp& popUp) { popUp.textPros[0] = AboutTier(id); });
 }
 
 std::vector<Command> DealButtons::Commands(int id) {

@@ -172,6 +172,7 @@ QVariantMap AlliesPage::Words() const {
   QStringList steps;
   for (const OtherId name : StepNames) steps += LabelOf(name);
   return {{"steps", steps},
+          {"atOnce", LabelOf(Word("atOnce"))},
           {"summon", steps.front()},
           {"seeds", LabelOf(Word("seedsInStock"))},
           {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},

@@ -21,6 +21,7 @@ Item {
         x: 4
         height: Theme.buttonHeight
         spacing: Theme.phone ? 14 : 18
+        Label { height: parent.height; text: page.words.atOnce; color: Theme.faded }
         AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words.summon }
         AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words.levelUp }
     }

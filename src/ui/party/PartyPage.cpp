@@ -266,6 +266,8 @@ void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
   if (id == ChangeTitle) return CurrentTitle(main) ? CurrentTitle(main)->Info() : nullptr;
+  if (id == EditFriends)
+    return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("hideAllies")); });
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
     popUp.textPros[3] = EffectSummary(main, _mode);

@@ -154,14 +154,14 @@ class PartyPage : public Screen {
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
  public:
-  enum Button { Effects, ChangeTitle };
+  enum Button { Effects, ChangeTitle, EditFriends };
   Q_ENUM(Button)
 
   explicit PartyPage(Main& shown);
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next mode
-  // Tooltips of the two buttons.
+  // Tooltips of the buttons.
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
   PartyScreenInfo Mode() const { return _mode; }

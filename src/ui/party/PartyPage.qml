@@ -224,6 +224,7 @@ Item {
                         text: page.screen.friends.editText
                         checked: page.screen.friends.editing
                         onClicked: page.screen.friends.editing = checked
+                        onPointedChanged: page.screen.point(page.screen.ids.EditFriends, pointed)
                     }
                     ListFilter {
                         visible: page.screen.friends.many  // a short list needs none

@@ -43,5 +43,5 @@ SkillRow MakeSkillRow(const Main& main, const PreferredSkill& skill) {
 
 QString SkillCaption() {
   if (IsShiftHeld()) return LabelOf(DomainOther::costLabel);
-  return LabelOf(OtherId(OtherKind::Effect)) + " / " + LabelOf(OtherId(OtherKind::interval_lable));
+  return LabelOf(Word("skillType")) + " / " + LabelOf(OtherId(OtherKind::interval_lable));
 }

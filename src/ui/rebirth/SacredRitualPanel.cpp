@@ -32,7 +32,8 @@ SacredRitualPanel::SacredRitualPanel(Main& shown)
     : Screen(shown),
       _options(new OptionList(shown, ElementKind::sacredRitual)),
       _title(LabelText(Name(DomainOther::Sacred_Ritual))),
-      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))) {
+      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))),
+      _countName(LabelOf(Word("towardsNextRank"))) {
   _options->setParent(this);
 }
 

@@ -11,7 +11,8 @@ class SacredRitualPanel : public Screen {
   Q_PROPERTY(Screen* options READ Options CONSTANT)
   Q_PROPERTY(QString words MEMBER _words CONSTANT)
   Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
-  Q_PROPERTY(QString rank MEMBER _rank NOTIFY changed)         // now, and after the ritual
+  Q_PROPERTY(QString rank MEMBER _rank NOTIFY changed)  // now, and after the ritual
+  Q_PROPERTY(QString countName MEMBER _countName CONSTANT)
   Q_PROPERTY(QString count MEMBER _count NOTIFY changed)       // towards the next rank
   Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // the same, 0 to 1
   Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)       // what the count is made of
@@ -34,7 +35,7 @@ class SacredRitualPanel : public Screen {
   Screen* Options() const;
 
   OptionList* const _options;
-  const QString _title, _words;
+  const QString _title, _words, _countName;
   bool _known = false, _ready = false;
   QString _rank, _count, _terms;
   double _progress = 0;

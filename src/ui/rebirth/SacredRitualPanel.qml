@@ -40,7 +40,11 @@ Item {
                 color: Theme.stream
                 track: Theme.grayToBlack
             }
-            Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            Row {
+                spacing: 6
+                Label { text: panel.screen.countName; font.pixelSize: Theme.smallSize; color: Theme.faded }
+                Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            }
             RitualButton {
                 objectName: "sacredRitual"
                 screen: panel.screen

@@ -117,7 +117,9 @@ void HabitPlans::rename() {
 
 void HabitPlans::clear() {
   main.windows.CreateDefault([this] { main.habitAllocation->ResetAllCell(_open); },
-                             Name(DomainOther::Are_you_really_ok), Name(Word("ok")));
+                             Sentence(Word("clearsHabitPlan"), main.habitAllocation->GetName(_open)) +
+                                 "\n\n" + Name(DomainOther::Are_you_really_ok),
+                             Name(Word("ok")));
 }
 
 // ---- The lines of one

@@ -93,16 +93,18 @@ void SuppliesPage::Refresh() {
   for (const ConsumeItem& item : main.consumeItems->List()) {
     if (item.ToHide()) continue;
     const float time = item.RemainTime();
-    rows.push_back(
-        {.id = item.kind.Order,
-         .name = LabelText(Name(item.kind)),
-         .words = time > 0 ? LabelText(DoubleTimeToDate(time, 0)) : LabelText(Description(item.kind)),
-         .count = WholeNumber(main, item.RemainItemNum()),
-         .price = IsMobile(main.process) || !item.IsUsedByHand() ? QString()
-                                                                 : LabelText(Name(OtherId(OtherKind::Use))),
-         .blocked = item.IsUsedByHand() && !item.CanUse(),
-         .running = time > 0,
-         .repeats = !item.effects.Empty()});  // there can be hundreds of chests
+    rows.push_back({.id = item.kind.Order,
+                    .name = LabelText(Name(item.kind)),
+                    .words = LabelText(time > 0 ? Sentence(Word("timeLeft"), Description(item.kind),
+                                                           DoubleTimeToDate(time, 0))
+                                                : Description(item.kind)),
+                    .count = WholeNumber(main, item.RemainItemNum()),
+                    .price = IsMobile(main.process) || !item.IsUsedByHand()
+                                 ? QString()
+                                 : LabelText(Name(OtherId(OtherKind::Use))),
+                    .blocked = item.IsUsedByHand() && !item.CanUse(),
+                    .running = time > 0,
+                    .repeats = !item.effects.Empty()});  // there can be hundreds of chests
   }
   AddRewards(rows);
   Show(std::move(rows));
@@ -111,10 +113,13 @@ void SuppliesPage::Refresh() {
 // Rewards are shown once there is some progress towards them.
 void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
   int id = FirstReward;
-  const auto add = [&](const QString& title, double reached,
+  const auto add = [&](const std::string& goal, double reached,
                        const std::vector<LuckBonusCtrl::Reward>& rewards, const auto& paid) {
     if (!(reached > 0)) return;
-    rows.push_back({.id = id--, .name = title, .count = WholeNumber(main, reached), .head = true});
+    rows.push_back({.id = id--,
+                    .name = LabelText(Sentence(Word("rewardsFor"), goal)),
+                    .count = WholeNumber(main, reached),
+                    .head = true});
     for (size_t i = 0; i < rewards.size(); ++i) {
       rows.push_back({.id = id--,
                       .name = WholeNumber(main, rewards[i].need),
@@ -122,10 +127,10 @@ void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
                       .cleared = paid[static_cast<int>(i)]});
     }
   };
-  add(LabelText(Name(OtherId(OtherKind::maxedAlliesBonus))), main.S.luck_maxed_num,
-      main.luckBonus->luckBonuses, main.S.paidReward_luckBonus);
+  add(Name(OtherId(OtherKind::maxedAlliesBonus)), main.S.luck_maxed_num, main.luckBonus->luckBonuses,
+      main.S.paidReward_luckBonus);
   const PermanentResourceId points = PermanentResourceKind::monthlyPoint;
-  add(LabelText(Name(points)), main.S.value_PermanentResource_act[points], main.luckBonus->monthlyRewards,
+  add(Name(points), main.S.value_PermanentResource_act[points], main.luckBonus->monthlyRewards,
       main.S.paidMonthlyReward);
 }
 

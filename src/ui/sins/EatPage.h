@@ -47,6 +47,7 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
   Q_PROPERTY(QString atOnce MEMBER _atOnce CONSTANT)
   Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
+  Q_PROPERTY(QStringList captions MEMBER _captions CONSTANT)  // over what is raised, the level, the gauge
   Q_PROPERTY(QString byItself MEMBER _byItself CONSTANT)
   Q_PROPERTY(QString automatic MEMBER _automatic CONSTANT)  // beside each switch
   Q_PROPERTY(QString powerLabel MEMBER _powerLabel CONSTANT)
@@ -90,6 +91,7 @@ class EatPage : public ListScreen<EatRow> {
 
   EatingSin& _sin;
   const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel, _percentLabel;
+  const QStringList _captions;
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;

@@ -51,6 +51,7 @@ Item {
         icon: "routine"
         text: page.screen.title
         Row {
+            id: tools
             height: 22
             spacing: 4
             LabeledValue {
@@ -63,8 +64,23 @@ Item {
             HelpMark { screen: page.screen; section: page.screen.section }
         }
     }
+    // The captions stand over the columns of the rows, which report where they are. What has no room is left out.
+    component Over: Caption {
+        property real end: page.width - tools.width
+        visible: view.count > 0 && x + width + 4 < end
+        y: heading.y + 1
+        height: 22
+    }
+    Over { x: view.raisesAt; end: levels.x; text: page.screen.captions[0] }
+    Over { id: levels; x: view.levelEnd - width; text: page.screen.captions[1] }
+    Over { x: view.gaugeEnd - width; text: page.screen.captions[2] }
     RowView {
         id: view
+
+        property real raisesAt: 0
+        property real levelEnd: 0
+        property real gaugeEnd: 0
+
         y: heading.y + heading.height + 2
         width: parent.width
         height: options.y - y
@@ -96,6 +112,9 @@ Item {
             hasCook: page.screen.hasCooks
             cook: row.cook
             canCook: row.canCook
+            onRaisesAtChanged: view.raisesAt = raisesAt
+            onLevelEndChanged: view.levelEnd = levelEnd
+            onGaugeEndChanged: view.gaugeEnd = gaugeEnd
             selected: page.screen.selected === row.id
             onClicked: if (Theme.phone) page.screen.tap(row.id)
             onRightClicked: page.screen.pin(row.id)

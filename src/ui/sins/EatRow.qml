@@ -31,6 +31,10 @@ Pressable {
     readonly property bool fieldPointed: field.hovered || field.activeFocus
     pointed: !cookPointed && !switchPointed && !fieldPointed && (hovered || item.visualFocus)
     property alias buttonName: eat.objectName
+    // Where the columns are, which is the same in every row
+    readonly property real raisesAt: name.x + (Theme.phone ? 180 : 148)
+    readonly property real levelEnd: level.x + level.width
+    readonly property real gaugeEnd: bites.x + bites.width
     property int stop: Qt.TabFocus                        // the focus policy of
     readonly property Item item: Theme.phone ? row : eat  // what takes the focus for the row
     signal rightClicked
