@@ -11,6 +11,7 @@
 
 #include "content/Discoveries.h"
 #include "content/Explorer.h"
+#include "engine/Files.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dungeons/Dungeon.h"
@@ -92,6 +93,25 @@ TEST(ShippedContent, AQueueContinuesOnlyWithStepsThatNeedNoChoice) {
       wrong.push_back(WritersName(*game, step.kind) + " > " + WritersName(*game, next->kind));
   }
   EXPECT_TRUE(wrong.empty()) << fmt::format("{}", fmt::join(wrong, "\n"));
+}
+
+// A stat that nothing raises would never be met by a player.
+TEST(ShippedContent, EveryStatIsRaisedBySomething) {
+  std::set<std::string> words = {"nothing", "routine_effect_energy", "formation_cooldown"};  // envy, quests
+  for (const char* const folder : {"Chapters", "MasterData"}) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(ShippedContent() / folder)) {
+      if (!file.is_regular_file()) continue;
+      std::string word;
+      for (const char letter : ReadFile(file.path()).value_or("") + "\n") {
+        if (std::isalnum(static_cast<unsigned char>(letter)) || letter == '_')
+          word += letter;
+        else
+          words.insert(std::exchange(word, {}));
+      }
+    }
+  }
+  for (const SingleEffectId stat : SingleEffectId::All())
+    EXPECT_TRUE(words.contains(std::string(stat.Name()))) << stat.Name();
 }
 
 // A resource is useful if it pays for something, is part of a condition, or has an effect. The alchemy pot
