@@ -26,20 +26,20 @@ Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
 
 void RitualPage::Refresh() {
   _sacredRitual->Refresh();
-  const DarkRitual& circle = *main.darkRitual;
+  const DarkRitual& ritual = *main.darkRitual;
   main.darkRitual->HideMark();
   _known = main.elements->IsShown(ElementKind::darkRitual);
   if (!_known) return;
-  _ready = circle.Available();
-  _wait = LabelText(circle.RemainingTimeToString());
-  constexpr double Drops = 60;  // the water rises in so many steps, because each one repaints the picture
-  _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Drops) / Drops;
-  const DarkRitual::Prospect prospect = circle.GetProspect();
+  _ready = ritual.Available();
+  _wait = LabelText(ritual.RemainingTimeToString());
+  constexpr double Steps = 60;  // the water rises in so many steps, because each one repaints the picture
+  _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Steps) / Steps;
+  const DarkRitual::Prospect prospect = ritual.GetProspect();
   _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};
   _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
   _talentByWaiting = ProseText(prospect.talentByWaiting);
-  _talentFalls = circle.TalentSoonest() < main.S.talentFactor;
-  _talent = TableText(circle.TalentText() + "\n" + circle.FactorsText());
+  _talentFalls = ritual.TalentSoonest() < main.S.talentFactor;
+  _talent = TableText(ritual.TalentText() + "\n" + ritual.FactorsText());
   emit changed();
 }
 

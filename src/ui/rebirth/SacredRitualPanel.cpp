@@ -74,9 +74,9 @@ std::optional<SlothId> SacredRitualPanel::Queueable(int) const { return SlothId{
 
 std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(int) {
   return MakePopUpInfo([this](PopUp& popUp) {
-    const Resource& ink = (*main.resources)[ResourceKind::inspiration];
+    const Resource& inspiration = (*main.resources)[ResourceKind::inspiration];
     const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };
-    popUp.textPros[0] = Sentence(DomainSentence::Current_XXX, Name(ink.kind)) + " : " +
-                        whole(ink.GetValue()) + "/" + whole(ink.Max());
+    popUp.textPros[0] = Sentence(DomainSentence::Current_XXX, Name(inspiration.kind)) + " : " +
+                        whole(inspiration.GetValue()) + "/" + whole(inspiration.Max());
   });
 }
