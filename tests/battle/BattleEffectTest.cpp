@@ -53,7 +53,7 @@ TEST_F(BattleEffectTest, EachHasItsDescribedEffect) {
        "Damage taken from Fire : -50% (1)"},
       {std::make_shared<DamageTakenByKind_BattleEffect>(CastedSkillKind::magical, 0, 1, List::Defense),
        [&] { return unit.DamageTakenFactor(*fireball) / unit.DamageTakenFactor(*blow); }, 1, 0,
-       "Damage taken from Magic attacks : -100% (1)"},
+       "Damage taken from Magic attack : -100% (1)"},
       {std::make_shared<DamageTakenMul_SingleBattleEffect>(0.7, 1, List::Defense),
        [&] { return unit.DamageTakenFactor(*blow); }, 1, 0.7, "Damage taken : -30% (1)"},
       {std::make_shared<DamageTakenLimitBattleEffect>(0.34, 5, List::Defense),
