@@ -171,12 +171,13 @@ void TextArgument::AppendTo(std::string& text, std::string_view format) const {
 
 void AppendFormat(std::string& text, std::string_view format, std::span<const TextArgument> arguments) {
   const auto fail = [&] { throw std::invalid_argument("can't fill the sentence: " + std::string(format)); };
+  const auto isBrace = [](char c) { return c == '{' || c == '}'; };
   for (size_t i = 0; i < format.size(); i++) {
+    const size_t plain = i;
+    while (i < format.size() && !isBrace(format[i])) i++;
+    text += format.substr(plain, i - plain);
+    if (i == format.size()) return;
     const char c = format[i];
-    if (c != '{' && c != '}') {
-      text += c;
-      continue;
-    }
     if (i + 1 < format.size() && format[i + 1] == c) {
       text += c;
       i++;
@@ -204,6 +205,7 @@ void AppendFormat(std::string& text, std::string_view format, std::span<const Te
 
     const size_t start = text.size();
     arguments[static_cast<size_t>(*index)].AppendTo(text, numberFormat);
+    if (width == 0) continue;
     const size_t length = CountCharacters(std::string_view(text).substr(start));
     const auto wanted = static_cast<size_t>(std::abs(width));
     if (length < wanted) text.insert(width > 0 ? start : text.size(), wanted - length, ' ');

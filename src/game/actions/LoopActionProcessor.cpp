@@ -44,9 +44,8 @@ void LoopActionProcessor::Select(LoopAction* loopAction) {
 
 bool LoopActionProcessor::CanExecute(const LoopAction& loopAction) const {
   if (loopAction.EffectIsCapped() || loopAction.ShouldButCantPayInitCost()) return false;
-  if (!loopAction.CantPayProgressCost(PhysicsStep)) return true;
   const LoopAction* rest = RestLoopAction();
-  return rest && !rest->EffectIsCapped();
+  return (rest && !rest->EffectIsCapped()) || !loopAction.CantPayProgressCost(PhysicsStep);
 }
 
 LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float seconds) {

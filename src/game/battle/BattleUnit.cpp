@@ -125,8 +125,11 @@ bool BattleUnit::HasBattleEffects() const {
 }
 
 void BattleUnit::ApplyBattleEffects() {
-  const bool hadSums = std::exchange(_hasSums, HasBattleEffects());
-  if (!hadSums && !_hasSums) return;
+  if (_hasSums || HasBattleEffects()) CalculateSums();
+}
+
+void BattleUnit::CalculateSums() {
+  _hasSums = HasBattleEffects();
   _sums = {};
   attack_battleEffects.Calculate(main, _sums);
   defense_battleEffects.Calculate(main, _sums);

@@ -111,13 +111,14 @@ class BattleUnit {
   };
 
   Preparation Prepare();
+  void CalculateSums();
   void PassRight(BattleUnit& to);
 
   const std::vector<BattleUnit*>&_allys, &_enemys;
   const IBaseStats& _baseStats;
   const IMagStats &_own, &_dungeon;  // factors of the unit, and of the dungeon
   BattleEffectSums _sums;
-  bool _hasSums = false;                              // it has battle effects
+  bool _hasSums = false;  // of battle effects that it has, or had at the last step
   mutable Remembered<float, int64_t, double> _speed;  // by the stats' recalculation and the battle effects
   SkillPtr _nextSkill;
   double _currentHp = 0;

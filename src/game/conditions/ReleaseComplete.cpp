@@ -33,6 +33,8 @@ void Releases::Add(IReleaseComplete& content, const ConditionList& completeCondi
 void Releases::Apply(Main& main) {
   bool anyIsSettled = false;
   for (const Entry& entry : _waiting) {
+    // A shortcut for what waits, most of it for hours.
+    if (!entry.canComplete && !entry.content->IsReleased() && !entry.content->Requires()) continue;
     ApplyReleaseComplete(main, *entry.content);
     anyIsSettled |= entry.IsSettled();
   }

@@ -139,9 +139,11 @@ class Elements::Element : public IReleaseComplete {
 
   bool IsShown() const { return IsReleased() && !IsCompleted() && (!IsActive || IsActive()); }
 
-  void Step() {
-    if (!IsReleased()) ApplyReleaseComplete(_main, *this);  // none ever completes
-    if (IsReleased()) _main.S.released_element[rule.kind] = true;
+  // True: it is released, and needs no further steps since none ever completes.
+  bool Step() {
+    if (!IsReleased()) ApplyReleaseComplete(_main, *this);
+    if (!IsReleased()) return false;
+    return _main.S.released_element[rule.kind] = true;
   }
 
  private:
@@ -150,9 +152,8 @@ class Elements::Element : public IReleaseComplete {
 
 Elements::Elements(Main& main) : _main(main) {
   for (const Rule& rule : Rules()) _elements.push_back(std::make_unique<Element>(main, rule));
-  const auto step = [this] {
-    for (const auto& element : _elements) element->Step();
-  };
+  for (const auto& element : _elements) _unreleased.push_back(element.get());
+  const auto step = [this] { std::erase_if(_unreleased, [](Element* element) { return element->Step(); }); };
   main.timing.Called10psList.Add("Elements", step);
   const bool isNewLife = std::ranges::none_of(main.SR.released_element, std::identity());
   step();

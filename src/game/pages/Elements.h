@@ -36,4 +36,5 @@ class Elements {
 
   Main& _main;
   std::vector<std::unique_ptr<Element>> _elements;
+  std::vector<Element*> _unreleased;
 };
