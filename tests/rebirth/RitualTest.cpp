@@ -299,8 +299,8 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, the habits that your rank gives, Say "
-                              "thank you 3\n\n<b>Stays:</b>\n"));
-  EXPECT_THAT(text, HasSubstr(" 7, your other resources"));
+                              "thank you Lv 3\n\n<b>Stays:</b>\n"));
+  EXPECT_THAT(text, HasSubstr(" Lv 7, your other resources"));
   EXPECT_THAT(text, HasSubstr("After the ritual: 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
   // The first time, there are always a question and a report.
