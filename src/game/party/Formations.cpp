@@ -63,7 +63,7 @@ class Shortcut_Formation : public IShortcut {
   std::string Description() const override { return {}; }
   std::string Info() const override {
     return _formations.TimeDetail(_kind) + '\n' +
-           Section(OtherId(OtherKind::effectLabel), _formations.EffectDetail(_kind));
+           Section(Word("effectsHeading"), _formations.EffectDetail(_kind));
   }
   bool CanClick() const override { return _formations.CanChange(_kind); }
   void OnClick() override { _formations.ChangeTo(_kind); }

@@ -185,7 +185,7 @@ std::string Eat_Routine::InfoText() const {
 std::string Eat_Routine::Summary() const {
   return AddAfterEnter(AddAfterEnter(Section(DomainOther::costLabel, CostText(false)),
                                      Section(OtherId(OtherKind::completeEffect), EffectText())),
-                       Section(Word("info"), InfoText()));
+                       Section(Word("infoHeading"), InfoText()));
 }
 
 void Eat_Routine::Explain(PopUp& popUp, bool ofAll) const {
