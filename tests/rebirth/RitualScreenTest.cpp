@@ -109,8 +109,8 @@ TEST(RitualScreens, TheDarkRitualShowsItsConsequencesAndGivesTalent) {
   game.S.talentFactor = talent;
   player.Wait(1.1);
   EXPECT_FALSE(player.Sees("Your talent would fall"));
-  EXPECT_TRUE(player.Find("gone")->property("text").toString().contains(Text(basicSacredRitual1) + " 7"));
-  EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " 7"));
+  EXPECT_TRUE(player.Find("gone")->property("text").toString().contains(Text(basicSacredRitual1) + " Lv 7"));
+  EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " Lv 7"));
   player.Picture("ritual-ready");
   player.Click("darkRitual");
   EXPECT_TRUE(player.Sees("your other resources"));
