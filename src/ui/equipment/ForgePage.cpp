@@ -177,6 +177,7 @@ std::vector<Command> ForgePage::Commands(int id) {
 
 QVariantMap ForgePage::Words() const {
   return {{"converter", LabelOf(ConverterWords)},
+          {"whatGoldBecomes", LabelOf(Word("goldBecomesCrystals"))},
           {"gold", LabelOf(OtherId(OtherKind::Current_Gold))},
           {"putIn", LabelOf(OtherId(OtherKind::Put_in))},
           {"toKeep", LabelOf(KeepWords)},

@@ -19,7 +19,12 @@ Item {
         width: parent.width
         icon: "shop"
         text: page.words.converter
-        HelpMark { screen: page.screen; section: "crystal_convertor" }
+        Row {
+            height: 22
+            spacing: 8
+            Caption { text: page.words.whatGoldBecomes }
+            HelpMark { screen: page.screen; section: "crystal_convertor" }
+        }
     }
     Item {
         id: gold

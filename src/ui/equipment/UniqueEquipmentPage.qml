@@ -180,7 +180,7 @@ Item {
                 line: line
                 objectName: "rename" + line.row.id
                 x: improve.x + improve.width + 2
-                icon.name: "options"
+                icon.name: "pen"
                 text: `${line.text}: ${page.words.rename}`
                 onClicked: page.screen.rename(line.row.id)
             }
