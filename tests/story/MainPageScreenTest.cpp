@@ -174,22 +174,30 @@ TEST(Page, WorkShowsWhichResourceItWaitsFor) {
   EXPECT_FALSE(player.Sees("waiting"));
 }
 
-TEST(Page, AStepsTooltipShowsWhereToGetAMissingResource) {
+TEST(Page, TooltipsShowWhereToGetAMissingResource) {
   Player player;
   player.StartLife();
   LiveOn(player);
-  const QString pocket = QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0));
-  const std::string source = Name(InstantId(InstantKind::weeding)) + " (" + Name(AreaId(AreaKind::firstTown));
-  const auto isTold = [&] {
-    player.Hover("pageTitle");
-    player.Hover(pocket);
-    const PopUp* tip = player.game().popUp.Shown();
-    return tip && std::ranges::any_of(
-                      tip->textPros, [&](const std::string& text) { return text.find(source) != text.npos; });
-  };
-  EXPECT_FALSE(isTold());  // there are enough weeds
-  Give(player, ResourceKind::weed, 0);
-  EXPECT_TRUE(isTold());
+  const struct {
+    QString row;
+    ResourceKind paid;
+    std::string source;
+  } cases[] = {{QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0)), ResourceKind::weed,
+                Name(InstantId(InstantKind::weeding))},
+               {Text(LoopKind::farmwork), ResourceKind::stamina, Name(LoopId(LoopKind::rest))}};
+  for (const auto& [row, paid, source] : cases) {
+    const std::string told = source + " (" + Name(AreaId(AreaKind::firstTown));
+    const auto isTold = [&] {
+      player.Hover("pageTitle");
+      player.Hover(row);
+      const PopUp* tip = player.game().popUp.Shown();
+      return tip && std::ranges::any_of(
+                        tip->textPros, [&](const std::string& text) { return text.find(told) != text.npos; });
+    };
+    EXPECT_FALSE(isTold()) << source;  // there is enough
+    Give(player, paid, 0);
+    EXPECT_TRUE(isTold()) << source;
+  }
 }
 
 TEST(Page, FoldersCloseAndPinnedRowsComeFirst) {

@@ -12,7 +12,6 @@
 #include "game/content/rows/EnemyMasterData.h"
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
-#include "game/content/rows/ResourceMasterData.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -157,7 +156,9 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
       tell(Sentence(DomainSentence::XXX_Max, Name(resource)), ForTheLimit(main, resource));
       continue;
     }
-    if ((*main.resources)[resource].data.IsEnergy) continue;  // it comes back by itself
+    constexpr double Soon = 30;  // seconds
+    const double missing = -(stock->owned + stock->change);
+    if (missing <= (*main.resources)[resource].Regen() * Soon) continue;  // it comes by itself
     for (const auto& find : {FromWork, FromActions, FromDungeons})
       if (tell(Name(resource), find(main, resource))) break;
   }

@@ -27,6 +27,17 @@
 
 namespace {
 
+// A row's own tooltip, and below it where to get what is missing for it. `sources` tells that.
+template <class Sources>
+std::shared_ptr<const IPopUpInfo> WithSources(std::shared_ptr<const IPopUpInfo> info, Sources sources) {
+  return MakePopUpInfo(
+      [info, sources](PopUp& popUp) {
+        info->ApplyPopUp(popUp);
+        popUp.AddSection(Name(Word("whereToGetMore")), sources());
+      },
+      [info](Highlights& highlights) { info->Highlight(highlights); });
+}
+
 // The upgrades (story steps). Those of the main road are in a group at the top.
 class StepList : public ActionList {
  public:
@@ -69,14 +80,13 @@ class StepList : public ActionList {
   }
 
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
-    return MakePopUpInfo(
-        [this, &step = Get(id)](PopUp& popUp) {
-          step.ApplyPopUp(popUp);
-          const int next = step.NextClearNum();
-          popUp.AddSection(Name(Word("whereToGetMore")),
-                           WhereToGetMore(main, step.GetCost(next), step.GetCostFactor(next)));
-        },
-        [&step = Get(id)](Highlights& highlights) { step.Highlight(highlights); });
+    const UpgradeAction& step = Get(id);
+    return WithSources(MakePopUpInfo([&step](PopUp& popUp) { step.ApplyPopUp(popUp); },
+                                     [&step](Highlights& highlights) { step.Highlight(highlights); }),
+                       [this, &step] {
+                         const int next = step.NextClearNum();
+                         return WhereToGetMore(main, step.GetCost(next), step.GetCostFactor(next));
+                       });
   }
 };
 
@@ -137,7 +147,15 @@ class WorkList : public ActionList {
     if (work.EffectIsCapped()) return Obstacle::Full;
     return work.MeetsRestrictions() ? Obstacle::Lack : Obstacle::Other;
   }
-  std::shared_ptr<const IPopUpInfo> Explain(int id) const override { return Get(id).Info(); }
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
+    const LoopAction& work = Get(id);
+    return WithSources(work.Info(), [this, &work]() -> std::string {
+      // While it runs, the hero rests in between by himself.
+      if (main.loopActions->processor.Selected() == &work && !WorkWaits(main)) return {};
+      const std::string toBegin = WhereToGetMore(main, work.data.initCost, 1);
+      return toBegin.empty() ? WhereToGetMore(main, work.data.progressCost, 1) : toBegin;
+    });
+  }
   double Progress() const override { return _progress; }
 
   double _progress = -1;
@@ -188,7 +206,10 @@ class InstantActionList : public ActionList {
     if (!data.cost.CanPurchase(main, 1)) return Obstacle::Lack;
     return !data.effect.Empty() && data.effect.EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other;
   }
-  std::shared_ptr<const IPopUpInfo> Explain(int id) const override { return Get(id).Info(); }
+  std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
+    const InstantAction& action = Get(id);
+    return WithSources(action.Info(), [this, &action] { return WhereToGetMore(main, action.data.cost, 1); });
+  }
 };
 
 }  // namespace
