@@ -137,8 +137,9 @@ void DarkRitual::DoShallowAscend() {
 
 void DarkRitual::DoShallowAscendWithWindow() {
   if (!Available()) return;
-  if (_main.S.darkritual_num > 0 && !IsOn(_main, OptionKind::enableDarkritualConfirmWindow))
-    return DoShallowAscend();
+  constexpr OptionKind AskEachTime = OptionKind::enableDarkritualConfirmWindow;
+  const bool isAskedOnce = !IsOn(_main, AskEachTime);
+  if (_main.S.darkritual_num > 0 && isAskedOnce) return DoShallowAscend();
   _main.windows.CreateDefault(
       [this] {
         if (!Available()) return;
@@ -147,7 +148,9 @@ void DarkRitual::DoShallowAscendWithWindow() {
         _main.tutorials->monologues.Show(
             {.description = Sentence(Word("itIsDone"), talent), .scene = "circle"});
       },
-      GetConfirmWindowMessage(), ::Name(Word("ok")));
+      GetConfirmWindowMessage() +
+          (isAskedOnce ? "\n\n" + Sentence(Word("asksOnlyOnce"), ::Name(OptionId(AskEachTime))) : ""),
+      ::Name(Word("ok")));
 }
 
 void DarkRitual::ShowMark() {
