@@ -253,7 +253,7 @@ TEST(InstantActions, TheFirstOnePaysPluckAndGivesExperience) {
   EXPECT_EQ(game->S.current_resource[ResourceKind::exp], 1);
   EXPECT_FALSE(getUp.CanClick());  // no pluck left
   EXPECT_EQ(game->S.clearNum_instant[InstantKind::get_motivated], 1);
-  EXPECT_THAT(game.LogText(), testing::HasSubstr("[ Unlock ] Get up (Main)"));
+  EXPECT_THAT(game.LogText(), testing::HasSubstr("[ Unlock ] Get up (Main page)"));
 }
 
 TEST(InstantActions, UseAllIsLimitedByCostRoomAndOption) {
