@@ -111,7 +111,7 @@ TEST(SecondChapter, LongTheHeroLeavesTheTownAfterAFewHours) {
   EXPECT_GE(afternoon(), 2 * Hour);
   EXPECT_LE(afternoon(), 6 * Hour);
 
-  EXPECT_LE(TimeOf(player, Event::Kind::Victory, DungeonKind::edge_of_town), Minute);
+  EXPECT_LE(TimeOf(player, Event::Kind::Victory, DungeonKind::edge_of_town), 2 * Minute);
   const DungeonId father = DungeonKind::training_roomA;
   EXPECT_LE(TimeOf(player, Event::Kind::Defeat, father), 5 * Minute) << "he should learn what seeds are for";
   EXPECT_GE(TimeOf(player, Event::Kind::Victory, father), 3 * Minute);

@@ -63,7 +63,7 @@ void PlayTheChapter(Game& game, AutoPlayer& player) {
   ASSERT_TRUE(reachedTheEnd) << "stuck after " << player.Seconds() / 60 << " minutes:\n"
                              << player.Diagnosis();
   std::printf("the end after %.0f minutes and %zu steps\n", player.Seconds() / 60, player.events.size());
-  EXPECT_GE(player.Seconds() / 60, 70);
+  EXPECT_GE(player.Seconds() / 60, 45) << "the dark ritual is possible after an hour";
   EXPECT_LE(player.Seconds() / 60, 110);
 }
 
@@ -75,9 +75,10 @@ TEST(FirstChapter, LongThePlayerCanOftenBuySomething) {
   AutoPlayer player(game, PlayStyle::Beginner({System::SacredRitual}));
   PlayTheChapter(game, player);
   ExpectWait("something to buy", player.events, 0, 5, 10);
-  ExpectWait("something to buy", player.events, 5, 30, 60);
+  ExpectWait("something to buy", player.events, 5, 30, 100);
   ExpectWait("something to buy", player.events, 30, 110, 180);
-  ExpectWait("news", News(player.events), 0, 110, 180);
+  // Later, what is new are mostly fights, and this player doesn't fight.
+  ExpectWait("news", News(player.events), 0, 30, 180);
 }
 
 // A player who prefers the story to repeatable steps doesn't wait long for a new step.

@@ -138,19 +138,18 @@ void DarkRitual::DoShallowAscend() {
 void DarkRitual::DoShallowAscendWithWindow() {
   if (!Available()) return;
   constexpr OptionKind AskEachTime = OptionKind::enableDarkritualConfirmWindow;
-  const bool isAskedOnce = !IsOn(_main, AskEachTime);
-  if (_main.S.darkritual_num > 0 && isAskedOnce) return DoShallowAscend();
+  const bool asksEachTime = IsOn(_main, AskEachTime);
+  if (_main.S.darkritual_num > 0 && !asksEachTime) return DoShallowAscend();
   _main.windows.CreateDefault(
-      [this] {
+      [this, asksEachTime] {
         if (!Available()) return;
         DoShallowAscend();
+        if (!asksEachTime) _main.log->Add(Sentence(Word("wontAskAgain"), ::Name(OptionId(AskEachTime))));
         const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
         _main.tutorials->monologues.Show(
             {.description = Sentence(Word("itIsDone"), talent), .scene = "circle"});
       },
-      GetConfirmWindowMessage() +
-          (isAskedOnce ? "\n\n" + Sentence(Word("asksOnlyOnce"), ::Name(OptionId(AskEachTime))) : ""),
-      ::Name(Word("ok")));
+      GetConfirmWindowMessage(), ::Name(Word("ok")));
 }
 
 void DarkRitual::ShowMark() {
