@@ -10,7 +10,7 @@ Pressable {
     property bool blocked: false
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
-    implicitHeight: Math.max(Theme.phone ? 44 : 32, column.height + (Theme.phone ? 12 : 10))
+    implicitHeight: Math.max(Theme.phone ? 42 : 30, column.height + 10)
     focusPolicy: Qt.StrongFocus
 
     Rectangle {

@@ -37,14 +37,14 @@ Item {
         width: parent.width + 10  // its bar stands beside the ways
         height: parent.height - version.height - 4
         Column {
-            spacing: 14
+            spacing: 10
             Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
-            Ways { visible: rows.count > 0; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
+            Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
         }
         Column {
             x: page.width - width
-            spacing: 14
-            Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
+            spacing: 10
+            Ways { visible: rows.count > 0; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
             Ways { icon: "boat"; title: page.screen.headings.leaving; rows: page.screen.exits }
         }
     }
