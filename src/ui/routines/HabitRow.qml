@@ -34,7 +34,7 @@ Pressable {
 
     RightClick { onTapped: row.rightClicked() }
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; bottomMargin: Theme.line(1) }  // parts rows of one colour
         antialiasing: false
         color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }

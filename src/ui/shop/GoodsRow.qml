@@ -26,7 +26,7 @@ Pressable {
     focusPolicy: Theme.phone ? stop : Qt.NoFocus
 
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; bottomMargin: Theme.line(1) }  // parts rows of one colour
         antialiasing: false
         color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
