@@ -277,8 +277,9 @@ void QuestPage::refreshQuests() {
 }
 
 void QuestPage::showEffects() {
+  const std::string effects = main.quests->effects.GetSummary();
   main.windows.ShowScrollable(Name(OtherId(OtherKind::Effect_Summary_Label)) + "\n" +
-                              main.quests->effects.GetSummary());
+                              (effects.empty() ? Name(Word("nothingYet")) : effects));
 }
 
 void QuestPage::rename() {
