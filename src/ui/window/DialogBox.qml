@@ -62,11 +62,11 @@ FocusScope {
         }
         ScrollArea {
             visible: words.text
-            width: parent.width
+            width: parent.width - (page.title || !page.closable ? 0 : 20)  // clear of the cross
             height: Math.min(words.height, page.longest)
             Prose {
                 id: words
-                width: parent.width - (page.title || !page.closable ? 10 : 28)  // room for the scroll bar, or the cross
+                width: parent.width - 10  // room for the scroll bar
                 text: page.text
                 font.pixelSize: page.textSize
             }
