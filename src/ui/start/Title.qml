@@ -20,7 +20,7 @@ Item {
     Paper {
         x: title.edge + 56
         y: Theme.phone ? 168 : 222
-        width: Theme.phone ? 340 : 300
+        width: Theme.phone ? 356 : 300
         height: entries.height + 16
 
         Column {
@@ -75,6 +75,8 @@ Item {
                             width: parent.width
                             text: entry.row.words
                             font.pixelSize: Theme.noteSize
+                            fontSizeMode: Text.HorizontalFit
+                            minimumPixelSize: 10
                             color: Theme.faded
                         }
                     }

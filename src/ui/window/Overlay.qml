@@ -111,6 +111,7 @@ Item {
                 height: words.height + (toasts.overTitle ? 4 : 10)
                 radius: 4
                 color: Theme.night
+                border: Theme.dark ? "#828282" : Theme.night
                 opacity: row.fading ? 0 : 1
                 Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
                 Label {
