@@ -4,6 +4,8 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <algorithm>
+
 #include "engine/StoredSettings.h"
 #include "game/allies/Allies.h"
 #include "game/Main.h"
@@ -22,6 +24,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SkillKind.h"
 #include "kinds/generated/StatusKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 
 namespace {
@@ -253,6 +256,22 @@ TEST(PartyPages, CanBeUsedByTouch) {
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 0);
   player.Click(body);
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
+}
+
+TEST(PartyPages, ADotTellsOfANewAllyFurtherDown) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-08.txt");
+  player.Click(MainTab(ElementKind::party));
+  player.Click(Tab(ElementKind::levelUp_party));
+  player.Wheel("allies", -100);
+  EXPECT_FALSE(player.Sees("newBelow"));
+  const auto isListed = [](const Ally& ally) { return ally.ToShowLevelUp(); };
+  const auto& allies = player.game().allies->List();
+  player.game().newMarks.Add(std::find_if(allies.rbegin(), allies.rend(), isListed)->kind);
+  player.Wait(0.2);
+  EXPECT_FALSE(player.Sees("newBelow")) << "it is in sight";
+  player.Wheel("allies", 100);
+  EXPECT_TRUE(player.Sees("newBelow"));
 }
 
 TEST(PartyPages, CanBeUsedByKeyboard) {

@@ -25,6 +25,7 @@ T.ScrollBar {
             }
         }
         Dot {
+            objectName: "newBelow"
             visible: bar.news > bar.position + bar.size
             x: 1
             y: Math.min(bar.news * parent.height, parent.height - height)
