@@ -7,7 +7,7 @@ Item {
 
     required property var screen
     readonly property int firstCell: Theme.phone ? 226 : 204
-    readonly property var numberCells: Theme.phone ? [88, 74, 74, 74, 74, 96] : [76, 62, 62, 62, 62, 84]
+    readonly property var numberCells: Theme.phone ? [84, 74, 74, 74, 74, 102] : [76, 62, 62, 62, 62, 84]
     readonly property int skillCell: Theme.phone ? 232 : 200
     readonly property var words: screen.words
 
