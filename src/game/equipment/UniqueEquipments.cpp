@@ -266,8 +266,7 @@ void UniqueEquipments::DeleteWithWindow(int id) {
 // The item may have been put on, or the Powder Plus used up, while the question was open.
 void UniqueEquipments::Delete(int id, bool toDouble) {
   if (!CanDelete(id)) {
-    _main.log->Add(
-        Sentence(DomainSentence::YouveCanceledXXX, Name(OtherId(OtherKind::Delete_UniqueEquipment))));
+    _main.log->Add(Sentence(DomainSentence::YouveCanceledXXX, Name(Word("deletingSecondary"))));
     return;
   }
   toDouble = toDouble && PowderPlusIsEnabled();
