@@ -52,7 +52,8 @@ std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
 QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
 
 QVariantMap ShortcutSets::Words() const {
-  return {{"use", LabelOf(OtherId(OtherKind::Use))},
+  return {{"about", ProseText(Name(Word("aboutShortcutTemplates")))},
+          {"use", LabelOf(OtherId(OtherKind::Use))},
           {"overwrite", LabelOf(DomainSelectionWord::overrideTemplate_slot)},
           {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)},
           {"assign", LabelOf(DomainSelectionWord::assign_shortcut)}};

@@ -12,6 +12,13 @@ OverlayPage {
         anchors.fill: parent
         Column {
             width: page.inner.width
+            Prose {
+                x: 4
+                width: parent.width - 8
+                bottomPadding: 8
+                text: page.screen.words.about
+                color: Theme.faded
+            }
             Repeater {
                 model: page.screen.rows
                 Item {
