@@ -104,45 +104,46 @@ Item {
             height: parent.height - y
             screen: page.screen.wardrobe
         }
+        Heading {
+            id: heading
+            visible: !page.screen.showsGear
+            y: templates.y + templates.height + 4
+            width: parent.width
+            icon: "party"
+            text: page.words.party
+            count: page.screen.members.note
+            // The captions of both lists
+            Item {
+                width: heading.width - page.firstCell
+                height: parent.height
+                Row {
+                    height: parent.height
+                    Repeater {
+                        model: page.screen.captions
+                        Caption {
+                            required property int index
+                            required property string modelData
+                            width: page.screen.showsSkills ? page.skillCell : page.numberCells[index]
+                            leftPadding: page.screen.showsSkills ? 8 : 0
+                            horizontalAlignment: page.screen.showsSkills ? Text.AlignLeft : Text.AlignRight
+                            text: modelData
+                        }
+                    }
+                }
+                HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
+            }
+        }
         Item {
             id: upper
             parent: Theme.phone ? friends.headerItem : lists
             visible: !page.screen.showsGear
-            y: Theme.phone ? 0 : templates.y + templates.height + 4
+            y: Theme.phone ? 0 : heading.y + heading.height + 2
             width: lists.width
             height: below.y + below.height + 2
 
-            Heading {
-                id: heading
-                width: parent.width
-                icon: "party"
-                text: page.words.party
-                count: page.screen.members.note
-                // The captions of both lists
-                Item {
-                    width: heading.width - page.firstCell
-                    height: parent.height
-                    Row {
-                        height: parent.height
-                        Repeater {
-                            model: page.screen.captions
-                            Caption {
-                                required property int index
-                                required property string modelData
-                                width: page.screen.showsSkills ? page.skillCell : page.numberCells[index]
-                                leftPadding: page.screen.showsSkills ? 8 : 0
-                                horizontalAlignment: page.screen.showsSkills ? Text.AlignLeft : Text.AlignRight
-                                text: modelData
-                            }
-                        }
-                    }
-                    HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
-                }
-            }
             LineList {
                 id: members
-                y: heading.y + heading.height + 2
-                height: heightAbove(friends, lists.height - upper.y - y - below.gap - below.height - 2 - hero.room)
+                height: heightAbove(friends, lists.height - upper.y - below.gap - below.height - 2 - hero.room)
                 scrolls: !Theme.phone
                 screen: page.screen.members
                 delegate: MovingRow {
@@ -243,7 +244,7 @@ Item {
             id: friends
             visible: !page.screen.showsGear
             above: upper
-            y: templates.y + templates.height + 4 + (Theme.phone ? 0 : upper.height)
+            y: heading.y + heading.height + 2 + (Theme.phone ? 0 : upper.height)
             height: parent.height - y - (Theme.phone ? 0 : hero.room)
             screen: page.screen.friends
             delegate: PartyRow {
