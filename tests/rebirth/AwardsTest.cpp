@@ -73,6 +73,7 @@ TEST(Achievements, AreClaimedOnceAndReleaseTheNext) {
   game->S.max_rank = 9;
   EXPECT_EQ(game.Award(rank10).Detail(), "Reach rank 10 (so far: 9)");
   EXPECT_EQ(game.Award(rank10).ClaimButtonText(), "90.0 %");
+  game.Award(luckMaxNum95).Claim();  // the tables call it rank3: that rank is reached
   game.Award(rank10).Claim();
   EXPECT_FALSE(game->readContainer->ToShow(ElementKind::achievement));
 
