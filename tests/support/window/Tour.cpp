@@ -188,7 +188,8 @@ void Tour::Open(ElementId page) {
 
 void Tour::Pages(const Look& look) {
   for (const TabEntry& tab : AllTabs()) {
-    if (!tab.make || (_wasPlayed && !player.game().elements->IsShown(tab.element))) continue;
+    const bool canBeMissing = _wasPlayed || tab.element == ElementKind::ads_shop;  // only phones have videos
+    if (!tab.make || (canBeMissing && !player.game().elements->IsShown(tab.element))) continue;
     Open(tab.element);
     Areas(std::string(tab.element.Name()), look);
   }
