@@ -3,8 +3,8 @@
 #include <concepts>
 #include <limits>
 
-// Amounts are doubles and may grow past every integer; a plain cast of such a number is undefined. This one
-// cuts toward zero, stops at the ends of the range, and turns "not a number" into 0.
+// Converts a double to an integer. Amounts may exceed the range of integers, where a plain cast is undefined:
+// this one stops at the limits of the range. It truncates, and turns NaN into 0.
 template <std::signed_integral Integer>
 constexpr Integer Saturate(double value) {
   constexpr double end = -static_cast<double>(std::numeric_limits<Integer>::min());
@@ -13,7 +13,7 @@ constexpr Integer Saturate(double value) {
   return value == value ? static_cast<Integer>(value) : Integer{0};
 }
 
-// For counters that go on for years: stops at the ends of the range.
+// Adds without overflow: stops at the limits of the range.
 template <std::signed_integral Integer>
 constexpr void AddSaturating(Integer& number, Integer by) {
   if (!__builtin_add_overflow(number, by, &number)) return;

@@ -1,8 +1,7 @@
 #pragma once
 
-// A register of content: for each value of a kind at most one object, found at once. The objects belong to
-// the feature that fills the register; it only points to them, so it lives in the same running game as they
-// do.
+// An array with a pointer to a content object for each value of a kind, or null. The objects belong to the
+// feature that fills it.
 
 #include <array>
 #include <initializer_list>
@@ -13,7 +12,7 @@
 
 #include "kinds/generated/Ids.h"
 
-// The values without an object that ought to have one, a line each; empty when nothing is missing.
+// A line for each value without an object, except retired and reserved values. Empty if there is none.
 std::string MissingContent(const KindType& type, std::string_view registry, const std::vector<bool>& present);
 
 template <class TContent, class TId>
@@ -25,14 +24,14 @@ class ContainerId {
 
   std::array<TContent*, Count> Contents{};  // in the order of the kind; an empty slot is null
 
-  // Null when nothing was registered. A number beyond the kind is an error.
+  // Throws std::out_of_range for a number that no value has.
   TContent* operator[](TId id) const { return Contents[Checked(id.ToInt())]; }
   TContent* operator[](int index) const { return Contents[Checked(index)]; }
 
   void Add(TId id, TContent* content) { Contents[Checked(id.ToInt())] = content; }
   void Reset() { Contents.fill(nullptr); }
 
-  // For developers: what is still missing, those left out and all retired or reserved values aside.
+  // For developers: the values that still have no object, without `excludes`.
   std::string Validate(std::string_view registry, std::initializer_list<TId> excludes) const {
     std::vector<bool> present(Contents.begin(), Contents.end());
     for (const TId id : excludes) {

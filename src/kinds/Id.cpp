@@ -8,8 +8,7 @@
 
 namespace {
 
-// The names of numbers that no value has. They are rare: a save from a later release, a typing error in a
-// table.
+// The digits of numbers that no value has, for example from a save of a later release.
 std::string_view Digits(int order) {
   static std::mutex mutex;
   static std::unordered_map<int, std::string> digits;

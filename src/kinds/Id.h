@@ -1,37 +1,36 @@
 #pragma once
 
-// Every piece of content has a number and a name: gold is resource 17 and "gold". Saves keep the number,
-// tables and texts write the name. An Id<Kind> carries one such value about; it costs what an int costs.
+// Every piece of content has a number and a name: gold is resource 17 and "gold". Saves store the number, and
+// the tables use the name. An Id<Kind> is the number of one value of a kind.
 //
-// Ids.h names all kinds and their identifiers (ResourceId, UpgradeId, ...) and is all that a header needs;
-// the values themselves (ResourceKind::gold, DomainResource::gold) are in the kind's own header,
-// ResourceKind.h.
+// Ids.h declares all kinds and their identifiers (ResourceId, UpgradeId, ...), which is enough for headers.
+// The values (ResourceKind::gold, DomainResource::gold) are in a header for each kind, here ResourceKind.h.
 
-#include <cstddef>  // first: Qt's moc, which reads this too, stumbles over <compare> otherwise
+#include <cstddef>  // first: otherwise Qt's moc fails on <compare>
 
 #include <compare>
 #include <string_view>
 
 enum class TextKindKind : int;
 
-// What is known of a kind at run time: its name and the names of its values, in order.
+// A kind at run time: its name and the names of its values, in order.
 struct KindType {
   std::string_view Name;
   int First;  // the number of the first value: 0 but for one kind
   int Count;
   const std::string_view* Names;
-  const unsigned short* ByName;  // indices into Names, in the order of the alphabet
-  TextKindKind Text;             // the translation table that has the texts of the values, or NoText
+  const unsigned short* ByName;  // indices into Names, sorted by name
+  TextKindKind Text;             // the translation table with the texts of the values, or NoText
 
   static constexpr TextKindKind NoText{-1};
 
-  // The value's name, or the digits of a number that no value has. The text lives as long as the program.
+  // The value's name, or the digits of a number that no value has. The text is never freed.
   std::string_view NameOf(int order) const;
-  // Reads a name (exactly as spelled) or a whole number (any), white space around it aside.
-  // What is neither gives false and 0.
+  // Parses a value's name, in exactly this spelling, or any whole number. White space around it is ignored.
+  // Returns false for any other text and sets `order` to 0.
   bool TryParse(std::string_view text, int& order) const;
 
-  // Each kind is described once: the address tells kinds apart.
+  // There is only one object for each kind, so the addresses are compared.
   bool operator==(const KindType& other) const { return this == &other; }
 };
 
@@ -57,15 +56,15 @@ struct Id {
 
   constexpr Id() = default;
   constexpr Id(Kind kind) : Order(static_cast<int>(kind)) {}
-  constexpr explicit Id(int order) : Order(order) {}  // any number is taken, also one that no value has
+  constexpr explicit Id(int order) : Order(order) {}  // may be a number that no value has
 
   constexpr operator Kind() const { return static_cast<Kind>(Order); }
   constexpr int ToInt() const { return Order; }
 
   std::string_view Name() const { return Type().NameOf(Order); }
   static bool TryParse(std::string_view text, Id& result) { return Type().TryParse(text, result.Order); }
-  // Some parts of a save keep {"name":"red","index":1}. The name decides; the number stands in for a name
-  // that says nothing.
+  // For the parts of a save that store {"name":"red","index":1}. The number counts only if no value has this
+  // name.
   static Id FromStored(std::string_view name, int index) {
     Id id;
     return TryParse(name, id) ? id : Id(index);
@@ -93,7 +92,7 @@ struct Id {
   }
 };
 
-// An identifier of whatever kind, for those that treat all alike: the text lookup, the pins of list entries.
+// An identifier of any kind, for code that treats all kinds alike: the lookup of texts, the pins of lists.
 struct AnyId {
   const KindType* Type;
   int Order;

@@ -1,8 +1,7 @@
 #pragma once
 
-// The party, a squad, the effects of a sword: short lists of content in an order that matters. An IdList
-// looks straight into such a list of the save: what is changed through it is saved. It costs no more than a
-// pointer; make one wherever it is needed.
+// A view of a short list of identifiers in the save, such as the members of a squad. Changes made through it
+// change the save's list.
 
 #include <algorithm>
 #include <stdexcept>
@@ -18,7 +17,7 @@ class IdList {
   int Count() const { return static_cast<int>(ids->size()); }
   TId& operator[](int index) const { return (*ids)[Checked(index, Count() - 1)]; }
 
-  // The first place that holds it, or -1.
+  // The index of the first occurrence, or -1.
   int IndexOf(TId id) const {
     const auto found = std::find(ids->begin(), ids->end(), id);
     return found == ids->end() ? -1 : static_cast<int>(found - ids->begin());
@@ -26,12 +25,12 @@ class IdList {
   bool Contains(TId id) const { return IndexOf(id) >= 0; }
 
   void Add(TId id) const { ids->push_back(id); }
-  // Takes any range of identifiers, one by one as it yields them.
+  // Appends the identifiers of any range.
   void AddRange(const auto& range) const {
     for (const TId id : range) Add(id);
   }
   void Insert(int index, TId id) const { ids->insert(ids->begin() + Checked(index, Count()), id); }
-  // Takes out the first one only; false when there is none.
+  // Removes the first occurrence. Returns false if there is none.
   bool Remove(TId id) const {
     const int index = IndexOf(id);
     if (index >= 0) RemoveAt(index);
@@ -41,7 +40,7 @@ class IdList {
   void RemoveAll(const auto& match) const { std::erase_if(*ids, match); }
   void Clear() const { ids->clear(); }
 
-  // Walks the list as it stands. Adding or removing on the way is an error, not a wrong answer.
+  // Throws std::logic_error if the length of the list changes during the iteration.
   class Iterator {
    public:
     Iterator(const std::vector<TId>& list, std::size_t start)

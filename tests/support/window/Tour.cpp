@@ -153,6 +153,7 @@ void Edition::Choose(Player& player) const {
 
 Tour::Tour(const Edition& edition, LongLists lists) : player(edition.Size()), _lists(lists) {
   player.process->random.Seed(1);
+  player.process->buildSettings.platformKind = PlatformKind::android;  // the only one with videos in its shop
   edition.Choose(player);
   player.StartLife(edition.isPhone);
   auto save = Released(player.game().S);

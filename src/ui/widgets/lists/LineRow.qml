@@ -22,7 +22,7 @@ ListRow {
 
     function take(control) {
         const wanted = controls[Math.max(0, control)]
-        const taken = wanted.visible ? wanted : controls.find(each => each.visible) ?? line
+        const taken = wanted?.visible ? wanted : controls.find(each => each.visible) ?? line
         taken.forceActiveFocus(Qt.TabFocusReason)
     }
 
