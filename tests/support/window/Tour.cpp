@@ -189,8 +189,7 @@ void Tour::Open(ElementId page) {
 
 void Tour::Pages(const Look& look) {
   for (const TabEntry& tab : AllTabs()) {
-    const bool canBeMissing = _wasPlayed || tab.element == ElementKind::ads_shop;  // only phones have videos
-    if (!tab.make || (canBeMissing && !player.game().elements->IsShown(tab.element))) continue;
+    if (!tab.make || (_wasPlayed && !player.game().elements->IsShown(tab.element))) continue;
     Open(tab.element);
     Areas(std::string(tab.element.Name()), look);
   }
