@@ -14,7 +14,7 @@ Item {
     Caption { visible: Theme.phone; x: 3; y: 2; height: 14; text: panel.screen.title }
     Row {
         y: Theme.phone ? 13 : 2
-        spacing: Theme.phone ? 4 : 10
+        spacing: Theme.phone ? 4 : 5
         Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: panel.screen.title }
         Repeater {
             model: panel.screen.rows

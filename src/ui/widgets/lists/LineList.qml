@@ -18,8 +18,8 @@ ScrollList {
     function step(by) {
         let row = W.Window.activeFocusItem
         while (row && row.parent !== contentItem) row = row.parent
-        const to = row ? row.index + by : -1
-        if (to < 0 || to >= count) return
+        const to = (row?.index ?? NaN) + by  // what scrolls above the rows has no index
+        if (!(to >= 0 && to < count)) return
         if (row.at !== taken) wanted = row.at
         currentIndex = to
         positionViewAtIndex(to, ListView.Contain)
