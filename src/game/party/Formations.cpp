@@ -162,9 +162,8 @@ void Formations::VaryCurrentFormationsInterval(float seconds) {
 
 void Formations::VaryAllCooldown(float seconds) {
   for (const FormationId kind : FormationId::All()) {
-    if (kind == nothing || kind == Current()) continue;
     float& remaining = _main.S.remainingCooltime_formation[kind];
-    if (remaining == 0) continue;
+    if (remaining == 0 || kind == nothing || kind == Current()) continue;
     remaining = static_cast<float>(DomainValue(remaining + seconds, NextCooltime(kind), 0));
   }
 }

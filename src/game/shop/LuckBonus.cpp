@@ -66,7 +66,9 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
   });
 }
 
-int LuckBonusCtrl::CountLuckiest() const {
+int LuckBonusCtrl::CountLuckiest() {
+  const auto& levels = _main.S.luckLevels_ally;
+  _counted.assign(levels.begin(), levels.end());
   return static_cast<int>(std::ranges::count_if(
       _candidates, [](const Candidate& ally) { return ally.luckLevel >= ally.maxLuckLevel; }));
 }
@@ -89,7 +91,7 @@ void LuckBonusCtrl::Pay(const DealingList& rewards) {
 }
 
 void LuckBonusCtrl::Update() {
-  _luckMaxNum = CountLuckiest();
+  if (!std::ranges::equal(_counted, _main.S.luckLevels_ally)) _luckMaxNum = CountLuckiest();
   if (_main.S.luck_maxed_num < _luckMaxNum) {
     _main.S.luck_maxed_num = _luckMaxNum;
     _main.process.platform->Submit("Max Luck", _luckMaxNum);

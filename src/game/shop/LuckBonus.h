@@ -37,13 +37,14 @@ class LuckBonusCtrl {
     int64_t maxLuckLevel;
   };
 
-  int CountLuckiest() const;
+  int CountLuckiest();
   void Update();
   void Pay(const DealingList& rewards);
 
   Main& _main;
   std::vector<Candidate> _candidates;  // the allies that count
   int _luckMaxNum = 0;
+  std::vector<int64_t> _counted;  // the luck levels of all allies at that count
   CurrentDate _today;
   DateChangeEvent _newDay;
 };
