@@ -12,7 +12,7 @@ Item {
 
     objectName: "wardrobe"
 
-    Item {
+    FocusScope {
         id: upper
         parent: Theme.phone ? pieces.headerItem : wardrobe
         width: wardrobe.width

@@ -133,7 +133,7 @@ Item {
                 HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
             }
         }
-        Item {
+        FocusScope {
             id: upper
             parent: Theme.phone ? friends.headerItem : lists
             visible: !page.screen.showsGear

@@ -6,7 +6,9 @@ Item {
     id: page
 
     required property var screen
+    readonly property bool hasAccount: screen.online.count > 0
 
+    component Reading: Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
     component Ways: Column {
         id: ways
 
@@ -39,12 +41,13 @@ Item {
         Column {
             spacing: 10
             Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
-            Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
+            Ways { visible: page.hasAccount; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
+            Reading { visible: !page.hasAccount }
         }
         Column {
             x: page.width - width
             spacing: 10
-            Ways { visible: rows.count > 0; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
+            Reading { visible: page.hasAccount }
             Ways { icon: "boat"; title: page.screen.headings.leaving; rows: page.screen.exits }
         }
     }

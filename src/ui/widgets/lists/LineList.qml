@@ -12,7 +12,10 @@ ScrollList {
     readonly property real rowWidth: parent.width
     property var wanted  // the control that the arrows keep to
     property var taken   // the one that a row without it has given the focus instead
-    property Item above  // in the phone layout it scrolls with the rows: put it into `headerItem`
+    // In the phone layout it scrolls with the rows: put it into `headerItem`. A FocusScope, since a ListView gives its
+    // current row the focus again and again, also while somebody types above the rows.
+    property FocusScope above
+    readonly property bool focusIsAbove: Theme.phone && above !== null && above.activeFocus
     property bool atTop: true  // stays there when `above` grows
 
     function step(by) {
@@ -43,6 +46,7 @@ ScrollList {
     lastNew: screen.lastNew ?? -1
     header: Theme.phone && above ? place : null
     Component { id: place; Item { width: view.rowWidth; height: view.above.height } }
+    onFocusIsAboveChanged: if (focusIsAbove) currentIndex = -1
     onMovementEnded: atTop = atYBeginning
     onOriginYChanged: if (above && atTop) Qt.callLater(positionViewAtBeginning)
     highlightFollowsCurrentItem: false
