@@ -200,9 +200,9 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   const double now = _main.S.talentFactor, next = TalentSoonest();
   return {Name(Word("willBeGone")), JoinIfNotEmpty(::Name(Word("comma")), gone), Name(Word("willStay")),
           JoinIfNotEmpty(::Name(Word("comma")), stays),
-          Sentence(next < now    ? Word("talentFalls")
-                   : Available() ? Word("talentRises")
-                                 : Word("talentWhenReady"),
+          Sentence(!Available() ? Word("talentWhenReady")
+                   : next < now ? Word("talentFalls")
+                                : Word("talentRises"),
                    talent(now), talent(next)) +
               "\n" +
               Sentence(Word("talentByWaiting"), talent(TalentSoonest(Hour)), talent(TalentSoonest(Day)))};
