@@ -127,6 +127,7 @@ Item {
     LineList {
         id: pieces
         above: upper
+        Accessible.name: wardrobe.words.equipment
         y: Theme.phone ? 0 : upper.height
         screen: wardrobe.screen.pieces
         delegate: GearLine {

@@ -244,6 +244,7 @@ Item {
             id: friends
             visible: !page.screen.showsGear
             above: upper
+            Accessible.name: page.words.allies
             y: heading.y + heading.height + 2 + (Theme.phone ? 0 : upper.height)
             height: parent.height - y - (Theme.phone ? 0 : hero.room)
             screen: page.screen.friends

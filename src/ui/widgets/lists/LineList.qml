@@ -18,6 +18,7 @@ ScrollList {
     readonly property bool focusIsAbove: Theme.phone && above !== null && above.activeFocus
     property bool atTop: true  // stays there when `above` grows
 
+    function leaveRows() { if (focusIsAbove) currentIndex = -1 }
     function step(by) {
         let row = W.Window.activeFocusItem
         while (row && row.parent !== contentItem) row = row.parent
@@ -46,7 +47,7 @@ ScrollList {
     lastNew: screen.lastNew ?? -1
     header: Theme.phone && above ? place : null
     Component { id: place; Item { width: view.rowWidth; height: view.above.height } }
-    onFocusIsAboveChanged: if (focusIsAbove) currentIndex = -1
+    onFocusIsAboveChanged: Qt.callLater(leaveRows)  // not in the middle of a layout
     onMovementEnded: atTop = atYBeginning
     onOriginYChanged: if (above && atTop) Qt.callLater(positionViewAtBeginning)
     highlightFollowsCurrentItem: false
