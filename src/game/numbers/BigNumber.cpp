@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
@@ -34,13 +35,16 @@ BigNumber Pow10(double exponent) {
 }  // namespace
 
 void BigNumber::Normalize() {
+  // Large ones first, since each takes a division.
+  static constexpr std::pair<double, int> Steps[] = {{1e16, 16}, {1e8, 8}, {1e4, 4}, {1e2, 2}, {1e1, 1}};
   if (std::isinf(head)) {
     head = std::copysign(1, head);
     digit = MaxDigit;
   } else if (head == 0 || std::isnan(head)) {
     digit = 0;
   } else {
-    while (std::abs(head) >= 10) head /= 10, ++digit;
+    for (const auto& [power, exponent] : Steps)
+      while (std::abs(head) >= power) head /= power, digit += exponent;
     while (std::abs(head) < 1) head *= 10, --digit;
   }
   if (digit > MaxDigit) digit = MaxDigit;
@@ -80,8 +84,9 @@ BigNumber BigNumber::SumOfUnlike(const BigNumber& a, const BigNumber& b) {
 bool RepeatedSum::AddAnew(BigNumber& sum) {
   sum = sum + _step;
   if (!(sum < _goal)) return true;
-  _digit = sum.digit;
-  _stepHead = _digit - _step.digit < dismiss_threshold ? _step.head / PowerOf10(_digit - _step.digit) : 0;
-  _end = _goal.digit == _digit ? _goal.head : 10;
+  const int64_t difference = sum.digit - _step.digit;
+  _plain = {.digit = sum.digit,
+            .head = difference < dismiss_threshold ? _step.head / PowerOf10(difference) : 0,
+            .end = _goal.digit == sum.digit ? _goal.head : 10};
   return false;
 }

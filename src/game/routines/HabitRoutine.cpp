@@ -12,6 +12,7 @@
 #include "game/numbers/CalculateMethod.h"
 #include "game/resources/Resources.h"
 #include "game/routines/RoutineMasterData.h"
+#include "game/routines/Routines.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -68,7 +69,7 @@ const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
 }
 
 inline Habit_Routine::Course& Habit_Routine::Now() const {
-  const int64_t level = _alwaysTakesTheSame ? 0 : Level();
+  const int64_t level = CourseLevel();
   if (_course.recalculation != _main.stats->Recalculations() || _course.habits != AgentNum() ||
       _course.level != level) [[unlikely]]
     RenewCourse(level);
@@ -121,13 +122,20 @@ void Habit_Routine::Finish(int64_t levels, double payout) {
   _paid = false;
 }
 
-void Habit_Routine::GetProgress() {
-  if (AgentNum() <= 0) return;
-  Course& course = Now();
-  if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return;
-  if (!course.ticks.Add(_exp)) return;
+PlainStep Habit_Routine::GetProgress() {
+  Course& course = _course;
+  if (const int64_t level = CourseLevel(); course.level != level) RenewCourse(level);
+  if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return {};
+  // What fills up with another's gain must be asked at each tick.
+  if (!course.ticks.Add(_exp)) return _gains.empty() ? course.ticks.Plain() : PlainStep();
   Finish(1, course.payout);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
+  return {};
+}
+
+void Habit_Routine::PowerHasChanged() {
+  _course = {};
+  _main.routines->PaceHasChanged();
 }
 
 void Habit_Routine::GetOfflineBonus(float seconds) {

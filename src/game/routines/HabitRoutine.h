@@ -28,8 +28,12 @@ class Habit_Routine : public Routine {
   virtual std::string Sub_Name() const { return {}; }  // shown beside its name
   bool GoesOn() const;                                 // it has habits, and nothing keeps it from progressing
 
-  // One tick: a thirtieth of a second.
-  void GetProgress();
+  // To be called before the next tick when stats or habits have changed.
+  void SetCourse() { RenewCourse(CourseLevel()); }
+  // One tick: a thirtieth of a second. The next ticks may add the result to Progress() instead, while it
+  // takes it.
+  PlainStep GetProgress();
+  BigNumber& Progress() { return _exp; }
   // The same for many seconds at once.
   void GetOfflineBonus(float seconds);
   // What a dark ritual does to it.
@@ -38,7 +42,7 @@ class Habit_Routine : public Routine {
 
  protected:
   // For changes that come without a recalculation of the stats.
-  void PowerHasChanged() { _course = {}; }
+  void PowerHasChanged();
 
  private:
   // The progress that the next level takes, and the part of it that is enough.
@@ -61,6 +65,7 @@ class Habit_Routine : public Routine {
   };
 
   const Goal& NextGoal() const;
+  int64_t CourseLevel() const { return _alwaysTakesTheSame ? 0 : Level(); }
   Course& Now() const;
   void RenewCourse(int64_t level) const;
   bool IsOpen() const { return IsShown() && CanClick(); }

@@ -29,7 +29,7 @@ class Habits {
   void AssignAutomaticallyOneToManual(Routine& routine);
   void ResetAll();
 
-  // Counts the free ones again, after a change of the pool's size.
+  // Counts the free ones again, after a change of the pool's size or of what is assigned.
   void ApplyRemain();
 
  private:

@@ -6,28 +6,25 @@
 // by one in play and all at once after a load therefore have the same sum.
 class ExactSum {
  public:
-  double Value() const { return _high; }
+  double Value() const {
+    const double sum = _sum + _lost;
+    return std::isfinite(sum) ? sum : _sum;  // _lost means nothing when _sum is infinite
+  }
 
   void Add(double value) {
-    const double sum = _high + value;
-    const double part = sum - _high;
-    const double lost = (_high - (sum - part)) + (value - part);
-    Settle(sum, _low + lost);
+    const double sum = _sum + value;
+    const double part = sum - _sum;
+    _lost += (_sum - (sum - part)) + (value - part);
+    _sum = sum;
   }
   // Adds the exact product.
   void Add(double value, double times) {
     const double product = value * times;
     Add(product);
-    if (std::isfinite(product)) Settle(_high, _low + std::fma(value, times, -product));
+    if (std::isfinite(product)) _lost += std::fma(value, times, -product);
   }
 
  private:
-  void Settle(double high, double low) {
-    _high = high + low;
-    _low = low - (_high - high);
-    if (!std::isfinite(_low)) _high = high, _low = 0;  // so is _low when _high isn't
-  }
-
-  double _high = 0;  // the sum, rounded once
-  double _low = 0;   // the rounding error
+  double _sum = 0;   // rounded at each step
+  double _lost = 0;  // by that
 };
