@@ -47,3 +47,13 @@ TEST(Elements, ALockedTabShowsItsCondition) {
   EXPECT_TRUE(game->elements->CanOpen(will_routine));
   EXPECT_FALSE(game->elements->Info(will_routine));
 }
+
+TEST(Elements, TheRitualTellsTheTimeFromTheStartAfterADarkRitual) {
+  Game game;
+  game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+  game.Play(0.2);
+  game->S.darkritual_num = 1;
+  EXPECT_FALSE(game->elements->Info(ritual));
+  game.Reload();
+  EXPECT_TRUE(game->elements->Info(ritual));
+}

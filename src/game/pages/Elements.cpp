@@ -150,7 +150,7 @@ class Elements::Element : public IReleaseComplete {
   Main& _main;
 };
 
-Elements::Elements(Main& main) : _main(main) {
+Elements::Elements(Main& main) : _main(main), _hadDarkRitual(main.S.darkritual_num > 0) {
   for (const Rule& rule : Rules()) _elements.push_back(std::make_unique<Element>(main, rule));
   for (const auto& element : _elements) _unreleased.push_back(element.get());
   const auto step = [this] { std::erase_if(_unreleased, [](Element* element) { return element->Step(); }); };
@@ -194,7 +194,7 @@ std::string Elements::Label(ElementId kind) const {
 }
 
 std::shared_ptr<const IPopUpInfo> Elements::Info(ElementId kind) const {
-  if (kind == ElementKind::ritual && _main.S.darkritual_num > 0) {
+  if (kind == ElementKind::ritual && _hadDarkRitual) {
     return MakePopUpInfo([this](PopUp& popUp) {
       popUp.textPros[0] = Name(Word("info"));
       popUp.textPros[1] =

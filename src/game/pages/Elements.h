@@ -35,6 +35,7 @@ class Elements {
   Element* Find(ElementId kind) const;
 
   Main& _main;
+  const bool _hadDarkRitual;  // when the game was started: the ritual's tab then tells the time since
   std::vector<std::unique_ptr<Element>> _elements;
   std::vector<Element*> _unreleased;
 };
