@@ -42,7 +42,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
     const double sum = _value + value;
     if (value >= 0 && sum <= Max())
       _value = std::max(sum, 0.0);
-    else
+    else if (!(value >= 0 && _value == Max() && !_truncated))  // else it stays full
       AddBeyondLimits(value);
   }
   void SubValue(double value);

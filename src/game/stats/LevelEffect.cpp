@@ -60,10 +60,12 @@ double LevelEffect::ValueAt(const Main& main, int64_t level, double factor) cons
 
 void LevelEffect::Set(double value) {
   if (value == _value) return;
-  for (EffectSum* sum : _sums) {
-    if (_value != 0) sum->Add(-_value);
-    sum->Add(value);
-  }
+  const auto change = [this, value](EffectSum& sum) {
+    if (_value != 0) sum.Add(-_value);
+    sum.Add(value);
+  };
+  if (_sum) change(*_sum);
+  for (EffectSum* sum : _moreSums) change(*sum);
   _value = value;
 }
 
@@ -71,17 +73,21 @@ void LevelEffect::BindEffect(LevelEffectSummary& summary) {
   for (const EffectKind& kind : Binding(_growth.effect.EffectType)) {
     EffectSum& sum = summary.GetElement({kind, _growth.effect.Stats});
     sum.Add(_value);
-    _sums.push_back(&sum);
+    if (_sum)
+      _moreSums.push_back(&sum);
+    else
+      _sum = &sum;
   }
 }
 
 void LevelEffect::UnbindEffect(LevelEffectSummary& summary) {
   for (const EffectKind& kind : Binding(_growth.effect.EffectType)) {
     EffectSum& sum = summary.GetElement({kind, _growth.effect.Stats});
-    const auto bound = std::ranges::find(_sums, &sum);
-    if (bound == _sums.end()) continue;
+    if (_sum == &sum)
+      _sum = nullptr;
+    else if (std::erase(_moreSums, &sum) == 0)
+      continue;
     sum.Add(-_value);
-    _sums.erase(bound);
   }
 }
 

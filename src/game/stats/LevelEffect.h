@@ -79,7 +79,8 @@ class LevelEffect {
   double _value = 0;
   bool _isPlain;                              // its value depends on nothing but level and factor
   Remembered<double, int64_t, double> _kept;  // the value of a plain one, by level and factor
-  std::vector<EffectSum*> _sums;
+  EffectSum* _sum = nullptr;                  // most effects have only this one
+  std::vector<EffectSum*> _moreSums;
 
   EffectGrowth _growth;
   std::optional<AnyId> _giver;

@@ -31,7 +31,7 @@ StatsName::StatsName(const char* text) : _words([text](const Main&) { return std
 Stats::Stats(const Main& main) : _main(main), _numbers(EffectKindCount) {
   DefineSingle();
   DefineFamilies();
-  for (const Number& number : _numbers) _now.push_back(Calculate(number));
+  for (const Number& number : _numbers) Calculate(number, _now.emplace_back());
 }
 
 // Most stats are only factors on something else. Those that are amounts (`plain`) have a base value.
@@ -107,24 +107,24 @@ void Stats::Insert(int number, TermPlace term) {
   terms.insert(std::ranges::upper_bound(terms, term.order, {}, &TermPlace::order), term);
 }
 
-Stats::Sums Stats::Calculate(const Number& number) const {
-  Sums sums;
-  if (number.form == Form::Plain) sums.add = number.default_value;
+void Stats::Calculate(const Number& number, Sums& sums) const {
+  double add = number.form == Form::Plain ? number.default_value : 0, mul = 1;
   for (const TermPlace& term : number.terms) {
     const double value = ValueOf(term);
     if (term.type == StatsType::Additive)
-      sums.add += value;
+      add += value;
     else
-      sums.mul *= value;
+      mul *= value;
   }
-  sums.value = number.form == Form::FunctionalOfFamily && number.terms.empty() ? 1 : sums.add * sums.mul;
-  return sums;
+  sums.value = number.form == Form::FunctionalOfFamily && number.terms.empty() ? 1 : add * mul;
+  sums.add = add;
+  sums.mul = mul;
 }
 
 void Stats::Latch() {
   for (int number : _withTerms) {
     try {
-      _now[number] = Calculate(_numbers[number]);
+      Calculate(_numbers[number], _now[number]);
     } catch (const std::exception& error) {  // this stat keeps its old value
       Debug::Log("Stats", EffectKindOf(number).ID() + ": " + error.what());
     }

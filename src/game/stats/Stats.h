@@ -138,10 +138,12 @@ class Stats {
   void DefineSingle();
   void DefineFamilies();
   double Now(int number, double Sums::*part) const {
-    return _latched || _numbers[number].terms.empty() ? _now[number].*part
-                                                      : Calculate(_numbers[number]).*part;
+    if (_latched || _numbers[number].terms.empty()) return _now[number].*part;
+    Sums sums;
+    Calculate(_numbers[number], sums);
+    return sums.*part;
   }
-  Sums Calculate(const Number& number) const;
+  void Calculate(const Number& number, Sums& sums) const;  // unless a term throws
   double ValueOf(const TermPlace& term) const {
     return term.value ? *term.value : term.feature->value(_main);
   }
