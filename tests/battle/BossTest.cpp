@@ -366,6 +366,16 @@ TEST_F(BossTest, TheGoddessSummonsHerWingsAgain) {
   EXPECT_DOUBLE_EQ(Enemy(1).MaxDamage(), Enemy(1).MaxHp() * 0.34);
 }
 
+// She clears her side first, and the treant takes everybody with it.
+TEST_F(BossTest, TheWingsFightOnIfTheGoddessFalls) {
+  Summon(1, {goddess, EnemyKind::treant});
+  Ask(0);
+  Does();
+  ASSERT_EQ(Side().size(), 2);
+  EXPECT_TRUE(battle.AnyEnemyIsAlive());
+  EXPECT_LT(battle.GetSecondsToTheNextSkill(), 10);
+}
+
 TEST_F(BossTest, WolvesDefeatedByNornAreCounted) {
   hero[StatusKind::attack] = 1e6;
   Summon(2, {EnemyKind::wolf, EnemyKind::wolf, EnemyKind::wolf});

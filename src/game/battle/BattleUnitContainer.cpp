@@ -62,6 +62,7 @@ BattleUnit* BattleUnitContainer::SummonEnemy(EnemyId kind, std::optional<int> in
   Enemy* const enemy = (*main.enemies)[kind];
   if (!enemy || !_dungeon || count >= MAX_ENEMY_NUM || place < 0 || place > count) return nullptr;
   BattleUnit& unit = Add(std::make_unique<EnemyBattleUnit>(*this, *enemy, *_dungeon));
+  if (!WithRight(_enemies)) unit.GiveRight();  // its summoner has just fallen, the last of the side
   _enemies.insert(_enemies.begin() + place, &unit);
   return &unit;
 }
