@@ -5,6 +5,13 @@
 #include <random>
 
 #include "game/actions/InstantActions.h"
+#include "game/alchemy/Alchemy.h"
+#include "game/allies/Allies.h"
+#include "game/dealings/UnlockDealings.h"
+#include "game/equipment/Equipments.h"
+#include "game/equipment/UniqueEquipments.h"
+#include "game/party/Party.h"
+#include "game/quests/Quests.h"
 #include "game/resources/Resources.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routine.h"
@@ -16,6 +23,7 @@
 #include "game/stats/Stats.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "support/Game.h"
@@ -35,6 +43,27 @@ void DoRandomThings(Game& game, std::mt19937& dice) {
     if (dice() % 5 == 0) item.Use();
   for (Routine* routine : game->routines->List())
     if (dice() % 20 == 0 && routine->CanAllocateAgent()) game->habits->Plus(*routine, 1);
+}
+
+// Changes the party, what it wears, the plate, and the multipliers from quests.
+void Dress(Game& game, std::mt19937& dice) {
+  for (Ally& ally : game->allies->List()) {
+    if (dice() % 10) continue;
+    ally.ExecuteSummon(7);
+    ally.Purchase(AllyCostKind::special, 3);
+    game->party->Add(ally.kind);
+  }
+  for (Equipment& piece : game->equipments->List()) {
+    if (dice() % 10) continue;
+    game->S.made_equipment[piece.kind] = true;
+    game->S.bonusLevel_equipment[piece.kind] += 15;
+    game->equipments->party.Add(piece.kind.Order);
+  }
+  game->dealingHooks.uniqueEquipments.draw(UniqueEquipmentDraw::Rare);
+  game->uniqueEquipments->party.Add(game->S.uniqueEquipmentSave.nextID - 1);
+  game->alchemy->templates.SetOrb(static_cast<int>(dice() % 5), CreateFromMix(*game, 1e9));
+  for (const QuestCompleteEffectId reward : QuestCompleteEffectId::All())
+    if (QuestMulEffect* multiplier = game->quests->effects[reward]) multiplier->Add(0.1);
 }
 
 std::vector<double> Numbers(Game& game) {
@@ -57,6 +86,7 @@ TEST(Reload, ChangesNoNumber) {
   std::mt19937 dice(1);
   game->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 200'000;
   game->SR.rank = 10;
+  game->SR.released_element[ElementKind::uniqueEquipment] = true;
   for (const UpgradeId id : UpgradeId::All()) game->SR.unlocked_upgrade[id] = true;
   for (const InstantId id : InstantId::All()) game->SR.unlocked_instant[id] = true;
   for (const ResourceId id : ResourceId::All()) {
@@ -69,6 +99,7 @@ TEST(Reload, ChangesNoNumber) {
   for (int load = 0; load < 2; ++load) {
     for (int i = 0; i < 5; ++i) {
       DoRandomThings(game, dice);
+      Dress(game, dice);
       game.Play(1.1, 0.1);
     }
     const std::vector<double> before = Numbers(game);
