@@ -76,7 +76,7 @@ Box {
                     topPadding: 3 * tip.unit
                     text: section.modelData.label
                     // Styled text would draw several images over each other.
-                    textFormat: text.includes("<img") ? Text.RichText : Text.AutoText
+                    textFormat: text.includes("<img") ? Text.RichText : Text.StyledText
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
                     font.pixelSize: Theme.noteSize
