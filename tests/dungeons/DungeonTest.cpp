@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 
 #include "engine/Files.h"
@@ -419,6 +420,14 @@ TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
   Run().Exit(true, true);
   game->popUp.UpdatePopUp();
   EXPECT_THAT(read(), testing::Each(""));
+}
+
+TEST_F(DungeonTest, ADungeonsTooltipHasItsEnemiesUnderAHeading) {
+  PopUp popUp;
+  Get(edge_of_town).ApplyPopUp(popUp);
+  const auto heading = std::ranges::find(popUp.textPros, "Enemies");  // no colon, unlike in a line
+  ASSERT_NE(heading, popUp.textPros.end());
+  EXPECT_THAT(*std::next(heading), HasSubstr("???"));
 }
 
 // Each page shows more with further defeats.
