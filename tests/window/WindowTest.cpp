@@ -18,6 +18,7 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/window/Player.h"
+#include "ui/model/Sources.h"
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   Player player;
@@ -167,6 +168,19 @@ TEST(ResourceColumn, ShowsTheResources) {
   player.Hover(name);
   EXPECT_TRUE(player.Sees("Raises the limit"));
   player.Picture("resources");
+}
+
+// A choice isn't the first advice, though it raises the limit by more: it closes another step for this life.
+TEST(ResourceColumn, ChoicesAreTheLastWayNamedToRaiseALimit) {
+  Player player;
+  player.StartLife();
+  for (const UpgradeKind done : {UpgradeKind::girl_is_crying, UpgradeKind::A1EventE2})
+    player.game().SR.clearNum_upgrade[done] = 1;
+  player.Wait(1.2);
+  const std::string ways = Sources(player.game(), ResourceKind::action).limit;
+  const size_t choice = ways.find("Tell off the boys");
+  EXPECT_NE(choice, std::string::npos);
+  EXPECT_LT(ways.find("Sew the button on"), choice);
 }
 
 TEST(ResourceColumn, OnThePhoneATapShowsTheTooltip) {

@@ -1,6 +1,7 @@
 #include "ui/model/Sources.h"
 
 #include <algorithm>
+#include <functional>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -16,6 +17,7 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
+#include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -27,6 +29,7 @@ struct Source {
   double yield;
   std::string_view name;
   std::span<const AreaId> places;
+  bool closesOthers = false;  // a choice, which is named only after what costs no other step
 };
 
 double Gain(const Main& main, const DealingList& list, ResourceId resource) {
@@ -41,6 +44,7 @@ double Gain(const Main& main, const DealingList& list, ResourceId resource) {
 std::vector<Source> Sorted(std::vector<Source> sources) {
   std::erase_if(sources, [](const Source& source) { return !(source.yield > 0); });
   std::ranges::stable_sort(sources, std::greater(), &Source::yield);
+  std::ranges::stable_partition(sources, std::logical_not(), &Source::closesOthers);
   return sources;
 }
 
@@ -108,7 +112,8 @@ std::vector<Source> ForTheLimit(const Main& main, ResourceId resource) {
   for (const UpgradeAction* const step : main.upgradeActions->List()) {
     const int next = step->NextClearNum();
     if (step->IsActive() && IsWithinLimit(main, step->GetCost(next), step->GetCostFactor(next), resource))
-      sources.push_back({RaiseOfLimit(step->GetEffect(next), resource), step->Name(), step->data.Areas});
+      sources.push_back({RaiseOfLimit(step->GetEffect(next), resource), step->Name(), step->data.Areas,
+                         !main.flags->GetNameOfEventsLockedBy(step->Kind()).empty()});
   }
   for (const InstantAction& action : main.instantActions->List()) {
     if (action.IsActive())
