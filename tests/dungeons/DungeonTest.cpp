@@ -424,7 +424,7 @@ TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
 
 TEST_F(DungeonTest, ADungeonsTooltipHasItsEnemiesUnderAHeading) {
   PopUp popUp;
-  Get(edge_of_town).ApplyPopUp(popUp);
+  Get(edge_of_town).Info()->ApplyPopUp(popUp);
   const auto heading = std::ranges::find(popUp.textPros, "Enemies");  // no colon, unlike in a line
   ASSERT_NE(heading, popUp.textPros.end());
   EXPECT_THAT(*std::next(heading), HasSubstr("???"));
