@@ -124,7 +124,7 @@ Tip MakeTip(const PopUp& shown) {
   }
   tip.words = textAt(tip.plain ? 0 : 1);
   for (size_t i = 2; i < count; i += 2)
-    tip.sections += QVariantMap{{"label", textAt(i)}, {"words", textAt(i + 1)}};
+    tip.sections += QVariantMap{{"label", LabelText(texts[i], Ground::night)}, {"words", textAt(i + 1)}};
   return tip;
 }
 
