@@ -106,12 +106,16 @@ Item {
         }
         Heading {
             id: heading
+
+            // In the phone layout the rows of both lists pass under it.
+            readonly property bool overAllies: Theme.phone && friends.contentY - friends.originY > below.y + 10
+
             visible: !page.screen.showsGear
             y: templates.y + templates.height + 4
             width: parent.width
             icon: "party"
-            text: page.words.party
-            count: page.screen.members.note
+            text: overAllies ? page.words.allies : page.words.party
+            count: overAllies ? "" : page.screen.members.note
             // The captions of both lists
             Item {
                 width: heading.width - page.firstCell
