@@ -54,9 +54,8 @@ Item {
             id: tools
             height: 22
             spacing: 4
-            LabeledValue {
+            EffectsMark {
                 objectName: "summary"
-                height: 22
                 screen: page.screen
                 part: page.screen.ids.Summary
                 text: page.screen.summary

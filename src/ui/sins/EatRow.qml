@@ -90,7 +90,7 @@ Pressable {
     }
     Item {
         id: bites
-        x: tools.x - width - 14
+        x: Math.min(tools.x, row.width - (Theme.phone ? 80 : 0)) - width - 14  // on the phone, beside the heading's marks
         width: Theme.phone ? 90 : 110
         height: parent.height
         Label {

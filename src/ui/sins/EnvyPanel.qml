@@ -14,7 +14,7 @@ Item {
         width: parent.width
         icon: "life"
         text: panel.screen.title
-        LabeledValue { height: 22; screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
+        EffectsMark { screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
     }
     Column {
         id: strategies
