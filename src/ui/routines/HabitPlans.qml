@@ -38,7 +38,7 @@ Item {
 
                     objectName: "plan" + row.id
                     width: plans.width
-                    height: Theme.phone ? 42 : 30
+                    height: Theme.phone ? 40 : 30
                     text: row.name
                     onClicked: {
                         page.screen.open(row.id)
@@ -74,15 +74,15 @@ Item {
         Prose {
             id: counts
             objectName: "planCounts"
-            y: plans.y + plans.height + 14
+            y: plans.y + plans.height + (Theme.phone ? 8 : 14)
             width: page.side
             text: page.screen.counts
             font.family: Theme.textFont
             font.pixelSize: Theme.smallSize
         }
         Column {
-            y: counts.y + counts.height + 12
-            spacing: 8
+            y: counts.y + counts.height + (Theme.phone ? 6 : 12)
+            spacing: Theme.phone ? 4 : 8
             Repeater {
                 model: page.screen.buttons
                 Button {

@@ -121,6 +121,7 @@ void TalentPanel::Refresh() {
   const std::string text = _class.Explanation();
   const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
   _terms = ProseText(text.substr(terms, gap - terms));
+  _terms.replace(" )", "&nbsp;)");  // no line begins with the bracket
   _gains = ProseText(text.substr(gap + 2));
   emit changed();
 }

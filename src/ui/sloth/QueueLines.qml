@@ -26,6 +26,11 @@ Item {
             HelpMark { objectName: "helpMark"; visible: !list.narrow; screen: list.screen; section: "sloth_action" }
         }
     }
+    Caption {
+        visible: Theme.phone && !list.narrow && view.count > 0
+        x: list.width - 116 - width  // over the counts
+        text: list.screen.words.howOften
+    }
     LineList {
         id: view
         y: heading.height + 2
