@@ -93,7 +93,7 @@ void AlliesPage::Refresh() {
   for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
-  const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodyYet")) : QString();
+  const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodySummonedYet")) : QString();
   _rows.Set(std::move(rows));
 
   QStringList places;
