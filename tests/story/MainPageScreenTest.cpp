@@ -174,6 +174,19 @@ TEST(Page, WorkShowsWhichResourceItWaitsFor) {
   EXPECT_FALSE(player.Sees("waiting"));
 }
 
+TEST(Page, ABlockedRowNamesWhatIsMissing) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const QString pouch = QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0));
+  const auto obstacle = [&] { return player.Find(pouch)->parentItem()->property("obstacle").toString(); };
+  Give(player, ResourceKind::weed, 0);
+  player.Picture("page-missing");
+  EXPECT_EQ(obstacle(), Text(ResourceKind::weed));
+  Give(player, ResourceKind::weed, 3);
+  EXPECT_EQ(obstacle(), "");
+}
+
 TEST(Page, TooltipsShowWhereToGetAMissingResource) {
   Player player;
   player.StartLife();

@@ -62,7 +62,7 @@ void DungeonList::Do(int id) {
 
 ActionList::Obstacle DungeonList::WhyNot(int id) const {
   const DungeonUnlockInfo* const obstacle = Get(id).Locked() ? Get(id).GetUnlockInfo() : nullptr;
-  return obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other;
+  return {obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other};
 }
 
 std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }

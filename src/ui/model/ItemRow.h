@@ -16,6 +16,7 @@ struct ItemRow {
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool fresh MEMBER fresh)
   Q_PROPERTY(bool blocked MEMBER blocked)
+  Q_PROPERTY(QString obstacle MEMBER obstacle)
   Q_PROPERTY(bool locked MEMBER locked)
   Q_PROPERTY(bool running MEMBER running)
   Q_PROPERTY(bool waiting MEMBER waiting)
@@ -32,6 +33,7 @@ struct ItemRow {
   bool striped = false;  // see Stripe
   bool fresh = false;    // new since the player last looked
   bool blocked = false;  // its cost or requirement isn't met
+  QString obstacle;      // what is missing or full, if that can be said in a word
   bool locked = false;   // shows what unlocks it instead of its name
   bool running = false;
   bool waiting = false;  // selected, but it can't run at the moment

@@ -27,6 +27,11 @@ ActionList::ActionList(Main& shown, ElementId title, HelpSectionLabelListId help
 QString ActionList::Title() const { return LabelText(Name(_title)); }
 QString ActionList::Icon() const { return LabelText(_help.Name()); }
 
+QString ActionList::NameOf(const Obstacle& obstacle) const {
+  if (obstacle.kind == Obstacle::Full) return LabelOf(Word("full"));
+  return obstacle.missing ? LabelText(Name(*obstacle.missing)) : QString();
+}
+
 void ActionList::AddFolder(AnyId folder, bool isCommon) {
   if (std::ranges::count(_folders, std::pair(folder, isCommon)) == 0) _folders.emplace_back(folder, isCommon);
 }
@@ -65,6 +70,9 @@ void ActionList::Refresh() {
       }
     }
   }
+  for (ItemRow& row : rows) {
+    if (row.blocked && !row.locked) row.obstacle = NameOf(WhyNot(row.id));
+  }
   Stripe(rows, &ItemRow::folder);
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
@@ -75,7 +83,7 @@ void ActionList::Refresh() {
 // A click that does nothing says why.
 void ActionList::Click(int id) {
   if (CanClick(id)) return Do(id);
-  const Obstacle obstacle = WhyNot(id);
+  const Obstacle::Kind obstacle = WhyNot(id).kind;
   if (obstacle == Obstacle::Other || !IsOn(main, OptionKind::announce_resourceMaxLack)) return;
   main.log->Add(Sentence(obstacle == Obstacle::Lack ? DomainSentence::Resource_Lack_Announce
                                                     : DomainSentence::Resource_Max_Announce));

@@ -43,7 +43,10 @@ class ActionList : public ListScreen<ItemRow> {
   virtual bool CanClick(int id) const = 0;
   virtual void Do(int id) = 0;
   // Why a row can't be clicked. `Other`: the tooltip explains it.
-  enum class Obstacle { Lack, Full, Other };
+  struct Obstacle {
+    enum Kind { Lack, Full, Other } kind = Other;
+    std::optional<AnyId> missing = {};  // what its cost lacks
+  };
   virtual Obstacle WhyNot(int id) const = 0;
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
   virtual double Progress() const { return -1; }
@@ -54,6 +57,7 @@ class ActionList : public ListScreen<ItemRow> {
  private:
   QString Title() const;
   QString Icon() const;
+  QString NameOf(const Obstacle& obstacle) const;
 
   const ElementId _title;
   const HelpSectionLabelListId _help;

@@ -10,17 +10,15 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Sources.h"
 
 namespace {
 
 // "Waiting for Herb": the first resource that is missing to continue.
 std::string WaitingWords(const Main& main, const LoopAction& work) {
   const DealingList& costs = work.ShouldButCantPayInitCost() ? work.data.initCost : work.data.progressCost;
-  for (const DealingPtr& cost : costs.GetContents()) {
-    const auto stock = cost->GetStock(main, 1);
-    if (stock && !cost->CanPurchase(main, 1)) return Sentence(Word("waitingFor"), Name(stock->id));
-  }
-  return Name(Word("waitingForGoods"));
+  const auto missing = FirstMissing(main, costs, 1);
+  return missing ? Sentence(Word("waitingFor"), Name(*missing)) : Name(Word("waitingForGoods"));
 }
 
 }  // namespace

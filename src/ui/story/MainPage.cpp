@@ -75,8 +75,10 @@ class StepList : public ActionList {
   Obstacle WhyNot(int id) const override {
     const UpgradeAction& step = Get(id);
     const int next = step.NextClearNum();
-    if (!step.GetCost(next).CanPurchase(main, step.GetCostFactor(next))) return Obstacle::Lack;
-    return step.GetEffect(next).EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other;
+    const DealingList& cost = step.GetCost(next);
+    const double factor = step.GetCostFactor(next);
+    if (!cost.CanPurchase(main, factor)) return {Obstacle::Lack, FirstMissing(main, cost, factor)};
+    return {step.GetEffect(next).EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other};
   }
 
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
@@ -144,8 +146,10 @@ class WorkList : public ActionList {
   void Do(int id) override { Get(id).ExecuteClick(); }
   Obstacle WhyNot(int id) const override {
     const LoopAction& work = Get(id);
-    if (work.EffectIsCapped()) return Obstacle::Full;
-    return work.MeetsRestrictions() ? Obstacle::Lack : Obstacle::Other;
+    if (work.EffectIsCapped()) return {Obstacle::Full};
+    if (!work.MeetsRestrictions()) return {Obstacle::Other};
+    const bool canBegin = !work.ShouldButCantPayInitCost();
+    return {Obstacle::Lack, FirstMissing(main, canBegin ? work.data.progressCost : work.data.initCost, 1)};
   }
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
     const LoopAction& work = Get(id);
@@ -203,8 +207,8 @@ class InstantActionList : public ActionList {
   void Do(int id) override { Get(id).ExecuteClick(); }
   Obstacle WhyNot(int id) const override {
     const InstantActionMasterData& data = Get(id).data;
-    if (!data.cost.CanPurchase(main, 1)) return Obstacle::Lack;
-    return !data.effect.Empty() && data.effect.EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other;
+    if (!data.cost.CanPurchase(main, 1)) return {Obstacle::Lack, FirstMissing(main, data.cost, 1)};
+    return {!data.effect.Empty() && data.effect.EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other};
   }
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
     const InstantAction& action = Get(id);
@@ -258,7 +262,7 @@ QString MainPage::WhereTheStoryGoesOn() const {
   }
   // A new game begins without a step.
   const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
-  return hasBegun ? LabelOf(Word("noStepsHere")) : QString();
+  return LabelOf(hasBegun ? Word("noStepsHere") : Word("firstStepsComeHere"));
 }
 
 void MainPage::Frame() {

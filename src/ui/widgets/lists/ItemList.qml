@@ -67,6 +67,7 @@ Item {
                     striped: place.row.striped
                     fresh: place.row.fresh
                     blocked: place.row.blocked
+                    obstacle: place.row.obstacle
                     locked: place.row.locked
                     running: place.row.running
                     waiting: place.row.waiting

@@ -10,6 +10,7 @@ Pressable {
     property bool waiting: false   // selected, but it can't run at the moment
     property real progress: -1     // 0 to 1; below 0 there is none
     property bool blocked: false   // its cost or requirement isn't met
+    property string obstacle       // what is missing for it; shown where there is room
     property bool locked: false    // shows what unlocks it instead of its name
     property bool fresh: false     // new since the player last looked
     property bool pinned: false
@@ -19,7 +20,10 @@ Pressable {
     property alias label: label
     signal rightClicked
 
+    readonly property real end: tail.item ? tail.x : width - room  // of the text
+
     implicitHeight: Theme.rowHeight
+    Accessible.description: obstacle
 
     RightClick { onTapped: row.rightClicked() }
     Rectangle {
@@ -35,13 +39,31 @@ Pressable {
     Label {
         id: label
         x: Theme.gutter
-        width: (tail.item ? tail.x : parent.width - row.room) - x - 6
+        width: (reason.item?.fits ? reason.item.start : row.end) - x - 6
         height: parent.height - (row.running && row.progress >= 0 ? 1 : 0)
         text: row.text
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.phone ? 13 : 11
         font.bold: row.running || row.waiting
         color: row.blocked || row.locked ? Theme.faded : Theme.generalBlack
+    }
+    Loader {
+        id: reason
+        active: row.obstacle
+        anchors.fill: parent
+        sourceComponent: Item {
+            readonly property real start: row.end - words.width - 6
+            readonly property bool fits: start - 6 - label.x > 0.88 * label.implicitWidth  // the name shrinks as much
+            Label {
+                id: words
+                visible: parent.fits
+                x: parent.start
+                height: parent.height
+                text: row.obstacle
+                font.pixelSize: Theme.noteSize
+                color: Theme.ember
+            }
+        }
     }
     Loader {
         id: tail
