@@ -67,6 +67,23 @@ TEST(RoutineScreens, APinnedHabitComesFirst) {
   EXPECT_EQ(heightOf(staminaCap), before);
 }
 
+TEST(RoutineScreens, AHabitSaysWhatItWaitsFor) {
+  Veteran player;
+  player.Click(Tab(ElementKind::energy_routine));
+  double& focus = player.game().S.current_resource[ResourceKind::mp];
+  player.game().SR.levels_ability[magicCap] = 3;  // the first level is free
+  focus = 0;
+  player.Click(Row("habit", magicCap) + "+");
+  QQuickItem* const row = player.Find(Row("habit", magicCap));
+  EXPECT_TRUE(row->property("waiting").toBool());
+  EXPECT_TRUE(row->property("words").toString().contains(Text(ResourceKind::mp)));
+  player.Picture("habit-waiting");
+  focus = player.game().resources->List()[ResourceId(ResourceKind::mp).Order]->Max();
+  player.Wait(0.3);
+  EXPECT_TRUE(row->property("running").toBool());
+  EXPECT_FALSE(row->property("waiting").toBool());
+}
+
 TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   Veteran player;
   player.Click(Tab(ElementKind::familiar_routine));

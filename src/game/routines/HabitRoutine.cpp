@@ -114,6 +114,16 @@ bool Habit_Routine::Pay() {
 
 bool Habit_Routine::GoesOn() const { return IsPractised() && !IsFull() && CanBegin(); }
 
+std::string Habit_Routine::WaitsFor() const {
+  if (!IsPractised()) return {};
+  if (IsFull()) return Sentence(Word("isFull"), Name(_habitData.effect.front().ResourceId));
+  const double factor = PriceOfNext();
+  for (const auto& cost : _habitData.cost)
+    if (!_paid && !cost.CanPurchase(_main, factor))
+      return Sentence(Word("waitingFor"), Name(cost.ResourceId));
+  return {};
+}
+
 void Habit_Routine::Finish(int64_t levels, double payout) {
   for (const auto& [resource, amount] : _gains)
     resource.AddValue(amount * (payout * static_cast<double>(levels)));

@@ -27,6 +27,8 @@ class Habit_Routine : public Routine {
   virtual bool ToShowLevel() const;
   virtual std::string Sub_Name() const { return {}; }  // shown beside its name
   bool GoesOn() const;                                 // it has habits, and nothing keeps it from progressing
+  // While it has habits but doesn't go on: what the next level's price lacks, or what is full.
+  std::string WaitsFor() const;
 
   // To be called before the next tick when stats or habits have changed.
   void SetCourse() { RenewCourse(CourseLevel()); }

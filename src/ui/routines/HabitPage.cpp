@@ -19,6 +19,8 @@
 namespace {
 
 constexpr double ShortestLap = 0.5;  // seconds; for shorter levels the gauge would only flicker
+// Refreshes, of which there is one a frame. Who waits for less, between two levels, is shown as running.
+constexpr int Patience = 30;
 
 QString WholeNumber(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
@@ -48,17 +50,24 @@ void HabitList::Refresh() {
   for (const Habit_Routine* routine : _routines) {
     if (!routine->IsShown()) continue;
     const int64_t habits = routine->AgentNum();
-    const bool canClick = routine->CanClick(), isCapped = routine->IsCapped(), goesOn = routine->GoesOn();
+    const bool canClick = routine->CanClick(), isCapped = routine->IsCapped();
+    int& stillFor = _stillFor.try_emplace(routine->kind.Order, Patience).first->second;
+    stillFor = routine->GoesOn() ? 0 : std::min(stillFor + 1, Patience);
+    const bool goesOn = canClick && habits > 0 && stillFor < Patience;
+    const std::string waitsFor = goesOn ? "" : routine->WaitsFor();
     const bool isShort = goesOn && (routine->Power(habits) * ShortestLap) > routine->CurrentMax();
     rows.push_back(
         {.id = routine->kind.Order,
          .name = LabelText(Name(routine->kind)),
-         .words = LabelText(canClick ? FirstSentence(Description(routine->kind)) : routine->Needs()),
+         .words = LabelText(!canClick          ? routine->Needs()
+                            : waitsFor.empty() ? std::string(FirstSentence(Description(routine->kind)))
+                                               : waitsFor),
          .level = routine->ToShowLevel() ? LabelText(routine->LevelText()) : QString(),
-         .note = LabelText(isCapped ? Name(Word("capped")) : routine->Sub_Name()),
+         .note = LabelText(isCapped && goesOn ? Name(Word("capped")) : routine->Sub_Name()),
          .habits = WholeNumber(main, habits),
          .progress = isShort ? 1 : std::clamp(routine->CurrentProgress(), 0.0, 1.0),
          .running = goesOn,
+         .waiting = !waitsFor.empty(),
          .locked = !canClick,
          .pinned = PinPlace(main, routine->kind) >= 0,
          .canSend = canClick && main.habits->RemainNum() > 0,
@@ -117,6 +126,7 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
     : Screen(shown),
       _words{{"free", LabelOf(OtherId(OtherKind::Available_habit))},
+             {"habits", LabelOf(ResourceId(ResourceKind::habit))},
              {"efficiency", LabelOf(OtherId(OtherKind::Efficiency))},
              {"atOnce", LabelOf(Word("atOnce"))},
              {"callAllBack", LabelOf(Word("callAllBack"))}},

@@ -2,6 +2,7 @@
 
 #include <QList>
 
+#include <map>
 #include <vector>
 
 #include "game/numbers/BuyAmount.h"
@@ -22,6 +23,7 @@ struct HabitRow {
   Q_PROPERTY(double progress MEMBER progress)
   Q_PROPERTY(bool striped MEMBER striped)
   Q_PROPERTY(bool running MEMBER running)
+  Q_PROPERTY(bool waiting MEMBER waiting)
   Q_PROPERTY(bool locked MEMBER locked)
   Q_PROPERTY(bool pinned MEMBER pinned)
   Q_PROPERTY(bool canSend MEMBER canSend)
@@ -30,13 +32,14 @@ struct HabitRow {
  public:
   int id = 0;
   QString name;
-  QString words;  // its effect; for a locked one, what unlocks it
+  QString words;  // its effect; for a locked one, what unlocks it; for a waiting one, for what
   QString level;  // empty if its levels have no effect
   QString note;   // says that it has reached its highest speed
   QString habits;
   double progress = 0;  // to the next level
   bool striped = false;
   bool running = false;
+  bool waiting = false;  // it has habits, but lacks a resource or room for one
   bool locked = false;
   bool pinned = false;
   bool canSend = false, canCall = false;
@@ -70,6 +73,7 @@ class HabitList : public ListScreen<HabitRow> {
   const QString _title, _icon;
   const std::vector<Habit_Routine*> _routines;
   const BuyAmountEnum _atOnce;
+  std::map<int, int> _stillFor;  // since each routine went on last, in refreshes
 };
 
 // The base of the pages with habits: a HabitList below the number of free habits and their efficiency.

@@ -89,7 +89,17 @@ Item {
                 width: parent.width
                 icon: list.modelData.icon
                 text: list.modelData.title
-                HelpMark { visible: list.index === 0; screen: page.screen; section: page.screen.section }
+                Row {
+                    height: 22
+                    Caption {
+                        visible: !Theme.phone
+                        width: list.index === 0 ? 58 : 106  // over the numbers between the buttons
+                        height: parent.height
+                        horizontalAlignment: Text.AlignHCenter
+                        text: page.screen.words.habits
+                    }
+                    HelpMark { visible: list.index === 0; screen: page.screen; section: page.screen.section }
+                }
             }
             LineList {
                 id: view
@@ -109,6 +119,7 @@ Item {
                     progress: row.progress
                     striped: row.striped
                     running: row.running
+                    waiting: row.waiting
                     locked: row.locked
                     pinned: row.pinned
                     canSend: row.canSend

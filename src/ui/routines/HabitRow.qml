@@ -12,6 +12,7 @@ Pressable {
     property real progress: 0
     property bool striped: false
     property bool running: false
+    property bool waiting: false  // it has habits, but can't go on; `words` tell why
     property bool locked: false
     property bool canSend: false
     property bool canCall: false
@@ -39,13 +40,13 @@ Pressable {
         color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Icon {
-        visible: row.running || row.locked
+        visible: row.running || row.waiting || row.locked
         x: 3
         y: Theme.phone ? 7 : 5
         size: Theme.phone ? 18 : row.running ? 16 : 13
         line: row.running ? 2.2 : 1.8
-        name: row.running ? "wave" : "lock"
-        color: row.running ? Theme.stream : Theme.faded
+        name: row.running ? "wave" : row.waiting ? "routine" : "lock"
+        color: row.running ? Theme.stream : row.waiting ? Theme.ember : Theme.faded
     }
     PinMark { visible: row.pinned; y: Theme.phone ? 30 : 26 }
     Label {
@@ -55,7 +56,7 @@ Pressable {
         width: (Theme.phone ? less.x - 4 : level.x - 6) - x
         height: Theme.phone ? 23 : 20
         text: row.text
-        font.bold: row.running
+        font.bold: row.running || row.waiting
         color: row.locked ? Theme.faded : Theme.generalBlack
     }
     Label {
@@ -67,7 +68,7 @@ Pressable {
         font.pixelSize: Theme.phone ? 12 : 11
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
-        color: Theme.faded
+        color: row.waiting ? Theme.ember : Theme.faded
     }
     Label {
         id: note
