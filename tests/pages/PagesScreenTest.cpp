@@ -3,6 +3,8 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <set>
+
 #include "engine/StoredSettings.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/OfflineBonus.h"
@@ -266,6 +268,22 @@ TEST(StoryMap, ShowsTheStepsOfThisLife) {
   map->setProperty("contentX", today + 300);  // the map was moved
   player.Click("today");
   EXPECT_EQ(map->property("contentX").toDouble(), today);
+}
+
+TEST(StoryMap, IsNeverMovedToWhereItIsEmpty) {
+  Player player;
+  player.StartLife();
+  player.Click(MainTab(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  for (const int notches : {-200, 400}) {
+    player.Wheel("map", notches);
+    const QImage picture = player.Picture("map-moved");
+    const QPoint middle = player.Middle("map");
+    std::set<QRgb> colours;
+    for (int x = -150; x < 150; x += 10)
+      for (int y = -150; y < 150; ++y) colours.insert(picture.pixel(middle + QPoint(x, y)));
+    EXPECT_GT(colours.size(), 1) << notches;
+  }
 }
 
 TEST(HistoryPage, ShowsTheStepsOfThisLife) {

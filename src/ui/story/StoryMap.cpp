@@ -102,6 +102,18 @@ QRectF StoryMap::place(int node) const {
   return node >= 0 && node < std::ssize(_nodes) ? _nodes[node].area : QRectF();
 }
 
+QPointF StoryMap::reach(double left, double right) const {
+  double top = _size.height(), bottom = 0;
+  const auto add = [&](const QRectF& area) {
+    if (area.right() < left || area.left() > right) return;
+    top = std::min(top, area.top());
+    bottom = std::max(bottom, area.bottom());
+  };
+  for (const Region& region : _regions) add(region.area);
+  for (const Node& node : _nodes) add(node.area);
+  return top < bottom ? QPointF(top, bottom) : QPointF(0, _size.height());
+}
+
 QString StoryMap::name(int node) const {
   return node >= 0 && node < std::ssize(_nodes) ? _nodes[node].name
                                                 : LabelText(Name(ElementId(ElementKind::flow_story)));

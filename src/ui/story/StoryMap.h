@@ -29,6 +29,8 @@ class StoryMap : public Screen {
 
   Q_INVOKABLE int at(double x, double y) const;  // -1: nothing there
   Q_INVOKABLE QRectF place(int node) const;
+  // How far up (x) and down (y) the map is filled between these two places.
+  Q_INVOKABLE QPointF reach(double left, double right) const;
   Q_INVOKABLE QString name(int node) const;  // of the whole map, if it is none
   // The nearest step in a direction, or the one itself.
   Q_INVOKABLE int beside(int node, int right, int down) const;

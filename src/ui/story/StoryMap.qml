@@ -20,7 +20,7 @@ FocusScope {
     }
     function moveTo(x, y) {
         view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, x))
-        view.contentY = Math.max(0, Math.min(view.contentHeight - view.height, y))
+        view.contentY = Math.max(view.highest, Math.min(view.lowest, y))
     }
     function goToday() {  // shows more of the known steps than of the unknown ones
         moveTo(screen.today.x * zoom - view.width * 0.7, screen.today.y * zoom - view.height / 2)
@@ -64,8 +64,17 @@ FocusScope {
         clip: true
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
-        contentWidth: Math.max(width, page.screen.size.width * page.zoom)
-        contentHeight: Math.max(height, page.screen.size.height * page.zoom)
+
+        // Most of the map's area is empty. It can't be moved up or down to where the middle of the view has nothing.
+        readonly property point reach: page.screen.reach((contentX + width / 4) / page.zoom, (contentX + width * 3 / 4) / page.zoom)
+        readonly property real middle: Math.round((reach.x + reach.y) / 2 * page.zoom - height / 2)
+        readonly property real highest: Math.max(0, Math.min(middle, Math.floor(reach.x * page.zoom) - 30, contentHeight - height))
+        readonly property real lowest: Math.max(highest, Math.min(contentHeight - height, Math.max(middle, Math.ceil(reach.y * page.zoom) + 30 - height)))
+        topMargin: -highest
+        bottomMargin: lowest + height - contentHeight
+
+        contentWidth: Math.max(width, Math.ceil(page.screen.size.width * page.zoom))
+        contentHeight: Math.max(height, Math.ceil(page.screen.size.height * page.zoom))
         onMovementStarted: page.point(page.noBox)
         Accessible.role: Accessible.Graphic
         Accessible.name: page.screen.name(page.pointed)
@@ -110,8 +119,12 @@ FocusScope {
     WheelHandler {
         target: null
         acceptedModifiers: Qt.NoModifier
-        onWheel: event => page.moveTo(view.contentX - (event.pixelDelta.x || event.angleDelta.x * 0.6),
-                                      view.contentY - (event.pixelDelta.y || event.angleDelta.y * 0.6))
+        onWheel: event => {
+            const right = -(event.pixelDelta.x || event.angleDelta.x * 0.6)
+            const down = -(event.pixelDelta.y || event.angleDelta.y * 0.6)
+            if (view.highest < view.lowest) page.moveTo(view.contentX + right, view.contentY + down)
+            else page.moveTo(view.contentX + right + down, view.contentY)  // all of its height is in sight
+        }
     }
     WheelHandler {
         target: null

@@ -278,7 +278,8 @@ void Tour::Lists(const std::string& page, const Look& look) {
     Visit(player.Find("canvas"), [&](QQuickItem* item) {
       if (!item->inherits("QQuickFlickable")) return true;
       const double now = item->property("contentY").toDouble(), first = item->property("originY").toDouble();
-      const double last = first + item->property("contentHeight").toDouble() - item->height();
+      const double last = first + item->property("contentHeight").toDouble() +
+                          item->property("bottomMargin").toDouble() - item->height();
       if (now < last - 1) {
         const double sample = _wasPlayed ? (last - first) / 4 : 0;
         item->setProperty("contentY", std::min(last, now + std::max(sample, item->height() * 0.9)));
