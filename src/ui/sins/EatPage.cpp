@@ -40,8 +40,9 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _byItself(LabelText(Name(sin.words.slot))),
       _automatic(LabelOf(OtherId(OtherKind::Automation))),
       _powerLabel(LabelText(Name(sin.words.power))),
-      _percentLabel(LabelOf(sin.words.name == ElementKind::greed_routine ? Word("examined") : Word("eaten"))),
-      _captions{LabelOf(Word("raises")), LabelOf(Word("levelSinceRitual")), LabelOf(Word("nextLevel"))},
+      _percentLabel(LabelOf(Word("capacityUsed"))),
+      _captions{LabelOf(Word("raises")), LabelOf(Word("levelSinceRitual")),
+                LabelOf(Word("usedForNextLevel"))},
       _amount(new AmountSetter(shown, sin.words.amount)),
       _options(new OptionList(shown, sin.words.name)) {
   _amount->setParent(this);

@@ -19,7 +19,7 @@ namespace {
 // The envy levels of the routines, which are bought and last through all lives.
 class EnvyLevels : public ChoiceList {
  public:
-  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(OtherId(OtherKind::Envy_Level)), "awards", "+") {
+  explicit EnvyLevels(Main& shown) : ChoiceList(shown, Name(Word("buyEnvyLevels")), "awards", "+") {
     if (!IsMobile(shown.process)) _words = ProseText(Name(Word("envyLevels")));  // the phone has no room
   }
 
@@ -34,7 +34,8 @@ class EnvyLevels : public ChoiceList {
       if (!routine->IsShown()) continue;
       ChoiceRow& row = rows.emplace_back(RowOf(*routine));
       row.words = LabelText(routine->UpgradePrice());
-      row.level = LabelText(main.numbers.tDigit(static_cast<double>(routine->EnvyLevel())));
+      row.level =
+          LabelText(Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(routine->EnvyLevel()))));
       row.hasSwitch = false;
       row.ready = routine->CanUpgrade();
     }
@@ -58,7 +59,7 @@ class EnvyLevels : public ChoiceList {
 
 EnvyPage::EnvyPage(Main& shown) : HabitPage(shown, "envy", BuyAmountEnum::envy) {
   const auto& family = shown.envy->List();
-  Add(Name(ElementId(ElementKind::envy_ability)), "routine", {family.begin(), family.end()});
+  Add(Name(Word("assignHabits")), "routine", {family.begin(), family.end()});
   AddBeside(new EnvyPanel(shown), "EnvyPanel.qml");
 }
 
