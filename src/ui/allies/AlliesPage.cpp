@@ -175,6 +175,7 @@ QVariantMap AlliesPage::Words() const {
           {"atOnce", LabelOf(Word("atOnce"))},
           {"summon", steps.front()},
           {"seeds", LabelOf(Word("seedsInStock"))},
+          {"unusedSlots", LabelOf(OtherId(OtherKind::Automation_slot))},
           {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
           {"allies", LabelOf(OtherId(OtherKind::Ally))},
           {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))},

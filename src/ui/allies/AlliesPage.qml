@@ -25,6 +25,12 @@ Item {
         AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words.summon }
         AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words.levelUp }
     }
+    Caption {
+        visible: page.automatic
+        x: parent.width - 116 - width  // the numbers beside it move nothing
+        height: amounts.height
+        text: page.words.unusedSlots
+    }
     Column {
         anchors.right: parent.right
         Repeater {
@@ -54,16 +60,19 @@ Item {
         icon: "party"
         text: page.words.allies
         Item {
-            width: heading.width - page.firstCell + page.luckCell + 26
+            width: heading.width - page.firstCell + page.luckCell
             height: heading.height - 8
-            HelpMark { screen: page.screen; section: "levelup_party" }
+            HelpMark {
+                x: heading.textEnd + 2 - (heading.width - parent.width)
+                screen: page.screen
+                section: "levelup_party"
+            }
             component Over: Caption {
                 height: parent.height
                 horizontalAlignment: Text.AlignRight
                 rightPadding: Theme.phone ? 24 : 20
             }
             Row {
-                x: 26
                 height: parent.height
                 Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words.luck }
                 Repeater {

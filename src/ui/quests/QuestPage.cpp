@@ -28,12 +28,16 @@ QString OneLine(std::string text) {
   return LabelText(text);
 }
 
+int CountOpenQuests(const QuestEditor& board) {
+  int count = 0;
+  for (int index = 0; index < board.QuestSlotNum(); ++index)
+    count += board.ConditionOf(index) == QuestEditor::Condition::idle;
+  return count;
+}
+
 std::string NextStepToSend(Quests& quests, bool byTap) {
-  bool hasQuest = false;
-  for (int index = 0; index < quests.board.QuestSlotNum(); ++index)
-    hasQuest |= quests.board.ConditionOf(index) == QuestEditor::Condition::idle;
   const RefreshQuestList& list = quests.board.refreshList;
-  if (!hasQuest)
+  if (CountOpenQuests(quests.board) == 0)
     return list.Available() ? Name(Word("getQuestsFirst"))
                             : Sentence(Word("waitForQuests"), DoubleTimeToDate(list.RemainTime()));
   if (const Squad* const chosen = quests.squads.GetSelectedSquad())
@@ -253,6 +257,7 @@ void QuestPage::Refresh() {
   const RefreshQuestList& list = main.quests->board.refreshList;
   _isOpen = isOpen;
   _openName = isOpen ? LabelText(chosen->Name()) : QString();
+  _openQuests = LabelText(Sentence(Word("openQuests"), CountOpenQuests(main.quests->board)));
   _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
   _hint = isOpen ? QString() : LabelText(NextStepToSend(*main.quests, IsMobile(main.process)));
   _hasEffects = !main.quests->effects.GetSummary().empty();

@@ -140,6 +140,7 @@ class QuestPage : public Screen {
   Q_PROPERTY(Screen* memberOptions MEMBER _memberOptions CONSTANT)
   Q_PROPERTY(bool open MEMBER _isOpen NOTIFY changed)
   Q_PROPERTY(QString openName MEMBER _openName NOTIFY changed)          // of the open squad
+  Q_PROPERTY(QString openQuests MEMBER _openQuests NOTIFY changed)      // how many can be chosen
   Q_PROPERTY(QString untilRefresh MEMBER _untilRefresh NOTIFY changed)  // empty: the board can be refreshed
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)                  // what to do next to send a squad
   Q_PROPERTY(bool hasEffects MEMBER _hasEffects NOTIFY changed)
@@ -170,5 +171,5 @@ class QuestPage : public Screen {
   SquadList* const _squads;
   Screen *const _quests, *const _members, *const _boardOptions, *const _memberOptions;
   bool _isOpen = false, _hasEffects = false;
-  QString _openName, _untilRefresh, _hint;
+  QString _openName, _openQuests, _untilRefresh, _hint;
 };

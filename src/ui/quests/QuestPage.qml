@@ -132,6 +132,7 @@ Item {
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
             text: page.screen.open ? page.screen.openName : page.words.quests
+            count: page.screen.open || Theme.phone ? "" : page.screen.openQuests
             Row {
                 height: head.height - 8
                 spacing: 8

@@ -9,6 +9,7 @@ Item {
     property string text
     property string count  // a number or state, beside the text
     property string note
+    readonly property real textEnd: count.visible ? count.x + count.width : title.x + title.width
     default property alias extra: room.data
 
     implicitHeight: Theme.headingHeight
