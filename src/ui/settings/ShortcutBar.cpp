@@ -1,5 +1,7 @@
 #include "ui/settings/ShortcutBar.h"
 
+#include <algorithm>
+
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/pages/Pages.h"
@@ -58,10 +60,16 @@ void ShortcutBar::Refresh() {
     }
     rows.push_back(std::move(row));
   }
+  constexpr size_t Few = 5;
+  const bool isUnused =
+      !rows.empty() && rows.size() <= Few && std::ranges::all_of(rows, &QString::isEmpty, &SlotRow::name);
   _slots.Set(std::move(rows));
 
   const bool hasTemplates = main.shortcutTemplates->UsableCount() > 0;
-  if (std::exchange(_hasTemplates, hasTemplates) != hasTemplates) emit changed();
+  if (hasTemplates == _hasTemplates && isUnused == _isUnused) return;
+  _hasTemplates = hasTemplates;
+  _isUnused = isUnused;
+  emit changed();
 }
 
 void ShortcutBar::Click(int slot) { main.shortcuts->Click(slot); }
@@ -103,4 +111,4 @@ std::vector<Command> ShortcutBar::Commands(int slot) {
 
 void ShortcutBar::openTemplates() { main.pages->Open(PageKind::shortcuts); }
 
-QString ShortcutBar::TemplatesName() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
+QString ShortcutBar::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }

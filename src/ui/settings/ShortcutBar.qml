@@ -29,6 +29,13 @@ Item {
             }
         }
     }
+    Caption {
+        visible: !Theme.phone && bar.screen.isUnused
+        x: slots.width + 8
+        height: slots.height
+        text: bar.screen.title
+        color: Theme.clothInk
+    }
     Pressable {
         id: templates
         objectName: "shortcutTemplates"
@@ -37,7 +44,7 @@ Item {
         y: Theme.phone ? slots.height + 3 : 0
         width: Theme.phone ? 45 : 14
         height: Theme.phone ? 40 : 32
-        text: bar.screen.templatesName
+        text: bar.screen.title
         onClicked: bar.screen.openTemplates()
         Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.mainTabHover }
         Icon {
