@@ -155,8 +155,10 @@ Item {
 
         objectName: "tooltip"
         about: overlay.view ? overlay.view.tip : null
-        // A tooltip can't be scrolled, so it shrinks when it is higher than the window.
-        scale: Math.min(1, (Theme.phone ? overlay.lowest : overlay.height) / height)
+        // A tooltip can't be scrolled, so it shrinks when it is higher than the window, and a little when it would
+        // cover the row that it explains.
+        readonly property real clearOfRow: Math.max(0.88, (Math.max(at.y, overlay.height - at.y) - 16) / height)
+        scale: Math.min(1, Theme.phone ? overlay.lowest / height : Math.min(clearOfRow, overlay.height / height))
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
