@@ -8,6 +8,7 @@
 #include <QQuickItem>
 #include <QRegularExpression>
 #include <QTest>
+#include <QTextDocument>
 
 #include <cmath>
 #include <map>
@@ -31,6 +32,15 @@ bool Is(const QQuickItem* item, const char* file) {
     if (QByteArrayView(kind->className()).startsWith(file + QByteArray("_QML"))) return true;
   }
   return false;
+}
+
+// Plain text shows entities such as &gt; as they are.
+bool ShowsEntities(const QQuickItem* item) {
+  static const QRegularExpression entity("&\\w+;");
+  const int format = item->property("textFormat").toInt();
+  const bool isPlain =
+      format == Qt::PlainText || (format == Qt::AutoText && !Qt::mightBeRichText(TextOf(item)));
+  return IsText(item) && isPlain && TextOf(item).contains(entity);
 }
 
 bool IsFramed(const QQuickItem* item) {
@@ -146,6 +156,7 @@ class Printer {
       if (!Contains(edge, ink)) Complain(item, "runs over the edge");
       if (IsCutOff(item)) Complain(item, "is cut off");
       if (IsText(item) && TextOf(item).contains(endless)) Complain(item, "is no number");
+      if (ShowsEntities(item)) Complain(item, "shows its markup");
       if (ink.intersects(clip)) _marks.push_back({item, ink & clip});
     }
     if (_edition.isPhone && IsFramed(item) && item->height() < 40) Complain(item, "is too low for a thumb");
@@ -275,7 +286,10 @@ TEST_P(Overlays, EveryTooltipFitsIntoTheWindowLong) {
   double highest = 0;
   tour.Tooltips([&](const std::string& where) {
     const auto parts = Shown(tip, [](const QQuickItem*) { return true; });
-    for (const auto& part : parts | std::views::reverse) part->ensurePolished();
+    for (const auto& part : parts | std::views::reverse) {
+      part->ensurePolished();
+      EXPECT_FALSE(ShowsEntities(part)) << where;
+    }
     QRectF room(0, 0, canvas->width(), canvas->height());
     if (tour.player.Sees("commands")) room.setBottom(tour.player.Find("commands")->y());
     const QRectF place = tip->mapRectToItem(canvas, {0, 0, tip->width(), tip->height()});

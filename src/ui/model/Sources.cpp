@@ -30,6 +30,7 @@ struct Source {
   std::string_view name;
   std::span<const AreaId> places;
   bool closesOthers = false;  // a choice, which is named only after what costs no other step
+  bool ready = true;          // its own goods are there
 };
 
 double Gain(const Main& main, const DealingList& list, ResourceId resource) {
@@ -54,9 +55,11 @@ std::vector<Source> FromWork(const Main& main, ResourceId resource) {
   for (const LoopAction& work : main.loopActions->List()) {
     if (!work.IsActive()) continue;
     const double laps = work.data.plusValue.value_or(0) / work.data.maxValue;
-    sources.push_back({Gain(main, work.data.progressEffect, resource) +
-                           Gain(main, work.data.completeEffect, resource) * laps,
-                       Name(work.kind), work.data.Areas});
+    sources.push_back({.yield = Gain(main, work.data.progressEffect, resource) +
+                                Gain(main, work.data.completeEffect, resource) * laps,
+                       .name = Name(work.kind),
+                       .places = work.data.Areas,
+                       .ready = !work.ShouldButCantPayInitCost()});
   }
   return Sorted(std::move(sources));
 }
@@ -159,7 +162,8 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
     const ResourceId resource(stock->id.Order);
     const auto tell = [&](const std::string& goal, const std::vector<Source>& sources) {
       if (sources.empty()) return false;
-      const Source& best = sources.front();
+      const auto ready = std::ranges::find_if(sources, &Source::ready);
+      const Source& best = ready != sources.end() ? *ready : sources.front();
       if (!lines.empty()) lines += '\n';
       lines += goal + " : ";
       lines += best.places.empty() ? std::string(best.name)
