@@ -5,17 +5,21 @@
 #include "engine/StoredSettings.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/content/rows/LoopActionMasterData.h"
+#include "game/content/rows/UpgradeActionMasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/story/Areas.h"
 #include "game/story/TutorialContainer.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AreaKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/FolderInstantKind.h"
 #include "kinds/generated/FolderResourceKind.h"
+#include "kinds/generated/FolderUpgradeKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/LoopKind.h"
@@ -27,7 +31,10 @@
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
+#include "ui/model/Markup.h"
+#include "ui/model/Sources.h"
 
 namespace {
 
@@ -153,6 +160,21 @@ TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {
   EXPECT_TRUE(player.Find("elsewhere")->property("text").toString().contains(Text(AreaKind::firstTown)));
 }
 
+// When the main story is told, the side stories are named.
+TEST(Page, AfterTheStoryAnAreaWithoutStepsNamesAnother) {
+  Player player;
+  player.Load(SourceFolder() / "tests" / "saves" / "ninth-life.txt", false);
+  Main& game = player.game();
+  for (int round = 0; round < 5; ++round) {
+    for (const UpgradeAction* step : game.upgradeActions->List())
+      if (step->IsActive() && step->data.isOnNext) game.SR.clearNum_upgrade[step->Kind()] = 1;
+    player.Wait(1.2);
+  }
+  game.areas->Choose(AreaKind::frozenLake);
+  player.Wait(0.2);
+  EXPECT_NE(player.Find("elsewhere")->property("text").toString(), LabelOf(Word("noStepsHere")));
+}
+
 TEST(Page, WorkShowsWhichResourceItWaitsFor) {
   Player player;
   player.StartLife();
@@ -211,6 +233,36 @@ TEST(Page, TooltipsShowWhereToGetAMissingResource) {
     Give(player, paid, 0);
     EXPECT_TRUE(isTold()) << source;
   }
+  // Of two kinds of work, the one whose own goods are there
+  Main& game = player.game();
+  for (const LoopKind kind : {LoopKind::appraisalHerb, LoopKind::growHerb})
+    game.SR.unlocked_loop[kind] = true;
+  const DealingList& herbs = (*game.loopActions)[LoopKind::appraisalMandragora]->data.initCost;
+  for (const auto& [there, missing, source] :
+       {std::tuple(ResourceKind::weed, ResourceKind::manure, LoopKind::appraisalHerb),
+        std::tuple(ResourceKind::manure, ResourceKind::weed, LoopKind::growHerb)}) {
+    Give(player, missing, 0);
+    Give(player, there, 10);
+    Give(player, ResourceKind::herb, 0);
+    player.Wait(1.1);
+    const std::string told = WhereToGetMore(game, herbs, 1);
+    EXPECT_NE(told.find(Name(LoopId(source))), told.npos) << told;
+  }
+}
+
+TEST(Page, AFastSecondClickDoesntCloseTheFolderThatTookTheRowsPlace) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  const auto& isOpen = player.game().S.isOpen_upgradeFolder;
+  player.Click(QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0)));
+  ASSERT_EQ(player.game().SR.clearNum_upgrade[UpgradeKind::createPlantPouch], 1);
+  player.Wait(0.2);
+  player.Click(Text(FolderUpgradeKind::home));
+  EXPECT_TRUE(isOpen[FolderUpgradeKind::home]);
+  player.Wait(1);
+  player.Click(Text(FolderUpgradeKind::home));
+  EXPECT_FALSE(isOpen[FolderUpgradeKind::home]);
 }
 
 TEST(Page, FoldersCloseAndPinnedRowsComeFirst) {

@@ -57,7 +57,7 @@ ListRow {
         height: line.toolHeight
         Label {
             height: parent.height
-            rightPadding: 8
+            rightPadding: line.narrow ? 3 : 8
             text: line.done
             font.family: Theme.numberFont
             font.pixelSize: Theme.smallSize

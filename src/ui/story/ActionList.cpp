@@ -37,6 +37,7 @@ void ActionList::AddFolder(AnyId folder, bool isCommon) {
 }
 
 void ActionList::Refresh() {
+  _sinceClick = std::min(_sinceClick + 1, Moment);
   std::vector<Item> items = Items();
   std::vector<std::pair<int, ItemRow*>> pinned;
   for (Item& item : items) {
@@ -82,6 +83,8 @@ void ActionList::Refresh() {
 
 // A click that does nothing says why.
 void ActionList::Click(int id) {
+  _clicked = id;
+  _sinceClick = 0;
   if (CanClick(id)) return Do(id);
   const Obstacle::Kind obstacle = WhyNot(id).kind;
   if (obstacle == Obstacle::Other || !IsOn(main, OptionKind::announce_resourceMaxLack)) return;
@@ -91,6 +94,7 @@ void ActionList::Click(int id) {
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
 void ActionList::Fold(int id, bool toOpen) {
+  if (IsMisclick()) return;
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
     const int head = RowOfFolder(folder, isCommon);

@@ -58,10 +58,15 @@ class ActionList : public ListScreen<ItemRow> {
   QString Title() const;
   QString Icon() const;
   QString NameOf(const Obstacle& obstacle) const;
+  // Who clicks fast may hit the folder that has moved to the place of a row that was done.
+  bool IsMisclick() const { return _sinceClick < Moment && !Shows(_clicked); }
 
   const ElementId _title;
   const HelpSectionLabelListId _help;
   const KindType& _things;
   std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one
   int _lastNew = -1;
+  static constexpr int Moment = 7;  // refreshes; 0.7 s
+  int _clicked = -1;
+  int _sinceClick = Moment;  // refreshes, up to a moment
 };

@@ -248,18 +248,27 @@ void MainPage::Refresh() {
 }
 
 QString MainPage::WhereTheStoryGoesOn() const {
-  const UpgradeAction* next = nullptr;
+  AreaId next, sideStory;
   for (const UpgradeAction* step : main.upgradeActions->List()) {
     if (!step->IsActive()) continue;
     if (main.areas->IsHere(step->data.Areas)) return {};
-    if (step->data.isOnNext && !step->data.Areas.empty()) next = step;
+    if (step->data.Areas.empty()) continue;
+    const AreaId area = step->data.Areas.front();
+    const bool isStory = area != AreaKind::akashicRecord && area != AreaKind::akashicRecord2;
+    if (step->data.isOnNext) {
+      next = area;
+    } else if (isStory) {
+      sideStory = area;
+    }
   }
-  if (next) return LabelText(Sentence(Word("storyGoesOnIn"), Name(next->data.Areas.front())));
+  const auto goesOnIn = [](AreaId area) { return LabelText(Sentence(Word("storyGoesOnIn"), Name(area))); };
+  if (next != AreaKind::nothing) return goesOnIn(next);
   // Steps often wait for a dungeon. The last ones are the newest.
   for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
     if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
       return LabelText(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
   }
+  if (sideStory != AreaKind::nothing) return goesOnIn(sideStory);
   // A new game begins without a step.
   const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
   return LabelOf(hasBegun ? Word("noStepsHere") : Word("firstStepsComeHere"));
