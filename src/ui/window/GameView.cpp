@@ -350,10 +350,16 @@ void GameView::ShowPages() {
     }
   }
   _current = page == _openPages.end() ? nullptr : page->screen.get();
-  if (_current) _current->Refresh();
+  if (_current) {
+    _current->Refresh();
+    std::rotate(page, page + 1, _openPages.end());  // they are in the order in which they were last shown
+  }
 
+  // What is drawn of a page takes 2 to 12 MB, so only the last few stay loaded.
+  constexpr size_t MostLoaded = 6;
   std::vector<PageRow> rows;
-  for (const OpenPage& each : _openPages) {
+  for (size_t i = std::max(_openPages.size(), MostLoaded) - MostLoaded; i < _openPages.size(); ++i) {
+    const OpenPage& each = _openPages[i];
     rows.push_back(
         {each.tab->element.Order, QmlUrl(each.tab->page), each.screen.get(), each.screen.get() == _current});
   }

@@ -14,7 +14,7 @@ struct ScreenEntry;
 struct Main;
 struct TabEntry;
 
-// A page that has been opened. It stays loaded while another page is shown.
+// A page that is loaded: the current one, or one that was shown not long ago.
 struct PageRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
@@ -143,7 +143,7 @@ class GameView : public SceneView {
   std::map<ElementId, ElementId> _openUnder;  // for each tab, the one last open below it
   int _darkRituals;                           // their number at the last refresh
 
-  std::vector<OpenPage> _openPages;
+  std::vector<OpenPage> _openPages;  // all that were ever opened, the current one last
   std::map<QString, std::unique_ptr<Screen>> _fixedScreens;
   std::vector<Screen*> _screens;  // all that were ever opened, with their parts
   Screen* _current = nullptr;

@@ -13,6 +13,7 @@ Row {
     signal choose(int index)
     signal search(string letters)
 
+    Component.onCompleted: search("")  // the page may have been loaded before, with other letters
     spacing: 8
 
     Dropdown {
