@@ -6,10 +6,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <vector>
+#include <unordered_set>
 
 // An item isn't notified when one of its parents moves or is scaled. So after each frame this checks all
-// drawings of the window, and aligns those that no longer lie on whole pixels.
+// visible drawings of the window, and aligns those that no longer lie on whole pixels.
 class PixelWatch : public QObject {
  public:
   static PixelWatch& Of(QQuickWindow& window) {
@@ -17,8 +17,8 @@ class PixelWatch : public QObject {
     return *new PixelWatch(window);
   }
 
-  void Add(Drawing* drawing) { drawings.push_back(drawing); }
-  void Remove(Drawing* drawing) { std::erase(drawings, drawing); }
+  void Add(Drawing* drawing) { drawings.insert(drawing); }
+  void Remove(Drawing* drawing) { drawings.erase(drawing); }
 
  private:
   explicit PixelWatch(QQuickWindow& window) : QObject(&window) {
@@ -28,11 +28,11 @@ class PixelWatch : public QObject {
 
   void Look() {
     for (Drawing* drawing : drawings) {
-      if (drawing->isVisible() && drawing->OnScreen() != drawing->_shown) drawing->update();
+      if (drawing->OnScreen() != drawing->_shown) drawing->update();
     }
   }
 
-  std::vector<Drawing*> drawings;
+  std::unordered_set<Drawing*> drawings;
 };
 
 Drawing::Drawing() { setFlag(ItemHasContents); }
@@ -52,12 +52,13 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
-  if (change == ItemSceneChange) {
+  if (change == ItemSceneChange || change == ItemVisibleHasChanged) {
+    QQuickWindow* const in = change == ItemSceneChange ? data.window : window();
     if (_watch) _watch->Remove(this);
-    _watch = data.window ? &PixelWatch::Of(*data.window) : nullptr;
+    _watch = in && isVisible() ? &PixelWatch::Of(*in) : nullptr;
     if (_watch) _watch->Add(this);
-    _painted = false;
   }
+  if (change == ItemSceneChange) _painted = false;
   QQuickItem::itemChange(change, data);
 }
 
@@ -93,7 +94,8 @@ QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
       node->setOwnsTexture(true);
       node->setFiltering(QSGTexture::Nearest);
     }
-    node->setTexture(window()->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+    // A copy, because an image that was painted on keeps its paint engine, which can be larger than itself.
+    node->setTexture(window()->createTextureFromImage(image.copy(), QQuickWindow::TextureCanUseAtlas));
     node->setSourceRect(QRectF(QPointF(), image.size()));
     _painted = true;
   }
