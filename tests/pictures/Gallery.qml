@@ -76,7 +76,7 @@ Rectangle {
                     about: ({
                         shown: true, title: "Haul the ferry rope", note: "Total: 24.0s",
                         words: "Twelve arm's lengths, then the bank.", plain: false, wide: false,
-                        sections: [{ label: "Each second", words: rows }, { label: "To begin", words: lack }]
+                        sections: [{ label: "Each second", lines: rows }, { label: "To begin", lines: lack }]
                     })
                 }
                 LogFoot {

@@ -17,10 +17,10 @@ TEST(Gallery, ShowsEveryWidgetInBothThemes) {
   player.view.setInitialProperties({});
   QQmlContext& context = *player.view.rootContext();
   context.setContextProperty(
-      "rows", ProseText("Stamina<line-height=0.001>\n<align=right>-0.80<line-height=1em></align>\n"
-                        "Coin<line-height=0.001>\n<align=right>+1.20<line-height=1em></align>"));
+      "rows", ProseLines("Stamina<line-height=0.001>\n<align=right>-0.80<line-height=1em></align>\n"
+                         "Coin<line-height=0.001>\n<align=right>+1.20<line-height=1em></align>"));
   context.setContextProperty(
-      "lack", ProseText("<color=#FF4646>Lamp oil<line-height=0.001>\n<align=right>-1</color>"));
+      "lack", ProseLines("<color=#FF4646>Lamp oil<line-height=0.001>\n<align=right>-1</color>"));
   context.setContextProperty(
       "prose", ProseText("Best rank<indent=50%>: <b>12</b></indent>\nRituals<indent=50%>: 3</indent>\n"
                          "Plain words with <i>voice</i>."));

@@ -10,6 +10,7 @@
 #include "game/resources/Resources.h"
 #include "game/save/SaveSlots.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LoopKind.h"
@@ -18,6 +19,7 @@
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/window/Player.h"
+#include "support/window/Tour.h"
 #include "ui/model/Sources.h"
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
@@ -124,6 +126,44 @@ TEST(Window, ATooltipLeavesTheNamesInItsColumnInSight) {
           << name.toStdString() << part;
     }
   }
+}
+
+// Laying out texts is most of what an open tooltip costs, thirty times a second.
+TEST(Window, ANewFigureInATooltipChangesOnlyItsLine) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  player.Hover(Text(LoopKind::rest));
+  std::vector<std::pair<QPointer<QQuickItem>, QString>> texts;
+  for (const auto& item :
+       Shown(player.Find("tooltip"), [](auto* each) { return each->inherits("QQuickText"); }))
+    texts.emplace_back(item, item->property("text").toString());
+  Resource& stamina = (*player.game().resources)[ResourceKind::stamina];
+  stamina.SetValue(stamina.GetValue() > 2 ? 1 : 3);
+  player.Wait(0.1);
+  int changed = 0;
+  for (const auto& [item, text] : texts) {
+    ASSERT_TRUE(item) << text.toStdString();
+    changed += item->property("text").toString() != text;
+  }
+  EXPECT_EQ(changed, 1);
+}
+
+// Only the last few pages stay loaded. The others are built again, and nobody remembers what was typed there.
+TEST(Window, APageWorksAgainAfterALookAtAllOthers) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/ninth-life.txt");
+  const QString somebody = "friend" + QString::number(AllyId(AllyKind::bird).Order);
+  player.Click(MainTab(ElementKind::party));
+  EXPECT_TRUE(player.Sees(somebody));
+  player.Click("friendsSearch");
+  player.Type("slime");
+  EXPECT_FALSE(player.Sees(somebody));
+  using enum ElementKind;
+  for (const ElementKind part : {ritual, routine, story_parent, shop_parent, achievement, option, other})
+    player.Click(MainTab(part));
+  EXPECT_LE(player.Find("page")->childItems().size(), 7) << "six pages and the repeater";
+  player.Click(MainTab(ElementKind::party));
+  EXPECT_TRUE(player.Sees(somebody));
 }
 
 TEST(Window, ATabTellsOfANewPageUnderIt) {

@@ -40,7 +40,7 @@ class Converter {
     QString html;
     bool inParagraph = false;
     for (const auto& line : _lines) {
-      const bool plain = line.size() == 1 && line[0].align == "left" && line[0].from == 0;
+      const bool plain = IsParagraph(line);
       if (plain && line[0].html.isEmpty() && !inParagraph && !html.isEmpty()) {
         html += "<p style=\"margin:0\">&nbsp;</p>";  // after a table, <br> would take no room
         continue;
@@ -56,7 +56,18 @@ class Converter {
     return html;
   }
 
+  QStringList Lines() {
+    Read();
+    QStringList lines;
+    for (const auto& line : _lines) lines += IsParagraph(line) ? line[0].html : Table(line);
+    return lines;
+  }
+
  private:
+  static bool IsParagraph(const std::vector<Cell>& line) {
+    return line.size() == 1 && line[0].align == "left" && line[0].from == 0;
+  }
+
   static QString Table(const std::vector<Cell>& line) {
     const bool ruled = line.size() == 1 && line[0].html.contains("__________");
     if (ruled) return "<hr>";
@@ -248,6 +259,19 @@ QString LabelText(std::string_view text, Ground on) {
 }
 
 QString ProseText(std::string_view text, Ground on) { return Converter(text, on).Prose(); }
+
+QStringList ProseLines(std::string_view text, Ground on) {
+  return text.empty() ? QStringList() : Converter(text, on).Lines();
+}
+
+QStringList TableLines(std::string lines) {
+  const auto replace = [&](std::string_view text, std::string_view by) {
+    for (size_t at = 0; (at = lines.find(text, at)) != lines.npos;) lines.replace(at, text.size(), by);
+  };
+  replace("> : ", ">");
+  replace("\n\n", "\n");
+  return ProseLines(lines);
+}
 
 std::string_view FirstSentence(std::string_view text) {
   size_t end = text.size();

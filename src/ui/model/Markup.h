@@ -1,7 +1,8 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
+#include <string>
 #include <string_view>
 
 #include "game/texts/Texts.h"
@@ -22,6 +23,11 @@ inline QString LabelOf(Word word) { return LabelText(Name(word)); }
 
 // For a Prose: text with paragraphs and columns, as in tooltips, reports and the help pages.
 QString ProseText(std::string_view text, Ground on = Ground::page);
+
+// For a ProseLines: the same, each line by itself.
+QStringList ProseLines(std::string_view text, Ground on = Ground::page);
+// Lines of a name and its value, in two columns and without gaps.
+QStringList TableLines(std::string lines);
 
 // The first sentence of a description, for the phone layout.
 std::string_view FirstSentence(std::string_view text);

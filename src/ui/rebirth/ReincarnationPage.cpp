@@ -54,8 +54,8 @@ void ReincarnationPage::Refresh() {
   _scenarios->Refresh();
   const Reincarnation& rebirth = *main.reincarnation;
   const SelectNextVarnel& choice = *main.selectNextVarnel;
-  _factors = TableText(rebirth.GetCalculationSentence() + "\n" + Name(DomainOther::Total) +
-                       rebirth.NotTruncatedSinText());
+  _factors = TableLines(rebirth.GetCalculationSentence() + "\n" + Name(DomainOther::Total) +
+                        rebirth.NotTruncatedSinText());
   _sin = LabelText(rebirth.TruncatedSinText());
   _obstacle = ProseText(rebirth.RestrictionText());
 

@@ -21,7 +21,7 @@ class ReincarnationPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
   Q_PROPERTY(Screen* scenarios MEMBER _scenarios CONSTANT)
-  Q_PROPERTY(QString factors MEMBER _factors NOTIFY changed)
+  Q_PROPERTY(QStringList factors MEMBER _factors NOTIFY changed)
   Q_PROPERTY(QString sin MEMBER _sin NOTIFY changed)
   Q_PROPERTY(QString obstacle MEMBER _obstacle NOTIFY changed)  // why the button is blocked, or empty
   Q_PROPERTY(QString nextLife MEMBER _nextLife NOTIFY changed)
@@ -46,6 +46,7 @@ class ReincarnationPage : public Screen {
  private:
   QVariantMap _words;
   Screen* _scenarios;
-  QString _factors, _sin, _obstacle, _nextLife, _thisLife;
+  QStringList _factors;
+  QString _sin, _obstacle, _nextLife, _thisLife;
   bool _canGiveUp = false, _knowsHardModes = false;
 };

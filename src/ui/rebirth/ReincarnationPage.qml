@@ -37,12 +37,7 @@ Item {
                     font.pixelSize: Theme.placeSize
                     fontSizeMode: Text.HorizontalFit
                 }
-                Prose {
-                    width: parent.width
-                    text: page.screen.factors
-                    font.family: Theme.textFont
-                    font.pixelSize: Theme.smallSize
-                }
+                ProseLines { width: parent.width; lines: page.screen.factors }
             }
         }
         Column {

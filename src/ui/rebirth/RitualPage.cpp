@@ -39,7 +39,7 @@ void RitualPage::Refresh() {
   _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
   _talentByWaiting = ProseText(prospect.talentByWaiting);
   _talentFalls = ritual.TalentSoonest() < main.S.talentFactor;
-  _talent = TableText(ritual.TalentText() + "\n" + ritual.FactorsText());
+  _talent = TableLines(ritual.TalentText() + "\n" + ritual.FactorsText());
   emit changed();
 }
 

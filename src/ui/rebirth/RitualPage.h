@@ -18,7 +18,7 @@ class RitualPage : public Screen {
   Q_PROPERTY(QVariantMap stays MEMBER _stays NOTIFY changed)
   Q_PROPERTY(QString talentByWaiting MEMBER _talentByWaiting NOTIFY changed)
   Q_PROPERTY(bool talentFalls MEMBER _talentFalls NOTIFY changed)  // the hero has more than he would get
-  Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)         // now and after, and what it is made of
+  Q_PROPERTY(QStringList talent MEMBER _talent NOTIFY changed)     // now and after, and what it is made of
 
  public:
   explicit RitualPage(Main& shown);
@@ -39,6 +39,7 @@ class RitualPage : public Screen {
   const QString _title;
   bool _known = false, _ready = false, _talentFalls = false;
   double _water = 0;
-  QString _wait, _talentByWaiting, _talent;
+  QString _wait, _talentByWaiting;
+  QStringList _talent;
   QVariantMap _gone, _stays;
 };

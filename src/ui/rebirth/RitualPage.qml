@@ -62,7 +62,7 @@ Item {
                 Label { text: page.screen.stays.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }
                 Words { objectName: "stays"; text: page.screen.stays.text ?? "" }
                 Rule { width: parent.width }
-                Words { text: page.screen.talent; font.family: Theme.textFont; font.pixelSize: Theme.smallSize }
+                ProseLines { width: parent.width; lines: page.screen.talent }
             }
         }
         RitualButton {

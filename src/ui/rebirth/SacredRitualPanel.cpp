@@ -19,15 +19,6 @@
 #include "ui/model/Markup.h"
 #include "ui/settings/OptionList.h"
 
-QString TableText(std::string lines) {
-  const auto replace = [&](std::string_view text, std::string_view by) {
-    for (size_t at = 0; (at = lines.find(text, at)) != lines.npos;) lines.replace(at, text.size(), by);
-  };
-  replace("> : ", ">");
-  replace("\n\n", "\n");
-  return ProseText(lines);
-}
-
 SacredRitualPanel::SacredRitualPanel(Main& shown)
     : Screen(shown),
       _options(new OptionList(shown, ElementKind::sacredRitual)),
@@ -53,7 +44,7 @@ void SacredRitualPanel::Refresh() {
                            : Name(DomainOther::Rank) + " " + std::to_string(main.SR.rank));
   _count = LabelText(main.numbers.tDigit(now.CurrentExp) + " / " + main.numbers.tDigit(now.NextExp));
   _progress = std::clamp(now.CurrentExp / now.NextExp, 0.0, 1.0);
-  _terms = TableText(now.StatsBreakdown + "\n" + total);
+  _terms = TableLines(now.StatsBreakdown + "\n" + total);
   emit changed();
 }
 

@@ -15,7 +15,7 @@ class SacredRitualPanel : public Screen {
   Q_PROPERTY(QString countName MEMBER _countName CONSTANT)
   Q_PROPERTY(QString count MEMBER _count NOTIFY changed)       // towards the next rank
   Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // the same, 0 to 1
-  Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)       // what the count is made of
+  Q_PROPERTY(QStringList terms MEMBER _terms NOTIFY changed)   // what the count is made of
   Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
 
  public:
@@ -37,9 +37,7 @@ class SacredRitualPanel : public Screen {
   OptionList* const _options;
   const QString _title, _words, _countName;
   bool _known = false, _ready = false;
-  QString _rank, _count, _terms;
+  QString _rank, _count;
+  QStringList _terms;
   double _progress = 0;
 };
-
-// Lines of a name and its value, in two columns.
-QString TableText(std::string lines);

@@ -53,13 +53,7 @@ Item {
                 committing: panel.screen.ready
             }
             OptionList { width: parent.width; screen: panel.screen.options }
-            Prose {
-                width: parent.width
-                topPadding: 6
-                text: panel.screen.terms
-                font.family: Theme.textFont
-                font.pixelSize: Theme.smallSize
-            }
+            ProseLines { width: parent.width; topPadding: 6; lines: panel.screen.terms }
         }
     }
 }

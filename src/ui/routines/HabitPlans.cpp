@@ -49,7 +49,7 @@ void HabitPlans::Refresh() {
   ShowLines();
   _title = LabelText(allocation.GetName(_open));
   _isFollowed = allocation.CurrentSlot() != DomainAHA_Slot::nothing;
-  _counts = TableText(allocation.CountsText());
+  _counts = TableLines(allocation.CountsText());
   emit changed();
 }
 

@@ -46,7 +46,7 @@ class HabitPlans : public Screen {
   Q_PROPERTY(QList<int> buttons READ Buttons CONSTANT)  // what stands under the plans, by their ids
   Q_PROPERTY(QStringList choices MEMBER _choices NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // of the open plan
-  Q_PROPERTY(QString counts MEMBER _counts NOTIFY changed)
+  Q_PROPERTY(QStringList counts MEMBER _counts NOTIFY changed)
   Q_PROPERTY(bool isFollowed MEMBER _isFollowed NOTIFY changed)  // a plan is switched on
 
  public:
@@ -86,8 +86,8 @@ class HabitPlans : public Screen {
   std::vector<int> _ids;  // of the open plan's lines
   int _lastId = 0;
   std::vector<RoutineId> _contents;
-  QStringList _choices;
-  QString _title, _counts;
+  QStringList _choices, _counts;
+  QString _title;
   bool _isFollowed = false;
   Rows<HabitPlanRow> _plans;
   Rows<HabitPlanLine> _lines;

@@ -71,14 +71,11 @@ Item {
                 }
             }
         }
-        Prose {
+        ProseLines {
             id: counts
-            objectName: "planCounts"
             y: plans.y + plans.height + (Theme.phone ? 8 : 14)
             width: page.side
-            text: page.screen.counts
-            font.family: Theme.textFont
-            font.pixelSize: Theme.smallSize
+            lines: page.screen.counts
         }
         Column {
             y: counts.y + counts.height + (Theme.phone ? 6 : 12)

@@ -120,8 +120,8 @@ void TalentPanel::Refresh() {
   // Its first line is the talent, which is already shown above in large type.
   const std::string text = _class.Explanation();
   const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
-  _terms = ProseText(text.substr(terms, gap - terms));
-  _terms.replace(" )", "&nbsp;)");  // no line begins with the bracket
-  _gains = ProseText(text.substr(gap + 2));
+  _terms = ProseLines(text.substr(terms, gap - terms));
+  _terms.replaceInStrings(" )", "&nbsp;)");  // no line begins with the bracket
+  _gains = ProseLines(text.substr(gap + 2));
   emit changed();
 }

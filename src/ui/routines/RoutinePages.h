@@ -26,9 +26,9 @@ class TalentPanel : public Screen {
   Q_PROPERTY(QString words MEMBER _words CONSTANT)
   Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)
   Q_PROPERTY(QString points MEMBER _points NOTIFY changed)
-  Q_PROPERTY(QString terms MEMBER _terms NOTIFY changed)  // what it is made of
+  Q_PROPERTY(QStringList terms MEMBER _terms NOTIFY changed)  // what it is made of
   Q_PROPERTY(QString gainsName MEMBER _gainsName CONSTANT)
-  Q_PROPERTY(QString gains MEMBER _gains NOTIFY changed)  // what it raises, and by how much
+  Q_PROPERTY(QStringList gains MEMBER _gains NOTIFY changed)  // what it raises, and by how much
 
  public:
   TalentPanel(Main& shown, ClassRoutineId kind);
@@ -40,5 +40,6 @@ class TalentPanel : public Screen {
  private:
   const ClassRoutine& _class;
   const QString _title, _words, _gainsName;
-  QString _talent, _points, _terms, _gains;
+  QString _talent, _points;
+  QStringList _terms, _gains;
 };

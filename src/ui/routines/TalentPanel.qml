@@ -29,19 +29,9 @@ Item {
                 font.pixelSize: Theme.placeSize
             }
             Label { text: panel.screen.points; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
-            Prose {
-                width: parent.width
-                text: panel.screen.terms
-                font.family: Theme.textFont
-                font.pixelSize: Theme.smallSize
-            }
+            ProseLines { width: parent.width; lines: panel.screen.terms }
             Label { topPadding: 4; text: panel.screen.gainsName; font.pixelSize: Theme.noteSize; color: Theme.faded }
-            Prose {
-                width: parent.width
-                text: panel.screen.gains
-                font.family: Theme.textFont
-                font.pixelSize: Theme.smallSize
-            }
+            ProseLines { width: parent.width; lines: panel.screen.gains }
         }
     }
 }

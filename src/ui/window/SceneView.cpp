@@ -112,19 +112,17 @@ Tip MakeTip(const PopUp& shown) {
   const auto& texts = shown.textPros;  // title, description, then labels and texts by turns
   size_t count = texts.size();
   while (count > 0 && texts[count - 1].empty()) --count;
-  const auto textAt = [&](size_t i) {
-    if (i >= count) return QString();
-    return ProseText(i < 3 ? texts[i] : InColumns(texts[i]), Ground::night);
-  };
   Tip tip{.shown = count > 0, .plain = count == 1, .wide = shown.wide};
   if (!tip.plain && tip.shown) {
     std::string_view title = texts[0];
     tip.note = LabelText(CutNote(title), Ground::night);
     tip.title = LabelText(title, Ground::night);
   }
-  tip.words = textAt(tip.plain ? 0 : 1);
-  for (size_t i = 2; i < count; i += 2)
-    tip.sections += QVariantMap{{"label", LabelText(texts[i], Ground::night)}, {"words", textAt(i + 1)}};
+  tip.words = ProseText(texts[tip.plain ? 0 : 1], Ground::night);
+  for (size_t i = 2; i < count; i += 2) {
+    tip.sections += QVariantMap{{"label", LabelText(texts[i], Ground::night)},
+                                {"lines", ProseLines(InColumns(texts[i + 1]), Ground::night)}};
+  }
   return tip;
 }
 
@@ -168,9 +166,9 @@ void SceneView::ShowWindows() {
 
 void SceneView::ShowTip() {
   const PopUp* const shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
-  Tip tip = shown ? MakeTip(*shown) : Tip();
-  if (tip == _tip) return;
-  _tip = std::move(tip);
+  if (shown ? *shown == _told : !_tip.shown) return;
+  _told = shown ? *shown : PopUp();
+  _tip = MakeTip(_told);
   emit tipChanged();
 }
 

@@ -5,10 +5,10 @@
 #include <QUrl>
 #include <QVariantList>
 
+#include "game/notices/PopUp.h"
 #include "ui/model/Rows.h"
 
 class Log;
-class PopUpCtrl;
 class Windows;
 
 // A dialog box: a message, a question or a form.
@@ -78,7 +78,7 @@ struct Tip {
   QString title, note;  // the note is at the right of the title
   QString words;
   bool plain = false;     // only `words`, in the ordinary font
-  QVariantList sections;  // each has a label and a text, either of which can be empty
+  QVariantList sections;  // each has a label and lines, either of which can be empty
   bool wide = false;
   bool operator==(const Tip&) const = default;
 };
@@ -148,6 +148,7 @@ class SceneView : public QObject {
   double _lastPress = -1;    // in _toastSeconds
   Rows<WindowRow> _windowRows;
   Rows<Toast> _toasts;
+  PopUp _told;  // what _tip was made of
   Tip _tip;
   double _untilRefresh = 0;
   bool _wasCovered = false;

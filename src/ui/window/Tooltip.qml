@@ -16,7 +16,8 @@ Box {
     color: Theme.night
     border: Theme.dark ? "#828282" : Theme.night
     Accessible.role: Accessible.ToolTip
-    Accessible.name: [title.text, words.text, ...sections.map(section => `${section.label}\n${section.words}`)].join("\n")
+    Accessible.name: [title.text, words.text,
+                      ...sections.map(section => [section.label, ...section.lines].join("\n"))].join("\n")
 
     Column {
         id: column
@@ -62,19 +63,20 @@ Box {
             color: plain ? Theme.nightInk : Theme.nightFaded
         }
         Repeater {
-            model: tip.sections
+            model: tip.sections.length
             Column {
                 id: section
 
-                required property var modelData
+                required property int index
+                readonly property var about: tip.sections[index] ?? { label: "", lines: [] }
 
-                visible: modelData.label || modelData.words
+                visible: about.label || about.lines.length > 0
                 width: parent.width
                 Label {
                     visible: text
                     width: parent.width
                     topPadding: 3 * tip.unit
-                    text: section.modelData.label
+                    text: section.about.label
                     // Styled text would draw several images over each other.
                     textFormat: text.includes("<img") ? Text.RichText : Text.StyledText
                     wrapMode: Text.Wrap
@@ -83,12 +85,10 @@ Box {
                     font.italic: Theme.italics
                     color: "#828282"
                 }
-                Prose {
-                    visible: text
+                ProseLines {
                     width: parent.width
-                    text: section.modelData.words
-                    font.family: Theme.textFont
-                    font.pixelSize: Math.round(12.6 * tip.unit)
+                    lines: section.about.lines
+                    textSize: Math.round(12.6 * tip.unit)
                     lineHeight: 1
                     color: Theme.nightInk
                 }
