@@ -6,6 +6,7 @@
 int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
   qputenv("QT_QUICK_BACKEND", "software");
+  qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");  // paints at the next occasion
   QGuiApplication app(argc, argv);
   return RunBenchmarks(argc, argv);
 }
