@@ -20,14 +20,14 @@ Item {
         id: amounts
         x: 4
         height: Theme.buttonHeight
-        spacing: Theme.phone ? 14 : 18
+        spacing: Theme.phone ? 8 : 18
         Label { height: parent.height; text: page.words.atOnce; color: Theme.faded }
         AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words.summon }
         AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words.levelUp }
     }
     Caption {
         visible: page.automatic
-        x: parent.width - 116 - width  // the numbers beside it move nothing
+        x: parent.width - (Theme.phone ? 124 : 116) - width  // the numbers beside it move nothing
         height: amounts.height
         text: page.words.unusedSlots
     }

@@ -185,13 +185,17 @@ void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, d
   for (const StoryMap::Region& region : _map->Regions()) {
     if (!region.area.intersects(sight)) continue;
     const QRectF area = OnPixels(region.area, grow);
-    // The region's name stays visible as long as a part of the region is.
+    // The region's name stays in sight with the region, unless it would cover a step.
     const double gap = 8 * scale;
     const QSizeF size(metrics.horizontalAdvance(region.name) + 2 * gap, metrics.height() + gap / 2);
     const QRectF plate(
         QPointF(std::clamp(sight.x() * grow, area.x(), std::max(area.x(), area.right() - size.width())),
                 std::clamp(sight.y() * grow, area.y(), std::max(area.y(), area.bottom() - size.height()))),
         size);
+    const auto isCovered = [&](const StoryMap::Node& step) {
+      return plate.intersects(OnPixels(step.area, grow));
+    };
+    if (plate.y() > area.y() && std::ranges::any_of(_map->Nodes(), isCovered)) continue;
     QColor page = InkOf(region.isFilled ? "region" : "page");
     page.setAlphaF(0.9F);
     painter.fillRect(plate.adjusted(1, 1, 0, 0), page);
