@@ -9,6 +9,7 @@
 #include "game/content/ContentReport.h"
 #include "game/content/NewIdReplacer.h"
 #include "game/Main.h"
+#include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AreaKind.h"
@@ -106,20 +107,24 @@ bool StoryFlow::IsCleared(const Main& main, const Line& line) const {
 }
 
 StoryFlow::Point StoryFlow::Today(const Main& main) const {
-  const auto isOffered = [&](const Node& node) {
-    return std::ranges::any_of(node.ids, [&](UpgradeId id) {
-      return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
-    });
-  };
-  // The rightmost step that is offered; if there is none, the rightmost that was done.
   const Node* today = nullptr;
-  for (const Node& node : nodes) {
-    if (isOffered(node) && (!today || node.X >= today->X)) today = &node;
-  }
-  if (today) return today->Centre();
-  for (const Node& node : nodes) {
-    if (node.IsKeyItem()) continue;
-    if (node.GetState(main) == State::Cleared && (!today || node.X >= today->X)) today = &node;
-  }
+  const auto findRightmost = [&](const auto& fits) {
+    for (const Node& node : nodes) {
+      if (fits(node) && (!today || node.X >= today->X)) today = &node;
+    }
+    return today != nullptr;
+  };
+  const auto isOffered = [&](UpgradeId id) {
+    return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
+  };
+  const auto isNext = [&](UpgradeId id) {
+    const UpgradeAction* const step = main.upgradeActions->Get(id);
+    return isOffered(id) && step && step->data.isOnNext;
+  };
+  // Steps of the main road come before side steps, and these before what was done.
+  findRightmost([&](const Node& node) { return std::ranges::any_of(node.ids, isNext); }) ||
+      findRightmost([&](const Node& node) { return std::ranges::any_of(node.ids, isOffered); }) ||
+      findRightmost(
+          [&](const Node& node) { return !node.IsKeyItem() && node.GetState(main) == State::Cleared; });
   return today ? today->Centre() : nodes.empty() ? Point() : nodes.front().Centre();
 }
