@@ -8,6 +8,11 @@
 #include <QScreen>
 
 #include <algorithm>
+#include <chrono>
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include "engine/StoredSettings.h"
 #include "game/clock/QuitGame.h"
@@ -124,6 +129,11 @@ void Window::StartClock() {
   SetClock();
   _clock.start();
   _sinceFrame.start();
+#ifdef __GLIBC__
+  // The C library keeps the gaps that closed pages and old saves leave: 20 MB after a look at all pages.
+  _tidying.callOnTimeout([] { malloc_trim(0); });
+  _tidying.start(std::chrono::minutes(1));
+#endif
 }
 
 void Window::SetClock() {

@@ -50,6 +50,6 @@ class Window : public QObject {
   Process& _process;
   SceneView* _sceneView = nullptr;
   bool _mayClose = false;
-  QTimer _clock;
+  QTimer _clock, _tidying;
   QElapsedTimer _sinceFrame;
 };
