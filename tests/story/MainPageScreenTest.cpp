@@ -48,8 +48,9 @@ void LiveOn(Player& player) {
         UpgradeKind::talk_fatherD, UpgradeKind::go_to_the_town}) {
     game.SR.clearNum_upgrade[step] = 3;
   }
-  for (const UpgradeKind step : {UpgradeKind::girl_is_crying, UpgradeKind::A1EventA1, UpgradeKind::A1EventA2,
-                                 UpgradeKind::A1EventA3, UpgradeKind::A1EventA4, UpgradeKind::newbie_ar}) {
+  for (const UpgradeKind step :
+       {UpgradeKind::girl_is_crying, UpgradeKind::A1EventA1, UpgradeKind::A1EventA2, UpgradeKind::A1EventA3,
+        UpgradeKind::A1EventA4, UpgradeKind::motivation1_ar}) {
     game.SR.clearNum_upgrade[step] = 1;
   }
   game.SR.rank = 1;
@@ -157,7 +158,16 @@ TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {
   EXPECT_FALSE(player.Sees("elsewhere"));
   player.game().areas->Choose(AreaKind::academicCity);
   player.Wait(0.2);
-  EXPECT_TRUE(player.Find("elsewhere")->property("text").toString().contains(Text(AreaKind::firstTown)));
+  const auto hint = [&] { return player.Find("elsewhere")->property("text").toString(); };
+  EXPECT_TRUE(hint().contains(Text(AreaKind::firstTown)));
+  EXPECT_TRUE(hint().contains("No story steps here"));
+
+  // So does one with nothing but side steps.
+  player.game().areas->Choose(AreaKind::akashicRecord);
+  player.Wait(0.2);
+  EXPECT_TRUE(hint().contains(Text(AreaKind::firstTown)));
+  EXPECT_FALSE(hint().contains("No story steps here"));
+  player.Picture("elsewhere");
 }
 
 // When the main story is told, the side stories are named.

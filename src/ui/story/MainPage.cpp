@@ -248,27 +248,32 @@ void MainPage::Refresh() {
 }
 
 QString MainPage::WhereTheStoryGoesOn() const {
-  AreaId next, sideStory;
+  AreaId mainRoad, sideStory;
+  bool isAnyHere = false;
   for (const UpgradeAction* step : main.upgradeActions->List()) {
     if (!step->IsActive()) continue;
-    if (main.areas->IsHere(step->data.Areas)) return {};
+    const bool isHere = main.areas->IsHere(step->data.Areas);
+    if (isHere && step->data.isOnNext) return {};
+    isAnyHere |= isHere;
     if (step->data.Areas.empty()) continue;
     const AreaId area = step->data.Areas.front();
     const bool isStory = area != AreaKind::akashicRecord && area != AreaKind::akashicRecord2;
     if (step->data.isOnNext) {
-      next = area;
+      mainRoad = area;
     } else if (isStory) {
       sideStory = area;
     }
   }
-  const auto goesOnIn = [](AreaId area) { return LabelText(Sentence(Word("storyGoesOnIn"), Name(area))); };
-  if (next != AreaKind::nothing) return goesOnIn(next);
+  const std::string nothing = Name(Word("noStepsHere"));
+  const auto tell = [&](const std::string& way) { return LabelText(isAnyHere ? way : nothing + '\n' + way); };
+  if (mainRoad != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad)));
   // Steps often wait for a dungeon. The last ones are the newest.
   for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
     if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
-      return LabelText(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
+      return tell(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
   }
-  if (sideStory != AreaKind::nothing) return goesOnIn(sideStory);
+  if (isAnyHere) return {};
+  if (sideStory != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(sideStory)));
   // A new game begins without a step.
   const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
   return LabelOf(hasBegun ? Word("noStepsHere") : Word("firstStepsComeHere"));

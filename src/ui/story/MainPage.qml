@@ -58,23 +58,26 @@ Item {
             }
         }
         Things { id: steps; screen: page.screen.steps }
-        Item {
-            visible: page.screen.elsewhere
+        Heading {
+            id: noSteps
+            visible: page.screen.elsewhere && !steps.visible
             y: page.below
             width: Theme.column
-            Heading { id: noSteps; width: parent.width; icon: steps.icon; text: steps.title }
-            Label {
-                objectName: "elsewhere"
-                x: 4
-                y: noSteps.height + 6
-                width: parent.width - 2 * x
-                text: page.screen.elsewhere
-                wrapMode: Text.Wrap
-                elide: Text.ElideNone
-                font.family: Theme.voiceFont
-                font.pixelSize: Theme.voiceSize
-                color: Theme.faded
-            }
+            icon: steps.icon
+            text: steps.title
+        }
+        Label {  // below the last step, if there is room
+            objectName: "elsewhere"
+            visible: text && y + height <= page.height
+            x: 4
+            y: page.below + (steps.visible ? steps.implicitHeight : noSteps.height) + 6
+            width: Theme.column - 2 * x
+            text: page.screen.elsewhere
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+            font.family: Theme.voiceFont
+            font.pixelSize: Theme.voiceSize
+            color: Theme.faded
         }
         Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
         // Dungeons and instant actions share a column with one scroll bar. The shorter list comes first.
