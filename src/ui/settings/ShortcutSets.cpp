@@ -14,8 +14,18 @@
 
 void ShortcutSets::Refresh() {
   std::vector<ShortcutSetRow> rows;
-  for (int id = 1; id <= main.shortcutTemplates->UsableCount(); ++id)
-    rows.push_back({id, LabelText(std::to_string(id) + ". " + (*main.shortcutTemplates)[id].Name)});
+  for (int id = 1; id <= main.shortcutTemplates->UsableCount(); ++id) {
+    const auto& set = (*main.shortcutTemplates)[id];
+    std::string contents;
+    for (const ShortcutId& each : set.Ids) {
+      const IShortcut* const shortcut = main.shortcuts->Get(each);
+      if (!shortcut) continue;
+      if (!contents.empty()) contents += Name(Word("comma"));
+      contents += shortcut->Name();
+    }
+    rows.push_back({id, LabelText(std::to_string(id) + ". " + set.Name),
+                    LabelText(contents.empty() ? Name(OtherId(OtherKind::Empty)) : contents)});
+  }
   _rows.Set(std::move(rows));
 }
 

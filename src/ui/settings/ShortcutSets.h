@@ -6,10 +6,11 @@ struct ShortcutSetRow {
   Q_GADGET
   Q_PROPERTY(int id MEMBER id)
   Q_PROPERTY(QString name MEMBER name)
+  Q_PROPERTY(QString contents MEMBER contents)
 
  public:
   int id = 0;  // its number, from 1
-  QString name;
+  QString name, contents;
   bool operator==(const ShortcutSetRow&) const = default;
 };
 

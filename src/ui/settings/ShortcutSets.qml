@@ -30,12 +30,24 @@ OverlayPage {
                     width: parent.width
                     height: Theme.phone ? 52 : 40
                     Rule { visible: set.index > 0; width: parent.width }
-                    Label {
-                        x: 4
-                        width: buttons.x - x - 8
+                    Item {
+                        width: buttons.x - 8
                         height: parent.height
-                        text: set.row.name
                         HoverHandler { onHoveredChanged: page.screen.point(set.row.id, hovered) }
+                        Label {
+                            id: name
+                            x: 4
+                            width: Math.min(implicitWidth, parent.width - x)
+                            height: parent.height
+                            text: set.row.name
+                        }
+                        Label {
+                            x: name.x + name.width + 16
+                            width: Math.max(0, parent.width - x)
+                            height: parent.height
+                            text: set.row.contents
+                            color: Theme.faded
+                        }
                     }
                     Row {
                         id: buttons
