@@ -301,7 +301,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, the habits that your rank gives, Say "
                               "thank you Lv 3\n\n<b>Stays:</b>\n"));
   EXPECT_THAT(text, HasSubstr(" Lv 7, your other resources"));
-  EXPECT_THAT(text, HasSubstr("After the ritual: 1.0.\nAn hour later: 1.4. A day later: 10.2."));
+  EXPECT_THAT(text, HasSubstr("replaces it with 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
   // The first time, there are always a question and a report.
   const auto kneel = [&] {
