@@ -52,7 +52,7 @@ TEST(QuestScreen, AnEmptyBoardTellsWhenThereAreNewQuests) {
   for (int quest = 0; quest < board.Count(); ++quest) board.CreateEmptyQuest(quest);
   player.Wait(0.2);
   EXPECT_FALSE(player.Sees(Text(Word("getQuestsFirst"))));
-  EXPECT_TRUE(player.Sees("New ones can be had in 20h"));
+  EXPECT_TRUE(player.Sees("New quests are available in 20h"));
 }
 
 TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {

@@ -162,7 +162,7 @@ void QuestList::Refresh() {
                  .taken = condition == QuestEditor::Condition::progressing,
                  .empty = condition == QuestEditor::Condition::empty,
                  .canStart = main.quests->squads.CanStart(index)};
-    row.name = row.empty ? LabelOf(Word("noQuest")) : LabelText(quest.Name(main));
+    row.name = row.empty ? LabelOf(OtherId(OtherKind::Empty)) : LabelText(quest.Name(main));
     if (!row.empty) {
       row.cells = {OneLine(quest.ProgressDetail()), OneLine(quest.completeEffect.Detail(main, 1)),
                    LabelText(quest.IntervalStr())};
