@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include <numeric>
+#include <algorithm>
+#include <vector>
 
 #include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
@@ -11,14 +12,15 @@ namespace {
 
 void Regeneration(benchmark::State& state) {
   LateGame game;
-  for (const Resource* resource : game->resources->List())
-    if (resource->Regen() > 0) game->S.current_resource[resource->kind] = 0;
-  const auto stock = [&] {
-    return std::accumulate(game->S.current_resource.begin(), game->S.current_resource.end(), 0.0);
-  };
-  const double before = stock();
+  std::vector<const Resource*> growing;
+  for (const Resource* resource : game->resources->List()) {
+    if (resource->Regen() <= 0) continue;
+    game->S.current_resource[resource->kind] = 0;
+    growing.push_back(resource);
+  }
   for (auto _ : state) game->resources->GetProgress(0.02);
-  if (!(stock() > before)) state.SkipWithError("nothing has grown");
+  const auto hasGrown = [&](const Resource* each) { return game->S.current_resource[each->kind] > 0; };
+  if (!std::ranges::any_of(growing, hasGrown)) state.SkipWithError("nothing has grown");
 }
 BENCHMARK(Regeneration);
 
