@@ -3,22 +3,13 @@
 #include "ui/model/ListScreen.h"
 
 struct OrbRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString colour MEMBER colour)
-  Q_PROPERTY(QString rank MEMBER rank)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString effects MEMBER effects)
-  Q_PROPERTY(bool chosen MEMBER chosen)
-
- public:
-  int id = 0;      // its place, or PlatePanel::NewOrb
-  QString colour;  // a name of OrbType
-  QString rank;
-  QString name;
-  QString effects;  // a line each
-  bool chosen = false;
-  bool operator==(const OrbRow&) const = default;
+  ROW(OrbRow);
+  FIELD(int, id);          // its place, or PlatePanel::NewOrb
+  FIELD(QString, colour);  // a name of OrbType
+  FIELD(QString, rank);
+  FIELD(QString, name);
+  FIELD(QString, effects);  // a line each
+  FIELD(bool, chosen);
 };
 
 // The orbs of the current plate. While a new orb waits it is the last row, and a click chooses what is to be
@@ -56,14 +47,9 @@ class PlatePanel : public ListScreen<OrbRow> {
 };
 
 struct OrbTemplateRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(bool current MEMBER current)
-
- public:
-  int id = 0;
-  bool current = false;
-  bool operator==(const OrbTemplateRow&) const = default;
+  ROW(OrbTemplateRow);
+  FIELD(int, id);
+  FIELD(bool, current);
 };
 
 // A button for each plate that the player owns. A click changes to it, with Control it is renamed.

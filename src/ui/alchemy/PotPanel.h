@@ -3,24 +3,14 @@
 #include "ui/model/ListScreen.h"
 
 struct IngredientRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString weight MEMBER weight)
-  Q_PROPERTY(QString kept MEMBER kept)
-  Q_PROPERTY(bool added MEMBER added)
-  Q_PROPERTY(bool pinned MEMBER pinned)
-  Q_PROPERTY(bool striped MEMBER striped)
-
- public:
-  int id = 0;
-  QString name;
-  QString weight;
-  QString kept;        // stays out of the pot
-  bool added = false;  // flows in by itself
-  bool pinned = false;
-  bool striped = false;
-  bool operator==(const IngredientRow&) const = default;
+  ROW(IngredientRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, weight);
+  FIELD(QString, kept);  // stays out of the pot
+  FIELD(bool, added);    // flows in by itself
+  FIELD(bool, pinned);
+  FIELD(bool, striped);
 };
 
 // The discovered resources that can go into the pot, the pinned ones first. A click switches one.
@@ -50,20 +40,12 @@ class IngredientList : public ListScreen<IngredientRow> {
 };
 
 struct PotContentRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString quantity MEMBER quantity)
-  Q_PROPERTY(QString score MEMBER score)
-  Q_PROPERTY(QString damping MEMBER damping)
-
- public:
-  int id = 0;
-  QString name;
-  QString quantity;
-  QString score;
-  QString damping;  // "(87 %)", or empty
-  bool operator==(const PotContentRow&) const = default;
+  ROW(PotContentRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, quantity);
+  FIELD(QString, score);
+  FIELD(QString, damping);  // "(87 %)", or empty
 };
 
 // The pot: what is in it, what that promises, and the button that transmutes it.

@@ -5,39 +5,22 @@
 #include "ui/model/ListScreen.h"
 
 struct TarotCardRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString card MEMBER card)
-  Q_PROPERTY(QString number MEMBER number)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool reversed MEMBER reversed)
-
- public:
-  int id = 0;
-  QString card;  // a name of TarotKind
-  QString number;
-  QString name;
-  bool reversed = false;
-  bool operator==(const TarotCardRow&) const = default;
+  ROW(TarotCardRow);
+  FIELD(int, id);
+  FIELD(QString, card);  // a name of TarotKind
+  FIELD(QString, number);
+  FIELD(QString, name);
+  FIELD(bool, reversed);
 };
 
 struct CardSideRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString position MEMBER position)
-  Q_PROPERTY(QString action MEMBER action)
-  Q_PROPERTY(QString effect MEMBER effect)
-  Q_PROPERTY(QVariantList costs MEMBER costs)
-  Q_PROPERTY(bool canPick MEMBER canPick)
-
- public:
-  int id = 0;        // twice the place of its card, and 1 more for the opposite side
-  QString position;  // upright or reversed
-  QString action;
-  QString effect;
-  QVariantList costs;  // each with colour, amount and canPay
-  bool canPick = false;
-  bool operator==(const CardSideRow&) const = default;
+  ROW(CardSideRow);
+  FIELD(int, id);            // twice the place of its card, and 1 more for the opposite side
+  FIELD(QString, position);  // upright or reversed
+  FIELD(QString, action);
+  FIELD(QString, effect);
+  FIELD(QVariantList, costs);  // each with colour, amount and canPay
+  FIELD(bool, canPick);
 };
 
 // The two sides of each dealt card. A click picks one.
@@ -53,16 +36,10 @@ class CardSides : public ListScreen<CardSideRow> {
 };
 
 struct DealRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool canDeal MEMBER canDeal)
-
- public:
-  int id = 0;  // the tier
-  QString name;
-  bool canDeal = false;
-  bool operator==(const DealRow&) const = default;
+  ROW(DealRow);
+  FIELD(int, id);  // the tier
+  FIELD(QString, name);
+  FIELD(bool, canDeal);
 };
 
 // A button for each open tier.

@@ -10,35 +10,24 @@ class AllyAutomation;
 
 // An ally that can be summoned and levelled up.
 struct AllyRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString stars MEMBER stars)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QString luck MEMBER luck)
-  Q_PROPERTY(QStringList levels MEMBER levels)
-  Q_PROPERTY(QList<bool> ready MEMBER ready)
-  Q_PROPERTY(QList<bool> automatic MEMBER automatic)
-  Q_PROPERTY(QList<bool> canSwitch MEMBER canSwitch)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool fresh MEMBER fresh)
+  ROW(AllyRow);
   Q_PROPERTY(bool pinned READ IsPinned)
 
- public:
-  int id = 0;
-  QString name;
-  QString stars;      // "Lv Max" for an ally without a highest level
-  QStringList signs;  // his elements
-  QString luck;
-  QStringList levels;                // of each of the four things that can be bought; empty: not possible
-  QList<bool> ready;                 // can be bought now
-  QList<bool> automatic, canSwitch;  // automatic summoning and levels
-  bool striped = false;
-  bool fresh = false;
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, stars);      // "Lv Max" for an ally without a highest level
+  FIELD(QStringList, signs);  // his elements
+  FIELD(QString, luck);
+  FIELD(QStringList, levels);  // of each of the four things that can be bought; empty: not possible
+  FIELD(QList<bool>, ready);   // can be bought now
+  // Automatic summoning and levels.
+  FIELD(QList<bool>, automatic);
+  FIELD(QList<bool>, canSwitch);
+  FIELD(bool, striped);
+  FIELD(bool, fresh);
   int pin = -1;
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const AllyRow&) const = default;
 };
 
 // The page on which allies are summoned and levelled up. Each row has four buttons, and two switches once

@@ -15,42 +15,23 @@ class BattleUnit;
 
 // A unit on the battle page.
 struct UnitRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList elements MEMBER elements)
-  Q_PROPERTY(QString gifts MEMBER gifts)
-  Q_PROPERTY(QString hpText MEMBER hpText)
-  Q_PROPERTY(double hp MEMBER hp)
-  Q_PROPERTY(bool fallen MEMBER fallen)
-  Q_PROPERTY(QString skill MEMBER skill)
-  Q_PROPERTY(QStringList skillElements MEMBER skillElements)
-  Q_PROPERTY(QString skillColor MEMBER skillColor)
-  Q_PROPERTY(double charge MEMBER charge)
-  Q_PROPERTY(double mana MEMBER mana)
-  Q_PROPERTY(QString hit MEMBER hit)
-  Q_PROPERTY(int hits MEMBER hits)
-  Q_PROPERTY(QString blow MEMBER blow)
-  Q_PROPERTY(int blows MEMBER blows)
-
- public:
-  int id = 0;
-  QString name;          // with a "*" for each battle effect
-  QStringList elements;  // icon names; enemies only
-  QString gifts;         // icons of the valid additional effects; allies only
-  QString hpText;
-  double hp = 0;  // 0 to 1, like the next ones
-  bool fallen = false;
-  QString skill;  // being charged; empty: waiting for its turn
-  QStringList skillElements;
-  QString skillColor;
-  double charge = 0;
-  double mana = -1;  // 0 to 1; negative: none
-  QString hit;       // text of the last damage or healing,
-  int hits = 0;      // and a counter that restarts its animation
-  QString blow;      // the factor on its last attack, with a counter too
-  int blows = 0;
-  bool operator==(const UnitRow&) const = default;
+  ROW(UnitRow);
+  FIELD(int, id);
+  FIELD(QString, name);          // with a "*" for each battle effect
+  FIELD(QStringList, elements);  // icon names; enemies only
+  FIELD(QString, gifts);         // icons of the valid additional effects; allies only
+  FIELD(QString, hpText);
+  FIELD(double, hp);  // 0 to 1, like the next ones
+  FIELD(bool, fallen);
+  FIELD(QString, skill);  // being charged; empty: waiting for its turn
+  FIELD(QStringList, skillElements);
+  FIELD(QString, skillColor);
+  FIELD(double, charge);
+  FIELD(double, mana, -1);  // 0 to 1; negative: none
+  FIELD(QString, hit);      // text of the last damage or healing,
+  FIELD(int, hits);         // and a counter that restarts its animation
+  FIELD(QString, blow);     // the factor on its last attack, with a counter too
+  FIELD(int, blows);
 };
 
 // The battle page. The battle itself runs in DungeonProcessor, also while the page is closed.

@@ -6,41 +6,28 @@ class Equipment;
 
 // A piece at the forge: a recipe, or a forged piece that can be upgraded.
 struct ForgeRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(QString experience MEMBER experience)
-  Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool made MEMBER made)
-  Q_PROPERTY(bool canRaise MEMBER canRaise)
-  Q_PROPERTY(bool hasForge MEMBER hasForge)
-  Q_PROPERTY(bool canForge MEMBER canForge)
-  Q_PROPERTY(bool practises MEMBER practises)
-  Q_PROPERTY(bool canSwitch MEMBER canSwitch)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool fresh MEMBER fresh)
+  ROW(ForgeRow);
   Q_PROPERTY(bool pinned READ IsPinned)
 
- public:
-  int id = 0;
-  QString name;
-  QStringList signs;  // its additional effects; a lock for those not unlocked yet
-  QString level;
-  QString experience;
-  double progress = 0;  // to the next level, 0 to 1
-  bool made = false;
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QStringList, signs);  // its additional effects; a lock for those not unlocked yet
+  FIELD(QString, level);
+  FIELD(QString, experience);
+  FIELD(double, progress);  // to the next level, 0 to 1
+  FIELD(bool, made);
   // Raise deposits costs, later it buys bonus levels. Forge makes the piece, later it rerolls its effects.
-  bool canRaise = false;
-  bool hasForge = false, canForge = false;
-  bool practises = false, canSwitch = false;  // auto-training
-  bool striped = false;
-  bool fresh = false;
+  FIELD(bool, canRaise);
+  FIELD(bool, hasForge);
+  FIELD(bool, canForge);
+  // Auto-training.
+  FIELD(bool, practises);
+  FIELD(bool, canSwitch);
+  FIELD(bool, striped);
+  FIELD(bool, fresh);
   int pin = -1;
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const ForgeRow&) const = default;
 };
 
 // The forge, and the converter that makes the crystals for it out of gold.

@@ -5,49 +5,31 @@
 
 // An item in the inventory.
 struct UniqueEquipmentRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(QString experience MEMBER experience)
-  Q_PROPERTY(double progress MEMBER progress)
+  ROW(UniqueEquipmentRow);
   Q_PROPERTY(bool pinned READ IsPinned)
-  Q_PROPERTY(bool canDelete MEMBER canDelete)
-  Q_PROPERTY(bool striped MEMBER striped)
 
- public:
-  int id = 0;
-  QString name;
-  QStringList signs;  // its additional effects
-  QString level;
-  QString experience;
-  double progress = 0;  // to the next level, 0 to 1
-  int pin = -1;         // its height among the favourites, if it is one
-  bool canDelete = false;
-  bool striped = false;
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QStringList, signs);  // its additional effects
+  FIELD(QString, level);
+  FIELD(QString, experience);
+  FIELD(double, progress);  // to the next level, 0 to 1
+  int pin = -1;             // its height among the favourites, if it is one
+  FIELD(bool, canDelete);
+  FIELD(bool, striped);
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const UniqueEquipmentRow&) const = default;
 };
 
 // A passive effect of an item, and what the next level costs.
 struct UniqueEquipmentSkillRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString gain MEMBER gain)
-  Q_PROPERTY(QString cost MEMBER cost)
-  Q_PROPERTY(bool can MEMBER can)
-  Q_PROPERTY(bool striped MEMBER striped)
-
- public:
-  int id = 0;  // its index in the item
-  QString name, gain, cost;
-  bool can = false;
-  bool striped = false;
-
-  bool operator==(const UniqueEquipmentSkillRow&) const = default;
+  ROW(UniqueEquipmentSkillRow);
+  FIELD(int, id);  // its index in the item
+  FIELD(QString, name);
+  FIELD(QString, gain);
+  FIELD(QString, cost);
+  FIELD(bool, can);
+  FIELD(bool, striped);
 };
 
 // The passive effects of the opened item, each of which powder upgrades.

@@ -9,31 +9,18 @@ class PartyUnitSet;
 
 // A piece of equipment in the party or in stock.
 struct GearRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString wearer MEMBER wearer)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(bool empty MEMBER empty)
-  Q_PROPERTY(bool canUp MEMBER canUp)
-  Q_PROPERTY(bool canDown MEMBER canDown)
-  Q_PROPERTY(bool canPutOn MEMBER canPutOn)
-  Q_PROPERTY(bool canTakeOff MEMBER canTakeOff)
-  Q_PROPERTY(bool striped MEMBER striped)
-
- public:
-  int id = 0;  // the piece; below 0: an empty place
-  QString wearer;
-  QString name;
-  QStringList signs;  // its additional effects
-  QString level;
-  bool empty = false;
-  bool canUp = false, canDown = false;
-  bool canPutOn = false, canTakeOff = false;
-  bool striped = false;
-
-  bool operator==(const GearRow&) const = default;
+  ROW(GearRow);
+  FIELD(int, id);  // the piece; below 0: an empty place
+  FIELD(QString, wearer);
+  FIELD(QString, name);
+  FIELD(QStringList, signs);  // its additional effects
+  FIELD(QString, level);
+  FIELD(bool, empty);
+  FIELD(bool, canUp);
+  FIELD(bool, canDown);
+  FIELD(bool, canPutOn);
+  FIELD(bool, canTakeOff);
+  FIELD(bool, striped);
 };
 
 // One sort of equipment that the party wears: normal or unique.

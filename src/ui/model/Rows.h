@@ -7,18 +7,16 @@
 #include <utility>
 #include <vector>
 
+#include "ui/model/Field.h"
+
 // The list model for everything that is shown as a list. A screen builds all rows from the game's state and
 // passes them to Set(), which reports only the differences to QML: a row that moves keeps its QML item, and
 // so its focus.
 //
 //   struct GoodsRow {
-//     Q_GADGET
-//     Q_PROPERTY(int id MEMBER id)
-//     Q_PROPERTY(QString name MEMBER name)
-//    public:
-//     int id = 0;      // unique in its list
-//     QString name;
-//     bool operator==(const GoodsRow&) const = default;
+//     ROW(GoodsRow);
+//     FIELD(int, id);  // unique in its list
+//     FIELD(QString, name);
 //   };
 //
 // In QML the list is a model with one role, `row`:

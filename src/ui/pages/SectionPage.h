@@ -9,22 +9,13 @@ class GeneralSection;
 
 // A line of the tree at the left.
 struct SectionRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(int depth MEMBER depth)
-  Q_PROPERTY(bool folds MEMBER folds)
-  Q_PROPERTY(bool open MEMBER open)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-
- public:
-  int id = 0;
-  QString name;
-  int depth = 0;
-  bool folds = false;
-  bool open = false;
-  bool fresh = false;
-  bool operator==(const SectionRow&) const = default;
+  ROW(SectionRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(int, depth);
+  FIELD(bool, folds);
+  FIELD(bool, open);
+  FIELD(bool, fresh);
 };
 
 // The help, the numbers and the news: at the left what there is to read, at the right what it says.

@@ -3,24 +3,14 @@
 #include "ui/model/ListScreen.h"
 
 struct FormationRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString time MEMBER time)
-  Q_PROPERTY(double rest MEMBER rest)
-  Q_PROPERTY(bool ready MEMBER ready)
-  Q_PROPERTY(bool current MEMBER current)
-  Q_PROPERTY(bool automatic MEMBER automatic)
-
- public:
-  int id = 0;
-  QString name;
-  QString time;     // of cooldown left
-  double rest = 0;  // the same as a share, 1 to 0
-  bool ready = false;
-  bool current = false;
-  bool automatic = false;  // selected automatically when ready
-  bool operator==(const FormationRow&) const = default;
+  ROW(FormationRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, time);  // of cooldown left
+  FIELD(double, rest);   // the same as a share, 1 to 0
+  FIELD(bool, ready);
+  FIELD(bool, current);
+  FIELD(bool, automatic);  // selected automatically when ready
 };
 
 // The current formation, and the list in which the player selects one or switches on its automatic selection.

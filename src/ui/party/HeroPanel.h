@@ -3,15 +3,10 @@
 #include "ui/model/ListScreen.h"
 
 struct HeroStatRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString value MEMBER value)
-
- public:
-  int id = 0;  // the StatusKind
-  QString name, value;
-  bool operator==(const HeroStatRow&) const = default;
+  ROW(HeroStatRow);
+  FIELD(int, id);  // the StatusKind
+  FIELD(QString, name);
+  FIELD(QString, value);
 };
 
 // The five base stats of the hero and his allies, each with its breakdown as a tooltip.

@@ -16,38 +16,25 @@ class Wardrobe;
 
 // An ally on the party page, as a member or as a candidate.
 struct PartyRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QStringList numbers MEMBER numbers)
-  Q_PROPERTY(QString ownSkill MEMBER ownSkill)
-  Q_PROPERTY(QString taughtSkill MEMBER taughtSkill)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool member MEMBER member)
-  Q_PROPERTY(bool canUp MEMBER canUp)
-  Q_PROPERTY(bool canDown MEMBER canDown)
-  Q_PROPERTY(bool canChange MEMBER canChange)
-  Q_PROPERTY(bool listed MEMBER listed)
+  ROW(PartyRow);
   Q_PROPERTY(bool pinned READ IsPinned)
 
- public:
-  int id = 0;
-  QString name;
-  QStringList signs;    // his elements
-  QStringList numbers;  // under the captions of the page, or his two skills
-  QString ownSkill, taughtSkill;
-  bool striped = false;
-  bool blocked = false;  // a member who doesn't fight, or a candidate who is away
-  bool member = false;
-  bool canUp = false, canDown = false;
-  bool canChange = false;  // leave the party, or join it
-  bool listed = true;      // not hidden by the player
-  int pin = -1;            // place among the pinned ones; negative: not pinned
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QStringList, signs);    // his elements
+  FIELD(QStringList, numbers);  // under the captions of the page, or his two skills
+  FIELD(QString, ownSkill);
+  FIELD(QString, taughtSkill);
+  FIELD(bool, striped);
+  FIELD(bool, blocked);  // a member who doesn't fight, or a candidate who is away
+  FIELD(bool, member);
+  FIELD(bool, canUp);
+  FIELD(bool, canDown);
+  FIELD(bool, canChange);     // leave the party, or join it
+  FIELD(bool, listed, true);  // not hidden by the player
+  int pin = -1;               // place among the pinned ones; negative: not pinned
 
   bool IsPinned() const { return pin >= 0; }
-  bool operator==(const PartyRow&) const = default;
 };
 
 // One of the page's two lists.

@@ -13,16 +13,10 @@ class Ally;
 class PreferredSkill;
 
 struct TagRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool isOn MEMBER isOn)
-
- public:
-  int id = 0;
-  QString name;
-  bool isOn = false;
-  bool operator==(const TagRow&) const = default;
+  ROW(TagRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(bool, isOn);
 };
 
 // A filter of the skill list: by element, kind or additional effect. Either all skills pass, or those with a

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QObject>
+#include "ui/model/Field.h"
 
 class PreferredSkill;
 struct ISkill;
@@ -8,28 +8,16 @@ struct Main;
 
 // A row of a skill list, drawn by SkillRow.qml.
 struct SkillRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString stars MEMBER stars)
-  Q_PROPERTY(QStringList signs MEMBER signs)
-  Q_PROPERTY(QString kind MEMBER kind)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(QString time MEMBER time)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-
- public:
-  int id = 0;
-  QString name;
-  QString stars;
-  QStringList signs;  // its elements and its extra effects
-  QString kind;       // physical, magical or other
-  QString words;      // the effect, or the cost while Shift is held
-  QString time;       // the interval
-  bool striped = false;
-  bool fresh = false;  // new
-  bool operator==(const SkillRow&) const = default;
+  ROW(SkillRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, stars);
+  FIELD(QStringList, signs);  // its elements and its extra effects
+  FIELD(QString, kind);       // physical, magical or other
+  FIELD(QString, words);      // the effect, or the cost while Shift is held
+  FIELD(QString, time);       // the interval
+  FIELD(bool, striped);
+  FIELD(bool, fresh);  // new
 };
 
 SkillRow MakeSkillRow(const Main& main, const ISkill& skill);

@@ -7,30 +7,17 @@ class Squad;
 
 // A squad: its progress and what can be done with it.
 struct SquadRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString action MEMBER action)
-  Q_PROPERTY(QList<double> gauges MEMBER gauges)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool chosen MEMBER chosen)
-  Q_PROPERTY(bool out MEMBER out)
-  Q_PROPERTY(bool done MEMBER done)
-  Q_PROPERTY(bool canAct MEMBER canAct)
-  Q_PROPERTY(bool rests MEMBER rests)
-
- public:
-  int id = 0;
-  QString name;
-  QString action;        // what the row's large button does now
-  QList<double> gauges;  // stamina, the next item, the whole quest: 0 to 1
-  bool striped = false;
-  bool chosen = false;
-  bool out = false;   // on a quest
-  bool done = false;  // its reward can be claimed
-  bool canAct = false;
-  bool rests = false;  // automatic recovery
-  bool operator==(const SquadRow&) const = default;
+  ROW(SquadRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, action);        // what the row's large button does now
+  FIELD(QList<double>, gauges);  // stamina, the next item, the whole quest: 0 to 1
+  FIELD(bool, striped);
+  FIELD(bool, chosen);
+  FIELD(bool, out);   // on a quest
+  FIELD(bool, done);  // its reward can be claimed
+  FIELD(bool, canAct);
+  FIELD(bool, rests);  // automatic recovery
 };
 
 // The squads.
@@ -64,24 +51,14 @@ class SquadList : public ListScreen<SquadRow> {
 
 // A quest on the board.
 struct QuestRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList cells MEMBER cells)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool taken MEMBER taken)
-  Q_PROPERTY(bool empty MEMBER empty)
-  Q_PROPERTY(bool canStart MEMBER canStart)
-
- public:
-  int id = 0;
-  QString name;
-  QStringList cells;  // the item on the way, the reward, the length
-  bool striped = false;
-  bool taken = false;  // in progress
-  bool empty = false;
-  bool canStart = false;
-  bool operator==(const QuestRow&) const = default;
+  ROW(QuestRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QStringList, cells);  // the item on the way, the reward, the length
+  FIELD(bool, striped);
+  FIELD(bool, taken);  // in progress
+  FIELD(bool, empty);
+  FIELD(bool, canStart);
 };
 
 // The board. A click sends the selected squad.
@@ -97,22 +74,13 @@ class QuestList : public ListScreen<QuestRow> {
 
 // An ally who is, or could be, in the open squad.
 struct SquadMemberRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QStringList cells MEMBER cells)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool member MEMBER member)
-  Q_PROPERTY(bool canChange MEMBER canChange)
-
- public:
-  int id = 0;
-  QString name;
-  QStringList cells;  // his level, and his part of the squad's power
-  bool striped = false;
-  bool member = false;
-  bool canChange = false;  // join, or leave
-  bool operator==(const SquadMemberRow&) const = default;
+  ROW(SquadMemberRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QStringList, cells);  // his level, and his part of the squad's power
+  FIELD(bool, striped);
+  FIELD(bool, member);
+  FIELD(bool, canChange);  // join, or leave
 };
 
 // All allies for the open squad. A click adds or removes one.

@@ -4,33 +4,19 @@
 
 // An award or a title with its button, or the heading of a group.
 struct AwardRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString note MEMBER note)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(QString button MEMBER button)
-  Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool head MEMBER head)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool running MEMBER running)
-  Q_PROPERTY(bool cleared MEMBER cleared)
-
- public:
-  int id = 0;
-  QString name, note;    // in one line
-  QString words;         // below them
-  QString button;        // what stands on it
-  double progress = -1;  // 0 to 1, or none
-  bool head = false;     // of a group
-  bool striped = false;
-  bool fresh = false;    // waits for the player
-  bool blocked = false;  // can't be taken now
-  bool running = false;  // takes effect at this moment
-  bool cleared = false;  // has been taken
-  bool operator==(const AwardRow&) const = default;
+  ROW(AwardRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, note);         // beside it
+  FIELD(QString, words);        // below the name
+  FIELD(QString, button);       // what stands on it
+  FIELD(double, progress, -1);  // 0 to 1, or none
+  FIELD(bool, head);            // of a group
+  FIELD(bool, striped);
+  FIELD(bool, fresh);    // waits for the player
+  FIELD(bool, blocked);  // can't be taken now
+  FIELD(bool, running);  // takes effect at this moment
+  FIELD(bool, cleared);  // has been taken
 };
 
 class AwardList : public ListScreen<AwardRow> {

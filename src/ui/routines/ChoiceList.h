@@ -6,29 +6,17 @@ class Routine;
 
 // A routine without habits: its levels come from elsewhere, and the player chooses which routines get them.
 struct ChoiceRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool locked MEMBER locked)
-  Q_PROPERTY(bool pinned MEMBER pinned)
-  Q_PROPERTY(bool ready MEMBER ready)
-  Q_PROPERTY(bool hasSwitch MEMBER hasSwitch)
-  Q_PROPERTY(bool isOn MEMBER isOn)
-
- public:
-  int id = 0;
-  QString name;
-  QString words;  // its effect; for a locked one, what unlocks it
-  QString level;
-  bool striped = false;
-  bool locked = false;
-  bool pinned = false;
-  bool ready = false;  // its button can be pressed, where the list has one
-  bool hasSwitch = true, isOn = false;
-  bool operator==(const ChoiceRow&) const = default;
+  ROW(ChoiceRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, words);  // its effect; for a locked one, what unlocks it
+  FIELD(QString, level);
+  FIELD(bool, striped);
+  FIELD(bool, locked);
+  FIELD(bool, pinned);
+  FIELD(bool, ready);  // its button can be pressed, where the list has one
+  FIELD(bool, hasSwitch, true);
+  FIELD(bool, isOn);
 };
 
 class ChoiceList : public ListScreen<ChoiceRow> {

@@ -13,37 +13,21 @@ class Habit_Routine;
 
 // A routine with its habits.
 struct HabitRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(QString note MEMBER note)
-  Q_PROPERTY(QString habits MEMBER habits)
-  Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool running MEMBER running)
-  Q_PROPERTY(bool waiting MEMBER waiting)
-  Q_PROPERTY(bool locked MEMBER locked)
-  Q_PROPERTY(bool pinned MEMBER pinned)
-  Q_PROPERTY(bool canSend MEMBER canSend)
-  Q_PROPERTY(bool canCall MEMBER canCall)
-
- public:
-  int id = 0;
-  QString name;
-  QString words;  // its effect; for a locked one, what unlocks it; for a waiting one, for what
-  QString level;  // empty if its levels have no effect
-  QString note;   // says that it has reached its highest speed
-  QString habits;
-  double progress = 0;  // to the next level
-  bool striped = false;
-  bool running = false;
-  bool waiting = false;  // it has habits, but lacks a resource or room for one
-  bool locked = false;
-  bool pinned = false;
-  bool canSend = false, canCall = false;
-  bool operator==(const HabitRow&) const = default;
+  ROW(HabitRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, words);  // its effect; for a locked one, what unlocks it; for a waiting one, for what
+  FIELD(QString, level);  // empty if its levels have no effect
+  FIELD(QString, note);   // says that it has reached its highest speed
+  FIELD(QString, habits);
+  FIELD(double, progress);  // to the next level
+  FIELD(bool, striped);
+  FIELD(bool, running);
+  FIELD(bool, waiting);  // it has habits, but lacks a resource or room for one
+  FIELD(bool, locked);
+  FIELD(bool, pinned);
+  FIELD(bool, canSend);
+  FIELD(bool, canCall);
 };
 
 // The routines of a family, with buttons to assign and remove habits, as many at once as the AmountSetter

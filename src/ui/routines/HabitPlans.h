@@ -5,36 +5,21 @@
 
 // A plan of the automatic habit allocation.
 struct HabitPlanRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool isOn MEMBER isOn)
-  Q_PROPERTY(bool open MEMBER open)
-
- public:
-  int id = 0;  // an AHA_Slot_Id
-  QString name;
-  bool isOn = false;  // the selected plan
-  bool open = false;  // its lines are shown
-  bool operator==(const HabitPlanRow&) const = default;
+  ROW(HabitPlanRow);
+  FIELD(int, id);  // an AHA_Slot_Id
+  FIELD(QString, name);
+  FIELD(bool, isOn);  // the selected plan
+  FIELD(bool, open);  // its lines are shown
 };
 
 // A line of the open plan: a routine and its number of habits.
 struct HabitPlanLine {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(int choice MEMBER choice)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString number MEMBER number)
-  Q_PROPERTY(double progress MEMBER progress)
-
- public:
-  int id = 0;       // stays the same when the line is moved
-  int choice = -1;  // the index of its routine among the choices
-  QString name;
-  QString number;
-  double progress = 0;
-  bool operator==(const HabitPlanLine&) const = default;
+  ROW(HabitPlanLine);
+  FIELD(int, id);          // stays the same when the line is moved
+  FIELD(int, choice, -1);  // the index of its routine among the choices
+  FIELD(QString, name);
+  FIELD(QString, number);
+  FIELD(double, progress);
 };
 
 // The page on which the player edits and selects the plans of the automatic habit allocation.

@@ -5,20 +5,12 @@
 
 // A switch, or a number to type.
 struct OptionRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool isNumber MEMBER isNumber)
-  Q_PROPERTY(bool isOn MEMBER isOn)
-  Q_PROPERTY(QString value MEMBER value)
-
- public:
-  int id = 0;  // its own among the switches; numbers come after them
-  QString name;
-  bool isNumber = false;
-  bool isOn = false;
-  QString value;
-  bool operator==(const OptionRow&) const = default;
+  ROW(OptionRow);
+  FIELD(int, id);  // its own among the switches; numbers come after them
+  FIELD(QString, name);
+  FIELD(bool, isNumber);
+  FIELD(bool, isOn);
+  FIELD(QString, value);
 };
 
 // The options of a page. The options page has one list for each heading; other pages with options show them

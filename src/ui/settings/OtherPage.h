@@ -7,20 +7,13 @@
 
 // An entry of the page, with a description.
 struct WayRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString icon MEMBER icon)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-
- public:
-  int id = 0;
-  QString icon, name, words;
-  bool fresh = false;
-  bool blocked = false;
-  bool operator==(const WayRow&) const = default;
+  ROW(WayRow);
+  FIELD(int, id);
+  FIELD(QString, icon);
+  FIELD(QString, name);
+  FIELD(QString, words);
+  FIELD(bool, fresh);
+  FIELD(bool, blocked);
 };
 
 // The page "Other": saving and loading, the account, help and statistics, and leaving the game.

@@ -4,18 +4,12 @@
 #include "ui/model/Screen.h"
 
 struct SlotRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString icon MEMBER icon)
-  Q_PROPERTY(QString letter MEMBER letter)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-
- public:
-  int id = 0;  // its number, from 1
-  QString icon, letter, name;
-  bool blocked = false;
-  bool operator==(const SlotRow&) const = default;
+  ROW(SlotRow);
+  FIELD(int, id);  // its number, from 1
+  FIELD(QString, icon);
+  FIELD(QString, letter);
+  FIELD(QString, name);
+  FIELD(bool, blocked);
 };
 
 // The unlocked shortcut slots, and the button that opens their templates.

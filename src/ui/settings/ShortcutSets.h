@@ -3,15 +3,10 @@
 #include "ui/model/ListScreen.h"
 
 struct ShortcutSetRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString contents MEMBER contents)
-
- public:
-  int id = 0;  // its number, from 1
-  QString name, contents;
-  bool operator==(const ShortcutSetRow&) const = default;
+  ROW(ShortcutSetRow);
+  FIELD(int, id);  // its number, from 1
+  FIELD(QString, name);
+  FIELD(QString, contents);
 };
 
 // The overlay page with the templates of the shortcut slots, which can be loaded, overwritten and renamed.

@@ -5,33 +5,19 @@
 
 // An item on sale, an owned item or a reward; or the heading of a group.
 struct GoodsRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(QString count MEMBER count)
-  Q_PROPERTY(QString price MEMBER price)
-  Q_PROPERTY(bool head MEMBER head)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool fresh MEMBER fresh)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool running MEMBER running)
-  Q_PROPERTY(bool cleared MEMBER cleared)
-  Q_PROPERTY(bool repeats MEMBER repeats)
-
- public:
-  int id = 0;
-  QString name, words;
-  QString count;      // how many there are, or were bought
-  QString price;      // on the button; without it there is none
-  bool head = false;  // of a group
-  bool striped = false;
-  bool fresh = false;
-  bool blocked = false;  // can't be bought or used now
-  bool running = false;  // takes effect at this moment
-  bool cleared = false;  // has been paid out
-  bool repeats = false;  // while its button is held
-  bool operator==(const GoodsRow&) const = default;
+  ROW(GoodsRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, words);
+  FIELD(QString, count);  // how many there are, or were bought
+  FIELD(QString, price);  // on the button; without it there is none
+  FIELD(bool, head);      // of a group
+  FIELD(bool, striped);
+  FIELD(bool, fresh);
+  FIELD(bool, blocked);  // can't be bought or used now
+  FIELD(bool, running);  // takes effect at this moment
+  FIELD(bool, cleared);  // has been paid out
+  FIELD(bool, repeats);  // while its button is held
 };
 
 // The base of the shop's pages: a list of items with a button to buy or use them.

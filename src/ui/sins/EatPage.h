@@ -7,37 +7,22 @@ class EatingSin;
 
 // A dish, or a thing to examine.
 struct EatRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(int cookId MEMBER cookId)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString raises MEMBER raises)
-  Q_PROPERTY(QString level MEMBER level)
-  Q_PROPERTY(QString count MEMBER count)
-  Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool pinned MEMBER pinned)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool isOn MEMBER isOn)
-  Q_PROPERTY(bool canSwitch MEMBER canSwitch)
-  Q_PROPERTY(QString keeps MEMBER keeps)
-  Q_PROPERTY(QString cook MEMBER cook)
-  Q_PROPERTY(bool canCook MEMBER canCook)
-
- public:
-  int id = 0;
-  int cookId = 0;  // of its second button
-  QString name, raises, level;
-  QString count;        // of bites, toward the next level
-  double progress = 0;  // the same, 0 to 1
-  bool striped = false;
-  bool pinned = false;
-  bool blocked = false;                  // there isn't enough of it
-  bool isOn = false, canSwitch = false;  // eaten without a click
-  QString keeps;                         // the amount that automatic eating leaves
-  QString cook;                          // what the second button says; empty: there is none
-  bool canCook = false;
-  bool operator==(const EatRow&) const = default;
+  ROW(EatRow);
+  FIELD(int, id);
+  FIELD(int, cookId);  // of its second button
+  FIELD(QString, name);
+  FIELD(QString, raises);
+  FIELD(QString, level);
+  FIELD(QString, count);    // of bites, toward the next level
+  FIELD(double, progress);  // the same, 0 to 1
+  FIELD(bool, striped);
+  FIELD(bool, pinned);
+  FIELD(bool, blocked);  // there isn't enough of it
+  FIELD(bool, isOn);     // eaten without a click
+  FIELD(bool, canSwitch);
+  FIELD(QString, keeps);  // the amount that automatic eating leaves
+  FIELD(QString, cook);   // what the second button says; empty: there is none
+  FIELD(bool, canCook);
 };
 
 // The page of gluttony or greed: its capacity, and what it can be fed with.

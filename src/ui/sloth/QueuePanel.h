@@ -7,30 +7,17 @@ struct SerializableCellSetting;
 
 // A line of a queue.
 struct QueueLineRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString count MEMBER count)
-  Q_PROPERTY(QString done MEMBER done)
-  Q_PROPERTY(double progress MEMBER progress)
-  Q_PROPERTY(bool striped MEMBER striped)
-  Q_PROPERTY(bool running MEMBER running)
-  Q_PROPERTY(bool waiting MEMBER waiting)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool locked MEMBER locked)
-
- public:
-  int id = 0;
-  QString name;
-  QString count;         // how often it is executed, as typed
-  QString done;          // how often it was executed: "( 1/3 )"
-  double progress = -1;  // of all executions, 0 to 1; -1: it isn't running
-  bool striped = false;
-  bool running = false;
-  bool waiting = false;  // its turn, but it can't be done now
-  bool blocked = false;  // it can't be executed now
-  bool locked = false;   // it can't be automated, or no longer
-  bool operator==(const QueueLineRow&) const = default;
+  ROW(QueueLineRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, count);        // how often it is executed, as typed
+  FIELD(QString, done);         // how often it was executed: "( 1/3 )"
+  FIELD(double, progress, -1);  // of all executions, 0 to 1; -1: it isn't running
+  FIELD(bool, striped);
+  FIELD(bool, running);
+  FIELD(bool, waiting);  // its turn, but it can't be done now
+  FIELD(bool, blocked);  // it can't be executed now
+  FIELD(bool, locked);   // it can't be automated, or no longer
 };
 
 // The lines of the selected queue.
@@ -65,20 +52,12 @@ class QueueLines : public ListScreen<QueueLineRow> {
 };
 
 struct QueueRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(int switchId MEMBER switchId)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool current MEMBER current)
-  Q_PROPERTY(bool running MEMBER running)
-
- public:
-  int id = 0;
-  int switchId = 0;  // of the button beside it, when that is pointed at
-  QString name;
-  bool current = false;  // its lines are shown
-  bool running = false;
-  bool operator==(const QueueRow&) const = default;
+  ROW(QueueRow);
+  FIELD(int, id);
+  FIELD(int, switchId);  // of the button beside it, when that is pointed at
+  FIELD(QString, name);
+  FIELD(bool, current);  // its lines are shown
+  FIELD(bool, running);
 };
 
 // The three queues: selects the one to show, and starts and stops them.

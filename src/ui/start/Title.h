@@ -8,18 +8,12 @@ struct StartScene;
 
 // An entry of the start menu: a save slot, a new game, a file or the cloud save.
 struct StartRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString icon MEMBER icon)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-
- public:
-  int id = 0;
-  QString icon, name, words;
-  bool blocked = false;
-  bool operator==(const StartRow&) const = default;
+  ROW(StartRow);
+  FIELD(int, id);
+  FIELD(QString, icon);
+  FIELD(QString, name);
+  FIELD(QString, words);
+  FIELD(bool, blocked);
 };
 
 // The start screen: the start menu in front of a landscape, the language, the theme and the layout.

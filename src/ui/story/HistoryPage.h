@@ -7,15 +7,10 @@
 
 // A step that was taken in this life, with its text.
 struct MemoryRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString words MEMBER words)
-
- public:
-  int id = 0;
-  QString name, words;
-  bool operator==(const MemoryRow&) const = default;
+  ROW(MemoryRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(QString, words);
 };
 
 // The steps of this life, grouped by the people involved.

@@ -16,34 +16,20 @@ struct TabEntry;
 
 // A page that is loaded: the current one, or one that was shown not long ago.
 struct PageRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QUrl file MEMBER file)
-  Q_PROPERTY(Screen* screen MEMBER screen)
-  Q_PROPERTY(bool current MEMBER current)
-
- public:
-  int id = 0;
-  QUrl file;
-  Screen* screen = nullptr;
-  bool current = false;
-  bool operator==(const PageRow&) const = default;
+  ROW(PageRow);
+  FIELD(int, id);
+  FIELD(QUrl, file);
+  FIELD(Screen*, screen);
+  FIELD(bool, current);
 };
 
 // A button of the command strip in the phone layout.
 struct CommandRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(bool blocked MEMBER blocked)
-  Q_PROPERTY(bool repeats MEMBER repeats)
-
- public:
-  int id = 0;
-  QString name;
-  bool blocked = false;
-  bool repeats = false;  // while the button is held
-  bool operator==(const CommandRow&) const = default;
+  ROW(CommandRow);
+  FIELD(int, id);
+  FIELD(QString, name);
+  FIELD(bool, blocked);
+  FIELD(bool, repeats);  // while the button is held
 };
 
 // The view of the running game: main tabs at the right, the current page with its title, the last lines of

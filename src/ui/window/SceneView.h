@@ -13,74 +13,44 @@ class Windows;
 
 // A dialog box: a message, a question or a form.
 struct WindowRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString title MEMBER title)
-  Q_PROPERTY(QString text MEMBER text)
-  Q_PROPERTY(QString confirmText MEMBER confirmText)
-  Q_PROPERTY(QString cancelText MEMBER cancelText)
-  Q_PROPERTY(bool closable MEMBER closable)
-  Q_PROPERTY(bool tells MEMBER tells)
-  Q_PROPERTY(bool canConfirm MEMBER canConfirm)
-  Q_PROPERTY(QVariantList fields MEMBER fields)
-  Q_PROPERTY(QString switchText MEMBER switchText)
-  Q_PROPERTY(QString result MEMBER result)
-  Q_PROPERTY(bool asksText MEMBER asksText)
-  Q_PROPERTY(bool processing MEMBER processing)
-  Q_PROPERTY(int width MEMBER width)
-  Q_PROPERTY(QString present MEMBER present)
-  Q_PROPERTY(bool story MEMBER story)
-
- public:
-  int id = 0;
-  QString title, text, confirmText, cancelText;
-  bool closable = true;
-  bool tells = false;  // a message with one button, which closes it
-  bool canConfirm = true;
-  QVariantList fields;  // only for a form, like switchText and result
-  QString switchText, result;
-  bool asksText = false;
-  bool processing = false;
-  int width = 0;
-  bool story = false;  // a text of the story, in large type
-  QString present;     // the input field's first text
-  bool operator==(const WindowRow&) const = default;
+  ROW(WindowRow);
+  FIELD(int, id);
+  FIELD(QString, title);
+  FIELD(QString, text);
+  FIELD(QString, confirmText);
+  FIELD(QString, cancelText);
+  FIELD(bool, closable, true);
+  FIELD(bool, tells);  // a message with one button, which closes it
+  FIELD(bool, canConfirm, true);
+  FIELD(QVariantList, fields);  // only for a form, like switchText and result
+  FIELD(QString, switchText);
+  FIELD(QString, result);
+  FIELD(bool, asksText);
+  FIELD(bool, processing);
+  FIELD(int, width);
+  FIELD(bool, story);       // a text of the story, in large type
+  FIELD(QString, present);  // the input field's first text
 };
 
 // A new line of the log that is shown over the page for a few seconds.
 struct Toast {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(QString text MEMBER text)
-  Q_PROPERTY(bool fading MEMBER fading)
-
- public:
-  int id = 0;
-  QString text;
-  bool fading = false;
+  ROW(Toast);
+  FIELD(int, id);
+  FIELD(QString, text);
+  FIELD(bool, fading);
   double born = 0;  // in SceneView::_toastSeconds
-  bool operator==(const Toast&) const = default;
 };
 
 // The tooltip: a title, a short description, then labelled sections.
 struct Tip {
-  Q_GADGET
-  Q_PROPERTY(bool shown MEMBER shown)
-  Q_PROPERTY(QString title MEMBER title)
-  Q_PROPERTY(QString note MEMBER note)
-  Q_PROPERTY(QString words MEMBER words)
-  Q_PROPERTY(bool plain MEMBER plain)
-  Q_PROPERTY(QVariantList sections MEMBER sections)
-  Q_PROPERTY(bool wide MEMBER wide)
-
- public:
-  bool shown = false;
-  QString title, note;  // the note is at the right of the title
-  QString words;
-  bool plain = false;     // only `words`, in the ordinary font
-  QVariantList sections;  // each has a label and lines, either of which can be empty
-  bool wide = false;
-  bool operator==(const Tip&) const = default;
+  ROW(Tip);
+  FIELD(bool, shown);
+  FIELD(QString, title);
+  FIELD(QString, note);  // at the right of the title
+  FIELD(QString, words);
+  FIELD(bool, plain);             // only `words`, in the ordinary font
+  FIELD(QVariantList, sections);  // each has a label and lines, either of which can be empty
+  FIELD(bool, wide);
 };
 
 // What the window shows of the current scene: the title screen or the running game. This base class has what

@@ -5,14 +5,9 @@
 #include "ui/model/ListScreen.h"
 
 struct TemplateRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
-  Q_PROPERTY(bool empty MEMBER empty)
-
- public:
-  int id = 0;  // from 1
-  bool empty = false;
-  bool operator==(const TemplateRow&) const = default;
+  ROW(TemplateRow);
+  FIELD(int, id);  // from 1
+  FIELD(bool, empty);
 };
 
 // The templates that the player has saved, of parties or of queues, each with a number and a name. A click
