@@ -5,29 +5,11 @@
 #include <utility>
 
 #include "engine/Cast.h"
+#include "engine/Frame.h"
 #include "game/Main.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SlothKind.h"
-
-namespace {
-
-// Throws if an action returns the same result three times: it uses no time and would run for ever.
-class StuckChecker {
- public:
-  void AddResult(const ExecuteOnceResult& result) {
-    _count = result == _last ? _count + 1 : 1;
-    _last = result;
-    if (_count >= COUNT_OF_STUCK) throw std::runtime_error("Sloth has got stuck.");
-  }
-
- private:
-  static constexpr int COUNT_OF_STUCK = 3;
-  std::optional<ExecuteOnceResult> _last;
-  int _count = 0;
-};
-
-}  // namespace
 
 int MostRunsIn(float seconds) { return std::max(Saturate<int>(250.0 * seconds), 5); }
 
@@ -106,13 +88,13 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
 // ---- Running
 
 void Queue::Restart() {
-  _place = -1;
+  Begin(0);
   _hasComeRound = false;
   if (Enabled()) OnBegunAnew();
 }
 
 void Queue::Begin(size_t place) {
-  _place = static_cast<int>(place);
+  _place = place;
   _finished = 0;
   _extrapolated = 0;
 }
@@ -120,9 +102,8 @@ void Queue::Begin(size_t place) {
 // Returns false if the queue has ended.
 bool Queue::MoveOn() {
   if (!EnableLoop()) _main.diffRecorder->MarkOutdated();
-  const size_t next = static_cast<size_t>(_place) + 1;
-  if (next < _save.cells.size()) {
-    Begin(next);
+  if (_place + 1 < _save.cells.size()) {
+    Begin(_place + 1);
   } else if (EnableLoop()) {
     _hasComeRound = true;
     Begin(0);
@@ -150,56 +131,38 @@ bool Queue::CanExecute(const CellSetting& cell) const {
 }
 
 void Queue::ExecuteAll(float seconds) {
-  if (_save.cells.empty()) return;
-  if (_place < 0) Begin(0);
-
-  // Ends the loop if the lines take no time.
-  size_t turnsWithoutTime = 0;
-  _runsAllowed = MostRunsIn(seconds);
-  while (seconds > 0 && _runsAllowed > 0 && turnsWithoutTime <= 2 * _save.cells.size()) {
-    if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); }))
-      return OnNoneCanWork();
-
-    if (!CanExecute(_save.cells[_place])) {
+  const float given = seconds;
+  // The limit is reached only if runs take next to no time.
+  for (int runs = MostRunsIn(seconds); seconds > 0; --runs) {
+    if (runs == 0) {
+      if (seconds == given) throw std::runtime_error("Sloth has got stuck.");
+      return;
+    }
+    if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); })) {
+      if (!_save.cells.empty()) OnNoneCanWork();
+      return;
+    }
+    while (!CanExecute(_save.cells[_place])) {
       if (!EnableSkip() || !MoveOn()) return;
-      ++turnsWithoutTime;
+    }
+
+    ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
+    const ExecuteOnceResult result = action.ExecuteOnce(seconds);
+    if (result.ToCancel) {
+      // It has replaced this queue. The rest of the physics step is lost.
+      seconds = result.RemainingTime - PhysicsStep;
       continue;
     }
-    const ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
-    const ExecuteResult result = Execute(seconds);
-    if (result.ToCancel) return;
-    turnsWithoutTime = result.RemainingTime < seconds ? 0 : turnsWithoutTime + 1;
     seconds = result.RemainingTime;
-    if (result.Finished && !ReplaceByReserved(action) && !MoveOn()) return;
-  }
-}
-
-Queue::ExecuteResult Queue::Execute(float seconds) {
-  const CellSetting& cell = _save.cells[_place];
-  const uint32_t count = cell.Count.Count;
-  ISlothable& action = *_sloth.Get(cell.SlothId);
-  StuckChecker stuckChecker;
-  while (seconds > 0 && _runsAllowed > 0 && _finished < count) {
-    if (!CanExecute(_save.cells[_place])) {
-      _main.diffRecorder->ResetOngoingDiff();
-      return {false, seconds, false};
-    }
-    const ExecuteOnceResult result = action.ExecuteOnce(seconds);
-    seconds = result.RemainingTime;
-    // The action may have changed this queue, as loading a template does.
-    if (result.ToCancel || _place < 0) return {true, seconds, true};
-    stuckChecker.AddResult(result);
     Record(action, result.Finished);
-    if (!result.Finished) continue;
-    ++_finished;
-    --_runsAllowed;
-    if (_finished >= count) action.OnAllFinished();
+    if (!result.Finished || ++_finished < _save.cells[_place].Count.Count) continue;
+    action.OnAllFinished();
+    if (!ReplaceByReserved(action) && !MoveOn()) return;
   }
-  return {_finished >= count, seconds, false};
 }
 
 std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
-  if (_place < 0 || !Enabled()) return std::nullopt;
+  if (!Enabled() || _save.cells.empty()) return std::nullopt;
   const CellSetting& cell = _save.cells[_place];
   const ISlothable* action = _sloth.Get(cell.SlothId);
   return CurrentCellResult{&cell, _finished, action ? action->ProgressItSelf() : 0};
@@ -216,9 +179,7 @@ void Queue::Record(const ISlothable& action, bool isFinished) {
 }
 
 // Whether the queue is running and not waiting at a line that it may not skip.
-bool Queue::GoesOn() const {
-  return Moving() && _place >= 0 && (EnableSkip() || CanExecute(_save.cells[_place]));
-}
+bool Queue::GoesOn() const { return Moving() && (EnableSkip() || CanExecute(_save.cells[_place])); }
 
 double Queue::RunsLeft(const SlothId& id) const {
   if (!GoesOn() || !Find(id) || !_sloth.Get(id)->Available()) return 0;

@@ -62,18 +62,11 @@ class Queue final : private IWorker {
   std::function<void()> OnBegunAnew = [] {};  // it was switched on, or changed while on
 
  private:
-  struct ExecuteResult {
-    bool Finished;
-    float RemainingTime;
-    bool ToCancel;
-  };
-
   void Restart();
   void Begin(size_t place);
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
-  ExecuteResult Execute(float seconds);
   void Record(const ISlothable& action, bool isFinished);
   bool GoesOn() const;
   double RunsLeft(const SlothId& id) const override;
@@ -83,9 +76,8 @@ class Queue final : private IWorker {
   Main& _main;
   const Sloth& _sloth;
   QueueSave& _save;
-  int _place = -1;             // the current line; -1: none
+  size_t _place = 0;           // the current line, if there are any
   uint32_t _finished = 0;      // how often it has been done
   double _extrapolated = 0;    // below 1: the extrapolated part of its next run
   bool _hasComeRound = false;  // it has got past its last line since it was started
-  int _runsAllowed = 0;        // in this step
 };

@@ -7,7 +7,7 @@
 struct ExecuteOnceResult {
   bool Finished;          // a run is complete
   float RemainingTime;    // seconds not used
-  bool ToCancel = false;  // the queue has to stop for now
+  bool ToCancel = false;  // it has replaced the queue
 
   bool operator==(const ExecuteOnceResult&) const = default;
 };
