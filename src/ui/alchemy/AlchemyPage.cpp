@@ -17,14 +17,12 @@
 
 AlchemyPage::AlchemyPage(Main& shown)
     : Screen(shown),
-      _ingredients(new IngredientList(shown)),
-      _options(new OptionList(shown, ElementKind::alchemy, 1)),
-      _pot(new PotPanel(shown)),
-      _plate(new PlatePanel(shown)),
-      _templates(new OrbTemplateButtons(shown)),
-      _tarot(new TarotPanel(shown)) {
-  for (Screen* part : {_ingredients, _options, _pot, _plate, _templates, _tarot}) part->setParent(this);
-}
+      _ingredients(MakePart<IngredientList>()),
+      _options(MakePart<OptionList>(ElementKind::alchemy, 1)),
+      _pot(MakePart<PotPanel>()),
+      _plate(MakePart<PlatePanel>()),
+      _templates(MakePart<OrbTemplateButtons>()),
+      _tarot(MakePart<TarotPanel>()) {}
 
 void AlchemyPage::Refresh() {
   const Alchemy& alchemy = *main.alchemy;

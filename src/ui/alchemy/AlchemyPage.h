@@ -33,9 +33,6 @@ class AlchemyPage : public Screen {
 
   Q_INVOKABLE void show(int view);
 
- signals:
-  void changed();
-
  private:
   QVariantMap Words() const;
 

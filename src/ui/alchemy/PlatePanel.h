@@ -38,9 +38,6 @@ class PlatePanel : public ListScreen<OrbRow> {
   Q_INVOKABLE void nextTemplate();
   Q_INVOKABLE void previousTemplate();
 
- signals:
-  void changed();
-
  private:
   QString _templateName, _colourBonus, _explanation;
   bool _isChoosing = false, _canConfirm = false;

@@ -61,7 +61,6 @@ void IngredientList::Refresh() {
                     .pinned = IsPinned(main, IngredientPin(resource.Order))});
   }
   std::ranges::stable_partition(rows, &IngredientRow::pinned);
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
   _canKeep = pot.CanSetQuantityNotToAdd();
   emit changed();

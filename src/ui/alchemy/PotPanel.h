@@ -10,7 +10,6 @@ struct IngredientRow {
   FIELD(QString, kept);  // stays out of the pot
   FIELD(bool, added);    // flows in by itself
   FIELD(bool, pinned);
-  FIELD(bool, striped);
 };
 
 // The discovered resources that can go into the pot, the pinned ones first. A click switches one.
@@ -31,9 +30,6 @@ class IngredientList : public ListScreen<IngredientRow> {
   Q_INVOKABLE void keep(int id, const QString& typed);
   Q_INVOKABLE void turnAllOn();  // asks
   Q_INVOKABLE void turnAllOff();
-
- signals:
-  void changed();
 
  private:
   bool _canKeep = false;
@@ -66,9 +62,6 @@ class PotPanel : public ListScreen<PotContentRow> {
 
   Q_INVOKABLE void transmute();
   Q_INVOKABLE void markAsRead();  // the player has looked at the button, so the tab needs no dot
-
- signals:
-  void changed();
 
  private:
   void RefreshContents();

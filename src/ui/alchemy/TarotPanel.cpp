@@ -121,9 +121,7 @@ std::vector<Command> DealButtons::Commands(int id) {
 // ---- The table
 
 TarotPanel::TarotPanel(Main& shown)
-    : ListScreen(shown), _sides(new CardSides(shown)), _deals(new DealButtons(shown)) {
-  _sides->setParent(this);
-  _deals->setParent(this);
+    : ListScreen(shown), _sides(MakePart<CardSides>()), _deals(MakePart<DealButtons>()) {
   std::vector<TarotCardRow> pack;
   for (const TarotCard& card : TarotCards()) pack.push_back(CardRow(card.Id.Order, card.Id, false));
   _pack.Set(std::move(pack));

@@ -69,9 +69,6 @@ class TarotPanel : public ListScreen<TarotCardRow> {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // all that the cards give
   std::vector<Command> Commands(int id) override;
 
- signals:
-  void changed();
-
  private:
   RowList* Pack() { return &_pack; }
 

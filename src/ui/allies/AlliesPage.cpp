@@ -36,10 +36,8 @@ bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == Lev
 
 AlliesPage::AlliesPage(Main& shown)
     : ListScreen(shown),
-      _summonAmount(new AmountSetter(shown, BuyAmountEnum::allySummon)),
-      _levelAmount(new AmountSetter(shown, BuyAmountEnum::allyLevelUp)) {
-  for (Screen* amount : {_summonAmount, _levelAmount}) amount->setParent(this);
-}
+      _summonAmount(MakePart<AmountSetter>(BuyAmountEnum::allySummon)),
+      _levelAmount(MakePart<AmountSetter>(BuyAmountEnum::allyLevelUp)) {}
 
 Ally& AlliesPage::Get(int id) const { return *(*main.allies)[AllyId(id / Parts)]; }
 
@@ -90,7 +88,6 @@ void AlliesPage::Refresh() {
     if (ally.ToShowLevelUp()) rows.push_back(MakeRow(ally));
   }
   std::ranges::stable_sort(rows, std::greater(), &AllyRow::pin);
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
   const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodySummonedYet")) : QString();

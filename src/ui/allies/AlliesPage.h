@@ -23,7 +23,6 @@ struct AllyRow {
   // Automatic summoning and levels.
   FIELD(QList<bool>, automatic);
   FIELD(QList<bool>, canSwitch);
-  FIELD(bool, striped);
   FIELD(bool, fresh);
   int pin = -1;
 
@@ -58,9 +57,6 @@ class AlliesPage : public ListScreen<AllyRow> {
   std::optional<AnyId> Thing(int id) const override { return AllyId(id / Parts); }
   // A: buys all four. S: what the pointer was last on.
   bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
-
- signals:
-  void changed();
 
  private:
   Ally& Get(int id) const;

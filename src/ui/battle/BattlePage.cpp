@@ -61,8 +61,7 @@ bool CouldGrow(const Main& main, const std::vector<BattleUnit*>& party) {
 
 }  // namespace
 
-BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(new FormationPanel(shown)) {
-  _formation->setParent(this);
+BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(MakePart<FormationPanel>()) {
   BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
   _connections = {battle.damaged.Connect([this](const BattleUnit& unit, double damage) {
                     Flying* const flying = damage != 0 ? FlyingOff(unit) : nullptr;

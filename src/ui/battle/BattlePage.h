@@ -65,7 +65,6 @@ class BattlePage : public Screen {
   Q_INVOKABLE void flee();
 
  signals:
-  void changed();
   void restedChanged();
 
  private:

@@ -53,9 +53,7 @@ BestiaryPage::BestiaryPage(Main& shown)
     : ListScreen(shown),
       _bestiary(shown),
       _pictures(shown.process.options.dataFolder / "UserFile" / "Bestiary"),
-      _options(new OptionList(shown, ElementKind::bestiary_party)) {
-  _options->setParent(this);
-}
+      _options(MakePart<OptionList>(ElementKind::bestiary_party)) {}
 
 bool BestiaryPage::TakesPictures() const {
   return main.process.buildSettings.platformKind == PlatformKind::steam;
@@ -67,7 +65,6 @@ void BestiaryPage::Refresh() {
     const std::string name = _bestiary.Name(page);
     rows.push_back({.id = page,
                     .name = LabelText(std::to_string(page) + ". " + name),
-                    .striped = page % 2 == 1,
                     .blocked = !_bestiary.IsMet(page)});
   }
   _rows.Set(std::move(rows));

@@ -41,9 +41,6 @@ class BestiaryPage : public ListScreen<ItemRow> {
   Q_INVOKABLE void takeOut(const QUrl& folder);
   Q_INVOKABLE void takeDown();  // asks first
 
- signals:
-  void changed();
-
  private:
   int Count() const { return _bestiary.Count(); }
   QVariantMap Words() const;

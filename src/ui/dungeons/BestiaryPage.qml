@@ -22,7 +22,7 @@ Item {
             objectName: "creature" + row.id
             width: list.width - 10
             text: row.name
-            striped: row.striped
+            striped: index % 2 === 0
             blocked: row.blocked
             selected: bestiary.screen.page === row.id
             focusPolicy: list.focusPolicy(index)

@@ -34,10 +34,8 @@ std::shared_ptr<const IPopUpInfo> Explain(PopupKindId of) {
 
 ForgePage::ForgePage(Main& shown)
     : ListScreen(shown),
-      _amount(new AmountSetter(shown, BuyAmountEnum::equipment)),
-      _options(new OptionList(shown, ElementKind::first_equipment)) {
-  for (Screen* part : {_amount, _options}) part->setParent(this);
-}
+      _amount(MakePart<AmountSetter>(BuyAmountEnum::equipment)),
+      _options(MakePart<OptionList>(ElementKind::first_equipment)) {}
 
 Equipment& ForgePage::Get(int id) const { return *(*main.equipments)[EquipmentId(id / Parts)]; }
 
@@ -81,7 +79,6 @@ void ForgePage::Refresh() {
       rows.push_back(MakeRow(*equipment));
   }
   std::ranges::stable_sort(rows, std::greater(), &ForgeRow::pin);
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   const QString hint = rows.empty() ? LabelText(Description(PopupKindId(PopupKind::equipment_party))) : "";
   _rows.Set(std::move(rows));
   _options->Refresh();

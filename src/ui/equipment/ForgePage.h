@@ -23,7 +23,6 @@ struct ForgeRow {
   // Auto-training.
   FIELD(bool, practises);
   FIELD(bool, canSwitch);
-  FIELD(bool, striped);
   FIELD(bool, fresh);
   int pin = -1;
 
@@ -62,9 +61,6 @@ class ForgePage : public ListScreen<ForgeRow> {
 
   Q_INVOKABLE void putIn();  // gold into the converter
   Q_INVOKABLE void keep(const QString& typed);
-
- signals:
-  void changed();
 
  private:
   Equipment& Get(int id) const;

@@ -44,8 +44,7 @@ void UniqueEquipmentSkills::Refresh() {
                       .name = LabelText(level + "  " + skill.Detail(main, item->data.level)),
                       .gain = LabelText("+" + skill.Gain()),
                       .cost = LabelText(main.uniqueEquipments->PowderCost(skill.data)),
-                      .can = main.uniqueEquipments->CanUpgrade(_item, id),
-                      .striped = id % 2 == 0});
+                      .can = main.uniqueEquipments->CanUpgrade(_item, id)});
     }
   }
   _rows.Set(std::move(rows));
@@ -78,11 +77,8 @@ std::vector<Command> UniqueEquipmentSkills::Commands(int id) {
 
 UniqueEquipmentPage::UniqueEquipmentPage(Main& shown)
     : ListScreen(shown),
-      _options(new OptionList(shown, ElementKind::uniqueEquipment)),
-      _skills(new UniqueEquipmentSkills(shown)) {
-  _options->setParent(this);
-  _skills->setParent(this);
-}
+      _options(MakePart<OptionList>(ElementKind::uniqueEquipment)),
+      _skills(MakePart<UniqueEquipmentSkills>()) {}
 
 void UniqueEquipmentPage::Refresh() {
   const UniqueEquipments& all = *main.uniqueEquipments;
@@ -100,7 +96,6 @@ void UniqueEquipmentPage::Refresh() {
                     .canDelete = all.CanDelete(id)});
   }
   std::ranges::stable_sort(rows, std::greater(), &UniqueEquipmentRow::pin);
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
   _options->Refresh();
   _skills->Refresh();

@@ -16,7 +16,6 @@ struct UniqueEquipmentRow {
   FIELD(double, progress);  // to the next level, 0 to 1
   int pin = -1;             // its height among the favourites, if it is one
   FIELD(bool, canDelete);
-  FIELD(bool, striped);
 
   bool IsPinned() const { return pin >= 0; }
 };
@@ -29,7 +28,6 @@ struct UniqueEquipmentSkillRow {
   FIELD(QString, gain);
   FIELD(QString, cost);
   FIELD(bool, can);
-  FIELD(bool, striped);
 };
 
 // The passive effects of the opened item, each of which powder upgrades.
@@ -48,9 +46,6 @@ class UniqueEquipmentSkills : public ListScreen<UniqueEquipmentSkillRow> {
   std::vector<Command> Commands(int id) override;
 
   Q_INVOKABLE void close() { Open(0); }
-
- signals:
-  void changed();
 
  private:
   int _item = 0;  // 0: none is open
@@ -85,9 +80,6 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   Q_INVOKABLE void showPowders();
   Q_INVOKABLE void chooseFilter(int filter);
   Q_INVOKABLE void search(const QString& letters);
-
- signals:
-  void changed();
 
  private:
   QVariantMap Words() const;

@@ -147,7 +147,6 @@ void WornList::Refresh() {
     row.wearer = wearer ? LabelText(wearer->Name()) : LabelOf(OtherId(OtherKind::Empty));
     row.canUp = worn.CanMove(place, -1);
     row.canDown = worn.CanMove(place, +1);
-    row.striped = place % 2 == 0;
     rows.push_back(std::move(row));
   }
   _rows.Set(std::move(rows));
@@ -189,7 +188,6 @@ void WardrobeList::Refresh() {
   for (const int id : all) {
     if (!_stock.Passes(id, _filter)) continue;
     rows.push_back(MakeRow(id));
-    rows.back().striped = rows.size() % 2 == 1;
   }
   _rows.Set(std::move(rows));
   const QString hint = all.empty() ? LabelOf(_stock.WhileThereIsNone()) : QString();
@@ -213,12 +211,10 @@ Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
     : Screen(shown),
       _stock(std::move(stock)),
       _help(QString::fromUtf8(_stock->Help().Name().data(), qsizetype(_stock->Help().Name().size()))),
-      _worn(new WornList(shown, *_stock)),
-      _pieces(new WardrobeList(shown, *_stock)) {
-  for (Screen* list : {_worn, _pieces}) {
-    list->setParent(this);
+      _worn(MakePart<WornList>(*_stock)),
+      _pieces(MakePart<WardrobeList>(*_stock)) {
+  for (Screen* list : {_worn, _pieces})
     connect(list, &Screen::acted, this, &Wardrobe::Refresh);  // the other list shows it too
-  }
 }
 
 void Wardrobe::Refresh() {

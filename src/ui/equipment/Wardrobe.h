@@ -20,7 +20,6 @@ struct GearRow {
   FIELD(bool, canDown);
   FIELD(bool, canPutOn);
   FIELD(bool, canTakeOff);
-  FIELD(bool, striped);
 };
 
 // One sort of equipment that the party wears: normal or unique.
@@ -90,9 +89,6 @@ class WardrobeList : public GearList {
 
   Q_INVOKABLE void chooseFilter(int filter);
   Q_INVOKABLE void search(const QString& letters);
-
- signals:
-  void changed();
 
  private:
   QStringList Filters() const { return EquipmentFilterNames(); }

@@ -13,7 +13,6 @@ struct ItemRow {
   FIELD(bool, folder);
   FIELD(bool, common);       // a folder of everyday actions
   FIELD(bool, open, true);   // only for a folder
-  FIELD(bool, striped);      // see Stripe
   FIELD(bool, fresh);        // new since the player last looked
   FIELD(bool, blocked);      // its cost or requirement isn't met
   FIELD(QString, obstacle);  // what is missing or full, if that can be said in a word

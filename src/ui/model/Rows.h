@@ -161,13 +161,3 @@ void Rows<Row>::TakeChanges(std::vector<Row>& now) {
     first = end;
   }
 }
-
-// Stripes every other row, beginning with the first below a heading or folder, which `isHead` marks.
-template <class Row>
-void Stripe(std::vector<Row>& rows, bool Row::*isHead) {
-  bool striped = true;
-  for (Row& row : rows) {
-    row.striped = striped && !(row.*isHead);
-    striped = !row.striped;
-  }
-}

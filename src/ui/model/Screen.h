@@ -7,6 +7,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "kinds/generated/Ids.h"
@@ -113,6 +114,7 @@ class Screen : public QObject {
   std::optional<int> Pointed() const { return _pointed; }  // the id below the pointer, or with the focus
 
  signals:
+  void changed();  // whatever it shows beside its lists
   void selectedChanged();
   void acted();  // after a click, or a change of what is pointed at: other screens may have to refresh
   void pageWanted(int element);  // to open the page of another tab
@@ -120,6 +122,14 @@ class Screen : public QObject {
   void unselected();             // the player has turned to something else: nothing is chosen any more
 
  protected:
+  // Makes a screen that is a part of this one, and lives as long.
+  template <class Part, class... Args>
+  Part* MakePart(Args&&... args) {
+    auto* const part = new Part(main, std::forward<Args>(args)...);
+    part->setParent(this);
+    return part;
+  }
+
   Main& main;
 
  private:

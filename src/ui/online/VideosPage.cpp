@@ -20,7 +20,7 @@ void VideosPage::Refresh() {
                     .price = LabelOf(OtherId(OtherKind::Watch)),
                     .blocked = !main.rewardedAds->CanWatch(video.kind)});
   }
-  Show(std::move(rows));
+  _rows.Set(std::move(rows));
 }
 
 void VideosPage::Click(int id) { main.rewardedAds->Watch(RewardedVideoId(id)); }

@@ -35,9 +35,6 @@ class FormationPanel : public ListScreen<FormationRow> {
   Q_INVOKABLE void unfold();  // opens or closes the list
   Q_INVOKABLE void setAutomatic(int id, bool isAutomatic);
 
- signals:
-  void changed();
-
  private:
   bool IsOpen() const;
   QVariantMap Words() const;

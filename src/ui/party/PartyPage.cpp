@@ -34,7 +34,7 @@ constexpr std::array Numbers{DomainStatus::maxHp, DomainStatus::attack, DomainSt
 
 // ---- Both lists
 
-PartyList::PartyList(Main& shown, PartyPage& page) : ListScreen(shown), _page(page) { setParent(&page); }
+PartyList::PartyList(Main& shown, PartyPage& page) : ListScreen(shown), _page(page) {}
 
 Ally& PartyList::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
 
@@ -71,7 +71,6 @@ void MemberList::Refresh() {
     if (!(*main.allies)[member]) continue;
     const int place = PlaceOf(member.Order);
     PartyRow row = MakeRow(Get(member.Order));
-    row.striped = rows.size() % 2 == 0;
     row.blocked = place >= Party::NumberOfFighters;
     row.member = true;
     row.canUp = party.CanMove(place, -1);
@@ -131,7 +130,6 @@ void FriendList::Refresh() {
     rows.push_back(std::move(row));
   }
   std::ranges::stable_sort(rows, std::greater(), &PartyRow::pin);
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
 }
 
@@ -212,18 +210,14 @@ std::vector<Command> FriendList::Commands(int id) {
 
 PartyPage::PartyPage(Main& shown)
     : Screen(shown),
-      _members(new MemberList(shown, *this)),
-      _friends(new FriendList(shown, *this)),
-      _options(new OptionList(shown, ElementKind::main_party)),
-      _templates(new PartyTemplateList(shown)),
-      _wardrobe(new Wardrobe(shown, NormalGear(shown))),
-      _uniqueWardrobe(new Wardrobe(shown, UniqueGear(shown))),
-      _skills(new SkillChoice(shown)),
-      _hero(new HeroPanel(shown)) {
-  _hero->setParent(this);
-  for (Screen* part : {_options, _templates, _wardrobe, _uniqueWardrobe}) part->setParent(this);
-  _skills->setParent(this);
-}
+      _members(MakePart<MemberList>(*this)),
+      _friends(MakePart<FriendList>(*this)),
+      _options(MakePart<OptionList>(ElementKind::main_party)),
+      _templates(MakePart<PartyTemplateList>()),
+      _wardrobe(MakePart<Wardrobe>(NormalGear(shown))),
+      _uniqueWardrobe(MakePart<Wardrobe>(UniqueGear(shown))),
+      _skills(MakePart<SkillChoice>()),
+      _hero(MakePart<HeroPanel>()) {}
 
 void PartyPage::Refresh() {
   std::vector<TabRow> modes;

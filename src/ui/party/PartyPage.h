@@ -25,7 +25,6 @@ struct PartyRow {
   FIELD(QStringList, numbers);  // under the captions of the page, or his two skills
   FIELD(QString, ownSkill);
   FIELD(QString, taughtSkill);
-  FIELD(bool, striped);
   FIELD(bool, blocked);  // a member who doesn't fight, or a candidate who is away
   FIELD(bool, member);
   FIELD(bool, canUp);
@@ -71,9 +70,6 @@ class MemberList : public PartyList {
   Q_INVOKABLE void move(int id, int step);
   Q_INVOKABLE void sendHome(int id);
 
- signals:
-  void changed();
-
  private:
   int PlaceOf(int id) const;
 
@@ -101,9 +97,6 @@ class FriendList : public PartyList {
   Q_INVOKABLE void chooseWord(int word);
   Q_INVOKABLE void search(const QString& letters);
   Q_INVOKABLE void list(int id, bool toList);  // in edit mode: shows or hides an ally
-
- signals:
-  void changed();
 
  private:
   void GatherWords();
@@ -157,9 +150,6 @@ class PartyPage : public Screen {
   Q_INVOKABLE void chooseMode(int mode);
   Q_INVOKABLE void showEffects();
   Q_INVOKABLE void openTitles();
-
- signals:
-  void changed();
 
  private:
   RowList* Modes() { return &_modes; }

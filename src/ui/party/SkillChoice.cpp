@@ -118,7 +118,6 @@ void SkillChoice::Refresh() {
   for (const PreferredSkill* skill : learnable) {
     if (!std::ranges::all_of(_tags, [=](const SkillTags* tags) { return tags->ToFilter(*skill); })) continue;
     rows.push_back(MakeSkillRow(main, *skill));
-    rows.back().striped = rows.size() % 2 == 1;
   }
   _rows.Set(std::move(rows));
 

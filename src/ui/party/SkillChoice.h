@@ -81,9 +81,6 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_INVOKABLE void forget();
   Q_INVOKABLE void close();
 
- signals:
-  void changed();
-
  private:
   void Teach(SkillId skill);
   QVariantMap Words() const;

@@ -164,6 +164,7 @@ Item {
                 objectName: "learn" + place.row.id
                 width: known.width
                 row: place.row
+                striped: place.index % 2 === 0
                 selected: choice.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
                 onClicked: choice.screen.tap(place.row.id)

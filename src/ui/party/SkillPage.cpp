@@ -14,7 +14,6 @@ void SkillPage::Refresh() {
   for (const PreferredSkill& skill : main.skills->List()) {
     if (!skill.IsActive() || !skill.GetSkill()) continue;
     rows.push_back(MakeSkillRow(main, skill));
-    rows.back().striped = rows.size() % 2 == 1;
   }
   _rows.Set(std::move(rows));
 }

@@ -16,9 +16,6 @@ class SkillPage : public ListScreen<SkillRow> {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::vector<Command> Commands(int id) override;
 
- signals:
-  void changed();
-
  private:
   QString Title() const;
 

@@ -36,6 +36,7 @@ Item {
                 objectName: "skill" + place.row.id
                 width: page.width
                 row: place.row
+                striped: place.index % 2 === 0
                 selected: page.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
                 onClicked: if (Theme.phone) page.screen.tap(place.row.id)

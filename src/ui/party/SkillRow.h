@@ -16,8 +16,7 @@ struct SkillRow {
   FIELD(QString, kind);       // physical, magical or other
   FIELD(QString, words);      // the effect, or the cost while Shift is held
   FIELD(QString, time);       // the interval
-  FIELD(bool, striped);
-  FIELD(bool, fresh);  // new
+  FIELD(bool, fresh);         // new
 };
 
 SkillRow MakeSkillRow(const Main& main, const ISkill& skill);

@@ -11,7 +11,6 @@ ListRow {
 
     implicitHeight: Theme.phone ? 52 : 40
     text: note ? `${note}: ${row.name}` : row.name
-    striped: row.striped
     fresh: row.fresh
     room: width - label.x - Math.min(label.implicitWidth, width / 2) - 6
     label.height: Theme.phone ? 29 : 22

@@ -65,7 +65,6 @@ SquadRow SquadList::MakeRow(const Squad& squad) const {
       .id = squad.index,
       .name = LabelText(squad.Name()),
       .gauges = {0, 0, 0},
-      .striped = squad.index % 2 == 0,
       .chosen = editor.GetSelectedSquad() == &squad,
       .out = squad.IsProgressing(),
       .done = squad.CanComplete(),
@@ -158,7 +157,6 @@ void QuestList::Refresh() {
     const Quest& quest = board[index];
     const QuestEditor::Condition condition = board.ConditionOf(index);
     QuestRow row{.id = index,
-                 .striped = index % 2 == 0,
                  .taken = condition == QuestEditor::Condition::progressing,
                  .empty = condition == QuestEditor::Condition::empty,
                  .canStart = main.quests->squads.CanStart(index)};
@@ -195,7 +193,6 @@ void SquadMembers::Refresh() {
                     .name = LabelText(ally->Name()),
                     .cells = {LabelText(main.numbers.tDigit(static_cast<double>(ally->Level()))),
                               LabelText(main.numbers.tDigit(ally->GetStatsInQuest()))},
-                    .striped = rows.size() % 2 == 0,
                     .member = main.quests->squads.IsMember(ally->kind),
                     .canChange = CanChange(*ally)});
   }
@@ -226,14 +223,11 @@ std::vector<Command> SquadMembers::Commands(int id) {
 
 QuestPage::QuestPage(Main& shown)
     : Screen(shown),
-      _squads(new SquadList(shown)),
-      _quests(new QuestList(shown)),
-      _members(new SquadMembers(shown)),
-      _boardOptions(new OptionList(shown, ElementKind::quest_party, 1)),
-      _memberOptions(new OptionList(shown, ElementKind::quest_party, 2)) {
-  for (Screen* part :
-       std::initializer_list<Screen*>{_squads, _quests, _members, _boardOptions, _memberOptions})
-    part->setParent(this);
+      _squads(MakePart<SquadList>()),
+      _quests(MakePart<QuestList>()),
+      _members(MakePart<SquadMembers>()),
+      _boardOptions(MakePart<OptionList>(ElementKind::quest_party, 1)),
+      _memberOptions(MakePart<OptionList>(ElementKind::quest_party, 2)) {
   connect(_squads, &SquadList::opened, this, [this] {
     _isOpen = true;
     Refresh();

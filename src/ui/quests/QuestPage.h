@@ -12,7 +12,6 @@ struct SquadRow {
   FIELD(QString, name);
   FIELD(QString, action);        // what the row's large button does now
   FIELD(QList<double>, gauges);  // stamina, the next item, the whole quest: 0 to 1
-  FIELD(bool, striped);
   FIELD(bool, chosen);
   FIELD(bool, out);   // on a quest
   FIELD(bool, done);  // its reward can be claimed
@@ -55,8 +54,7 @@ struct QuestRow {
   FIELD(int, id);
   FIELD(QString, name);
   FIELD(QStringList, cells);  // the item on the way, the reward, the length
-  FIELD(bool, striped);
-  FIELD(bool, taken);  // in progress
+  FIELD(bool, taken);         // in progress
   FIELD(bool, empty);
   FIELD(bool, canStart);
 };
@@ -78,7 +76,6 @@ struct SquadMemberRow {
   FIELD(int, id);
   FIELD(QString, name);
   FIELD(QStringList, cells);  // his level, and his part of the squad's power
-  FIELD(bool, striped);
   FIELD(bool, member);
   FIELD(bool, canChange);  // join, or leave
 };
@@ -129,9 +126,6 @@ class QuestPage : public Screen {
   Q_INVOKABLE void addAll();
   Q_INVOKABLE void reset();
   Q_INVOKABLE void close();
-
- signals:
-  void changed();
 
  private:
   QVariantMap Words() const;

@@ -22,7 +22,7 @@ RowView {
         buttonText: row.button
         progress: row.progress
         head: row.head
-        striped: row.striped
+        striped: !row.head && index % 2 === 0
         fresh: row.fresh
         blocked: row.blocked
         running: row.running

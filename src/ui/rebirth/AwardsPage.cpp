@@ -19,11 +19,6 @@ constexpr int HeadOfTheDone = -2;  // -1 is nothing
 
 }  // namespace
 
-void AwardList::Show(std::vector<AwardRow> rows) {
-  Stripe(rows, &AwardRow::head);
-  _rows.Set(std::move(rows));
-}
-
 // ---- Awards
 
 QString AwardsPage::Title() const { return LabelText(Name(ElementId(ElementKind::achievement))); }
@@ -49,7 +44,7 @@ void AwardsPage::Refresh() {
                     .head = true});
     std::ranges::move(done, std::back_inserter(rows));
   }
-  Show(std::move(rows));
+  _rows.Set(std::move(rows));
 }
 
 std::shared_ptr<const IPopUpInfo> AwardsPage::Info(int id) {
@@ -82,7 +77,7 @@ void TitlesPage::Refresh() {
                     .fresh = main.newMarks.Has(title.kind) && !title.IsCurrent(),
                     .running = title.IsCurrent()});
   }
-  Show(std::move(rows));
+  _rows.Set(std::move(rows));
   emit changed();
 }
 

@@ -12,11 +12,10 @@ struct AwardRow {
   FIELD(QString, button);       // what stands on it
   FIELD(double, progress, -1);  // 0 to 1, or none
   FIELD(bool, head);            // of a group
-  FIELD(bool, striped);
-  FIELD(bool, fresh);    // waits for the player
-  FIELD(bool, blocked);  // can't be taken now
-  FIELD(bool, running);  // takes effect at this moment
-  FIELD(bool, cleared);  // has been taken
+  FIELD(bool, fresh);           // waits for the player
+  FIELD(bool, blocked);         // can't be taken now
+  FIELD(bool, running);         // takes effect at this moment
+  FIELD(bool, cleared);         // has been taken
 };
 
 class AwardList : public ListScreen<AwardRow> {
@@ -32,14 +31,10 @@ class AwardList : public ListScreen<AwardRow> {
 
   Q_INVOKABLE virtual void take(int id) = 0;
 
- signals:
-  void changed();
-
  protected:
   virtual QString Title() const = 0;
   virtual QString Note() const { return {}; }
   virtual QString Section() const = 0;
-  void Show(std::vector<AwardRow> rows);
 };
 
 // The page of awards, which can be claimed once. Claimed ones are at the end.

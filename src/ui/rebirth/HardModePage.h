@@ -48,9 +48,6 @@ class HardModePage : public ListScreen<TabRow> {
   Q_INVOKABLE void openReincarnation();
   Q_INVOKABLE void changeLevel(int level);
 
- signals:
-  void changed();
-
  private:
   static int HighestLevel() { return 100; }
   static int PrideLevelId() { return 0; }

@@ -46,9 +46,7 @@ ReincarnationPage::ReincarnationPage(Main& shown)
              {"toHardModes", LabelOf(OtherId(OtherKind::ToPride))},
              {"nextScenario", LabelOf(Word("nextScenario"))},
              {"giveUp", LabelOf(Word("giveUpScenario"))}},
-      _scenarios(new NextScenarioList(shown)) {
-  _scenarios->setParent(this);
-}
+      _scenarios(MakePart<NextScenarioList>()) {}
 
 void ReincarnationPage::Refresh() {
   _scenarios->Refresh();

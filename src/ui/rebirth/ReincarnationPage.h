@@ -40,9 +40,6 @@ class ReincarnationPage : public Screen {
   Q_INVOKABLE void giveUp();
   Q_INVOKABLE void openHardModes();
 
- signals:
-  void changed();
-
  private:
   QVariantMap _words;
   Screen* _scenarios;

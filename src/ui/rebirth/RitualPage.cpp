@@ -17,10 +17,8 @@
 
 RitualPage::RitualPage(Main& shown)
     : Screen(shown),
-      _sacredRitual(new SacredRitualPanel(shown)),
-      _title(LabelText(Name(DomainOther::Dark_Ritual))) {
-  _sacredRitual->setParent(this);
-}
+      _sacredRitual(MakePart<SacredRitualPanel>()),
+      _title(LabelText(Name(DomainOther::Dark_Ritual))) {}
 
 Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
 

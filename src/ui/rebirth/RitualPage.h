@@ -29,9 +29,6 @@ class RitualPage : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   std::optional<ShortcutId> Shortcut(int id) const override;
 
- signals:
-  void changed();
-
  private:
   Screen* SacredRitual() const;
 

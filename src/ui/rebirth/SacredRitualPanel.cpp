@@ -21,12 +21,10 @@
 
 SacredRitualPanel::SacredRitualPanel(Main& shown)
     : Screen(shown),
-      _options(new OptionList(shown, ElementKind::sacredRitual)),
+      _options(MakePart<OptionList>(ElementKind::sacredRitual)),
       _title(LabelText(Name(DomainOther::Sacred_Ritual))),
       _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))),
-      _countName(LabelOf(Word("towardsNextRank"))) {
-  _options->setParent(this);
-}
+      _countName(LabelOf(Word("towardsNextRank"))) {}
 
 Screen* SacredRitualPanel::Options() const { return _options; }
 

@@ -28,9 +28,6 @@ class SacredRitualPanel : public Screen {
   std::optional<ShortcutId> Shortcut(int id) const override;
   std::optional<SerializableSlothId> Queueable(int id) const override;
 
- signals:
-  void changed();
-
  private:
   Screen* Options() const;
 

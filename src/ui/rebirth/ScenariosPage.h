@@ -30,9 +30,6 @@ class EndingPage : public Screen {
 
   void Refresh() override;
 
- signals:
-  void changed();
-
  private:
   QString _title, _clears;
   QUrl _picture;

@@ -25,7 +25,6 @@ ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
 void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
   std::ranges::stable_sort(rows, std::greater(),
                            [this](const ChoiceRow& row) { return PinPlace(main, RoutineId(row.id)); });
-  for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
   _rows.Set(std::move(rows));
   emit changed();
 }

@@ -11,7 +11,6 @@ struct ChoiceRow {
   FIELD(QString, name);
   FIELD(QString, words);  // its effect; for a locked one, what unlocks it
   FIELD(QString, level);
-  FIELD(bool, striped);
   FIELD(bool, locked);
   FIELD(bool, pinned);
   FIELD(bool, ready);  // its button can be pressed, where the list has one
@@ -35,9 +34,6 @@ class ChoiceList : public ListScreen<ChoiceRow> {
 
   Q_INVOKABLE virtual void toggle(int /*id*/) {}
   Q_INVOKABLE virtual void press(int /*id*/) {}
-
- signals:
-  void changed();
 
  protected:
   ChoiceList(Main& shown, const std::string& title, const char* icon, QString button = {});

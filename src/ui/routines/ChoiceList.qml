@@ -42,7 +42,7 @@ Item {
             words: row.words
             level: row.level
             button: list.screen.button
-            striped: row.striped
+            striped: index % 2 === 0
             locked: row.locked
             pinned: row.pinned
             ready: row.ready

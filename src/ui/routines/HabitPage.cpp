@@ -75,7 +75,6 @@ void HabitList::Refresh() {
   }
   std::ranges::stable_sort(rows, std::greater(),
                            [this](const HabitRow& row) { return PinPlace(main, RoutineId(row.id)); });
-  for (size_t i = 0; i < rows.size(); i += 2) rows[i].striped = true;
   _rows.Set(std::move(rows));
 }
 
@@ -132,19 +131,14 @@ HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
              {"callAllBack", LabelOf(Word("callAllBack"))}},
       _section(section),
       _atOnce(atOnce),
-      _amount(new AmountSetter(shown, atOnce)) {
-  _amount->setParent(this);
-}
+      _amount(MakePart<AmountSetter>(atOnce)) {}
 
 void HabitPage::Add(const std::string& title, const char* icon, std::vector<Habit_Routine*> family) {
-  auto* list = new HabitList(main, title, icon, std::move(family), _atOnce);
-  list->setParent(this);
-  _lists.push_back(list);
+  _lists.push_back(MakePart<HabitList>(title, icon, std::move(family), _atOnce));
 }
 
 void HabitPage::AddBeside(Screen* screen, const char* page) {
   _beside = screen;
-  _beside->setParent(this);
   _besidePage = page;
 }
 
@@ -185,7 +179,7 @@ void HabitPage::callAllBack() {
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
   Add(Name(ElementId(ElementKind::sacredRitual_routine)), "ritual",
       RoutinesOf(shown, SacredRitualRoutines()));
-  AddBeside(new SacredRitualPanel(shown), "SacredRitualPanel.qml");
+  AddBeside(MakePart<SacredRitualPanel>(), "SacredRitualPanel.qml");
 }
 
 EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {

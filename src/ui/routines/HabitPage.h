@@ -21,7 +21,6 @@ struct HabitRow {
   FIELD(QString, note);   // says that it has reached its highest speed
   FIELD(QString, habits);
   FIELD(double, progress);  // to the next level
-  FIELD(bool, striped);
   FIELD(bool, running);
   FIELD(bool, waiting);  // it has habits, but lacks a resource or room for one
   FIELD(bool, locked);
@@ -81,9 +80,6 @@ class HabitPage : public Screen {
   std::vector<Command> Commands(int /*id*/) override { return {}; }
 
   Q_INVOKABLE void callAllBack();
-
- signals:
-  void changed();
 
  protected:
   explicit HabitPage(Main& shown, const char* section = "routine",

@@ -117,7 +117,7 @@ Item {
                     note: row.note
                     habits: row.habits
                     progress: row.progress
-                    striped: row.striped
+                    striped: index % 2 === 0
                     running: row.running
                     waiting: row.waiting
                     locked: row.locked

@@ -56,9 +56,6 @@ class HabitPlans : public Screen {
   Q_INVOKABLE void type(int line, const QString& number);
   Q_INVOKABLE void move(int line, int step);
 
- signals:
-  void changed();
-
  private:
   RowList* Plans() { return &_plans; }
   RowList* Lines() { return &_lines; }

@@ -44,8 +44,7 @@ class WillList : public ChoiceList {
  public:
   explicit WillList(Main& shown)
       : ChoiceList(shown, Name(DomainOther::devote), "ritual", LabelText(Name(DomainOther::devote))) {
-    _options = new OptionList(shown, ElementKind::will_routine);
-    _options->setParent(this);
+    _options = MakePart<OptionList>(ElementKind::will_routine);
   }
 
   void Refresh() override {
@@ -94,17 +93,17 @@ Habit_Routine* HabitRoutineOf(const Main& main, RoutineId kind) {
 CompanyPage::CompanyPage(Main& shown) : HabitPage(shown, "company") {
   Add(Name(ElementId(ElementKind::familiar_routine)), "routine",
       {HabitRoutineOf(shown, RoutineKind::main_separate)});
-  AddBeside(new CompanyList(shown), "ChoiceList.qml");
+  AddBeside(MakePart<CompanyList>(), "ChoiceList.qml");
 }
 
 WillPage::WillPage(Main& shown) : HabitPage(shown, "will") {
   Add(Name(ElementId(ElementKind::will_routine)), "routine", {HabitRoutineOf(shown, RoutineKind::willGain)});
-  AddBeside(new WillList(shown), "ChoiceList.qml");
+  AddBeside(MakePart<WillList>(), "ChoiceList.qml");
 }
 
 ClassPage::ClassPage(Main& shown, ClassRoutineId kind) : HabitPage(shown, "class_routine") {
   Add(Name((*shown.classRoutines)[kind].Page()), "routine", shown.classRoutines->Of(kind));
-  AddBeside(new TalentPanel(shown, kind), "TalentPanel.qml");
+  AddBeside(MakePart<TalentPanel>(kind), "TalentPanel.qml");
 }
 
 TalentPanel::TalentPanel(Main& shown, ClassRoutineId kind)

@@ -34,9 +34,6 @@ class TalentPanel : public Screen {
   TalentPanel(Main& shown, ClassRoutineId kind);
   void Refresh() override;
 
- signals:
-  void changed();
-
  private:
   const ClassRoutine& _class;
   const QString _title, _words, _gainsName;

@@ -75,9 +75,8 @@ std::vector<AnyId> OptionsIn(const Main& main, const OptionGroup& group) {
 
 OptionsScreen::OptionsScreen(Main& shown) : Screen(shown) {
   for (const OptionGroup& group : OptionGroups()) {
-    auto* const list = new OptionList(shown, [&shown, &group] { return OptionsIn(shown, group); });
-    list->setParent(this);
-    _groups[group.key] = QVariant::fromValue(list);
+    const auto options = [&shown, &group] { return OptionsIn(shown, group); };
+    _groups[group.key] = QVariant::fromValue(MakePart<OptionList>(options));
   }
 }
 

@@ -25,9 +25,6 @@ class OptionsScreen : public Screen {
   Q_INVOKABLE void switchLayout();
   Q_INVOKABLE void coverPage();
 
- signals:
-  void changed();
-
  private:
   QVariantMap Words() const;
   QStringList Languages() const { return LanguageNames(); }

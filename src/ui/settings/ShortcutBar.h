@@ -31,9 +31,6 @@ class ShortcutBar : public Screen {
 
   Q_INVOKABLE void openTemplates();
 
- signals:
-  void changed();
-
  private:
   RowList* Slots() { return &_slots; }
   QString Title() const;

@@ -29,9 +29,6 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_INVOKABLE void rename(int id);
   Q_INVOKABLE void assign(int id);
 
- signals:
-  void changed();
-
  private:
   QString Title() const;
   QVariantMap Words() const;

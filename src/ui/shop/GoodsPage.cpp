@@ -24,15 +24,10 @@ QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubie
 
 }  // namespace
 
-void GoodsPage::Show(std::vector<GoodsRow> rows) {
-  Stripe(rows, &GoodsRow::head);
-  _rows.Set(std::move(rows));
-}
-
 void GoodsPage::Note(const QString& note) {
   if (note == _note) return;
   _note = note;
-  emit noteChanged();
+  emit changed();
 }
 
 // ---- Rubies
@@ -53,7 +48,7 @@ void RubyPage::Refresh() {
                     .fresh = main.newMarks.Has(kind),
                     .blocked = !item.Interactable()});
   }
-  Show(std::move(rows));
+  _rows.Set(std::move(rows));
   const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
   Note(LabelText(
       Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
@@ -107,7 +102,7 @@ void SuppliesPage::Refresh() {
                     .repeats = !item.effects.Empty()});  // there can be hundreds of chests
   }
   AddRewards(rows);
-  Show(std::move(rows));
+  _rows.Set(std::move(rows));
 }
 
 // Rewards are shown once there is some progress towards them.

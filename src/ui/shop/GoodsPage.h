@@ -12,7 +12,6 @@ struct GoodsRow {
   FIELD(QString, count);  // how many there are, or were bought
   FIELD(QString, price);  // on the button; without it there is none
   FIELD(bool, head);      // of a group
-  FIELD(bool, striped);
   FIELD(bool, fresh);
   FIELD(bool, blocked);  // can't be bought or used now
   FIELD(bool, running);  // takes effect at this moment
@@ -26,19 +25,15 @@ class GoodsPage : public ListScreen<GoodsRow> {
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString countName READ CountName CONSTANT)  // over the columns
   Q_PROPERTY(QString priceName READ PriceName CONSTANT)
-  Q_PROPERTY(QString note MEMBER _note NOTIFY noteChanged)  // beside the title
+  Q_PROPERTY(QString note MEMBER _note NOTIFY changed)  // beside the title
 
  public:
   using ListScreen::ListScreen;
-
- signals:
-  void noteChanged();
 
  protected:
   virtual QString Title() const = 0;
   virtual QString CountName() const { return {}; }
   virtual QString PriceName() const { return {}; }
-  void Show(std::vector<GoodsRow> rows);
   void Note(const QString& note);
 
  private:

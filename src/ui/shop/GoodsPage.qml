@@ -45,7 +45,7 @@ Item {
             count: row.count
             price: row.price
             head: row.head
-            striped: row.striped
+            striped: !row.head && index % 2 === 0
             fresh: row.fresh
             blocked: row.blocked
             running: row.running

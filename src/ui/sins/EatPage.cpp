@@ -43,11 +43,8 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _percentLabel(LabelOf(Word("capacityUsed"))),
       _captions{LabelOf(Word("raises")), LabelOf(Word("levelSinceRitual")),
                 LabelOf(Word("usedForNextLevel"))},
-      _amount(new AmountSetter(shown, sin.words.amount)),
-      _options(new OptionList(shown, sin.words.name)) {
-  _amount->setParent(this);
-  _options->setParent(this);
-}
+      _amount(MakePart<AmountSetter>(sin.words.amount)),
+      _options(MakePart<OptionList>(sin.words.name)) {}
 
 Eat_Routine& EatPage::Get(int id) const {
   return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(IsCook(id) ? id - FirstCook : id)]);
@@ -80,7 +77,6 @@ void EatPage::Refresh() {
     if (routine->IsShown()) rows.push_back(RowOf(*routine, all));
   std::ranges::stable_sort(rows, std::greater(),
                            [this](const EatRow& row) { return PinPlace(main, RoutineId(row.id)); });
-  for (size_t i = 0; i < rows.size(); ++i) rows[i].striped = i % 2 == 0;
   _hasCooks = std::ranges::any_of(rows, [](const EatRow& row) { return !row.cook.isEmpty(); });
   _rows.Set(std::move(rows));
 

@@ -15,7 +15,6 @@ struct EatRow {
   FIELD(QString, level);
   FIELD(QString, count);    // of bites, toward the next level
   FIELD(double, progress);  // the same, 0 to 1
-  FIELD(bool, striped);
   FIELD(bool, pinned);
   FIELD(bool, blocked);  // there isn't enough of it
   FIELD(bool, isOn);     // eaten without a click
@@ -63,9 +62,6 @@ class EatPage : public ListScreen<EatRow> {
 
   Q_INVOKABLE void toggle(int id);
   Q_INVOKABLE void keep(int id, const QString& typed);
-
- signals:
-  void changed();
 
  protected:
   EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section);

@@ -97,7 +97,7 @@ Item {
             level: row.level
             count: row.count
             progress: row.progress
-            striped: row.striped
+            striped: index % 2 === 0
             pinned: row.pinned
             blocked: row.blocked
             button: page.screen.button

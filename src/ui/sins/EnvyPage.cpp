@@ -60,7 +60,7 @@ class EnvyLevels : public ChoiceList {
 EnvyPage::EnvyPage(Main& shown) : HabitPage(shown, "envy", BuyAmountEnum::envy) {
   const auto& family = shown.envy->List();
   Add(Name(Word("assignHabits")), "routine", {family.begin(), family.end()});
-  AddBeside(new EnvyPanel(shown), "EnvyPanel.qml");
+  AddBeside(MakePart<EnvyPanel>(), "EnvyPanel.qml");
 }
 
 EnvyPanel::EnvyPanel(Main& shown)
@@ -70,10 +70,9 @@ EnvyPanel::EnvyPanel(Main& shown)
       _summary(LabelText(Name(OtherId(OtherKind::Effect_Summary_Label)))),
       _sinLabel(LabelText(Name(OtherId(OtherKind::Sin_drop_multiplier_envy)))),
       _totalLabel(LabelText(Name(OtherId(OtherKind::Total_level_multiplier_envy)))),
-      _levels(new EnvyLevels(shown)) {
+      _levels(MakePart<EnvyLevels>()) {
   for (int i = 0; i < Envy::StrategyCount; ++i)
     _strategies.push_back(LabelText(Envy::NameOf(static_cast<Strategy>(i))));
-  _levels->setParent(this);
 }
 
 void EnvyPanel::Refresh() {

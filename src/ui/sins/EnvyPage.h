@@ -36,9 +36,6 @@ class EnvyPanel : public Screen {
 
   Q_INVOKABLE void choose(int strategy);
 
- signals:
-  void changed();
-
  private:
   const QString _title, _nextLabel, _summary, _sinLabel, _totalLabel;
   QStringList _strategies, _multipliers;

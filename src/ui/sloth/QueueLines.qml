@@ -48,7 +48,7 @@ Item {
                 count: place.row.count
                 done: place.row.done
                 progress: place.row.progress
-                striped: place.row.striped
+                striped: place.index % 2 === 0
                 running: place.row.running
                 waiting: place.row.waiting
                 blocked: place.row.blocked

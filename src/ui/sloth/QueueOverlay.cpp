@@ -25,9 +25,7 @@ std::string CreateSlothOverlayText(Sloth& sloth) {
 }  // namespace
 
 QueueOverlay::QueueOverlay(Main& shown)
-    : QueuePanel(shown), _switches(new QueueSwitches(shown, QueueSwitches::Which::onlyWhereLinesGo)) {
-  _switches->setParent(this);
-}
+    : QueuePanel(shown), _switches(MakePart<QueueSwitches>(QueueSwitches::Which::onlyWhereLinesGo)) {}
 
 void QueueOverlay::Refresh() {
   const bool isReleased = main.sloth->IsReleased(), isOpen = isReleased && main.slothEditor->isOpen;
@@ -45,7 +43,6 @@ void QueueOverlay::Refresh() {
   _open = isOpen;
   _name = name;
   emit changed();
-  emit stateChanged();
 }
 
 void QueueOverlay::Frame() {

@@ -8,9 +8,9 @@ class QueueOverlay : public QueuePanel {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(Screen* switches MEMBER _switches CONSTANT)
-  Q_PROPERTY(bool released MEMBER _released NOTIFY stateChanged)
-  Q_PROPERTY(bool open MEMBER _open NOTIFY stateChanged)
-  Q_PROPERTY(QString name MEMBER _name NOTIFY stateChanged)
+  Q_PROPERTY(bool released MEMBER _released NOTIFY changed)
+  Q_PROPERTY(bool open MEMBER _open NOTIFY changed)
+  Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
 
  public:
   enum Button { Opener = 1 };
@@ -23,9 +23,6 @@ class QueueOverlay : public QueuePanel {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
 
   Q_INVOKABLE void show(bool isOpen);
-
- signals:
-  void stateChanged();
 
  private:
   QString Title() const;

@@ -117,10 +117,7 @@ QString QueueTemplateList::Title() const { return LabelText(Name(OtherId(OtherKi
 // ---- The page
 
 QueuePage::QueuePage(Main& shown)
-    : QueuePanel(shown), _switches(new QueueSwitches(shown)), _templates(new QueueTemplateList(shown)) {
-  _switches->setParent(this);
-  _templates->setParent(this);
-}
+    : QueuePanel(shown), _switches(MakePart<QueueSwitches>()), _templates(MakePart<QueueTemplateList>()) {}
 
 void QueuePage::Refresh() {
   _switches->Refresh();

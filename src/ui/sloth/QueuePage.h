@@ -33,9 +33,6 @@ class QueueTemplateList : public TemplateList {
   std::optional<ShortcutId> Shortcut(int id) const override;
   std::optional<SerializableSlothId> Queueable(int id) const override;
 
- signals:
-  void changed();
-
  private:
   void Use(int id) override;
   void Keep(int id) override;

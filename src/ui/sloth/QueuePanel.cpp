@@ -35,7 +35,6 @@ void QueueLines::Refresh() {
     QueueLineRow row{.id = IdOf(cell),
                      .name = LabelText(action ? action->Name() : std::string()),
                      .count = QString::fromStdString(ToString(cell.Count)),
-                     .striped = rows.size() % 2 == 0,
                      .locked = !action || !action->Available()};
     row.blocked = row.locked || !action->CanExecute();
     if (now && now->Cell == &cell) {
@@ -145,10 +144,7 @@ QString QueueTabs::SwitchName() const { return LabelText(Name(DomainSelectionWor
 // ---- Both
 
 QueuePanel::QueuePanel(Main& shown)
-    : Screen(shown), _queues(new QueueTabs(shown)), _lines(new QueueLines(shown)) {
-  _queues->setParent(this);
-  _lines->setParent(this);
-}
+    : Screen(shown), _queues(MakePart<QueueTabs>()), _lines(MakePart<QueueLines>()) {}
 
 void QueuePanel::Refresh() {
   _queues->Refresh();

@@ -13,7 +13,6 @@ struct QueueLineRow {
   FIELD(QString, count);        // how often it is executed, as typed
   FIELD(QString, done);         // how often it was executed: "( 1/3 )"
   FIELD(double, progress, -1);  // of all executions, 0 to 1; -1: it isn't running
-  FIELD(bool, striped);
   FIELD(bool, running);
   FIELD(bool, waiting);  // its turn, but it can't be done now
   FIELD(bool, blocked);  // it can't be executed now
@@ -39,9 +38,6 @@ class QueueLines : public ListScreen<QueueLineRow> {
   Q_INVOKABLE void move(int line, int step);
   Q_INVOKABLE void type(int line, const QString& count);
   Q_INVOKABLE void takeOff(int line);
-
- signals:
-  void changed();
 
  private:
   const SerializableCellSetting* Find(int line) const;
@@ -94,9 +90,6 @@ class QueuePanel : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the switch for all
 
   Q_INVOKABLE void startOrStopAll();
-
- signals:
-  void changed();
 
  protected:
   // A tooltip that lists all three queues.

@@ -74,7 +74,6 @@ void ActionList::Refresh() {
   for (ItemRow& row : rows) {
     if (row.blocked && !row.locked) row.obstacle = NameOf(WhyNot(row.id));
   }
-  Stripe(rows, &ItemRow::folder);
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
   if (std::exchange(_lastNew, lastNew) != lastNew) emit lastNewChanged();

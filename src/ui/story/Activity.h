@@ -27,7 +27,6 @@ class Activity : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(int line) override;
 
  signals:
-  void changed();
   void progressChanged();
 
  private:

@@ -23,7 +23,6 @@ void HistoryPage::Refresh() {
     people.push_back({.id = section.kind.Order, .name = LabelText(section.name), .blocked = !isKnown});
     if (section.kind.Order == _person || (_person < 0 && !open && isKnown)) open = &section;
   }
-  Stripe(people, &ItemRow::folder);
   _people.Set(std::move(people));
 
   std::vector<MemoryRow> memories;

@@ -17,7 +17,7 @@ Item {
             focusPolicy: people.focusPolicy(index)
             width: people.width - 10
             text: row.name
-            striped: row.striped
+            striped: index % 2 === 0
             blocked: row.blocked
             selected: row.id === page.screen.person
             onClicked: page.screen.remember(row.id)

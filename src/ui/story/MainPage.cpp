@@ -220,13 +220,11 @@ class InstantActionList : public ActionList {
 
 MainPage::MainPage(Main& shown)
     : Screen(shown),
-      _steps(new StepList(shown)),
-      _work(new WorkList(shown)),
-      _instantActions(new InstantActionList(shown)),
-      _dungeons(new DungeonList(shown)),
-      _battle(new BattlePage(shown)) {
-  for (Screen* part : {_steps, _work, _instantActions, _dungeons, _battle}) part->setParent(this);
-}
+      _steps(MakePart<StepList>()),
+      _work(MakePart<WorkList>()),
+      _instantActions(MakePart<InstantActionList>()),
+      _dungeons(MakePart<DungeonList>()),
+      _battle(MakePart<BattlePage>()) {}
 
 void MainPage::Refresh() {
   const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();

@@ -58,9 +58,6 @@ class StoryMap : public Screen {
   const std::vector<Line>& Lines() const { return _lines; }
   const std::vector<Region>& Regions() const { return _regions; }
 
- signals:
-  void changed();
-
  private:
   QString TodayName() const;
   QPointF Moved(StoryFlow::Point point) const { return QPointF(point.X, point.Y) - _origin; }

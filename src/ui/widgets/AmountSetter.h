@@ -20,9 +20,6 @@ class AmountSetter : public Screen {
   Q_INVOKABLE void increase();
   Q_INVOKABLE void decrease();
 
- signals:
-  void changed();
-
  private:
   QString Amount() const { return QString::fromStdString(BuyAmountToString(main, _purpose)); }
   bool CanIncrease() const { return CanIncreaseBy10Times(main, _purpose); }

@@ -64,7 +64,7 @@ Item {
                     objectName: place.row.running ? "running" : place.row.waiting ? "waiting" : ""
                     width: list.width
                     text: place.row.name
-                    striped: place.row.striped
+                    striped: place.index % 2 === 0
                     fresh: place.row.fresh
                     blocked: place.row.blocked
                     obstacle: place.row.obstacle

@@ -34,7 +34,7 @@ ListRow {
 
     width: view.rowWidth
     text: row.name
-    striped: row.striped
+    striped: index % 2 === 0
     selected: held || screen.selected === thing
     // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus

@@ -5,7 +5,7 @@ import Quellmar
 Pressable {
     id: row
 
-    property bool striped: false   // the first row under a heading or folder is, then every other
+    property bool striped: false   // the first row of a list is, then every other
     property bool running: false
     property bool waiting: false   // selected, but it can't run at the moment
     property real progress: -1     // 0 to 1; below 0 there is none
