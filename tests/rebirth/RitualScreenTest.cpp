@@ -23,6 +23,7 @@
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
+#include "ui/routines/HabitPage.h"
 
 namespace {
 
@@ -61,7 +62,7 @@ TEST(RitualScreens, HabitsCanBeAllocated) {
   EXPECT_EQ(thanks.AgentNum(), 2);
   player.Click(row + "-");
   EXPECT_EQ(thanks.AgentNum(), 1);
-  EXPECT_EQ(player.Find(row)->property("habits").toString(), "1");
+  EXPECT_EQ(player.Find(row)->property("row").value<HabitRow>().habits, "1");
 
   // Ten at once allocates as many as are free.
   player.Click("moreAtOnce");
@@ -71,7 +72,7 @@ TEST(RitualScreens, HabitsCanBeAllocated) {
   player.Wait(13);
   player.Picture("habits-devotion");
   player.Wait(12);
-  EXPECT_EQ(player.Find(row)->property("level").toString(), "Lv 1");
+  EXPECT_EQ(player.Find(row)->property("row").value<HabitRow>().level, "Lv 1");
   player.Key(Qt::Key_R);
   EXPECT_EQ(thanks.AgentNum(), 0);
 

@@ -23,6 +23,8 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
+#include "ui/routines/ChoiceList.h"
+#include "ui/routines/HabitPage.h"
 
 namespace {
 
@@ -76,7 +78,7 @@ TEST(RoutineScreens, AHabitSaysWhatItWaitsFor) {
   player.Click(Row("habit", magicCap) + "+");
   QQuickItem* const row = player.Find(Row("habit", magicCap));
   EXPECT_TRUE(row->property("waiting").toBool());
-  EXPECT_TRUE(row->property("words").toString().contains(Text(ResourceKind::mp)));
+  EXPECT_TRUE(row->property("row").value<HabitRow>().words.contains(Text(ResourceKind::mp)));
   player.Picture("habit-waiting");
   focus = player.game().resources->List()[ResourceId(ResourceKind::mp).Order]->Max();
   player.Wait(0.3);
@@ -93,8 +95,8 @@ TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   const QString first = Row("choice", separateSpeed_separate), second = Row("choice", statusAdd_separate);
   player.Click(first + "?");
   player.Click(second + "?");
-  EXPECT_EQ(player.Find(first)->property("level").toString(), "x 2");
-  EXPECT_EQ(player.Find(second)->property("level").toString(), "x 1");
+  EXPECT_EQ(player.Find(first)->property("row").value<ChoiceRow>().level, "x 2");
+  EXPECT_EQ(player.Find(second)->property("row").value<ChoiceRow>().level, "x 1");
   player.Hover(second);
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("company");
@@ -120,7 +122,7 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.Click(Row("choice", willSpeed) + "?");
   player.Click(Row("choice", willCap) + "?");
   EXPECT_TRUE(player.Of(willCap).IsOn());
-  EXPECT_FALSE(player.Find(Row("choice", willSpeed))->property("isOn").toBool());
+  EXPECT_FALSE(player.Find(Row("choice", willSpeed))->property("row").value<ChoiceRow>().isOn);
   player.Click(Text(OptionKind::willNotification));
   EXPECT_TRUE(IsOn(player.game(), OptionKind::willNotification));
   player.game().SR.rank = 30;
@@ -135,7 +137,7 @@ TEST(RoutineScreens, AClassPageShowsItsTalent) {
   player.game().SR.subLevels_ability[warrior1] = 5000;
   player.Wait(0.2);
   EXPECT_EQ(player.Find("talent")->property("text").toString(), "50.0%");
-  EXPECT_EQ(player.Find(Row("habit", warrior1))->property("note").toString(), "Proficiency +5.0%");
+  EXPECT_EQ(player.Find(Row("habit", warrior1))->property("row").value<HabitRow>().note, "Proficiency +5.0%");
   player.Picture("school");
 }
 

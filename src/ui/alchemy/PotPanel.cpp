@@ -58,9 +58,9 @@ void IngredientList::Refresh() {
                     .weight = LabelText(main.numbers.tDigit(weight)),
                     .kept = LabelText(FormatNumber(pot.GetQuantityNotToAdd(resource), "F0")),
                     .added = pot.GetAutoAdd(resource),
-                    .pinned = IsPinned(main, IngredientPin(resource.Order))});
+                    .pin = IsPinned(main, IngredientPin(resource.Order)) ? 0 : -1});
   }
-  std::ranges::stable_partition(rows, &IngredientRow::pinned);
+  std::ranges::stable_sort(rows, std::greater(), &IngredientRow::pin);
   _rows.Set(std::move(rows));
   _canKeep = pot.CanSetQuantityNotToAdd();
   emit changed();

@@ -9,7 +9,7 @@ struct IngredientRow {
   FIELD(QString, weight);
   FIELD(QString, kept);  // stays out of the pot
   FIELD(bool, added);    // flows in by itself
-  FIELD(bool, pinned);
+  FIELD(int, pin, -1);
 };
 
 // The discovered resources that can go into the pot, the pinned ones first. A click switches one.

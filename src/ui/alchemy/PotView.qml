@@ -56,11 +56,10 @@ Item {
                 id: line
 
                 objectName: "ingredient" + row.id
-                running: row.added && !row.pinned
+                running: row.added && row.pin < 0
                 room: leftColumn.switchWidth + leftColumn.keepWidth + leftColumn.weightWidth
                 controls: [keep, add]
 
-                PinMark { visible: line.row.pinned; anchors.verticalCenter: parent.verticalCenter }
                 Figure { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
                 NumberField {
                     id: keep
@@ -79,15 +78,13 @@ Item {
                     Accessible.name: `${line.text}: ${page.words.keep}`
                     onEntered: text => page.ingredients.keep(line.row.id, text)
                 }
-                Toggle {
+                LineToggle {
                     id: add
+                    line: line
                     objectName: "add" + line.row.id
-                    anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
-                    focusPolicy: line.focusPolicyInside
-                    checkable: false
+                    anchors { right: parent.right; rightMargin: 4 }
                     checked: line.row.added
                     Accessible.name: `${line.text}: ${page.words.add}`
-                    Accessible.checked: checked
                     onClicked: page.ingredients.toggle(line.row.id)
                 }
             }

@@ -11,7 +11,6 @@ class AllyAutomation;
 // An ally that can be summoned and levelled up.
 struct AllyRow {
   ROW(AllyRow);
-  Q_PROPERTY(bool pinned READ IsPinned)
 
   FIELD(int, id);
   FIELD(QString, name);
@@ -24,9 +23,7 @@ struct AllyRow {
   FIELD(QList<bool>, automatic);
   FIELD(QList<bool>, canSwitch);
   FIELD(bool, fresh);
-  int pin = -1;
-
-  bool IsPinned() const { return pin >= 0; }
+  FIELD(int, pin, -1);
 };
 
 // The page on which allies are summoned and levelled up. Each row has four buttons, and two switches once

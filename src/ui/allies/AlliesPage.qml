@@ -170,8 +170,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
         }
     }
-    component Switch: Toggle {
-        property var line
+    component Switch: LineToggle {
         required property int part
         readonly property int thing: line.thing + part
         readonly property int column: part - page.ids.AutoSummon
@@ -179,13 +178,9 @@ Item {
         objectName: `switch${part}-${line.row.id}`
         visible: page.screen.places[column] && line.row.levels[summons ? 0 : line.row.levels.length - 1]
         x: page.width - (2 - column) * page.switchCell
-        focusPolicy: line.focusPolicyInside
-        checkable: false
         checked: line.row.automatic[column]
         blocked: !line.row.canSwitch[column]
-        anchors.verticalCenter: parent.verticalCenter
         Accessible.name: `${line.text}: ${summons ? page.words.autoSummon : page.words.autoLevelUp}`
-        Accessible.checked: checked
         onClicked: page.screen.tap(thing)
     }
     LineList {
@@ -202,7 +197,6 @@ Item {
             room: width - page.firstCell + page.luckCell
             label.height: Theme.phone ? 28 : height
             controls: [summon, body, mind, special, autoSummon, autoLevelUp]
-            PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
             Row {
                 x: Theme.phone ? line.label.x : line.label.x + line.label.implicitWidth + 8
                 y: Theme.phone ? 26 : 0

@@ -7,7 +7,6 @@ class Equipment;
 // A piece at the forge: a recipe, or a forged piece that can be upgraded.
 struct ForgeRow {
   ROW(ForgeRow);
-  Q_PROPERTY(bool pinned READ IsPinned)
 
   FIELD(int, id);
   FIELD(QString, name);
@@ -24,9 +23,7 @@ struct ForgeRow {
   FIELD(bool, practises);
   FIELD(bool, canSwitch);
   FIELD(bool, fresh);
-  int pin = -1;
-
-  bool IsPinned() const { return pin >= 0; }
+  FIELD(int, pin, -1);
 };
 
 // The forge, and the converter that makes the crystals for it out of gold.

@@ -151,7 +151,6 @@ Item {
             controls: [raise, forge, practice]
             selected: screen.selected >= thing && screen.selected < thing + screen.parts
 
-            PinMark { visible: line.row.pinned && !line.row.fresh; y: (line.label.height - height) / 2 }
             Label {
                 visible: !line.row.made
                 x: line.gaugeAt
@@ -176,18 +175,15 @@ Item {
                 blocked: !line.row.canForge
                 committing: !line.row.made
             }
-            Toggle {
+            LineToggle {
                 id: practice
+                line: line
                 objectName: "practice" + line.row.id
                 visible: page.screen.places
                 x: page.width - width - 2
-                focusPolicy: line.focusPolicyInside
-                checkable: false
                 checked: line.row.practises
                 blocked: !line.row.canSwitch
-                anchors.verticalCenter: parent.verticalCenter
                 Accessible.name: `${line.text}: ${page.words.practice}`
-                Accessible.checked: checked
                 onClicked: page.screen.tap(line.thing + page.ids.Practice)
             }
         }

@@ -6,7 +6,6 @@
 // An item in the inventory.
 struct UniqueEquipmentRow {
   ROW(UniqueEquipmentRow);
-  Q_PROPERTY(bool pinned READ IsPinned)
 
   FIELD(int, id);
   FIELD(QString, name);
@@ -14,10 +13,8 @@ struct UniqueEquipmentRow {
   FIELD(QString, level);
   FIELD(QString, experience);
   FIELD(double, progress);  // to the next level, 0 to 1
-  int pin = -1;             // its height among the favourites, if it is one
+  FIELD(int, pin, -1);      // its height among the favourites, if it is one
   FIELD(bool, canDelete);
-
-  bool IsPinned() const { return pin >= 0; }
 };
 
 // A passive effect of an item, and what the next level costs.

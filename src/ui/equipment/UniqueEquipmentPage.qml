@@ -165,7 +165,6 @@ Item {
             buttonsAt: page.toolsAt
             controls: [improve, rename, dismantle]
 
-            PinMark { visible: line.row.pinned; y: (line.label.height - height) / 2 }
             LineButton {
                 id: improve
                 line: line

@@ -17,7 +17,6 @@ class Wardrobe;
 // An ally on the party page, as a member or as a candidate.
 struct PartyRow {
   ROW(PartyRow);
-  Q_PROPERTY(bool pinned READ IsPinned)
 
   FIELD(int, id);
   FIELD(QString, name);
@@ -31,9 +30,7 @@ struct PartyRow {
   FIELD(bool, canDown);
   FIELD(bool, canChange);     // leave the party, or join it
   FIELD(bool, listed, true);  // not hidden by the player
-  int pin = -1;               // place among the pinned ones; negative: not pinned
-
-  bool IsPinned() const { return pin >= 0; }
+  FIELD(int, pin, -1);        // place among the pinned ones; negative: not pinned
 };
 
 // One of the page's two lists.

@@ -258,7 +258,6 @@ Item {
                 objectName: "friend" + row.id
                 columns: page
                 controls: [skill, listed, join]
-                PinMark { visible: other.row.pinned; anchors.verticalCenter: parent.verticalCenter }
                 tools: [
                     Toggle {
                         id: listed

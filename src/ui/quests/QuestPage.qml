@@ -75,15 +75,12 @@ Item {
                 anchors { right: parent.right; rightMargin: 4 }
                 height: parent.height
                 spacing: 6
-                Toggle {
+                LineToggle {
                     id: rests
+                    line: squad
                     objectName: "rests" + squad.row.id
-                    anchors.verticalCenter: parent.verticalCenter
-                    focusPolicy: squad.focusPolicyInside
-                    checkable: false
                     checked: squad.row.rests
                     Accessible.name: `${squad.text}: ${page.words.autoRecover}`
-                    Accessible.checked: checked
                     onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rests)
                 }
                 LineButton {

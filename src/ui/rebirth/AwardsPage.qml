@@ -15,10 +15,9 @@ Item {
         text: page.screen.title
         HelpMark { screen: page.screen; section: page.screen.section }
     }
-    AwardList {
+    LineList {
         y: heading.height + 2
-        width: parent.width
-        height: parent.height - y
         screen: page.screen
+        delegate: AwardRow {}
     }
 }

@@ -15,10 +15,9 @@ OverlayPage {
         text: page.screen.note
         HelpMark { screen: page.screen; section: page.screen.section }
     }
-    AwardList {
+    LineList {
         y: heading.height + 2
-        width: parent.width
-        height: parent.height - y
         screen: page.screen
+        delegate: AwardRow {}
     }
 }

@@ -18,13 +18,12 @@ ChoiceRow ChoiceList::RowOf(const Routine& routine) const {
           .name = LabelText(Name(routine.kind)),
           .words = LabelText(FirstSentence(Description(routine.kind))),
           .level = LabelText(routine.LevelText()),
-          .pinned = PinPlace(main, routine.kind) >= 0,
+          .pin = PinPlace(main, routine.kind),
           .isOn = routine.IsOn()};
 }
 
 void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
-  std::ranges::stable_sort(rows, std::greater(),
-                           [this](const ChoiceRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  std::ranges::stable_sort(rows, std::greater(), &ChoiceRow::pin);
   _rows.Set(std::move(rows));
   emit changed();
 }

@@ -12,7 +12,7 @@ struct ChoiceRow {
   FIELD(QString, words);  // its effect; for a locked one, what unlocks it
   FIELD(QString, level);
   FIELD(bool, locked);
-  FIELD(bool, pinned);
+  FIELD(int, pin, -1);
   FIELD(bool, ready);  // its button can be pressed, where the list has one
   FIELD(bool, hasSwitch, true);
   FIELD(bool, isOn);

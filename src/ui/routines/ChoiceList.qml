@@ -32,31 +32,7 @@ Item {
         y: words.y + words.height + (words.text ? 6 : 0)
         height: options.y - y
         screen: list.screen
-
-        delegate: ChoiceRow {
-            required property var row
-            required property int index
-            objectName: "choice" + row.id
-            width: list.width
-            text: row.name
-            words: row.words
-            level: row.level
-            button: list.screen.button
-            striped: index % 2 === 0
-            locked: row.locked
-            pinned: row.pinned
-            ready: row.ready
-            hasSwitch: row.hasSwitch
-            isOn: row.isOn
-            selected: list.screen.selected === row.id
-            focusPolicyInside: view.focusPolicy(index)
-            onPressedButton: list.screen.press(row.id)
-            onSwitched: list.screen.toggle(row.id)
-            onClicked: if (Theme.phone) list.screen.tap(row.id)
-            onRightClicked: list.screen.pin(row.id)
-            onPressAndHold: if (Theme.phone) list.screen.pin(row.id)
-            onPointedChanged: list.screen.point(row.id, pointed)
-        }
+        delegate: ChoiceRow { objectName: "choice" + row.id }
     }
     Loader {
         id: options

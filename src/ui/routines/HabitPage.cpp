@@ -69,12 +69,11 @@ void HabitList::Refresh() {
          .running = goesOn,
          .waiting = !waitsFor.empty(),
          .locked = !canClick,
-         .pinned = PinPlace(main, routine->kind) >= 0,
+         .pin = PinPlace(main, routine->kind),
          .canSend = canClick && main.habits->RemainNum() > 0,
          .canCall = routine->AgentNumManually() > 0});
   }
-  std::ranges::stable_sort(rows, std::greater(),
-                           [this](const HabitRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  std::ranges::stable_sort(rows, std::greater(), &HabitRow::pin);
   _rows.Set(std::move(rows));
 }
 

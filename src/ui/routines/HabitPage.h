@@ -24,7 +24,7 @@ struct HabitRow {
   FIELD(bool, running);
   FIELD(bool, waiting);  // it has habits, but lacks a resource or room for one
   FIELD(bool, locked);
-  FIELD(bool, pinned);
+  FIELD(int, pin, -1);
   FIELD(bool, canSend);
   FIELD(bool, canCall);
 };

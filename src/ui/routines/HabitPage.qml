@@ -107,32 +107,8 @@ Item {
                 screen: list.modelData
 
                 delegate: HabitRow {
-                    required property var row
-                    required property int index
                     objectName: "habit" + row.id
-                    width: list.width
-                    text: row.name
-                    words: row.words
-                    level: row.level
-                    note: row.note
-                    habits: row.habits
-                    progress: row.progress
-                    striped: index % 2 === 0
-                    running: row.running
-                    waiting: row.waiting
-                    locked: row.locked
-                    pinned: row.pinned
-                    canSend: row.canSend
-                    canCall: row.canCall
                     atOnce: page.screen.amount.amount
-                    selected: list.modelData.selected === row.id
-                    focusPolicyInside: view.focusPolicy(index)
-                    onSent: list.modelData.send(row.id)
-                    onCalledBack: list.modelData.callBack(row.id)
-                    onClicked: if (Theme.phone) list.modelData.tap(row.id)
-                    onRightClicked: list.modelData.pin(row.id)
-                    onPressAndHold: if (Theme.phone) list.modelData.pin(row.id)
-                    onPointedChanged: list.modelData.point(row.id, pointed)
                 }
             }
         }

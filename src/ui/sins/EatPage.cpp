@@ -25,8 +25,7 @@
 namespace {
 
 // The button that makes more of a food is pointed at by itself.
-constexpr int FirstCook = RoutineId::Length;
-bool IsCook(int id) { return id >= FirstCook; }
+bool IsCook(int id) { return id >= 0 && id % EatPage::Parts == EatPage::Cook; }
 
 }  // namespace
 
@@ -47,7 +46,7 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _options(MakePart<OptionList>(sin.words.name)) {}
 
 Eat_Routine& EatPage::Get(int id) const {
-  return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(IsCook(id) ? id - FirstCook : id)]);
+  return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(id / Parts)]);
 }
 
 EatRow EatPage::RowOf(const Eat_Routine& routine, bool all) const {
@@ -55,13 +54,12 @@ EatRow EatPage::RowOf(const Eat_Routine& routine, bool all) const {
   const double exp = routine.CurrentExp(), next = routine.NextExp();
   const IShortcut* const cook = routine.CookShortcut();
   return {.id = routine.kind.Order,
-          .cookId = FirstCook + routine.kind.Order,
           .name = LabelText(Name(routine.kind)),
           .raises = LabelText(routine.Raises()),
           .level = LabelText(routine.LevelText()),
           .count = LabelText(whole(exp) + " / " + whole(next)),
           .progress = std::clamp(exp / next, 0.0, 1.0),
-          .pinned = PinPlace(main, routine.kind) >= 0,
+          .pin = PinPlace(main, routine.kind),
           .blocked = !(all ? routine.HowMuchCanEat() > 0 : routine.CanEat()),
           .isOn = routine.IsOn(),
           .canSwitch = routine.CanSwitchAutoEat(),
@@ -75,8 +73,7 @@ void EatPage::Refresh() {
   std::vector<EatRow> rows;
   for (const Eat_Routine* routine : _sin.List())
     if (routine->IsShown()) rows.push_back(RowOf(*routine, all));
-  std::ranges::stable_sort(rows, std::greater(),
-                           [this](const EatRow& row) { return PinPlace(main, RoutineId(row.id)); });
+  std::ranges::stable_sort(rows, std::greater(), &EatRow::pin);
   _hasCooks = std::ranges::any_of(rows, [](const EatRow& row) { return !row.cook.isEmpty(); });
   _rows.Set(std::move(rows));
 
@@ -123,8 +120,10 @@ std::vector<Command> EatPage::Commands(int id) {
 std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
   if (id == Fullness) return _sin.Info();
   if (id == Summary) return main.routines->SummaryInfo(_sin.words.group);
-  if (id == Switch) return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
-  if (id == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
+  if (id % Parts == Switch)
+    return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
+  if (id % Parts == Field)
+    return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
   const Eat_Routine& routine = Get(id);
   if (!IsCook(id)) {
     return MakePopUpInfo([&routine](PopUp& popUp) { routine.Explain(popUp, IsShiftHeld()); },
@@ -142,7 +141,7 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
 }
 
 std::optional<AnyId> EatPage::Thing(int id) const {
-  return id < 0 || IsCook(id) ? std::nullopt : std::optional<AnyId>(RoutineId(id));
+  return id < 0 || id % Parts > Eat ? std::nullopt : std::optional<AnyId>(RoutineId(id / Parts));
 }
 
 std::optional<ShortcutId> EatPage::Shortcut(int id) const {

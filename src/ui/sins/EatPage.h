@@ -9,13 +9,12 @@ class EatingSin;
 struct EatRow {
   ROW(EatRow);
   FIELD(int, id);
-  FIELD(int, cookId);  // of its second button
   FIELD(QString, name);
   FIELD(QString, raises);
   FIELD(QString, level);
   FIELD(QString, count);    // of bites, toward the next level
   FIELD(double, progress);  // the same, 0 to 1
-  FIELD(bool, pinned);
+  FIELD(int, pin, -1);
   FIELD(bool, blocked);  // there isn't enough of it
   FIELD(bool, isOn);     // eaten without a click
   FIELD(bool, canSwitch);
@@ -45,11 +44,15 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)  // some rows have a button that produces more
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)         // how many levels at once: an AmountSetter
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)       // an OptionList
+  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  // Other parts with a tooltip.
-  enum Part { Fullness = -1, Summary = -2, Switch = -3, Field = -4 };
+  // Each part of a row has an id: that of the routine times `Parts`, and its number.
+  enum Part { Row, Eat, Cook, Switch, Field, Parts };
   Q_ENUM(Part)
+
+  enum Above { Fullness = -1, Summary = -2 };
+  Q_ENUM(Above)
 
   void Refresh() override;
   void Click(int id) override;
@@ -76,6 +79,7 @@ class EatPage : public ListScreen<EatRow> {
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;
+  const int _parts = Parts;
   Screen *const _amount, *const _options;
 };
 

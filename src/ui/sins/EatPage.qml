@@ -73,7 +73,7 @@ Item {
     Over { x: view.raisesAt; end: levels.x; text: page.screen.captions[0] }
     Over { id: levels; x: view.levelEnd - width; text: page.screen.captions[1] }
     Over { x: view.gaugeEnd - width; text: page.screen.captions[2] }
-    RowView {
+    LineList {
         id: view
 
         property real raisesAt: 0
@@ -81,51 +81,12 @@ Item {
         property real gaugeEnd: 0
 
         y: heading.y + heading.height + 2
-        width: parent.width
         height: options.y - y
-        model: page.screen.rows
+        screen: page.screen
         delegate: EatRow {
-            required property var row
-            required property int index
-
-            objectName: Theme.phone ? "eat" + row.id : ""
-            buttonName: "eat" + row.id
-            width: view.width - (view.contentHeight > view.height ? 8 : 0)
-            stop: view.focusPolicy(index)
-            text: row.name
-            raises: row.raises
-            level: row.level
-            count: row.count
-            progress: row.progress
-            striped: index % 2 === 0
-            pinned: row.pinned
-            blocked: row.blocked
-            button: page.screen.button
-            hasSwitch: page.screen.hasSwitches
-            switchName: page.screen.byItself
-            switchText: page.screen.automatic
-            isOn: row.isOn
-            canSwitch: row.canSwitch
-            hasField: page.screen.hasFields
-            keeps: row.keeps
-            hasCook: page.screen.hasCooks
-            cook: row.cook
-            canCook: row.canCook
             onRaisesAtChanged: view.raisesAt = raisesAt
             onLevelEndChanged: view.levelEnd = levelEnd
             onGaugeEndChanged: view.gaugeEnd = gaugeEnd
-            selected: page.screen.selected === row.id
-            onClicked: if (Theme.phone) page.screen.tap(row.id)
-            onRightClicked: page.screen.pin(row.id)
-            onPressAndHold: if (Theme.phone) page.screen.pin(row.id)
-            onEaten: page.screen.tap(row.id)
-            onCooked: page.screen.tap(row.cookId)
-            onSwitched: page.screen.toggle(row.id)
-            onKept: typed => page.screen.keep(row.id, typed)
-            onPointedChanged: page.screen.point(row.id, pointed)
-            onCookPointedChanged: page.screen.point(row.cookId, cookPointed)
-            onSwitchPointedChanged: page.screen.point(page.screen.ids.Switch, switchPointed)
-            onFieldPointedChanged: page.screen.point(page.screen.ids.Field, fieldPointed)
         }
     }
     OptionList {

@@ -14,6 +14,7 @@ ListRow {
     property int focusPolicyInside: view.focusPolicy(index)
 
     readonly property var screen: view.screen
+    readonly property bool head: row.head === true  // the heading of a group, which can't be selected
     readonly property int thing: row.id * (screen.parts ?? 1)
     readonly property int at: controls.findIndex(control => control.activeFocus)
     // What the pointer or the focus is on: 0 for the row itself, then the controls
@@ -22,7 +23,7 @@ ListRow {
 
     function take(control) {
         const wanted = controls[Math.max(0, control)]
-        const taken = wanted?.visible ? wanted : controls.find(each => each.visible) ?? line
+        const taken = [wanted, ...controls].find(each => each?.visible && each.enabled) ?? line
         taken.forceActiveFocus(Qt.TabFocusReason)
     }
 
@@ -34,14 +35,20 @@ ListRow {
 
     width: view.rowWidth
     text: row.name
-    striped: index % 2 === 0
-    selected: held || screen.selected === thing
+    striped: !head && index % 2 === 0
+    selected: held || (!head && screen.selected === thing)
     // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus
                                                                            : Qt.NoFocus
-    onClicked: if (Theme.phone) screen.tap(thing)
+    onClicked: if (Theme.phone && !head) screen.tap(thing)
     onRightClicked: screen.pin(thing)
     onPressAndHold: if (Theme.phone) screen.pin(thing)
     // Deferred, because the pointer may be leaving the row by way of its control.
     onPartChanged: part === 0 && lastPart > 0 ? Qt.callLater(report) : report()
+
+    // Before the name, or below another mark if there is room.
+    PinMark {
+        visible: line.row.pin >= 0 && (!line.marked || y + height <= line.height)
+        y: line.label.y + Math.round(line.marked ? line.label.height + 3 : (line.label.height - height) / 2)
+    }
 }

@@ -20,6 +20,7 @@ Pressable {
     property alias label: label
     signal rightClicked
 
+    readonly property bool marked: running || waiting || locked || fresh
     readonly property real end: tail.item ? tail.x : width - room  // of the text
 
     implicitHeight: Theme.rowHeight
@@ -27,13 +28,13 @@ Pressable {
 
     RightClick { onTapped: row.rightClicked() }
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false
         color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Loader {
-        active: row.running || row.waiting || row.locked || row.fresh
-        anchors.verticalCenter: parent.verticalCenter
+        active: row.marked
+        y: Math.round(label.y + label.height / 2)
         sourceComponent: row.running ? wave : row.waiting ? hourglass : row.locked ? lock : news
     }
     Label {

@@ -1,0 +1,13 @@
+import QtQuick
+import Quellmar
+
+// A switch in a LineRow. It follows the row, so a click changes it only by way of the screen.
+Toggle {
+    required property LineRow line
+
+    anchors.verticalCenter: parent.verticalCenter
+    focusPolicy: line.focusPolicyInside
+    checkable: false
+    Accessible.name: line.text
+    Accessible.checked: checked
+}
