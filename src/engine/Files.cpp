@@ -39,6 +39,13 @@ bool IsAt(int fd, const fs::path& file) {
          open.st_dev == named.st_dev;
 }
 
+// What a link points at, so that a file that the player has moved elsewhere is replaced there.
+fs::path Target(fs::path file) {
+  for (int links = 0; links < 40 && fs::is_symlink(file); links++)
+    file = file.parent_path() / fs::read_symlink(file);
+  return file;
+}
+
 }  // namespace
 
 std::optional<std::string> ReadFile(const fs::path& file) {
@@ -56,7 +63,8 @@ std::optional<std::string> ReadFile(const fs::path& file) {
   }
 }
 
-void WriteFile(const fs::path& file, std::string_view content) {
+void WriteFile(const fs::path& name, std::string_view content) {
+  const fs::path file = Target(name);
   const fs::path folder = file.has_parent_path() ? file.parent_path() : fs::path(".");
   fs::create_directories(folder);
   fs::path unfinished = file;

@@ -12,7 +12,7 @@
 // nullopt if there is no such file. Throws if it is there but can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
-// Creates missing folders.
+// Creates missing folders. If `file` is a link, what it points at is written.
 void WriteFile(const std::filesystem::path& file, std::string_view content);
 
 // The files in a folder sorted by name, hidden ones left out; empty when there is no such folder.
