@@ -4,6 +4,7 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Text.h"
 
 namespace {
 
@@ -19,32 +20,37 @@ void AppendEscaped(std::string& to, std::string_view text) {
   }
 }
 
+// Reads such a line without its end. False if it was damaged.
+bool ReadLine(std::string_view line, std::string& key, std::string& value) {
+  std::string* part = &key;
+  for (size_t i = 0; i < line.size(); i++) {
+    if (line[i] == '\\' && i + 1 < line.size()) {
+      *part += line[++i] == 'n' ? '\n' : line[i];
+    } else if (line[i] != '=') {
+      *part += line[i];
+    } else if (part == &key) {
+      part = &value;
+    } else {
+      return false;
+    }
+  }
+  return part == &value;
+}
+
 }  // namespace
 
 StoredSettings::StoredSettings(std::filesystem::path file, std::string keySuffix)
     : _file(std::move(file)), _keySuffix(std::move(keySuffix)) {
   const std::string content = ReadFile(_file).value_or("");
-  std::string parts[2];
-  int part = 0;
-  for (size_t i = 0; i < content.size(); i++) {
-    const char c = content[i];
-    if (c == '\\' && i + 1 < content.size()) {
-      const char escaped = content[++i];
-      parts[part] += escaped == 'n' ? '\n' : escaped;
-    } else if (c == '=' && part == 0) {
-      part = 1;
-    } else if (c == '\n') {
-      if (part == 1)
-        _values[parts[0]] = parts[1];
-      else
-        Debug::Log("StoredSettings", "not a setting: " + parts[0]);
-      parts[0].clear();
-      parts[1].clear();
-      part = 0;
-    } else {
-      parts[part] += c;
-    }
+  for (const std::string_view line : Split(content, "\n")) {
+    if (std::string key, value; ReadLine(line, key, value))
+      _values[key] = value;
+    else if (!line.empty())
+      (_unreadable += line) += '\n';
   }
+  if (!_unreadable.empty())
+    Debug::Log("StoredSettings",
+               std::to_string(_unreadable.size()) + " bytes of " + _file.string() + " are no settings");
 }
 
 const std::string& StoredSettings::GetString(std::string_view key) const {
@@ -54,12 +60,12 @@ const std::string& StoredSettings::GetString(std::string_view key) const {
 }
 
 void StoredSettings::SetString(std::string_view key, std::string_view value) {
-  const std::string fullKey = std::string(key) + _keySuffix;
-  if (const auto found = _values.find(fullKey); found != _values.end() && found->second == value) return;
+  if (_isStored && GetString(key) == value) return;
   auto values = _values;
-  values[fullKey] = value;
-  std::string content;
+  values[std::string(key) + _keySuffix] = value;
+  std::string content = _unreadable;
   for (const auto& [eachKey, eachValue] : values) {
+    if (eachValue.empty()) continue;
     AppendEscaped(content, eachKey);
     content += '=';
     AppendEscaped(content, eachValue);
@@ -67,6 +73,7 @@ void StoredSettings::SetString(std::string_view key, std::string_view value) {
   }
   WriteFile(_file, content);
   _values = std::move(values);  // only after WriteFile, which can throw
+  _isStored = true;
 }
 
 int StoredSettings::GetInt(std::string_view key, int absent) const {
@@ -82,6 +89,7 @@ void StoredSettings::SetPreference(std::string_view key, std::string_view value)
   } catch (const std::exception& error) {
     Debug::Log("StoredSettings", error.what());
     _values[std::string(key) + _keySuffix] = value;
+    _isStored = false;
   }
 }
 

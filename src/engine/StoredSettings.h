@@ -6,8 +6,9 @@
 #include <string>
 #include <string_view>
 
-// Settings of this device that belong to no save: the language, the layout, the manual save slot. They are
-// kept in memory, and every change is written to the file at once.
+// Settings of this device that belong to no save: the language, the layout, the size of the window. They are
+// kept in memory, and every change is written to the file at once. What can't be read in a damaged file stays
+// there.
 class StoredSettings {
  public:
   // `keySuffix` is appended to every key, so that two builds of the game can share a file and keep their
@@ -17,7 +18,8 @@ class StoredSettings {
   const std::string& GetString(std::string_view key) const;      // "" when absent
   void SetString(std::string_view key, std::string_view value);  // throws std::system_error if not written
   int GetInt(std::string_view key, int absent = 0) const;
-  // These two never throw. If the file can't be written, the value holds until the program ends.
+  // These two never throw. If the file can't be written, the value holds until the program ends, and is
+  // stored with the next one that can.
   void SetPreference(std::string_view key, std::string_view value);
   void SetInt(std::string_view key, int value);
 
@@ -25,4 +27,6 @@ class StoredSettings {
   std::filesystem::path _file;
   std::string _keySuffix;
   std::map<std::string, std::string, std::less<>> _values;
+  std::string _unreadable;  // the lines that are no settings
+  bool _isStored = true;    // the file holds all values
 };

@@ -47,6 +47,18 @@ TEST_F(FilesTest, AFailedWriteThrowsAndKeepsTheOldFile) {
   EXPECT_THROW(ReadFile(folder), std::system_error);  // exists, but is no file
 }
 
+TEST_F(FilesTest, AFileBehindALinkIsWrittenThere) {
+  const fs::path link = folder / "userdata.dat", synced = folder / "synced/userdata.dat";
+  WriteFile(synced, "old");
+  fs::create_symlink("synced/userdata.dat", link);
+  WriteFile(link, "new");
+  EXPECT_TRUE(fs::is_symlink(link));
+  EXPECT_EQ(ReadFile(synced), "new");
+  fs::remove(synced);
+  WriteFile(link, "newer");
+  EXPECT_EQ(ReadFile(synced), "newer");
+}
+
 TEST_F(FilesTest, ListFilesSortsByNameAndSkipsHiddenFiles) {
   for (const char* name : {"b.csv", "a.csv", ".a.csv.swp", "C.csv"}) WriteFile(folder / name, "");
   fs::create_directory(folder / "d");
@@ -90,6 +102,28 @@ TEST_F(FilesTest, ASettingThatCannotBeStoredThrowsEachTime) {
   fs::remove(folder / "settings.new");
   settings.SetString("full_ver", "new");
   EXPECT_EQ(StoredSettings(folder / "settings").GetInt("language"), 2);
+
+  fs::create_directory(folder / "settings.new");
+  settings.SetInt("language", 3);
+  fs::remove(folder / "settings.new");
+  settings.SetInt("language", 3);
+  EXPECT_EQ(StoredSettings(folder / "settings").GetInt("language"), 3);
+}
+
+TEST_F(FilesTest, WhatIsDamagedInTheSettingsStaysInTheFile) {
+  const fs::path file = folder / "settings";
+  const std::string damaged = "theme={\"dark\":1}?full_ver=secret\n", cut = "full_verXsecret\n";
+  WriteFile(file, damaged + "language=2\n" + cut + "size=40x30");
+  testing::internal::CaptureStderr();
+  StoredSettings settings(file);
+  const std::string told = testing::internal::GetCapturedStderr();
+  EXPECT_THAT(told, testing::HasSubstr(file.string()));
+  EXPECT_THAT(told, testing::Not(testing::HasSubstr("secret")));
+  EXPECT_EQ(settings.GetInt("language"), 2);
+  EXPECT_EQ(settings.GetString("size"), "40x30");  // the file may have lost its end
+  EXPECT_EQ(settings.GetString("theme"), "");
+  for (int language = 3; language < 5; language++) settings.SetInt("language", language);
+  EXPECT_EQ(ReadFile(file), damaged + cut + "language=4\nsize=40x30\n");
 }
 
 TEST(Codec, MatchesPublishedTestVectors) {

@@ -146,6 +146,50 @@ TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
 }
 
+TEST(Saving, OnAFullDiskASaveThatCannotBeLoadedStaysInItsSlot) {
+  Game game;
+  const auto slot = game.folder / "userdata.dat";
+  for (const std::string& broken : {std::string("short"), std::string(5000, 'a')}) {
+    NextDay::Restarted(game);
+    WriteFile(slot, broken);
+    {
+      const FullDisk full(2000);
+      EXPECT_FALSE(game->saveManager->AutoSave());
+    }
+    EXPECT_EQ(ReadFile(slot), broken);
+    EXPECT_TRUE(game->saveManager->AutoSave());
+    EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::available);
+  }
+  EXPECT_EQ(CountFiles(game.folder, "userdata.damaged_"), 2);
+}
+
+// Where older versions kept it, it was lost with a damaged settings file.
+TEST(Saving, TheManualSaveMovesOutOfTheSettings) {
+  Game game;
+  StoredSettings& settings = *game.process->settings;
+  const auto rank = [&] {
+    const SlotContent saved = game.process->saveSlots->Read(SaveSlot::manual);
+    return saved.saveR ? saved.saveR->rank : -1;
+  };
+  game->SR.rank = 9;
+  settings.SetString("full_ver", ToSaveString(game->SR, game->S));
+  {
+    const FullDisk full(2000);
+    NextDay::Restarted(game);
+  }
+  EXPECT_EQ(rank(), 9);
+  NextDay::Restarted(game);
+  EXPECT_EQ(settings.GetString("full_ver"), "");
+  EXPECT_EQ(rank(), 9);
+
+  game->SR.rank = 10;
+  game->saveManager->ManualSave();
+  WriteFile(game.folder / "settings", "damaged");
+  StoredSettings(game.folder / "settings").SetInt("language", 1);
+  NextDay::Restarted(game);
+  EXPECT_EQ(rank(), 10);
+}
+
 TEST(Saving, InABrowserASaveIsDoneWhenThePageHasStoredIt) {
   struct Browser : PlatformServices {
     std::function<void(std::string_view)> done;

@@ -16,14 +16,15 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* ManualKey = "full_ver";
+// Older versions kept the manual save among the settings, under this key.
+constexpr const char* OldManualKey = "full_ver";
 
 fs::path FileOf(const fs::path& folder, SaveSlot slot) {
   switch (slot) {
     case SaveSlot::automatic:
       return folder / "userdata.dat";
     case SaveSlot::manual:
-      return folder / "full_ver.dat";  // only used by KeepWhatCannotBeLoaded; the slot is a stored setting
+      return folder / "full_ver.dat";
     case SaveSlot::newBackup:
       return folder / "NewDataBackUp.dat";
     case SaveSlot::longestBackup:
@@ -64,12 +65,22 @@ SlotContent ReadSaveFile(const fs::path& file) try {
 }
 
 SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
-    : _folder(std::move(folder)), _settings(settings) {}
+    : _folder(std::move(folder)), _settings(settings) {
+  try {
+    const fs::path file = FileOf(_folder, SaveSlot::manual);
+    const std::string& old = _settings.GetString(OldManualKey);
+    if (old.empty()) return;
+    if (!fs::exists(file)) WriteFile(file, old);
+    _settings.SetString(OldManualKey, "");
+  } catch (const std::exception& error) {
+    Debug::Log("SaveSlots", error.what());  // ReadText finds it where it is
+  }
+}
 
 std::optional<std::string> SaveSlots::ReadText(SaveSlot slot) const {
-  if (slot != SaveSlot::manual) return ReadFile(FileOf(_folder, slot));
-  const std::string& text = _settings.GetString(ManualKey);
-  return text.empty() ? std::nullopt : std::optional(text);
+  if (auto text = ReadFile(FileOf(_folder, slot))) return text;
+  const std::string& old = _settings.GetString(OldManualKey);
+  return slot == SaveSlot::manual && !old.empty() ? std::optional(old) : std::nullopt;
 }
 
 SlotContent SaveSlots::Read(SaveSlot slot) const try {
@@ -81,11 +92,7 @@ SlotContent SaveSlots::Read(SaveSlot slot) const try {
 
 void SaveSlots::Write(SaveSlot slot, std::string_view text) {
   KeepWhatCannotBeLoaded(slot);
-  if (slot == SaveSlot::manual) {
-    _settings.SetString(ManualKey, text);
-  } else {
-    WriteFile(FileOf(_folder, slot), text);
-  }
+  WriteFile(FileOf(_folder, slot), text);
 }
 
 void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
@@ -96,11 +103,16 @@ void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
   if (state == State::damaged || state == State::otherVersion) {
     const fs::path file = FileOf(_folder, slot);
     const fs::path kept = UnusedName(file, state == State::otherVersion ? "otherVersion" : "damaged");
-    if (slot == SaveSlot::manual) {
-      WriteFile(kept, ReadText(slot).value_or(""));
-    } else {
-      fs::rename(file, kept);
+    std::optional<std::string> text;
+    try {
+      text = ReadText(slot);
+    } catch (const std::exception&) {  // a bad sector, or no permission
     }
+    // A copy, since the slot must not be empty if the new save can't be written.
+    if (text)
+      WriteFile(kept, *text);
+    else
+      fs::rename(file, kept);
     Debug::Log("SaveSlots", "kept as " + kept.string());
   }
   isOurs = true;

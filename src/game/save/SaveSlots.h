@@ -32,7 +32,7 @@ SlotContent ReadSaveFile(const std::filesystem::path& file);
 
 class SaveSlots {
  public:
-  // The manual save is a stored setting, the other slots are files in `folder`.
+  // Each slot is a file in `folder`. A manual save that is still among the settings is moved there.
   SaveSlots(std::filesystem::path folder, StoredSettings& settings);
 
   SlotContent Read(SaveSlot slot) const;
