@@ -45,13 +45,14 @@ TEST(SaveFormat, ANewSaveHasItsDefaultValues) {
     EXPECT_EQ(saveR.currentArea, AreaKind::firstTown);
     EXPECT_EQ(saveR.sacred_ritual_mul_quest, 1);
 
-    // The same after reading an empty object, and one with only null values.
+    // The same after reading an object with hardly a field, and one with only null values.
     save = {};
     saveR = {};
-    EXPECT_EQ(
-        FromJson(again ? "{}" : R"({"PlayerName":null,"isRead_read":null,"slothSave":null,"new":1})", save),
-        "");
-    EXPECT_EQ(FromJson("{}", saveR), "");
+    EXPECT_EQ(FromJson(again ? R"({"SEVolume":0})"
+                             : R"({"PlayerName":null,"isRead_read":null,"slothSave":null,"new":1})",
+                       save),
+              "");
+    EXPECT_EQ(FromJson(R"({"rank":0})", saveR), "");
   }
 }
 

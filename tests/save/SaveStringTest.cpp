@@ -65,7 +65,7 @@ TEST(SaveString, CompressedPartsAreNotMistakenForEncryptedOnes) {
     const std::string packed = Gzip(json);
     if (packed.size() % 16 != 0 || !Decipher(packed, derived.substr(0, 16), derived.substr(16))) continue;
     SaveDocuments game;
-    EXPECT_EQ(FromSaveString("{}#" + ToBase64(packed), game), "");
+    EXPECT_EQ(FromSaveString(R"({"rank":1}#)" + ToBase64(packed), game), "");
     ASSERT_TRUE(game.save);
     EXPECT_EQ(game.save->PlayerName, player);
     break;
@@ -78,7 +78,8 @@ TEST(SaveString, AnIncompleteTextIsRefused) {
   for (const std::string& text :
        {std::string(), std::string("#"), good.substr(0, middle), good.substr(0, middle + 1),
         good.substr(middle), good.substr(0, good.size() - 1), good.substr(0, good.size() / 2), good + "#",
-        good + "#{}", std::string("{}#[]"), std::string("{}#null")}) {
+        good + "#{}", good.substr(middle + 1) + "#" + good.substr(0, middle), std::string("{}#{}"),
+        std::string(R"({"rank":1}#[])"), std::string(R"({"rank":1}#null)")}) {
     SaveDocuments game;
     EXPECT_NE(FromSaveString(text, game), "") << text.substr(0, 40);
     EXPECT_FALSE(game.save || game.saveR);

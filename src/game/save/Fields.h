@@ -78,8 +78,9 @@ constexpr size_t MemberCount() {
 }
 
 void WriteFields(std::span<const Field> fields, const void* record, JsonWriter& json);
-// `byName`: the indices of `fields`, sorted by name.
-void ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record, JsonReader& json);
+// `byName`: the indices of `fields`, sorted by name. Returns how many more fields of the text are known than
+// unknown.
+int ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record, JsonReader& json);
 
 template <class Record>
 constexpr auto FieldsByName() {

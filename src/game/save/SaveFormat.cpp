@@ -224,8 +224,8 @@ void WriteFields(std::span<const Field> fields, const void* record, JsonWriter& 
   json.Close('}');
 }
 
-void ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record,
-                JsonReader& json) {
+int ReadFields(std::span<const Field> fields, std::span<const short> byName, void* record, JsonReader& json) {
+  int known = 0;
   size_t next = 0;  // fast path: saves of this version have their fields in this order
   json.ReadObject([&](std::string_view name) {
     if (next == fields.size() || fields[next].name != name) {
@@ -233,11 +233,16 @@ void ReadFields(std::span<const Field> fields, std::span<const short> byName, vo
           std::lower_bound(byName.begin(), byName.end(), name, [&](short field, std::string_view wanted) {
             return fields[static_cast<size_t>(field)].name < wanted;
           });
-      if (place == byName.end() || fields[static_cast<size_t>(*place)].name != name) return json.Skip();
+      if (place == byName.end() || fields[static_cast<size_t>(*place)].name != name) {
+        --known;
+        return json.Skip();
+      }
       next = static_cast<size_t>(*place);
     }
+    ++known;
     fields[next++].read(record, json);
   });
+  return known;
 }
 
 namespace {
@@ -253,7 +258,9 @@ template <class Document>
 std::string Read(std::string_view text, Document& document) try {
   JsonReader json(text);
   if (json.TakeNull()) json.Refuse("no save");
-  ReadJson(document, json);
+  static constexpr auto byName = FieldsByName<Document>();
+  if (ReadFields(Fields<Document>::List, byName, &document, json) <= 0)
+    json.Refuse("the other half of a save, or none");
   json.End();
   return {};
 } catch (const JsonReader::Refusal& refusal) {
