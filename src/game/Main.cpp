@@ -105,7 +105,7 @@ Main::Main(Process& a_process)
   if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
   if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
   PrepareDocuments(S);
-  if (process.masterData) DecideParameter(S, SR, process.masterData->ids);
+  if (process.masterData) DecideParameter(S, SR, *process.masterData);
   AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);
   process.cloudData->Save(S.cloudDataSave);
   process.backers->SetUp(*process.cloudData, S.cloudDataSave);

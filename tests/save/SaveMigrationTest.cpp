@@ -27,7 +27,7 @@ class SaveMigration : public testing::Test {
   // Migrates the documents, as at the start of a game.
   void Start() {
     PrepareDocuments(S);
-    DecideParameter(S, SR, Names());
+    DecideParameter(S, SR, *game->process->masterData);
   }
   double& Permanent(PermanentResourceId id) { return S.value_PermanentResource_act[id]; }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/DateTime.h"
-#include "game/content/NewIdReplacer.h"
+#include "game/content/MasterData.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 #include "game/save/Version.h"
@@ -169,7 +169,7 @@ void PrepareDocuments(Save& S) {
   }
 }
 
-void DecideParameter(Save& S, SaveR& SR, const NewIdReplacer& names) {
+void DecideParameter(Save& S, SaveR& SR, const MasterData& content) {
   if (Once(S.initializedDecideParameter)) {
     S.current_resource[ResourceKind::action] = 1;
     S.freshRunC4A10CompleteAction_upgrade = true;
@@ -177,16 +177,21 @@ void DecideParameter(Save& S, SaveR& SR, const NewIdReplacer& names) {
 
   S.obtained_ally[AllyKind::You] = true;
   S.releasedLvUp_ally[AllyKind::You] = true;
+  // Steps that older versions completed too early. One that has been done as often as it can be stays
+  // completed, since completing it again would be paid again.
+  const auto reopen = [&](UpgradeId id, int clears) {
+    const UpgradeActionMasterData* const step = content.upgrades[id];
+    if (step && clears < step->MaxClearNum) SR.completed_upgrade[id] = false;
+  };
   using enum UpgradeKind;
   if (!S.freshRunC4A10CompleteAction_upgrade)
     for (const UpgradeId id :
          {A10EventR_Normal1, A10EventR_DefeatBoss1, A10EventR_ElementMasterDies1, A10EventR_SavingBoss1})
-      SR.completed_upgrade[id] = false;
-  if (S.clearNum_upgrade[autoSummonAmount_ar] < 1) SR.completed_upgrade[autoSummonAmount_ar] = false;
-  if (S.clearNum_upgrade[autoSummonAmount2_ar] <= 9) SR.completed_upgrade[autoSummonAmount2_ar] = false;
+      reopen(id, SR.clearNum_upgrade[id]);
+  for (const UpgradeId id : {autoSummonAmount_ar, autoSummonAmount2_ar}) reopen(id, S.clearNum_upgrade[id]);
   if (!SR.released_element[ElementKind::reincarnation]) S.cleared_varnel_in_this_run = false;
 
-  RepairOnce(S, SR, names);
+  RepairOnce(S, SR, content.ids);
   MoveOlderEffects(S);
   MoveOlderEffects(SR.levelEffectData);
   MoveOlderEffects(S.levelEffectData);

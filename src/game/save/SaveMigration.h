@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-class NewIdReplacer;
+struct MasterData;
 struct Save;
 struct SaveR;
 
@@ -17,5 +17,5 @@ struct NewerSave : std::runtime_error {
 // To be called first. Throws NewerSave and leaves the documents as they are.
 void PrepareDocuments(Save& S);
 
-// To be called next, before any feature is made. `names` finds content by its names in IdReplacement.csv.
-void DecideParameter(Save& S, SaveR& SR, const NewIdReplacer& names);
+// To be called next, before any feature is made.
+void DecideParameter(Save& S, SaveR& SR, const MasterData& content);
