@@ -26,6 +26,11 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/QuestCompleteEffectKind.h"
+#include "kinds/generated/QuestIntervalKind.h"
+#include "kinds/generated/QuestProgressEffectKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "support/Folders.h"
 #include "support/Game.h"
 
 namespace {
@@ -112,4 +117,34 @@ TEST(Reload, ChangesNoNumber) {
     }
   }
   EXPECT_GT(changed, 50);
+}
+
+TEST(Reload, PaysNoTitanPointAgain) {
+  for (const char* const save : {"chapter-11.txt", "chapter-14.txt", "ninth-life.txt"}) {
+    Game game;
+    game.Load(SourceFolder() / "tests/saves" / save);
+    game.Play(1.1, 0.1);
+    const double points = game->S.titanPoint;
+    for (int load = 0; load < 3; ++load) {
+      game.Reload();
+      game.Play(1.1, 0.1);
+    }
+    EXPECT_EQ(game->S.titanPoint, points) << save;
+  }
+}
+
+// The difficulty of a quest for inspiration depends on a stat, which tarot cards raise.
+TEST(Reload, KeepsTheDifficultyOfAQuest) {
+  Game game;
+  const EffectId raised{EffectKind::Single(SingleEffectKind::inspiration), StatsType::Multiplicative};
+  game->alchemy->deck.AddEffect(raised, 100);
+  game->effectCalculator->Calculate();
+  const double stat = game->stats->MulValue(SingleEffectKind::inspiration);
+  ASSERT_GT(stat, 1.05);
+  game->S.intervals_quest[3] = QuestIntervalKind::m5;
+  game->S.progressEffects_quest[3] = QuestProgressEffectKind::weed;
+  game->S.completeEffects_quest[3] = QuestCompleteEffectKind::inspiration;
+  game->S.value_completeEffect_quest[3] = 12 * stat;
+  game.Reload();
+  EXPECT_NEAR(game->quests->board[3].Difficulty(), 4, 0.01);
 }

@@ -12,7 +12,6 @@
 #include "game/pages/ReadElement.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
-#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -29,15 +28,19 @@ float RefreshQuestList::MaxTime() const {
 }
 
 QuestEditor::QuestEditor(Main& main) : refreshList(main), _main(main) {
-  main.effectCalculator->Calculate();  // the rank of a reward can depend on stats
-  for (int index = 0; index < Count(); ++index) ChangeQuest(Load(index), index);
-  // A new save has slot 0 for every squad.
-  for (int& quest : main.S.quest_index_squad) {
-    if (quest >= Count() || (quest >= 0 && _quests[quest].IsEmpty())) quest = -1;
-  }
+  // Not earlier, since the difficulty of a quest can depend on stats.
+  main.atStart.Add("the quests", [this] { LoadAll(); });
   main.timing.Called1psList.Add("new quests", [this] { refreshList.ElapseTime(1); });
   main.timing.Called10psList.Add("mark of new quests", [this] { CheckRefreshMark(); });
   main.whileAway.atOnce.Add(TimePlace::questList, [this](float seconds) { refreshList.ElapseTime(seconds); });
+}
+
+void QuestEditor::LoadAll() {
+  for (int index = 0; index < Count(); ++index) ChangeQuest(Load(index), index);
+  // A new save has slot 0 for every squad.
+  for (int& quest : _main.S.quest_index_squad) {
+    if (quest >= Count() || (quest >= 0 && _quests[quest].IsEmpty())) quest = -1;
+  }
 }
 
 Quest QuestEditor::Load(int index) const {

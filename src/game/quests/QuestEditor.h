@@ -47,6 +47,7 @@ class QuestEditor {
   std::shared_ptr<const IPopUpInfo> EffectInfo() const;  // all multipliers from quests
 
  private:
+  void LoadAll();
   Quest Load(int index) const;
   void Save(int index);
   void ChangeQuest(const Quest& quest, int index);
