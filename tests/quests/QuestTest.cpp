@@ -104,8 +104,10 @@ TEST_F(QuestTest, WithoutStaminaAMinuteTakesTwoUnlessItIsRecovered) {
   int seconds = 0;
   for (; !First().CanComplete() && seconds < 10000; ++seconds) First().GetProgress(1);
   EXPECT_EQ(seconds, 60 + 4 * 120);
-  First().GiveUp();
+  First().GiveUp();  // too late: the reward is due
   EXPECT_EQ(game->S.quest_clear_num, 0);
+  First().Complete();
+  EXPECT_EQ(game->S.quest_clear_num, 1);
 
   Prepare(QuestIntervalKind::m5, QuestCompleteEffectKind::exp_drop_mul, 0.05);
   double& lunches = game->S.value_PermanentResource_act[PermanentResourceKind::autoRecoverSquad];

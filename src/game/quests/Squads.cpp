@@ -147,8 +147,9 @@ void Squad::Complete() {
   Detach();
 }
 
+// A quest may finish while the player is asked whether to give it up.
 void Squad::GiveUp() {
-  if (IsProgressing()) Detach();
+  if (IsProgressing() && !CanComplete()) Detach();
 }
 
 // Ends the quest and empties its slot.

@@ -36,7 +36,7 @@ class Squad final : public ICooldown {
   bool CanComplete() const;
   void Complete();
   double CompleteEffectFactor() const;  // on the reward: grows with the power
-  void GiveUp();
+  void GiveUp();                        // no effect on a finished quest
 
   // Restores the stamina whenever it is used up, for one consumable a quest.
   bool IsOnAutoRecover() const;

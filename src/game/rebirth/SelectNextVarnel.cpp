@@ -55,6 +55,9 @@ void SelectNextVarnel::GiveUp() {
 }
 
 void SelectNextVarnel::GiveUpWithWindow() {
-  if (CanGiveUp())
-    _main.windows.CreateDefault([this] { GiveUp(); }, Name(DomainOther::Exit_Varnel), Name(Word("yes")));
+  if (!CanGiveUp()) return;
+  const auto giveUp = [this] {
+    if (CanGiveUp()) GiveUp();  // it may have been cleared meanwhile
+  };
+  _main.windows.CreateDefault(giveUp, Name(DomainOther::Exit_Varnel), Name(Word("yes")));
 }
