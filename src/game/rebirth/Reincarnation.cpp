@@ -143,8 +143,12 @@ std::string Reincarnation::NotTruncatedSinText() const {
 }
 
 std::string Reincarnation::TruncatedSinText() const {
-  return Sentence(DomainSentence::You_will_get_A_B, _main.numbers.tDigit(CanGetSin(true)),
-                  Name(DomainResource::sin));
+  const Resource& sin = (*_main.resources)[ResourceKind::sin];
+  const double due = CanGetSin(true), fitting = std::min(due, std::trunc(sin.HowManyUntilItGetsFull(1)));
+  const std::string gained = _main.numbers.tDigit(fitting);
+  return fitting < due
+             ? Sentence(Word("sinThatFits"), gained, Name(sin.kind), _main.numbers.tDigit(due - fitting))
+             : Sentence(DomainSentence::You_will_get_A_B, gained, Name(sin.kind));
 }
 
 std::string Reincarnation::ConfirmationText() const {
