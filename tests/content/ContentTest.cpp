@@ -76,7 +76,8 @@ TEST(ShippedContent, EveryTextExistsInAllLanguagesWithTheSamePlaceholders) {
     for (int order = kind->First; order < kind->First + kind->Count; ++order) {
       const AnyId id(*kind, order);
       for (int row = 0; row < texts.GetRowCount(id); ++row) {
-        for (const auto column : {TextTables::Name, TextTables::Description}) {
+        for (const auto column :
+             {TextTables::Name, TextTables::Description, TextTables::Answer, TextTables::Later}) {
           const std::string* const english = texts.Find(id, row, 0, column);
           for (int language = 1; language < TextTables::Languages; ++language) {
             const std::string* const text = texts.Find(id, row, language, column);

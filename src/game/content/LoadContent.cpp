@@ -14,10 +14,12 @@
 
 namespace {
 
-constexpr std::string_view TextColumns[][TextTables::Languages] = {
+constexpr std::string_view TextColumns[TextTables::Columns][TextTables::Languages] = {
     {"US name", "JP name", "CN name"},
     {"US description", "JP description", "CN description"},
-    {"US mobile name", "JP mobile name", "CN mobile name"}};
+    {"US mobile name", "JP mobile name", "CN mobile name"},
+    {"US answer", "JP answer", "CN answer"},
+    {"US later", "JP later", "CN later"}};
 
 void ReadTranslation(const ContentFiles::Translation& translation, const NewIdReplacer& ids,
                      TextTables& texts, ContentReport& report) {

@@ -12,6 +12,7 @@
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Highlights.h"
+#include "game/notices/Log.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/online/BackerList.h"
 #include "game/Process.h"
@@ -79,6 +80,7 @@ void UpgradeAction::OnClick() {
   } catch (const std::exception& error) {
     _main.upgradeActions->ReportError(*this, error.what());
   }
+  if (const std::string& answer = UpgradeAnswer(Kind(), next - 1); !answer.empty()) _main.log->Add(answer);
   Count();
   _main.flags->LockEventsBy(Kind());
   ApplyReleaseComplete(_main, *this);

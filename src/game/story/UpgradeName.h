@@ -6,11 +6,14 @@
 
 struct Main;
 
-// The names and descriptions of story steps. A step that can be done several times may have a text for each
-// clear; `clearNum` counts from 0. Without it, the texts are those of the next clear.
+// The texts of story steps. A step that can be done several times may have a text for each clear; `clearNum`
+// counts from 0. Without it, the texts are those of the next clear.
 
 const std::string& UpgradeName(const Main& main, UpgradeId upgrade);
 const std::string& UpgradeName(UpgradeId upgrade, int clearNum);
+// From the second life on, some steps have another description.
 const std::string& UpgradeDescription(const Main& main, UpgradeId upgrade);
-const std::string& UpgradeDescription(UpgradeId upgrade, int clearNum);
+const std::string& UpgradeDescription(const Main& main, UpgradeId upgrade, int clearNum);
+// What the player hears or sees when the step is done. Mostly empty.
+const std::string& UpgradeAnswer(UpgradeId upgrade, int clearNum);
 bool IsMultiple(UpgradeId upgrade);

@@ -19,7 +19,9 @@ class TextTables {
     Mobile,  // the same, with a second name for the small layout; missing texts are empty
     Many     // a row for each step
   };
-  enum Column { Name, Description, MobileName };
+  // Story steps have two more texts: what is said when the step is done, and a description for later lives.
+  enum Column { Name, Description, MobileName, Answer, Later };
+  static constexpr int Columns = 5;
   static constexpr int Languages = 3;  // English, Japanese, Simplified Chinese
 
   // The type of the identifiers in a table; nullptr for the two text kinds that belong to no type.
@@ -48,8 +50,8 @@ class TextTables {
 
  private:
   struct Row {
-    std::array<std::string, Languages * 3> texts;
-    std::bitset<Languages * 3> present;
+    std::array<std::string, Languages * Columns> texts;
+    std::bitset<Languages * Columns> present;
   };
   struct Table {
     Form form;

@@ -31,8 +31,10 @@ void HistoryPage::Refresh() {
       const UpgradeId id = step->Kind();
       const int told = std::min(step->ClearNum(), std::max(1, GetRowCount(id)));
       for (int i = 0; i < told; ++i) {
+        std::string text = UpgradeDescription(main, id, i);
+        if (const std::string& answer = UpgradeAnswer(id, i); !answer.empty()) text += '\n' + answer;
         memories.push_back({id.Order * MostTimes + std::min(i, MostTimes - 1), LabelText(UpgradeName(id, i)),
-                            ProseText(UpgradeDescription(id, i))});
+                            ProseText(text)});
       }
     }
   }
