@@ -28,6 +28,7 @@
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeChain.h"
+#include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AnnouncementKind.h"
 #include "kinds/generated/AreaKind.h"
@@ -135,6 +136,23 @@ DealingPtr Room(double amount, bool isPermanent) {
 }
 
 }  // namespace
+
+TEST(Story, AStepAnswersInTheLogAndIsToldAnewInTheNextLife) {
+  Story game;
+  game.Have(ResourceKind::exp) = 4;
+  game.Play(1.1);
+  const std::string told = game.Step(talk_fatherA).Description(), answer = UpgradeAnswer(talk_fatherA, 2);
+  ASSERT_FALSE(answer.empty());
+  game.Take(talk_fatherA);
+  game.Take(talk_fatherA);
+  EXPECT_THAT(game.LogText(), Not(HasSubstr(answer)));
+  game.Take(talk_fatherA);
+  EXPECT_THAT(game.LogText(), HasSubstr(answer));
+
+  game->S.reincarnation_num = 1;
+  game.BeReborn();
+  EXPECT_NE(game.Step(talk_fatherA).Description(), told);
+}
 
 TEST(Story, StepsReleaseOthersAndAChoiceClosesTheAlternatives) {
   Story game;
