@@ -102,7 +102,7 @@ TEST(ShippedContent, AQueueContinuesOnlyWithStepsThatNeedNoChoice) {
 TEST(ShippedContent, InheritedStepsWaitForTheirCountry) {
   Game game;
   game->S.reincarnation_num = 9;
-  game->S.clearNum_dungeon.fill(1);
+  for (int& victories : game->S.clearNum_dungeon) victories = 1;
   for (const UpgradeAction* step : game->upgradeActions->List()) {
     game->S.clearNum_upgrade[step->Kind()] = step->data.MaxClearNum;
     if (step->data.ToInheritPreviousLoop) game->SR.clearNum_upgrade[step->Kind()] = step->data.MaxClearNum;
