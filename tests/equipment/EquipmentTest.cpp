@@ -189,12 +189,12 @@ TEST_F(EquipmentTest, ListsWhatEachBonusLevelUnlocks) {
   Equipment& shield = Get(leatherShield);
   game->S.bonusLevel_equipment[leatherShield] = 10;
   const std::string text = shield.UnlockDetail();
-  EXPECT_THAT(text, HasSubstr("Lv 10 ... New passive effect [Released!]"));
-  EXPECT_THAT(text, HasSubstr("<color=#707070ff>Lv 20 ... New random effect</color>"));
-  EXPECT_THAT(text, testing::Not(HasSubstr("Lv 0")));
-  EXPECT_THAT(text, testing::Not(HasSubstr("Lv 100")));
+  EXPECT_THAT(text, HasSubstr("Lv.10 ... New passive effect [Released!]"));
+  EXPECT_THAT(text, HasSubstr("<color=#707070ff>Lv.20 ... New random effect</color>"));
+  EXPECT_THAT(text, testing::Not(HasSubstr("Lv.0 ")));
+  EXPECT_THAT(text, testing::Not(HasSubstr("Lv.100")));
   game->S.unlockEquipmentLevelTo200 = true;
-  EXPECT_THAT(shield.UnlockDetail(), HasSubstr("Lv 100 ... Passive effect: +10"));
+  EXPECT_THAT(shield.UnlockDetail(), HasSubstr("Lv.100 ... Passive effect: +10"));
 }
 
 // ---- Random effects
@@ -340,7 +340,7 @@ TEST_F(EquipmentTest, TheTooltipShowsTheCostOfThePointedButton) {
   pointAt(EquipmentCostKind::forge);
   EXPECT_THAT(sections(), HasSubstr("Forging cost\nLeather : 0 / 120"));
   pointAt(EquipmentCostKind::levelup);
-  EXPECT_THAT(sections(), HasSubstr("Bonus level cost (+1)\nSmall crystals : -1"));
+  EXPECT_THAT(sections(), HasSubstr("<< Bonus level cost (+1) >>\nSmall crystals : -1"));
   game->S.bonusLevel_equipment[leatherShield] = 50;
   EXPECT_THAT(sections(), testing::Not(HasSubstr("Bonus level cost")));
   pointAt(EquipmentCostKind::lottery);

@@ -64,9 +64,9 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
   popUp.textPros[0] = ConcatOnRightTop(ally.Name(), StarFromRarity(ally.Rank()), 14, 30);
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   std::string facts =
-      Sentence(Word("level"), isInfinite ? Name(DomainOther::max) : Whole(main, ally.Level()));
+      isInfinite ? Name(Word("levelMax")) : Sentence(Word("tooltipLevel"), Whole(main, ally.Level()));
   if (!isInfinite) {
-    facts += Name(Word("comma")) + Name(SingleEffectId(SingleEffectKind::luck)) + ' ' +
+    facts += Name(Word("comma")) + Name(SingleEffectId(SingleEffectKind::luck)) + ':' +
              main.numbers.tDigit(ally.GetLuck());
   }
   if (!ally.attributes().empty())

@@ -144,8 +144,9 @@ std::string Equipment::UnlockDetail() const {
   std::string text;
   for (const Line& line : lines) {
     if (line.level == 0 || line.level > MaxBonusAdditionalLevel(_main)) continue;
-    const std::string words = Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(line.level))) +
-                              " ... " + line.content;
+    const std::string words =
+        Sentence(Word("tooltipLevel"), _main.numbers.tDigit(static_cast<double>(line.level))) + " ... " +
+        line.content;
     text = AddAfterEnter(text, BonusLevel() < line.level ? "<color=#707070ff>" + words + "</color>"
                                                          : words + Name(Word("released")));
   }

@@ -16,7 +16,7 @@ namespace {
 
 std::string Whole(const Main& main, double number) { return main.numbers.tDigit(number); }
 std::string LevelText(const Main& main, int64_t level) {
-  return Sentence(Word("level"), Whole(main, static_cast<double>(level)));
+  return Sentence(Word("tooltipLevel"), Whole(main, static_cast<double>(level)));
 }
 
 std::string NameOf(OtherKind word) { return Name(OtherId(word)); }
@@ -34,8 +34,9 @@ void AddCost(const Main& main, const Equipment& equipment, PopUp& popUp) {
       for (const BulkDealingPtr& cost : equipment.AdditionalLevelCosts()) {
         if (cost->toDisplay) costs = AddAfterEnter(costs, cost->Detail(main, amount));
       }
-      return popUp.AddSection(NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ")",
-                              std::move(costs));
+      return popUp.AddSection(
+          "<< " + NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ") >>",
+          std::move(costs));
     }
     case EquipmentCostKind::lottery:
       return popUp.AddSection(NameOf(OtherKind::Reroll),
@@ -48,26 +49,29 @@ void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
   const double multiplier = equipment.PassiveSkillMultiplier();
   popUp.textPros[0] = Name(equipment.kind);
   popUp.textPros[1] = AddAfterEnter(Description(equipment.kind), LevelText(main, level));
-  popUp.AddSection(NameOf(OtherKind::next_exp) + " (" + LevelText(main, equipment.PassiveSkillLevel()) + ")",
-                   Whole(main, equipment.CurrentExp()) + " / " + Whole(main, equipment.RequiredExp()));
+  popUp.AddSection(
+      "<< " + NameOf(OtherKind::next_exp) + ' ' + LevelText(main, equipment.PassiveSkillLevel()) + " >>",
+      Whole(main, equipment.CurrentExp()) + " / " + Whole(main, equipment.RequiredExp()));
 
   const bool toForesee =
       main.equipments->currentCostKind == EquipmentCostKind::levelup && !equipment.BonusLevelIsMaxed();
   const std::string more =
       std::abs(multiplier - 1) < 1e-6 ? "" : " (+" + FormatNumber(multiplier - 1, "P0") + ")";
-  popUp.AddSection(NameOf(OtherKind::passive_skill) + more + ' ' + LevelText(main, level),
+  popUp.AddSection("[ " + NameOf(OtherKind::passive_skill) + more + ' ' + LevelText(main, level) + " ]",
                    toForesee ? NextDetail(equipment.PassiveSkill(), main, level,
                                           level + equipment.BonusLevelUpAmount(), multiplier)
                              : equipment.PassiveSkillDetail());
   popUp.AddSection(NameOf(OtherKind::Additional_Effect),
                    main.additionalEffects->GetAllNameOrIcon(equipment.AdditionalEffects(), ", "));
-  popUp.AddSection(NameOf(OtherKind::bonus_level) + ' ' +
-                       Whole(main, static_cast<double>(equipment.BonusLevel())) + '/' +
-                       Whole(main, static_cast<double>(MaxBonusAdditionalLevel(main))),
+  popUp.AddSection("[ " + NameOf(OtherKind::bonus_level) + ' ' +
+                       Sentence(Word("tooltipLevel"),
+                                Whole(main, static_cast<double>(equipment.BonusLevel())) + '/' +
+                                    Whole(main, static_cast<double>(MaxBonusAdditionalLevel(main)))) +
+                       " ]",
                    equipment.UnlockDetail());
   popUp.AddSection(
-      NameOf(OtherKind::random_addtional_effects) + " ( " +
-          main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates, ", ") + " )",
+      "[ " + NameOf(OtherKind::random_addtional_effects) + " ( " +
+          main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates, ", ") + " ) ]",
       main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects(), ", "));
   AddCost(main, equipment, popUp);
 }

@@ -314,15 +314,15 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::f
           return;
         }
         const std::string level =
-            Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(item->data.level)));
+            Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(item->data.level)));
         popUp.textPros[0] = ConcatOnRightTop(item->ShownName(), level, 16, 15);
         std::string effects = item->PassiveSkillDetail();
         if (isShiftHeld && isShiftHeld()) {
           effects.clear();
           for (const auto& skill : item->PassiveSkills()) {
-            effects = AddAfterEnter(effects, skill.Detail(main, item->data.level) + " (" +
-                                                 Sentence(Word("level"), "0") + ": " +
-                                                 skill.ValueAtDefault(main) + ")");
+            effects =
+                AddAfterEnter(effects, skill.Detail(main, item->data.level) + " (" + Name(Word("levelZero")) +
+                                           ": " + skill.ValueAtDefault(main) + ")");
           }
         }
         popUp.AddSection(Name(OtherId(OtherKind::passive_skill_label)), std::move(effects));

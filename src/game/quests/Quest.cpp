@@ -323,11 +323,7 @@ std::string Quest::ProgressDetail() const {
 }
 
 std::string Quest::QuestSummary(const Main& main) const {
-  const auto line = [](OtherKind label, const std::string& text) {
-    return '\n' + ::Name(OtherId(label)) + ": " + text;
-  };
-  return Name(main) + line(OtherKind::stamina_label, StaminaDetail(main)) +
-         line(OtherKind::ProgressEffect_quest_label, ProgressDetail()) +
-         line(OtherKind::reward_label, completeEffect.Detail(main, 1)) +
-         line(OtherKind::interval, IntervalStr());
+  return Name(main) + '\n' + ::Name(Word("progress")) + StaminaDetail(main) + '\n' +
+         ::Name(Word("progress")) + ProgressDetail() + '\n' + ::Name(Word("complete")) +
+         completeEffect.Detail(main, 1) + '\n' + ::Name(Word("interval")) + IntervalStr();
 }

@@ -220,8 +220,8 @@ std::string ClassRoutine::Explanation() const {
   std::string text = line(::Name(DomainOther::talent), Talent()) +
                      line(::Name(DomainOther::base_value), BaseValue()) +
                      line(Capitalized(added), AdditiveValue()) + "( " + ::Name(DomainOther::Next) + added +
-                     " : " + Percent(_main, NextAdditiveValue()) + " )\n\n" +
-                     line(::Name(ElementId(ElementKind::darkRitual)), DarkRitualFactor()) +
+                     " : " + _main.numbers.tDigit(NextAdditiveValue() * 100, {.decimal_point = 1}) +
+                     " % )\n\n" + line(::Name(ElementId(ElementKind::darkRitual)), DarkRitualFactor()) +
                      line(Sentence(DomainSentence::XXX_Duration, ::Name(ElementId(ElementKind::formation))),
                           FormationIntervalFactor());
   if (_main.SR.released_element[ElementKind::reincarnation])

@@ -51,8 +51,7 @@ AllyRow AlliesPage::MakeRow(const Ally& ally) const {
   const bool isObtained = ally.Obtained(), isInfinite = IsInfinite(ally);
   AllyRow row{.id = ally.kind.Order,
               .name = LabelText(ally.Name()),
-              .stars = LabelText(isInfinite ? Sentence(Word("level"), Name(DomainOther::max))
-                                            : StarFromRarity(ally.Rank())),
+              .stars = LabelText(isInfinite ? Name(Word("levelMax")) : StarFromRarity(ally.Rank())),
               .signs = SignsOf(ally.attributes()),
               .fresh = main.newMarks.Has(ally.kind),
               .pin = PinPlace(main, ally.kind)};
