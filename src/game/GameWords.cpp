@@ -28,42 +28,45 @@ void Add(CellWords<Made>& words, std::string_view word) {
 }
 
 // The word is about a kind of content and a number of times, which may be left out.
-template <class Condition, class Kind>
-void AddCounted(CellWords<ConditionPtr>& words, std::string_view word, int countOtherwise) {
-  words.Add(word, [countOtherwise](Id<Kind> id, std::optional<int> count) -> ConditionPtr {
-    return std::make_shared<Condition>(id, count.value_or(countOtherwise));
+template <class Kind, class Number>
+void AddCounted(CellWords<ConditionPtr>& words, std::string_view word,
+                ConditionPtr (*condition)(Id<Kind>, Number), int countOtherwise) {
+  words.Add(word, [=](Id<Kind> id, std::optional<int> count) {
+    return condition(id, count.value_or(countOtherwise));
   });
 }
 
 void AddConditions(CellWords<ConditionPtr>& words) {
   constexpr int AllClears = 0;
-  Add<SinRestriction>(words, "Sin");
-  AddCounted<UpgradeCondition, UpgradeKind>(words, "UpgradeAction", AllClears);
-  AddCounted<UpgradeConditionInThePast, UpgradeKind>(words, "UpgradeAction*", AllClears);
-  Add<UpgradeReleasedCondition, UpgradeId>(words, "UpgradeActionReleased");
-  Add<UpgradeActionClearNumberCondition, UpgradeId, int>(words, "UpgradeActionClear");
-  Add<UpgradeActionClearNumberInThePastCondition, UpgradeId, int>(words, "UpgradeActionClear*");
-  Add<Status_Restriction, StatusId, int>(words, "Stats");
-  AddCounted<ResourceCondition, ResourceKind>(words, "Resource", 1);
-  AddCounted<MaxResource_Restriction, ResourceKind>(words, "ResourceMax", 1);
-  AddCounted<DungeonCondition, DungeonKind>(words, "Dungeon", 1);
-  AddCounted<DungeonConditionInThePast, DungeonKind>(words, "Dungeon*", 1);
-  Add<DungeonRemovedObstacleCondition, DungeonId>(words, "DungeonObstacle");
-  Add<DungeonClearNumberCondition, DungeonId, int>(words, "DungeonClear");
-  Add<EquipmentForgedCondition, EquipmentId>(words, "EquipmentForged");
-  Add<Rank_Restriction, int>(words, "Rank");
-  Add<SlotCondition, SlotId, int>(words, "Slot");
-  Add<AllyMember_Restriction, std::vector<AllyId>>(words, "AllyMember");
-  words.Add("Research", [](AllyId ally, std::optional<double> amount) -> ConditionPtr {
-    return std::make_shared<ResearchCondition>(ally, amount.value_or(1));
+  words.Add("Sin", SinRestriction);
+  AddCounted(words, "UpgradeAction", UpgradeCondition, AllClears);
+  AddCounted(words, "UpgradeAction*", UpgradeConditionInThePast, AllClears);
+  words.Add("UpgradeActionReleased", UpgradeReleasedCondition);
+  words.Add("UpgradeActionClear", UpgradeActionClearNumberCondition);
+  words.Add("UpgradeActionClear*", UpgradeActionClearNumberInThePastCondition);
+  words.Add("Stats", Status_Restriction);
+  words.Add("Resource", [](ResourceId resource, std::optional<int> amount) {
+    return ResourceCondition(resource, amount.value_or(1));
   });
-  Add<ReincarnationNumCondition, int>(words, "Reincarnation");
-  Add<Element_Restriction, ElementId>(words, "Element");
-  Add<DarkRitualNumCondition, int>(words, "DarkRitual");
-  Add<VarnelClearNumberRestriction, VarnelId, int>(words, "Varnel");
-  Add<SelectedVarnelCondition, VarnelId>(words, "SelectedVarnel");
+  AddCounted(words, "ResourceMax", MaxResource_Restriction, 1);
+  AddCounted(words, "Dungeon", DungeonCondition, 1);
+  AddCounted(words, "Dungeon*", DungeonConditionInThePast, 1);
+  words.Add("DungeonObstacle", DungeonRemovedObstacleCondition);
+  words.Add("DungeonClear", DungeonClearNumberCondition);
+  words.Add("EquipmentForged", EquipmentForgedCondition);
+  words.Add("Rank", Rank_Restriction);
+  words.Add("Slot", SlotCondition);
+  words.Add("AllyMember", AllyMember_Restriction);
+  words.Add("Research", [](AllyId ally, std::optional<double> amount) {
+    return ResearchCondition(ally, amount.value_or(1));
+  });
+  words.Add("Reincarnation", ReincarnationNumCondition);
+  words.Add("Element", Element_Restriction);
+  words.Add("DarkRitual", DarkRitualNumCondition);
+  words.Add("Varnel", VarnelClearNumberRestriction);
+  words.Add("SelectedVarnel", SelectedVarnelCondition);
   words.Add("Pride", [](VarnelId varnel) -> ConditionPtr {
-    const auto condition = std::make_shared<DelegateCondition>(
+    return std::make_shared<DelegateCondition>(
         [varnel](const Main& main) {
           const Mode* const mode = main.hardModeRoot->CurrentMode();
           return !mode || mode->data.varnelKind == varnel;
@@ -71,9 +74,8 @@ void AddConditions(CellWords<ConditionPtr>& words) {
         [](const Main& main) {
           const Mode* const mode = main.hardModeRoot->CurrentMode();
           return mode ? Sentence(DomainSentence::SelectedRestriction_Hardmode, mode->NameToString()) : "";
-        });
-    condition->ToHideIfAvailable = true;
-    return condition;
+        },
+        DelegateCondition::Lacks(), ToHide::IfAvailable);
   });
 }
 

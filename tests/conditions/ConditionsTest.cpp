@@ -55,71 +55,70 @@ TEST(Conditions, EachIsMetByWhatItDescribes) {
   };
   const auto nothing = [](Main&) {};
   const std::vector<Case> cases = {
-      {Make(UpgradeCondition(Talk, 2)), [](Main& main) { main.SR.clearNum_upgrade[Talk] = 1; },
+      {UpgradeCondition(Talk, 2), [](Main& main) { main.SR.clearNum_upgrade[Talk] = 1; },
        [](Main& main) { main.SR.clearNum_upgrade[Talk] = 3; }, UpgradeName(Talk, 1)},
-      {Make(UpgradeConditionInThePast(Talk, 2)), [](Main& main) { main.SR.clearNum_upgrade[Talk] = 9; },
+      {UpgradeConditionInThePast(Talk, 2), [](Main& main) { main.SR.clearNum_upgrade[Talk] = 9; },
        [](Main& main) { main.S.clearNum_upgrade[Talk] = 2; }, UpgradeName(Talk, 1)},
-      {Make(UpgradeActionClearNumberCondition(Talk, 2)),
-       [](Main& main) { main.SR.clearNum_upgrade[Talk] = 3; },
+      {UpgradeActionClearNumberCondition(Talk, 2), [](Main& main) { main.SR.clearNum_upgrade[Talk] = 3; },
        [](Main& main) { main.SR.clearNum_upgrade[Talk] = 2; }, UpgradeName(Talk, 1)},
-      {Make(UpgradeActionClearNumberInThePastCondition(Talk, 2)),
+      {UpgradeActionClearNumberInThePastCondition(Talk, 2),
        [](Main& main) { main.S.clearNum_upgrade[Talk] = 3; },
        [](Main& main) { main.S.clearNum_upgrade[Talk] = 2; }, UpgradeName(Talk, 1)},
-      {Make(UpgradeReleasedCondition(Talk)), nothing,
-       [](Main& main) { main.SR.released_upgrade[Talk] = true; }, UpgradeName(Talk, 0)},
-      {Make(SinRestriction()), [](Main& main) { main.SR.clearNum_upgrade[UpgradeKind::awakenGreed_sin] = 1; },
+      {UpgradeReleasedCondition(Talk), nothing, [](Main& main) { main.SR.released_upgrade[Talk] = true; },
+       UpgradeName(Talk, 0)},
+      {SinRestriction(), [](Main& main) { main.SR.clearNum_upgrade[UpgradeKind::awakenGreed_sin] = 1; },
        [](Main& main) { main.SR.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1; },
        UpgradeName(UpgradeKind::awakenSloth_sin, 0)},
-      {Make(DungeonCondition(Cave, 3)), [](Main& main) { main.S.clearNum_dungeon[Cave] = 3; },
+      {DungeonCondition(Cave, 3), [](Main& main) { main.S.clearNum_dungeon[Cave] = 3; },
        [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 3; }, Name(Cave)},
-      {Make(DungeonConditionInThePast(Cave, 3)), [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 3; },
+      {DungeonConditionInThePast(Cave, 3), [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 3; },
        [](Main& main) { main.S.clearNum_dungeon[Cave] = 3; }, Name(Cave)},
-      {Make(DungeonClearNumberCondition(Cave, 1)), [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 2; },
+      {DungeonClearNumberCondition(Cave, 1), [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 2; },
        [](Main& main) { main.SR.clearNum_Dungeon[Cave] = 1; }, Name(Cave)},
-      {Make(DungeonRemovedObstacleCondition(Cave)), nothing,
+      {DungeonRemovedObstacleCondition(Cave), nothing,
        [](Main& main) { main.SR.removedObstacle_Dungeon[Cave] = true; }, ""},
-      {Make(ResourceCondition(ResourceKind::gold, 10)),
+      {ResourceCondition(ResourceKind::gold, 10),
        [](Main& main) { main.S.current_resource[ResourceKind::gold] = 9.99; },
        [](Main& main) { main.S.current_resource[ResourceKind::gold] = 10; }, "Gold : 10"},
-      {Make(MaxResource_Restriction(ResourceKind::gold, 16)), nothing,
+      {MaxResource_Restriction(ResourceKind::gold, 16), nothing,
        [](Main& main) {
          main.stats->Register(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::gold).Order,
                               {"a purse", StatsType::Additive, [](const Main&) { return 1.0; }});
          main.resources->GetProgress(0);
        },
        " : 16"},
-      {Make(Rank_Restriction(3)), [](Main& main) { main.SR.rank = 2; }, [](Main& main) { main.SR.rank = 3; },
+      {Rank_Restriction(3), [](Main& main) { main.SR.rank = 2; }, [](Main& main) { main.SR.rank = 3; },
        " : 3"},
-      {Make(Status_Restriction(StatusKind::attack, 11)), nothing,
+      {Status_Restriction(StatusKind::attack, 11), nothing,
        [](Main& main) {
          main.stats->Register(MultipleEffectKind::m_status, StatusId(StatusKind::attack).Order,
                               {"a sword", StatsType::Additive, [](const Main&) { return 1.0; }});
        },
        "11"},
-      {Make(RoutineLevel_Restriction(Routine, 4)), [](Main& main) { main.SR.levels_ability[Routine] = 3; },
+      {RoutineLevel_Restriction(Routine, 4), [](Main& main) { main.SR.levels_ability[Routine] = 3; },
        [](Main& main) { main.SR.levels_ability[Routine] = 4; }, "4"},
-      {Make(ClassRoutine_Restriction(Routine, 4)), [](Main& main) { main.SR.levels_ability[Routine] = 3; },
+      {ClassRoutine_Restriction(Routine, 4), [](Main& main) { main.SR.levels_ability[Routine] = 3; },
        [](Main& main) { main.S.unlockClassRoutineFaster = true; }, "<s>"},
-      {Make(EquipmentForgedCondition(EquipmentId(3))), nothing,
+      {EquipmentForgedCondition(EquipmentId(3)), nothing,
        [](Main& main) { main.S.made_equipment[EquipmentId(3)] = true; }, Name(EquipmentId(3))},
-      {Make(SlotCondition(SlotKind::questSlot, 3)), nothing,
+      {SlotCondition(SlotKind::questSlot, 3), nothing,
        [](Main& main) { main.S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 20; }, ""},
-      {Make(Element_Restriction(ElementKind::alchemy)), nothing,
+      {Element_Restriction(ElementKind::alchemy), nothing,
        [](Main& main) { main.SR.released_element[ElementKind::alchemy] = true; },
        Name(DomainElement::alchemy)},
-      {Make(AllyMember_Restriction({Friend, AllyId(7)})), nothing,
+      {AllyMember_Restriction({Friend, AllyId(7)}), nothing,
        [](Main& main) { main.S.currentPartyAllyKinds.push_back(AllyId(7)); }, Name(Friend)},
-      {Make(ResearchCondition(Friend, 100)), [](Main& main) { main.S.research_ally[Friend] = 100; },
+      {ResearchCondition(Friend, 100), [](Main& main) { main.S.research_ally[Friend] = 100; },
        [](Main& main) { main.S.research_ally[Friend] = 100.1; }, " : 100"},
-      {Make(ReincarnationNumCondition(1)), nothing, [](Main& main) { main.S.reincarnation_num = 1; }, " : 1"},
-      {Make(DarkRitualNumCondition(2)), [](Main& main) { main.S.darkritual_num = 1; },
+      {ReincarnationNumCondition(1), nothing, [](Main& main) { main.S.reincarnation_num = 1; }, " : 1"},
+      {DarkRitualNumCondition(2), [](Main& main) { main.S.darkritual_num = 1; },
        [](Main& main) { main.S.darkritual_num = 2; }, " : 2"},
-      {Make(VarnelClearNumberRestriction(VarnelKind::varnelA, 1)), nothing,
+      {VarnelClearNumberRestriction(VarnelKind::varnelA, 1), nothing,
        [](Main& main) { main.S.clearNum_varnel[VarnelKind::varnelA] = 1; },
        Name(VarnelId(VarnelKind::varnelA))},
-      {Make(SelectedVarnelCondition(VarnelKind::varnelB)), nothing,
+      {SelectedVarnelCondition(VarnelKind::varnelB), nothing,
        [](Main& main) { main.S.currentVarnel = VarnelKind::varnelB; }, "is selected."},
-      {Make(TimeFromLastLoaded_Restriction()), [](Main& main) { main.secondsSinceStart = 99; },
+      {TimeFromLastLoaded_Restriction(), [](Main& main) { main.secondsSinceStart = 99; },
        [](Main& main) { main.secondsSinceStart = 100; }, ""},
   };
   for (size_t i = 0; i < cases.size(); ++i) {
@@ -140,23 +139,22 @@ TEST(Conditions, AnUpgradeConditionWithoutANumberRequiresAllClears) {
   const auto& upgrades = game->process.masterData->upgrades;
   const auto several = std::ranges::find_if(upgrades, [](const auto& row) { return row.MaxClearNum > 1; });
   ASSERT_NE(several, upgrades.end());
-  const UpgradeCondition all(several->kind, 0);
+  const ConditionPtr all = UpgradeCondition(several->kind, 0);
   game->SR.clearNum_upgrade[several->kind] = several->MaxClearNum - 1;
-  EXPECT_FALSE(all.IsMet(*game));
+  EXPECT_FALSE(all->IsMet(*game));
   game->SR.clearNum_upgrade[several->kind] = several->MaxClearNum;
-  EXPECT_TRUE(all.IsMet(*game));
+  EXPECT_TRUE(all->IsMet(*game));
 }
 
 TEST(Conditions, ScenarioGuidesRestrictOnlyTheirScenario) {
   Game game;
   bool locksOut = true;
   std::string steps;
-  const VarnelGuideUntil_Restriction until(
+  const ConditionPtr until = VarnelGuideUntil_Restriction(
       VarnelKind::varnelB, [&](const Main&) { return locksOut; }, [&](const Main&) { return steps; });
-  const VarnelGuideAlways_Restriction always(VarnelKind::varnelB);
-  const VarnelLimited limited(VarnelKind::varnelB, Says(false, "not here"));
-  for (const IDetailedCondition* each :
-       std::initializer_list<const IDetailedCondition*>{&until, &always, &limited}) {
+  const ConditionPtr always = VarnelGuideAlways_Restriction(VarnelKind::varnelB);
+  const ConditionPtr limited = VarnelLimited(VarnelKind::varnelB, Says(false, "not here"));
+  for (const ConditionPtr& each : {until, always, limited}) {
     game->S.currentVarnel = VarnelKind::varnelA;
     EXPECT_TRUE(each->IsMet(*game));
     EXPECT_FALSE(each->ToShowDetail(*game));
@@ -164,12 +162,12 @@ TEST(Conditions, ScenarioGuidesRestrictOnlyTheirScenario) {
     EXPECT_FALSE(each->IsMet(*game));
     EXPECT_TRUE(each->ToShowDetail(*game));
   }
-  const std::string vague = until.Detail(*game);
+  const std::string vague = until->Detail(*game);
   steps = "Sharpen the axe";
-  EXPECT_THAT(until.Detail(*game), HasSubstr(steps));
-  EXPECT_NE(until.Detail(*game), vague);
+  EXPECT_THAT(until->Detail(*game), HasSubstr(steps));
+  EXPECT_NE(until->Detail(*game), vague);
   locksOut = false;
-  EXPECT_TRUE(until.IsMet(*game));
+  EXPECT_TRUE(until->IsMet(*game));
 }
 
 TEST(Conditions, ListsCombineAndDescribeTheirConditions) {

@@ -26,12 +26,12 @@ ConditionList ReadBeginning(std::string_view cell, const MasterData& content) {
     if (words.size() < 2) {
       alternatives.Add(std::make_shared<TrueCondition>());
     } else if (words[0] == "Reincarnation") {
-      alternatives.Add(std::make_shared<ReincarnationNumCondition>(number(1)));
+      alternatives.Add(ReincarnationNumCondition(number(1)));
     } else if (words[0] == "Dungeon") {
       if (const auto dungeon = content.ids.Find<DungeonKind>(words[1]))
-        alternatives.Add(std::make_shared<DungeonCondition>(*dungeon, 1));
+        alternatives.Add(DungeonCondition(*dungeon, 1));
     } else if (const auto step = content.ids.Find<UpgradeKind>(words[1])) {
-      alternatives.Add(std::make_shared<UpgradeCondition>(*step, number(2)));
+      alternatives.Add(UpgradeCondition(*step, number(2)));
     }
   }
   return alternatives;

@@ -62,7 +62,7 @@ inline void AddScenarios(MasterData& data) {
   a.FirstClearBonus = DealingList({Rubies(10)});
   a.CompleteClearBonus = DealingList({Rubies(100), More(SingleEffectKind::loop_speed, 1)});
   VarnelInfo& b = *data.varnels[B];
-  b.Restrictions.Add(std::make_shared<VarnelClearNumberRestriction>(A, 1));
+  b.Restrictions.Add(VarnelClearNumberRestriction(A, 1));
   b.ConditionToShowName = b.Restrictions;
 }
 
@@ -85,7 +85,7 @@ inline void AddHardModes(MasterData& data) {
   oneHabit.rewards = DealingList({Rubies(1000), More(SingleEffectKind::seeds_drop_amount, 0.2)});
   oneHabit.specificRewards = {{2, Rubies(10'000)}, {2, More(SingleEffectKind::seeds_drop_amount, 1)}};
   add(NoGreed, A, HardmodeLabelKind::ed1).restriction = {HardmodeRestrictionKind::noGreed};
-  add(Weak, B, HardmodeLabelKind::ed2).toBeActive = std::make_shared<VarnelClearNumberRestriction>(A, 1);
+  add(Weak, B, HardmodeLabelKind::ed2).toBeActive = VarnelClearNumberRestriction(A, 1);
 }
 
 inline std::shared_ptr<const MasterData> Content() {

@@ -413,9 +413,9 @@ class Wanderer {
   bool CanBeMet(const ConditionPtr& condition) const {
     std::vector<Lack> lacks;
     if (!condition->IsMet(_main)) condition->AddLacks(_main, lacks);
-    return std::ranges::none_of(lacks, [](const Lack& lack) {
+    return std::ranges::none_of(lacks, [this](const Lack& lack) {
       return lack.kind == Lack::Kind::Step || lack.kind == Lack::Kind::Victories ||
-             dynamic_cast<const SelectedVarnelCondition*>(lack.condition) ||
+             (lack.condition && lack.condition->Detail(_main).ends_with(" is selected.")) ||
              dynamic_cast<const NotCondition*>(lack.condition) ||
              dynamic_cast<const NandCondition*>(lack.condition) ||
              dynamic_cast<const FalseCondition*>(lack.condition);

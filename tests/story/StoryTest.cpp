@@ -332,7 +332,7 @@ TEST(Story, AnExceptionInOneStepIsLoggedOnceAndTheOthersWork) {
     UpgradeActionMasterData& paid = NewStep(data, C);
     paid.initCost.Add(Gold(-1));
     paid.completeEffect.Add(std::make_shared<Free_Dealing>(fails, Free_Dealing::Words(), false));
-    NewStep(data, D, 1, std::make_shared<UpgradeCondition>(C, 1));
+    NewStep(data, D, 1, UpgradeCondition(C, 1));
   });
   std::vector<std::string> notes;
   const auto sink = Debug::SetSink([&](std::string_view line) { notes.emplace_back(line); });
@@ -356,7 +356,7 @@ TEST(Story, TheTooltipShowsCostRewardAndConditions) {
     UpgradeActionMasterData& upgrade = NewStep(data, A, 3);
     upgrade.initCost.Add(Gold(-10));
     upgrade.completeEffect.Add(std::make_shared<CurrentResource_Dealing>(ResourceKind::wheat, 7));
-    upgrade.restrictions.Add(std::make_shared<Rank_Restriction>(5));
+    upgrade.restrictions.Add(Rank_Restriction(5));
     upgrade.Areas = {AreaKind::forest};
   });
   game.Play(0.1);

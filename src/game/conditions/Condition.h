@@ -54,12 +54,6 @@ struct IDetailedCondition : ICondition {
 
 using ConditionPtr = std::shared_ptr<const IDetailedCondition>;
 
-// A condition whose tooltip line can disappear once it is met.
-struct HidableCondition : IDetailedCondition {
-  bool ToHideIfAvailable = false;
-  bool ToShowDetail(const Main& main) const override { return !(ToHideIfAvailable && IsMet(main)); }
-};
-
 struct AndCondition : IDetailedCondition {
   explicit AndCondition(std::vector<ConditionPtr> conditions) : _conditions(std::move(conditions)) {}
   bool IsMet(const Main& main) const override;
@@ -115,17 +109,27 @@ struct FalseCondition : IDetailedCondition {
   bool ToShowDetail(const Main&) const override { return false; }
 };
 
-// A condition made of a function, with or without a tooltip line.
-struct DelegateCondition : HidableCondition {
+// When a condition has no tooltip line.
+enum class ToHide { Never, IfAvailable, Always };
+
+// A condition made of functions. It is always shown, even without words, unless `toHide` says otherwise.
+struct DelegateCondition : IDetailedCondition {
   using Test = std::function<bool(const Main&)>;
   using Words = std::function<std::string(const Main&)>;
   using Lacks = std::function<std::vector<Lack>(const Main&)>;
 
-  explicit DelegateCondition(Test condition, Words explanation = {}, Lacks lacks = {})
-      : _condition(std::move(condition)), _explanation(std::move(explanation)), _lacks(std::move(lacks)) {}
+  explicit DelegateCondition(Test condition, Words explanation = {}, Lacks lacks = {},
+                             ToHide toHide = ToHide::Never)
+      : _condition(std::move(condition)),
+        _explanation(std::move(explanation)),
+        _lacks(std::move(lacks)),
+        _toHide(toHide) {}
   bool IsMet(const Main& main) const override { return _condition(main); }
   std::string Detail(const Main& main) const override {
     return _explanation ? _explanation(main) : std::string();
+  }
+  bool ToShowDetail(const Main& main) const override {
+    return _toHide == ToHide::Never || (_toHide == ToHide::IfAvailable && !IsMet(main));
   }
   void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
 
@@ -133,6 +137,27 @@ struct DelegateCondition : HidableCondition {
   Test _condition;
   Words _explanation;
   Lacks _lacks;
+  ToHide _toHide;
+};
+
+// A restriction that applies, and is shown, only at times.
+struct LimitedCondition : IDetailedCondition {
+  LimitedCondition(DelegateCondition::Test applies, ConditionPtr restriction)
+      : _applies(std::move(applies)), _restriction(std::move(restriction)) {}
+  bool IsMet(const Main& main) const override { return !_applies(main) || _restriction->IsMet(main); }
+  std::string Detail(const Main& main) const override {
+    return _applies(main) ? _restriction->Detail(main) : std::string();
+  }
+  bool ToShowDetail(const Main& main) const override {
+    return _applies(main) && _restriction->ToShowDetail(main);
+  }
+  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override {
+    _restriction->AddLacks(main, lacks);
+  }
+
+ private:
+  DelegateCondition::Test _applies;
+  ConditionPtr _restriction;
 };
 
 // The requirements, restrictions or completions of one piece of content. Copying a list is cheap: the

@@ -20,14 +20,38 @@
 
 namespace {
 
-std::string Cleared(std::string_view name, int64_t times) {
+using Test = DelegateCondition::Test;
+using Words = DelegateCondition::Words;
+using Lacks = DelegateCondition::Lacks;
+
+ConditionPtr Make(Test isMet, Words words, Lacks lacks = {}, ToHide toHide = ToHide::Never) {
+  return std::make_shared<DelegateCondition>(std::move(isMet), std::move(words), std::move(lacks), toHide);
+}
+
+Lacks Needs(Lack::Kind kind, int order, double amount = 1) {
+  return [=](const Main&) { return std::vector<Lack>{{kind, order, amount}}; };
+}
+
+std::string Cleared(std::string_view name, int times) {
   return times == 1 ? Sentence(DomainSentence::Clear_A_Res, name)
                     : Sentence(DomainSentence::Clear_A_B_times_Res, name, std::to_string(times));
 }
+Words Cleared(AnyId id, int times) {
+  return [=](const Main&) { return Cleared(Name(id), times); };
+}
+
+std::string Cleared(const Main& main, UpgradeId upgrade, int times) {
+  // Each clear has a name of its own: the last required one is named.
+  if (IsMultiple(upgrade)) return Sentence(DomainSentence::Clear_A_Res, UpgradeName(upgrade, times - 1));
+  return Cleared(UpgradeName(main, upgrade), times);
+}
+Words Cleared(UpgradeId upgrade, int times) {
+  return [=](const Main& main) { return Cleared(main, upgrade, times); };
+}
 
 // "Gold : 1.50K"
-std::string Amount(const Main& main, std::string_view name, double value) {
-  return std::string(name) + " : " + main.numbers.tDigit(value);
+Words Amount(AnyId id, double value) {
+  return [=](const Main& main) { return Name(id) + " : " + main.numbers.tDigit(value); };
 }
 
 std::string LevelOf(const Main& main, RoutineId routine, int64_t level) {
@@ -35,281 +59,246 @@ std::string LevelOf(const Main& main, RoutineId routine, int64_t level) {
                   main.numbers.tDigit(static_cast<double>(level)));
 }
 
-// 0 stands for every clear that the step allows.
-int CountOf(const Main& main, UpgradeId upgrade, int count) {
-  if (count != 0) return count;
-  const auto* data = main.process.masterData ? main.process.masterData->upgrades[upgrade] : nullptr;
-  return data ? data->MaxClearNum : 1;
-}
+// ---- Steps of the story
 
-std::string UpgradeCleared(const Main& main, UpgradeId upgrade, int count) {
-  // Each clear has a name of its own: the last required one is named.
-  if (IsMultiple(upgrade)) return Sentence(DomainSentence::Clear_A_Res, UpgradeName(upgrade, count - 1));
-  return Cleared(UpgradeName(main, upgrade), count);
+ConditionPtr AllClears(UpgradeId kind, int clearNum, Test isMet) {
+  return Make(
+      std::move(isMet),
+      [=](const Main& main) { return Cleared(main, kind, RequiredClears(main, kind, clearNum)); },
+      [=](const Main& main) {
+        const double clears = RequiredClears(main, kind, clearNum);
+        return std::vector<Lack>{{Lack::Kind::Step, kind.Order, clears}};
+      });
 }
 
 }  // namespace
 
-int UpgradeCondition::GetCount(const Main& main) const { return CountOf(main, _actionKind, _clearNum); }
-bool UpgradeCondition::IsMet(const Main& main) const {
-  // Most steps that are waited for have no clears at all, which saves the call of GetCount.
-  const int clearNum = main.SR.clearNum_upgrade[_actionKind];
-  return clearNum > 0 && clearNum >= GetCount(main);
-}
-std::string UpgradeCondition::Detail(const Main& main) const {
-  return UpgradeCleared(main, _actionKind, GetCount(main));
+int RequiredClears(const Main& main, UpgradeId kind, int clearNum) {
+  if (clearNum != 0) return clearNum;
+  const auto* data = main.process.masterData ? main.process.masterData->upgrades[kind] : nullptr;
+  return data ? data->MaxClearNum : 1;
 }
 
-int UpgradeConditionInThePast::GetCount(const Main& main) const { return CountOf(main, _kind, _count); }
-bool UpgradeConditionInThePast::IsMet(const Main& main) const {
-  return main.S.clearNum_upgrade[_kind] >= GetCount(main);
-}
-std::string UpgradeConditionInThePast::Detail(const Main& main) const {
-  return UpgradeCleared(main, _kind, GetCount(main));
-}
-
-bool UpgradeReleasedCondition::IsMet(const Main& main) const { return main.SR.released_upgrade[_kind]; }
-std::string UpgradeReleasedCondition::Detail(const Main& main) const {
-  return Sentence(DomainSentence::Unlock_XXX, UpgradeName(main, _kind));
+ConditionPtr UpgradeCondition(UpgradeId kind, int clearNum) {
+  return AllClears(kind, clearNum, [=](const Main& main) {
+    // Most steps that are waited for have no clears at all, which saves the call of RequiredClears.
+    const int clears = main.SR.clearNum_upgrade[kind];
+    return clears > 0 && clears >= RequiredClears(main, kind, clearNum);
+  });
 }
 
-bool UpgradeActionClearNumberCondition::IsMet(const Main& main) const {
-  return main.SR.clearNum_upgrade[_kind] == _count;
-}
-std::string UpgradeActionClearNumberCondition::Detail(const Main& main) const {
-  return UpgradeCleared(main, _kind, _count);
-}
-
-bool UpgradeActionClearNumberInThePastCondition::IsMet(const Main& main) const {
-  return main.S.clearNum_upgrade[_kind] == _count;
-}
-std::string UpgradeActionClearNumberInThePastCondition::Detail(const Main& main) const {
-  return UpgradeCleared(main, _kind, _count);
+ConditionPtr UpgradeConditionInThePast(UpgradeId kind, int clearNum) {
+  return AllClears(kind, clearNum, [=](const Main& main) {
+    return main.S.clearNum_upgrade[kind] >= RequiredClears(main, kind, clearNum);
+  });
 }
 
-bool SinRestriction::IsMet(const Main& main) const {
-  return main.SR.clearNum_upgrade[UpgradeKind::awakenSloth_sin] > 0 &&
-         main.SR.clearNum_upgrade[UpgradeKind::awakenGreed_sin] > 0;
-}
-std::string SinRestriction::Detail(const Main& main) const {
-  return Cleared(UpgradeName(main, UpgradeKind::awakenSloth_sin), 1) + '\n' +
-         Cleared(UpgradeName(main, UpgradeKind::awakenGreed_sin), 1);
+ConditionPtr UpgradeReleasedCondition(UpgradeId kind) {
+  return Make(
+      [=](const Main& main) { return main.SR.released_upgrade[kind]; },
+      [=](const Main& main) { return Sentence(DomainSentence::Unlock_XXX, UpgradeName(main, kind)); });
 }
 
-bool DungeonCondition::IsMet(const Main& main) const {
-  return main.SR.clearNum_Dungeon[_dungeonKind] >= _clearNum;
-}
-std::string DungeonCondition::Detail(const Main&) const { return Cleared(Name(_dungeonKind), _clearNum); }
-
-bool DungeonConditionInThePast::IsMet(const Main& main) const {
-  return main.S.clearNum_dungeon[_kind] >= _number;
-}
-std::string DungeonConditionInThePast::Detail(const Main&) const { return Cleared(Name(_kind), _number); }
-
-bool DungeonClearNumberCondition::IsMet(const Main& main) const {
-  return main.SR.clearNum_Dungeon[_kind] == _count;
-}
-std::string DungeonClearNumberCondition::Detail(const Main&) const { return Cleared(Name(_kind), _count); }
-
-bool DungeonRemovedObstacleCondition::IsMet(const Main& main) const {
-  return main.SR.removedObstacle_Dungeon[_dungeonId];
+ConditionPtr UpgradeActionClearNumberCondition(UpgradeId kind, int count) {
+  return Make([=](const Main& main) { return main.SR.clearNum_upgrade[kind] == count; },
+              Cleared(kind, count));
 }
 
-bool ResourceCondition::IsMet(const Main& main) const {
-  return (*main.resources)[_kind].GetValue() >= _value;
-}
-std::string ResourceCondition::Detail(const Main& main) const { return Amount(main, Name(_kind), _value); }
-
-bool MaxResource_Restriction::IsMet(const Main& main) const {
-  return (*main.resources)[_kind].Max() >= _value;
-}
-std::string MaxResource_Restriction::Detail(const Main& main) const {
-  return Amount(main, Sentence(DomainSentence::XXX_Max, Name(_kind)), _value);
+ConditionPtr UpgradeActionClearNumberInThePastCondition(UpgradeId kind, int count) {
+  return Make([=](const Main& main) { return main.S.clearNum_upgrade[kind] == count; }, Cleared(kind, count));
 }
 
-bool Rank_Restriction::IsMet(const Main& main) const { return main.SR.rank >= _rank; }
-std::string Rank_Restriction::Detail(const Main& main) const {
-  return Amount(main, Name(DomainOther::Rank), static_cast<double>(_rank));
+ConditionPtr SinRestriction() {
+  static constexpr UpgradeId sloth = UpgradeKind::awakenSloth_sin, greed = UpgradeKind::awakenGreed_sin;
+  return Make(
+      [](const Main& main) {
+        return main.SR.clearNum_upgrade[sloth] > 0 && main.SR.clearNum_upgrade[greed] > 0;
+      },
+      [](const Main& main) {
+        return Cleared(UpgradeName(main, sloth), 1) + '\n' + Cleared(UpgradeName(main, greed), 1);
+      },
+      {}, ToHide::IfAvailable);
 }
 
-bool Status_Restriction::IsMet(const Main& main) const {
-  switch (_statusKind) {
-    case StatusKind::maxHp:
-    case StatusKind::attack:
-    case StatusKind::defense:
-    case StatusKind::m_attack:
-    case StatusKind::m_defense:
-      return main.stats->Value(MultipleEffectKind::m_status, _statusKind.Order) >= _minValue;
-    default:
-      return false;
-  }
-}
-std::string Status_Restriction::Detail(const Main& main) const {
-  return Sentence(DomainSentence::Status_Res, Name(_statusKind), main.numbers.tDigit(_minValue));
+// ---- Dungeons
+
+ConditionPtr DungeonCondition(DungeonId kind, int clearNum) {
+  return Make([=](const Main& main) { return main.SR.clearNum_Dungeon[kind] >= clearNum; },
+              Cleared(kind, clearNum), Needs(Lack::Kind::Victories, kind.Order, clearNum));
 }
 
-bool RoutineLevel_Restriction::IsMet(const Main& main) const {
-  return main.SR.levels_ability[_kind] >= _level;
-}
-std::string RoutineLevel_Restriction::Detail(const Main& main) const { return LevelOf(main, _kind, _level); }
-
-bool ClassRoutine_Restriction::ShouldBypass(const Main& main) { return main.S.unlockClassRoutineFaster; }
-bool ClassRoutine_Restriction::IsMet(const Main& main) const {
-  return ShouldBypass(main) || main.SR.levels_ability[_kind] >= _level;
-}
-std::string ClassRoutine_Restriction::Detail(const Main& main) const {
-  const std::string text = LevelOf(main, _kind, _level);
-  return ShouldBypass(main) ? "<s>" + text + "</s>" : text;
-}
-bool ClassRoutine_Restriction::ToShowDetail(const Main& main) const {
-  return ShouldBypass(main) || HidableCondition::ToShowDetail(main);
+ConditionPtr DungeonConditionInThePast(DungeonId kind, int clearNum) {
+  return Make([=](const Main& main) { return main.S.clearNum_dungeon[kind] >= clearNum; },
+              Cleared(kind, clearNum),
+              [=](const Main& main) {
+                const int inOtherLives = main.S.clearNum_dungeon[kind] - main.SR.clearNum_Dungeon[kind];
+                return std::vector<Lack>{{Lack::Kind::Victories, kind.Order, clearNum - inOtherLives + 0.0}};
+              });
 }
 
-bool EquipmentForgedCondition::IsMet(const Main& main) const { return main.S.made_equipment[_equipmentId]; }
-std::string EquipmentForgedCondition::Detail(const Main&) const {
-  return Sentence(DomainSentence::EquipmentForgedCondition, Name(_equipmentId));
+ConditionPtr DungeonClearNumberCondition(DungeonId kind, int count) {
+  return Make([=](const Main& main) { return main.SR.clearNum_Dungeon[kind] == count; },
+              Cleared(kind, count));
 }
 
-bool SlotCondition::IsMet(const Main& main) const {
-  return main.stats->AddValue(MultipleEffectKind::m_slot_num, _slotId.Order) >= _number;
+ConditionPtr DungeonRemovedObstacleCondition(DungeonId kind) {
+  return Make([=](const Main& main) { return main.SR.removedObstacle_Dungeon[kind]; }, {},
+              Needs(Lack::Kind::Obstacle, kind.Order), ToHide::Always);
 }
 
-bool Element_Restriction::IsMet(const Main& main) const { return main.SR.released_element[_elementId]; }
-std::string Element_Restriction::Detail(const Main&) const {
-  return Sentence(DomainSentence::Unlock_XXX, Name(_elementId));
+// ---- What the hero has and is
+
+ConditionPtr ResourceCondition(ResourceId kind, double value, ToHide toHide) {
+  return Make([=](const Main& main) { return (*main.resources)[kind].GetValue() >= value; },
+              Amount(kind, value), Needs(Lack::Kind::Stock, kind.Order, value), toHide);
 }
 
-bool AllyMember_Restriction::IsMet(const Main& main) const {
-  return Contain(main.S.currentPartyAllyKinds, _allyIds);
-}
-std::string AllyMember_Restriction::Detail(const Main&) const {
-  return _allyIds.empty() ? std::string() : Sentence(DomainSentence::AllyMember_Res, Name(_allyIds.front()));
-}
-
-bool ResearchCondition::IsMet(const Main& main) const { return main.S.research_ally[_allyId] > _amount; }
-std::string ResearchCondition::Detail(const Main&) const {
-  return Sentence(DomainSentence::XXX_research, Name(_allyId)) + " : " + FormatNumber(_amount);
+ConditionPtr MaxResource_Restriction(ResourceId kind, double value) {
+  return Make([=](const Main& main) { return (*main.resources)[kind].Max() >= value; },
+              [=](const Main& main) {
+                return Sentence(DomainSentence::XXX_Max, Name(kind)) + " : " + main.numbers.tDigit(value);
+              },
+              Needs(Lack::Kind::Room, kind.Order, value));
 }
 
-bool ReincarnationNumCondition::IsMet(const Main& main) const { return main.S.reincarnation_num >= _number; }
-std::string ReincarnationNumCondition::Detail(const Main& main) const {
-  return Amount(main, Name(DomainElement::reincarnation), static_cast<double>(_number));
+ConditionPtr Rank_Restriction(int rank) {
+  return Make([=](const Main& main) { return main.SR.rank >= rank; }, Amount(DomainOther::Rank, rank),
+              Needs(Lack::Kind::Rank, 0, rank));
 }
 
-bool DarkRitualNumCondition::IsMet(const Main& main) const { return main.S.darkritual_num >= _number; }
-std::string DarkRitualNumCondition::Detail(const Main& main) const {
-  return Amount(main, Name(DomainElement::darkRitual), static_cast<double>(_number));
+ConditionPtr Status_Restriction(StatusId kind, int minValue) {
+  using enum StatusKind;
+  const bool isKnown =
+      kind == maxHp || kind == attack || kind == defense || kind == m_attack || kind == m_defense;
+  return Make(
+      [=](const Main& main) {
+        return isKnown && main.stats->Value(MultipleEffectKind::m_status, kind.Order) >= minValue;
+      },
+      [=](const Main& main) {
+        return Sentence(DomainSentence::Status_Res, Name(kind), main.numbers.tDigit(minValue));
+      },
+      Needs(Lack::Kind::Status, kind.Order, minValue));
 }
 
-bool VarnelClearNumberRestriction::IsMet(const Main& main) const {
-  return main.S.clearNum_varnel[_varnelId] >= _clearNum;
-}
-std::string VarnelClearNumberRestriction::Detail(const Main&) const {
-  return Cleared(Name(_varnelId), _clearNum);
-}
-
-bool SelectedVarnelCondition::IsMet(const Main& main) const { return main.S.currentVarnel == _varnelId; }
-std::string SelectedVarnelCondition::Detail(const Main&) const {
-  return Sentence(Word("scenarioIsSelected"), Name(_varnelId));
+ConditionPtr RoutineLevel_Restriction(RoutineId kind, int64_t level) {
+  return Make([=](const Main& main) { return main.SR.levels_ability[kind] >= level; },
+              [=](const Main& main) { return LevelOf(main, kind, level); },
+              Needs(Lack::Kind::RoutineLevel, kind.Order, static_cast<double>(level)));
 }
 
-bool VarnelLimited::IsUnderVarnel(const Main& main) const { return main.S.currentVarnel == _varnelKind; }
-bool VarnelLimited::IsMet(const Main& main) const {
-  return !IsUnderVarnel(main) || _restriction->IsMet(main);
-}
-std::string VarnelLimited::Detail(const Main& main) const {
-  return IsUnderVarnel(main) ? _restriction->Detail(main) : std::string();
-}
-bool VarnelLimited::ToShowDetail(const Main& main) const {
-  return IsUnderVarnel(main) && _restriction->ToShowDetail(main);
-}
-
-bool VarnelGuideAlways_Restriction::IsMet(const Main& main) const {
-  return main.S.currentVarnel != _varnelIdToRestrict;
-}
-std::string VarnelGuideAlways_Restriction::Detail(const Main&) const {
-  return Sentence(DomainSentence::YouCantSelectThisInCurrentVarnel);
-}
-
-bool VarnelGuideUntil_Restriction::IsMet(const Main& main) const {
-  return main.S.currentVarnel != _varnelIdToRestrict || !_locksOut(main);
-}
-std::string VarnelGuideUntil_Restriction::Detail(const Main& main) const {
-  const std::string steps = _missingSteps(main);
-  return steps.empty() ? Sentence(DomainSentence::YouCantSelectThisInCurrentVarnelYet)
-                       : Sentence(DomainSentence::YouCantSelectThisInCurrentVarnelUntil, steps);
+ConditionPtr ClassRoutine_Restriction(RoutineId kind, int64_t level) {
+  struct Bypassed : DelegateCondition {
+    using DelegateCondition::DelegateCondition;
+    bool ToShowDetail(const Main& main) const override {
+      return main.S.unlockClassRoutineFaster || DelegateCondition::ToShowDetail(main);
+    }
+  };
+  return std::make_shared<Bypassed>(
+      [=](const Main& main) {
+        return main.S.unlockClassRoutineFaster || main.SR.levels_ability[kind] >= level;
+      },
+      [=](const Main& main) {
+        const std::string text = LevelOf(main, kind, level);
+        return main.S.unlockClassRoutineFaster ? "<s>" + text + "</s>" : text;
+      },
+      Lacks(), ToHide::IfAvailable);
 }
 
-bool TimeFromLastLoaded_Restriction::IsMet(const Main& main) const {
-  return main.secondsSinceStart >= SECONDS_UNTIL_ENABLED;
-}
-std::string TimeFromLastLoaded_Restriction::Detail(const Main& main) const {
-  return Sentence(DomainSentence::TimeFromLastSceneLoaded_Restriction,
-                  DoubleTimeToDate(SECONDS_UNTIL_ENABLED - main.secondsSinceStart));
+ConditionPtr EquipmentForgedCondition(EquipmentId kind) {
+  return Make([=](const Main& main) { return main.S.made_equipment[kind]; },
+              [=](const Main&) { return Sentence(DomainSentence::EquipmentForgedCondition, Name(kind)); },
+              Needs(Lack::Kind::Equipment, kind.Order));
 }
 
-// ---- Lacks
-
-void UpgradeCondition::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Step, _actionKind.Order, static_cast<double>(GetCount(main))});
+ConditionPtr SlotCondition(SlotId kind, int number) {
+  return Make(
+      [=](const Main& main) {
+        return main.stats->AddValue(MultipleEffectKind::m_slot_num, kind.Order) >= number;
+      },
+      {}, {}, ToHide::Always);
 }
 
-void UpgradeConditionInThePast::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Step, _kind.Order, static_cast<double>(GetCount(main))});
+ConditionPtr Element_Restriction(ElementId elementId) {
+  return Make([=](const Main& main) { return main.SR.released_element[elementId]; },
+              [=](const Main&) { return Sentence(DomainSentence::Unlock_XXX, Name(elementId)); }, {},
+              ToHide::IfAvailable);
 }
 
-void DungeonCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Victories, _dungeonKind.Order, static_cast<double>(_clearNum)});
+// ---- Allies
+
+ConditionPtr AllyMember_Restriction(std::vector<AllyId> allyIds) {
+  const AllyId first = allyIds.empty() ? AllyId() : allyIds.front();
+  return Make([=](const Main& main) { return Contain(main.S.currentPartyAllyKinds, allyIds); },
+              [=](const Main&) { return Sentence(DomainSentence::AllyMember_Res, Name(first)); },
+              [=](const Main& main) {
+                // An ally that the player has already, if there is one.
+                const auto ally = std::ranges::max_element(
+                    allyIds, {}, [&](AllyId each) { return main.S.obtained_ally[each]; });
+                return std::vector<Lack>{{Lack::Kind::Member, ally == allyIds.end() ? 0 : ally->Order}};
+              });
 }
 
-void DungeonRemovedObstacleCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Obstacle, _dungeonId.Order});
+ConditionPtr ResearchCondition(AllyId kind, double amount) {
+  return Make([=](const Main& main) { return main.S.research_ally[kind] > amount; },
+              [=](const Main&) {
+                return Sentence(DomainSentence::XXX_research, Name(kind)) + " : " + FormatNumber(amount);
+              },
+              Needs(Lack::Kind::Research, kind.Order, amount));
 }
 
-void ResourceCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Stock, _kind.Order, _value});
+// ---- Lives and scenarios
+
+ConditionPtr ReincarnationNumCondition(int number) {
+  return Make([=](const Main& main) { return main.S.reincarnation_num >= number; },
+              Amount(DomainElement::reincarnation, number));
 }
 
-void MaxResource_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Room, _kind.Order, _value});
+ConditionPtr DarkRitualNumCondition(int number) {
+  return Make([=](const Main& main) { return main.S.darkritual_num >= number; },
+              Amount(DomainElement::darkRitual, number), Needs(Lack::Kind::DarkRituals, 0, number));
 }
 
-void Rank_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Rank, 0, static_cast<double>(_rank)});
+ConditionPtr VarnelClearNumberRestriction(VarnelId kind, int clearNum) {
+  return Make([=](const Main& main) { return main.S.clearNum_varnel[kind] >= clearNum; },
+              Cleared(kind, clearNum));
 }
 
-void Status_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Status, _statusKind.Order, _minValue});
+ConditionPtr SelectedVarnelCondition(VarnelId kind) {
+  return Make([=](const Main& main) { return main.S.currentVarnel == kind; },
+              [=](const Main&) { return Sentence(Word("scenarioIsSelected"), Name(kind)); }, {},
+              ToHide::Always);
 }
 
-void RoutineLevel_Restriction::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::RoutineLevel, _kind.Order, static_cast<double>(_level)});
+ConditionPtr VarnelLimited(VarnelId kind, ConditionPtr restriction) {
+  return std::make_shared<LimitedCondition>([=](const Main& main) { return main.S.currentVarnel == kind; },
+                                            std::move(restriction));
 }
 
-void EquipmentForgedCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Equipment, _equipmentId.Order});
+ConditionPtr VarnelGuideAlways_Restriction(VarnelId varnelIdToRestrict) {
+  return VarnelLimited(
+      varnelIdToRestrict,
+      Make([](const Main&) { return false; },
+           [](const Main&) { return Sentence(DomainSentence::YouCantSelectThisInCurrentVarnel); }));
 }
 
-void ResearchCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::Research, _allyId.Order, _amount});
+ConditionPtr VarnelGuideUntil_Restriction(VarnelId varnelIdToRestrict, Test locksOut, Words missingSteps) {
+  return VarnelLimited(
+      varnelIdToRestrict,
+      Make([=](const Main& main) { return !locksOut(main); },
+           [=](const Main& main) {
+             const std::string steps = missingSteps(main);
+             return steps.empty() ? Sentence(DomainSentence::YouCantSelectThisInCurrentVarnelYet)
+                                  : Sentence(DomainSentence::YouCantSelectThisInCurrentVarnelUntil, steps);
+           },
+           {}, ToHide::IfAvailable));
 }
 
-void DarkRitualNumCondition::AddLacks(const Main&, std::vector<Lack>& lacks) const {
-  lacks.push_back({Lack::Kind::DarkRituals, 0, static_cast<double>(_number)});
-}
-
-void DungeonConditionInThePast::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  const int inOtherLives = main.S.clearNum_dungeon[_kind] - main.SR.clearNum_Dungeon[_kind];
-  lacks.push_back({Lack::Kind::Victories, _kind.Order, static_cast<double>(_number - inOtherLives)});
-}
-
-// Names an ally that the player has already, if there is one.
-void AllyMember_Restriction::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  const auto ally =
-      std::ranges::max_element(_allyIds, {}, [&](AllyId each) { return main.S.obtained_ally[each]; });
-  lacks.push_back({Lack::Kind::Member, ally == _allyIds.end() ? 0 : ally->Order});
-}
-
-void VarnelLimited::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  _restriction->AddLacks(main, lacks);
+ConditionPtr TimeFromLastLoaded_Restriction() {
+  static constexpr double SECONDS_UNTIL_ENABLED = 100;
+  return Make([](const Main& main) { return main.secondsSinceStart >= SECONDS_UNTIL_ENABLED; },
+              [](const Main& main) {
+                return Sentence(DomainSentence::TimeFromLastSceneLoaded_Restriction,
+                                DoubleTimeToDate(SECONDS_UNTIL_ENABLED - main.secondsSinceStart));
+              },
+              {}, ToHide::IfAvailable);
 }

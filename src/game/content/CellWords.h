@@ -73,6 +73,10 @@ class CellWords {
   void Add(std::string_view word, Make make) {
     Add(word, std::move(make), &Make::operator());
   }
+  template <class Made, class... Fields>
+  void Add(std::string_view word, Made (*make)(Fields...)) {
+    Add(word, [make](Fields... fields) -> Result { return make(std::move(fields)...); });
+  }
 
   bool Contains(std::string_view word) const { return _words.contains(word); }
   // "Research:ally:number", one for each word.

@@ -105,9 +105,8 @@ class SpecificSetting {
                            DungeonUnlockInfo unknown) {
     DungeonMasterData* const row = Find(dungeon);
     if (!row) return;
-    unknown.restrictions.Add(std::make_shared<UpgradeCondition>(guide, 0));
-    row->unlockInfoList.Add(std::move(known),
-                            std::make_shared<UpgradeCondition>(UpgradeKind::leaveTheTownB, 0));
+    unknown.restrictions.Add(UpgradeCondition(guide, 0));
+    row->unlockInfoList.Add(std::move(known), UpgradeCondition(UpgradeKind::leaveTheTownB, 0));
     row->unlockInfoList.Add(std::move(unknown), std::make_shared<TrueCondition>());
   }
 

@@ -6,7 +6,6 @@
 #include "engine/Cast.h"
 #include "engine/Frame.h"
 #include "engine/Log.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -56,8 +55,7 @@ class Convert_ResourceTruncated : public IResourceTruncated {
 // Once `fateConversion` has been done, destiny above its limit becomes fate, at 1 for 70,000.
 class DestinyResourceTruncated : public IResourceTruncated {
  public:
-  explicit DestinyResourceTruncated(Main& main)
-      : _main(main), _learned(FateConversion(main), 0), _room(ResourceKind::destiny, 30000) {}
+  explicit DestinyResourceTruncated(Main& main) : _main(main), _conversion(FateConversion(main)) {}
 
   void TruncatedAction(double overflowedAmount) override {
     if (IsActive()) Fate().AddValue(Multiplier() * overflowedAmount);
@@ -74,7 +72,9 @@ class DestinyResourceTruncated : public IResourceTruncated {
   }
 
   bool IsActive() const {
-    return _learned.IsMet(_main) && _room.IsMet(_main) && IsOn(_main, OptionKind::enableFateConversion);
+    return _main.S.clearNum_upgrade[_conversion] > 0 &&
+           (*_main.resources)[ResourceKind::destiny].Max() >= 30000 &&
+           IsOn(_main, OptionKind::enableFateConversion);
   }
   double Multiplier() const {
     return 1.0 / 70000 * _main.stats->MulValue(SingleEffectKind::fate_conversion_efficiency);
@@ -82,8 +82,7 @@ class DestinyResourceTruncated : public IResourceTruncated {
   Resource& Fate() const { return (*_main.resources)[ResourceKind::fate]; }
 
   Main& _main;
-  UpgradeConditionInThePast _learned;
-  MaxResource_Restriction _room;
+  UpgradeId _conversion;
 };
 
 // The amount must not be lost because of an error in the content.

@@ -79,11 +79,7 @@ std::vector<HabitRoutineMasterData> RoutinesOf(const School& school) {
         [page = school.page](const Main& main) { return main.SR.released_element[page]; });
     routine.intervalMethod = std::make_shared<BigLinearMethod>(0, practice, 0);
     routine.effect.emplace_back(school.point, 1, false, true);
-    if (level > 0) {
-      auto first = std::make_shared<ClassRoutine_Restriction>(school.routines[0], level);
-      first->ToHideIfAvailable = true;
-      routine.restrictions.Add(std::move(first));
-    }
+    if (level > 0) routine.restrictions.Add(ClassRoutine_Restriction(school.routines[0], level));
     practice *= 2;
     level += 5000;
   }

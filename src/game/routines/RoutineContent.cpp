@@ -122,7 +122,7 @@ std::vector<HabitRoutineMasterData> SacredRitualRoutines() {
   }
   {
     auto& adv1 = routines.emplace_back(NewSacredRoutine(RoutineKind::advSacredRitual1));
-    adv1.restrictions = Only(std::make_shared<Rank_Restriction>(4));
+    adv1.restrictions = Only(Rank_Restriction(4));
     Add(adv1.cost, ResourceKind::gold, -10);
     adv1.costMethod = LinearCurve(0.9, 0.1);
     adv1.intervalMethod = std::make_shared<BigLinearMethod>(0, 0, 10);
@@ -131,7 +131,7 @@ std::vector<HabitRoutineMasterData> SacredRitualRoutines() {
   }
   {
     auto& adv2 = routines.emplace_back(NewSacredRoutine(RoutineKind::advSacredRitual2));
-    adv2.restrictions = Only(std::make_shared<Rank_Restriction>(10));
+    adv2.restrictions = Only(Rank_Restriction(10));
     Add(adv2.cost, ResourceKind::gold, -100);
     adv2.costMethod = LinearCurve(0.99, 0.01);
     adv2.intervalMethod = std::make_shared<BigLinearMethod>(0, 0, 3600);
@@ -148,8 +148,7 @@ std::vector<HabitRoutineMasterData> EnergyRoutines() {
     make(routine, energy, practice);
     routine.requireConditions = FromTheStart();
     routine.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank >= EnergyRank; });
-    if (make == MakeRegenerationEfficiency)
-      routine.restrictions = Only(std::make_shared<MaxResource_Restriction>(energy, 1));
+    if (make == MakeRegenerationEfficiency) routine.restrictions = Only(MaxResource_Restriction(energy, 1));
   };
   add(regularRoutine, MakeProducer, ResourceKind::action, 1);
   add(staminaCap, MakeCapExtension, ResourceKind::stamina, 25);

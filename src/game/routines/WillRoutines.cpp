@@ -47,26 +47,13 @@ HabitRoutineMasterData WillGain() {
   return gain;
 }
 
-ConditionPtr HasWill(double amount) {
-  auto condition = std::make_shared<ResourceCondition>(ResourceKind::will, amount);
-  condition->ToHideIfAvailable = true;
-  return condition;
-}
-
-// Tooltips don't list it: the missing will is seen in the resources.
-struct HasAnyWill : ResourceCondition {
-  HasAnyWill() : ResourceCondition(ResourceKind::will, 1) {}
-  bool ToShowDetail(const Main&) const override { return false; }
-};
-
 ConditionPtr IsRested() {
-  auto condition = std::make_shared<DelegateCondition>(
+  return std::make_shared<DelegateCondition>(
       [](const Main& main) { return main.SR.will_remainCooltime <= 0; },
       [](const Main& main) {
         return Name(DomainOther::remaining_time) + " : " + DoubleTimeToDate(main.SR.will_remainCooltime);
-      });
-  condition->ToHideIfAvailable = true;
-  return condition;
+      },
+      DelegateCondition::Lacks(), ToHide::IfAvailable);
 }
 
 struct WillRoutineMasterData : RoutineMasterData {
@@ -76,16 +63,17 @@ struct WillRoutineMasterData : RoutineMasterData {
 std::vector<WillRoutineMasterData> WillContent() {
   using enum RoutineKind;
   std::vector<WillRoutineMasterData> routines;
-  const auto add = [&](RoutineKind kind, double will, int64_t rank) -> RoutineMasterData& {
+  const auto add = [&](RoutineKind kind, double will, int rank) -> RoutineMasterData& {
     WillRoutineMasterData& routine = routines.emplace_back();
     routine.kind = kind;
     routine.group = LevelEffectSummaryKind::will_routine;
     routine.familyEffect = SingleEffectKind::routine_effect_will;
     routine.requireConditions = FromTheStart();
-    if (will > 1) routine.restrictions.Add(HasWill(will));
-    routine.restrictions.Add(std::make_shared<HasAnyWill>());
+    if (will > 1) routine.restrictions.Add(ResourceCondition(ResourceKind::will, will, ToHide::IfAvailable));
+    // Tooltips don't list it: the missing will is seen in the resources.
+    routine.restrictions.Add(ResourceCondition(ResourceKind::will, 1, ToHide::Always));
     routine.restrictions.Add(IsRested());
-    if (rank > 0) routine.unique_restrictions.Add(std::make_shared<Rank_Restriction>(rank));
+    if (rank > 0) routine.unique_restrictions.Add(Rank_Restriction(rank));
     routine.restrictions.AddRange(routine.unique_restrictions);
     return routine;
   };

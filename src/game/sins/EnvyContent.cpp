@@ -15,14 +15,12 @@
 namespace {
 
 // The routine needs an envy level of its own.
-struct EnvyLevel_Restriction : HidableCondition {
-  explicit EnvyLevel_Restriction(RoutineId kind) : _kind(kind) { ToHideIfAvailable = true; }
-  bool IsMet(const Main& main) const override { return main.S.subLevels_ability[_kind] > 0; }
-  std::string Detail(const Main&) const override { return Sentence(DomainSentence::EnvyLevel_Restriction); }
-
- private:
-  RoutineId _kind;
-};
+ConditionPtr EnvyLevel_Restriction(RoutineId kind) {
+  return std::make_shared<DelegateCondition>(
+      [kind](const Main& main) { return main.S.subLevels_ability[kind] > 0; },
+      [](const Main&) { return Sentence(DomainSentence::EnvyLevel_Restriction); }, DelegateCondition::Lacks(),
+      ToHide::IfAvailable);
+}
 
 // Each level takes three times as long as the last. A0 is 0 because sums that begin at the first level
 // subtract it.
@@ -105,7 +103,7 @@ std::vector<EnvyRoutineMasterData> EnvyRoutines(Strategy strategy) {
     if (routines.size() == 1)
       routine.EnvyLevelMethod = std::make_shared<const LinearMethod>(0, 0.9, 0.1);
     else
-      routine.restrictions.Add(std::make_shared<EnvyLevel_Restriction>(definition.kind));
+      routine.restrictions.Add(EnvyLevel_Restriction(definition.kind));
   }
   return routines;
 }

@@ -132,8 +132,11 @@ bool FlagContainer::IsCompleted(FlagId id) const {
 
 bool FlagContainer::IsCleared(FlagId id, int clearNumber) const {
   switch (id.kind) {
-    case FlagId::Kind::Upgrade:
-      return UpgradeCondition(UpgradeId(id.order), clearNumber).IsMet(_main);
+    case FlagId::Kind::Upgrade: {
+      const UpgradeId upgrade(id.order);
+      const int clears = _main.SR.clearNum_upgrade[upgrade];
+      return clears > 0 && clears >= RequiredClears(_main, upgrade, clearNumber);
+    }
     case FlagId::Kind::Dungeon:
       return _main.SR.clearNum_Dungeon[DungeonId(id.order)] >= std::max(clearNumber, 1);
     case FlagId::Kind::Flag:
@@ -147,7 +150,7 @@ bool FlagContainer::WillBeClearedNext(FlagId id, int clearNumber) const {
   switch (id.kind) {
     case FlagId::Kind::Upgrade: {
       const UpgradeId upgrade(id.order);
-      return _main.SR.clearNum_upgrade[upgrade] + 1 == UpgradeCondition(upgrade, clearNumber).GetCount(_main);
+      return _main.SR.clearNum_upgrade[upgrade] + 1 == RequiredClears(_main, upgrade, clearNumber);
     }
     case FlagId::Kind::Dungeon:
       return _main.SR.clearNum_Dungeon[DungeonId(id.order)] == std::max(clearNumber, 1) - 1;
@@ -253,7 +256,7 @@ void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {
     });
     if (necessary.empty()) continue;
     if (IsMutualLock(event, necessary)) {
-      AddRestriction(event, std::make_shared<VarnelGuideAlways_Restriction>(varnel.VarnelId));
+      AddRestriction(event, VarnelGuideAlways_Restriction(varnel.VarnelId));
     } else {
       AddRestrictionUntil(event, varnel.VarnelId, necessary);
     }
@@ -286,7 +289,7 @@ void FlagContainer::Restrict(FlagId event, ConditionPtr condition) {
 // Of several events that set a flag together, only the last one is restricted.
 void FlagContainer::AddRestrictionUntil(FlagId whole, VarnelId varnel, const Links& necessary) {
   const auto restrict = [&](FlagId event) {
-    auto until = std::make_shared<VarnelGuideUntil_Restriction>(
+    auto until = VarnelGuideUntil_Restriction(
         varnel,
         [this, whole, event, necessary](const Main&) {
           return !GetNotClearedActions(necessary).empty() && WillBeCompleted(whole, event);

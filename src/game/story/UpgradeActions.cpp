@@ -271,7 +271,7 @@ UpgradeActions::UpgradeActions(Main& main) : _main(main), _byOrder(UpgradeId::Le
       setting = main.process.backers->TryGetUpgradeSetting(id);
       if (!setting) continue;
       UpgradeActionMasterData& own = _supportersData.emplace_back(*data);
-      own.requireCondition.Add(std::make_shared<UpgradeCondition>(UpgradeKind::timeBentOldMan, 0));
+      own.requireCondition.Add(UpgradeCondition(UpgradeKind::timeBentOldMan, 0));
       own.effectDestination = EffectDealingSummaryKind::patronBonus;
       own.completeEffect = setting->Effects;
       own.nextResearvedIdOnSloth = setting->NextId;

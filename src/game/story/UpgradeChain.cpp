@@ -6,14 +6,6 @@
 #include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 
-namespace {
-
-ConditionPtr Cleared(UpgradeId upgrade, int count = 0) {
-  return std::make_shared<UpgradeCondition>(upgrade, count);
-}
-
-}  // namespace
-
 void MasterDataConditionSpecification::Lock(UpgradeId trigger, int thisClearNumber,
                                             const std::vector<UpgradeId>& toLock) {
   UpgradeActionMasterData* const upgrade = _data.upgrades[trigger];
@@ -50,13 +42,13 @@ std::string TestConditionSpecification::ToString() const {
 }
 
 UpgradeId UpgradeChain::Release(UpgradeId kind, UpgradeId nextKind, int count) {
-  _target.Set(nextKind, Cleared(kind, count));
+  _target.Set(nextKind, UpgradeCondition(kind, count));
   return kind;
 }
 
 UpgradeId UpgradeChain::ReleaseWith(UpgradeId kind, UpgradeId nextKind, Conditions and_conditions,
                                     int count) {
-  and_conditions.insert(and_conditions.begin(), Cleared(kind, count));
+  and_conditions.insert(and_conditions.begin(), UpgradeCondition(kind, count));
   _target.Set(nextKind, std::make_shared<AndCondition>(std::move(and_conditions)));
   return kind;
 }
@@ -72,7 +64,7 @@ UpgradeId UpgradeChain::ChainWith(UpgradeId kind, UpgradeId nextKind, Conditions
 }
 
 UpgradeId UpgradeChain::Require(UpgradeId kind, const Upgrades& required_or) {
-  for (const UpgradeId required : required_or) _target.Set(kind, Cleared(required));
+  for (const UpgradeId required : required_or) _target.Set(kind, UpgradeCondition(required, 0));
   return kind;
 }
 
@@ -83,7 +75,7 @@ UpgradeId UpgradeChain::Require(UpgradeId kind, const Conditions& or_conditions)
 
 UpgradeId UpgradeChain::RequireAll(UpgradeId kind, const Upgrades& required_and) {
   Conditions conditions;
-  for (const UpgradeId required : required_and) conditions.push_back(Cleared(required));
+  for (const UpgradeId required : required_and) conditions.push_back(UpgradeCondition(required, 0));
   return RequireAll(kind, std::move(conditions));
 }
 

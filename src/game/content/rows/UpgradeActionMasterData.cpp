@@ -13,28 +13,9 @@ void UpgradeActionMasterData::OverrideEffect(int nextClearNum, const DealingList
 }
 
 void UpgradeActionMasterData::OverrideRestriction(int nextClearNum, const ConditionList& conditions) {
-  for (const ConditionPtr& condition : conditions.GetContents()) {
-    restrictions.Add(
-        std::make_shared<OnMultipleUpgradeAction_Restriction>(kind, nextClearNum - 1, condition));
-  }
-}
-
-bool OnMultipleUpgradeAction_Restriction::ThisActionIsNotClearedBySpecifiedTimes(const Main& main) const {
-  return main.SR.clearNum_upgrade[_thisId] != _thisClearNum;
-}
-
-bool OnMultipleUpgradeAction_Restriction::IsMet(const Main& main) const {
-  return ThisActionIsNotClearedBySpecifiedTimes(main) || _condition->IsMet(main);
-}
-
-std::string OnMultipleUpgradeAction_Restriction::Detail(const Main& main) const {
-  return ThisActionIsNotClearedBySpecifiedTimes(main) ? std::string() : _condition->Detail(main);
-}
-
-bool OnMultipleUpgradeAction_Restriction::ToShowDetail(const Main& main) const {
-  return !ThisActionIsNotClearedBySpecifiedTimes(main) && _condition->ToShowDetail(main);
-}
-
-void OnMultipleUpgradeAction_Restriction::AddLacks(const Main& main, std::vector<Lack>& lacks) const {
-  _condition->AddLacks(main, lacks);
+  const auto isNext = [kind = kind, nextClearNum](const Main& main) {
+    return main.SR.clearNum_upgrade[kind] == nextClearNum - 1;
+  };
+  for (const ConditionPtr& condition : conditions.GetContents())
+    restrictions.Add(std::make_shared<LimitedCondition>(isNext, condition));
 }

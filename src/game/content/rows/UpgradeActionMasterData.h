@@ -37,20 +37,3 @@ struct UpgradeActionMasterData {
   // `conditions` apply and are shown only before this clear.
   void OverrideRestriction(int nextClearNum, const ConditionList& conditions);
 };
-
-// A restriction on one clear of a step that can be done several times.
-struct OnMultipleUpgradeAction_Restriction : IDetailedCondition {
-  OnMultipleUpgradeAction_Restriction(UpgradeId thisId, int thisClearNum, ConditionPtr condition)
-      : _thisId(thisId), _thisClearNum(thisClearNum), _condition(std::move(condition)) {}
-  bool IsMet(const Main& main) const override;
-  std::string Detail(const Main& main) const override;
-  bool ToShowDetail(const Main& main) const override;
-  void AddLacks(const Main& main, std::vector<Lack>& lacks) const override;
-
- private:
-  bool ThisActionIsNotClearedBySpecifiedTimes(const Main& main) const;
-
-  UpgradeId _thisId;
-  int _thisClearNum;
-  ConditionPtr _condition;
-};
