@@ -53,8 +53,9 @@ void InstantAction::ReplayUses(double uses) const {
 
 bool InstantAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
 
-bool InstantAction::CanClick() const {
-  return IsActive() && data.restrictions.AllAreTrue(_main, true) && CanPurchase(1);
+Obstacle InstantAction::WhyNot(double times) const {
+  const Obstacle obstacle = ::WhyNot(_main, data.cost, 1, data.effect, CompleteEffectFactor(), times);
+  return obstacle || data.restrictions.AllAreTrue(_main, true) ? obstacle : Obstacle{Obstacle::Other};
 }
 
 void InstantAction::ExecuteClick() {
@@ -67,17 +68,10 @@ void InstantAction::UseAll() {
   double useful = data.effect.HowManyCanPurchase_Min(_main, CompleteEffectFactor());
   if (IsOn(_main, OptionKind::useAllUsesEverything)) useful = std::ceil(useful);
   const double times = std::trunc(std::min({affordable, useful, MostAtOnce(_main)}));
-  if (CanPurchase(times)) Purchase(times);
+  if (times > 0 && !WhyNot(times)) Purchase(times);
 }
 
 bool InstantAction::CanWorkInSloth() const { return data.canWorkInOffline || _main.executedOfflineBonus; }
-
-bool InstantAction::CanPurchase(double times) const {
-  const double factor = CompleteEffectFactor();
-  return times > 0 && data.cost.CanPurchase(_main, 1, times) &&
-         data.effect.CanPurchase(_main, factor, times) &&
-         (data.effect.Empty() || !data.effect.EffectIsCompleted(_main));
-}
 
 void InstantAction::Purchase(double times) {
   const EffectDealingSummaryContainer& destinations = *_main.effectDealings;

@@ -22,7 +22,8 @@ class InstantAction : public IReleaseComplete {
   // The row in the list.
   bool IsActive() const { return IsReleased() && !IsCompleted(); }  // available in this life
   bool IsShown() const;                                             // and in the selected area
-  bool CanClick() const;
+  Obstacle WhyNot(double times = 1) const;                          // why it can't be done so often
+  bool CanClick() const { return IsActive() && !WhyNot(); }
   void ExecuteClick();  // once, if possible
   void UseAll();        // as often as possible
   std::shared_ptr<const IPopUpInfo> Info() const;
@@ -36,7 +37,6 @@ class InstantAction : public IReleaseComplete {
   void ReplayUses(double uses) const;
 
  private:
-  bool CanPurchase(double times) const;
   void Purchase(double times);
   double CompleteEffectFactor() const;
   std::string EffectDetail() const;

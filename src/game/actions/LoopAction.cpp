@@ -39,9 +39,12 @@ LoopAction::LoopAction(Main& main, const LoopActionMasterData& a_data)
 
 bool LoopAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }
 
-bool LoopAction::CanClick() const {
-  return IsActive() && !ShouldButCantPayInitCost() && !CantPayProgressCost(PhysicsStep) &&
-         !EffectIsCapped() && MeetsRestrictions();
+Obstacle LoopAction::WhyNot() const {
+  if (EffectIsCapped()) return {Obstacle::Full};
+  if (!MeetsRestrictions()) return {Obstacle::Other};
+  if (ShouldButCantPayInitCost()) return {Obstacle::Lack, data.initCost.FirstMissing(_main, 1)};
+  if (CantPayProgressCost(PhysicsStep)) return {Obstacle::Lack, data.progressCost.FirstMissing(_main, 1)};
+  return {};
 }
 
 void LoopAction::ExecuteClick() {

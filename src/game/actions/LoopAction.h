@@ -4,6 +4,7 @@
 #include <string>
 
 #include "game/conditions/ReleaseComplete.h"
+#include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
@@ -24,7 +25,8 @@ class LoopAction : public IReleaseComplete {
   // The row in the list.
   bool IsActive() const { return IsReleased() && !IsCompleted(); }  // available in this life
   bool IsShown() const;                                             // and in the selected area
-  bool CanClick() const;
+  Obstacle WhyNot() const;                                          // why it can't begin or go on
+  bool CanClick() const { return IsActive() && !WhyNot(); }
   void ExecuteClick();  // starts it, if possible
   bool HasGauge() const { return _plus > 0; }
   double CurrentProgress() const;           // 0 to 1

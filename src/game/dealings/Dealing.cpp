@@ -126,6 +126,14 @@ double DealingList::HowManyCanPurchaseIfMax(const Main& main, double factor) con
   return fewest;
 }
 
+std::optional<AnyId> DealingList::FirstMissing(const Main& main, double factor) const {
+  for (const DealingPtr& dealing : _dealings) {
+    const auto stock = dealing->GetStock(main, Multiplier(*dealing, factor));
+    if (stock && !dealing->CanPurchase(main, Multiplier(*dealing, factor))) return stock->id;
+  }
+  return std::nullopt;
+}
+
 std::string DealingList::ProgressDetail(const Main& main, double factor, std::string_view separator) const {
   return Lines(_dealings, main, factor, separator, [](const Normal_Dealing&) { return true; });
 }
@@ -145,4 +153,12 @@ std::string DealingList::CostDetail(const Main& main, double factor, std::string
 
 void DealingList::Highlight(const Main& main, Highlights& highlights, bool positive) const {
   for (const DealingPtr& dealing : _dealings) dealing->Highlight(main, highlights, positive);
+}
+
+Obstacle WhyNot(const Main& main, const DealingList& cost, double costFactor, const DealingList& effect,
+                double effectFactor, double iteration) {
+  if (!cost.CanPurchase(main, costFactor, iteration))
+    return {Obstacle::Lack, cost.FirstMissing(main, costFactor)};
+  if (!effect.Empty() && effect.EffectIsCompleted(main)) return {Obstacle::Full};
+  return {effect.CanPurchase(main, effectFactor, iteration) ? Obstacle::None : Obstacle::Other};
 }

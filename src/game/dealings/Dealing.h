@@ -87,6 +87,8 @@ class DealingList {
   bool EffectIsCompleted(const Main& main) const;
   double HowManyCanPurchase_Min(const Main& main, double factor) const;
   double HowManyCanPurchaseIfMax(const Main& main, double factor) const;
+  std::optional<AnyId> FirstMissing(const Main& main,
+                                    double factor) const;  // the first stock that is too low
 
   std::string ProgressDetail(const Main& main, double factor, std::string_view separator) const;
   // The same; costs that can't be paid now are in the colour for negative texts.
@@ -96,3 +98,15 @@ class DealingList {
  private:
   std::vector<DealingPtr> _dealings;
 };
+
+// Why something can't be done now.
+struct Obstacle {
+  enum Kind { None, Lack, Full, Other } kind = None;
+  std::optional<AnyId> missing = {};  // what the cost lacks
+  explicit operator bool() const { return kind != None; }
+};
+
+// Can it be bought, and if not, why: the cost can be paid, the effect can be applied, and not all of it is
+// full.
+Obstacle WhyNot(const Main& main, const DealingList& cost, double costFactor, const DealingList& effect,
+                double effectFactor, double iteration = 1);

@@ -25,8 +25,7 @@ InstantButtonDealing::InstantButtonDealing(DealingList cost, DealingList effect)
     : Cost(std::move(cost)), Effect(std::move(effect)), costFactor(Once), effectFactor(Once) {}
 
 bool InstantButtonDealing::IsMet(const Main& main) const {
-  return Cost.CanPurchase(main, costFactor(main)) && Effect.CanPurchase(main, effectFactor(main)) &&
-         (Effect.Empty() || !Effect.EffectIsCompleted(main));
+  return !WhyNot(main, Cost, costFactor(main), Effect, effectFactor(main));
 }
 
 void InstantButtonDealing::OnClick(Main& main) {

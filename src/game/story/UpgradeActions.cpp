@@ -105,23 +105,18 @@ void UpgradeAction::Count() {
 bool UpgradeAction::IsActive() const { return IsReleased() && !IsCompleted(); }
 bool UpgradeAction::OriginalIsActive() const { return IsActive() && _main.areas->IsHere(data.Areas); }
 
-bool UpgradeAction::Interactable() const {
+Obstacle UpgradeAction::WhyNot() const {
+  const int next = NextClearNum();
   try {
-    return data.restrictions.AllAreTrue(_main, true) && OriginalRequires() &&
-           _main.flags->Restrictions(Kind()).AllAreTrue(_main, true);
+    const Obstacle obstacle =
+        ::WhyNot(_main, GetCost(next), GetCostFactor(next), GetEffect(next), GetEffectFactor(next));
+    const bool isOpen = obstacle || (data.restrictions.AllAreTrue(_main, true) &&
+                                     _main.flags->Restrictions(Kind()).AllAreTrue(_main, true));
+    return isOpen ? obstacle : Obstacle{Obstacle::Other};
   } catch (const std::exception& error) {
     _main.upgradeActions->ReportError(*this, error.what());
-    return false;
+    return {Obstacle::Other};
   }
-}
-
-// Whether the next clear can be paid and at least one of its effects isn't full.
-bool UpgradeAction::OriginalRequires() const {
-  const int next = NextClearNum();
-  const DealingList& effect = GetEffect(next);
-  return GetCost(next).CanPurchase(_main, GetCostFactor(next)) &&
-         effect.CanPurchase(_main, GetEffectFactor(next)) &&
-         (effect.Empty() || !effect.EffectIsCompleted(_main));
 }
 
 ConditionList UpgradeAction::Restrictions() const {

@@ -40,7 +40,8 @@ class UpgradeAction final : public IReleaseComplete {
   // The row in the list.
   bool IsActive() const;          // offered now
   bool OriginalIsActive() const;  // and in the selected area
-  bool Interactable() const;      // not restricted, and the cost can be paid
+  Obstacle WhyNot() const;        // why the next clear can't be done
+  bool Interactable() const { return !WhyNot(); }
   const std::string& Name() const;
   const std::string& Description() const;
   void ApplyPopUp(PopUp& popUp) const;
@@ -73,7 +74,6 @@ class UpgradeAction final : public IReleaseComplete {
  private:
   friend class UpgradeActions;
 
-  bool OriginalRequires() const;
   ConditionList Restrictions() const;
   IEffectDealingSummary& Destination() const;
   void Count();

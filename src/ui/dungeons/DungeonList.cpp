@@ -60,7 +60,7 @@ void DungeonList::Do(int id) {
     dungeon.EnterButtonOnClick(IsShiftHeld());
 }
 
-ActionList::Obstacle DungeonList::WhyNot(int id) const {
+Obstacle DungeonList::WhyNot(int id) const {
   const DungeonUnlockInfo* const obstacle = Get(id).Locked() ? Get(id).GetUnlockInfo() : nullptr;
   return {obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other};
 }

@@ -145,15 +145,6 @@ Sources::Sources(const Main& main, ResourceId resource)
       dungeons(Lines(FromDungeons(main, resource))),
       limit(Lines(ForTheLimit(main, resource))) {}
 
-std::optional<AnyId> FirstMissing(const Main& main, const DealingList& cost, double factor) {
-  for (const DealingPtr& dealing : cost.GetContents()) {
-    const double times = dealing->MultiplierWorks ? factor : 1;
-    const auto stock = dealing->GetStock(main, times);
-    if (stock && !dealing->CanPurchase(main, times)) return stock->id;
-  }
-  return std::nullopt;
-}
-
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor) {
   std::string lines;
   for (const DealingPtr& dealing : cost.GetContents()) {

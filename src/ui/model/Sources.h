@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "kinds/generated/Ids.h"
@@ -16,9 +15,6 @@ struct Sources {
   std::string work, actions, dungeons;
   std::string limit;  // what raises the most there can be of it
 };
-
-// The first thing that is missing for this price, if any.
-std::optional<AnyId> FirstMissing(const Main& main, const DealingList& cost, double factor);
 
 // The best source of each resource that is missing for this price, or of room for so much of it;
 // empty if it can be paid.

@@ -85,10 +85,10 @@ void ActionList::Click(int id) {
   _clicked = id;
   _sinceClick = 0;
   if (CanClick(id)) return Do(id);
+  if (!IsOn(main, OptionKind::announce_resourceMaxLack)) return;
   const Obstacle::Kind obstacle = WhyNot(id).kind;
-  if (obstacle == Obstacle::Other || !IsOn(main, OptionKind::announce_resourceMaxLack)) return;
-  main.log->Add(Sentence(obstacle == Obstacle::Lack ? DomainSentence::Resource_Lack_Announce
-                                                    : DomainSentence::Resource_Max_Announce));
+  if (obstacle == Obstacle::Lack) main.log->Add(Sentence(DomainSentence::Resource_Lack_Announce));
+  if (obstacle == Obstacle::Full) main.log->Add(Sentence(DomainSentence::Resource_Max_Announce));
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.

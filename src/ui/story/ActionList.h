@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 #include "ui/model/ItemRow.h"
 #include "ui/model/ListScreen.h"
@@ -42,11 +43,6 @@ class ActionList : public ListScreen<ItemRow> {
   virtual std::vector<Item> Items() const = 0;
   virtual bool CanClick(int id) const = 0;
   virtual void Do(int id) = 0;
-  // Why a row can't be clicked. `Other`: the tooltip explains it.
-  struct Obstacle {
-    enum Kind { Lack, Full, Other } kind = Other;
-    std::optional<AnyId> missing = {};  // what its cost lacks
-  };
   virtual Obstacle WhyNot(int id) const = 0;
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
   virtual double Progress() const { return -1; }

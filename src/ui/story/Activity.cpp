@@ -10,15 +10,15 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
-#include "ui/model/Sources.h"
 
 namespace {
 
 // "Waiting for Herb": the first resource that is missing to continue.
-std::string WaitingWords(const Main& main, const LoopAction& work) {
-  const DealingList& costs = work.ShouldButCantPayInitCost() ? work.data.initCost : work.data.progressCost;
-  const auto missing = FirstMissing(main, costs, 1);
-  return missing ? Sentence(Word("waitingFor"), Name(*missing)) : Name(Word("waitingForGoods"));
+std::string WaitingWords(const LoopAction& work) {
+  const Obstacle obstacle = work.WhyNot();
+  if (obstacle.kind == Obstacle::Full) return Sentence(Word("workIsFull"), Name(work.kind));
+  return obstacle.missing ? Sentence(Word("waitingFor"), Name(*obstacle.missing))
+                          : Name(Word("waitingForGoods"));
 }
 
 }  // namespace
@@ -41,10 +41,8 @@ void Activity::Refresh() {
   if (now) {
     work = LabelText(Name(now->kind));
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
-    if (WorkWaits(main) && !processor.Selected()->EffectIsCapped())
-      waiting = LabelText(WaitingWords(main, *processor.Selected()));
-    else if (WorkWaits(main))
-      waiting = LabelText(Sentence(Word("workIsFull"), Name(processor.Selected()->kind)));
+    if (WorkWaits(main))
+      waiting = LabelText(WaitingWords(*processor.Selected()));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }

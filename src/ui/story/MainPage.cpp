@@ -72,14 +72,7 @@ class StepList : public ActionList {
   UpgradeAction& Get(int id) const { return *main.upgradeActions->Get(UpgradeId(id)); }
   bool CanClick(int id) const override { return Get(id).Interactable(); }
   void Do(int id) override { Get(id).Click(); }
-  Obstacle WhyNot(int id) const override {
-    const UpgradeAction& step = Get(id);
-    const int next = step.NextClearNum();
-    const DealingList& cost = step.GetCost(next);
-    const double factor = step.GetCostFactor(next);
-    if (!cost.CanPurchase(main, factor)) return {Obstacle::Lack, FirstMissing(main, cost, factor)};
-    return {step.GetEffect(next).EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other};
-  }
+  Obstacle WhyNot(int id) const override { return Get(id).WhyNot(); }
 
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
     const UpgradeAction& step = Get(id);
@@ -144,13 +137,7 @@ class WorkList : public ActionList {
   LoopAction& Get(int id) const { return *(*main.loopActions)[LoopId(id)]; }
   bool CanClick(int id) const override { return Get(id).CanClick(); }
   void Do(int id) override { Get(id).ExecuteClick(); }
-  Obstacle WhyNot(int id) const override {
-    const LoopAction& work = Get(id);
-    if (work.EffectIsCapped()) return {Obstacle::Full};
-    if (!work.MeetsRestrictions()) return {Obstacle::Other};
-    const bool canBegin = !work.ShouldButCantPayInitCost();
-    return {Obstacle::Lack, FirstMissing(main, canBegin ? work.data.progressCost : work.data.initCost, 1)};
-  }
+  Obstacle WhyNot(int id) const override { return Get(id).WhyNot(); }
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
     const LoopAction& work = Get(id);
     return WithSources(work.Info(), [this, &work]() -> std::string {
@@ -205,11 +192,7 @@ class InstantActionList : public ActionList {
 
   bool CanClick(int id) const override { return Get(id).CanClick(); }
   void Do(int id) override { Get(id).ExecuteClick(); }
-  Obstacle WhyNot(int id) const override {
-    const InstantActionMasterData& data = Get(id).data;
-    if (!data.cost.CanPurchase(main, 1)) return {Obstacle::Lack, FirstMissing(main, data.cost, 1)};
-    return {!data.effect.Empty() && data.effect.EffectIsCompleted(main) ? Obstacle::Full : Obstacle::Other};
-  }
+  Obstacle WhyNot(int id) const override { return Get(id).WhyNot(); }
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
     const InstantAction& action = Get(id);
     return WithSources(action.Info(), [this, &action] { return WhereToGetMore(main, action.data.cost, 1); });
