@@ -7,12 +7,13 @@
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonSpecificSetting.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
+#include "game/Rewards.h"
 #include "game/routines/Routines.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
@@ -81,45 +82,40 @@ void AddConditions(CellWords<ConditionPtr>& words) {
 
 void AddDealings(ContentWords& content) {
   auto& words = content.dealings;
-  Add<DungeonUnlock_Dealing, DungeonId>(words, "Dungeon");
-  Add<SkillUnlock_Dealing, SkillId>(words, "Skill");
-  Add<EquipmentUnlock_Dealing, EquipmentId>(words, "Equipment");
-  words.Add("Element", [](ElementId element) -> ContentWords::Dealing {
-    return std::make_shared<ElementUnlock_Dealing>(element, true, true);
-  });
-  Add<InstantActionUnlock_Dealing, InstantId>(words, "InstantAction");
-  Add<LoopActionUnlock_Dealing, LoopId>(words, "LoopAction");
-  Add<UpgradeActionUnlock_Dealing, UpgradeId>(words, "UpgradeAction");
-  Add<UnlockRoutine_Dealing, RoutineId>(words, "Routine");
-  for (const bool joins : {true, false}) {
-    words.Add(joins ? "JoinParty" : "LeaveParty", [joins](AllyId ally) -> ContentWords::Dealing {
-      return std::make_shared<Accompany_Dealing>(joins, ally);
-    });
-  }
+  words.Add("Dungeon", DungeonUnlock_Dealing);
+  words.Add("Skill", SkillUnlock_Dealing);
+  words.Add("Equipment", EquipmentUnlock_Dealing);
+  words.Add("Element", [](ElementId element) { return ElementUnlock_Dealing(element, true, true); });
+  words.Add("InstantAction", InstantActionUnlock_Dealing);
+  words.Add("LoopAction", LoopActionUnlock_Dealing);
+  words.Add("UpgradeAction", UpgradeActionUnlock_Dealing);
+  words.Add("Routine", UnlockRoutine_Dealing);
+  words.Add("JoinParty", [](AllyId ally) { return Accompany_Dealing(true, ally); });
+  words.Add("LeaveParty", [](AllyId ally) { return Accompany_Dealing(false, ally); });
   words.Add("Research", [](AllyId ally, double amount) -> ContentWords::Dealing {
     return std::make_shared<Research_Dealing>(ally, amount, true, true);
   });
-  Add<KillATitanAll_Dealing, EnemyId>(words, "KillAll");
-  Add<PlatformAchievement_Dealing, PlatformAchievementId>(words, "PlatformAchievement");
-  Add<Title_Dealing, TitleId>(words, "Title");
-  Add<ClearVarnel_Dealing, VarnelId>(words, "ClearVarnel");
-  Add<UpdateStats_Dealing>(words, "UpdateStats");
-  Add<Summon_Dealing, AllyId>(words, "Summon");
+  words.Add("KillAll", KillATitanAll_Dealing);
+  words.Add("PlatformAchievement", PlatformAchievement_Dealing);
+  words.Add("Title", Title_Dealing);
+  words.Add("ClearVarnel", ClearVarnel_Dealing);
+  words.Add("UpdateStats", UpdateStats_Dealing);
+  words.Add("Summon", Summon_Dealing);
   Add<Exp_Dealing, double>(words, "Exp");
   Add<ExpNotStopDealing, double>(words, "Exp*");
-  words.Add("SecondaryEquipment", [](std::string_view draw) -> ContentWords::Dealing {
+  words.Add("SecondaryEquipment", [](std::string_view draw) {
     const bool isBase = draw == "base", isCommon = draw == "common";
     if (!isBase && !isCommon && draw != "rare") throw CellError("should end in base, common or rare");
-    return std::make_shared<UniqueEquipmentGetDealing>(isBase     ? UniqueEquipmentDraw::Base
-                                                       : isCommon ? UniqueEquipmentDraw::Common
-                                                                  : UniqueEquipmentDraw::Rare,
-                                                       true);
+    return UniqueEquipmentGetDealing(isBase     ? UniqueEquipmentDraw::Base
+                                     : isCommon ? UniqueEquipmentDraw::Common
+                                                : UniqueEquipmentDraw::Rare,
+                                     true);
   });
-  Add<UniqueEquipmentCustomGetDealing, UniqueEquipmentNameId>(words, "CustomSecondaryEquipment");
-  Add<AnnouncementDealing, AnnouncementId>(words, "Announcement");
-  Add<SaveTierDealing, int>(words, "SaveTier");
-  Add<HeroMaxLevel_Dealing, int>(words, "HeroMaxLevel");
-  Add<BypassNornTrainingDealing>(words, "BypassNornTraining");
+  words.Add("CustomSecondaryEquipment", UniqueEquipmentCustomGetDealing);
+  words.Add("Announcement", AnnouncementDealing);
+  words.Add("SaveTier", SaveTierDealing);
+  words.Add("HeroMaxLevel", HeroMaxLevel_Dealing);
+  words.Add("BypassNornTraining", BypassNornTrainingDealing);
   for (const bool showsStock : {false, true}) {
     words.Add(showsStock ? "PermanentResource*" : "PermanentResource",
               [showsStock](PermanentResourceId resource, double amount) {
@@ -129,7 +125,7 @@ void AddDealings(ContentWords& content) {
                 return dealing;
               });
   }
-  Add<GuardianKey_Dealing, GuardianKeyId, DungeonId>(words, "GuardianKey");
+  words.Add("GuardianKey", GuardianKey_Dealing);
 
   content.resourceDealing = [](ResourceId resource, double amount) {
     return std::make_shared<CurrentResource_Dealing>(resource, amount);

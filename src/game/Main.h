@@ -5,7 +5,6 @@
 #include "engine/FrameLoop.h"
 #include "engine/Signal.h"
 #include "game/clock/WhileAway.h"
-#include "game/dealings/DealingHooks.h"
 #include "game/notices/NewMarks.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Windows.h"
@@ -105,7 +104,6 @@ struct Main : Scene {
   Windows windows;                 // dialogs
   PopUpCtrl popUp;                 // the tooltip
   NewMarks newMarks;               // content that the player hasn't pointed at yet
-  DealingHooks dealingHooks;       // functions of the features that rewards need
   WhileAway whileAway;             // what goes on while the game is closed
   TimingList beforeReincarnation;  // called at the end of a life
 

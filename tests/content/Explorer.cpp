@@ -19,6 +19,8 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/equipment/Equipment.h"
 #include "game/equipment/Equipments.h"
+#include "game/equipment/UniqueEquipment.h"
+#include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
 #include "game/pages/Elements.h"
 #include "game/party/LearnableSkills.h"
@@ -48,6 +50,7 @@
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "support/Game.h"
 
@@ -128,9 +131,7 @@ void Explorer::Live() {
   _done.clear();
   _plentifulResources.assign(ResourceId::Length, false);
   _plentifulResearch.assign(AllyId::Length, false);
-  // Unique equipment is ignored, so that there is always room for more.
-  _main->dealingHooks.uniqueEquipments.draw = [](UniqueEquipmentDraw) {};
-  _main->dealingHooks.uniqueEquipments.make = [this](UniqueEquipmentNameId item) { _discoveries.Add(item); };
+  _main->S.purchasedNum_RubyItem[RubyItemKind::uniqueEquipmentInventory] = 100'000;
   do {
     _isMoving = false;
     Recalculate();
@@ -146,6 +147,10 @@ void Explorer::Live() {
     if (!_isMoving) Choose();
   } while (_isMoving);
   NoteObstacles();
+  for (const auto& [id, item] : _main->uniqueEquipments->List()) {
+    for (const UniqueEquipmentNameId name : UniqueEquipmentNameId::All())
+      if (item->data.name == Name(name)) _discoveries.Add(name);
+  }
   _main->S.currentPartyAllyKinds = {AllyKind::You};
   NoteWhatIsOpen();
 }

@@ -9,10 +9,11 @@
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
-#include "game/dealings/UnlockDealings.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/resources/Resources.h"
+#include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
@@ -20,6 +21,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "support/Game.h"
@@ -168,25 +170,23 @@ TEST(Dealings, EffectsAreAppliedAgainAfterALoadAsLongAsTheyLast) {
 
 TEST(Dealings, ARewardThatCannotBeGivenCostsNothing) {
   Purse game;
-  game->dealingHooks = {};
-  const DealingPtr rewards[] = {std::make_shared<Summon_Dealing>(AllyKind::mimic),
-                                std::make_shared<KillATitanAll_Dealing>(EnemyId(1)),
-                                std::make_shared<UniqueEquipmentGetDealing>(UniqueEquipmentDraw::Rare, true),
-                                std::make_shared<UniqueEquipmentCustomGetDealing>(UniqueEquipmentNameId(1))};
+  game->S.purchasedNum_RubyItem[RubyItemKind::uniqueEquipmentInventory] = -100;  // no place for any
+  const DealingPtr rewards[] = {KillATitanAll_Dealing(EnemyId(1)),
+                                UniqueEquipmentGetDealing(UniqueEquipmentDraw::Rare, true),
+                                UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId(1))};
   for (const DealingPtr& reward : rewards) EXPECT_FALSE(reward->CanPurchase(*game, 1));
 
-  AllyId summoned;
-  game->dealingHooks.summon = [&](AllyId ally) { summoned = ally; };
-  ASSERT_TRUE(rewards[0]->CanPurchase(*game, 1));
-  game.Apply(DealingList({rewards[0]}));
-  EXPECT_EQ(summoned, AllyKind::mimic);
+  const DealingPtr summoning = Summon_Dealing(AllyKind::mimic);
+  ASSERT_TRUE(summoning->CanPurchase(*game, 1));
+  game.Apply(DealingList({summoning}));
+  EXPECT_TRUE(game->S.obtained_ally[AllyKind::mimic]);
   EXPECT_TRUE(game->S.releasedLvUp_ally[AllyKind::mimic]);
 }
 
 TEST(Dealings, AlliesCanJoinAndLeave) {
   Purse game;
-  const DealingList joins({std::make_shared<Accompany_Dealing>(true, AllyKind::mimic)});
-  const DealingList leaves({std::make_shared<Accompany_Dealing>(false, AllyKind::mimic)});
+  const DealingList joins({Accompany_Dealing(true, AllyKind::mimic)});
+  const DealingList leaves({Accompany_Dealing(false, AllyKind::mimic)});
   EXPECT_FALSE(leaves.CanPurchase(*game, 1));
   game.Apply(joins);
   EXPECT_TRUE(game->S.obtained_ally[AllyKind::mimic]);
@@ -213,7 +213,7 @@ TEST(Dealings, ResearchCanBePaidAndGained) {
 
 TEST(Dealings, AScenariosFirstClearAlsoCountsAsANewScenario) {
   Purse game;
-  const DealingList clear({std::make_shared<ClearVarnel_Dealing>(VarnelKind::varnelA)});
+  const DealingList clear({ClearVarnel_Dealing(VarnelKind::varnelA)});
   game.Apply(clear);
   game.Apply(clear);
   EXPECT_EQ(game->S.clearNum_varnel[VarnelKind::varnelA], 2);
@@ -233,7 +233,7 @@ TEST(Dealings, TextsShowThePriceAndWhatIsOwned) {
   // Each alone could be paid, but not both.
   EXPECT_THAT(DealingList({Gold(-5), Gold(-5)}).CostDetail(*game, 1, "\n"),
               testing::MatchesRegex("Gold : -5 .*\n<color=.*Gold : -5 .*</color>"));
-  const DealingPtr silent = std::make_shared<AnnouncementDealing>(AnnouncementId(1));
+  const DealingPtr silent = AnnouncementDealing(AnnouncementId(1));
   EXPECT_EQ(DealingList({Gold(1), silent}).ProgressDetail(*game, 1, "\n"), "Gold : 1 (7 / 15)");
 
   Highlights highlights;

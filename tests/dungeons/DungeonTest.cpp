@@ -23,6 +23,7 @@
 #include "game/party/Party.h"
 #include "game/rebirth/DarkRitual.h"
 #include "game/rebirth/SacredRitual.h"
+#include "game/Rewards.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -31,6 +32,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/GuardianKeyKind.h"
@@ -340,13 +342,13 @@ TEST_F(GuardianTest, AVictoryCostsOneKeyAndTheActionUsesAll) {
   Get(guardianDungeon1).WonAction();
   EXPECT_EQ(key.Value(), 2);
 
-  const auto& hooks = game->dealingHooks.guardians;
-  EXPECT_TRUE(hooks.canKillAll(EnemyKind::guardian1));
-  EXPECT_FALSE(hooks.canKillAll(EnemyKind::slime));
-  hooks.killAll(EnemyKind::guardian1);
+  const DealingPtr killAll = KillATitanAll_Dealing(EnemyKind::guardian1);
+  EXPECT_TRUE(killAll->CanPurchase(*game, 1));
+  EXPECT_FALSE(KillATitanAll_Dealing(EnemyKind::slime)->CanPurchase(*game, 1));
+  killAll->Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
   EXPECT_EQ(key.Value(), 0);
   EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
-  EXPECT_FALSE(hooks.canKillAll(EnemyKind::guardian1));
+  EXPECT_FALSE(killAll->CanPurchase(*game, 1));
 }
 
 TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {

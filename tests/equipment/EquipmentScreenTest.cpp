@@ -6,8 +6,9 @@
 
 #include "engine/StoredSettings.h"
 #include "game/content/rows/EquipmentMasterData.h"
-#include "game/dealings/UnlockDealings.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/Equipments.h"
+#include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
@@ -217,7 +218,7 @@ TEST(UniqueEquipmentPage, ItemsAreUpgradedRenamedAndDismantled) {
       player.Click(Tab(ElementKind::uniqueEquipment));
       player.Picture("items-none-" + name);
       EXPECT_THAT(player.CutOff("uniqueEquipment"), testing::IsEmpty());
-      for (int i = 0; i < 4; ++i) main.dealingHooks.uniqueEquipments.draw(UniqueEquipmentDraw::Rare);
+      for (int i = 0; i < 4; ++i) main.uniqueEquipments->Draw(UniqueEquipmentDraw::Rare);
       main.S.current_resource[ResourceKind::ePoint3] = 640;
       player.Wait(0.2);
       player.Look();

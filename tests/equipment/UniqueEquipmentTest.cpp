@@ -6,12 +6,12 @@
 #include <set>
 
 #include "game/battle/Enemy.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/party/Party.h"
+#include "game/Rewards.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
@@ -42,7 +42,7 @@ class UniqueEquipmentTest : public testing::Test {
   }
   UniqueEquipments& All() { return *game->uniqueEquipments; }
   int Draw(UniqueEquipmentDraw draw = UniqueEquipmentDraw::Base) {
-    game->dealingHooks.uniqueEquipments.draw(draw);
+    game->uniqueEquipments->Draw(draw);
     return game->S.uniqueEquipmentSave.nextID - 1;
   }
   // An item with one passive effect of quality 0.5.
@@ -203,7 +203,7 @@ TEST_F(UniqueEquipmentTest, ShardsBecomeAnItemWhenThereIsRoom) {
 
   while (!All().IsMaxed()) Draw();
   EXPECT_EQ(All().Count(), 100);
-  EXPECT_FALSE(UniqueEquipmentGetDealing(UniqueEquipmentDraw::Base, true).CanPurchase(*game, 1));
+  EXPECT_FALSE(UniqueEquipmentGetDealing(UniqueEquipmentDraw::Base, true)->CanPurchase(*game, 1));
   shards = 1500;
   game.Play(1.2);
   EXPECT_EQ(shards, 1500);
@@ -225,7 +225,7 @@ TEST_F(UniqueEquipmentTest, EveryEnemyCanDropAShard) {
 }
 
 TEST_F(UniqueEquipmentTest, ARewardCanGiveAFixedItem) {
-  game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
+  game->uniqueEquipments->Make(UniqueEquipmentNameKind::silverRosary);
   ASSERT_EQ(All().Count(), 1);
   const UniqueEquipment& item = *All().List().begin()->second;
   EXPECT_EQ(item.data.name, "Silver rosary");
@@ -245,7 +245,7 @@ TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
 TEST_F(UniqueEquipmentTest, ANameFollowsTheLanguageUnlessThePlayerTypedIt) {
   const int drawn = Give(), typed = Give();
   game->S.uniqueEquipmentSave.dic[drawn].name = "B+. Half a Uniform*";
-  game->dealingHooks.uniqueEquipments.make(UniqueEquipmentNameKind::silverRosary);
+  game->uniqueEquipments->Make(UniqueEquipmentNameKind::silverRosary);
   const int fixed = game->S.uniqueEquipmentSave.nextID - 1;
   SetLanguage(LanguageKind::japanese);
   game.Reload();

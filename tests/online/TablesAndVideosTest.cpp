@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Web.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/equipment/DrawUniqueEquipment.h"
 #include "game/online/BackerList.h"
 #include "game/online/CloudData.h"

@@ -5,8 +5,8 @@
 
 #include "game/allies/Allies.h"
 #include "game/battle/BattleUnitContainer.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/party/PartyScreenInfo.h"
+#include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/generated/AllyKind.h"
@@ -102,7 +102,7 @@ TEST_F(PartyTest, AnAllyWhoLeavesInTheStoryLeavesTheParty) {
   int changes = 0;
   party->changed.ConnectForever([&] { changes++; });
   Accompany_Dealing(false, npcA)
-      .Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
+      ->Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
   EXPECT_THAT(party->Members(), ElementsAre(You));
   EXPECT_EQ(changes, 1);
 

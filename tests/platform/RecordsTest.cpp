@@ -3,11 +3,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/platform/Analytics.h"
 #include "game/platform/ProgressTargets.h"
 #include "game/platform/StandardData.h"
+#include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/generated/DungeonKind.h"
@@ -114,7 +114,7 @@ TEST_F(Records, EveryAchievementCanBeEarned) {
     (*game->resources)[id].SetValue(1000);
   EXPECT_THAT(Judged(PlatformKind::steam), Not(Contains("summon_first")));
   for (const auto kind : {PlatformAchievementKind::summon_first, PlatformAchievementKind::nothing})
-    PlatformAchievement_Dealing(kind).Calculate(*game, Rewards(), 1);
+    PlatformAchievement_Dealing(kind)->Calculate(*game, Rewards(), 1);
 
   Lines all;
   for (const PlatformAchievementId id : PlatformAchievementId::All()) {
@@ -170,14 +170,14 @@ TEST_F(Records, BestValuesOnlyRiseAndCurrentOnesFollow) {
   Grant(Attack, StatsType::Multiplicative, 1);
   Grant(EffectKind::Single(SingleEffectKind::loop_speed), StatsType::Multiplicative, 0.5);
   Grant(goldRegen, StatsType::Additive, 7);
-  SaveTierDealing(9).Calculate(*game, Rewards(), 1);
+  SaveTierDealing(9)->Calculate(*game, Rewards(), 1);
   Pass(2.5);
   EXPECT_EQ(game->S.progress.pro_totalAtk, 0);
   Pass(1);
   EXPECT_EQ(game->S.progress.pro_resourceRegenAdds[ResourceKind::gold], 7);
 
   game.Reload();  // removes the granted effects
-  SaveTierDealing(7).Calculate(*game, Rewards(), 1);
+  SaveTierDealing(7)->Calculate(*game, Rewards(), 1);
   Pass(4);
   const Progress& record = game->S.progress;
   EXPECT_EQ(record.pro_tier, 9);

@@ -6,9 +6,9 @@
 #include "game/content/MasterData.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/GameWords.h"
 #include "game/Main.h"
+#include "game/Rewards.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeKind.h"
@@ -52,9 +52,8 @@ inline void AddScenarios(MasterData& data) {
     data.varnels[id]->MaxClearNum = 1;
     UpgradeActionMasterData& ending = *data.upgrades[step];
     ending = {.kind = step, .MaxClearNum = 1, .Event = ending.Event};
-    ending.completeEffect =
-        DealingList({std::make_shared<ClearVarnel_Dealing>(id),
-                     std::make_shared<ElementUnlock_Dealing>(ElementKind::reincarnation, true, false)});
+    ending.completeEffect = DealingList(
+        {ClearVarnel_Dealing(id), ElementUnlock_Dealing(ElementKind::reincarnation, true, false)});
   }
   VarnelInfo& a = *data.varnels[A];
   a.MaxClearNum = 3;

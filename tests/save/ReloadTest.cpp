@@ -7,7 +7,7 @@
 #include "game/actions/InstantActions.h"
 #include "game/alchemy/Alchemy.h"
 #include "game/allies/Allies.h"
-#include "game/dealings/UnlockDealings.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/party/Party.h"
@@ -64,7 +64,7 @@ void Dress(Game& game, std::mt19937& dice) {
     game->S.bonusLevel_equipment[piece.kind] += 15;
     game->equipments->party.Add(piece.kind.Order);
   }
-  game->dealingHooks.uniqueEquipments.draw(UniqueEquipmentDraw::Rare);
+  game->uniqueEquipments->Draw(UniqueEquipmentDraw::Rare);
   game->uniqueEquipments->party.Add(game->S.uniqueEquipmentSave.nextID - 1);
   game->alchemy->templates.SetOrb(static_cast<int>(dice() % 5), CreateFromMix(*game, 1e9));
   for (const QuestCompleteEffectId reward : QuestCompleteEffectId::All())

@@ -11,7 +11,6 @@
 #include "game/content/MasterData.h"
 #include "game/dealings/EffectDealings.h"
 #include "game/dealings/ResourceDealings.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/GameWords.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"

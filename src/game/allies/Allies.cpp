@@ -4,6 +4,7 @@
 #include "game/content/rows/AllyMasterData.h"
 #include "game/Main.h"
 #include "game/party/Party.h"
+#include "game/platform/PlatformAchievements.h"
 #include "game/Process.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/PlatformAchievementKind.h"
@@ -35,9 +36,6 @@ Allies::Allies(Main& main)
     const Ally* const slime = _container[AllyKind::slime];
     if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();
   });
-  main.dealingHooks.summon = [this](AllyId kind) {
-    if (Ally* const ally = _container[kind]) ally->ExecuteSummon(1);
-  };
   main.whileAway.maxLevelOfAlly = [this](AllyId kind) {
     const Ally* const ally = _container[kind];
     return ally ? ally->MaxLevel() : 0;
@@ -51,7 +49,4 @@ void Allies::ApplyAdditionalEffects() {
   averageStatus.SetDirty();
 }
 
-void Allies::ClearFirstSummon() {
-  if (_main.dealingHooks.clearAchievement)
-    _main.dealingHooks.clearAchievement(PlatformAchievementKind::summon_first);
-}
+void Allies::ClearFirstSummon() { ClearPlatformAchievement(_main, PlatformAchievementKind::summon_first); }

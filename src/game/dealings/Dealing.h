@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <limits>
 #include <memory>
 #include <optional>
@@ -59,6 +60,29 @@ struct Normal_Dealing : IDealing {
 };
 
 using DealingPtr = std::shared_ptr<const Normal_Dealing>;
+
+// A reward made of functions. It can always be given and always has an effect.
+struct Free_Dealing : Normal_Dealing {
+  using Action = std::function<void(Main&, double factor)>;
+  using Words = std::function<std::string(const Main&, double factor)>;
+
+  Free_Dealing(Action CalculateAction, Words Explanation, bool isShown)
+      : _CalculateAction(std::move(CalculateAction)), _Explanation(std::move(Explanation)) {
+    toDisplay = isShown;
+  }
+  bool CanPurchase(const Main&, double) const override { return true; }
+  void Calculate(Main& main, IEffectDealingSummary&, double factor) const override {
+    _CalculateAction(main, factor);
+  }
+  std::string Detail(const Main& main, double factor) const override {
+    return _Explanation ? _Explanation(main, factor) : std::string();
+  }
+  bool EffectIsCompleted(const Main&) const override { return false; }
+
+ private:
+  Action _CalculateAction;
+  Words _Explanation;
+};
 
 // All items of a cost or a reward. Costs can only be paid together; two costs on one resource are added up
 // for the test.

@@ -10,6 +10,7 @@
 #include "game/notices/Highlights.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
 
@@ -124,4 +125,32 @@ std::string PermanentRsc_Dealing::Detail(const Main& main, double factor) const 
 
 std::optional<Normal_Dealing::Stock> PermanentRsc_Dealing::GetStock(const Main& main, double factor) const {
   return Stock{kind, main.S.value_PermanentResource_act[kind], Infinity, addValue * factor};
+}
+
+Research_Dealing::Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool isShown)
+    : _kind(kind), _value(value), _toShowCurrentValue(toShowCurrentValue) {
+  toDisplay = isShown;
+}
+bool Research_Dealing::CanPurchase(const Main& main, double factor) const {
+  return main.S.research_ally[_kind] + _value * factor >= 0;
+}
+void Research_Dealing::Calculate(Main& main, IEffectDealingSummary&, double factor) const {
+  const double amount = _value * factor;
+  if (std::isnan(amount)) return;
+  double& research = main.S.research_ally[_kind];
+  research = std::max(research + amount, 0.0);
+  if (amount >= 1) {
+    ++main.S.research_drop_count[_kind];
+    main.S.total_research_drop_amount[_kind] += amount;
+  }
+}
+std::string Research_Dealing::Detail(const Main& main, double factor) const {
+  std::string text = Name(_kind) + ' ' + Name(DomainOther::Research) + " : " +
+                     main.numbers.tDigit(_value * factor, {.decimal_point = 1});
+  if (_toShowCurrentValue)
+    text += " (" + main.numbers.tDigit(main.S.research_ally[_kind], {.decimal_point = 1}) + ')';
+  return text;
+}
+std::optional<Normal_Dealing::Stock> Research_Dealing::GetStock(const Main& main, double factor) const {
+  return Stock{_kind, main.S.research_ally[_kind], Infinity, _value * factor};
 }

@@ -60,3 +60,18 @@ struct PermanentRsc_Dealing : Normal_Dealing {
   const bool toShowCurrentValue;
   const Format ArgumentToString;
 };
+
+// Research on an ally, as a cost or a reward.
+struct Research_Dealing : Normal_Dealing {
+  Research_Dealing(AllyId kind, double value, bool toShowCurrentValue, bool isShown);
+  bool CanPurchase(const Main& main, double factor) const override;
+  void Calculate(Main& main, IEffectDealingSummary& destination, double factor) const override;
+  std::string Detail(const Main& main, double factor) const override;
+  bool EffectIsCompleted(const Main&) const override { return false; }
+  std::optional<Stock> GetStock(const Main& main, double factor) const override;
+
+ private:
+  AllyId _kind;
+  double _value;
+  bool _toShowCurrentValue;
+};

@@ -6,11 +6,11 @@
 #include "game/conditions/ContentConditions.h"
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
 #include "game/Main.h"
+#include "game/Rewards.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/DungeonSentenceKind.h"
@@ -89,8 +89,8 @@ class SpecificSetting {
   void SetUpGuardian(const GuardianData& guardian) {
     DungeonMasterData* const row = Find(guardian.dungeon);
     if (!row) return;
-    row->reward.Add(std::make_shared<GuardianKey_Dealing>(guardian.key, guardian.dungeon));
-    row->reward.Add(std::make_shared<SaveTierDealing>(guardian.tier));
+    row->reward.Add(GuardianKey_Dealing(guardian.key, guardian.dungeon));
+    row->reward.Add(SaveTierDealing(guardian.tier));
     const auto keyOf = [&guardian](const Main& main) -> const Guardian::Key& {
       return (*main.guardians)[guardian.key]->key;
     };

@@ -142,19 +142,6 @@ Guardians::Guardians(Main& main) : _main(main) {
   });
   main.darkRitual->beforeAscendActionList.Add("the guardians", [this] { KillAllGuardiansForAscend(); });
   main.darkRitual->reminders.emplace_back([this] { return AllKeySentences(); });
-
-  auto& hooks = main.dealingHooks.guardians;
-  hooks.canKillAll = [this](EnemyId enemy) {
-    const Guardian* const guardian = (*this)[enemy];
-    return guardian && guardian->key.Value() > 0;
-  };
-  hooks.killAll = [this](EnemyId enemy) {
-    if (Guardian* const guardian = (*this)[enemy]) guardian->KillAll();
-  };
-  hooks.killAllExplanation = [this](EnemyId enemy) {
-    const Guardian* const guardian = (*this)[enemy];
-    return guardian ? guardian->KillAllExplanation() : std::string();
-  };
 }
 
 Guardian* Guardians::operator[](EnemyId enemy) { return Find(_guardians, &GuardianData::enemy, enemy); }

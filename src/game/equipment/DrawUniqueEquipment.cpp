@@ -5,7 +5,6 @@
 #include <numeric>
 
 #include "game/content/MasterData.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"

@@ -4,8 +4,9 @@
 
 #include "game/save/EquipmentSave.h"
 
-enum class UniqueEquipmentDraw;
 struct Main;
+
+enum class UniqueEquipmentDraw { Base, Common, Rare };  // each has a random stream of its own
 
 // Draws an item from the game's random generator: its passive effects and their quality, its additional
 // effects, and a name that hasn't been given yet. It takes the next id, but isn't in the inventory.

@@ -6,7 +6,6 @@
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/Enemy.h"
 #include "game/content/MasterData.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/equipment/DrawUniqueEquipment.h"
 #include "game/Main.h"
@@ -108,9 +107,6 @@ UniqueEquipments::UniqueEquipments(Main& main)
   main.whileAway.atOnce.Add(TimePlace::uniqueEquipment,
                             [this](float seconds) { AddExpToParty(seconds / 10); });
   main.timing.Called1psList.Add("shards for unique equipment", [this] { Convert(); });
-  main.dealingHooks.uniqueEquipments = {.isMaxed = [this] { return IsMaxed(); },
-                                        .draw = [this](UniqueEquipmentDraw draw) { Draw(draw); },
-                                        .make = [this](UniqueEquipmentNameId name) { Make(name); }};
 }
 
 UniqueEquipment* UniqueEquipments::operator[](int id) const {

@@ -22,6 +22,10 @@ class UniqueEquipments final : private IGear {
   using Items = std::map<int, std::unique_ptr<UniqueEquipment>>;
   const Items& List() const { return _items; }  // by id: the oldest first
   UniqueEquipment* operator[](int id) const;    // null: there is none with this id
+
+  // Nothing is added when there is no place for it.
+  void Draw(UniqueEquipmentDraw draw);
+  void Make(UniqueEquipmentNameId name);
   int Count() const { return static_cast<int>(_items.size()); }
   int MaxInventory() const;
   bool IsMaxed() const { return Count() >= MaxInventory(); }
@@ -49,8 +53,6 @@ class UniqueEquipments final : private IGear {
   static constexpr double ShardsPerItem = 1000;
 
  private:
-  void Draw(UniqueEquipmentDraw draw);
-  void Make(UniqueEquipmentNameId name);
   void Add(UniqueEquipmentData item);
   void Convert();
   bool IsReleased() const;

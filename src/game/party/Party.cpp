@@ -18,7 +18,6 @@ Party::Party(Main& main) : _main(main) {
   for (const AllyId member : std::exchange(List(), {})) {
     if (main.S.obtained_ally[member] && !Contains(member)) List().push_back(member);
   }
-  main.dealingHooks.removeInvalidUnits = [this] { RemoveInvalidUnits(); };
 }
 
 std::vector<AllyId>& Party::List() { return _main.S.currentPartyAllyKinds; }

@@ -148,16 +148,21 @@ std::vector<PlatformAchievement> DefinePlatformAchievements() {
   };
 }
 
+const std::vector<PlatformAchievement>& All() {
+  static const std::vector<PlatformAchievement> achievements = DefinePlatformAchievements();
+  return achievements;
+}
+
 }  // namespace
 
+void ClearPlatformAchievement(const Main& main, PlatformAchievementId kind) {
+  const auto found = std::ranges::find(All(), kind, &PlatformAchievement::kind);
+  if (found != All().end()) found->Clear(main.process);
+}
+
 void StartPlatformAchievements(Main& main) {
-  static const std::vector<PlatformAchievement> achievements = DefinePlatformAchievements();
-  main.dealingHooks.clearAchievement = [&main](PlatformAchievementId kind) {
-    const auto found = std::ranges::find(achievements, kind, &PlatformAchievement::kind);
-    if (found != achievements.end()) found->Clear(main.process);
-  };
   main.timing.Called1p10sList.Add("platform achievements", [&main] {
-    for (const PlatformAchievement& achievement : achievements) {
+    for (const PlatformAchievement& achievement : All()) {
       if (achievement.isEarned && achievement.isEarned(main)) achievement.Clear(main.process);
     }
   });

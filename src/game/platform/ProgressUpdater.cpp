@@ -90,7 +90,4 @@ Task<> UpdateTask(Main& main) {
 
 }  // namespace
 
-void StartProgressUpdater(Main& main) {
-  main.dealingHooks.updateTier = [&main](int tier) { UpdateIfItsMore(main.S.progress.pro_tier, tier); };
-  main.tasks.Start(UpdateTask(main));
-}
+void StartProgressUpdater(Main& main) { main.tasks.Start(UpdateTask(main)); }

@@ -99,7 +99,6 @@ HardModeRoot::HardModeRoot(Main& main) : _main(main) {
     for (const HardmodeMasterData& data : content->hardmodes)
       if (data.kind != HardmodeKind::nothing) _modes.emplace_back(main, data);
   }
-  main.dealingHooks.clearHardmode = [this](VarnelId varnel) { Clear(varnel); };
   main.timing.Called1psList.Add("hard modes", [this] {
     for (Mode& mode : _modes) mode.UpdateRelease();
   });

@@ -64,13 +64,13 @@ class HardModeRoot {
   // SelectReservedMode in any case.
   void Select(VarnelId varnel);
   void SelectReservedMode();
+  void Clear(VarnelId varnel);  // called when its scenario is cleared
 
   std::string GetNextModeString() const;  // empty without a reservation
   std::shared_ptr<const IPopUpInfo> RewardSummary() const;
 
  private:
   void StartReserved(bool fits);
-  void Clear(VarnelId varnel);
   void SetCurrent(HardmodeId id);
 
   Main& _main;

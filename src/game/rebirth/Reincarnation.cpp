@@ -5,13 +5,13 @@
 
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/dungeons/Guardians.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/SelectNextVarnel.h"
 #include "game/resources/Resources.h"
+#include "game/Rewards.h"
 #include "game/save/SaveManager.h"
 #include "game/settings/Option.h"
 #include "game/sins/Envy.h"
@@ -116,7 +116,7 @@ void Reincarnation::DismissNpcs() {
   for (const AllyId id : AllyId::All()) {
     const AllyMasterData* const ally = _main.process.masterData->allies[id];
     if (ally && ally->IsNpc && _main.S.obtained_ally[id])
-      Accompany_Dealing(false, id).Calculate(_main, unused, 1);
+      Accompany_Dealing(false, id)->Calculate(_main, unused, 1);
   }
 }
 

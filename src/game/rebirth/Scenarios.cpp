@@ -144,7 +144,6 @@ Scenarios::Scenarios(Main& main) : _main(main) {
     for (const VarnelId id : VarnelId::All())
       if (id != VarnelKind::nothing && content->varnels[id]) _list.emplace_back(main, *content->varnels[id]);
   }
-  main.dealingHooks.showEndingIllustration = [this](VarnelId id) { ShowIllustration(id); };
   main.timing.Called10psList.Add("scenarios", [this] {
     for (Varnel& varnel : _list) varnel.Update();
   });

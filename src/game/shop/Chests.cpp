@@ -5,11 +5,13 @@
 #include <vector>
 
 #include "game/dealings/ResourceDealings.h"
+#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/numbers/MathUtility.h"
 #include "game/numbers/SerializedRandom.h"
 #include "game/Process.h"
+#include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -37,9 +39,7 @@ DealingPtr Weed(double amount) {
   return std::make_shared<CurrentResource_Dealing>(ResourceKind::weed, amount);
 }
 
-DealingPtr Equipment(UniqueEquipmentDraw draw) {
-  return std::make_shared<UniqueEquipmentGetDealing>(draw, false);
-}
+DealingPtr Equipment(UniqueEquipmentDraw draw) { return UniqueEquipmentGetDealing(draw, false); }
 
 struct RareLoot {
   float weight;
@@ -117,10 +117,7 @@ DealingList DrawLoot(const Chest& chest, Random& random) {
   return loot;
 }
 
-}  // namespace
-
-void Chest_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const {
-  const Chest& chest = Get(_chest);
+void Open(Main& main, const Chest& chest) {
   Random& random = main.process.random;
   const DealingList loot = [&] {
     const SerializedRandom luck(random, main.S.*chest.seed, InitialSeed(main.S.birthDate, chest.initialSeed));
@@ -133,6 +130,13 @@ void Chest_Dealing::Calculate(Main& main, IEffectDealingSummary&, double) const 
   if (opened < std::numeric_limits<int>::max()) ++opened;
 }
 
-std::string Chest_Dealing::Detail(const Main&, double) const {
-  return Sentence(DomainSentence::OpenChestSentence, Name(Get(_chest).name));
+}  // namespace
+
+DealingPtr Chest_Dealing(ChestKind kind) {
+  return std::make_shared<Free_Dealing>([kind](Main& main, double) { Open(main, Get(kind)); },
+                                        [kind](const Main&, double) {
+                                          return Sentence(DomainSentence::OpenChestSentence,
+                                                          Name(Get(kind).name));
+                                        },
+                                        true);
 }

@@ -78,9 +78,9 @@ ConsumeItemContainer::ConsumeItemContainer(Main& main) {
   const auto paysRubies = [&](PermanentResourceKind kind, double amount) {
     pays(kind, std::make_shared<PermanentRsc_Dealing>(premiumCurrency, amount, false));
   };
-  pays(goldChest, std::make_shared<Chest_Dealing>(ChestKind::Gold));
-  pays(silverChest, std::make_shared<Chest_Dealing>(ChestKind::Silver));
-  pays(bronzeChest, std::make_shared<Chest_Dealing>(ChestKind::Bronze));
+  pays(goldChest, Chest_Dealing(ChestKind::Gold));
+  pays(silverChest, Chest_Dealing(ChestKind::Silver));
+  pays(bronzeChest, Chest_Dealing(ChestKind::Bronze));
   paysRubies(thankyou1, 6000);
   paysRubies(thankyou2, 2000);
   paysRubies(thankForSupport, 1000);

@@ -9,7 +9,6 @@
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/ResourceDealings.h"
-#include "game/dealings/UnlockDealings.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/story/TutorialContainer.h"
