@@ -80,13 +80,3 @@ BigNumber BigNumber::SumOfUnlike(const BigNumber& a, const BigNumber& b) {
   if (difference <= -dismiss_threshold) return b;
   return {a.head + b.head / PowerOf10(difference), a.digit};
 }
-
-bool RepeatedSum::AddAnew(BigNumber& sum) {
-  sum = sum + _step;
-  if (!(sum < _goal)) return true;
-  const int64_t difference = sum.digit - _step.digit;
-  _plain = {.digit = sum.digit,
-            .head = difference < dismiss_threshold ? _step.head / PowerOf10(difference) : 0,
-            .end = _goal.digit == sum.digit ? _goal.head : 10};
-  return false;
-}

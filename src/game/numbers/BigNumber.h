@@ -57,39 +57,3 @@ struct BigNumber {
   static BigNumber SumOfUnlike(const BigNumber& a, const BigNumber& b);  // their exponents differ
   void Normalize();
 };
-
-// A step that is added to sums with a certain exponent, as long as they keep it and stay below an end.
-struct PlainStep {
-  int64_t digit = 0;
-  double head = 0, end = 0;
-
-  // False: the sum is left as it was.
-  bool Add(BigNumber& sum) const {
-    const double next = sum.head + head;
-    if (sum.digit != digit || sum.head == 0 || !(next < end)) return false;
-    sum.head = next;
-    return true;
-  }
-};
-
-// Adds the same step to a sum until that reaches a goal. The results are those of + and <, but as long as the
-// sum keeps its exponent, a step costs one addition.
-class RepeatedSum {
- public:
-  RepeatedSum() = default;
-  RepeatedSum(const BigNumber& step, const BigNumber& goal)
-      : _step(step), _goal(goal), _isOneStep(step >= goal) {}
-
-  // True: the goal is reached. The sum need not have changed then.
-  bool Add(BigNumber& sum) { return _isOneStep || (!_plain.Add(sum) && AddAnew(sum)); }
-  const BigNumber& Step() const { return _step; }
-  // For the sum that was added to last.
-  const PlainStep& Plain() const { return _plain; }
-
- private:
-  bool AddAnew(BigNumber& sum);
-
-  BigNumber _step, _goal;
-  bool _isOneStep = false;
-  PlainStep _plain;  // ends where the exponent changes or the goal is reached
-};

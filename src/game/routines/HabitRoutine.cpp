@@ -33,22 +33,13 @@ std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDea
   return text;
 }
 
-bool IsFlat(const IBigCalculateMethod& curve) {
-  const auto* line = dynamic_cast<const BigLinearMethod*>(&curve);
-  return line && line->R == 0;
-}
-
 }  // namespace
 
 Habit_Routine::Habit_Routine(Main& main, std::shared_ptr<const HabitRoutineMasterData> data)
     : Routine(main, data),
-      _alwaysTakesTheSame(IsFlat(*data->intervalMethod)),
-      _isFree(data->cost.empty()),
       _paid(main.SR.paid_ability[kind]),
       _exp(main.SR.currentBigValue_ability[kind]),
-      _habitData(*data) {
-  for (const auto& gain : data->effect) _gains.push_back({(*main.resources)[gain.ResourceId], gain.Value});
-}
+      _habitData(*data) {}
 
 const ICalculateMethod& Habit_Routine::CostMethod() const {
   static const LinearMethod alwaysOne(0, 1, 0);
@@ -60,37 +51,13 @@ BigNumber Habit_Routine::Power(int64_t habits) const {
          _main.stats->MulValue(MultipleEffectKind::m_ability_speed, kind.Order);
 }
 
-const Habit_Routine::Goal& Habit_Routine::NextGoal() const {
-  const int64_t next = _alwaysTakesTheSame ? 1 : Level() + 1;
-  return _goal(next, [this, next] {
-    const BigNumber practice = _habitData.intervalMethod->Value(next, 1);
-    return Goal{practice, practice * AsGoodAsDone};
-  });
-}
-
-inline Habit_Routine::Course& Habit_Routine::Now() const {
-  const int64_t level = CourseLevel();
-  if (_course.recalculation != _main.stats->Recalculations() || _course.habits != AgentNum() ||
-      _course.level != level) [[unlikely]]
-    RenewCourse(level);
-  return _course;
-}
-
-[[gnu::noinline]] void Habit_Routine::RenewCourse(int64_t level) const {
-  _course = {.recalculation = _main.stats->Recalculations(),
-             .habits = AgentNum(),
-             .level = level,
-             .isOpen = IsOpen(),
-             .ticks = {Power(AgentNum()) / 30, NextGoal().enough},
-             .payout = static_cast<float>(LevelEffectFactor())};
-}
-
-BigNumber Habit_Routine::CurrentMax() const { return NextGoal().practice; }
+BigNumber Habit_Routine::CurrentMax() const { return _habitData.intervalMethod->Value(Level() + 1, 1); }
 double Habit_Routine::CurrentProgress() const { return (_exp / CurrentMax()).GetValue(); }
-bool Habit_Routine::IsCapped() const { return Now().ticks.Step() > CurrentMax(); }
+bool Habit_Routine::IsCapped() const { return ProgressPerTick() > CurrentMax(); }
 
-bool Habit_Routine::AllIsCapped() const {
-  return std::ranges::all_of(_gains, [](const Gain& gain) { return gain.resource.IsCapped(); });
+bool Habit_Routine::IsFull() const {
+  const auto isCapped = [this](const auto& gain) { return (*_main.resources)[gain.ResourceId].IsCapped(); };
+  return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, isCapped);
 }
 
 // ---- Progress
@@ -124,28 +91,22 @@ std::string Habit_Routine::WaitsFor() const {
   return {};
 }
 
-void Habit_Routine::Finish(int64_t levels, double payout) {
-  for (const auto& [resource, amount] : _gains)
-    resource.AddValue(amount * (payout * static_cast<double>(levels)));
+void Habit_Routine::Finish(int64_t levels) {
+  const double payout = static_cast<float>(LevelEffectFactor());
+  for (const auto& gain : _habitData.effect)
+    (*_main.resources)[gain.ResourceId].AddValue(gain.Value * (payout * static_cast<double>(levels)));
   AddLevels(levels);
   _exp = {};
   _paid = false;
 }
 
-PlainStep Habit_Routine::GetProgress() {
-  Course& course = _course;
-  if (const int64_t level = CourseLevel(); course.level != level) RenewCourse(level);
-  if (!(course.isOpen || IsOpen()) || IsFull() || !Begin()) return {};
-  // What fills up with another's gain must be asked at each tick.
-  if (!course.ticks.Add(_exp)) return _gains.empty() ? course.ticks.Plain() : PlainStep();
-  Finish(1, course.payout);
+void Habit_Routine::GetProgress() {
+  if (!IsPractised() || IsFull() || !Begin()) return;
+  _exp = _exp + ProgressPerTick();
+  const BigNumber& enough = _enough(Level(), [this] { return CurrentMax() * AsGoodAsDone; });
+  if (_exp < enough) return;
+  Finish(1);
   if (_habitData.onSliderIsMax) _habitData.onSliderIsMax(_main);
-  return {};
-}
-
-void Habit_Routine::PowerHasChanged() {
-  _course = {};
-  _main.routines->PaceHasChanged();
 }
 
 void Habit_Routine::GetOfflineBonus(float seconds) {
@@ -163,7 +124,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     for (const auto& cost : _habitData.cost)
       cost.CalculateExceptForValue(_main,
                                    CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
-    Finish(levels, Now().payout);
+    Finish(levels);
   };
   const auto goOn = [&](int64_t levels, float) {
     stop(levels, 0);
@@ -178,10 +139,12 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     for (const auto levelsFrom : {LevelsFromStock, LevelsFromFullStock})
       if (const auto more = levelsFrom(_main, cost, 1, CostMethod(), level + 1))
         limits.push_back({1 + std::min(*more, most), stop});
-  if (!_gains.empty()) {
+  if (!_habitData.effect.empty()) {
     double room = 0;
-    for (const auto& [resource, amount] : _gains)
-      room = std::max(room, (resource.Max() - resource.GetValue()) / (amount * LevelEffectFactor()));
+    for (const auto& gain : _habitData.effect) {
+      const Resource& resource = (*_main.resources)[gain.ResourceId];
+      room = std::max(room, (resource.Max() - resource.GetValue()) / (gain.Value * LevelEffectFactor()));
+    }
     limits.push_back({Saturate<int64_t>(std::ceil(room)), stop});
   }
   GainLevels(limits, seconds);

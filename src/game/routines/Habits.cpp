@@ -99,5 +99,4 @@ void Habits::ApplyRemain() {
   int64_t remain = Cap();
   for (const Routine* routine : _main.routines->List()) remain -= routine->AgentNum();
   _main.SR.HabitRemainNum = remain;
-  _main.routines->PaceHasChanged();
 }

@@ -12,7 +12,6 @@
 #include "game/routines/SeparateRoutines.h"
 #include "game/routines/WillRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
-#include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/RoutineKind.h"
@@ -87,19 +86,7 @@ std::shared_ptr<const IPopUpInfo> Routines::SummaryInfo(LevelEffectSummaryId fam
 }
 
 void Routines::GetProgress() {
-  if (_recalculation != _main.stats->Recalculations()) FindPractised();
-  for (Practised& each : _practised)
-    if (!each.step.Add(*each.progress)) each.step = each.routine->GetProgress();
-}
-
-void Routines::FindPractised() {
-  _recalculation = _main.stats->Recalculations();
-  _practised.clear();
-  for (Habit_Routine* routine : _habitRoutines) {
-    if (routine->AgentNum() <= 0) continue;
-    routine->SetCourse();
-    _practised.push_back({routine, &routine->Progress(), {}});
-  }
+  for (Habit_Routine* routine : _habitRoutines) routine->GetProgress();
 }
 
 void Routines::GetOfflineBonus(float seconds) {

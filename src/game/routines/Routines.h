@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "game/conditions/ReleaseComplete.h"
-#include "game/numbers/BigNumber.h"
 #include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
@@ -31,30 +30,18 @@ class Routines {
   const std::vector<Habit_Routine*>& HabitRoutines() const { return _habitRoutines; }
   std::shared_ptr<const IPopUpInfo> SummaryInfo(LevelEffectSummaryId family) const;  // the sum of its effects
 
-  // To be called when habits were moved, or for other changes that come without a recalculation of the stats.
-  void PaceHasChanged() { _recalculation = -1; }
-
   // What the automatic habit allocation offers, in this order. Some of these kinds have no routine.
   static std::span<const RoutineId> ForAutomaticHabits();
   // The kind is defined in code, or reserved for that: no table may use it.
   static bool IsBuiltIn(RoutineId kind);
 
  private:
-  struct Practised {
-    Habit_Routine* routine;
-    BigNumber* progress;
-    PlainStep step;  // most ticks only add this
-  };
-
   void GetProgress();
-  void FindPractised();
   void GetOfflineBonus(float seconds);
 
   Main& _main;
   std::array<std::unique_ptr<Routine>, RoutineId::Length> _routines;
   std::vector<Routine*> _list;
   std::vector<Habit_Routine*> _habitRoutines;
-  std::vector<Practised> _practised;  // those with habits
-  int64_t _recalculation = -1;        // Stats::Recalculations() when _practised was filled
   Releases _releases;
 };

@@ -93,11 +93,6 @@ BigNumber Envy_Routine::Power(int64_t habits) const {
          _multiplier(level, [level] { return EnvyLevelMultiplier(level); });
 }
 
-void Envy_Routine::Upgrade() {
-  _envyUpgrade.OnClick(_main);
-  PowerHasChanged();
-}
-
 std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     const BigNumber now = EnvyLevelMultiplier(EnvyLevel()),

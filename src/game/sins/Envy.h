@@ -22,7 +22,7 @@ class Envy_Routine : public Habit_Routine {
   BigNumber Power(int64_t habits) const override;
   int64_t EnvyLevel() const { return _envyLevel.Level(); }
   bool CanUpgrade() const { return _envyUpgrade.IsMet(_main); }
-  void Upgrade();
+  void Upgrade() { _envyUpgrade.OnClick(_main); }
   std::string UpgradePrice() const { return _envyUpgrade.Detail(_main); }
   std::shared_ptr<const IPopUpInfo> UpgradeInfo() const;
 
