@@ -112,8 +112,8 @@ Task<> RewardedAds::Show(RewardedVideo& video) {
   _main.windows.Finish(processing);
   if (!isInTime) _main.windows.ShowFixedWidth(Name(OtherId(OtherKind::Ads_error_timeout)));
 
-  // A video that starts after the time-out still pays, as long as the service holds on to the listener.
-  while (!showing->IsOver() && showing.use_count() > 1) co_await Scheduler::NextFrame();
+  // A video that starts after the time-out still pays.
+  while (!showing->IsOver()) co_await Scheduler::NextFrame();
   if (showing->state == Showing::State::watched && video.Available()) {
     video.Pay();
     _main.process.platform->LoadAd(Placement, [] {});
@@ -124,20 +124,24 @@ Task<> RewardedAds::Show(RewardedVideo& video) {
 
 Task<bool> RewardedAds::LoadAndStart(std::shared_ptr<Showing> showing) {
   using State = Showing::State;
+  // The service holds it: once the last callback is dropped, nothing more will be reported.
+  const std::shared_ptr<Showing> listener(showing.get(), [showing](Showing*) {
+    showing->Report(showing->state == State::playing ? State::skipped : State::failed);
+  });
   PlatformServices& service = *_main.process.platform;
   if (!*_isLoaded) service.LoadAd(Placement, [isLoaded = _isLoaded] { *isLoaded = true; });
   co_await Scheduler::WaitUntil([&] { return *_isLoaded; }, SecondsForTheAdsService);
   if (!std::exchange(*_isLoaded, false)) co_return false;
 
-  service.ShowAd(Placement, {.onStart = [showing] { showing->Report(State::playing); },
+  service.ShowAd(Placement, {.onStart = [listener] { listener->Report(State::playing); },
                              .onComplete =
-                                 [showing](bool isWatchedToEnd) {
-                                   showing->Report(isWatchedToEnd ? State::watched : State::skipped);
+                                 [listener](bool isWatchedToEnd) {
+                                   listener->Report(isWatchedToEnd ? State::watched : State::skipped);
                                  },
                              .onFailure =
-                                 [showing](std::string_view message) {
+                                 [listener](std::string_view message) {
                                    Debug::Log("RewardedAds", message);
-                                   showing->Report(State::failed);
+                                   listener->Report(State::failed);
                                  }});
   co_await Scheduler::WaitUntil([&] { return showing->state != State::requested; }, SecondsForTheAdsService);
   co_return showing->state != State::requested;
