@@ -177,8 +177,8 @@ void Main::MakeFeatures() {
   sacredRitual = std::make_unique<SacredRitual>(*this);
   gluttony = std::make_unique<Gluttony>(*this);
   greed = std::make_unique<Greed>(*this);
-  StartTitles(*this);
-  StartAchievements(*this);
+  titles = std::make_unique<Titles>(*this);
+  achievements = std::make_unique<Achievements>(*this);
   StartPlatformAchievements(*this);
   StartProgressUpdater(*this);
   Analytics::StartStatisticsSubmitter(*this);

@@ -14,6 +14,7 @@
 #include "game/Timing.h"
 
 class Account;
+class Achievements;
 class AdditionalEffects;
 struct Alchemy;
 class Allies;
@@ -72,6 +73,7 @@ class SlothEditor;
 class SlothTemplates;
 class Stats;
 class TimeManager;
+class Titles;
 class TutorialContainer;
 class UniqueEquipments;
 class UpgradeActions;
@@ -165,6 +167,8 @@ struct Main : Scene {
   std::unique_ptr<Quests> quests;
   std::unique_ptr<Alchemy> alchemy;
 
+  std::unique_ptr<Titles> titles;                      // what the hero is called
+  std::unique_ptr<Achievements> achievements;          // the awards
   std::unique_ptr<Scenarios> scenarios;                // the endings and their bonuses
   std::unique_ptr<SelectNextVarnel> selectNextVarnel;  // the scenario of this life and of the next
   std::unique_ptr<Reincarnation> reincarnation;

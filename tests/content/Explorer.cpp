@@ -475,7 +475,7 @@ void Explorer::CollectRewards() {
     }
     Reach(mode.kind);
   }
-  for (const Achievement& achievement : Achievements(*_main)) {
+  for (const Achievement& achievement : _main->achievements->List()) {
     if (!achievement.IsShown() || achievement.Cleared()) continue;
     const AchievementMasterData& data = *content.achievements[achievement.kind()];
     // The other counts grow without end.
@@ -511,7 +511,7 @@ void Explorer::NoteWhatIsOpen() {
   for (const AreaId area : AreaId::All()) {
     if (main.S.released_area[area]) _discoveries.Add(area);
   }
-  for (const HeroTitle& title : EarnedTitles(main)) _discoveries.Add(title.kind);
+  for (const HeroTitle* const title : main.titles->Earned()) _discoveries.Add(title->kind);
   for (const PreferredSkill& skill : main.skills->List()) {
     if (!skill.IsActive() || !main.elements->IsShown(ElementKind::skill_party)) continue;
     Prepare(skill.data.cost, {});

@@ -50,10 +50,10 @@ TEST(AwardsScreen, GivesEachRewardOnce) {
   player.Click(MainTab(ElementKind::achievement));
   player.Picture("awards");
   player.Click(Take(AchievementKind::rankUpNum50));  // too early
-  EXPECT_FALSE(Achievement(player.game(), AchievementId(AchievementKind::rankUpNum50)).Cleared());
+  EXPECT_FALSE((*player.game().achievements)[AchievementKind::rankUpNum50].Cleared());
   EXPECT_FALSE(player.Sees(Text(OtherKind::Cleared_Achievement)));
   player.Click(Take(AchievementKind::rank10));
-  EXPECT_TRUE(Achievement(player.game(), AchievementId(AchievementKind::rank10)).Cleared());
+  EXPECT_TRUE((*player.game().achievements)[AchievementKind::rank10].Cleared());
   player.Wait(0.2);
   EXPECT_TRUE(player.Sees(Take(AchievementKind::rank20)));
   EXPECT_TRUE(player.Sees(Text(OtherKind::Cleared_Achievement)));
@@ -67,7 +67,7 @@ TEST(TitlesScreen, ClosesWhenATitleIsChosen) {
   player.Hover(Take(TitleKind::lordOfTheCave));
   player.Picture("titles");
   player.Click(Take(TitleKind::lordOfTheCave));
-  EXPECT_TRUE(HeroTitle(player.game(), TitleKind::lordOfTheCave).IsCurrent());
+  EXPECT_TRUE((*player.game().titles)[TitleKind::lordOfTheCave].IsCurrent());
   player.Wait(0.2);
   EXPECT_FALSE(player.Sees(Take(TitleKind::villager)));
   EXPECT_EQ(player.Find("titles")->property("text"), "Lord of the Cave");

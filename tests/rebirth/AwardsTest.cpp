@@ -27,8 +27,8 @@ struct Life : Game {
     main->effectCalculator->Calculate();
     return main->stats->Value(number);
   }
-  HeroTitle Title(TitleKind kind) { return {*main, kind}; }
-  Achievement Award(AchievementKind kind) { return {*main, AchievementId(kind)}; }
+  HeroTitle& Title(TitleKind kind) { return (*main->titles)[kind]; }
+  Achievement& Award(AchievementKind kind) { return (*main->achievements)[kind]; }
   double& Rubies() { return main->S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency]; }
 };
 
@@ -39,7 +39,7 @@ TEST(Titles, TheFirstIsChosenAutomaticallyAndOnlyTheCurrentOneHasEffects) {
   Life game;
   const double habits = game.Value(SingleEffectKind::habit_effi),
                rite = game.Value(SingleEffectKind::dark_ritual);
-  EXPECT_FALSE(CurrentTitle(*game));  // no title yet
+  EXPECT_FALSE(game->titles->Current());  // no title yet
 
   game->S.unlocked_title[villager] = true;
   game.Play(0.2);

@@ -83,35 +83,33 @@ IEffectDealingSummary& Destination(const Main& main) {
 Achievement::Achievement(Main& main, const AchievementMasterData& data)
     : IReleaseComplete(main.S.released_achievement[data.AchievementId],
                        main.S.completed_achievement[data.AchievementId]),
-      _main(&main),
-      _data(&data) {}
-Achievement::Achievement(Main& main, AchievementId kind)
-    : Achievement(main, *main.process.masterData->achievements[kind]) {}
+      _main(main),
+      _data(data) {}
 
-AchievementId Achievement::kind() const { return _data->AchievementId; }
-bool Achievement::Cleared() const { return _main->S.cleared_achievement[kind()]; }
+AchievementId Achievement::kind() const { return _data.AchievementId; }
+bool Achievement::Cleared() const { return _main.S.cleared_achievement[kind()]; }
 
 float Achievement::Progress() const {
-  return static_cast<float>(CountOf(_data->AchievementType).CurrentValue(*_main) / _data->Number);
+  return static_cast<float>(CountOf(_data.AchievementType).CurrentValue(_main) / _data.Number);
 }
 
 bool Achievement::CanClaim() const { return !Cleared() && IsShown() && Progress() >= 1; }
 
 void Achievement::Claim() {
   if (!CanClaim()) return;
-  _data->Rewards.Calculate(*_main, Destination(*_main), 1);
-  _main->S.cleared_achievement[kind()] = true;
-  _main->log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(", ")));
+  _data.Rewards.Calculate(_main, Destination(_main), 1);
+  _main.S.cleared_achievement[kind()] = true;
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(", ")));
 }
 
 std::string Achievement::Detail() const {
-  const Count count = CountOf(_data->AchievementType);
-  const std::string number = _main->numbers.tDigit(_data->Number);
+  const Count count = CountOf(_data.AchievementType);
+  const std::string number = _main.numbers.tDigit(_data.Number);
   const std::string goal = count.chest == OtherKind::nothing
                                ? Sentence(SentenceId(count.goal), number)
                                : Sentence(SentenceId(count.goal), Name(OtherId(count.chest)), number);
   if (Cleared()) return goal;
-  const std::string now = _main->numbers.tDigit(count.CurrentValue(*_main));
+  const std::string now = _main.numbers.tDigit(count.CurrentValue(_main));
   return goal + " (" + Sentence(SentenceId(SentenceKind::CurrentColon), now) + ")";
 }
 
@@ -122,46 +120,41 @@ std::string Achievement::ClaimButtonText() const {
 }
 
 std::string Achievement::RewardDetail(std::string_view separator) const {
-  return _data->Rewards.ProgressDetail(*_main, 1, separator);
+  return _data.Rewards.ProgressDetail(_main, 1, separator);
 }
 
 std::shared_ptr<const IPopUpInfo> Achievement::Info() const {
-  return MakePopUpInfo([award = *this](PopUp& popUp) {
+  return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::reward_label));
-    popUp.textPros[1] = award.RewardDetail("\n");
+    popUp.textPros[1] = RewardDetail("\n");
   });
 }
 
 void Achievement::Resume() const {
-  if (Cleared()) _data->Rewards.CalculateInThePast(*_main, Destination(*_main), 1);
+  if (Cleared()) _data.Rewards.CalculateInThePast(_main, Destination(_main), 1);
 }
 
 bool Achievement::Requires() const {
-  if (_main->S.unlocked_achievement[kind()]) return true;
-  const AchievementId previous = _data->PreviousAchievementId;
-  if (previous != AchievementId() && !_main->S.cleared_achievement[previous]) return false;
-  return _data->Condition.AllAreTrue(*_main, true);
+  if (_main.S.unlocked_achievement[kind()]) return true;
+  const AchievementId previous = _data.PreviousAchievementId;
+  if (previous != AchievementId() && !_main.S.cleared_achievement[previous]) return false;
+  return _data.Condition.AllAreTrue(_main, true);
 }
 
-std::vector<Achievement> Achievements(Main& main) {
-  std::vector<Achievement> achievements;
-  if (!main.process.masterData) return achievements;
+Achievements::Achievements(Main& main) {
+  if (!main.process.masterData) return;
   for (const AchievementMasterData& data : main.process.masterData->achievements) {
     // Awards without a type are errors that were reported when the content was read.
-    if (data.AchievementType != AchievementType::Nothing) achievements.emplace_back(main, data);
+    if (data.AchievementType == AchievementType::Nothing) continue;
+    Achievement& award = _list.emplace_back(main, data);
+    award.Resume();
+    _releases.Add(award);
   }
-  return achievements;
+  main.timing.Called10psList.Add("awards", [this, &main] { _releases.Apply(main); });
+  main.readContainer->Add(ElementKind::achievement,
+                          [this] { return std::ranges::any_of(_list, &Achievement::CanClaim); });
 }
 
-bool AnyCanBeClaimed(Main& main) { return std::ranges::any_of(Achievements(main), &Achievement::CanClaim); }
-
-void StartAchievements(Main& main) {
-  const auto all = std::make_shared<std::vector<Achievement>>(Achievements(main));
-  Releases releases;
-  for (Achievement& each : *all) {
-    each.Resume();
-    releases.Add(each);
-  }
-  main.timing.Called10psList.Add("awards", [&main, all, releases]() mutable { releases.Apply(main); });
-  main.readContainer->Add(ElementKind::achievement, [&main] { return AnyCanBeClaimed(main); });
+Achievement& Achievements::operator[](AchievementId kind) {
+  return *std::ranges::find(_list, kind, &Achievement::kind);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "game/conditions/ReleaseComplete.h"
 #include "kinds/generated/Ids.h"
@@ -13,11 +13,9 @@ struct IPopUpInfo;
 struct Main;
 
 // An award: counts something over all lives, and has a reward that can be claimed at a certain number.
-// Objects of this class are only views on the content and the save, and can be made where they are needed.
 class Achievement final : public IReleaseComplete {
  public:
   Achievement(Main& main, const AchievementMasterData& data);
-  Achievement(Main& main, AchievementId kind);  // one that is in the content
 
   AchievementId kind() const;
   bool IsShown() const { return IsReleased() && !IsCompleted(); }
@@ -32,18 +30,26 @@ class Achievement final : public IReleaseComplete {
   std::string RewardDetail(std::string_view separator) const;
   std::shared_ptr<const IPopUpInfo> Info() const;
 
-  void Resume() const;  // after a load: applies the lasting effects of a claimed reward
-
  private:
+  friend class Achievements;
+
+  void Resume() const;  // after a load: applies the lasting effects of a claimed reward
   bool Requires() const override;
   void ReleasedAction() override {}
 
-  Main* _main;
-  const AchievementMasterData* _data;
+  Main& _main;
+  const AchievementMasterData& _data;
 };
 
-std::vector<Achievement> Achievements(Main& main);  // in the order of the table
-bool AnyCanBeClaimed(Main& main);
+// All awards.
+class Achievements {
+ public:
+  explicit Achievements(Main& main);
 
-// Called after a load: applies the effects of claimed rewards, and releases awards from now on.
-void StartAchievements(Main& main);
+  Achievement& operator[](AchievementId kind);       // one that is in the content
+  std::deque<Achievement>& List() { return _list; }  // in the order of the table
+
+ private:
+  std::deque<Achievement> _list;
+  Releases _releases;
+};

@@ -1,27 +1,27 @@
 #pragma once
 
+#include <deque>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "game/conditions/ReleaseComplete.h"
+#include "game/stats/LevelEffect.h"
 #include "kinds/generated/Ids.h"
 
 struct IPopUpInfo;
 struct Main;
 struct TitleMasterData;
 
-// A title of the hero. It is earned once for all lives; only the current one has effects. Objects of this
-// class are only views on the content and the save, and can be made where they are needed.
-class HeroTitle final : public IReleaseComplete {
+// A title of the hero. It is earned once for all lives; only the current one has effects.
+class HeroTitle final : public IReleaseComplete, private ILevelEffectClient {
  public:
-  HeroTitle(Main& main, TitleId title);
+  HeroTitle(Main& main, const TitleMasterData& data);
 
-  TitleId kind;
+  const TitleId kind;
 
-  bool IsShown() const { return _data && IsReleased() && !IsCompleted(); }  // earned
+  bool IsShown() const { return IsReleased() && !IsCompleted(); }  // earned
   bool IsCurrent() const;
   void SetTitle();  // makes it the current one
 
@@ -30,16 +30,32 @@ class HeroTitle final : public IReleaseComplete {
   std::shared_ptr<const IPopUpInfo> Info() const;
 
  private:
+  friend class Titles;
+
   bool Requires() const override;
   void ReleasedAction() override;
 
-  Main* _main;
-  const TitleMasterData* _data;  // nullptr: not in the content
+  void AddEffectsToContainer(LevelEffectSummary& summary) override { BindEffect(_effects, summary); }
+  void RemoveEffectsFromContainer(LevelEffectSummary& summary) override { UnbindEffect(_effects, summary); }
+  void ResetEffects() override { Reset(_effects); }
+  void CalculateEffects() override;
+
+  Main& _main;
+  const TitleMasterData& _data;
+  std::vector<LevelEffect> _effects;
 };
 
-std::vector<HeroTitle> EarnedTitles(Main& main);  // in the order of the table
-// nullopt until the first title is earned. The initial title in the save is the one that is earned first.
-std::optional<HeroTitle> CurrentTitle(Main& main);
+// All titles.
+class Titles {
+ public:
+  explicit Titles(Main& main);
 
-// Releases earned titles and applies the effects of the current one from now on.
-void StartTitles(Main& main);
+  HeroTitle& operator[](TitleId kind);  // one that is in the content
+  std::vector<HeroTitle*> Earned();     // in the order of the table
+  // Null until the first title is earned. The initial title in the save is the one that is earned first.
+  HeroTitle* Current();
+
+ private:
+  std::deque<HeroTitle> _list;
+  Releases _releases;
+};

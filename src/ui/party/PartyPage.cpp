@@ -225,10 +225,10 @@ void PartyPage::Refresh() {
     modes.push_back({.id = int(mode), .name = LabelText(GetName(mode)), .current = mode == _mode});
   }
   _modes.Set(std::move(modes));
-  const std::optional<HeroTitle> called = CurrentTitle(main);
-  const QString title = called                       ? LabelOf(called->kind)
-                        : EarnedTitles(main).empty() ? QString()
-                                                     : LabelOf(OtherId(OtherKind::Change_Title));
+  const HeroTitle* const called = main.titles->Current();
+  const QString title = called                          ? LabelOf(called->kind)
+                        : main.titles->Earned().empty() ? QString()
+                                                        : LabelOf(OtherId(OtherKind::Change_Title));
   _hero->Refresh();
   if (std::exchange(_title, title) != title) emit changed();
   if (_skills->IsOpen()) return _skills->Refresh();
@@ -259,7 +259,7 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
-  if (id == ChangeTitle) return CurrentTitle(main) ? CurrentTitle(main)->Info() : nullptr;
+  if (id == ChangeTitle) return main.titles->Current() ? main.titles->Current()->Info() : nullptr;
   if (id == EditFriends)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("hideAllies")); });
   return MakePopUpInfo([this](PopUp& popUp) {

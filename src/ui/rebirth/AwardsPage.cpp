@@ -25,7 +25,7 @@ QString AwardsPage::Title() const { return LabelText(Name(ElementId(ElementKind:
 
 void AwardsPage::Refresh() {
   std::vector<AwardRow> rows, done;
-  for (const Achievement& award : Achievements(main)) {
+  for (const Achievement& award : main.achievements->List()) {
     if (!award.IsShown()) continue;
     const bool isDone = award.Cleared(), canClaim = award.CanClaim();
     (isDone ? done : rows)
@@ -48,11 +48,11 @@ void AwardsPage::Refresh() {
 }
 
 std::shared_ptr<const IPopUpInfo> AwardsPage::Info(int id) {
-  return id == HeadOfTheDone ? nullptr : Achievement(main, AchievementId(id)).Info();
+  return id == HeadOfTheDone ? nullptr : (*main.achievements)[AchievementId(id)].Info();
 }
 
 void AwardsPage::take(int id) {
-  Achievement(main, AchievementId(id)).Claim();
+  (*main.achievements)[AchievementId(id)].Claim();
   Refresh();
 }
 
@@ -61,21 +61,21 @@ void AwardsPage::take(int id) {
 QString TitlesPage::Title() const { return LabelText(Name(OtherId(OtherKind::Title_List))); }
 
 QString TitlesPage::Note() const {
-  const std::optional<HeroTitle> current = CurrentTitle(main);
+  const HeroTitle* const current = main.titles->Current();
   return LabelText(Sentence(DomainSentence::Current_XXX, Name(OtherId(OtherKind::Title))) + " : " +
                    Name(current ? current->kind : TitleId()));
 }
 
 void TitlesPage::Refresh() {
   std::vector<AwardRow> rows;
-  for (const HeroTitle& title : EarnedTitles(main)) {
-    rows.push_back({.id = title.kind.Order,
-                    .name = LabelText(Name(title.kind)),  // also read aloud: no signs in it
-                    .note = LabelText(title.Stars() + "  " + title.Effects(", ")),
-                    .words = LabelText(Description(title.kind)),
+  for (const HeroTitle* const title : main.titles->Earned()) {
+    rows.push_back({.id = title->kind.Order,
+                    .name = LabelText(Name(title->kind)),  // also read aloud: no signs in it
+                    .note = LabelText(title->Stars() + "  " + title->Effects(", ")),
+                    .words = LabelText(Description(title->kind)),
                     .button = LabelText(Name(OtherId(OtherKind::Select_quest))),
-                    .fresh = main.newMarks.Has(title.kind) && !title.IsCurrent(),
-                    .running = title.IsCurrent()});
+                    .fresh = main.newMarks.Has(title->kind) && !title->IsCurrent(),
+                    .running = title->IsCurrent()});
   }
   _rows.Set(std::move(rows));
   emit changed();
@@ -84,11 +84,11 @@ void TitlesPage::Refresh() {
 std::shared_ptr<const IPopUpInfo> TitlesPage::Info(int id) {
   const TitleId title(id);
   main.newMarks.Remove(title);
-  return HeroTitle(main, title).Info();
+  return (*main.titles)[title].Info();
 }
 
 void TitlesPage::take(int id) {
   main.newMarks.Remove(TitleId(id));
-  HeroTitle(main, TitleId(id)).SetTitle();
+  (*main.titles)[TitleId(id)].SetTitle();
   main.pages->Close();
 }

@@ -61,14 +61,14 @@ bool VisitGuardians(Main& main, PlayerState& state) {
 
 bool ClaimAwards(Main& main, PlayerState&) {
   bool hasClicked = false;
-  for (Achievement& achievement : Achievements(main)) {
+  for (Achievement& achievement : main.achievements->List()) {
     if (achievement.CanClaim()) achievement.Claim(), hasClicked = true;
   }
-  std::vector<HeroTitle> titles = EarnedTitles(main);
-  const auto best = std::ranges::max_element(titles.rbegin(), titles.rend(), {}, [&](const HeroTitle& title) {
-    return main.process.masterData->titles[title.kind]->Rank;
+  const std::vector<HeroTitle*> titles = main.titles->Earned();
+  const auto best = std::ranges::max_element(titles.rbegin(), titles.rend(), {}, [&](const HeroTitle* title) {
+    return main.process.masterData->titles[title->kind]->Rank;
   });
-  if (best != titles.rend() && !best->IsCurrent()) best->SetTitle(), hasClicked = true;
+  if (best != titles.rend() && !(*best)->IsCurrent()) (*best)->SetTitle(), hasClicked = true;
   return hasClicked;
 }
 
