@@ -19,8 +19,8 @@ class LongLife {
     window->view.show();
     process.settings->SetInt("isMobile", 2);
     _late->beforeSave.Emit();
-    process.next = {std::make_unique<Save>(_late->S), std::make_unique<SaveR>(_late->SR)};
-    process.LoadScene(SceneKind::Generated);
+    process.LoadScene(SceneKind::Generated,
+                      {std::make_shared<Save>(_late->S), std::make_shared<SaveR>(_late->SR)});
     for (int i = 0; i < 60; ++i) window->Frame(0.02);
     Main& game = Game();
     game.tutorials->Start();  // the automatic player never looks at the opening

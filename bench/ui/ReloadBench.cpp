@@ -13,8 +13,8 @@ static void AHundredReloads(benchmark::State& state) {
                                           LanguageKind::s_chinese};
     Process& process = life.Game().process;
     process.settings->SetInt("language", LanguageId(languages[++count % 3]).Order);
-    process.next = {std::make_unique<Save>(life.Game().S), std::make_unique<SaveR>(life.Game().SR)};
-    process.LoadScene(SceneKind::Generated);
+    process.LoadScene(SceneKind::Generated,
+                      {std::make_shared<Save>(life.Game().S), std::make_shared<SaveR>(life.Game().SR)});
     for (int i = 0; i < 3; ++i) life.Look();
   };
   const auto megabytes = [] {

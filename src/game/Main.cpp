@@ -100,10 +100,10 @@ void BeginNotes(Main& main) {
 
 }  // namespace
 
-Main::Main(Process& a_process)
+Main::Main(Process& a_process, const SaveDocuments& from)
     : process(a_process), log(std::make_unique<Log>()), battleLog(std::make_unique<Log>()) {
-  if (process.next.save) S = std::move(*std::exchange(process.next.save, nullptr));
-  if (process.next.saveR) SR = std::move(*std::exchange(process.next.saveR, nullptr));
+  if (from.save) S = *from.save;
+  if (from.saveR) SR = *from.saveR;
   PrepareDocuments(S);
   if (process.masterData) DecideParameter(S, SR, *process.masterData);
   AddNewOptions(S, ExceptionalSave::Load(*process.settings).darkMode);

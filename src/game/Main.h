@@ -62,6 +62,7 @@ class RewardedAds;
 class Routines;
 class RubyShop;
 class SacredRitual;
+struct SaveDocuments;
 class SaveManager;
 class Scenarios;
 class SelectNextVarnel;
@@ -85,8 +86,7 @@ class WillRoutines;
 // A feature's constructor only registers (terms, hooks, ticks) and reads no stat, since the stats are
 // calculated after the last feature is made. What grants, pays or resumes something is added to `atStart`.
 struct Main : Scene {
-  // Takes the documents of `process.next`, or starts a new game.
-  explicit Main(Process& process);
+  Main(Process& process, const SaveDocuments& from);
   ~Main() override;
 
   Process& process;

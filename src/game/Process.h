@@ -25,10 +25,10 @@ struct SaveR;
 // The start screen, and the running game.
 enum class SceneKind { Start, Generated };
 
-// The two documents of a save.
+// The two documents of a save. Without them a game begins anew.
 struct SaveDocuments {
-  std::unique_ptr<Save> save;
-  std::unique_ptr<SaveR> saveR;
+  std::shared_ptr<const Save> save;
+  std::shared_ptr<const SaveR> saveR;
 };
 
 // What exists from the start of the program to its end: the content, the settings of this device, the random
@@ -59,13 +59,13 @@ struct Process {
   std::function<DateTime()> GetDateTimeNow = DateTime::UtcNow;  // the device's clock; the rules see no other
   std::unique_ptr<IGetTime> getTime;                            // time servers
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
-  SaveDocuments next;                            // what the next `Main` starts from; empty: a new life
 
   std::unique_ptr<CloudDataContainer> cloudData;  // the published tables
   std::unique_ptr<BackerList> backers;            // the game's supporters
 
-  // Changes to this scene at the end of the frame. Set by what runs the frame loop: the window or a test.
-  std::function<void(SceneKind)> LoadScene = [](SceneKind) {};
+  // Changes to this scene at the end of the frame; the running game is made from these documents. Set by what
+  // runs the frame loop: the window or a test.
+  std::function<void(SceneKind, SaveDocuments)> LoadScene = [](SceneKind, const SaveDocuments&) {};
   // Ends the program. Set by the window.
   std::function<void()> CloseGame = [] {};
 };

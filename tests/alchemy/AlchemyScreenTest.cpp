@@ -53,11 +53,7 @@ struct Alchemist : Player {
   Alchemy& alchemy() { return *game().alchemy; }
   AlchemySave& saved() { return game().S.alchemySave; }
   QString Says(const QString& name) { return Find(name)->property("text").toString(); }
-  void Reload() {
-    process->next.save = std::make_unique<Save>(game().S);
-    process->next.saveR = std::make_unique<SaveR>(game().SR);
-    StartLife();
-  }
+  void Reload() { StartLife(false, {std::make_shared<Save>(game().S), std::make_shared<SaveR>(game().SR)}); }
   void GiveDust(double amount) {
     for (const OrbTypeId colour : OrbColours) saved().dustContainer.dusts[colour].value = amount;
   }

@@ -278,9 +278,9 @@ TEST(Clock, AChangeToOrFromSummerTimeIsNoAbsence) {
   const DateTime server = old.Now(), local = server.AddSeconds(-77).ToLocal();
   old->S.lastRealTimeOnServer = DateTime(server.Ticks()).ToStored();
   old->S.dateTimeWhenLastSync = old->S.lastLocalTime = local.ToStored();
-  old.process->next = {std::make_unique<Save>(old->S), std::make_unique<SaveR>(old->SR)};
   old.worldSeconds += Hour;
-  old.process->LoadScene(SceneKind::Generated);
+  old.process->LoadScene(SceneKind::Generated,
+                         {std::make_shared<Save>(old->S), std::make_shared<SaveR>(old->SR)});
   old.loop.Frame(0);
   old.Watch();
   old.Play(1);

@@ -215,7 +215,7 @@ TEST(ShippedContent, EventDungeonsAreOpenOnlyInTheirWeek) {
     SCOPED_TRACE(event.dungeon);
     Game game;
     game.worldSeconds = event.StartDate - DateTime(2026, 3, 1) - 12 * 3600;
-    game.process->LoadScene(SceneKind::Generated);  // a new game, at noon of the day before
+    game.process->LoadScene(SceneKind::Generated, {});  // a new game, at noon of the day before
     game.Play(0.1);
     const DungeonId kind = game.process->masterData->ids.Find<DungeonKind>(event.dungeon).value();
     const auto isWonAfter = [&](int days) {

@@ -386,7 +386,7 @@ TEST_F(GuardianTest, ExtrapolatedClearsNeedKeys) {
 TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
   Game game;
   game.worldSeconds = DateTime(2025, 10, 3, 12) - DateTime(2026, 3, 1);
-  game.process->LoadScene(SceneKind::Generated);  // a new game during the event
+  game.process->LoadScene(SceneKind::Generated, {});  // a new game during the event
   game.Play(0.1);
   EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 2);
 

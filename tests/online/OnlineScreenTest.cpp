@@ -75,7 +75,7 @@ TEST(AccountScreens, ASaveCanBeUploadedAndLoadedElsewhere) {
   }
   Player away;
   away.process->buildSettings.addresses = server.Addresses();
-  away.process->LoadScene(SceneKind::Start);
+  away.process->LoadScene(SceneKind::Start, {});
   away.Wait(0.3);
   away.Click(Text(OtherKind::Load_from_online));
   EXPECT_FALSE(away.Sees("switchForm"));
@@ -159,7 +159,7 @@ TEST_P(OnlineScreens, CanBeReadAndUsed) {
                                                                   {.tier = "2"},
                                                                   {.tier = "1"}}));
   edition.Choose(player);
-  process.LoadScene(SceneKind::Start);
+  process.LoadScene(SceneKind::Start, {});
   player.Wait(0.3);
   look("title");
   player.Click("resetPassword");

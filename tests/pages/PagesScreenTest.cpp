@@ -136,9 +136,7 @@ TEST(NewsPage, OpensAtTheStartWhileThereIsUnreadNews) {
   Player player;
   player.StartLife();
   player.game().S.allTime = 100;
-  auto save = std::make_unique<Save>(player.game().S);
-  player.process->next = {std::move(save), nullptr};
-  player.StartLife();
+  player.StartLife(false, {std::make_shared<Save>(player.game().S), nullptr});
   EXPECT_TRUE(player.Sees("sectionTitle"));
   player.Picture("news");
   player.Key(Qt::Key_Escape);

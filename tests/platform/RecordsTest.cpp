@@ -124,7 +124,7 @@ TEST_F(Records, EveryAchievementCanBeEarned) {
 }
 
 TEST_F(Records, GameStartIsSentOnceForANewGame) {
-  game.process->LoadScene(SceneKind::Generated);  // without documents
+  game.process->LoadScene(SceneKind::Generated, {});  // without documents
   game.loop.Frame(0);
   EXPECT_THAT(TakeEvents(), ElementsAre("Game Start"));
   game.Reload();

@@ -17,8 +17,9 @@ TEST(NightAbsence, GivesExperienceAndTakesNoStepLong) {
   for (const char* chapter : {"03", "04", "05", "06", "07", "08"}) {
     Game game;
     const auto save = ReadFile(SourceFolder() / "tests/saves" / (std::string("chapter-") + chapter + ".txt"));
-    ASSERT_EQ(FromSaveString(save.value_or(""), game.process->next), "") << chapter;
-    game.process->LoadScene(SceneKind::Generated);
+    SaveDocuments evening;
+    ASSERT_EQ(FromSaveString(save.value_or(""), evening), "") << chapter;
+    game.process->LoadScene(SceneKind::Generated, evening);
     game.isOnline = false;  // the time since the save was made isn't paid
     game.Play(1, 0.1);
     const auto exp = [&] { return game->S.current_resource[ResourceKind::exp]; };

@@ -183,7 +183,7 @@ TEST(EndingPictures, AreUncoveredStepByStepAndThenShownBehindTheTitle) {
     EXPECT_FALSE(player.Sees("mist"));
   }
   game.saveManager->AutoSave();
-  player.process->LoadScene(SceneKind::Start);
+  player.process->LoadScene(SceneKind::Start, {});
   player.Wait(0.2);
   EXPECT_TRUE(player.Find("titleEnding")->property("item").value<QQuickItem*>());
   player.Picture("title-ending");

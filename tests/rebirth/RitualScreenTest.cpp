@@ -312,7 +312,7 @@ TEST(RitualScreens, LongTheIntroductionFitsInAllLanguages) {
     if (language == LanguageKind::none) continue;
     Player player;
     player.process->settings->SetInt("language", language.Order);
-    player.process->LoadScene(SceneKind::Generated);
+    player.process->LoadScene(SceneKind::Generated, {});
     player.Wait(1.3);
     player.Click("continueStory");
     for (const TutorialKind page : {TutorialKind::introduction_story1, TutorialKind::introduction_story2,
@@ -332,7 +332,7 @@ TEST(RitualScreens, LongTheIntroductionFitsInAllLanguages) {
 
 TEST(RitualScreens, TheIntroductionCanBeSkipped) {
   Player player;
-  player.process->LoadScene(SceneKind::Generated);
+  player.process->LoadScene(SceneKind::Generated, {});
   player.Wait(1.3);
   for (int page = 0; page < 4; ++page) player.Click("continueStory", Qt::LeftButton, Qt::ShiftModifier);
   EXPECT_TRUE(player.Sees("confirm"));

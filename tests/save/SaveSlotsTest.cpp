@@ -31,7 +31,7 @@ using State = SlotContent::State;
 
 // The title screen after a restart of the program.
 struct NextDay : StartScene {
-  explicit NextDay(Game& game) : StartScene(Restarted(game)) {
+  explicit NextDay(Game& game) : StartScene(Restarted(game)), process(*game.process) {
     for (int i = 0; i < 5; i++) tasks.Frame(0.1, 0.1);
   }
   static Process& Restarted(Game& game) {
@@ -39,6 +39,17 @@ struct NextDay : StartScene {
     return *game.process;
   }
   State StateOf(SaveSlot slot) const { return Content(slot).state; }
+  // What the game is made from, after the progress bar.
+  SaveDocuments Loaded() {
+    SaveDocuments loaded;
+    const auto before =
+        std::exchange(process.LoadScene, [&](SceneKind, const SaveDocuments& from) { loaded = from; });
+    for (int i = 0; i < 15; i++) tasks.Frame(0.1, 0.1);
+    process.LoadScene = before;
+    return loaded;
+  }
+
+  Process& process;
   std::string Notice() const { return windows.Open().empty() ? "" : windows.Open().back().explainText; }
 };
 
@@ -91,10 +102,11 @@ TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
   EXPECT_EQ(title.StateOf(SaveSlot::newBackup), State::available);
   EXPECT_EQ(title.StateOf(SaveSlot::longestBackup), State::available);
   EXPECT_EQ(title.StateOf(SaveSlot::manual), State::empty);
+  EXPECT_EQ(title.Content(SaveSlot::automatic).save->colorMode, 2);
   title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
-  ASSERT_TRUE(game.process->next.save);
-  EXPECT_EQ(game.process->next.saveR->rank, 4);
-  EXPECT_EQ(game.process->next.save->colorMode, 2);
+  const SaveDocuments loaded = title.Loaded();
+  ASSERT_TRUE(loaded.save);
+  EXPECT_EQ(loaded.saveR->rank, 4);
 }
 
 TEST(Saving, AnUnreadableSaveIsKeptAndReported) {
@@ -112,7 +124,7 @@ TEST(Saving, AnUnreadableSaveIsKeptAndReported) {
   title.LoadWithCompatibilityCheck(title.Content(SaveSlot::automatic));
   EXPECT_FALSE(title.IsLoading());
   title.LoadWithCompatibilityCheck(title.Content(SaveSlot::manual));
-  EXPECT_EQ(game.process->next.saveR->rank, 9);
+  EXPECT_EQ(title.Loaded().saveR->rank, 9);
   EXPECT_EQ(ReadFile(slot), broken);
 
   game->saveManager->AutoSave();
@@ -139,8 +151,7 @@ TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   EXPECT_FALSE(title.IsLoading());
 
   // If it is started all the same, the save isn't overwritten.
-  game.process->next = {std::make_unique<Save>(newer), std::make_unique<SaveR>()};
-  EXPECT_THROW(Main(*game.process), NewerSave);
+  EXPECT_THROW(Main(*game.process, {std::make_shared<Save>(newer), nullptr}), NewerSave);
   EXPECT_EQ(ReadFile(game.folder / "userdata.dat"), text);
   game->saveManager->AutoSave();
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
@@ -283,10 +294,9 @@ TEST(Saving, TheBackupOfTheLongestPlayedSaveIsKept) {
 
 TEST(Saving, AReincarnationResetsOnlyTheDocumentOfTheLife) {
   Game game;
-  game->S.reincarnation_num = 1;
+  game->S.reincarnation_num = 2;
   game->SR.rank = 5;
   game->saveManager->DeepAscend();
-  game->S.reincarnation_num = 2;
   EXPECT_EQ(CountFiles(game.folder, "userdata"), 0);
   game->saveManager->AutoSave();  // as if the window were closed now
   EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).saveR->rank, 0);
@@ -321,7 +331,7 @@ TEST(Saving, ACloudSaveReportsItsResult) {
   EXPECT_EQ(title.log.Count(), 1);
   title.LoadFromCloud(account);
   EXPECT_TRUE(title.IsLoading());
-  EXPECT_EQ(game.process->next.saveR->rank, 6);
+  EXPECT_EQ(title.Loaded().saveR->rank, 6);
 
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
   account.answer = std::nullopt;

@@ -25,7 +25,10 @@ struct Title {
     game->S.PlayerName = "Ilse";
     game->S.allTime = 7200;
     game->saveManager->AutoSave();
-    game.process->LoadScene = [this](SceneKind kind) { asked = kind; };
+    game.process->LoadScene = [this](SceneKind kind, const SaveDocuments& from) {
+      asked = kind;
+      loaded = from.save;
+    };
     loop.ChangeScene([this] {
       auto made = std::make_unique<StartScene>(*game.process);
       scene = made.get();
@@ -42,6 +45,7 @@ struct Title {
   FrameLoop loop;
   StartScene* scene = nullptr;
   std::optional<SceneKind> asked;
+  std::shared_ptr<const Save> loaded;
 };
 
 }  // namespace
@@ -56,8 +60,8 @@ TEST(StartScene, ContinueLoadsTheAutomaticSave) {
   title.Agree();  // too late
   title.Wait(0.3);
   EXPECT_EQ(title.asked, SceneKind::Generated);
-  ASSERT_TRUE(title.game.process->next.save);
-  EXPECT_EQ(title.game.process->next.save->PlayerName, "Ilse");
+  ASSERT_TRUE(title.loaded);
+  EXPECT_EQ(title.loaded->PlayerName, "Ilse");
 }
 
 TEST(StartScene, AThemeChangedAtTheTitleAppliesToTheLoadedSave) {
@@ -68,8 +72,8 @@ TEST(StartScene, AThemeChangedAtTheTitleAppliesToTheLoadedSave) {
   title.scene->ClickToStart();
   if (!IsMobile(*title.game.process)) title.Agree();
   title.Wait(1.3);
-  ASSERT_TRUE(title.game.process->next.save);
-  EXPECT_EQ(title.game.process->next.save->colorMode, 1);
+  ASSERT_TRUE(title.loaded);
+  EXPECT_EQ(title.loaded->colorMode, 1);
 }
 
 TEST(StartScene, LoadingABackupAsksFirst) {
@@ -89,7 +93,7 @@ TEST(StartScene, ANewGameAsksFirst) {
   title.Agree();
   title.Wait(1.3);
   EXPECT_EQ(title.asked, SceneKind::Generated);
-  EXPECT_FALSE(title.game.process->next.save);
+  EXPECT_FALSE(title.loaded);
 }
 
 TEST(StartScene, AFileThatIsNoSaveIsReported) {
@@ -127,8 +131,9 @@ TEST(StartScene, LoadingAFileAsksBeforeItReplacesTheSave) {
   ASSERT_EQ(title.scene->windows.Open().size(), 1u);
   EXPECT_THAT(title.scene->windows.Open().back().explainText, testing::ContainsRegex("Ada.*2h.*Ilse.*2h"));
   title.Agree();
-  ASSERT_TRUE(title.game.process->next.save);
-  EXPECT_EQ(title.game.process->next.save->PlayerName, "Ada");
+  title.Wait(1.3);
+  ASSERT_TRUE(title.loaded);
+  EXPECT_EQ(title.loaded->PlayerName, "Ada");
 }
 
 TEST(StartScene, AFileCanBeginWithAByteOrderMark) {

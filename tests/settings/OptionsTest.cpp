@@ -57,7 +57,7 @@ TEST(Options, StoredValuesStayWhenOptionsAreAdded) {
 TEST(Options, ANewGameTakesTheThemeOfTheTitle) {
   Game game;
   ExceptionalSave{.darkMode = true}.Save(*game.process->settings);
-  game.process->LoadScene(SceneKind::Generated);
+  game.process->LoadScene(SceneKind::Generated, {});
   game.Play(0.1);
   EXPECT_TRUE(IsOn(*game, OptionKind::darkmode));
   EXPECT_EQ(game->S.colorMode, 1);

@@ -51,9 +51,9 @@ Game::Game() : Game(ShippedContent()) {}
 Game::Game(std::filesystem::path contentFolder)
     : process(std::make_unique<Process>(Process::Options{std::move(contentFolder), folder, {}})) {
   process->random.Seed(0);
-  process->LoadScene = [this](SceneKind scene) {
+  process->LoadScene = [this](SceneKind scene, const SaveDocuments& from) {
     if (scene == SceneKind::Generated) {
-      RequestMain();
+      RequestMain(from);
     } else {
       loop.ChangeScene([this] { return main = nullptr, std::make_unique<Scene>(); });
     }
@@ -61,7 +61,7 @@ Game::Game(std::filesystem::path contentFolder)
   process->GetDateTimeNow = [this] { return Now().AddSeconds(deviceError); };
   process->getTime = std::make_unique<FakeTimeServer>(*this);
   ReadContentOnce(*process);
-  StartMain();
+  StartMain({});
 }
 
 Game::~Game() {
@@ -69,16 +69,16 @@ Game::~Game() {
   loop.Frame(0);
 }
 
-void Game::RequestMain() {
-  loop.ChangeScene([this] {
-    auto made = std::make_unique<Main>(*process);
+void Game::RequestMain(const SaveDocuments& from) {
+  loop.ChangeScene([this, from] {
+    auto made = std::make_unique<Main>(*process, from);
     main = made.get();
     return made;
   });
 }
 
-void Game::StartMain() {
-  RequestMain();
+void Game::StartMain(const SaveDocuments& from) {
+  RequestMain(from);
   loop.Frame(0);
 }
 
@@ -94,15 +94,13 @@ void Game::Reload() { Leave(0); }
 
 void Game::Leave(double seconds) {
   main->beforeSave.Emit();
-  process->next.save = std::make_unique<Save>(main->S);
-  process->next.saveR = std::make_unique<SaveR>(main->SR);
   worldSeconds += seconds;
-  StartMain();
+  StartMain({std::make_shared<Save>(main->S), std::make_shared<SaveR>(main->SR)});
 }
 
 void Game::CloseAndOpen(double seconds) {
   if (!main->saveManager->AutoSave()) throw std::runtime_error("The game could not be saved.");
-  process->LoadScene(SceneKind::Start);
+  process->LoadScene(SceneKind::Start, {});
   loop.Frame(0);
   worldSeconds += seconds;
   StartFrom(process->saveSlots->Read(SaveSlot::automatic));
@@ -121,8 +119,7 @@ void Game::Load(const std::filesystem::path& file) {
 
 void Game::StartFrom(const SlotContent& saved) {
   if (!saved.save) throw std::runtime_error("The save can't be loaded: " + saved.damage);
-  process->next = {std::make_unique<Save>(*saved.save), std::make_unique<SaveR>(*saved.saveR)};
-  StartMain();
+  StartMain({saved.save, saved.saveR});
 }
 
 std::string Game::LogText() const {

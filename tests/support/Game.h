@@ -59,7 +59,7 @@ class Game {
   bool isOnline = true;    // false: no time server answers
 
  private:
-  void RequestMain();  // for the end of the frame
-  void StartMain();
+  void RequestMain(const SaveDocuments& from);  // for the end of the frame
+  void StartMain(const SaveDocuments& from);
   void StartFrom(const SlotContent& saved);
 };

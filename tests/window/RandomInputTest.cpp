@@ -101,7 +101,7 @@ TEST(RandomInput, LongDoesNoHarm) {
       player.Look();
       const auto* const main = dynamic_cast<Main*>(player.window->loop.Current());
       if (!main) {  // at the start screen
-        player.process->LoadScene(SceneKind::Generated);
+        player.process->LoadScene(SceneKind::Generated, {});
         continue;
       }
       if (i % 20) continue;

@@ -64,11 +64,6 @@ bool Try(const Work& work) try {
 SaveManager::SaveManager(Main& main)
     : _main(main), _autoSaveLoop(main.tasks.StartOwned(SaveRegularly(*this))) {}
 
-SaveManager::~SaveManager() {
-  // Not earlier, since the running game may write into the lasting document until its end.
-  if (_isReborn) _main.process.next = {std::make_unique<Save>(_main.S), std::make_unique<SaveR>()};
-}
-
 bool SaveManager::AutoSave(bool toBackUp) {
   BeforeSave();
   std::string text;
@@ -132,7 +127,7 @@ void SaveManager::BackUp(const std::string& text) {
 void SaveManager::DeepAscend() {
   Try([&] { _main.beforeSave.Emit(); });
   _isReborn = true;
-  _main.process.LoadScene(SceneKind::Generated);
+  _main.process.LoadScene(SceneKind::Generated, {std::make_shared<Save>(_main.S), nullptr});
 }
 
 void SaveManager::BeforeSave() {

@@ -24,7 +24,6 @@ struct ISaveLocation {
 class SaveManager {
  public:
   explicit SaveManager(Main& main);
-  ~SaveManager();
 
   // Returns false and tells the player if it fails. `toBackUp` also writes the backups.
   bool AutoSave(bool toBackUp = false);

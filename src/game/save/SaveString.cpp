@@ -62,11 +62,12 @@ std::optional<std::string> ToJsonText(std::string_view part) {
 }
 
 template <class Document>
-std::string ReadPart(std::string_view part, std::unique_ptr<Document>& to) {
+std::string ReadPart(std::string_view part, std::shared_ptr<const Document>& to) {
   const std::optional<std::string> json = ToJsonText(part);
   if (!json) return part.empty() ? "it is empty" : "it is cut off or was changed";
-  to = std::make_unique<Document>();
-  return FromJson(*json, *to);
+  const auto read = std::make_shared<Document>();
+  to = read;
+  return FromJson(*json, *read);
 }
 
 }  // namespace

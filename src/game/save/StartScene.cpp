@@ -27,12 +27,12 @@ std::vector<std::pair<SaveSlot, std::string>> SlotNames() {
 }
 
 // The theme that was chosen on the start screen also holds in the loaded game.
-void ApplyTheme(const Process& process) {
-  if (!process.next.save) return;
-  Save& save = *process.next.save;
+std::shared_ptr<const Save> InThisTheme(const Save& save, const Process& process) {
+  const auto themed = std::make_shared<Save>(save);
   const auto option = static_cast<size_t>(OptionId(OptionKind::darkmode).Order);
-  if (option >= save.options_isOn.size()) return;  // a save from before the option takes the theme by itself
-  save.colorMode = save.options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
+  if (option < save.options_isOn.size())  // a save from before the option takes the theme by itself
+    themed->colorMode = themed->options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
+  return themed;
 }
 
 }  // namespace
@@ -88,8 +88,7 @@ void StartScene::NewGame() {
 
 void StartScene::StartNewGame() {
   if (_isLoading) return;
-  _process.next = {};
-  tasks.Start(LoadMain());
+  tasks.Start(LoadMain({}));
 }
 
 void StartScene::Load(SaveSlot slot) {
@@ -142,27 +141,26 @@ void StartScene::LoadWithCompatibilityCheck(const SlotContent& saved) {
     windows.CreateDefault({}, Sentence(DomainSentence::NoCompatibility_Save), Name(Word("ok")));
     return;
   }
-  _process.next = {std::make_unique<Save>(*saved.save), std::make_unique<SaveR>(*saved.saveR)};
-  tasks.Start(LoadMain());
+  tasks.Start(LoadMain({saved.save, saved.saveR}));
 }
 
 // Shows a progress bar for 1.1 seconds before the game is loaded.
-Task<> StartScene::LoadMain() {
+Task<> StartScene::LoadMain(SaveDocuments from) {
   constexpr int steps = 11;
   _isLoading = true;
   for (int i = 0; i < steps; ++i) {
     _progress = double(i) / steps;
     co_await Scheduler::Wait(0.1);
   }
-  ApplyTheme(_process);
-  _process.LoadScene(SceneKind::Generated);
+  if (from.save) from.save = InThisTheme(*from.save, _process);
+  _process.LoadScene(SceneKind::Generated, std::move(from));
 }
 
 void StartScene::SwitchColors() {
   ExceptionalSave known = ExceptionalSave::Load(*_process.settings);
   known.darkMode = !known.darkMode;
   known.Save(*_process.settings);
-  _process.LoadScene(SceneKind::Start);
+  _process.LoadScene(SceneKind::Start, {});
 }
 
 std::string StartScene::PopUpSentence(SaveSlot slot) const {

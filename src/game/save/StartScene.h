@@ -51,7 +51,7 @@ struct StartScene : Scene {
   Task<> ReadSlots();
   void TellOfDamage();
   Task<> ReadAccount(ISaveLocation& cloud);
-  Task<> LoadMain();
+  Task<> LoadMain(SaveDocuments from);
   void Confirm(std::string sentence, Windows::Action action);
   void AskToReplace(const SlotContent& saved);
   void StartNewGame();

@@ -11,7 +11,7 @@ void ChangeLanguage(Process& process, Main* running, LanguageId language) {
   if (running) running->S.languageKind = language;
   SaveAndLeave(running, [&process, language] {
     process.settings->SetInt("language", language.Order);
-    process.LoadScene(SceneKind::Start);
+    process.LoadScene(SceneKind::Start, {});
   });
 }
 

@@ -24,7 +24,7 @@ void SwitchMode(Process& process, Windows& windows, Main* running) {
         SaveAndLeave(running, [&process, toBeMobile] {
           process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
           process.settings->SetInt("isMobile_confirmed", 1);  // don't offer it again
-          process.LoadScene(SceneKind::Start);
+          process.LoadScene(SceneKind::Start, {});
         });
       },
       Sentence(toBeMobile ? DomainSentence::MobileMode_ConfirmToEnable

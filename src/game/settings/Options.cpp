@@ -118,7 +118,7 @@ void ChangeColors(Main& main, bool isDark) {
   main.S.colorMode = isDark;
   if (main.secondsSinceStart <= SecondsToSettle) return;
   main.windows.CreateDefault(
-      [&main] { SaveAndLeave(&main, [&main] { main.process.LoadScene(SceneKind::Start); }); },
+      [&main] { SaveAndLeave(&main, [&main] { main.process.LoadScene(SceneKind::Start, {}); }); },
       Sentence(DomainSentence::Darkmode_Setting), Name(Word("restart")));
 }
 

@@ -137,7 +137,7 @@ void OtherPage::Click(int id) {
     case CoverThePage:
       return main.lowCpuMode->StartMode();
     case OtherKind::Start_Screen:
-      return SaveAndLeave(&main, [&process = main.process] { process.LoadScene(SceneKind::Start); });
+      return SaveAndLeave(&main, [&process = main.process] { process.LoadScene(SceneKind::Start, {}); });
     case OtherKind::QuitGame:
       return QuitGame(main.process, &main);
     default:

@@ -38,7 +38,9 @@ namespace {
 
 // A scene together with its view, which is destroyed first.
 struct GameScene : Main {
-  GameScene(Process& of, Window& on) : Main(of), window(on), view(*this) { window.Show(&view); }
+  GameScene(Process& of, const SaveDocuments& from, Window& on) : Main(of, from), window(on), view(*this) {
+    window.Show(&view);
+  }
   ~GameScene() override { window.Show(nullptr); }
 
   Window& window;
@@ -81,7 +83,7 @@ QObject* ThemeOf(QQmlEngine& engine) {
 
 Window::Window(Process& process) : _process(process) {
   RegisterWidgets(*view.engine());
-  process.LoadScene = [this](SceneKind kind) { LoadScene(kind); };
+  process.LoadScene = [this](SceneKind kind, const SaveDocuments& from) { LoadScene(kind, from); };
   process.CloseGame = [this] {
     _mayClose = true;
     // Queued, because this may be called from the window's closeEvent.
@@ -99,7 +101,7 @@ Window::Window(Process& process) : _process(process) {
 
 void Window::Open() {
   _process.StartServices(loop.tasks);
-  LoadScene(SceneKind::Start);
+  LoadScene(SceneKind::Start, {});
   loop.Frame(0);
   connect(&view, &QWindow::activeChanged, this, [this] {
     if (_sceneView) _sceneView->SetIsInBackground(!view.isActive());
@@ -160,12 +162,12 @@ bool Window::MayClose() {
   return _mayClose;
 }
 
-void Window::LoadScene(SceneKind kind) {
-  loop.ChangeScene([this, kind]() -> std::unique_ptr<Scene> {
-    ApplySettings();
+void Window::LoadScene(SceneKind kind, const SaveDocuments& from) {
+  loop.ChangeScene([this, kind, from]() -> std::unique_ptr<Scene> {
+    ApplySettings(from.save.get());
     if (kind == SceneKind::Start) return std::make_unique<TitleScene>(_process, *this);
     try {
-      return std::make_unique<GameScene>(_process, *this);
+      return std::make_unique<GameScene>(_process, from, *this);
     } catch (const std::exception& error) {
       auto title = std::make_unique<TitleScene>(_process, *this);
       title->TellOfFailure(error);
@@ -175,7 +177,7 @@ void Window::LoadScene(SceneKind kind) {
 }
 
 // A scene is built for one language, layout and theme; when they change, the scene is loaded again.
-void Window::ApplySettings() {
+void Window::ApplySettings(const Save* save) {
   const LanguageId language =
       ChooseLanguage(_process.settings->GetInt("language", -1), _process.options.systemLanguage);
   SetLanguage(language);
@@ -187,7 +189,6 @@ void Window::ApplySettings() {
                                                                        : "en");
   theme->setProperty("phone", IsMobile(_process));
   theme->setProperty("iconNames", IconNames());
-  const Save* save = _process.next.save.get();
   theme->setProperty("dark",
                      save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);
 }

@@ -9,6 +9,8 @@
 class SceneView;
 enum class SceneKind;
 struct Process;
+struct Save;
+struct SaveDocuments;
 
 // Registers the C++ widgets with QML. It can be called more than once.
 void RegisterWidgets(QQmlEngine& engine);
@@ -43,8 +45,8 @@ class Window : public QObject {
   void sceneViewChanged();
 
  private:
-  void LoadScene(SceneKind kind);
-  void ApplySettings();
+  void LoadScene(SceneKind kind, const SaveDocuments& from);
+  void ApplySettings(const Save* save);
   void SetClock();
 
   Process& _process;

@@ -73,9 +73,9 @@ Player::~Player() {
   process = nullptr;
 }
 
-void Player::StartLife(bool mobile) {
+void Player::StartLife(bool mobile, const SaveDocuments& from) {
   process->settings->SetInt("isMobile", mobile ? 1 : 2);
-  process->LoadScene(SceneKind::Generated);
+  process->LoadScene(SceneKind::Generated, from);
   Wait(1.1);
   TutorialContainer& story = *game().tutorials;
   story.Start();
@@ -85,8 +85,9 @@ void Player::StartLife(bool mobile) {
 }
 
 void Player::Load(const std::filesystem::path& file, bool mobile) {
-  EXPECT_EQ(FromSaveString(*ReadFile(file), process->next), "") << file;
-  StartLife(mobile);
+  SaveDocuments saved;
+  EXPECT_EQ(FromSaveString(*ReadFile(file), saved), "") << file;
+  StartLife(mobile, saved);
   while (game().pages->Shown()) game().pages->Close();  // the news
   Wait(0.1);
 }

@@ -7,12 +7,12 @@
 #include <string>
 #include <vector>
 
+#include "game/Process.h"
 #include "game/texts/Word.h"
 #include "kinds/generated/Ids.h"
 #include "support/TemporaryFolder.h"
 
 struct Main;
-struct Process;
 class Window;
 
 // Operates the real window in tests: finds items, points, clicks and types. Items are found by their
@@ -33,7 +33,8 @@ class Player {
   explicit Player(QSize size = {1280, 814});
   ~Player();
 
-  void StartLife(bool mobile = false);  // starts the game and skips the introduction
+  // Starts the game and skips the introduction.
+  void StartLife(bool mobile = false, const SaveDocuments& from = {});
   // Goes on with the life in this file.
   void Load(const std::filesystem::path& file, bool mobile = false);
   Main& game();

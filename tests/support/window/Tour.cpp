@@ -162,8 +162,7 @@ Tour::Tour(const Edition& edition, LongLists lists) : player(edition.Size()), _l
   for (const InstantId errand : InstantId::All())
     saveR->released_instant[errand] = IsInTheSample(errand.Order);
   Fill(player.game(), *save, *saveR);
-  player.process->next = {std::move(save), std::move(saveR)};
-  player.StartLife(edition.isPhone);
+  player.StartLife(edition.isPhone, {std::move(save), std::move(saveR)});
   StartActivities(player.game());
   player.Wait(6);  // until the toasts about it are gone
 }
@@ -312,7 +311,7 @@ void Tour::OverlayPages(const Look& look) {
 }
 
 void Tour::Buttons(const Look& look) {
-  player.process->LoadScene = [](SceneKind) {};  // no button may leave the game
+  player.process->LoadScene = [](SceneKind, const SaveDocuments&) {};  // no button may leave the game
   player.process->CloseGame = [] {};
   std::set<QString> pressed;
   Pages([&](const std::string& where) {
@@ -409,7 +408,7 @@ void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& 
     look(where);
   };
   const auto seeTitle = [&](const char* where) {
-    player.process->LoadScene(SceneKind::Start);
+    player.process->LoadScene(SceneKind::Start, {});
     see(where);
   };
   edition.Choose(player);
