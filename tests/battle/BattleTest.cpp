@@ -255,18 +255,9 @@ TEST_F(BattleTest, SkillCombinationsChooseInTheirOrder) {
   ordered.Initialize();
   EXPECT_EQ(next(ordered, 2), "fa");
 
-  EnemySkillCombination boss(plan);
-  isSpecial = true;
-  EXPECT_EQ(next(boss, 2), "fs");
-  isSpecial = false;
-  EXPECT_EQ(next(boss, 2), "aa");
-  a->canCast = b->canCast = false;
-  EXPECT_EQ(next(boss, 1), "d");
-
   const auto x = skill('x');
   AddNextSkill(AddNextSkill(first, x), skill('y'));
   OrderedSkillCombination chained(plan);
-  a->canCast = true;
   EXPECT_EQ(next(chained, 4), "fxya");
   x->canCast = false;
   chained.Initialize();

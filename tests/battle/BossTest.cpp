@@ -267,6 +267,16 @@ TEST_F(BossTest, TheGeniusGolemIsImmuneToMagicUntilAllElementsHaveHitIt) {
   EXPECT_LT(boss->CurrentHp(), boss->MaxHp());
 }
 
+TEST_F(BossTest, TheGeniusGolemBeginsWithItsBarrier) {
+  Meet(EnemyKind::A13_boss_GeniusGolem);
+  for (const AttributeKind element : {fire, water, wind, earth, thunder, ice}) HitWith(element);
+  boss->remain_mana = 15;
+  for (const SkillNameKind next : {BarrierDeployment, BarrierExtinguished, MakeAPose, GGCannon, MakeAPose,
+                                   MakeAPose, GGCannon, MakeAPose}) {
+    EXPECT_EQ(Does(), Called(next));
+  }
+}
+
 TEST_F(BossTest, PlatesStrengthenTheJunkOrc) {
   using enum EnemyKind;
   Meet(A14_boss_JunkOrc);

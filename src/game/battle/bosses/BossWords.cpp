@@ -66,10 +66,6 @@ Behaviour InRotation(SkillPlan plan) {
   };
 }
 
-Behaviour ByPriority(SkillPlan plan) {
-  return [plan = std::move(plan)](EnemyBattleUnit&) { return std::make_unique<EnemySkillCombination>(plan); };
-}
-
 SkillPtr Paid(SkillPtr skill, float mana) { return std::make_shared<Enemy_Skill>(std::move(skill), mana); }
 
 BossSkill Strike(SkillNameId name, double power, double interval, AttributeList elements, Target target) {

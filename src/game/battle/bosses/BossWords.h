@@ -61,7 +61,6 @@ inline bool Once(bool& isDone) { return !std::exchange(isDone, true); }
 Behaviour Script(std::function<SkillPtr(const Boss&)> next);
 // For those that need no script.
 Behaviour InRotation(SkillPlan plan);
-Behaviour ByPriority(SkillPlan plan);
 SkillPtr Paid(SkillPtr skill, float mana);
 
 // The skills of bosses. Intervals are seconds at speed 1.

@@ -196,18 +196,21 @@ Behaviour FireDrake() {
 Behaviour GeniusGolem() {
   const AttributeList all{fire, water, wind, earth, thunder, ice};
   const auto wall = Put<DamageTakenByKind_BattleEffect>(Hits(999), CastedSkillId(magical), 0.);
-  const SkillPtr cannon =
-      OneByOne({Say(MakeAPose, 3.5, Says::A13Dungeon3_beforeMana), Spell(GGCannon, 55, 5, {earth, fire}),
-                Say(MakeAPose, 3.5, Says::A13Dungeon3_afterMana)});
-  const auto hasSeenAll = [all](const BattleUnit& golem) {
-    return golem.HasBattleEffects() &&
-           std::ranges::all_of(all, [&](AttributeId element) { return golem.WasHitBy(element); });
-  };
-  return ByPriority({.defaultSkill = OneByOne({Spell(Beam, 30, 3.5, {fire}),
-                                               Say(MakeAPose, 2.5, Says::A13Dungeon3_beforeDefault)}),
-                     .skills = {Paid(cannon, 5)},
-                     .initialSkill = ApplyEffect(BarrierDeployment, 0.5, Target::MySelf, wall, all),
-                     .conditionSkills = {{hasSeenAll, ShakeOff(BarrierExtinguished, 5)}}});
+  const SkillPtr barrier = ApplyEffect(BarrierDeployment, 0.5, Target::MySelf, wall, all),
+                 barrierFalls = ShakeOff(BarrierExtinguished, 5),
+                 cannon = Paid(OneByOne({Say(MakeAPose, 3.5, Says::A13Dungeon3_beforeMana),
+                                         Spell(GGCannon, 55, 5, {earth, fire}),
+                                         Say(MakeAPose, 3.5, Says::A13Dungeon3_afterMana)}),
+                               5),
+                 beam = OneByOne(
+                     {Spell(Beam, 30, 3.5, {fire}), Say(MakeAPose, 2.5, Says::A13Dungeon3_beforeDefault)});
+  return Script([=, isProtected = false, last = SkillPtr()](const Boss& golem) mutable {
+    const auto hasHit = [&](AttributeId element) { return golem.WasHitBy(element); };
+    if (Once(isProtected)) return last = barrier;
+    if (golem.HasEffects() && std::ranges::all_of(all, hasHit)) return last = barrierFalls;
+    if (const SkillPtr next = last->NextSkill()) return last = next;
+    return last = cannon->CanCast(golem.unit) ? cannon : beam;
+  });
 }
 
 // Every sixth turn he summons four plates, which strengthen and heal him if they aren't defeated in time.
@@ -219,15 +222,17 @@ Behaviour JunkOrc() {
         {ClearField(), plate(EnemyKind::A14_boss_token_earth), plate(EnemyKind::A14_boss_token_wind),
          plate(EnemyKind::A14_boss_token_water), plate(EnemyKind::A14_boss_token_fire)});
   };
-  const auto isTimeToEat = [](const BattleUnit& orc) { return orc.SkillCastedCount % 6 == 4; };
-  return ByPriority(
-      {.defaultSkill = GatherMana(Charge, 1, 2),
-       .skills = {Paid(Strike(ScrapThrow, 1e15, 4, {weapon}), 3)},
-       .initialSkill = meal(0.1),
-       .conditionSkills = {{[=](const BattleUnit& orc) { return isTimeToEat(orc) && orc.AliveNum() > 1; },
-                            Say(ChompChomp, 2.5, Says::A14_Dungeon3_AbsorbedMeal)},
-                           {isTimeToEat, Say(AllGone, 5, Says::A14_Dungeon3_CryingSadly)},
-                           {[](const BattleUnit& orc) { return orc.SkillCastedCount % 6 == 0; }, meal(1)}}});
+  const SkillPtr firstMeal = meal(0.1), nextMeal = meal(1),
+                 eats = Say(ChompChomp, 2.5, Says::A14_Dungeon3_AbsorbedMeal),
+                 cries = Say(AllGone, 5, Says::A14_Dungeon3_CryingSadly),
+                 scrap = Paid(Strike(ScrapThrow, 1e15, 4, {weapon}), 3), charge = GatherMana(Charge, 1, 2);
+  return Script([=, hasBegun = false](const Boss& orc) mutable {
+    const int turn = orc.unit.SkillCastedCount % 6;
+    if (Once(hasBegun)) return firstMeal;
+    if (turn == 4) return orc.IsAlone() ? cries : eats;
+    if (turn == 0) return nextMeal;
+    return scrap->CanCast(orc.unit) ? scrap : charge;
+  });
 }
 
 // After four turns it gives its effect and a heal to the first unit of its side, and dies.

@@ -16,12 +16,6 @@ SkillPtr LostTurn(SkillNameId name, float interval, AnyId sentence) {
   return std::make_shared<Talk_Skill>(name, interval, sentence);
 }
 
-const SkillPtr* ConditionalSkill(const SkillPlan& plan, const BattleUnit& caster) {
-  const auto due =
-      std::ranges::find_if(plan.conditionSkills, [&](const auto& skill) { return skill.condition(caster); });
-  return due == plan.conditionSkills.end() ? nullptr : &due->skill;
-}
-
 }  // namespace
 
 SkillPtr Base_SkillCombination::GetNextSkill(BattleUnit& caster) {
@@ -46,7 +40,8 @@ void OrderedSkillCombination::Initialize() {
 SkillPtr OrderedSkillCombination::SelectSkill(BattleUnit& caster) {
   const SkillPlan& plan = *_plan;
   if (plan.skills.empty()) return plan.defaultSkill;
-  if (const SkillPtr* const due = ConditionalSkill(plan, caster)) return *due;
+  for (const auto& [isDue, skill] : plan.conditionSkills)
+    if (isDue(caster)) return skill;
 
   const auto choose = [&]() -> SkillPtr {
     if (plan.initialSkill && !std::exchange(_usedInitialSkill, true)) return plan.initialSkill;
@@ -57,25 +52,6 @@ SkillPtr OrderedSkillCombination::SelectSkill(BattleUnit& caster) {
     if (!skill->CanCast(caster)) return plan.defaultSkill;
     _currentIndex = (_currentIndex + 1) % plan.skills.size();
     return skill;
-  };
-  return _lastUsedSkill = choose();
-}
-
-void EnemySkillCombination::Initialize() {
-  _lastUsedSkill = nullptr;
-  _usedInitialSkill = false;
-}
-
-SkillPtr EnemySkillCombination::SelectSkill(BattleUnit& caster) {
-  const auto choose = [&]() -> SkillPtr {
-    if (_plan.initialSkill && !std::exchange(_usedInitialSkill, true)) return _plan.initialSkill;
-    if (const SkillPtr* const due = ConditionalSkill(_plan, caster)) return *due;
-    if (SkillPtr next = _lastUsedSkill ? _lastUsedSkill->NextSkill() : nullptr) {
-      if (next->CanCast(caster)) return next;
-    }
-    const auto possible =
-        std::ranges::find_if(_plan.skills, [&](const SkillPtr& skill) { return skill->CanCast(caster); });
-    return possible == _plan.skills.end() ? _plan.defaultSkill : *possible;
   };
   return _lastUsedSkill = choose();
 }

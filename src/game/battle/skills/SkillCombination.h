@@ -50,22 +50,6 @@ class OrderedSkillCombination final : public Base_SkillCombination {
   bool _usedInitialSkill = false;
 };
 
-// For scripted bosses. Differs in three ways: the initial skill goes before the conditional ones, a
-// conditional skill can start a chain, and `skills` are in order of priority instead of rotating.
-class EnemySkillCombination final : public Base_SkillCombination {
- public:
-  explicit EnemySkillCombination(SkillPlan plan) : _plan(std::move(plan)) {}
-
-  void Initialize() override;
-
- private:
-  SkillPtr SelectSkill(BattleUnit& caster) override;
-
-  SkillPlan _plan;
-  SkillPtr _lastUsedSkill;
-  bool _usedInitialSkill = false;
-};
-
 // A weighted random choice at each turn.
 class RandomSkillCombination final : public Base_SkillCombination {
  public:
