@@ -128,15 +128,15 @@ TEST_F(EquipmentTest, GainsExperienceInFightsAndByAutoTraining) {
   EXPECT_EQ(shield.CurrentExp(), 0);
 
   Equipments& all = *game->equipments;
-  all.Switch(woodenSword, true);  // there is no place for it
-  EXPECT_FALSE(all.IsAuto(woodenSword));
+  all.training.Switch(woodenSword, true);  // there is no place for it
+  EXPECT_FALSE(all.training.IsOn(woodenSword));
   game->S.purchasedNum_RubyItem[RubyItemKind::autoEquipSlot] = 1;
   game->S.purchasedNum_RubyItem[RubyItemKind::autoEquipExpPlus] = 2;
   game->effectCalculator->Calculate();
-  all.Switch(woodenSword, true);
-  all.Switch(leatherShield, true);
-  EXPECT_TRUE(all.IsAuto(woodenSword) && !all.IsAuto(leatherShield));
-  EXPECT_THAT(all.SlotText(), HasSubstr("0 / 1"));
+  all.training.Switch(woodenSword, true);
+  all.training.Switch(leatherShield, true);
+  EXPECT_TRUE(all.training.IsOn(woodenSword) && !all.training.IsOn(leatherShield));
+  EXPECT_THAT(all.training.SlotText(), HasSubstr("0 / 1"));
   sword.GetOfflineBonus(25);
   EXPECT_EQ(sword.CurrentExp(), 2 * 3);
   sword.GetOfflineBonus(9.9f);

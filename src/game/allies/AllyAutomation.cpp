@@ -49,7 +49,13 @@ struct AllyAutomation::Traits {
 };
 
 AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
-    : _main(main), _allies(allies), _traits(Traits::Of(work)) {
+    : AllyAutomation(main, allies, Traits::Of(work)) {}
+
+AllyAutomation::AllyAutomation(Main& main, Allies& allies, const Traits& traits)
+    : AutomationSlots(main, main.S.*traits.isOn, traits.slot, traits.name),
+      _main(main),
+      _allies(allies),
+      _traits(traits) {
   main.timing.Called1psList.Add("automatic summoning and levels", [this] {
     if (_main.executedOfflineBonus) GetProgress(1);
   });
@@ -57,16 +63,6 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
       _traits.place, [this](float seconds) { WorkInBulk(seconds); }, [this] { return GetCheckedNum() > 0; });
 }
 
-bool AllyAutomation::IsOn(AllyId ally) const { return (_main.S.*_traits.isOn)[ally]; }
-
-void AllyAutomation::Switch(AllyId ally, bool isOn) {
-  if (!isOn || CanSwitch(ally)) (_main.S.*_traits.isOn)[ally] = isOn;
-}
-
-int AllyAutomation::GetCheckedNum() const {
-  return static_cast<int>(std::ranges::count(_main.S.*_traits.isOn, true));
-}
-int AllyAutomation::GetMaxSlotNum() const { return _main.stats->Slots(_traits.slot); }
 int64_t AllyAutomation::Num() const { return Saturate<int64_t>(_main.stats->Value(_traits.amount)); }
 
 void AllyAutomation::GetProgress(float seconds) {
@@ -88,12 +84,6 @@ void AllyAutomation::WorkInBulk(float duration) const {
 
 float AllyAutomation::RemainTime() const { return _main.S.*_traits.remainTime; }
 void AllyAutomation::SetRemainTime(float seconds) { _main.S.*_traits.remainTime = seconds; }
-
-std::string AllyAutomation::SlotText() const {
-  const int slots = GetMaxSlotNum();
-  return Name(OtherId(_traits.name)) + " : " + std::to_string(slots - GetCheckedNum()) + " / " +
-         std::to_string(slots);
-}
 
 std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {

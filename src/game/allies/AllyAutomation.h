@@ -2,30 +2,23 @@
 
 #include <cstdint>
 #include <memory>
-#include <string>
 
 #include "game/numbers/Cooldown.h"
+#include "game/stats/AutomationSlots.h"
 #include "kinds/generated/Ids.h"
 
 class Allies;
 struct IPopUpInfo;
 struct Main;
 
-// Summons, or levels up, the chosen allies every ten seconds. Only a limited number can be chosen.
-class AllyAutomation final : public ICooldown {
+// Summons, or levels up, the chosen allies every ten seconds.
+class AllyAutomation final : public AutomationSlots<AllyKind>, public ICooldown {
  public:
   enum Work { Summon, LevelUp };
   static constexpr float Interval = 10;
 
   AllyAutomation(Main& main, Allies& allies, Work work);
 
-  bool IsOn(AllyId ally) const;
-  bool CanSwitch(AllyId ally) const { return IsOn(ally) || CanCheck(); }
-  void Switch(AllyId ally, bool isOn);
-
-  int GetCheckedNum() const;
-  int GetMaxSlotNum() const;
-  bool CanCheck() const { return GetCheckedNum() < GetMaxSlotNum(); }
   int64_t Num() const;  // levels at a time
 
   void GetProgress(float seconds);  // of play
@@ -36,11 +29,12 @@ class AllyAutomation final : public ICooldown {
   void SetRemainTime(float seconds) override;
   float MaxTime() const override { return Interval; }
 
-  std::string SlotText() const;  // the free places, and all
   std::shared_ptr<const IPopUpInfo> Info() const;
 
  private:
   struct Traits;
+
+  AllyAutomation(Main& main, Allies& allies, const Traits& traits);
 
   Main& _main;
   Allies& _allies;

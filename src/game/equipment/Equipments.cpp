@@ -7,13 +7,14 @@
 #include "game/Main.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
-#include "game/stats/Stats.h"
-#include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SlotKind.h"
 
 Equipments::Equipments(Main& main)
-    : party(main, &Save::currentPartyEquipments), convertor(main), _main(main) {
+    : party(main, &Save::currentPartyEquipments),
+      convertor(main),
+      training(main, main.S.isAuto_equipment, SlotKind::autoEquipExpSlot, OtherKind::Automation_slot),
+      _main(main) {
   for (int& worn : main.S.currentPartyEquipments) {
     if (worn < 0 || worn >= EquipmentId::Length) worn = 0;  // plain numbers: the reader can't check them
   }
@@ -42,26 +43,6 @@ void Equipments::AddExpInBattle() {
   for (const AllyId member : _main.party->Members()) {
     if (Equipment* const worn = _container[EquipmentId(party.WornBy(member))]) worn->AddExp(1);
   }
-}
-
-// ---- Auto-training
-
-bool Equipments::IsAuto(EquipmentId kind) const { return _main.S.isAuto_equipment[kind]; }
-
-void Equipments::Switch(EquipmentId kind, bool isAuto) {
-  if (!isAuto || CanSwitch(kind)) _main.S.isAuto_equipment[kind] = isAuto;
-}
-
-int Equipments::GetMaxSlotNum() const { return _main.stats->Slots(SlotKind::autoEquipExpSlot); }
-
-int Equipments::GetCheckedNum() const {
-  return static_cast<int>(std::ranges::count(_main.S.isAuto_equipment, true));
-}
-
-std::string Equipments::SlotText() const {
-  const int slots = GetMaxSlotNum();
-  return Name(OtherId(OtherKind::Automation_slot)) + " : " + std::to_string(slots - GetCheckedNum()) + " / " +
-         std::to_string(slots);
 }
 
 // ---- Worn by the party

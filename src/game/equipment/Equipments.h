@@ -1,12 +1,12 @@
 #pragma once
 
 #include <deque>
-#include <string>
 
 #include "game/allies/Allies.h"
 #include "game/equipment/ePointConvertor.h"
 #include "game/equipment/Equipment.h"
 #include "game/equipment/PartyUnitSet.h"
+#include "game/stats/AutomationSlots.h"
 #include "kinds/ContainerId.h"
 
 // What the forge's tooltip shows the cost of.
@@ -23,13 +23,7 @@ class Equipments final : private IGear {
   PartyUnitSet party;  // what is worn
   ePointConvertor convertor;
 
-  // Auto-training: a limited number of pieces gain experience without being worn.
-  bool IsAuto(EquipmentId kind) const;
-  bool CanSwitch(EquipmentId kind) const { return IsAuto(kind) || GetCheckedNum() < GetMaxSlotNum(); }
-  void Switch(EquipmentId kind, bool isAuto);
-  int GetMaxSlotNum() const;
-  int GetCheckedNum() const;
-  std::string SlotText() const;  // the free places, and all
+  AutomationSlots<EquipmentKind> training;  // these pieces gain experience without being worn
 
   // Set by the forge's page: what the pointer was last on.
   EquipmentCostKind currentCostKind = EquipmentCostKind::nothing;

@@ -50,8 +50,8 @@ ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
                .made = equipment.IsMade(),
                .canRaise = equipment.IsMade() ? equipment.CanAdditionalLevelUp() : true,
                .hasForge = equipment.IsMade() ? equipment.RelotteryIsActive() : equipment.CanMake(),
-               .practises = main.equipments->IsAuto(equipment.kind),
-               .canSwitch = main.equipments->CanSwitch(equipment.kind),
+               .practises = main.equipments->training.IsOn(equipment.kind),
+               .canSwitch = main.equipments->training.CanSwitch(equipment.kind),
                .fresh = main.newMarks.Has(equipment.kind),
                .pin = PinPlace(main, equipment.kind)};
   row.canForge = equipment.IsMade() ? equipment.CanReLottery() : row.hasForge;
@@ -83,11 +83,11 @@ void ForgePage::Refresh() {
   _rows.Set(std::move(rows));
   _options->Refresh();
 
-  const bool canPractise = all.GetMaxSlotNum() > 0 || all.GetCheckedNum() > 0;
+  const bool canPractise = all.training.GetMaxSlotNum() > 0 || all.training.GetCheckedNum() > 0;
   auto now = std::tuple(
       LabelText(main.numbers.tDigit(all.convertor.Gold())),
       all.convertor.ImprovedPutIn() ? QString::fromStdString(all.convertor.AmountToKeep()) : QString(),
-      canPractise ? LabelText(all.SlotText()) : QString(), hint, main.S.unlockEquipmentLevelTo200);
+      canPractise ? LabelText(all.training.SlotText()) : QString(), hint, main.S.unlockEquipmentLevelTo200);
   auto shown = std::tie(_gold, _toKeep, _places, _hint, _several);
   if (shown == now) return;
   shown = std::move(now);
@@ -103,7 +103,8 @@ void ForgePage::Click(int id) {
     case Forge:
       return equipment.IsMade() ? equipment.ReLottery() : equipment.Make();
     case Practice:
-      return main.equipments->Switch(equipment.kind, !main.equipments->IsAuto(equipment.kind));
+      return main.equipments->training.Switch(equipment.kind,
+                                              !main.equipments->training.IsOn(equipment.kind));
     default:
       return;
   }
@@ -149,7 +150,7 @@ std::vector<Command> ForgePage::Commands(int id) {
   const Equipment& equipment = Get(id);
   if (id % Parts == Practice) {
     return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true,
-             [this, &equipment] { return main.equipments->CanSwitch(equipment.kind); }},
+             [this, &equipment] { return main.equipments->training.CanSwitch(equipment.kind); }},
             HelpCommand(main, HelpSectionLabelList::equipment)};
   }
   const int row = id - id % Parts;
