@@ -10,7 +10,6 @@
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/SeparateRoutines.h"
-#include "game/routines/WillRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -34,13 +33,18 @@ std::string InTwoColumns(const std::string& text) {
 }  // namespace
 
 Routines::Routines(Main& main) : _main(main) {
-  std::vector<std::unique_ptr<Routine>> routines;
-  for (const auto& family : {SacredRitualRoutines(), EnergyRoutines(), AttributeMagicRoutines()}) {
-    for (const HabitRoutineMasterData& data : family)
-      routines.push_back(
-          std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(data)));
-  }
-  for (auto& routine : routines) Add(std::move(routine));
+  const auto add = [&](std::vector<Habit_Routine*>& family,
+                       const std::vector<HabitRoutineMasterData>& content) {
+    for (const HabitRoutineMasterData& data : content) {
+      auto routine =
+          std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(data));
+      family.push_back(routine.get());
+      Add(std::move(routine));
+    }
+  };
+  add(sacredRituals, SacredRitualRoutines());
+  add(energies, EnergyRoutines());
+  add(magic, AttributeMagicRoutines());
 
   main.timing.Called30psList.Add("habits", [this] {
     // Until the absence has been granted, these seconds count as part of it.
@@ -116,6 +120,8 @@ std::span<const RoutineId> Routines::ForAutomaticHabits() {
 }
 
 bool Routines::IsBuiltIn(RoutineId kind) {
-  return std::ranges::count(ForAutomaticHabits(), kind) > 0 || SeparateRoutines::Has(kind) ||
-         WillRoutines::Has(kind);
+  using enum RoutineKind;
+  const auto isFrom = [kind](RoutineId first, RoutineId last) { return first <= kind && kind <= last; };
+  return std::ranges::count(ForAutomaticHabits(), kind) > 0 || isFrom(willCap, willSeparateMainSpeed) ||
+         isFrom(separateSpeed_separate, gluttonyExpMul_separate);
 }

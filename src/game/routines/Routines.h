@@ -28,6 +28,7 @@ class Routines {
   Routine* operator[](RoutineId kind) const;  // null: there is none
   const std::vector<Routine*>& List() const { return _list; }
   const std::vector<Habit_Routine*>& HabitRoutines() const { return _habitRoutines; }
+  std::vector<Habit_Routine*> sacredRituals, energies, magic;  // three families, in the order of their pages
   std::shared_ptr<const IPopUpInfo> SummaryInfo(LevelEffectSummaryId family) const;  // the sum of its effects
 
   // What the automatic habit allocation offers, in this order. Some of these kinds have no routine.

@@ -96,10 +96,6 @@ std::shared_ptr<const IPopUpInfo> Separate_Routine::Info() const {
   return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });
 }
 
-bool SeparateRoutines::Has(RoutineId kind) {
-  return std::ranges::count(SeparateContent(), kind, &RoutineMasterData::kind) > 0;
-}
-
 SeparateRoutines::SeparateRoutines(Main& main) : _main(main) {
   main.routines->Add(
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(MainSeparate())));

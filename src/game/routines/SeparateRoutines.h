@@ -24,7 +24,6 @@ class SeparateRoutines {
   static constexpr int64_t MostLevels = 500;  // for each of them
 
   explicit SeparateRoutines(Main& main);
-  static bool Has(RoutineId kind);  // a Separate_Routine
 
   const std::vector<Separate_Routine*>& List() const { return _routines; }
   void SetLevel();

@@ -157,10 +157,6 @@ std::string WillRoutines::CooltimeText() const {
 
 // ---- All of them
 
-bool WillRoutines::Has(RoutineId kind) {
-  return std::ranges::count(WillContent(), kind, &RoutineMasterData::kind) > 0;
-}
-
 WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   main.routines->Add(
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));

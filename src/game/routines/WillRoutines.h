@@ -28,7 +28,6 @@ class Will_Routine : public Routine {
 class WillRoutines {
  public:
   explicit WillRoutines(Main& main);
-  static bool Has(RoutineId kind);  // a Will_Routine
 
   const std::vector<Will_Routine*>& List() const { return _routines; }
 

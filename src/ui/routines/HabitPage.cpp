@@ -6,7 +6,6 @@
 #include "game/pages/Pins.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
-#include "game/routines/RoutineContent.h"
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -24,13 +23,6 @@ constexpr int Patience = 30;
 
 QString WholeNumber(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
-}
-
-std::vector<Habit_Routine*> RoutinesOf(const Main& main, const std::vector<HabitRoutineMasterData>& family) {
-  std::vector<Habit_Routine*> routines;
-  for (const HabitRoutineMasterData& data : family)
-    routines.push_back(dynamic_cast<Habit_Routine*>((*main.routines)[data.kind]));
-  return routines;
 }
 
 }  // namespace
@@ -176,12 +168,11 @@ void HabitPage::callAllBack() {
 }
 
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
-  Add(Name(ElementId(ElementKind::sacredRitual_routine)), "ritual",
-      RoutinesOf(shown, SacredRitualRoutines()));
+  Add(Name(ElementId(ElementKind::sacredRitual_routine)), "ritual", shown.routines->sacredRituals);
   AddBeside(MakePart<SacredRitualPanel>(), "SacredRitualPanel.qml");
 }
 
 EnergyPage::EnergyPage(Main& shown) : HabitPage(shown) {
-  Add(Name(ElementId(ElementKind::energy_routine)), "instant", RoutinesOf(shown, EnergyRoutines()));
-  Add(Name(Word("magic")), "fire", RoutinesOf(shown, AttributeMagicRoutines()));
+  Add(Name(ElementId(ElementKind::energy_routine)), "instant", shown.routines->energies);
+  Add(Name(Word("magic")), "fire", shown.routines->magic);
 }
