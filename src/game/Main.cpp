@@ -83,11 +83,9 @@ namespace {
 
 // The first start of all: the day from which this player's luck and memories are counted.
 void BeginFirstLife(Main& main) {
-  main.SR.firstPlay = false;
-  if (!main.S.isContinuePlay) {
-    Analytics::StartGame(main);
-    main.S.birthDate = main.S.lastTime = main.timeManager->CurrentDateTimeWithTimeZoneLocal().ToStored();
-  }
+  if (main.S.isContinuePlay) return;
+  Analytics::StartGame(main);
+  main.S.birthDate = main.S.lastTime = main.timeManager->CurrentDateTimeWithTimeZoneLocal().ToStored();
 }
 
 // A new game releases dozens of things at its start. They aren't announced: the log begins after them.
@@ -201,6 +199,7 @@ void Main::StartFeatures() {
   dungeonProcessor->ResumeAfterOffline();
   loopActions->ResumeLastLoopAction();
   BeginNotes(*this);
+  SR.firstPlay = false;
 }
 
 Main::~Main() = default;

@@ -34,6 +34,16 @@ TEST(Elements, SomeAreReleasedAtOnceInTheNextLife) {
   EXPECT_FALSE(game->elements->IsShown(ritual));
 }
 
+TEST(Elements, NothingIsNewAtTheStartOfALife) {
+  Game game;
+  game->S.toInitialize_reincarnation = game->S.enabled_inheritance_of_classRoutine = true;
+  game->S.clearNum_upgrade[UpgradeKind::warrior_school] = 1;
+  game->SR = SaveR();
+  game.Reload();
+  EXPECT_TRUE(game->elements->IsShown(warrior_routine));
+  for (const ElementId tab : {main, party, warrior_routine}) EXPECT_FALSE(game->elements->IsNew(tab));
+}
+
 TEST(Elements, ALockedTabShowsItsCondition) {
   Game game;
   EXPECT_FALSE(game->elements->CanOpen(will_routine));

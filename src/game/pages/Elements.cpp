@@ -155,11 +155,10 @@ Elements::Elements(Main& main) : _main(main), _hadDarkRitual(main.S.darkritual_n
   for (const auto& element : _elements) _unreleased.push_back(element.get());
   const auto step = [this] { std::erase_if(_unreleased, [](Element* element) { return element->Step(); }); };
   main.timing.Called10psList.Add("Elements", step);
-  const bool isNewLife = std::ranges::none_of(main.SR.released_element, std::identity());
   step();
   // What is released at the start of a life isn't marked as new.
   for (const auto& element : _elements) {
-    if (isNewLife && element->IsShown()) Watch(element->rule.kind);
+    if (main.SR.firstPlay && element->IsShown()) Watch(element->rule.kind);
   }
 }
 
