@@ -200,7 +200,7 @@ TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
     DungeonId current;
     DungeonId CurrentDungeon() const override { return current; }
     void Enter(DungeonId dungeon) override { current = dungeon; }
-    void Exit(bool, bool) override { current = {}; }
+    void Exit() override { current = {}; }
     Result ExecuteOnceAutoRestart(float) override { return {false, 0}; }
   } dungeons;
   Worker game;

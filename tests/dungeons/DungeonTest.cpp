@@ -171,7 +171,7 @@ TEST_F(DungeonTest, ARunResumesAfterALoad) {
   };
   Run().Enter(edge_of_town);
   EXPECT_EQ(whereNext(), edge_of_town);
-  Run().Exit(true, true);
+  Run().Exit();
   EXPECT_EQ(whereNext(), DungeonId());
 }
 
@@ -399,7 +399,7 @@ TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
   game->dungeonProcessor->Reset();  // a restart of the run isn't another visit
   game.Play(0.1);
   EXPECT_TRUE(fair().CanChoose());
-  game->dungeonProcessor->Exit(true, true);
+  game->dungeonProcessor->Exit();
   EXPECT_FALSE(fair().CanChoose());
   EXPECT_TRUE(fair().IsActiveSelf());
 
@@ -419,7 +419,7 @@ TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
   const auto read = [&] { return game->popUp.Shown() ? game->popUp.Shown()->textPros : PopUp().textPros; };
   game->popUp.SetActiveTrue(BattleInfo(*game, static_cast<EnemyBattleUnit&>(*Enemies()[0])));
   EXPECT_THAT(read()[0], HasSubstr(Name(EnemyId(EnemyKind::slime))));
-  Run().Exit(true, true);
+  Run().Exit();
   game->popUp.UpdatePopUp();
   EXPECT_THAT(read(), testing::Each(""));
 }

@@ -7,7 +7,7 @@ bool Doppelganger_Click::AllowRunningAtTheSameTime() const { return _main.S.enab
 
 void Doppelganger_Click::SelectLoopAction(LoopAction& loopAction) {
   if (!AllowRunningAtTheSameTime()) {
-    if (dungeonProcessor) dungeonProcessor->Exit(true, true);
+    if (dungeonProcessor) dungeonProcessor->Exit();
     _main.SR.lastPlayedDungeon = {};
   }
   _main.loopActions->processor.Select(&loopAction);

@@ -72,15 +72,17 @@ void DungeonProcessor::BeginRun() {
   ChangeState(JudgeNextState());
 }
 
-void DungeonProcessor::Exit(bool enableAnnounce, bool closeCanvas) {
-  Dungeon* const dungeon = Current();
-  if (!dungeon) return;
-  dungeon->OnExit();
-  if (enableAnnounce) {
-    unitsContainer.Say([this] { return Announcement(DomainSentence::ExitDungeon); });
-    if (IsOn(_main, OptionKind::announce_dungeon)) _main.log->Add(Announcement(DomainSentence::ExitDungeon));
-  }
-  if (closeCanvas) CloseBattleCanvas();
+void DungeonProcessor::Exit() {
+  if (!Current()) return;
+  unitsContainer.Say([this] { return Announcement(DomainSentence::ExitDungeon); });
+  if (IsOn(_main, OptionKind::announce_dungeon)) _main.log->Add(Announcement(DomainSentence::ExitDungeon));
+  CloseBattleCanvas();
+  Leave();
+}
+
+// Without a word and with the battle screen as it is: the queue enters its next dungeon at once.
+void DungeonProcessor::Leave() {
+  Current()->OnExit();
   unitsContainer.EraseAllUnits();
   _current = {};
   _main.SR.lastPlayedDungeon = {};  // or the next start would put the hero back in
@@ -109,9 +111,9 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   if (ending == Ending::CompletedAndExit) {
     if (IsOn(_main, OptionKind::announce_dungeon))
       _main.log->Add(Sentence(Word("dungeonWon"), Name(_current)));
-    Exit(true, true);
+    Exit();
   }
-  if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Exit(false, false);
+  if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Leave();
   return {ending != Ending::None, remaining};
 }
 
@@ -128,7 +130,7 @@ DungeonProcessor::Ending DungeonProcessor::Fight(float& seconds) {
       case State::Outside:
         return Ending::None;
       case State::Interrupted:
-        Exit(true, true);
+        Exit();
         return Ending::None;
       case State::AccumulateSkill: {
         const float step =

@@ -19,8 +19,8 @@ class DungeonProcessor final : public IDungeonProcessor {
 
   DungeonId CurrentDungeon() const override { return _current; }
   void Enter(DungeonId dungeon) override;  // starts at the first floor
-  void Exit(bool enableAnnounce, bool closeCanvas) override;
-  Result ExecuteOnce(float seconds);  // leaves the dungeon after a clear
+  void Exit() override;                    // and closes the battle screen
+  Result ExecuteOnce(float seconds);       // leaves the dungeon after a clear
   Result ExecuteOnceAutoRestart(float seconds) override;
   bool RepeatsWhileAway() const override;
   bool HasFallen() const { return _hasFallen; }  // the party was defeated since it entered
@@ -45,6 +45,7 @@ class DungeonProcessor final : public IDungeonProcessor {
 
   Dungeon* Current() const;
   void BeginRun();
+  void Leave();
   State JudgeNextState() const;
   void ChangeState(State state);
   float Interval(State state) const;

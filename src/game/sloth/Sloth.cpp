@@ -26,7 +26,7 @@ Sloth::Sloth(Main& main)
 
   Queue& dungeons = (*this)[DomainQueue::DungeonQueue];
   dungeons.OnNoneCanWork = [&main] {
-    if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit(true, true);
+    if (IDungeonProcessor* processor = main.doppelganger->dungeonProcessor) processor->Exit();
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
   main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };

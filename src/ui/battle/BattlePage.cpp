@@ -239,7 +239,7 @@ void BattlePage::back() {
 }
 
 void BattlePage::flee() {
-  main.dungeonProcessor->Exit(true, true);
+  main.dungeonProcessor->Exit();
   main.dungeonProcessor->CloseBattleCanvas();
   emit acted();
 }

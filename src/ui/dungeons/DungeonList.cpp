@@ -87,7 +87,7 @@ std::vector<Command> DungeonList::Commands(int id) {
   }
   if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
-                        [this] { main.dungeonProcessor->Exit(true, true); }, false,
+                        [this] { main.dungeonProcessor->Exit(); }, false,
                         [this] { return main.dungeonProcessor->CurrentDungeon() != DungeonId(); }});
   }
   commands.push_back(help);

@@ -83,9 +83,9 @@ void Activity::Click(int line) {
 std::vector<Command> Activity::Commands(int line) {
   if (line == Work)
     return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click(Work); }}};
-  return {{Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click(Fight); }},
-          {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
-           [this] { main.dungeonProcessor->Exit(true, true); }}};
+  return {
+      {Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click(Fight); }},
+      {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)), [this] { main.dungeonProcessor->Exit(); }}};
 }
 
 std::shared_ptr<const IPopUpInfo> Activity::Info(int line) {

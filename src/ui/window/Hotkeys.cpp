@@ -99,7 +99,7 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
       if (with & Qt::ShiftModifier) main.lowCpuMode->Switch();
       return true;
     case Qt::Key_D:
-      main.dungeonProcessor->Exit(true, true);
+      main.dungeonProcessor->Exit();
       return true;
     case Qt::Key_F:
       return ToggleBattleView(main);

@@ -82,7 +82,7 @@ void WorkPlanner::Do() {
     const Way* const way = good.IsNearlyFull(_main) ? nullptr : _state.ways.Best(good, amount, hasPlans);
     if (way) Follow(*way, good, amount, 0);
   }
-  if (!_hasDungeon) _main.dungeonProcessor->Exit(true, true);
+  if (!_hasDungeon) _main.dungeonProcessor->Exit();
   UseSurplus();
 }
 
