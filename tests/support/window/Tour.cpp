@@ -207,7 +207,7 @@ void Tour::Fight(const std::function<void()>& meanwhile) {
   fight.OpenBattleCanvas();
   player.Wait(0.1);
   meanwhile();
-  fight.Exit(false, true);
+  fight.Exit();
   player.Wait(0.1);
 }
 
