@@ -120,7 +120,7 @@ TEST(Achievements, EachCountsWhatItsTextSays) {
   };
   const Case cases[] = {
       {rankUpNum50, [](Save& S) { S.rankup_sum = 7; }, "Gain 50 ranks in total (so far: 7)"},
-      {darkRitualNum1, [](Save& S) { S.darkritual_num = 7; }, "Dark rituals done: 1 (so far: 7)"},
+      {darkRitualNum1, [](Save& S) { S.darkritual_num = 7; }, "Dark Rituals done: 1 (so far: 7)"},
       {bronzeNum1, [](Save& S) { S.bronze_chest_opened_num = 7; },
        "Open chests: 1 x Bronze chest (so far: 7)"},
       {silverNum1, [](Save& S) { S.silver_chest_opened_num = 7; },
