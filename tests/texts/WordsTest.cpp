@@ -13,14 +13,16 @@ namespace {
 
 std::set<std::string> KeysInTheCode() {
   std::set<std::string> keys;
-  constexpr std::string_view Call = "Word(\"";
+  // In C++ Word("key"), in QML Say.word("key")
   for (const auto& file : std::filesystem::recursive_directory_iterator(SourceFolder() / "src")) {
     if (!file.is_regular_file()) continue;
     const std::string code = ReadFile(file.path()).value_or("");
-    for (size_t at = code.find(Call); at != code.npos; at = code.find(Call, at + 1)) {
-      if (std::isalnum(code[at - 1])) continue;  // the end of a longer name
-      const size_t key = at + Call.size();
-      keys.insert(code.substr(key, code.find('"', key) - key));
+    for (const std::string_view call : {"Word(\"", "Say.word(\""}) {
+      for (size_t at = code.find(call); at != code.npos; at = code.find(call, at + 1)) {
+        if (std::isalnum(code[at - 1])) continue;  // the end of a longer name
+        const size_t key = at + call.size();
+        keys.insert(code.substr(key, code.find('"', key) - key));
+      }
     }
   }
   return keys;

@@ -4,11 +4,8 @@
 
 #include "game/alchemy/Alchemy.h"
 #include "game/Main.h"
-#include "kinds/generated/AlchemySentenceKind.h"
-#include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
-#include "kinds/generated/OtherKind.h"
 #include "ui/alchemy/PlatePanel.h"
 #include "ui/alchemy/PotPanel.h"
 #include "ui/alchemy/TarotPanel.h"
@@ -51,33 +48,4 @@ std::vector<Command> AlchemyPage::Commands(int) { return {HelpCommand(main, Help
 void AlchemyPage::show(int view) {
   _view = view;
   Refresh();
-}
-
-QVariantMap AlchemyPage::Words() const {
-  using enum AlchemyWordKind;
-  const auto word = [](AlchemyWordKind kind) { return LabelOf(AlchemyWordId(kind)); };
-  return {{"ingredients", word(ingredientSettingTitle)},
-          {"pot", word(alchemyPotTitle)},
-          {"plate", word(plateTitle)},
-          {"tarot", word(tarot)},
-          {"tarotCards", word(TarotCard)},
-          {"dust", word(dusts)},
-          {"transmute", word(transmute)},
-          {"emptyPot", LabelOf(DomainAlchemySentence::noIngredientsOnPot)},
-          {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
-          {"weight", LabelOf(Word("ingredientWeight"))},
-          {"keep", LabelOf(Word("keepOutOfPot"))},
-          {"cooling", LabelOf(Word("cooling"))},
-          {"amount", LabelOf(Word("potAmount"))},
-          {"score", LabelOf(Word("potScore"))},
-          {"counted", LabelOf(Word("potCounted"))},
-          {"add", LabelOf(Word("addToPot"))},
-          {"allOn", LabelOf(Word("allIngredientsOn"))},
-          {"allOff", LabelOf(Word("allIngredientsOff"))},
-          {"newOrb", LabelOf(Word("newOrb"))},
-          {"confirm", LabelOf(Word("confirmOrb"))},
-          {"colourBonus", LabelOf(Word("orbColourBonus"))},
-          {"nextPlate", LabelOf(Word("nextOrbTemplate"))},
-          {"previousPlate", LabelOf(Word("previousOrbTemplate"))},
-          {"noPicksLeft", LabelOf(Word("noTarotPicksLeft"))}};
 }

@@ -9,7 +9,6 @@
 // above all three. A new orb turns the page to the plate.
 class AlchemyPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(Screen* ingredients MEMBER _ingredients CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
   Q_PROPERTY(Screen* pot MEMBER _pot CONSTANT)
@@ -34,8 +33,6 @@ class AlchemyPage : public Screen {
   Q_INVOKABLE void show(int view);
 
  private:
-  QVariantMap Words() const;
-
   Screen *const _ingredients, *const _options, *const _pot, *const _plate, *const _templates, *const _tarot;
   int _view = PotView;
   bool _potIsReady = false, _orbWaits = false;

@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property var ids: screen.ids
 
     objectName: "alchemy"
@@ -33,9 +32,9 @@ Item {
         x: Theme.phone ? -6 : -2
         y: -5
         spacing: Theme.phone ? 0 : 2
-        ViewTab { objectName: "potView"; view: page.ids.PotView; text: page.words.pot; fresh: page.screen.potIsReady && !current }
-        ViewTab { objectName: "plateView"; view: page.ids.PlateView; text: page.words.plate; fresh: page.screen.orbWaits && !current }
-        ViewTab { objectName: "tarotView"; view: page.ids.TarotView; text: page.words.tarot }
+        ViewTab { objectName: "potView"; view: page.ids.PotView; text: Say.name("AlchemyWordKind.alchemyPotTitle"); fresh: page.screen.potIsReady && !current }
+        ViewTab { objectName: "plateView"; view: page.ids.PlateView; text: Say.name("AlchemyWordKind.plateTitle"); fresh: page.screen.orbWaits && !current }
+        ViewTab { objectName: "tarotView"; view: page.ids.TarotView; text: Say.name("AlchemyWordKind.tarot") }
     }
     Row {
         y: tabs.y
@@ -46,7 +45,7 @@ Item {
             objectName: "dusts"
             width: amounts.width + 8
             height: parent.height
-            text: page.words.dust
+            text: Say.name("AlchemyWordKind.dusts")
             onClicked: if (Theme.phone) page.screen.tap(page.ids.Whole)
             onPointedChanged: page.screen.point(page.ids.Whole, pointed)
             Row {
@@ -70,7 +69,7 @@ Item {
         HelpMark { objectName: "helpAlchemy"; screen: page.screen; section: "alchemy" }
     }
 
-    View { view: page.ids.PotView; sourceComponent: PotView { screen: page.screen; words: page.words } }
-    View { view: page.ids.PlateView; sourceComponent: PlateView { screen: page.screen; words: page.words } }
-    View { view: page.ids.TarotView; sourceComponent: TarotView { screen: page.screen.tarot; words: page.words } }
+    View { view: page.ids.PotView; sourceComponent: PotView { screen: page.screen } }
+    View { view: page.ids.PlateView; sourceComponent: PlateView { screen: page.screen } }
+    View { view: page.ids.TarotView; sourceComponent: TarotView { screen: page.screen.tarot } }
 }

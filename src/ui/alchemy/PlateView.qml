@@ -6,17 +6,16 @@ Item {
     id: view
 
     required property var screen
-    required property var words
     readonly property var plate: screen.plate
     readonly property int newOrb: plate.ids.NewOrb
 
     Heading {
         id: heading
         width: parent.width
-        text: view.plate.choosing ? view.words.newOrb : view.words.plate
+        text: view.plate.choosing ? Say.word("newOrb") : Say.name("AlchemyWordKind.plateTitle")
         Row {
             height: 22
-            EffectsMark { screen: view.plate; part: view.plate.ids.Summary; text: view.words.effects }
+            EffectsMark { screen: view.plate; part: view.plate.ids.Summary; text: Say.name("OtherKind.Effect_Summary_Label") }
             HelpMark {
                 objectName: "helpPlate"
                 screen: view.screen
@@ -114,9 +113,9 @@ Item {
             spacing: 2
             anchors.bottom: parent.bottom
             Row {
-                IconButton { id: previous; objectName: "previousPlate"; icon.name: "left"; text: view.words.previousPlate; onClicked: view.plate.previousTemplate() }
+                IconButton { id: previous; objectName: "previousPlate"; icon.name: "left"; text: Say.word("previousOrbTemplate"); onClicked: view.plate.previousTemplate() }
                 Label { width: choice.width - 2 * previous.width; height: previous.height; horizontalAlignment: Text.AlignHCenter; text: view.plate.templateName }
-                IconButton { objectName: "nextPlate"; icon.name: "right"; text: view.words.nextPlate; onClicked: view.plate.nextTemplate() }
+                IconButton { objectName: "nextPlate"; icon.name: "right"; text: Say.word("nextOrbTemplate"); onClicked: view.plate.nextTemplate() }
             }
             Row {
                 spacing: 8
@@ -133,7 +132,7 @@ Item {
                     objectName: "confirmOrb"
                     width: 96
                     anchors.verticalCenter: parent.verticalCenter
-                    text: view.words.confirm
+                    text: Say.word("confirmOrb")
                     committing: true
                     blocked: !view.plate.canConfirm
                     onClicked: view.plate.confirm()
@@ -201,7 +200,7 @@ Item {
             width: parent.width
             height: list.rowHeight
             Rule { width: parent.width }
-            Caption { id: bonus; x: 8; height: 17; text: view.words.colourBonus }
+            Caption { id: bonus; x: 8; height: 17; text: Say.word("orbColourBonus") }
             Grid {
                 x: 8
                 y: bonus.height

@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    required property var words
     readonly property var ingredients: screen.ingredients
     readonly property var pot: screen.pot
 
@@ -31,12 +30,12 @@ Item {
             id: heading
             width: parent.width
             implicitHeight: Theme.toolHeading
-            text: page.words.ingredients
+            text: Say.name("AlchemyWordKind.ingredientSettingTitle")
             Row {
                 height: heading.height - 8
                 spacing: 4
-                Button { objectName: "allOn"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: page.words.allOn; onClicked: page.ingredients.turnAllOn() }
-                Button { objectName: "allOff"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: page.words.allOff; onClicked: page.ingredients.turnAllOff() }
+                Button { objectName: "allOn"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: Say.word("allIngredientsOn"); onClicked: page.ingredients.turnAllOn() }
+                Button { objectName: "allOff"; height: Theme.toolHeight; anchors.verticalCenter: parent.verticalCenter; text: Say.word("allIngredientsOff"); onClicked: page.ingredients.turnAllOff() }
                 HelpMark { objectName: "helpIngredients"; screen: page.screen; section: "alchemy_ingredients" }
             }
         }
@@ -44,9 +43,9 @@ Item {
             id: captions
             y: heading.height
             anchors.right: parent.right
-            Caption { text: page.words.weight; rightPadding: 8 }
-            Caption { width: leftColumn.keepWidth; visible: width > 0; text: page.words.keep; horizontalAlignment: Text.AlignHCenter }
-            Caption { width: leftColumn.switchWidth; text: page.words.add; horizontalAlignment: Text.AlignHCenter }
+            Caption { text: Say.word("ingredientWeight"); rightPadding: 8 }
+            Caption { width: leftColumn.keepWidth; visible: width > 0; text: Say.word("keepOutOfPot"); horizontalAlignment: Text.AlignHCenter }
+            Caption { width: leftColumn.switchWidth; text: Say.word("addToPot"); horizontalAlignment: Text.AlignHCenter }
         }
         LineList {
             y: captions.y + captions.height
@@ -75,7 +74,7 @@ Item {
                     activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
                     font.pixelSize: Theme.smallSize
                     value: line.row.kept
-                    Accessible.name: `${line.text}: ${page.words.keep}`
+                    Accessible.name: `${line.text}: ${Say.word("keepOutOfPot")}`
                     onEntered: text => page.ingredients.keep(line.row.id, text)
                 }
                 LineToggle {
@@ -84,7 +83,7 @@ Item {
                     objectName: "add" + line.row.id
                     anchors { right: parent.right; rightMargin: 4 }
                     checked: line.row.added
-                    Accessible.name: `${line.text}: ${page.words.add}`
+                    Accessible.name: `${line.text}: ${Say.word("addToPot")}`
                     onClicked: page.ingredients.toggle(line.row.id)
                 }
             }
@@ -102,11 +101,11 @@ Item {
             id: potHeading
             width: parent.width
             implicitHeight: Theme.toolHeading
-            text: page.words.pot
+            text: Say.name("AlchemyWordKind.alchemyPotTitle")
             Row {
                 height: potHeading.height - 8
                 spacing: 8
-                Caption { visible: page.pot.cooling; height: parent.height; text: page.words.cooling }
+                Caption { visible: page.pot.cooling; height: parent.height; text: Say.word("cooling") }
                 Gauge {
                     visible: page.pot.cooling
                     width: 120
@@ -135,9 +134,9 @@ Item {
             height: 18
             horizontalAlignment: Text.AlignRight
         }
-        Over { x: 142; width: 74; text: page.words.amount }
-        Over { x: 216; width: 84; text: page.words.score }
-        Over { x: 300; width: 58; text: page.words.counted }
+        Over { x: 142; width: 74; text: Say.word("potAmount") }
+        Over { x: 216; width: 84; text: Say.word("potScore") }
+        Over { x: 300; width: 58; text: Say.word("potCounted") }
         ScrollList {
             id: contents
             y: picture.y + picture.height + 20
@@ -161,7 +160,7 @@ Item {
             width: parent.width
             height: contents.height
             horizontalAlignment: Text.AlignHCenter
-            text: page.words.emptyPot
+            text: Say.name("AlchemySentenceKind.noIngredientsOnPot")
             font { family: Theme.voiceFont; pixelSize: Theme.voiceSize; italic: Theme.italics }
             color: Theme.faded
         }
@@ -193,7 +192,7 @@ Item {
             objectName: "transmute"
             width: 120
             anchors { right: parent.right; bottom: parent.bottom }
-            text: page.words.transmute
+            text: Say.name("AlchemyWordKind.transmute")
             committing: true
             blocked: !page.pot.ready
             onClicked: page.pot.transmute()

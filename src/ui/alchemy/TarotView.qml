@@ -7,17 +7,16 @@ Item {
     id: view
 
     required property var screen
-    required property var words
     readonly property bool dealt: screen.rows.count > 0
 
     Heading {
         id: heading
         width: parent.width
-        text: view.words.tarotCards
+        text: Say.name("AlchemyWordKind.TarotCard")
         count: view.screen.picks
         Row {
             height: 22
-            EffectsMark { screen: view.screen; part: view.screen.ids.Whole; text: view.words.effects }
+            EffectsMark { screen: view.screen; part: view.screen.ids.Whole; text: Say.name("OtherKind.Effect_Summary_Label") }
             HelpMark { objectName: "helpTarot"; screen: view.screen; section: "alchemy_tarot" }
         }
     }
@@ -85,7 +84,7 @@ Item {
             visible: view.screen.full
             y: buttons.y + buttons.height + 4
             anchors.horizontalCenter: parent.horizontalCenter
-            text: view.words.noPicksLeft
+            text: Say.word("noTarotPicksLeft")
             font.pixelSize: Theme.smallSize
             color: Theme.faded
         }

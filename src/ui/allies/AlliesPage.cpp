@@ -12,12 +12,10 @@
 #include "game/resources/Resources.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SelectionWordKind.h"
-#include "kinds/generated/SingleEffectKind.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 
@@ -162,19 +160,4 @@ std::vector<Command> AlliesPage::Commands(int id) {
            [this, id, step] { return Get(id).CanPurchase(step); }},
           {Name(Word("raiseAll")), [this, id] { PurchaseAll(Get(id)); }, true},
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
-}
-
-QVariantMap AlliesPage::Words() const {
-  QStringList steps;
-  for (const OtherId name : StepNames) steps += LabelOf(name);
-  return {{"steps", steps},
-          {"atOnce", LabelOf(Word("atOnce"))},
-          {"summon", steps.front()},
-          {"seeds", LabelOf(Word("seedsInStock"))},
-          {"unusedSlots", LabelOf(OtherId(OtherKind::Automation_slot))},
-          {"luck", LabelOf(SingleEffectId(SingleEffectKind::luck))},
-          {"allies", LabelOf(OtherId(OtherKind::Ally))},
-          {"levelUp", LabelOf(ElementId(ElementKind::levelUp_party))},
-          {"autoSummon", LabelOf(OtherId(OtherKind::Auto_Summon))},
-          {"autoLevelUp", LabelOf(OtherId(OtherKind::Auto_Level_Up))}};
 }

@@ -30,7 +30,6 @@ struct AllyRow {
 // there are slots for automatic summoning and levels.
 class AlliesPage : public ListScreen<AllyRow> {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // free slots for both, if any
   Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of level costs
@@ -60,7 +59,6 @@ class AlliesPage : public ListScreen<AllyRow> {
   AllyAutomation& Automation(int part) const;
   void PurchaseAll(Ally& ally);
   AllyRow MakeRow(const Ally& ally) const;
-  QVariantMap Words() const;
 
   const int _parts = Parts;
   Screen *const _summonAmount, *const _levelAmount;

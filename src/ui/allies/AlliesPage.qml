@@ -6,7 +6,8 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
+    readonly property var steps: [Say.name("OtherKind.Summon"), Say.name("OtherKind.Physical"),
+                                  Say.name("OtherKind.Magical"), Say.name("OtherKind.Special")]
     readonly property var ids: screen.ids
     readonly property bool automatic: screen.places.some(text => text)
     readonly property int cell: Theme.phone ? 92 : 80
@@ -21,15 +22,15 @@ Item {
         x: 4
         height: Theme.buttonHeight
         spacing: Theme.phone ? 8 : 18
-        Label { height: parent.height; text: page.words.atOnce; color: Theme.faded }
-        AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: page.words.summon }
-        AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: page.words.levelUp }
+        Label { height: parent.height; text: Say.word("atOnce"); color: Theme.faded }
+        AmountSetter { objectName: "summonAmount"; screen: page.screen.summonAmount; name: Say.name("OtherKind.Summon") }
+        AmountSetter { objectName: "levelAmount"; screen: page.screen.levelAmount; name: Say.name("ElementKind.levelUp_party") }
     }
     Caption {
         visible: page.automatic
         x: parent.width - (Theme.phone ? 124 : 116) - width  // the numbers beside it move nothing
         height: amounts.height
-        text: page.words.unusedSlots
+        text: Say.name("OtherKind.Automation_slot")
     }
     Column {
         anchors.right: parent.right
@@ -58,7 +59,7 @@ Item {
         width: parent.width
         implicitHeight: Theme.headingHeight + (page.automatic ? 6 : 0)
         icon: "party"
-        text: page.words.allies
+        text: Say.name("OtherKind.Ally")
         Item {
             width: heading.width - page.firstCell + page.luckCell
             height: heading.height - 8
@@ -74,14 +75,14 @@ Item {
             }
             Row {
                 height: parent.height
-                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: page.words.luck }
+                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: Say.name("SingleEffectKind.luck") }
                 Repeater {
-                    model: page.words.steps
+                    model: page.steps
                     Over { required property string modelData; width: page.cell; text: modelData }
                 }
                 Item { visible: page.automatic; width: 6; height: 1 }
                 Repeater {
-                    model: page.automatic ? [page.words.autoSummon, page.words.autoLevelUp] : []
+                    model: page.automatic ? [Say.name("OtherKind.Auto_Summon"), Say.name("OtherKind.Auto_Level_Up")] : []
                     Over {
                         required property string modelData
                         width: page.switchCell
@@ -107,7 +108,7 @@ Item {
             width: page.firstCell + page.cell
             height: 20
             horizontalAlignment: Text.AlignRight
-            text: page.words.seeds
+            text: Say.word("seedsInStock")
         }
         Repeater {
             model: page.screen.seeds.length
@@ -139,7 +140,7 @@ Item {
         height: line.height
         focusPolicy: line.focusPolicyInside
         text: line.row.levels[column]
-        Accessible.name: `${line.text}: ${page.words.steps[column]} ${text}`
+        Accessible.name: `${line.text}: ${page.steps[column]} ${text}`
         onClicked: page.screen.tap(thing)
         Box {
             readonly property real gap: Theme.phone ? 4 : 1
@@ -180,7 +181,7 @@ Item {
         x: page.width - (2 - column) * page.switchCell
         checked: line.row.automatic[column]
         blocked: !line.row.canSwitch[column]
-        Accessible.name: `${line.text}: ${summons ? page.words.autoSummon : page.words.autoLevelUp}`
+        Accessible.name: `${line.text}: ${summons ? Say.name("OtherKind.Auto_Summon") : Say.name("OtherKind.Auto_Level_Up")}`
         onClicked: page.screen.tap(thing)
     }
     LineList {
@@ -211,7 +212,7 @@ Item {
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
                 height: Theme.phone ? 20 : parent.height
                 horizontalAlignment: Text.AlignRight
-                text: Theme.phone && line.row.luck ? `${page.words.luck} ${line.row.luck}` : line.row.luck
+                text: Theme.phone && line.row.luck ? `${Say.name("SingleEffectKind.luck")} ${line.row.luck}` : line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: Theme.faded

@@ -18,10 +18,8 @@
 #include "game/settings/Option.h"
 #include "game/texts/Colors.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/PopupKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -193,16 +191,6 @@ void BattlePage::ShowLines() {
   for (size_t i = all.size() - shown; i < all.size(); ++i)
     rows.push_back({log.Count() - int64_t(all.size() - i), LabelText(all[i])});
   _lines.Set(std::move(rows));
-}
-
-QVariantMap BattlePage::Words() const {
-  return {{"back", LabelOf(PopupKindId(PopupKind::back_action_screen))},
-          {"leave", LabelOf(PopupKindId(PopupKind::quit_dungeon))},
-          {"party", LabelOf(ElementId(ElementKind::party))},
-          {"enemies", LabelOf(Word("inTheWay"))},
-          {"fallen", LabelOf(Word("fallen"))},
-          {"waiting", LabelOf(Word("waitsForTurn"))},
-          {"log", LabelOf(OtherId(OtherKind::Log))}};
 }
 
 // ---- What the player does

@@ -50,7 +50,6 @@ class BattlePage : public Screen {
   Q_PROPERTY(RowList* enemies READ Enemies CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
   Q_PROPERTY(Screen* formation MEMBER _formation CONSTANT)
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
   explicit BattlePage(Main& shown);
@@ -80,7 +79,6 @@ class BattlePage : public Screen {
   RowList* Allies() { return &_allies; }
   RowList* Enemies() { return &_enemies; }
   RowList* Lines() { return &_lines; }
-  QVariantMap Words() const;
   std::vector<UnitRow> Side(const std::vector<BattleUnit*>& units, int firstId) const;
   UnitRow Describe(const BattleUnit& unit) const;
   Flying* FlyingOff(const BattleUnit& unit);  // null: not shown

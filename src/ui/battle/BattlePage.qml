@@ -51,7 +51,7 @@ Item {
         x: Theme.phone ? home.x - width - 8 : way.width + 12
         width: Math.max(120, implicitWidth)
         height: Theme.phone ? way.height : 27
-        text: page.screen.words.back
+        text: Say.name("PopupKind.back_action_screen")
         onClicked: page.screen.back()
     }
     Button {
@@ -61,7 +61,7 @@ Item {
         y: Theme.phone ? 0 : way.height - height
         width: Theme.phone ? Math.max(96, implicitWidth) : back.width
         height: back.height
-        text: page.screen.words.leave
+        text: Say.name("PopupKind.quit_dungeon")
         onClicked: page.screen.flee()
     }
 
@@ -86,8 +86,8 @@ Item {
                     width: side.width
                     isEnemy: side.isEnemy
                     lively: page.screen.lively
-                    fallenWord: page.screen.words.fallen
-                    waitingWord: page.screen.words.waiting
+                    fallenWord: Say.word("fallen")
+                    waitingWord: Say.word("waitsForTurn")
                     selected: page.screen.selected === row.id
                     onClicked: if (Theme.phone) page.screen.tap(row.id)
                     onPointedChanged: page.screen.point(row.id, pointed)
@@ -98,14 +98,14 @@ Item {
     Side {
         id: party
         heading.icon: "party"
-        heading.text: page.screen.words.party
+        heading.text: Say.name("ElementKind.party")
         heading.extra: FormationPanel { screen: page.screen.formation }
         units: page.screen.allies
     }
     Side {
         x: page.width - width
         heading.icon: "dungeon"
-        heading.text: page.screen.words.enemies
+        heading.text: Say.word("inTheWay")
         heading.extra: HelpMark { screen: page.screen; section: "battle" }
         units: page.screen.enemies
         isEnemy: true
@@ -120,7 +120,7 @@ Item {
         y: party.y + party.heading.height + 4 + page.screen.room * 59 + 4
         width: page.width
         height: Math.floor((page.height - y) / line) * line
-        Accessible.name: page.screen.words.log
+        Accessible.name: Say.name("OtherKind.Log")
         model: page.screen.lines
         delegate: Label {
             required property var row

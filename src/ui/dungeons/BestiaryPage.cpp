@@ -102,12 +102,6 @@ bool BestiaryPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 // ---- Pictures
 
-QVariantMap BestiaryPage::Words() const {
-  return {{"putIn", LabelText(Name(KindOf(PutIn)))},
-          {"takeOut", LabelText(Name(KindOf(TakeOut)))},
-          {"takeDown", LabelText(Name(KindOf(TakeDown)))}};
-}
-
 std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(int button) {
   return MakePopUpInfo([label = KindOf(Button(button))](PopUp& popUp) {
     popUp.textPros[0] = Name(label);

@@ -22,7 +22,6 @@ class BestiaryPage : public ListScreen<ItemRow> {
   Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // the folder of its dungeon; empty: not known
   Q_PROPERTY(QUrl picture MEMBER _picture NOTIFY changed)
   Q_PROPERTY(bool takesPictures READ TakesPictures CONSTANT)
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)     // on the buttons for pictures
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // for pictures
 
  public:
@@ -43,7 +42,6 @@ class BestiaryPage : public ListScreen<ItemRow> {
 
  private:
   int Count() const { return _bestiary.Count(); }
-  QVariantMap Words() const;
   bool TakesPictures() const;
   template <class Work>
   void WithFiles(Work&& work);

@@ -125,19 +125,19 @@ Item {
             spacing: 8
             Button {
                 objectName: "putPicturesIn"
-                text: bestiary.screen.words.putIn
+                text: Say.name("PopupKind.import_bestiary")
                 onClicked: files.ask()
                 onPointedChanged: bestiary.screen.point(bestiary.screen.ids.PutIn, pointed)
             }
             Button {
                 objectName: "takePicturesOut"
-                text: bestiary.screen.words.takeOut
+                text: Say.name("PopupKind.export_bestiary")
                 onClicked: folder.ask()
                 onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeOut, pointed)
             }
             Button {
                 objectName: "takePicturesDown"
-                text: bestiary.screen.words.takeDown
+                text: Say.name("PopupKind.delete_bestiary")
                 onClicked: bestiary.screen.takeDown()
                 onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeDown, pointed)
             }
@@ -150,14 +150,14 @@ Item {
     }
     FileChooser {
         id: files
-        title: bestiary.screen.words.putIn
+        title: Say.name("PopupKind.import_bestiary")
         fileMode: FileDialog.OpenFiles
         nameFilters: ["(*.png)"]
         onAccepted: bestiary.screen.putIn(selectedFiles)
     }
     FolderDialog {
         id: folder
-        title: bestiary.screen.words.takeOut
+        title: Say.name("PopupKind.export_bestiary")
         function ask() {
             currentFolder = lastFolder.url()
             open()

@@ -172,19 +172,3 @@ std::vector<Command> ForgePage::Commands(int id) {
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }
-
-QVariantMap ForgePage::Words() const {
-  return {{"converter", LabelOf(ConverterWords)},
-          {"whatGoldBecomes", LabelOf(Word("goldBecomesCrystals"))},
-          {"gold", LabelOf(OtherId(OtherKind::Current_Gold))},
-          {"putIn", LabelOf(OtherId(OtherKind::Put_in))},
-          {"toKeep", LabelOf(KeepWords)},
-          {"equipment", LabelOf(OtherId(OtherKind::Equipment_List))},
-          {"effects", LabelOf(ElementId(ElementKind::additional_effect))},
-          {"notForged", LabelOf(Word("notForged"))},
-          {"forge", LabelOf(OtherId(OtherKind::Forge))},
-          {"levelUp", LabelOf(OtherId(OtherKind::LevelUp))},
-          {"reroll", LabelOf(OtherId(OtherKind::Reroll))},
-          {"practice", LabelOf(PlacesWords)},
-          {"amount", LabelOf(AmountWords)}};
-}

@@ -29,7 +29,6 @@ struct ForgeRow {
 // The forge, and the converter that makes the crystals for it out of gold.
 class ForgePage : public ListScreen<ForgeRow> {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString gold MEMBER _gold NOTIFY changed)  // in the converter
   Q_PROPERTY(
       QString toKeep MEMBER _toKeep NOTIFY changed)  // the gold that a deposit leaves; empty: no such option
@@ -62,7 +61,6 @@ class ForgePage : public ListScreen<ForgeRow> {
  private:
   Equipment& Get(int id) const;
   ForgeRow MakeRow(const Equipment& equipment) const;
-  QVariantMap Words() const;
 
   const int _parts = Parts;
   Screen *const _amount, *const _options;

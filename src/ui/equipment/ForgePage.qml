@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property var ids: screen.ids
     readonly property int switchCell: !screen.places ? 0 : Theme.phone ? 50 : 42
     readonly property int buttonCell: Theme.phone ? 112 : 94
@@ -18,11 +17,11 @@ Item {
         id: converter
         width: parent.width
         icon: "shop"
-        text: page.words.converter
+        text: Say.name("PopupKind.crystal_convertor")
         Row {
             height: 22
             spacing: 8
-            Caption { text: page.words.whatGoldBecomes }
+            Caption { text: Say.word("goldBecomesCrystals") }
             HelpMark { screen: page.screen; section: "crystal_convertor" }
         }
     }
@@ -39,7 +38,7 @@ Item {
                 width: Theme.phone ? 215 : 170
                 height: parent.height
                 leftPadding: 4
-                text: `${page.words.gold}: ${page.screen.gold}`
+                text: `${Say.name("OtherKind.Current_Gold")}: ${page.screen.gold}`
                 HoverHandler {
                     enabled: !Theme.phone
                     onHoveredChanged: page.screen.point(page.ids.Converter, hovered)
@@ -48,7 +47,7 @@ Item {
             Button {
                 objectName: "putIn"
                 anchors.verticalCenter: parent.verticalCenter
-                text: page.words.putIn
+                text: Say.name("OtherKind.Put_in")
                 onClicked: page.screen.putIn()
                 onPointedChanged: page.screen.point(page.ids.Converter, pointed)
             }
@@ -56,7 +55,7 @@ Item {
                 visible: toKeep.visible
                 height: parent.height
                 leftPadding: 6
-                text: page.words.toKeep
+                text: Say.name("PopupKind.improved_putin")
                 color: Theme.faded
             }
             NumberField {
@@ -67,7 +66,7 @@ Item {
                 height: Theme.toolHeight
                 anchors.verticalCenter: parent.verticalCenter
                 value: page.screen.toKeep
-                Accessible.name: page.words.toKeep
+                Accessible.name: Say.name("PopupKind.improved_putin")
                 onEntered: text => page.screen.keep(text)
                 onHoveredChanged: page.screen.point(page.ids.ToKeep, hovered)
             }
@@ -85,7 +84,7 @@ Item {
         width: parent.width
         implicitHeight: page.screen.several ? Theme.buttonHeight + 10 : Theme.headingHeight
         icon: "weapon"
-        text: page.words.equipment
+        text: Say.name("OtherKind.Equipment_List")
         Row {
             height: page.screen.several ? Theme.buttonHeight : 22
             spacing: 14
@@ -93,7 +92,7 @@ Item {
                 objectName: "levelsAtOnce"
                 visible: page.screen.several
                 screen: page.screen.amount
-                name: page.words.amount
+                name: Say.name("PopupKind.equipment_level_up_amount")
                 HoverHandler {
                     enabled: !Theme.phone
                     onHoveredChanged: page.screen.point(page.ids.Amount, hovered)
@@ -116,7 +115,7 @@ Item {
             Caption {
                 visible: page.screen.places
                 height: parent.height
-                text: page.words.practice  // over the switches
+                text: Say.name("PopupKind.auto_exp_slot")  // over the switches
             }
         }
     }
@@ -125,7 +124,7 @@ Item {
         visible: !Theme.phone && !page.screen.several && view.count > 0
         x: page.buttonsAt - 154 - width  // over the signs
         y: heading.y + (heading.height - Theme.headingHeight) / 2
-        text: page.words.effects
+        text: Say.name("ElementKind.additional_effect")
     }
 
     component Step: LineButton {
@@ -155,7 +154,7 @@ Item {
                 visible: !line.row.made
                 x: line.gaugeAt
                 height: parent.height
-                text: page.words.notForged
+                text: Say.word("notForged")
                 font.pixelSize: Theme.noteSize
                 color: Theme.faded
             }
@@ -163,7 +162,7 @@ Item {
                 id: raise
                 line: line
                 part: page.ids.Raise
-                text: line.row.made ? page.words.levelUp : page.words.putIn
+                text: line.row.made ? Say.name("OtherKind.LevelUp") : Say.name("OtherKind.Put_in")
                 blocked: !line.row.canRaise
             }
             Step {
@@ -171,7 +170,7 @@ Item {
                 line: line
                 part: page.ids.Forge
                 visible: line.row.hasForge
-                text: line.row.made ? page.words.reroll : page.words.forge
+                text: line.row.made ? Say.name("OtherKind.Reroll") : Say.name("OtherKind.Forge")
                 blocked: !line.row.canForge
                 committing: !line.row.made
             }
@@ -183,7 +182,7 @@ Item {
                 x: page.width - width - 2
                 checked: line.row.practises
                 blocked: !line.row.canSwitch
-                Accessible.name: `${line.text}: ${page.words.practice}`
+                Accessible.name: `${line.text}: ${Say.name("PopupKind.auto_exp_slot")}`
                 onClicked: page.screen.tap(line.thing + page.ids.Practice)
             }
         }

@@ -179,15 +179,3 @@ void UniqueEquipmentPage::search(const QString& letters) {
 }
 
 QStringList UniqueEquipmentPage::Filters() const { return EquipmentFilterNames(); }
-
-QVariantMap UniqueEquipmentPage::Words() const {
-  return {{"uniqueEquipment", LabelOf(OtherId(OtherKind::SecondaryEquipmentList))},
-          {"powders", LabelOf(OtherId(OtherKind::PowderInventory))},
-          {"shards", LabelOf(ResourceId(ResourceKind::ePoint3))},
-          {"upgrade", LabelOf(OtherId(OtherKind::Upgrade_UniqueEquipment))},
-          {"rename", LabelOf(OtherId(OtherKind::Edit_Name))},
-          {"getPowder", LabelOf(Word("getPowder"))},
-          {"dismantle", LabelOf(OtherId(OtherKind::Delete_UniqueEquipment))},
-          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
-          {"close", LabelOf(OtherId(OtherKind::Close))}};
-}

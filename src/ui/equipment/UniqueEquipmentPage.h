@@ -52,7 +52,6 @@ class UniqueEquipmentSkills : public ListScreen<UniqueEquipmentSkillRow> {
 // The inventory of unique equipment, the shards on the way to the next item, and the powders.
 class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QStringList filters READ Filters CONSTANT)
   Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
   Q_PROPERTY(QString count MEMBER _count NOTIFY changed)    // of items, and the most there can be
@@ -79,7 +78,6 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   Q_INVOKABLE void search(const QString& letters);
 
  private:
-  QVariantMap Words() const;
   QStringList Filters() const;
   std::string Powders() const;
   int ChosenFilter() const { return _filter.id.Order; }

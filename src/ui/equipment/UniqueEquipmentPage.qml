@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property bool open: screen.skills.title
     readonly property int buttonCell: Theme.phone ? 112 : 92
     readonly property int apart: 20  // before the button that destroys
@@ -21,7 +20,7 @@ Item {
         Row {
             height: parent.height
             spacing: 10
-            Label { height: parent.height; leftPadding: 4; text: page.words.shards }
+            Label { height: parent.height; leftPadding: 4; text: Say.name("ResourceKind.ePoint3") }
             Item {
                 width: 110
                 height: parent.height
@@ -45,7 +44,7 @@ Item {
                 objectName: "powders"
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
-                text: page.words.powders
+                text: Say.name("OtherKind.PowderInventory")
                 onClicked: page.screen.showPowders()
                 onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
             }
@@ -75,7 +74,7 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: page.words.close
+                text: Say.name("OtherKind.Close")
                 onClicked: page.screen.skills.close()
             }
         }
@@ -116,7 +115,7 @@ Item {
                 x: page.width - width - 2
                 width: page.buttonCell - 4
                 blocked: !skill.row.can
-                text: page.words.upgrade
+                text: Say.name("OtherKind.Upgrade_UniqueEquipment")
                 onClicked: page.screen.skills.tap(skill.row.id)
             }
         }
@@ -125,7 +124,7 @@ Item {
     Hint {
         under: skills
         visible: page.open && y + height <= page.height
-        text: page.words.getPowder
+        text: Say.word("getPowder")
     }
 
     // The inventory
@@ -137,7 +136,7 @@ Item {
         width: parent.width
         implicitHeight: Theme.toolHeading
         icon: "shield"
-        text: page.words.uniqueEquipment
+        text: Say.name("OtherKind.SecondaryEquipmentList")
         count: page.screen.count
         Row {
             height: heading.height - 8
@@ -146,7 +145,7 @@ Item {
                 name: "item"
                 choices: page.screen.filters
                 chosen: page.screen.filter
-                placeholderText: page.words.search
+                placeholderText: Say.name("OtherKind.InputNameOrEffects")
                 onChoose: index => page.screen.chooseFilter(index)
                 onSearch: letters => page.screen.search(letters)
             }
@@ -171,7 +170,7 @@ Item {
                 objectName: "improve" + line.row.id
                 x: page.toolsAt + 4
                 width: page.buttonCell - 4
-                text: page.words.upgrade
+                text: Say.name("OtherKind.Upgrade_UniqueEquipment")
                 onClicked: page.screen.improve(line.row.id)
             }
             LineTool {
@@ -180,7 +179,7 @@ Item {
                 objectName: "rename" + line.row.id
                 x: improve.x + improve.width + 2
                 icon.name: "pen"
-                text: `${line.text}: ${page.words.rename}`
+                text: `${line.text}: ${Say.name("OtherKind.Edit_Name")}`
                 onClicked: page.screen.rename(line.row.id)
             }
             LineButton {
@@ -190,7 +189,7 @@ Item {
                 x: page.width - width - 2
                 width: improve.width
                 blocked: !line.row.canDelete
-                text: page.words.dismantle
+                text: Say.name("OtherKind.Delete_UniqueEquipment")
                 onClicked: page.screen.dismantle(line.row.id)
             }
         }

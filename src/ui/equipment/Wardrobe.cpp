@@ -10,8 +10,6 @@
 #include "game/Main.h"
 #include "game/party/Party.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/EquipmentFilterKind.h"
-#include "kinds/generated/EquipmentKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
@@ -219,17 +217,4 @@ Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
 
 void Wardrobe::Refresh() {
   for (Screen* list : {_worn, _pieces}) list->Refresh();
-}
-
-QVariantMap Wardrobe::Words() const {
-  return {{"party", LabelOf(OtherId(OtherKind::Party))},
-          {"clearAll", LabelOf(PopupKindId(PopupKind::clear_all_equipment))},
-          {"equipment", LabelOf(OtherId(_stock->Help() == HelpSectionLabelList::second_equipment
-                                            ? OtherKind::SecondaryEquipmentList
-                                            : OtherKind::Equipment_List))},
-          {"equip", LabelOf(OtherId(OtherKind::Equip))},
-          {"unequip", LabelOf(OtherId(OtherKind::Unequip))},
-          {"moveUp", LabelOf(Word("moveUp"))},
-          {"moveDown", LabelOf(Word("moveDown"))},
-          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))}};
 }

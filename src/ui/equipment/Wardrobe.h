@@ -101,7 +101,6 @@ class WardrobeList : public GearList {
 // The party page's views "Equipment" and "Unique".
 class Wardrobe : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(QString helpSection MEMBER _help CONSTANT)
   Q_PROPERTY(Screen* worn MEMBER _worn CONSTANT)
   Q_PROPERTY(Screen* pieces MEMBER _pieces CONSTANT)
@@ -112,8 +111,6 @@ class Wardrobe : public Screen {
   void Refresh() override;
 
  private:
-  QVariantMap Words() const;
-
   const std::unique_ptr<IGearStock> _stock;
   const QString _help;
   Screen *const _worn, *const _pieces;

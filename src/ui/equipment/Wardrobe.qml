@@ -7,8 +7,9 @@ Item {
     id: wardrobe
 
     required property var screen
-    readonly property var words: screen.words
     readonly property int nameAt: Theme.phone ? 200 : 180
+    readonly property string stockName: screen.helpSection === "second_equipment" ? Say.name("OtherKind.SecondaryEquipmentList")
+                                                                                  : Say.name("OtherKind.Equipment_List")
 
     objectName: "wardrobe"
 
@@ -23,14 +24,14 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "party"
-            text: wardrobe.words.party
+            text: Say.name("OtherKind.Party")
             Row {
                 height: heading.height - 8
                 spacing: 8
                 Button {
                     objectName: "takeAllOff"
                     height: Theme.toolHeight
-                    text: wardrobe.words.clearAll
+                    text: Say.name("PopupKind.clear_all_equipment")
                     onClicked: wardrobe.screen.worn.takeAllOff()
                 }
                 HelpMark { screen: wardrobe.screen; section: wardrobe.screen.helpSection }
@@ -61,7 +62,7 @@ Item {
                             objectName: "gearUp" + place.index
                             icon.name: "up"
                             can: place.row.canUp
-                            text: `${place.row.name}: ${wardrobe.words.moveUp}`
+                            text: `${place.row.name}: ${Say.word("moveUp")}`
                             onClicked: wardrobe.screen.worn.move(place.row.id, -1)
                         },
                         LineTool {
@@ -70,7 +71,7 @@ Item {
                             objectName: "gearDown" + place.index
                             icon.name: "down"
                             can: place.row.canDown
-                            text: `${place.row.name}: ${wardrobe.words.moveDown}`
+                            text: `${place.row.name}: ${Say.word("moveDown")}`
                             onClicked: wardrobe.screen.worn.move(place.row.id, +1)
                         },
                         LineTool {
@@ -79,7 +80,7 @@ Item {
                             objectName: "gearOff" + place.index
                             icon.name: "close"
                             can: place.row.canTakeOff
-                            text: `${place.row.name}: ${wardrobe.words.unequip}`
+                            text: `${place.row.name}: ${Say.name("OtherKind.Unequip")}`
                             onClicked: wardrobe.screen.worn.takeOff(place.row.id)
                         }
                     ]
@@ -113,12 +114,12 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "weapon"
-            text: wardrobe.words.equipment
+            text: wardrobe.stockName
             ListFilter {
                 name: "gear"
                 choices: wardrobe.screen.pieces.filters
                 chosen: wardrobe.screen.pieces.filter
-                placeholderText: wardrobe.words.search
+                placeholderText: Say.name("OtherKind.InputNameOrEffects")
                 onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
                 onSearch: letters => wardrobe.screen.pieces.search(letters)
             }
@@ -127,7 +128,7 @@ Item {
     LineList {
         id: pieces
         above: upper
-        Accessible.name: wardrobe.words.equipment
+        Accessible.name: wardrobe.stockName
         y: Theme.phone ? 0 : upper.height
         screen: wardrobe.screen.pieces
         delegate: GearLine {
@@ -143,7 +144,7 @@ Item {
                     objectName: "putOn" + other.row.id
                     icon.name: other.row.canTakeOff ? "check" : "plus"
                     can: other.row.canPutOn
-                    text: `${other.row.name}: ${wardrobe.words.equip}`
+                    text: `${other.row.name}: ${Say.name("OtherKind.Equip")}`
                     onClicked: wardrobe.screen.pieces.putOn(other.row.id)
                 },
                 LineTool {
@@ -152,7 +153,7 @@ Item {
                     objectName: "takeOff" + other.row.id
                     icon.name: "close"
                     can: other.row.canTakeOff
-                    text: `${other.row.name}: ${wardrobe.words.unequip}`
+                    text: `${other.row.name}: ${Say.name("OtherKind.Unequip")}`
                     onClicked: wardrobe.screen.pieces.takeOff(other.row.id)
                 }
             ]

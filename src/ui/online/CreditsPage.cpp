@@ -4,7 +4,6 @@
 #include "game/Main.h"
 #include "game/online/BackerList.h"
 #include "game/Process.h"
-#include "kinds/generated/BackerTextKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -22,8 +21,4 @@ QString Tiers(const std::string& credits) {
 
 }  // namespace
 
-CreditsPage::CreditsPage(Main& shown)
-    : Screen(shown),
-      _words{{"title", LabelOf(DomainBackerTextId::textOnButton)},
-             {"header", LabelOf(DomainBackerTextId::header)},
-             {"names", Tiers(shown.process.backers->Credits())}} {}
+CreditsPage::CreditsPage(Main& shown) : Screen(shown), _names(Tiers(shown.process.backers->Credits())) {}

@@ -7,11 +7,11 @@
 // The names of the game's supporters, by tier.
 class CreditsPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
+  Q_PROPERTY(QString names MEMBER _names CONSTANT)
 
  public:
   explicit CreditsPage(Main& shown);
 
  private:
-  QVariantMap _words;
+  const QString _names;
 };

@@ -6,12 +6,12 @@ OverlayPage {
 
     required property var screen
 
-    title: screen.words.title
+    title: Say.name("BackerTextKind.textOnButton")
 
     Label {
         id: header
         width: parent.width
-        text: page.screen.words.header
+        text: Say.name("BackerTextKind.header")
         font.family: Theme.voiceFont
         color: Theme.faded
     }
@@ -23,7 +23,7 @@ OverlayPage {
         Prose {
             objectName: "supporters"
             width: names.width - 16
-            text: page.screen.words.names
+            text: page.screen.names
             font.pixelSize: Theme.textSize
         }
     }

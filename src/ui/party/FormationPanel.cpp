@@ -78,8 +78,3 @@ void FormationPanel::setAutomatic(int id, bool isAutomatic) {
 }
 
 bool FormationPanel::IsOpen() const { return main.formations->isOpen; }
-
-QVariantMap FormationPanel::Words() const {
-  return {{"formation", LabelOf(ElementId(ElementKind::formation))},
-          {"automatic", LabelOf(OtherId(OtherKind::Automation))}};
-}

@@ -21,7 +21,6 @@ class FormationPanel : public ListScreen<FormationRow> {
   Q_PROPERTY(QString name MEMBER _name NOTIFY changed)  // of the current formation
   Q_PROPERTY(QString time MEMBER _time NOTIFY changed)  // left of it,
   Q_PROPERTY(double left MEMBER _left NOTIFY changed)   // as a share, 1 to 0
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -37,7 +36,6 @@ class FormationPanel : public ListScreen<FormationRow> {
 
  private:
   bool IsOpen() const;
-  QVariantMap Words() const;
 
   bool _isShown = false;
   QString _name, _time;

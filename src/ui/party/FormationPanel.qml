@@ -14,7 +14,7 @@ Pressable {
     width: visible ? (Theme.phone ? 230 : 196) : 0
     height: Theme.phone ? 34 : 22
     text: screen.name
-    Accessible.name: `${screen.words.formation}: ${screen.name}, ${screen.time}`
+    Accessible.name: `${Say.name("ElementKind.formation")}: ${screen.name}, ${screen.time}`
     onClicked: screen.unfold()
     onPointedChanged: screen.point(screen.ids.Whole, pointed)
 
@@ -114,7 +114,7 @@ Pressable {
                         objectName: "itself" + formation.row.id
                         x: parent.width - width - 6
                         width: implicitWidth
-                        text: panel.screen.words.automatic
+                        text: Say.name("OtherKind.Automation")
                         checked: formation.row.automatic
                         anchors.verticalCenter: parent.verticalCenter
                         Accessible.name: `${formation.text}: ${text}`

@@ -23,8 +23,6 @@ void HeroPanel::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-QString HeroPanel::Title() const { return LabelOf(Word("baseStats")); }
-
 std::shared_ptr<const IPopUpInfo> HeroPanel::Info(int id) {
   return MakePopUpInfo([this, id](PopUp& popUp) {
     popUp.textPros[0] = Name(StatusId(id));

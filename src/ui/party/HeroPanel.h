@@ -12,7 +12,6 @@ struct HeroStatRow {
 // The five base stats of the hero and his allies, each with its breakdown as a tooltip.
 class HeroPanel : public ListScreen<HeroStatRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -22,5 +21,4 @@ class HeroPanel : public ListScreen<HeroStatRow> {
   std::vector<Command> Commands(int) override { return {}; }
 
  private:
-  QString Title() const;
 };

@@ -11,11 +11,11 @@ Item {
     implicitHeight: Theme.phone ? 42 : 26
 
     Rule { width: parent.width }
-    Caption { visible: Theme.phone; x: 3; y: 2; height: 14; text: panel.screen.title }
+    Caption { visible: Theme.phone; x: 3; y: 2; height: 14; text: Say.word("baseStats") }
     Row {
         y: Theme.phone ? 13 : 2
         spacing: Theme.phone ? 4 : 5
-        Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: panel.screen.title }
+        Caption { visible: !Theme.phone; height: panel.height - 2; leftPadding: 3; text: Say.word("baseStats") }
         Repeater {
             model: panel.screen.rows
             LabeledValue {

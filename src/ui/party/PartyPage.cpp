@@ -278,17 +278,3 @@ QStringList PartyPage::Captions() const {
   for (const StatusId status : Numbers) captions += LabelOf(status);
   return captions;
 }
-
-QVariantMap PartyPage::Words() const {
-  return {{"taughtSkill", LabelOf(OtherId(OtherKind::Assigned_Skill))},
-          {"party", LabelOf(OtherId(OtherKind::Party))},
-          {"allies", LabelOf(OtherId(OtherKind::Ally))},
-          {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
-          {"moveUp", LabelOf(Word("moveUp"))},
-          {"moveDown", LabelOf(Word("moveDown"))},
-          {"remove", LabelOf(OtherId(OtherKind::Remove))},
-          {"add", LabelOf(OtherId(OtherKind::Set_Party))},
-          {"search", LabelOf(OtherId(OtherKind::InputNameOrEffects))},
-          {"title", LabelOf(OtherId(OtherKind::Title))},
-          {"changeTitle", LabelOf(OtherId(OtherKind::Change_Title))}};
-}

@@ -120,8 +120,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsSkills READ ShowsSkills NOTIFY changed)
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
-  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // the hero's; empty: none is earned
+  Q_PROPERTY(QString title MEMBER _title NOTIFY changed)         // the hero's; empty: none is earned
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* hero MEMBER _hero CONSTANT)
@@ -156,7 +155,6 @@ class PartyPage : public Screen {
   }
   Screen* Gear() const { return _mode == PartyScreenInfo::uniqueEquipment ? _uniqueWardrobe : _wardrobe; }
   QStringList Captions() const;
-  QVariantMap Words() const;
 
   PartyScreenInfo _mode = PartyScreenInfo::normal;
   MemberList* const _members;

@@ -9,7 +9,6 @@ Item {
     readonly property int firstCell: Theme.phone ? 226 : 204
     readonly property var numberCells: Theme.phone ? [84, 74, 74, 74, 74, 102] : [76, 62, 62, 62, 62, 84]
     readonly property int skillCell: Theme.phone ? 232 : 200
-    readonly property var words: screen.words
 
     objectName: "party"
 
@@ -43,7 +42,7 @@ Item {
                 objectName: "effects"
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
-                text: page.words.effects
+                text: Say.name("OtherKind.Effect_Summary_Label")
                 onClicked: page.screen.showEffects()
                 onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
             }
@@ -66,7 +65,7 @@ Item {
                     visible: !Theme.phone
                     height: templates.height
                     leftPadding: 10
-                    text: page.words.title
+                    text: Say.name("OtherKind.Title")
                     color: Theme.faded
                 }
                 Button {
@@ -74,7 +73,7 @@ Item {
                     width: Math.min(implicitWidth, keptName.x - x - 8)
                     icon.name: "awards"
                     text: page.screen.title
-                    Accessible.name: `${page.words.changeTitle}: ${text}`
+                    Accessible.name: `${Say.name("OtherKind.Change_Title")}: ${text}`
                     onClicked: page.screen.openTitles()
                     onPointedChanged: page.screen.point(page.screen.ids.ChangeTitle, pointed)
                 }
@@ -114,7 +113,7 @@ Item {
             y: templates.y + templates.height + 4
             width: parent.width
             icon: "party"
-            text: overAllies ? page.words.allies : page.words.party
+            text: overAllies ? Say.name("OtherKind.Ally") : Say.name("OtherKind.Party")
             count: overAllies ? "" : page.screen.members.note
             // The captions of both lists
             Item {
@@ -169,7 +168,7 @@ Item {
                                 objectName: "up" + place.row.id
                                 icon.name: "up"
                                 can: place.row.canUp
-                                text: `${member.text}: ${page.words.moveUp}`
+                                text: `${member.text}: ${Say.word("moveUp")}`
                                 onClicked: page.screen.members.move(place.row.id, -1)
                             },
                             LineTool {
@@ -178,7 +177,7 @@ Item {
                                 objectName: "down" + place.row.id
                                 icon.name: "down"
                                 can: place.row.canDown
-                                text: `${member.text}: ${page.words.moveDown}`
+                                text: `${member.text}: ${Say.word("moveDown")}`
                                 onClicked: page.screen.members.move(place.row.id, +1)
                             },
                             LineTool {
@@ -187,7 +186,7 @@ Item {
                                 objectName: "home" + place.row.id
                                 icon.name: "close"
                                 can: place.row.canChange
-                                text: `${member.text}: ${page.words.remove}`
+                                text: `${member.text}: ${Say.name("OtherKind.Remove")}`
                                 onClicked: page.screen.members.sendHome(place.row.id)
                             }
                         ]
@@ -218,7 +217,7 @@ Item {
                 width: parent.width
                 implicitHeight: Theme.toolHeading
                 icon: "party"
-                text: page.words.allies
+                text: Say.name("OtherKind.Ally")
                 Row {
                     height: below.height - 8
                     spacing: 8
@@ -237,7 +236,7 @@ Item {
                         choices: page.screen.friends.words
                         chosen: page.screen.friends.word
                         choiceWidth: Theme.phone ? 210 : 204
-                        placeholderText: page.words.search
+                        placeholderText: Say.name("OtherKind.InputNameOrEffects")
                         onChoose: index => page.screen.friends.chooseWord(index)
                         onSearch: letters => page.screen.friends.search(letters)
                     }
@@ -248,7 +247,7 @@ Item {
             id: friends
             visible: !page.screen.showsGear
             above: upper
-            Accessible.name: page.words.allies
+            Accessible.name: Say.name("OtherKind.Ally")
             y: heading.y + heading.height + 2 + (Theme.phone ? 0 : upper.height)
             height: parent.height - y - (Theme.phone ? 0 : hero.room)
             screen: page.screen.friends
@@ -275,7 +274,7 @@ Item {
                         objectName: "join" + other.row.id
                         icon.name: other.row.member ? "check" : "plus"
                         can: other.row.canChange
-                        text: `${other.text}: ${page.words.add}`
+                        text: `${other.text}: ${Say.name("OtherKind.Set_Party")}`
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]

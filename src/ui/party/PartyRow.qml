@@ -54,7 +54,7 @@ LineRow {
         x: line.columns.firstCell + line.columns.skillCell
         width: line.columns.skillCell - 10
         text: line.row.taughtSkill
-        Accessible.name: `${line.text}: ${line.columns.screen.words.taughtSkill}, ${text}`
+        Accessible.name: `${line.text}: ${Say.name("OtherKind.Assigned_Skill")}, ${text}`
         onClicked: line.screen.chooseSkill(line.row.id)
     }
     Row { id: tools; anchors.right: parent.right; height: parent.height }

@@ -171,12 +171,3 @@ std::vector<Command> SkillChoice::Commands(int id) {
   commands.push_back(HelpCommand(main, HelpSectionLabelList::skill));
   return commands;
 }
-
-QVariantMap SkillChoice::Words() const {
-  return {{"defaultSkill", LabelOf(OtherId(OtherKind::Default_Skill))},
-          {"assignedSkill", LabelOf(OtherId(OtherKind::Assigned_Skill))},
-          {"remove", LabelOf(OtherId(OtherKind::Remove_Skill))},
-          {"close", LabelOf(OtherId(OtherKind::Close))},
-          {"all", LabelOf(SkillFilterText(SkillFilterTranslationKind::all))},
-          {"filter", LabelOf(SkillFilterText(SkillFilterTranslationKind::filter))}};
-}

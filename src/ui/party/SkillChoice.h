@@ -58,7 +58,6 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString notice MEMBER _notice NOTIFY changed)  // that an option switches assigned skills off
   // His own, the chosen one, forget it, close, all, nothing fits.
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(RowList* known READ Known CONSTANT)
   Q_PROPERTY(QList<QObject*> tags READ Tags CONSTANT)
   Q_PROPERTY(QString caption MEMBER _caption NOTIFY changed)
@@ -83,7 +82,6 @@ class SkillChoice : public ListScreen<SkillRow> {
 
  private:
   void Teach(SkillId skill);
-  QVariantMap Words() const;
   RowList* Known() { return &_known; }
   QList<QObject*> Tags() const { return {_tags.begin(), _tags.end()}; }
 

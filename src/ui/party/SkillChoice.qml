@@ -22,7 +22,7 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: choice.screen.words.close
+                text: Say.name("OtherKind.Close")
                 onClicked: choice.screen.close()
             }
         }
@@ -87,7 +87,7 @@ Item {
                         spacing: Theme.phone ? 6 : 4
                         Tag {
                             objectName: "allTags" + group.index
-                            text: choice.screen.words.all
+                            text: Say.name("SkillFilterTranslationKind.all")
                             checked: group.modelData.all
                             onClicked: group.modelData.allowAll(!group.modelData.all)
                         }
@@ -128,7 +128,7 @@ Item {
                 readonly property bool chosen: row.id === choice.screen.ids.Chosen
                 objectName: chosen ? "chosenSkill" : "ownSkill"
                 width: known.width
-                note: chosen ? choice.screen.words.assignedSkill : choice.screen.words.defaultSkill
+                note: chosen ? Say.name("OtherKind.Assigned_Skill") : Say.name("OtherKind.Default_Skill")
                 toolRoom: forget.visible ? forget.width + 6 : 0
                 selected: choice.screen.selected === row.id
                 onClicked: if (Theme.phone) choice.screen.tap(row.id)
@@ -138,14 +138,14 @@ Item {
                     objectName: "forget"
                     visible: !Theme.phone && his.chosen && choice.screen.isTaught  // on the phone it is one of the row's commands
                     anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    text: choice.screen.words.remove
+                    text: Say.name("OtherKind.Remove_Skill")
                     onClicked: choice.screen.forget()
                 }
             }
         }
     }
     Rule { x: known.x; y: known.y + known.height + 5; width: known.width; color: Theme.blackGray }
-    Hint { visible: view.count === 0; under: view; text: choice.screen.words.filter }
+    Hint { visible: view.count === 0; under: view; text: Say.name("SkillFilterTranslationKind.filter") }
     RowView {
         id: view
         x: known.x

@@ -3,10 +3,7 @@
 #include "game/Main.h"
 #include "game/party/LearnableSkills.h"
 #include "game/party/SkillPopUp.h"
-#include "game/texts/Texts.h"
 #include "kinds/generated/HelpSectionLabelList.h"
-#include "kinds/generated/OtherKind.h"
-#include "ui/model/Markup.h"
 
 void SkillPage::Refresh() {
   if (const QString now = SkillCaption(); std::exchange(_caption, now) != now) emit changed();
@@ -24,5 +21,3 @@ std::shared_ptr<const IPopUpInfo> SkillPage::Info(int id) {
 }
 
 std::vector<Command> SkillPage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::skill)}; }
-
-QString SkillPage::Title() const { return LabelText(Name(OtherId(OtherKind::Skill_List))); }

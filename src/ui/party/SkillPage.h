@@ -6,7 +6,6 @@
 // The list of all released skills.
 class SkillPage : public ListScreen<SkillRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString caption MEMBER _caption NOTIFY changed)
 
  public:
@@ -17,7 +16,5 @@ class SkillPage : public ListScreen<SkillRow> {
   std::vector<Command> Commands(int id) override;
 
  private:
-  QString Title() const;
-
   QString _caption;
 };

@@ -11,7 +11,7 @@ Item {
         id: heading
         width: parent.width
         icon: "weapon"
-        text: page.screen.title
+        text: Say.name("OtherKind.Skill_List")
         Row {
             height: parent.height
             spacing: 8

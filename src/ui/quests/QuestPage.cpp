@@ -303,28 +303,3 @@ void QuestPage::close() {
   main.quests->squads.Cancel();
   Refresh();
 }
-
-QVariantMap QuestPage::Words() const {
-  return {{"squads", LabelOf(OtherId(OtherKind::Squad))},
-          {"quests", LabelOf(ElementId(ElementKind::quest_party))},
-          {"stamina", LabelOf(OtherId(OtherKind::StaminaSlider_quest))},
-          {"progress", LabelOf(OtherId(OtherKind::ProgressSlider_quest))},
-          {"finds", LabelOf(OtherId(OtherKind::ProgressEffect_quest_label))},
-          {"completion", LabelOf(OtherId(OtherKind::CompleteSlider_quest))},
-          {"recover", LabelOf(OtherId(OtherKind::Recover_quest))},
-          {"edit", LabelOf(OtherId(OtherKind::Edit_quest))},
-          {"autoRecover", LabelOf(DomainPopUpKind::auto_recoverer)},
-          {"reward", LabelOf(OtherId(OtherKind::reward_label))},
-          {"time", LabelOf(Word("time"))},
-          {"timeKey", LabelOf(Word("questTimeKey"))},
-          {"send", LabelOf(Word("sendThem"))},
-          {"refresh", LabelText(Sentence(DomainSentence::RefreshQuest_Label))},
-          {"effects", LabelOf(OtherId(OtherKind::Effect_Summary_Label))},
-          {"rename", LabelOf(OtherId(OtherKind::Edit_Name))},
-          {"addAll", LabelOf(OtherId(OtherKind::Add_all))},
-          {"reset", LabelOf(OtherId(OtherKind::Reset))},
-          {"close", LabelOf(OtherId(OtherKind::Close))},
-          {"add", LabelOf(OtherId(OtherKind::Add_quest))},
-          {"remove", LabelOf(OtherId(OtherKind::Remove_quest))},
-          {"level", LabelOf(OtherId(OtherKind::Level))}};
-}

@@ -97,7 +97,6 @@ class SquadMembers : public ListScreen<SquadMemberRow> {
 // The page of the quests: above the squads, below the board, or the members of the open squad.
 class QuestPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   Q_PROPERTY(Screen* squads MEMBER _squads CONSTANT)
   Q_PROPERTY(Screen* quests MEMBER _quests CONSTANT)
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
@@ -128,8 +127,6 @@ class QuestPage : public Screen {
   Q_INVOKABLE void close();
 
  private:
-  QVariantMap Words() const;
-
   SquadList* const _squads;
   Screen *const _quests, *const _members, *const _boardOptions, *const _memberOptions;
   bool _isOpen = false, _hasEffects = false;

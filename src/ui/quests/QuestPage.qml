@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property int nameWidth: Theme.phone ? 250 : 170
     readonly property int gauge: Theme.phone ? 140 : 58
     readonly property int lineHeight: Theme.phone ? Theme.rowHeight : 28
@@ -23,17 +22,17 @@ Item {
         id: heading
         width: parent.width
         icon: "party"
-        text: page.words.squads
+        text: Say.name("OtherKind.Squad")
         Item {
             width: heading.width - page.nameWidth
             height: parent.height
             Row {
                 Repeater {
-                    model: [page.words.stamina, page.words.progress, page.words.completion]
+                    model: [Say.name("OtherKind.StaminaSlider_quest"), Say.name("OtherKind.ProgressSlider_quest"), Say.name("OtherKind.CompleteSlider_quest")]
                     Caption { required property string modelData; width: page.gauge + 10; text: modelData }
                 }
             }
-            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: page.words.autoRecover }
+            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: Say.name("PopupKind.auto_recoverer") }
             HelpMark { anchors.right: parent.right; screen: page.screen; section: "quest_party" }
         }
     }
@@ -58,7 +57,7 @@ Item {
                 height: parent.height
                 spacing: 10
                 Repeater {
-                    model: [page.words.stamina, page.words.progress, page.words.completion]
+                    model: [Say.name("OtherKind.StaminaSlider_quest"), Say.name("OtherKind.ProgressSlider_quest"), Say.name("OtherKind.CompleteSlider_quest")]
                     Gauge {
                         required property int index
                         width: page.gauge
@@ -80,14 +79,14 @@ Item {
                     line: squad
                     objectName: "rests" + squad.row.id
                     checked: squad.row.rests
-                    Accessible.name: `${squad.text}: ${page.words.autoRecover}`
+                    Accessible.name: `${squad.text}: ${Say.name("PopupKind.auto_recoverer")}`
                     onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rests)
                 }
                 LineButton {
                     id: rest
                     line: squad
                     objectName: "rest" + squad.row.id
-                    text: page.words.recover
+                    text: Say.name("OtherKind.Recover_quest")
                     blocked: !squad.row.out
                     onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rest)
                 }
@@ -95,7 +94,7 @@ Item {
                     id: edit
                     line: squad
                     objectName: "edit" + squad.row.id
-                    text: page.words.edit
+                    text: Say.name("OtherKind.Edit_quest")
                     onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Edit)
                 }
                 LineButton {
@@ -128,7 +127,7 @@ Item {
             width: parent.width
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
-            text: page.screen.open ? page.screen.openName : page.words.quests
+            text: page.screen.open ? page.screen.openName : Say.name("ElementKind.quest_party")
             count: page.screen.open || Theme.phone ? "" : page.screen.openQuests
             Row {
                 height: head.height - 8
@@ -141,7 +140,7 @@ Item {
                 HeadButton {
                     objectName: "questEffects"
                     visible: !page.screen.open && page.screen.hasEffects
-                    text: page.words.effects
+                    text: Say.name("OtherKind.Effect_Summary_Label")
                     onClicked: page.screen.showEffects()
                     onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
                 }
@@ -149,30 +148,26 @@ Item {
                     objectName: "refreshQuests"
                     visible: !page.screen.open
                     width: Theme.phone ? 280 : 222  // also while it counts down
-                    text: page.words.refresh + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
+                    text: Say.name("SentenceKind.RefreshQuest_Label") + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
                     onClicked: page.screen.refreshQuests()
                     onPointedChanged: page.screen.point(page.screen.ids.NewQuests, pointed)
                 }
-                Repeater {
-                    model: page.screen.open ? ["rename", "addAll", "reset", "close"] : []
-                    HeadButton {
-                        required property string modelData
-                        objectName: modelData + "Squad"
-                        text: page.words[modelData]
-                        onClicked: page.screen[modelData]()
-                    }
-                }
+                component SquadButton: HeadButton { visible: page.screen.open }
+                SquadButton { objectName: "renameSquad"; text: Say.name("OtherKind.Edit_Name"); onClicked: page.screen.rename() }
+                SquadButton { objectName: "addAllSquad"; text: Say.name("OtherKind.Add_all"); onClicked: page.screen.addAll() }
+                SquadButton { objectName: "resetSquad"; text: Say.name("OtherKind.Reset"); onClicked: page.screen.reset() }
+                SquadButton { objectName: "closeSquad"; text: Say.name("OtherKind.Close"); onClicked: page.screen.close() }
             }
         }
-        Caption { visible: captions.visible; x: 2; y: captions.y; height: 20; text: page.words.timeKey }
+        Caption { visible: captions.visible; x: 2; y: captions.y; height: 20; text: Say.word("questTimeKey") }
         Row {
             id: captions
             visible: !page.screen.open
             x: page.nameWidth + 50
             y: head.height
             Repeater {
-                model: [page.words.finds, page.words.reward, page.words.time]
+                model: [Say.name("OtherKind.ProgressEffect_quest_label"), Say.name("OtherKind.reward_label"), Say.word("time")]
                 Caption {
                     required property int index
                     required property string modelData
@@ -235,7 +230,7 @@ Item {
                     visible: !Theme.phone
                     anchors.right: parent.right
                     width: page.sendWidth
-                    text: page.words.send
+                    text: Say.word("sendThem")
                     blocked: !quest.row.canStart
                     onClicked: page.screen.quests.tap(quest.row.id)
                 }
@@ -273,7 +268,7 @@ Item {
                             required property string modelData
                             width: Theme.phone ? 180 : 140
                             height: member.height
-                            text: `${index ? page.words.stamina : page.words.level} ${modelData}`
+                            text: `${index ? Say.name("OtherKind.StaminaSlider_quest") : Say.name("OtherKind.Level")} ${modelData}`
                             font.pixelSize: Theme.smallSize
                             color: Theme.faded
                         }
@@ -286,7 +281,7 @@ Item {
                     anchors.right: parent.right
                     icon.name: member.row.member ? "close" : "plus"
                     can: member.row.canChange
-                    text: `${member.text}: ${member.row.member ? page.words.remove : page.words.add}`
+                    text: `${member.text}: ${member.row.member ? Say.name("OtherKind.Remove_quest") : Say.name("OtherKind.Add_quest")}`
                     onClicked: page.screen.members.tap(member.row.id)
                 }
             }

@@ -7,7 +7,6 @@
 #include "game/rebirth/Achievements.h"
 #include "game/rebirth/Titles.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/TitleKind.h"
@@ -20,8 +19,6 @@ constexpr int HeadOfTheDone = -2;  // -1 is nothing
 }  // namespace
 
 // ---- Awards
-
-QString AwardsPage::Title() const { return LabelText(Name(ElementId(ElementKind::achievement))); }
 
 void AwardsPage::Refresh() {
   std::vector<AwardRow> rows, done;
@@ -57,8 +54,6 @@ void AwardsPage::take(int id) {
 }
 
 // ---- Titles
-
-QString TitlesPage::Title() const { return LabelText(Name(OtherId(OtherKind::Title_List))); }
 
 QString TitlesPage::Note() const {
   const HeroTitle* const current = main.titles->Current();

@@ -20,9 +20,7 @@ struct AwardRow {
 
 class AwardList : public ListScreen<AwardRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString note READ Note NOTIFY changed)
-  Q_PROPERTY(QString section READ Section CONSTANT)  // of the help
 
  public:
   using ListScreen::ListScreen;
@@ -32,9 +30,7 @@ class AwardList : public ListScreen<AwardRow> {
   Q_INVOKABLE virtual void take(int id) = 0;
 
  protected:
-  virtual QString Title() const = 0;
   virtual QString Note() const { return {}; }
-  virtual QString Section() const = 0;
 };
 
 // The page of awards, which can be claimed once. Claimed ones are at the end.
@@ -45,10 +41,6 @@ class AwardsPage : public AwardList {
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(int id) override;
   void take(int id) override;
-
- private:
-  QString Title() const override;
-  QString Section() const override { return "achievement"; }
 };
 
 // The page on which the player chooses the hero's title. The choice closes it.
@@ -61,7 +53,5 @@ class TitlesPage : public AwardList {
   void take(int id) override;
 
  private:
-  QString Title() const override;
   QString Note() const override;
-  QString Section() const override { return "title"; }
 };

@@ -12,8 +12,8 @@ Item {
         id: heading
         width: parent.width
         icon: "awards"
-        text: page.screen.title
-        HelpMark { screen: page.screen; section: page.screen.section }
+        text: Say.name("ElementKind.achievement")
+        HelpMark { screen: page.screen; section: "achievement" }
     }
     LineList {
         y: heading.height + 2

@@ -35,19 +35,6 @@ QString NameOfMode(const Mode* mode) { return mode ? LabelText(mode->NameToStrin
 
 }  // namespace
 
-HardModePage::HardModePage(Main& shown)
-    : ListScreen(shown),
-      _words{{"noModes", LabelOf(Word("noHardModeYet"))},
-             {"previous", LabelOf(Word("previousMode"))},
-             {"next", LabelOf(Word("nextMode"))},
-             {"running", LabelOf(OtherId(OtherKind::selectedHardModeColon))},
-             {"reserved", LabelOf(OtherId(OtherKind::reservedHardmodeColon))},
-             {"none", LabelOf(Word("noHardMode"))},
-             {"cancel", LabelOf(OtherId(OtherKind::Cancel))},
-             {"toReincarnation", LabelOf(OtherId(OtherKind::ToReincarnation))},
-             {"prideLevel", LabelOf(OtherId(OtherKind::PrideLevelEffect_label))},
-             {"rewardSummary", LabelOf(Word("rewardsEarned"))}} {}
-
 void HardModePage::Refresh() {
   ShowTabs();
   ShowMode();

@@ -11,7 +11,6 @@ class Mode;
 // what any pride level does. Its rows are the tabs.
 class HardModePage : public ListScreen<TabRow> {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
   // The mode that is shown. The title is empty while none is on offer.
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString place MEMBER _place NOTIFY changed)  // among those of its tab: 2 / 6
@@ -33,7 +32,7 @@ class HardModePage : public ListScreen<TabRow> {
   Q_PROPERTY(int rewardSummary READ RewardSummaryId CONSTANT)
 
  public:
-  explicit HardModePage(Main& shown);
+  using ListScreen::ListScreen;
 
   void Refresh() override;
   std::vector<Command> Commands(int id) override;
@@ -55,7 +54,6 @@ class HardModePage : public ListScreen<TabRow> {
   void ShowTabs();
   void ShowMode();
 
-  QVariantMap _words;
   HardmodeLabelId _label;
   static inline int currentIndex = 0;  // one page number for all tabs, kept while the program runs
   const Mode* _mode = nullptr;

@@ -7,7 +7,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property real side: Theme.phone ? 300 : 250
 
     // A running or reserved mode, with the button that cancels it.
@@ -27,7 +26,7 @@ Item {
             Label { text: chosen.label; font.pixelSize: Theme.noteSize; color: Theme.faded }
             Label {
                 width: parent.width
-                text: chosen.mode || page.words.none
+                text: chosen.mode || Say.word("noHardMode")
                 font.pixelSize: Theme.smallSize
                 font.bold: chosen.mode !== ""
                 wrapMode: Text.Wrap
@@ -38,7 +37,7 @@ Item {
             id: cancel
             visible: chosen.mode
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            text: page.words.cancel
+            text: Say.name("OtherKind.Cancel")
             onClicked: chosen.cancelled()
         }
     }
@@ -62,7 +61,7 @@ Item {
             }
         }
     }
-    Prose { visible: !page.screen.title; width: mode.width; text: page.words.noModes; color: Theme.faded }
+    Prose { visible: !page.screen.title; width: mode.width; text: Say.word("noHardModeYet"); color: Theme.faded }
     Item {
         id: mode
         visible: page.screen.title
@@ -100,7 +99,7 @@ Item {
             spacing: 8
             Button {
                 objectName: "previousMode"
-                text: page.words.previous
+                text: Say.word("previousMode")
                 blocked: !page.screen.hasPrevious
                 onClicked: page.screen.previousPage()
             }
@@ -113,7 +112,7 @@ Item {
                 }
             Button {
                 objectName: "nextMode"
-                text: page.words.next
+                text: Say.word("nextMode")
                 blocked: !page.screen.hasNext
                 onClicked: page.screen.nextPage()
             }
@@ -130,13 +129,13 @@ Item {
             width: page.side
             spacing: 6
             Chosen {
-                label: page.words.running
+                label: Say.name("OtherKind.selectedHardModeColon")
                 mode: page.screen.running
                 buttonName: "cancelRunning"
                 onCancelled: page.screen.cancelSelect()
             }
             Chosen {
-                label: page.words.reserved
+                label: Say.name("OtherKind.reservedHardmodeColon")
                 mode: page.screen.reserved
                 buttonName: "cancelReserved"
                 onCancelled: page.screen.cancelReserve()
@@ -147,7 +146,7 @@ Item {
                 Button {
                     objectName: "toReincarnation"
                     visible: page.screen.knowsReincarnation
-                    text: page.words.toReincarnation
+                    text: Say.name("OtherKind.ToReincarnation")
                     onClicked: page.screen.openReincarnation()
                 }
                 LabeledValue {
@@ -155,7 +154,7 @@ Item {
                     height: Theme.buttonHeight
                     screen: page.screen
                     part: page.screen.rewardSummary
-                    text: page.words.rewardSummary
+                    text: Say.word("rewardsEarned")
                     Icon { size: 14; name: "awards"; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
@@ -169,7 +168,7 @@ Item {
                     height: parent.height
                     screen: page.screen
                     part: page.screen.prideLevel
-                    text: page.words.prideLevel
+                    text: Say.name("OtherKind.PrideLevelEffect_label")
                     value: page.screen.level
                 }
                 Button {
@@ -178,7 +177,7 @@ Item {
                     x: raise.x - width - 4
                     width: height
                     icon.name: "minus"
-                    Accessible.name: `${page.words.prideLevel} -1`
+                    Accessible.name: `${Say.name("OtherKind.PrideLevelEffect_label")} -1`
                     blocked: page.screen.level === 1
                     autoRepeat: true
                     onClicked: page.screen.changeLevel(page.screen.level - 1)
@@ -189,7 +188,7 @@ Item {
                     x: parent.width - width
                     width: height
                     icon.name: "plus"
-                    Accessible.name: `${page.words.prideLevel} +1`
+                    Accessible.name: `${Say.name("OtherKind.PrideLevelEffect_label")} +1`
                     blocked: page.screen.level === page.screen.highestLevel
                     autoRepeat: true
                     onClicked: page.screen.changeLevel(page.screen.level + 1)

@@ -40,12 +40,6 @@ std::shared_ptr<const IPopUpInfo> NextScenarioList::Info(int id) {
 
 ReincarnationPage::ReincarnationPage(Main& shown)
     : Screen(shown),
-      _words{{"title", LabelOf(OtherId(OtherKind::Reincarnation))},
-             {"description", ProseText(Name(OtherId(OtherKind::Reincarnation_Description)))},
-             {"reincarnate", LabelOf(Word("reincarnate"))},
-             {"toHardModes", LabelOf(OtherId(OtherKind::ToPride))},
-             {"nextScenario", LabelOf(Word("nextScenario"))},
-             {"giveUp", LabelOf(Word("giveUpScenario"))}},
       _scenarios(MakePart<NextScenarioList>()) {}
 
 void ReincarnationPage::Refresh() {

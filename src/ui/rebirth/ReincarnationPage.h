@@ -19,7 +19,6 @@ class NextScenarioList : public ListScreen<ScenarioRow> {
 // What ending this life would bring, the scenario of the next one, and the button that does it.
 class ReincarnationPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
   Q_PROPERTY(Screen* scenarios MEMBER _scenarios CONSTANT)
   Q_PROPERTY(QStringList factors MEMBER _factors NOTIFY changed)
   Q_PROPERTY(QString sin MEMBER _sin NOTIFY changed)
@@ -41,7 +40,6 @@ class ReincarnationPage : public Screen {
   Q_INVOKABLE void openHardModes();
 
  private:
-  QVariantMap _words;
   Screen* _scenarios;
   QStringList _factors;
   QString _sin, _obstacle, _nextLife, _thisLife;

@@ -6,7 +6,6 @@ Item {
     id: page
 
     required property var screen
-    readonly property var words: screen.words
     readonly property real half: (width - 2 * Theme.columnGap) / 2
 
     Item {
@@ -17,7 +16,7 @@ Item {
             id: head
             width: parent.width
             icon: "life"
-            text: page.words.title
+            text: Say.name("OtherKind.Reincarnation")
             HelpMark { screen: page.screen; section: "reincarnation" }
         }
         ScrollArea {
@@ -28,7 +27,7 @@ Item {
             Column {
                 width: parent.width - 10
                 spacing: 8
-                Prose { width: parent.width; text: page.words.description; color: Theme.faded }
+                Prose { width: parent.width; text: Say.name("OtherKind.Reincarnation_Description"); color: Theme.faded }
                 Label {
                     objectName: "sinToCome"
                     width: parent.width
@@ -59,7 +58,7 @@ Item {
                     width: Math.max(140, implicitWidth)
                     height: Theme.phone ? 42 : 32
                     font.pixelSize: Theme.textSize
-                    text: page.words.reincarnate
+                    text: Say.word("reincarnate")
                     blocked: page.screen.obstacle !== ""
                     committing: !blocked
                     onClicked: page.screen.reincarnate()
@@ -71,7 +70,7 @@ Item {
                     objectName: "toHardModes"
                     visible: page.screen.knowsHardModes
                     height: reincarnate.height
-                    text: page.words.toHardModes
+                    text: Say.name("OtherKind.ToPride")
                     onClicked: page.screen.openHardModes()
                 }
             }
@@ -86,7 +85,7 @@ Item {
         Heading {
             width: parent.width
             icon: "story"
-            text: page.words.nextScenario
+            text: Say.word("nextScenario")
             HelpMark { screen: page.screen; section: "varnel" }
         }
         RowView {
@@ -152,7 +151,7 @@ Item {
                 x: parent.width - width
                 y: (parent.height + 8 - height) / 2
                 height: reincarnate.height
-                text: page.words.giveUp
+                text: Say.word("giveUpScenario")
                 onClicked: page.screen.giveUp()
             }
         }

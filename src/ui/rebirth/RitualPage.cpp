@@ -17,8 +17,7 @@
 
 RitualPage::RitualPage(Main& shown)
     : Screen(shown),
-      _sacredRitual(MakePart<SacredRitualPanel>()),
-      _title(LabelText(Name(DomainOther::Dark_Ritual))) {}
+      _sacredRitual(MakePart<SacredRitualPanel>()) {}
 
 Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
 

@@ -9,7 +9,6 @@ class SacredRitualPanel;
 class RitualPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(Screen* sacredRitual READ SacredRitual CONSTANT)
-  Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
   Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
   Q_PROPERTY(QString wait MEMBER _wait NOTIFY changed)      // until it is
@@ -33,7 +32,6 @@ class RitualPage : public Screen {
   Screen* SacredRitual() const;
 
   SacredRitualPanel* const _sacredRitual;
-  const QString _title;
   bool _known = false, _ready = false, _talentFalls = false;
   double _water = 0;
   QString _wait, _talentByWaiting;

@@ -33,7 +33,7 @@ Item {
             id: head
             width: parent.width
             icon: "dark"
-            text: page.screen.title
+            text: Say.name("OtherKind.Dark_Ritual")
             HelpMark { screen: page.screen; section: "dark_ritual" }
         }
         CirclePicture {
@@ -69,7 +69,7 @@ Item {
             id: kneel
             objectName: "darkRitual"
             screen: page.screen
-            text: page.screen.title
+            text: Say.name("OtherKind.Dark_Ritual")
             anchors { bottom: parent.bottom; bottomMargin: 4 }
             blocked: !page.screen.ready
             // Only the recommended ritual is orange: not while a rank is due, or if talent would fall.

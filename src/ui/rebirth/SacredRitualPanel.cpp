@@ -21,10 +21,7 @@
 
 SacredRitualPanel::SacredRitualPanel(Main& shown)
     : Screen(shown),
-      _options(MakePart<OptionList>(ElementKind::sacredRitual)),
-      _title(LabelText(Name(DomainOther::Sacred_Ritual))),
-      _words(ProseText(Name(DomainOther::Sacred_Ritual_Description))),
-      _countName(LabelOf(Word("towardsNextRank"))) {}
+      _options(MakePart<OptionList>(ElementKind::sacredRitual)) {}
 
 Screen* SacredRitualPanel::Options() const { return _options; }
 

@@ -7,12 +7,9 @@ class OptionList;
 // The panel of the sacred ritual: the progress to the next rank, and the button that claims it.
 class SacredRitualPanel : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(Screen* options READ Options CONSTANT)
-  Q_PROPERTY(QString words MEMBER _words CONSTANT)
   Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
-  Q_PROPERTY(QString rank MEMBER _rank NOTIFY changed)  // now, and after the ritual
-  Q_PROPERTY(QString countName MEMBER _countName CONSTANT)
+  Q_PROPERTY(QString rank MEMBER _rank NOTIFY changed)         // now, and after the ritual
   Q_PROPERTY(QString count MEMBER _count NOTIFY changed)       // towards the next rank
   Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // the same, 0 to 1
   Q_PROPERTY(QStringList terms MEMBER _terms NOTIFY changed)   // what the count is made of
@@ -32,7 +29,6 @@ class SacredRitualPanel : public Screen {
   Screen* Options() const;
 
   OptionList* const _options;
-  const QString _title, _words, _countName;
   bool _known = false, _ready = false;
   QString _rank, _count;
   QStringList _terms;

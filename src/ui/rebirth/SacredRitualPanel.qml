@@ -13,7 +13,7 @@ Item {
         id: head
         width: parent.width
         icon: "ritual"
-        text: panel.screen.title
+        text: Say.name("OtherKind.Sacred_Ritual")
         HelpMark { screen: panel.screen; section: "sacred_ritual" }
     }
     ScrollArea {
@@ -24,7 +24,7 @@ Item {
         Column {
             width: parent.width - 10
             spacing: 8
-            Prose { width: parent.width; text: panel.screen.words; color: Theme.faded }
+            Prose { width: parent.width; text: Say.name("OtherKind.Sacred_Ritual_Description"); color: Theme.faded }
             Label {
                 objectName: "rank"
                 width: parent.width
@@ -42,13 +42,13 @@ Item {
             }
             Row {
                 spacing: 6
-                Label { text: panel.screen.countName; font.pixelSize: Theme.smallSize; color: Theme.faded }
+                Label { text: Say.word("towardsNextRank"); font.pixelSize: Theme.smallSize; color: Theme.faded }
                 Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
             }
             RitualButton {
                 objectName: "sacredRitual"
                 screen: panel.screen
-                text: panel.screen.title
+                text: Say.name("OtherKind.Sacred_Ritual")
                 blocked: !panel.screen.ready
                 committing: panel.screen.ready
             }

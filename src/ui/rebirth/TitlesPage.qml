@@ -6,14 +6,14 @@ OverlayPage {
 
     required property var screen
 
-    title: page.screen.title
+    title: Say.name("OtherKind.Title_List")
 
     Heading {
         id: heading
         width: parent.width
         icon: "awards"
         text: page.screen.note
-        HelpMark { screen: page.screen; section: page.screen.section }
+        HelpMark { screen: page.screen; section: "title" }
     }
     LineList {
         y: heading.height + 2

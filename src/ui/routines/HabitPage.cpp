@@ -9,7 +9,6 @@
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
@@ -115,11 +114,6 @@ std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routin
 
 HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
     : Screen(shown),
-      _words{{"free", LabelOf(OtherId(OtherKind::Available_habit))},
-             {"habits", LabelOf(ResourceId(ResourceKind::habit))},
-             {"efficiency", LabelOf(OtherId(OtherKind::Efficiency))},
-             {"atOnce", LabelOf(Word("atOnce"))},
-             {"callAllBack", LabelOf(Word("callAllBack"))}},
       _section(section),
       _atOnce(atOnce),
       _amount(MakePart<AmountSetter>(atOnce)) {}

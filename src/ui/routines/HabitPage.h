@@ -66,7 +66,6 @@ class HabitPage : public Screen {
   Q_PROPERTY(Screen* beside MEMBER _beside CONSTANT)  // the only list, or null
   Q_PROPERTY(QString besidePage MEMBER _besidePage CONSTANT)
   Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
-  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
   Q_PROPERTY(QString free MEMBER _free NOTIFY changed)
   Q_PROPERTY(QString all MEMBER _all NOTIFY changed)
   Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
@@ -91,7 +90,6 @@ class HabitPage : public Screen {
  private:
   QList<QObject*> Lists() const { return {_lists.begin(), _lists.end()}; }
 
-  const QVariantMap _words;
   const QString _section;
   const BuyAmountEnum _atOnce;
   std::vector<HabitList*> _lists;

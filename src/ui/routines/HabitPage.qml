@@ -14,7 +14,7 @@ Item {
         objectName: "freeHabits"
         width: numbers.width
         height: Theme.phone ? 44 : 32
-        Accessible.name: `${page.screen.words.free} ${page.screen.free}/${page.screen.all}`
+        Accessible.name: `${Say.name("OtherKind.Available_habit")} ${page.screen.free}/${page.screen.all}`
         onClicked: if (Theme.phone) page.screen.tap(page.screen.ids.Whole)
         onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
 
@@ -22,7 +22,7 @@ Item {
             id: numbers
             height: parent.height
             spacing: 6
-            Label { height: parent.height; leftPadding: 4; text: page.screen.words.free }
+            Label { height: parent.height; leftPadding: 4; text: Say.name("OtherKind.Available_habit") }
             Row {
                 width: Theme.phone ? 110 : 100
                 height: parent.height
@@ -44,7 +44,7 @@ Item {
             }
             Label {
                 height: parent.height
-                text: page.screen.words.efficiency
+                text: Say.name("OtherKind.Efficiency")
                 color: Theme.faded
             }
             Label {
@@ -60,12 +60,12 @@ Item {
         anchors.right: parent.right
         height: free.height
         spacing: 4
-        AmountSetter { screen: page.screen.amount; name: page.screen.words.atOnce; height: parent.height }
+        AmountSetter { screen: page.screen.amount; name: Say.word("atOnce"); height: parent.height }
         Item { width: 10; height: 1 }
         Button {
             objectName: "callAllBack"
             anchors.verticalCenter: parent.verticalCenter
-            text: page.screen.words.callAllBack
+            text: Say.word("callAllBack")
             blocked: page.screen.free === page.screen.all
             onClicked: page.screen.callAllBack()
         }
@@ -96,7 +96,7 @@ Item {
                         width: list.index === 0 ? 58 : 106  // over the numbers between the buttons
                         height: parent.height
                         horizontalAlignment: Text.AlignHCenter
-                        text: page.screen.words.habits
+                        text: Say.name("ResourceKind.habit")
                     }
                     HelpMark { visible: list.index === 0; screen: page.screen; section: page.screen.section }
                 }

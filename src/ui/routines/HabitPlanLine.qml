@@ -106,7 +106,7 @@ Item {
             objectName: item.objectName + "Remove"
             iconSize: 13
             icon.name: "close"
-            text: `${item.screen.words.remove} ${item.line.name}`
+            text: `${Say.name("OtherKind.Remove")} ${item.line.name}`
             onClicked: item.screen.remove(item.line.id)
         }
     }

@@ -21,15 +21,7 @@ bool IsPlan(int id) { return id < HabitPlans::ByHand; }
 }  // namespace
 
 HabitPlans::HabitPlans(Main& shown)
-    : Screen(shown),
-      _words{{"plans", LabelOf(Word("habitPlans"))},
-             {"byHand", LabelOf(OtherId(OtherKind::Assign_manually))},
-             {"byThemselves", LabelOf(OtherId(OtherKind::Assign_automatically))},
-             {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)},
-             {"reset", LabelOf(DomainSelectionWord::reset_shortcut)},
-             {"add", LabelOf(OtherId(OtherKind::Add))},
-             {"remove", LabelOf(OtherId(OtherKind::Remove))}},
-      _open(std::max(shown.habitAllocation->CurrentSlot(), DomainAHA_Slot::slot1)) {}
+    : Screen(shown), _open(std::max(shown.habitAllocation->CurrentSlot(), DomainAHA_Slot::slot1)) {}
 
 void HabitPlans::Refresh() {
   const HabitAllocation& allocation = *main.habitAllocation;

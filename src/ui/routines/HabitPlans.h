@@ -27,15 +27,14 @@ class HabitPlans : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* plans READ Plans CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
-  Q_PROPERTY(QVariantMap words MEMBER _words CONSTANT)
-  Q_PROPERTY(QList<int> buttons READ Buttons CONSTANT)  // what stands under the plans, by their ids
   Q_PROPERTY(QStringList choices MEMBER _choices NOTIFY changed)
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)  // of the open plan
   Q_PROPERTY(QStringList counts MEMBER _counts NOTIFY changed)
   Q_PROPERTY(bool isFollowed MEMBER _isFollowed NOTIFY changed)  // a plan is switched on
 
  public:
-  static constexpr int ByHand = 10, ByThemselves = 11;  // the ids of the plans come before these
+  enum Button { ByHand = 10, ByThemselves };  // the ids of the plans come before these
+  Q_ENUM(Button)
 
   explicit HabitPlans(Main& shown);
 
@@ -59,11 +58,9 @@ class HabitPlans : public Screen {
  private:
   RowList* Plans() { return &_plans; }
   RowList* Lines() { return &_lines; }
-  static QList<int> Buttons() { return {ByHand, ByThemselves}; }
   int PlaceOf(int line) const;
   void ShowLines();
 
-  const QVariantMap _words;
   AHA_Slot_Id _open;
   std::vector<int> _ids;  // of the open plan's lines
   int _lastId = 0;

@@ -13,7 +13,7 @@ Item {
         width: page.side
         implicitHeight: Theme.toolHeading
         icon: "routine"
-        text: page.screen.words.plans
+        text: Say.word("habitPlans")
         Item {
             width: mark.width
             height: Theme.toolHeight
@@ -80,19 +80,15 @@ Item {
         Column {
             y: counts.y + counts.height + (Theme.phone ? 6 : 12)
             spacing: Theme.phone ? 4 : 8
-            Repeater {
-                model: page.screen.buttons
-                Button {
-                    required property int modelData
-                    required property int index
-                    objectName: index ? "byThemselves" : "byHand"
-                    width: page.side
-                    text: page.screen.words[objectName]
-                    blocked: !page.screen.isFollowed
-                    onClicked: page.screen.use(modelData)
-                    onPointedChanged: page.screen.point(modelData, pointed)
-                }
+            component Assign: Button {
+                required property int part
+                width: page.side
+                blocked: !page.screen.isFollowed
+                onClicked: page.screen.use(part)
+                onPointedChanged: page.screen.point(part, pointed)
             }
+            Assign { objectName: "byHand"; part: page.screen.ids.ByHand; text: Say.name("OtherKind.Assign_manually") }
+            Assign { objectName: "byThemselves"; part: page.screen.ids.ByThemselves; text: Say.name("OtherKind.Assign_automatically") }
         }
     }
 
@@ -114,13 +110,13 @@ Item {
                 Button {
                     objectName: "renamePlan"
                     height: Theme.toolHeight
-                    text: page.screen.words.rename
+                    text: Say.name("SelectionWordKind.nameEdit_slot")
                     onClicked: page.screen.rename()
                 }
                 Button {
                     objectName: "clearPlan"
                     height: Theme.toolHeight
-                    text: page.screen.words.reset
+                    text: Say.name("SelectionWordKind.reset_shortcut")
                     blocked: lines.count === 0
                     onClicked: page.screen.clear()
                 }
@@ -153,7 +149,7 @@ Item {
             objectName: "addLine"
             y: lines.y + lines.height + 8
             icon.name: "plus"
-            text: page.screen.words.add
+            text: Say.name("OtherKind.Add")
             onClicked: page.screen.add()
         }
     }

@@ -109,9 +109,7 @@ ClassPage::ClassPage(Main& shown, ClassRoutineId kind) : HabitPage(shown, "class
 TalentPanel::TalentPanel(Main& shown, ClassRoutineId kind)
     : Screen(shown),
       _class((*shown.classRoutines)[kind]),
-      _title(LabelText(Name(DomainOther::talent))),
-      _words(ProseText(Description(Word("talentPoints")))),
-      _gainsName(LabelOf(Word("talentRaises"))) {}
+      _words(ProseText(Description(Word("talentPoints")))) {}
 
 void TalentPanel::Refresh() {
   _talent = LabelText(_class.TalentText());

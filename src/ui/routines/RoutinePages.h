@@ -22,12 +22,10 @@ struct ClassPage : HabitPage {
 
 class TalentPanel : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QString words MEMBER _words CONSTANT)
   Q_PROPERTY(QString talent MEMBER _talent NOTIFY changed)
   Q_PROPERTY(QString points MEMBER _points NOTIFY changed)
   Q_PROPERTY(QStringList terms MEMBER _terms NOTIFY changed)  // what it is made of
-  Q_PROPERTY(QString gainsName MEMBER _gainsName CONSTANT)
   Q_PROPERTY(QStringList gains MEMBER _gains NOTIFY changed)  // what it raises, and by how much
 
  public:
@@ -36,7 +34,7 @@ class TalentPanel : public Screen {
 
  private:
   const ClassRoutine& _class;
-  const QString _title, _words, _gainsName;
+  const QString _words;
   QString _talent, _points;
   QStringList _terms, _gains;
 };

@@ -11,7 +11,7 @@ Item {
         id: head
         width: parent.width
         icon: "awards"
-        text: panel.screen.title
+        text: Say.name("OtherKind.talent")
     }
     ScrollArea {
         y: head.height + 6
@@ -30,7 +30,7 @@ Item {
             }
             Label { text: panel.screen.points; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
             ProseLines { width: parent.width; lines: panel.screen.terms }
-            Label { topPadding: 4; text: panel.screen.gainsName; font.pixelSize: Theme.noteSize; color: Theme.faded }
+            Label { topPadding: 4; text: Say.word("talentRaises"); font.pixelSize: Theme.noteSize; color: Theme.faded }
             ProseLines { width: parent.width; lines: panel.screen.gains }
         }
     }

@@ -9,16 +9,13 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
-#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ValueOptionKind.h"
-#include "ui/model/Markup.h"
 
 namespace {
 
 struct OptionGroup {
   const char* key;
-  Word heading;
   std::vector<OptionKind> switches;
   std::vector<ValueOptionKind> numbers;
 };
@@ -28,26 +25,22 @@ const std::vector<OptionGroup>& OptionGroups() {
   using enum OptionKind;
   static const std::vector<OptionGroup> groups = {
       {"display",
-       Word("displayOptions"),
        {resource_highlight, animation, darkmode, scientificNotation},
        {ValueOptionKind::sentificNotationDigit}},
       {"messages",
-       Word("messageOptions"),
        {announce_resourceMaxLack, enableDisablingTooltip, disable_color_popup, announce_dungeon,
         showAdditionalEffectNameOnTooltip},
        {}},
-      {"power", Word("powerOptions"), {vsync}, {ValueOptionKind::thresholdAutoLowCpuMode}},
+      {"power", {vsync}, {ValueOptionKind::thresholdAutoLowCpuMode}},
       {"confirmations",
-       Word("confirmationOptions"),
        {enableDarkritualConfirmWindow, enableEatAllConfirmationWindow, enableExamineAllConfirmationWindow,
         enableNextActionConfirmationWindow},
        {}},
       {"lists",
-       Word("listOptions"),
        {allylevelUp_maxed_filter, enableShortcutToAutoPutIn, hidePurchasedItem, enable_pin,
         reverseDungeonHotkey},
        {}},
-      {"gameplay", Word("gameplayOptions"), {}, {}}};
+      {"gameplay", {}, {}}};
   return groups;
 }
 
@@ -84,12 +77,6 @@ void OptionsScreen::Refresh() {
   for (const QVariant& group : std::as_const(_groups)) group.value<OptionList*>()->Refresh();
 }
 
-QVariantMap OptionsScreen::Words() const {
-  QVariantMap words{{"device", LabelOf(Word("deviceOptions"))}};
-  for (const OptionGroup& group : OptionGroups()) words[group.key] = LabelOf(group.heading);
-  return words;
-}
-
 void OptionsScreen::chooseLanguage(int language) {
   emit changed();  // the list shows the old one until the player agrees
   if (language != Language()) AskToChangeLanguage(main.process, main.windows, &main, LanguageAt(language));
@@ -102,9 +89,3 @@ std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(int) {
   return MakePopUpInfo(
       [](PopUp& popUp) { popUp.textPros[0] = Description(PopupKindId(PopupKind::lowCpuMode)); });
 }
-
-QString OptionsScreen::LanguageName() const { return LabelText(Name(OtherId(OtherKind::LanguageSetting))); }
-QString OptionsScreen::LayoutName() const {
-  return LabelOf(IsMobile(main.process) ? Word("toLargeLayout") : Word("toSmallLayout"));
-}
-QString OptionsScreen::CoverName() const { return LabelText(Name(PopupKindId(PopupKind::lowCpuMode))); }

@@ -10,10 +10,11 @@ Item {
         id: group
 
         required property string key
+        required property string title
 
         width: parent.width
         spacing: 2
-        Heading { width: parent.width; text: page.screen.words[group.key] }
+        Heading { width: parent.width; text: group.title }
         OptionList { width: parent.width; screen: page.screen.groups[group.key] }
     }
     component Groups: Column { width: Theme.column; spacing: 14 }
@@ -25,12 +26,12 @@ Item {
             spacing: Theme.columnGap
 
             Groups {
-                Group { key: "display" }
-                Group { key: "messages" }
+                Group { key: "display"; title: Say.word("displayOptions") }
+                Group { key: "messages"; title: Say.word("messageOptions") }
             }
             Groups {
-                Group { key: "gameplay" }
-                Group { key: "lists" }
+                Group { key: "gameplay"; title: Say.word("gameplayOptions") }
+                Group { key: "lists"; title: Say.word("listOptions") }
             }
             Groups {
                 width: Theme.column - 10
@@ -39,13 +40,13 @@ Item {
                 Column {
                     width: parent.width
                     spacing: 8
-                    Heading { width: parent.width; text: page.screen.words.device }
+                    Heading { width: parent.width; text: Say.word("deviceOptions") }
                     Dropdown {
                         objectName: "language"
                         width: parent.width
                         model: page.screen.languages
                         currentIndex: page.screen.language
-                        Accessible.description: page.screen.languageName
+                        Accessible.description: Say.name("OtherKind.LanguageSetting")
                         onActivated: index => {
                             page.screen.chooseLanguage(index)
                             currentIndex = Qt.binding(() => page.screen.language)
@@ -54,22 +55,23 @@ Item {
                     Button {
                         objectName: "layout"
                         width: parent.width
-                        text: page.screen.layoutName
+                        text: Theme.phone ? Say.word("toLargeLayout") : Say.word("toSmallLayout")
                         onClicked: page.screen.switchLayout()
                     }
                 }
                 Group {
                     key: "power"
+                    title: Say.word("powerOptions")
                     Button {
                         objectName: "cover"
                         width: parent.width
                         icon.name: "dark"
-                        text: page.screen.coverName
+                        text: Say.name("PopupKind.lowCpuMode")
                         onClicked: page.screen.coverPage()
                         onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
                     }
                 }
-                Group { key: "confirmations" }
+                Group { key: "confirmations"; title: Say.word("confirmationOptions") }
             }
         }
     }

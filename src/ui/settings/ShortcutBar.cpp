@@ -110,5 +110,3 @@ std::vector<Command> ShortcutBar::Commands(int slot) {
 }
 
 void ShortcutBar::openTemplates() { main.pages->Open(PageKind::shortcuts); }
-
-QString ShortcutBar::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }

@@ -18,7 +18,6 @@ class ShortcutBar : public Screen {
   Q_PROPERTY(RowList* slots READ Slots CONSTANT)
   Q_PROPERTY(bool hasTemplates MEMBER _hasTemplates NOTIFY changed)
   Q_PROPERTY(bool isUnused MEMBER _isUnused NOTIFY changed)  // nothing is in the few slots that there are
-  Q_PROPERTY(QString title READ Title CONSTANT)
 
  public:
   using Screen::Screen;
@@ -33,7 +32,6 @@ class ShortcutBar : public Screen {
 
  private:
   RowList* Slots() { return &_slots; }
-  QString Title() const;
 
   Rows<SlotRow> _slots;
   bool _hasTemplates = false, _isUnused = false;

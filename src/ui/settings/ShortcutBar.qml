@@ -33,7 +33,7 @@ Item {
         visible: !Theme.phone && bar.screen.isUnused
         x: slots.width + 8
         height: slots.height
-        text: bar.screen.title
+        text: Say.name("OtherKind.Shortcut_Label")
         color: Theme.clothInk
     }
     Pressable {
@@ -44,7 +44,7 @@ Item {
         y: Theme.phone ? slots.height + 3 : 0
         width: Theme.phone ? 45 : 14
         height: Theme.phone ? 40 : 32
-        text: bar.screen.title
+        text: Say.name("OtherKind.Shortcut_Label")
         onClicked: bar.screen.openTemplates()
         Box { visible: templates.hovered; anchors.fill: parent; radius: 3; color: Theme.mainTabHover }
         Icon {

@@ -7,7 +7,6 @@
 #include "game/settings/ShortcutTemplates.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
@@ -57,14 +56,4 @@ std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(int id) {
 
 std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
   return ShortcutId{ShortcutKind::shortcutTemplate, id};
-}
-
-QString ShortcutSets::Title() const { return LabelText(Name(OtherId(OtherKind::Shortcut_Label))); }
-
-QVariantMap ShortcutSets::Words() const {
-  return {{"about", ProseText(Name(Word("aboutShortcutTemplates")))},
-          {"use", LabelOf(OtherId(OtherKind::Use))},
-          {"overwrite", LabelOf(DomainSelectionWord::overrideTemplate_slot)},
-          {"rename", LabelOf(DomainSelectionWord::nameEdit_slot)},
-          {"assign", LabelOf(DomainSelectionWord::assign_shortcut)}};
 }

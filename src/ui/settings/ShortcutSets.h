@@ -12,8 +12,6 @@ struct ShortcutSetRow {
 // The overlay page with the templates of the shortcut slots, which can be loaded, overwritten and renamed.
 class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_OBJECT
-  Q_PROPERTY(QString name READ Title CONSTANT)
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
   // Phone layout: whether a slot is selected, to which a template can be assigned.
   Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
 
@@ -30,7 +28,5 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_INVOKABLE void assign(int id);
 
  private:
-  QString Title() const;
-  QVariantMap Words() const;
   bool IsSelecting() const;
 };

@@ -6,7 +6,7 @@ OverlayPage {
 
     required property var screen
 
-    title: page.screen.name
+    title: Say.name("OtherKind.Shortcut_Label")
 
     ScrollArea {
         anchors.fill: parent
@@ -16,7 +16,7 @@ OverlayPage {
                 x: 4
                 width: parent.width - 8
                 bottomPadding: 8
-                text: page.screen.words.about
+                text: Say.word("aboutShortcutTemplates")
                 color: Theme.faded
             }
             Repeater {
@@ -56,22 +56,22 @@ OverlayPage {
                         Button {
                             objectName: "assign" + set.row.id
                             visible: page.screen.selecting
-                            text: page.screen.words.assign
+                            text: Say.name("SelectionWordKind.assign_shortcut")
                             onClicked: page.screen.assign(set.row.id)
                         }
                         Button {
                             objectName: "use" + set.row.id
-                            text: page.screen.words.use
+                            text: Say.name("OtherKind.Use")
                             onClicked: page.screen.use(set.row.id)
                         }
                         Button {
                             objectName: "keep" + set.row.id
-                            text: page.screen.words.overwrite
+                            text: Say.name("SelectionWordKind.overrideTemplate_slot")
                             onClicked: page.screen.keep(set.row.id)
                         }
                         Button {
                             objectName: "rename" + set.row.id
-                            text: page.screen.words.rename
+                            text: Say.name("SelectionWordKind.nameEdit_slot")
                             onClicked: page.screen.rename(set.row.id)
                         }
                     }

@@ -13,7 +13,6 @@
 #include "game/sins/EatRoutine.h"
 #include "game/stats/EffectKind.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
@@ -34,14 +33,8 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _sin(sin),
       _title(LabelText(Name(sin.words.name))),
       _section(QString::fromStdString(std::string(section.Name()))),
-      _atOnce(LabelText(Name(Word("atOnce")))),
-      _summary(LabelText(Name(OtherId(OtherKind::Effect_Summary_Label)))),
       _byItself(LabelText(Name(sin.words.slot))),
-      _automatic(LabelOf(OtherId(OtherKind::Automation))),
       _powerLabel(LabelText(Name(sin.words.power))),
-      _percentLabel(LabelOf(Word("capacityUsed"))),
-      _captions{LabelOf(Word("raises")), LabelOf(Word("levelSinceRitual")),
-                LabelOf(Word("usedForNextLevel"))},
       _amount(MakePart<AmountSetter>(sin.words.amount)),
       _options(MakePart<OptionList>(sin.words.name)) {}
 

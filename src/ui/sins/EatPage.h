@@ -28,15 +28,10 @@ class EatPage : public ListScreen<EatRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QString section MEMBER _section CONSTANT)  // of the help
-  Q_PROPERTY(QString atOnce MEMBER _atOnce CONSTANT)
-  Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
-  Q_PROPERTY(QStringList captions MEMBER _captions CONSTANT)  // over what is raised, the level, the gauge
   Q_PROPERTY(QString byItself MEMBER _byItself CONSTANT)
-  Q_PROPERTY(QString automatic MEMBER _automatic CONSTANT)  // beside each switch
   Q_PROPERTY(QString powerLabel MEMBER _powerLabel CONSTANT)
   Q_PROPERTY(QString power MEMBER _power NOTIFY changed)
   Q_PROPERTY(double fullness MEMBER _fullness NOTIFY changed)  // 0 to 1
-  Q_PROPERTY(QString percentLabel MEMBER _percentLabel CONSTANT)
   Q_PROPERTY(QString percent MEMBER _percent NOTIFY changed)
   Q_PROPERTY(QString button MEMBER _button NOTIFY changed)         // what each row's button says
   Q_PROPERTY(bool hasSwitches MEMBER _hasSwitches NOTIFY changed)  // for automatic eating
@@ -74,8 +69,7 @@ class EatPage : public ListScreen<EatRow> {
   EatRow RowOf(const Eat_Routine& routine, bool all) const;
 
   EatingSin& _sin;
-  const QString _title, _section, _atOnce, _summary, _byItself, _automatic, _powerLabel, _percentLabel;
-  const QStringList _captions;
+  const QString _title, _section, _byItself, _powerLabel;
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;

@@ -17,10 +17,10 @@ Item {
         part: page.screen.ids.Fullness
         text: page.screen.powerLabel
         value: page.screen.power
-        Accessible.name: `${page.screen.percentLabel} ${page.screen.percent}, ${text} ${value}`
+        Accessible.name: `${Say.word("capacityUsed")} ${page.screen.percent}, ${text} ${value}`
         Label {
             height: parent.height
-            text: page.screen.percentLabel
+            text: Say.word("capacityUsed")
             color: Theme.faded
         }
         Gauge {
@@ -42,7 +42,7 @@ Item {
         anchors.right: parent.right
         height: full.height
         screen: page.screen.amount
-        name: page.screen.atOnce
+        name: Say.word("atOnce")
     }
     Heading {
         id: heading
@@ -58,7 +58,7 @@ Item {
                 objectName: "summary"
                 screen: page.screen
                 part: page.screen.ids.Summary
-                text: page.screen.summary
+                text: Say.name("OtherKind.Effect_Summary_Label")
             }
             HelpMark { screen: page.screen; section: page.screen.section }
         }
@@ -70,9 +70,9 @@ Item {
         y: heading.y + 1
         height: 22
     }
-    Over { x: view.raisesAt; end: levels.x; text: page.screen.captions[0] }
-    Over { id: levels; x: view.levelEnd - width; text: page.screen.captions[1] }
-    Over { x: view.gaugeEnd - width; text: page.screen.captions[2] }
+    Over { x: view.raisesAt; end: levels.x; text: Say.word("raises") }
+    Over { id: levels; x: view.levelEnd - width; text: Say.word("levelSinceRitual") }
+    Over { x: view.gaugeEnd - width; text: Say.word("usedForNextLevel") }
     LineList {
         id: view
 

@@ -80,7 +80,7 @@ LineRow {
             line: line
             objectName: eat.objectName + "?"
             visible: line.screen.hasSwitches
-            text: line.screen.automatic
+            text: Say.name("OtherKind.Automation")
             checked: line.row.isOn
             blocked: !line.row.canSwitch
             Accessible.name: `${line.screen.byItself}: ${line.text}`

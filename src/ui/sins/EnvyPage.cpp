@@ -7,7 +7,6 @@
 #include "game/sins/Envy.h"
 #include "game/sins/EnvyContent.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -66,10 +65,6 @@ EnvyPage::EnvyPage(Main& shown) : HabitPage(shown, "envy", BuyAmountEnum::envy) 
 EnvyPanel::EnvyPanel(Main& shown)
     : Screen(shown),
       _title(LabelText(Sentence(DomainSentence::Current_XXX, Name(OtherId(OtherKind::strategy_envy))))),
-      _nextLabel(LabelText(Name(OtherId(OtherKind::Next_strategy_colon)))),
-      _summary(LabelText(Name(OtherId(OtherKind::Effect_Summary_Label)))),
-      _sinLabel(LabelText(Name(OtherId(OtherKind::Sin_drop_multiplier_envy)))),
-      _totalLabel(LabelText(Name(OtherId(OtherKind::Total_level_multiplier_envy)))),
       _levels(MakePart<EnvyLevels>()) {
   for (int i = 0; i < Envy::StrategyCount; ++i)
     _strategies.push_back(LabelText(Envy::NameOf(static_cast<Strategy>(i))));

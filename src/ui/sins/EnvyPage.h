@@ -13,10 +13,6 @@ class EnvyPanel : public Screen {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title CONSTANT)
   Q_PROPERTY(QStringList strategies MEMBER _strategies CONSTANT)  // that can be chosen
-  Q_PROPERTY(QString nextLabel MEMBER _nextLabel CONSTANT)
-  Q_PROPERTY(QString summary MEMBER _summary CONSTANT)
-  Q_PROPERTY(QString sinLabel MEMBER _sinLabel CONSTANT)
-  Q_PROPERTY(QString totalLabel MEMBER _totalLabel CONSTANT)
   Q_PROPERTY(int current MEMBER _current NOTIFY changed)
   Q_PROPERTY(int next MEMBER _next NOTIFY changed)
   Q_PROPERTY(QStringList multipliers MEMBER _multipliers NOTIFY changed)  // one for each strategy
@@ -37,7 +33,7 @@ class EnvyPanel : public Screen {
   Q_INVOKABLE void choose(int strategy);
 
  private:
-  const QString _title, _nextLabel, _summary, _sinLabel, _totalLabel;
+  const QString _title;
   QStringList _strategies, _multipliers;
   int _current = 0, _next = 0;
   QString _sin, _total;

@@ -14,7 +14,7 @@ Item {
         width: parent.width
         icon: "life"
         text: panel.screen.title
-        EffectsMark { screen: panel.screen; part: panel.screen.ids.Summary; text: panel.screen.summary }
+        EffectsMark { screen: panel.screen; part: panel.screen.ids.Summary; text: Say.name("OtherKind.Effect_Summary_Label") }
     }
     Column {
         id: strategies
@@ -53,7 +53,7 @@ Item {
         Item {
             width: parent.width
             height: Theme.buttonHeight
-            Label { x: 3; width: next.x - x; height: parent.height; text: panel.screen.nextLabel }
+            Label { x: 3; width: next.x - x; height: parent.height; text: Say.name("OtherKind.Next_strategy_colon") }
             Dropdown {
                 id: next
                 objectName: "nextStrategy"
@@ -61,7 +61,7 @@ Item {
                 width: 190
                 model: panel.screen.strategies
                 currentIndex: panel.screen.next
-                Accessible.name: `${panel.screen.nextLabel} ${displayText}`
+                Accessible.name: `${Say.name("OtherKind.Next_strategy_colon")} ${displayText}`
                 onActivated: index => panel.screen.choose(index)
             }
         }
@@ -69,7 +69,7 @@ Item {
             width: parent.width
             screen: panel.screen
             part: panel.screen.ids.Sin
-            text: panel.screen.sinLabel
+            text: Say.name("OtherKind.Sin_drop_multiplier_envy")
             value: panel.screen.sin
         }
         LabeledValue {
@@ -77,7 +77,7 @@ Item {
             width: parent.width
             screen: panel.screen
             part: panel.screen.ids.Total
-            text: panel.screen.totalLabel
+            text: Say.name("OtherKind.Total_level_multiplier_envy")
             value: panel.screen.total
         }
     }

@@ -9,7 +9,6 @@ ListRow {
     required property int index
     property string count
     property string done
-    required property var words
     property bool narrow: false
     property int focusPolicyInside: Qt.TabFocus
     readonly property var controls: [often, up, down, off]
@@ -75,28 +74,28 @@ ListRow {
             inputMethodHints: Qt.ImhNone  // "A" is all
             anchors.verticalCenter: parent.verticalCenter
             value: line.count
-            Accessible.name: `${line.text}: ${line.words.howOften}`
+            Accessible.name: `${line.text}: ${Say.word("howOften")}`
             onEntered: text => line.typed(text)
         }
         Tool {
             id: up
             objectName: "up" + line.index
             icon.name: "up"
-            text: `${line.text}: ${line.words.moveUp}`
+            text: `${line.text}: ${Say.word("moveUp")}`
             onClicked: line.moved(-1)
         }
         Tool {
             id: down
             objectName: "down" + line.index
             icon.name: "down"
-            text: `${line.text}: ${line.words.moveDown}`
+            text: `${line.text}: ${Say.word("moveDown")}`
             onClicked: line.moved(+1)
         }
         Tool {
             id: off
             objectName: "off" + line.index
             icon.name: "close"
-            text: `${line.text}: ${line.words.remove}`
+            text: `${line.text}: ${Say.name("SelectionWordKind.s_removeFromSloth")}`
             onClicked: line.takenOff()
         }
     }

@@ -29,7 +29,7 @@ Item {
     Caption {
         visible: Theme.phone && !list.narrow && view.count > 0
         x: list.width - 116 - width  // over the counts
-        text: list.screen.words.howOften
+        text: Say.word("howOften")
     }
     LineList {
         id: view
@@ -53,7 +53,6 @@ Item {
                 waiting: place.row.waiting
                 blocked: place.row.blocked
                 locked: place.row.locked
-                words: list.screen.words
                 focusPolicyInside: place.focusPolicyInside
                 onClicked: if (Theme.phone) list.screen.tap(place.row.id)
                 onLookedAtChanged: list.screen.point(place.row.id, lookedAt)
@@ -63,5 +62,5 @@ Item {
             }
         }
     }
-    Hint { visible: view.count === 0; under: view; text: list.screen.hint }
+    Hint { visible: view.count === 0; under: view; text: Theme.phone ? Say.word("tapAndChoose") : Say.word("pointAndPress") }
 }

@@ -58,5 +58,3 @@ std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(int id) {
   if (id != Opener) return QueuePanel::Info(id);
   return InfoOnAll(DomainOther::Sloth_Overlay, DomainSentence::OpenSlothOverlayScreenPopUp);
 }
-
-QString QueueOverlay::Title() const { return LabelText(Name(DomainOther::Sloth_Overlay)); }

@@ -6,7 +6,6 @@
 // closes them.
 class QueueOverlay : public QueuePanel {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(Screen* switches MEMBER _switches CONSTANT)
   Q_PROPERTY(bool released MEMBER _released NOTIFY changed)
   Q_PROPERTY(bool open MEMBER _open NOTIFY changed)
@@ -25,8 +24,6 @@ class QueueOverlay : public QueuePanel {
   Q_INVOKABLE void show(bool isOpen);
 
  private:
-  QString Title() const;
-
   Screen* const _switches;
   bool _released = false, _open = false;
   QString _name;

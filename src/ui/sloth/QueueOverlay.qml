@@ -58,7 +58,7 @@ Item {
         iconSize: 13
         icon.name: overlay.screen.anyRuns ? "pause" : "play"
         ink: overlay.screen.anyRuns ? Theme.stream : Theme.generalBlack
-        text: overlay.screen.allName
+        text: Say.name("OtherKind.StartStopAllQueues")
         onClicked: overlay.screen.startOrStopAll()
         onPointedChanged: overlay.screen.point(overlay.screen.ids.Whole, pointed)
     }
@@ -95,7 +95,7 @@ Item {
                     x: 2
                     height: close.height
                     width: close.x - x
-                    text: overlay.screen.title
+                    text: Say.name("OtherKind.Sloth_Overlay")
                     font.family: Theme.headingFont
                     font.pixelSize: Theme.headingSize
                     Accessible.role: Accessible.Heading

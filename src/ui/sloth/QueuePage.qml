@@ -15,7 +15,7 @@ Item {
         anchors.right: parent.right
         height: tabs.height
         icon.name: page.screen.anyRuns ? "pause" : "play"
-        text: page.screen.allName
+        text: Say.name("OtherKind.StartStopAllQueues")
         onClicked: page.screen.startOrStopAll()
         onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
     }

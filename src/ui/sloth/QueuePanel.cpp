@@ -4,12 +4,10 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/settings/MobileUI.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
@@ -90,17 +88,6 @@ std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
   });
 }
 
-QString QueueLines::Hint() const {
-  return LabelText(Name(IsMobile(main.process) ? Word("tapAndChoose") : Word("pointAndPress")));
-}
-
-QVariantMap QueueLines::Words() const {
-  return {{"moveUp", LabelOf(Word("moveUp"))},
-          {"moveDown", LabelOf(Word("moveDown"))},
-          {"remove", LabelOf(DomainSelectionWord::s_removeFromSloth)},
-          {"howOften", LabelOf(Word("howOften"))}};
-}
-
 // ---- Which queue
 
 void QueueTabs::Refresh() {
@@ -139,8 +126,6 @@ std::shared_ptr<const IPopUpInfo> QueueTabs::Info(int id) {
   });
 }
 
-QString QueueTabs::SwitchName() const { return LabelText(Name(DomainSelectionWord::s_startStopSlothQueue)); }
-
 // ---- Both
 
 QueuePanel::QueuePanel(Main& shown)
@@ -172,5 +157,4 @@ std::shared_ptr<const IPopUpInfo> QueuePanel::Info(int) {
   return InfoOnAll(OtherId(OtherKind::StartStopAllQueues), DomainSentence::StartStopAllQueuesPopUp);
 }
 
-QString QueuePanel::AllName() const { return LabelText(Name(OtherId(OtherKind::StartStopAllQueues))); }
 bool QueuePanel::AnyRuns() const { return !main.sloth->ShouldStartNext(); }

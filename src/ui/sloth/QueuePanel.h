@@ -24,8 +24,6 @@ class QueueLines : public ListScreen<QueueLineRow> {
   Q_OBJECT
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
   Q_PROPERTY(QString places MEMBER _places NOTIFY changed)  // "(5/20)": all queues share them
-  Q_PROPERTY(QString hint READ Hint CONSTANT)               // for an empty one
-  Q_PROPERTY(QVariantMap words READ Words CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -41,8 +39,6 @@ class QueueLines : public ListScreen<QueueLineRow> {
 
  private:
   const SerializableCellSetting* Find(int line) const;
-  QString Hint() const;
-  QVariantMap Words() const;
 
   QString _title, _places;
 };
@@ -59,7 +55,6 @@ struct QueueRow {
 // The three queues: selects the one to show, and starts and stops them.
 class QueueTabs : public ListScreen<QueueRow> {
   Q_OBJECT
-  Q_PROPERTY(QString switchName READ SwitchName CONSTANT)
 
  public:
   using ListScreen::ListScreen;
@@ -71,7 +66,6 @@ class QueueTabs : public ListScreen<QueueRow> {
   Q_INVOKABLE void startOrStop(int queue);
 
  private:
-  QString SwitchName() const;
 };
 
 // The base of the queues' own page and of the QueueOverlay beside other pages.
@@ -79,7 +73,6 @@ class QueuePanel : public Screen {
   Q_OBJECT
   Q_PROPERTY(Screen* queues MEMBER _queues CONSTANT)
   Q_PROPERTY(Screen* lines MEMBER _lines CONSTANT)
-  Q_PROPERTY(QString allName READ AllName CONSTANT)
   Q_PROPERTY(bool anyRuns READ AnyRuns NOTIFY changed)
 
  public:
@@ -98,7 +91,6 @@ class QueuePanel : public Screen {
   QueueTabs* const _queues;
 
  private:
-  QString AllName() const;
   bool AnyRuns() const;
 
   QueueLines* const _lines;

@@ -34,7 +34,7 @@ Grid {
                 iconSize: Theme.phone ? 17 : 13
                 icon.name: queue.row.running ? "pause" : "play"
                 ink: queue.row.running ? Theme.stream : Theme.generalBlack
-                text: `${queue.row.name}: ${tabs.screen.switchName}`
+                text: `${queue.row.name}: ${Say.name("SelectionWordKind.s_startStopSlothQueue")}`
                 onClicked: tabs.screen.startOrStop(queue.row.id)
                 onPointedChanged: tabs.screen.point(queue.row.switchId, pointed)
             }

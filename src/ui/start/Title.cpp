@@ -125,20 +125,13 @@ void Title::chooseLanguage(int language) {
   if (language != Language()) AskToChangeLanguage(_process, _scene.windows, nullptr, LanguageAt(language));
 }
 
-QString Title::LayoutName() const {
-  return LabelOf(IsMobile(_process) ? Word("offerLargeLayout") : Word("offerSmallLayout"));
-}
-
 void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
 
 void Title::switchTheme() { _scene.SwitchColors(); }
 
 QString Title::Version() const { return QString::fromStdString(CurrentVersion.ToString()); }
 
-QVariantMap Title::AccountWords() const {
-  if (!_process.buildSettings.OffersCloudSave()) return {};
-  return {{"verify", LabelOf(Word("sendVerification"))}, {"reset", LabelOf(Word("resetPassword"))}};
-}
+bool Title::HasAccounts() const { return _process.buildSettings.OffersCloudSave(); }
 
 void Title::verifyEmail() { _scene.account.OpenDialogToVerify(); }
 

@@ -22,11 +22,10 @@ class Title : public SceneView {
   Q_PROPERTY(RowList* entries READ Entries CONSTANT)
   Q_PROPERTY(QStringList languages READ Languages CONSTANT)
   Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
-  Q_PROPERTY(QString layoutName READ LayoutName CONSTANT)
   Q_PROPERTY(QString version READ Version CONSTANT)
   Q_PROPERTY(
       QUrl ending MEMBER _ending CONSTANT)  // the picture of a completed ending as the background, or empty
-  Q_PROPERTY(QVariantMap accountWords READ AccountWords CONSTANT)  // empty without an account service
+  Q_PROPERTY(bool hasAccounts READ HasAccounts CONSTANT)
   Q_PROPERTY(bool loading MEMBER _loading NOTIFY progressChanged)
   Q_PROPERTY(double progress MEMBER _progress NOTIFY progressChanged)
 
@@ -53,9 +52,8 @@ class Title : public SceneView {
   RowList* Entries() { return &_entries; }
   QStringList Languages() const { return LanguageNames(); }
   int Language() const { return LanguagePlace(); }
-  QString LayoutName() const;
   QString Version() const;
-  QVariantMap AccountWords() const;
+  bool HasAccounts() const;
 
   Process& _process;
   StartScene& _scene;

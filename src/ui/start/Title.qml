@@ -109,6 +109,7 @@ Item {
             objectName: "theme"
             width: height
             icon.name: Theme.dark ? "light" : "dark"
+            Accessible.name: Say.name("OptionKind.darkmode")
             onClicked: title.view.switchTheme()
         }
     }
@@ -118,7 +119,7 @@ Item {
         anchors { right: parent.right; rightMargin: 24 }
         y: Theme.phone ? 64 : 58
         font.bold: Theme.phone
-        text: title.view.layoutName
+        text: Theme.phone ? Say.word("offerLargeLayout") : Say.word("offerSmallLayout")
         onClicked: title.view.switchLayout()
     }
     Row {
@@ -126,14 +127,14 @@ Item {
         spacing: 8
         Button {
             objectName: "verifyEmail"
-            visible: text
-            text: title.view.accountWords.verify ?? ""
+            visible: title.view.hasAccounts
+            text: Say.word("sendVerification")
             onClicked: title.view.verifyEmail()
         }
         Button {
             objectName: "resetPassword"
-            visible: text
-            text: title.view.accountWords.reset ?? ""
+            visible: title.view.hasAccounts
+            text: Say.word("resetPassword")
             onClicked: title.view.resetPassword()
         }
     }

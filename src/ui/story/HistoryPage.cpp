@@ -6,8 +6,6 @@
 #include "game/notices/PopUp.h"
 #include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeName.h"
-#include "game/texts/Texts.h"
-#include "kinds/generated/OtherKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -47,8 +45,6 @@ void HistoryPage::Refresh() {
   _personName = name;
   emit turned();
 }
-
-QString HistoryPage::EmptyName() const { return LabelText(Name(Word("noMemoriesYet"))); }
 
 void HistoryPage::remember(int person) {
   _person = person;

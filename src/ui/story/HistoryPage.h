@@ -20,7 +20,6 @@ class HistoryPage : public Screen {
   Q_PROPERTY(RowList* memories READ Memories CONSTANT)
   Q_PROPERTY(int person MEMBER _person NOTIFY turned)
   Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
-  Q_PROPERTY(QString emptyName READ EmptyName CONSTANT)  // shown while there are no steps
 
  public:
   using Screen::Screen;
@@ -35,7 +34,6 @@ class HistoryPage : public Screen {
   void turned();
 
  private:
-  QString EmptyName() const;
   RowList* People() { return &_people; }
   RowList* Memories() { return &_memories; }
 

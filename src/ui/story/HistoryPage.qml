@@ -56,5 +56,5 @@ Item {
             RowFrame { selected: page.screen.selected === memory.row.id; focused: memory.visualFocus }
         }
     }
-    Hint { visible: memories.count === 0; under: memories; text: page.screen.emptyName }
+    Hint { visible: memories.count === 0; under: memories; text: Say.word("noMemoriesYet") }
 }

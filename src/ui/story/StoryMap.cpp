@@ -12,7 +12,6 @@
 #include "game/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OtherKind.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Pictures.h"
 
@@ -90,8 +89,6 @@ std::shared_ptr<const IPopUpInfo> StoryMap::Info(int node) {
     popUp.textPros[1] = _flow.nodes[node].GetDescription(main);
   });
 }
-
-QString StoryMap::TodayName() const { return LabelText(Name(OtherId(OtherKind::Current))); }
 
 int StoryMap::at(double x, double y) const {
   const auto found = std::ranges::find_if(_nodes, [&](const Node& node) { return node.area.contains(x, y); });

@@ -17,7 +17,6 @@ class StoryMap : public Screen {
   Q_OBJECT
   Q_PROPERTY(QSizeF size MEMBER _size CONSTANT)           // at full size, in canvas units
   Q_PROPERTY(QPointF today MEMBER _today NOTIFY changed)  // the latest steps of this life
-  Q_PROPERTY(QString todayName READ TodayName CONSTANT)
 
  public:
   explicit StoryMap(Main& main);
@@ -59,7 +58,6 @@ class StoryMap : public Screen {
   const std::vector<Region>& Regions() const { return _regions; }
 
  private:
-  QString TodayName() const;
   QPointF Moved(StoryFlow::Point point) const { return QPointF(point.X, point.Y) - _origin; }
 
   StoryFlow _flow;

@@ -146,7 +146,7 @@ FocusScope {
         Button {
             objectName: "today"
             icon.name: "boat"
-            text: page.screen.todayName
+            text: Say.name("OtherKind.Current")
             onClicked: page.goToday()
         }
         IconButton {

@@ -15,7 +15,7 @@ Pressable {
     implicitHeight: Theme.buttonHeight
     font.pixelSize: Theme.phone ? 16 : 12
     font.bold: committing
-    Accessible.name: text || (Theme.iconNames[icon.name] ?? "")
+    Accessible.name: text
 
     Box {
         anchors { fill: parent; topMargin: button.topInset; bottomMargin: button.bottomInset }

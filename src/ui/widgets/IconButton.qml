@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// A button that shows only an icon. Its name for screen readers is `text`, or else the icon's in Theme.iconNames.
+// A button that shows only an icon. Its name for screen readers is `text`, or else what the icon usually means.
 Pressable {
     id: button
 
@@ -10,7 +10,17 @@ Pressable {
 
     implicitWidth: Theme.phone ? 40 : 30
     implicitHeight: implicitWidth
-    Accessible.name: text || (Theme.iconNames[icon.name] ?? "")
+    Accessible.name: text || meaning()
+
+    function meaning() {
+        switch (icon.name) {
+        case "close": return Say.name("OtherKind.Close")
+        case "help": return Say.name("OtherKind.Help_section")
+        case "left": return Say.name("OtherKind.Back")
+        case "right": return Say.word("fileDialogMore")
+        default: return ""
+        }
+    }
 
     Box {
         visible: button.hovered || button.down

@@ -8,7 +8,6 @@ QtObject {
     property bool phone: false
     property string language: "en"  // en, ja, zh
     property bool still: false      // low-CPU mode: nothing moves
-    property var iconNames: ({})    // for screen readers, by icon
     property real pixel: 1          // one pixel of the screen
     property real zoom: 1           // of the canvas, for items outside it
 

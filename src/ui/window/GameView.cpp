@@ -19,9 +19,7 @@
 #include "game/sloth/SlothEditor.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/AreaKind.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "ui/model/FoldedLog.h"
@@ -429,8 +427,6 @@ void GameView::closeOverlayPage() {
 
 bool GameView::HelpIsNew() const { return !_main.pages->HasSeenHelp(); }
 
-QString GameView::LogName() const { return LabelText(Name(OtherId(OtherKind::Log))); }
-QString GameView::HelpName() const { return LabelText(Name(OtherId(OtherKind::Help_section))); }
 QString GameView::LifeName() const {
   if (_main.S.reincarnation_num == 0) return {};
   const int number = _main.S.reincarnation_num + 1;
@@ -439,4 +435,3 @@ QString GameView::LifeName() const {
                        ? Sentence(Word("lifeNumber"), number)
                        : Sentence(Word("lifeOfScenario"), number, Name(scenario)));
 }
-QString GameView::CancelName() const { return LabelText(Name(OtherId(OtherKind::Cancel))); }

@@ -47,10 +47,7 @@ class GameView : public SceneView {
   Q_PROPERTY(QUrl scene MEMBER _scene NOTIFY introChanged)  // the monologue's picture
   Q_PROPERTY(double monologueOpacity MEMBER _monologueOpacity NOTIFY introChanged)
   Q_PROPERTY(QStringList lastLogLines MEMBER _lastLogLines NOTIFY changed)
-  Q_PROPERTY(QString logName READ LogName CONSTANT)
-  Q_PROPERTY(QString helpName READ HelpName CONSTANT)
   Q_PROPERTY(bool helpIsNew READ HelpIsNew NOTIFY changed)  // never opened
-  Q_PROPERTY(QString cancelName READ CancelName CONSTANT)
   Q_PROPERTY(RowList* mainTabs READ MainTabs CONSTANT)
   Q_PROPERTY(RowList* tabs READ Tabs CONSTANT)
   Q_PROPERTY(RowList* innerTabs READ InnerTabs CONSTANT)
@@ -112,11 +109,8 @@ class GameView : public SceneView {
   RowList* Commands() { return &_commandRows; }
   bool HasNotStarted() const;
   bool CanStart() const;
-  QString LogName() const;
-  QString HelpName() const;
   bool HelpIsNew() const;
   Screen* OverlayPage() const { return _overlayPage.get(); }
-  QString CancelName() const;
   QString LifeName() const;
 
   struct OpenPage {

@@ -84,7 +84,7 @@ Item {
             y: Theme.phone ? 8 : 18
             icon.name: "help"
             ink: Theme.clothInk
-            text: game.view.helpName
+            text: Say.name("OtherKind.Help_section")
             onClicked: game.view.openHelp()
             Dot { visible: game.view.helpIsNew; x: parent.width / 2 + 5; y: parent.height / 2 - 13 }
         }
@@ -208,7 +208,7 @@ Item {
                 y: 490
                 width: parent.width
                 lines: game.view.lastLogLines
-                buttonText: game.view.logName
+                buttonText: Say.name("OtherKind.Log")
                 onOpened: game.view.openLog()
             }
             FixedScreen {
@@ -275,7 +275,7 @@ Item {
             y: 7
             width: 120
             icon.name: "close"
-            text: game.view.cancelName
+            text: Say.name("OtherKind.Cancel")
             onClicked: game.view.unselect()
         }
     }

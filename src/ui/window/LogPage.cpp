@@ -2,8 +2,6 @@
 
 #include "game/Main.h"
 #include "game/notices/Log.h"
-#include "game/texts/Texts.h"
-#include "kinds/generated/OtherKind.h"
 #include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 
@@ -16,5 +14,3 @@ void LogPage::Refresh() {
     rows.push_back({line.id, ProseText(WithCount(line.text, line.times))});
   _lines.Set(std::move(rows));
 }
-
-QString LogPage::Name() const { return LabelText(::Name(OtherId(OtherKind::Log))); }

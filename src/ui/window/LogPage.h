@@ -7,7 +7,6 @@
 // The page with the whole log, the newest line last.
 class LogPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString name READ Name CONSTANT)
   Q_PROPERTY(RowList* lines READ Lines CONSTANT)
 
  public:
@@ -16,7 +15,6 @@ class LogPage : public Screen {
   void Refresh() override;
 
  private:
-  QString Name() const;
   RowList* Lines() { return &_lines; }
 
   Rows<ProseRow> _lines;  // their ids are FoldedLine::id

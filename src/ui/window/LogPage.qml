@@ -6,13 +6,13 @@ OverlayPage {
 
     required property var screen
 
-    title: screen.name
+    title: Say.name("OtherKind.Log")
 
     LogList {
         id: lines
 
         objectName: "log"
-        Accessible.name: page.screen.name
+        Accessible.name: Say.name("OtherKind.Log")
         anchors.fill: parent
         focus: true
         cacheBuffer: 400

@@ -28,7 +28,7 @@ Rectangle {
         Label {
             width: 520
             horizontalAlignment: Text.AlignHCenter
-            text: cover.view.coverWords
+            text: Say.name("OtherKind.Low_cpu_mode")
             wrapMode: Text.Wrap
             elide: Text.ElideNone
             font.pixelSize: 14
@@ -36,7 +36,7 @@ Rectangle {
         }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
-            text: cover.view.uncoverWords
+            text: Say.name("OtherKind.exitLowCpuMode")
             font.pixelSize: 16
             color: Theme.nightInk
         }

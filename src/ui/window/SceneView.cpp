@@ -155,9 +155,6 @@ void SceneView::Frame(double realSeconds) {
   }
 }
 
-QString SceneView::CoverWords() const { return LabelOf(OtherId(OtherKind::Low_cpu_mode)); }
-QString SceneView::UncoverWords() const { return LabelText(Name(OtherId(OtherKind::exitLowCpuMode))); }
-
 void SceneView::ShowWindows() {
   std::vector<WindowRow> rows;
   for (const Windows::Window& window : _windows.Open()) rows.push_back(MakeRow(window));

@@ -61,8 +61,6 @@ class SceneView : public QObject {
   Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
   Q_PROPERTY(RowList* toasts READ Toasts CONSTANT)
   Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
-  Q_PROPERTY(QString coverWords READ CoverWords CONSTANT)
-  Q_PROPERTY(QString uncoverWords READ UncoverWords CONSTANT)
   Q_PROPERTY(Tip tip MEMBER _tip NOTIFY tipChanged)
 
  public:
@@ -102,8 +100,6 @@ class SceneView : public QObject {
  private:
   RowList* WindowRows() { return &_windowRows; }
   RowList* Toasts() { return &_toasts; }
-  QString CoverWords() const;
-  QString UncoverWords() const;
   void ShowWindows();
   void ShowTip();
   void ShowToasts();

@@ -22,9 +22,9 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StartScene.h"
 #include "game/settings/MobileUI.h"
-#include "game/texts/Texts.h"
 #include "kinds/generated/LanguageKind.h"
 #include "ui/model/Qml.h"
+#include "ui/model/Say.h"
 #include "ui/pictures/Pictures.h"
 #include "ui/pictures/Signs.h"
 #include "ui/start/Title.h"
@@ -72,6 +72,8 @@ void RegisterWidgets(QQmlEngine& engine) {
   qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
   qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");
   qmlRegisterType<Picture>("Quellmar", 1, 0, "Picture");
+  qmlRegisterSingletonType<Say>("Quellmar", 1, 0, "Say",
+                                [](QQmlEngine*, QJSEngine* engine) { return new Say(*engine); });
 }
 
 QObject* ThemeOf(QQmlEngine& engine) {
@@ -188,7 +190,6 @@ void Window::ApplySettings(const Save* save) {
                                  : language == LanguageKind::s_chinese ? "zh"
                                                                        : "en");
   theme->setProperty("phone", IsMobile(_process));
-  theme->setProperty("iconNames", IconNames());
   theme->setProperty("dark",
                      save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);
 }

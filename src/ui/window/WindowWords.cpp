@@ -6,7 +6,6 @@
 #include <string_view>
 
 #include "game/texts/Texts.h"
-#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "ui/model/Markup.h"
 
@@ -28,16 +27,6 @@ class DialogWords : public QTranslator {
 };
 
 }  // namespace
-
-QVariantMap IconNames() {
-  const QString colors = LabelOf(OptionId(OptionKind::darkmode));
-  return {{"close", LabelOf(OtherId(OtherKind::Close))},
-          {"help", LabelOf(OtherId(OtherKind::Help_section))},
-          {"left", LabelOf(OtherId(OtherKind::Back))},
-          {"right", LabelOf(Word("fileDialogMore"))},
-          {"dark", colors},
-          {"light", colors}};
-}
 
 void TranslateDialogs() {
   [[maybe_unused]] static const bool isDone =
