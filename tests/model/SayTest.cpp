@@ -5,7 +5,9 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
+#include "kinds/generated/OtherKind.h"
 #include "support/Game.h"
+#include "ui/model/Markup.h"
 #include "ui/window/Window.h"
 
 // A QML file that names a text that doesn't exist reports an error, which fails every test that shows the
@@ -21,8 +23,8 @@ TEST(Say, FindsTextsByTheirKeysAndReportsWrongOnes) {
   struct {
     QString call, text;
   } cases[] = {
-      {R"(Say.word("moveUp"))", "Move up"},
-      {R"(Say.name("OtherKind.Close"))", "Close"},
+      {R"(Say.word("moveUp"))", LabelOf(Word("moveUp"))},
+      {R"(Say.name("OtherKind.Close"))", LabelOf(OtherId(OtherKind::Close))},
       {R"(Say.word("moveUpp"))", ""},
       {R"(Say.name("OtherKind.Clos"))", ""},
       {R"(Say.name("OtherKin.Close"))", ""},

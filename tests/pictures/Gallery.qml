@@ -81,8 +81,7 @@ Rectangle {
                 }
                 LogFoot {
                     width: parent.width
-                    buttonText: "All notes"
-                    lines: ["You sold forty reeds.", "The ferryman nods."]
+                    screen: ({ lines: ["You sold forty reeds.", "The ferryman nods."] })
                 }
             }
             Rule { standing: true; x: 346; y: 12; height: 804 }

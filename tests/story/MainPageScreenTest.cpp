@@ -12,6 +12,7 @@
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/story/Areas.h"
+#include "game/story/Sources.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
@@ -34,7 +35,6 @@
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "ui/model/Markup.h"
-#include "ui/model/Sources.h"
 
 namespace {
 

@@ -8,12 +8,10 @@ Item {
 
     function names() { let all = ""; for (let i = 0; i < list.count; ++i) all += list.model.get(i).name; return all }
 
-    ListView {
+    ScrollList {
         id: list
         width: parent.width - 100
         height: parent.height
-        clip: true
-        interactive: false
         model: ListModel { Component.onCompleted: { for (const name of "abcdefghij") append({ name: name }) } }
         delegate: Item {
             id: row

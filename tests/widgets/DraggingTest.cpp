@@ -5,7 +5,6 @@
 
 #include "support/Folders.h"
 #include "support/window/Player.h"
-#include "ui/widgets/lists/Grip.h"
 
 namespace {
 
@@ -48,7 +47,12 @@ TEST(Dragging, TheListScrollsNearItsEdges) {
   player.Hold("c", 497, 600);
   EXPECT_EQ(player.Names(), "abdefghijc");
   const std::pair<double, double> speeds[] = {{0.95, 20}, {0.995, 100}, {0.05, -20}, {0, -100}, {0.5, 0}};
-  for (const auto& [height, speed] : speeds) EXPECT_NEAR(Grip::ScrollSpeed(height), speed, 1e-9) << height;
+  for (const auto& [height, speed] : speeds) {
+    QVariant found;
+    QMetaObject::invokeMethod(player.Find("c"), "scrollSpeed", Q_RETURN_ARG(QVariant, found),
+                              Q_ARG(QVariant, height));
+    EXPECT_NEAR(found.toDouble(), speed, 1e-9) << height;
+  }
 }
 
 TEST(Dragging, ASwipeReportsDirectionAndDistance) {

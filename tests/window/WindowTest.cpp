@@ -9,6 +9,7 @@
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/save/SaveSlots.h"
+#include "game/story/Sources.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
@@ -20,7 +21,6 @@
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "support/window/Tour.h"
-#include "ui/model/Sources.h"
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   Player player;

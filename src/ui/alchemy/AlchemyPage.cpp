@@ -38,12 +38,14 @@ void AlchemyPage::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> AlchemyPage::Info(int) {
+std::shared_ptr<const IPopUpInfo> AlchemyPage::Info(Spot) {
   return MakePopUpInfo(
       [&dusts = main.alchemy->dusts](PopUp& popUp) { popUp.textPros[0] = dusts.GetSummary(); });
 }
 
-std::vector<Command> AlchemyPage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::alchemy)}; }
+std::vector<Command> AlchemyPage::Commands(Spot) {
+  return {HelpCommand(main, HelpSectionLabelList::alchemy)};
+}
 
 void AlchemyPage::show(int view) {
   _view = view;

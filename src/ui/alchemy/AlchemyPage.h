@@ -27,8 +27,8 @@ class AlchemyPage : public Screen {
   explicit AlchemyPage(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // the dusts
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // the dusts
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void show(int view);
 

@@ -46,8 +46,8 @@ Item {
             width: amounts.width + 8
             height: parent.height
             text: Say.name("AlchemyWordKind.dusts")
-            onClicked: if (Theme.phone) page.screen.tap(page.ids.Whole)
-            onPointedChanged: page.screen.point(page.ids.Whole, pointed)
+            onClicked: if (Theme.phone) page.screen.tap(-1, page.ids.Whole)
+            onPointedChanged: page.screen.point(-1, page.ids.Whole, pointed)
             Row {
                 id: amounts
                 x: 4

@@ -49,25 +49,25 @@ void PlatePanel::Refresh() {
   emit changed();
 }
 
-void PlatePanel::Click(int id) {
-  if (id == NewOrb) return main.alchemy->selection.SelectNewOrbToSmash();
-  main.alchemy->selection.SelectExistingOrbToSmash(id);
+void PlatePanel::Click(Spot at) {
+  if (at.row == NewOrb) return main.alchemy->selection.SelectNewOrbToSmash();
+  main.alchemy->selection.SelectExistingOrbToSmash(at.row);
 }
 
-std::shared_ptr<const IPopUpInfo> PlatePanel::Info(int id) {
-  if (id != Summary) return nullptr;
+std::shared_ptr<const IPopUpInfo> PlatePanel::Info(Spot at) {
+  if (at.part != Summary) return nullptr;
   return MakePopUpInfo([&main = main](PopUp& popUp) {
     popUp.textPros[0] = Name(DomainElement::alchemy) + " " + Name(DomainOther::Effect_Summary);
     popUp.textPros[1] = main.effectCalculator->Get(LevelEffectSummaryKind::alchemy).Detail();
   });
 }
 
-std::vector<Command> PlatePanel::Commands(int) {
+std::vector<Command> PlatePanel::Commands(Spot) {
   return {HelpCommand(main, HelpSectionLabelList::alchemy_plate)};
 }
 
 void PlatePanel::choose(int id) {
-  Click(id);
+  Click({id});
   Refresh();
 }
 
@@ -96,9 +96,9 @@ void OrbTemplateButtons::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void OrbTemplateButtons::Click(int id) {
-  if (QGuiApplication::keyboardModifiers() & Qt::ControlModifier) return AskForName(id);
-  main.alchemy->templates.ChangeIndex(id);
+void OrbTemplateButtons::Click(Spot at) {
+  if (QGuiApplication::keyboardModifiers() & Qt::ControlModifier) return AskForName(at.row);
+  main.alchemy->templates.ChangeIndex(at.row);
 }
 
 void OrbTemplateButtons::AskForName(int id) {
@@ -108,22 +108,22 @@ void OrbTemplateButtons::AskForName(int id) {
       main.S.alchemySave.plate.templates[id].name);
 }
 
-std::shared_ptr<const IPopUpInfo> OrbTemplateButtons::Info(int id) {
-  return MakePopUpInfo([&templates = main.alchemy->templates, id](PopUp& popUp) {
-    popUp.textPros[0] = templates.GetName(id);
-    popUp.textPros[1] = templates.GetDescription(id);
+std::shared_ptr<const IPopUpInfo> OrbTemplateButtons::Info(Spot at) {
+  return MakePopUpInfo([&templates = main.alchemy->templates, at](PopUp& popUp) {
+    popUp.textPros[0] = templates.GetName(at.row);
+    popUp.textPros[1] = templates.GetDescription(at.row);
   });
 }
 
-std::vector<Command> OrbTemplateButtons::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Use)), [this, id] { main.alchemy->templates.ChangeIndex(id); }},
-          {Name(DomainSelectionWord::nameEdit_slot), [this, id] { AskForName(id); }}};
+std::vector<Command> OrbTemplateButtons::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Use)), [this, at] { main.alchemy->templates.ChangeIndex(at.row); }},
+          {Name(DomainSelectionWord::nameEdit_slot), [this, at] { AskForName(at.row); }}};
 }
 
-std::optional<ShortcutId> OrbTemplateButtons::Shortcut(int id) const {
-  return ShortcutId{ShortcutKind::orbTemplate, id};
+std::optional<ShortcutId> OrbTemplateButtons::Shortcut(Spot at) const {
+  return ShortcutId{ShortcutKind::orbTemplate, at.row};
 }
 
-std::optional<SlothId> OrbTemplateButtons::Queueable(int id) const {
-  return SlothId{SlothKind::orbTemplate, id};
+std::optional<SlothId> OrbTemplateButtons::Queueable(Spot at) const {
+  return SlothId{SlothKind::orbTemplate, at.row};
 }

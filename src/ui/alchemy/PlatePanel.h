@@ -23,15 +23,17 @@ class PlatePanel : public ListScreen<OrbRow> {
   Q_PROPERTY(bool canConfirm MEMBER _canConfirm NOTIFY changed)
 
  public:
-  enum Part { NewOrb = 5, Summary };  // after the places
+  enum Row { NewOrb = 5 };  // after the places
+  Q_ENUM(Row)
+  enum Part { Summary = 1 };
   Q_ENUM(Part)
 
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void choose(int id);
   Q_INVOKABLE void confirm();
@@ -55,11 +57,11 @@ class OrbTemplateButtons : public ListScreen<OrbTemplateRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
-  std::optional<SerializableSlothId> Queueable(int id) const override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
+  std::optional<SerializableSlothId> Queueable(Spot at) const override;
 
  private:
   void AskForName(int id);

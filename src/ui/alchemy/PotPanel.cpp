@@ -66,15 +66,15 @@ void IngredientList::Refresh() {
   emit changed();
 }
 
-void IngredientList::Click(int id) {
+void IngredientList::Click(Spot at) {
   Pot& pot = main.alchemy->pot;
-  pot.SetAutoAdd(ResourceId(id), !pot.GetAutoAdd(ResourceId(id)));
+  pot.SetAutoAdd(ResourceId(at.row), !pot.GetAutoAdd(ResourceId(at.row)));
 }
 
 void IngredientList::Pin(int id) { TogglePin(main, IngredientPin(id)); }
 
-std::shared_ptr<const IPopUpInfo> IngredientList::Info(int id) {
-  const ResourceId resource(id);
+std::shared_ptr<const IPopUpInfo> IngredientList::Info(Spot at) {
+  const ResourceId resource(at.row);
   return MakePopUpInfo(
       [resource](PopUp& popUp) {
         popUp.textPros[0] = Name(resource);
@@ -83,14 +83,14 @@ std::shared_ptr<const IPopUpInfo> IngredientList::Info(int id) {
       [resource](Highlights& highlights) { highlights.ApplyResource(resource, false); });
 }
 
-std::vector<Command> IngredientList::Commands(int id) {
-  const bool isOn = main.alchemy->pot.GetAutoAdd(ResourceId(id));
-  return {{Name(isOn ? Word("switchedOff") : Word("switchedOn")), [this, id] { Click(id); }},
+std::vector<Command> IngredientList::Commands(Spot at) {
+  const bool isOn = main.alchemy->pot.GetAutoAdd(ResourceId(at.row));
+  return {{Name(isOn ? Word("switchedOff") : Word("switchedOn")), [this, at] { Click(at); }},
           HelpCommand(main, HelpSectionLabelList::alchemy_ingredients)};
 }
 
 void IngredientList::toggle(int id) {
-  Click(id);
+  Click({id});
   Refresh();
 }
 

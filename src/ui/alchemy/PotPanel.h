@@ -21,10 +21,10 @@ class IngredientList : public ListScreen<IngredientRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
+  void Click(Spot at) override;
   void Pin(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void toggle(int id);
   Q_INVOKABLE void keep(int id, const QString& typed);

@@ -58,29 +58,29 @@ void CardSides::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-bool CardSides::Shows(int id) const {
-  return CardOfSide(id) < std::ssize(main.alchemy->tarot.FlippedCards());
+bool CardSides::Shows(Spot at) const {
+  return CardOfSide(at.row) < std::ssize(main.alchemy->tarot.FlippedCards());
 }
 
-void CardSides::Click(int id) {
-  if (!main.alchemy->tarot.CanPick(CardOfSide(id), IsOppositeSide(id))) return;
-  main.alchemy->tarot.Pick(CardOfSide(id), IsOppositeSide(id));
+void CardSides::Click(Spot at) {
+  if (!main.alchemy->tarot.CanPick(CardOfSide(at.row), IsOppositeSide(at.row))) return;
+  main.alchemy->tarot.Pick(CardOfSide(at.row), IsOppositeSide(at.row));
   main.popUp.SetActiveFalse();
 }
 
-std::shared_ptr<const IPopUpInfo> CardSides::Info(int id) {
-  if (!Shows(id)) return nullptr;
+std::shared_ptr<const IPopUpInfo> CardSides::Info(Spot at) {
+  if (!Shows(at)) return nullptr;
   const TarotSelection& tarot = main.alchemy->tarot;
   return MakePopUpInfo(
-      [&tarot, id, card = tarot.FlippedCards()[static_cast<size_t>(CardOfSide(id))]](PopUp& popUp) {
-        popUp.textPros[0] = TarotSelection::GetNameWithPosition(card, IsOppositeSide(id));
-        popUp.textPros[1] = tarot.GetDetail(card, IsOppositeSide(id));
+      [&tarot, at, card = tarot.FlippedCards()[static_cast<size_t>(CardOfSide(at.row))]](PopUp& popUp) {
+        popUp.textPros[0] = TarotSelection::GetNameWithPosition(card, IsOppositeSide(at.row));
+        popUp.textPros[1] = tarot.GetDetail(card, IsOppositeSide(at.row));
       });
 }
 
-std::vector<Command> CardSides::Commands(int id) {
-  return {{PickWord(id), [this, id] { Click(id); }, false,
-           [this, id] { return main.alchemy->tarot.CanPick(CardOfSide(id), IsOppositeSide(id)); }}};
+std::vector<Command> CardSides::Commands(Spot at) {
+  return {{PickWord(at.row), [this, at] { Click(at); }, false,
+           [this, at] { return main.alchemy->tarot.CanPick(CardOfSide(at.row), IsOppositeSide(at.row)); }}};
 }
 
 // ---- Dealing
@@ -97,24 +97,24 @@ void DealButtons::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void DealButtons::Click(int id) {
+void DealButtons::Click(Spot at) {
   if (!main.alchemy->tarot.CanDeal()) return;
-  const auto deal = [&main = main, id] {
-    main.alchemy->tarot.Flip(Tier(id));
+  const auto deal = [&main = main, at] {
+    main.alchemy->tarot.Flip(Tier(at.row));
     main.popUp.SetActiveFalse();
   };
-  if (id == 1) return deal();
-  main.windows.CreateDefault(deal, AboutTier(id) + "\n\n" + Name(DomainOther::Are_you_really_ok),
+  if (at.row == 1) return deal();
+  main.windows.CreateDefault(deal, AboutTier(at.row) + "\n\n" + Name(DomainOther::Are_you_really_ok),
                              Name(Word("ok")));
 }
 
-std::shared_ptr<const IPopUpInfo> DealButtons::Info(int id) {
-  if (id == 1) return nullptr;
-  return MakePopUpInfo([id](PopUp& popUp) { popUp.textPros[0] = AboutTier(id); });
+std::shared_ptr<const IPopUpInfo> DealButtons::Info(Spot at) {
+  if (at.row == 1) return nullptr;
+  return MakePopUpInfo([at](PopUp& popUp) { popUp.textPros[0] = AboutTier(at.row); });
 }
 
-std::vector<Command> DealButtons::Commands(int id) {
-  return {{Name(DomainAlchemyWord::deal), [this, id] { Click(id); }, false,
+std::vector<Command> DealButtons::Commands(Spot at) {
+  return {{Name(DomainAlchemyWord::deal), [this, at] { Click(at); }, false,
            [this] { return main.alchemy->tarot.CanDeal(); }}};
 }
 
@@ -141,13 +141,13 @@ void TarotPanel::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> TarotPanel::Info(int) {
+std::shared_ptr<const IPopUpInfo> TarotPanel::Info(Spot) {
   return MakePopUpInfo([&deck = main.alchemy->deck](PopUp& popUp) {
     popUp.textPros[0] = Name(DomainAlchemyWord::tarot) + " " + Name(DomainOther::Effect_Summary);
     popUp.textPros[1] = deck.GetSummary();
   });
 }
 
-std::vector<Command> TarotPanel::Commands(int) {
+std::vector<Command> TarotPanel::Commands(Spot) {
   return {HelpCommand(main, HelpSectionLabelList::alchemy_tarot)};
 }

@@ -29,10 +29,10 @@ class CardSides : public ListScreen<CardSideRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
-  bool Shows(int id) const override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  bool Shows(Spot at) const override;
 };
 
 struct DealRow {
@@ -48,9 +48,9 @@ class DealButtons : public ListScreen<DealRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 };
 
 // The table: the three dealt cards, or between deals the whole pack.
@@ -66,8 +66,8 @@ class TarotPanel : public ListScreen<TarotCardRow> {
   explicit TarotPanel(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // all that the cards give
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // all that the cards give
+  std::vector<Command> Commands(Spot at) override;
 
  private:
   RowList* Pack() { return &_pack; }

@@ -28,6 +28,8 @@ constexpr std::array<OtherId, Steps.size()> StepNames{DomainOther::Summon, Other
 constexpr std::array<OtherId, Steps.size()> LevelNames{DomainOther::Summon, OtherKind::PhysicalLevel,
                                                        OtherKind::MagicalLevel, OtherKind::SpecialLevel};
 
+bool IsSwitch(int part) { return part == AlliesPage::AutoSummon || part == AlliesPage::AutoLevelUp; }
+
 bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
 
 }  // namespace
@@ -37,7 +39,7 @@ AlliesPage::AlliesPage(Main& shown)
       _summonAmount(MakePart<AmountSetter>(BuyAmountEnum::allySummon)),
       _levelAmount(MakePart<AmountSetter>(BuyAmountEnum::allyLevelUp)) {}
 
-Ally& AlliesPage::Get(int id) const { return *(*main.allies)[AllyId(id / Parts)]; }
+Ally& AlliesPage::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
 
 AllyAutomation& AlliesPage::Automation(int part) const {
   return part == AutoSummon ? main.allies->autoSummon : main.allies->autoLevelUp;
@@ -117,28 +119,26 @@ void AlliesPage::PurchaseAll(Ally& ally) {
   }
 }
 
-void AlliesPage::Click(int id) {
-  const int part = id % Parts;
-  Ally& ally = Get(id);
-  if (part == AutoSummon || part == AutoLevelUp) {
-    Automation(part).Switch(ally.kind, !Automation(part).IsOn(ally.kind));
-  } else if (part != Row) {
-    ally.Purchase(Steps.at(part - Summon));
+void AlliesPage::Click(Spot at) {
+  Ally& ally = Get(at.row);
+  if (IsSwitch(at.part)) {
+    Automation(at.part).Switch(ally.kind, !Automation(at.part).IsOn(ally.kind));
+  } else if (at.part != Whole) {
+    ally.Purchase(Steps.at(at.part - Summon));
   }
 }
 
-std::shared_ptr<const IPopUpInfo> AlliesPage::Info(int id) {
-  const int part = id % Parts;
-  if (id < 0 || part == AutoSummon || part == AutoLevelUp) return Automation(id < 0 ? -id : part).Info();
-  Ally& ally = Get(id);
+std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
+  if (IsSwitch(at.part)) return Automation(at.part).Info();
+  Ally& ally = Get(at.row);
   main.newMarks.Remove(ally.kind);
-  if (part != Row) main.allies->currentCostKind = Steps.at(part - Summon);
+  if (at.part != Whole) main.allies->currentCostKind = Steps.at(at.part - Summon);
   return LevelUpInfo(main, ally);
 }
 
-bool AlliesPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
-  if (id < 0 || (key != Qt::Key_A && key != Qt::Key_S)) return false;
-  Ally& ally = Get(id);
+bool AlliesPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
+  if (at.row < 0 || (key != Qt::Key_A && key != Qt::Key_S)) return false;
+  Ally& ally = Get(at.row);
   if (key == Qt::Key_A) {
     PurchaseAll(ally);
   } else {
@@ -147,17 +147,17 @@ bool AlliesPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-std::vector<Command> AlliesPage::Commands(int id) {
-  const int part = id % Parts;
-  if (id < 0) return {};
-  if (part == AutoSummon || part == AutoLevelUp) {
-    return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true,
-             [this, id, part] { return Automation(part).CanSwitch(Get(id).kind); }},
+std::vector<Command> AlliesPage::Commands(Spot at) {
+  if (at.row < 0) return {};
+  if (IsSwitch(at.part)) {
+    return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
+             [this, at] { return Automation(at.part).CanSwitch(Get(at.row).kind); }},
             HelpCommand(main, HelpSectionLabelList::automation_levelup)};
   }
-  const AllyCostKind step = part == Row ? main.allies->currentCostKind : Steps.at(part - Summon);
-  return {{Name(LevelNames.at(int(step) - 1)), [this, id, step] { Get(id).Purchase(step); }, true,
-           [this, id, step] { return Get(id).CanPurchase(step); }},
-          {Name(Word("raiseAll")), [this, id] { PurchaseAll(Get(id)); }, true},
+  const AllyCostKind step =
+      at.part == Whole ? main.allies->currentCostKind : Steps.at(at.part - AlliesPage::Summon);
+  return {{Name(LevelNames.at(int(step) - 1)), [this, at, step] { Get(at.row).Purchase(step); }, true,
+           [this, at, step] { return Get(at.row).CanPurchase(step); }},
+          {Name(Word("raiseAll")), [this, at] { PurchaseAll(Get(at.row)); }, true},
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
 }

@@ -37,22 +37,20 @@ class AlliesPage : public ListScreen<AllyRow> {
   Q_PROPERTY(int lastNew MEMBER _lastNew NOTIFY changed)        // the place of the last new row; -1: none
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
-  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  enum Part { Row, Summon, Physical, Magical, Special, AutoSummon, AutoLevelUp, Parts };
+  enum Part { Summon = 1, Physical, Magical, Special, AutoSummon, AutoLevelUp };
   Q_ENUM(Part)
 
   explicit AlliesPage(Main& shown);
 
-  // Each part of a row has an id: that of the row times `Parts`, and its number.
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::optional<AnyId> Thing(int id) const override { return AllyId(id / Parts); }
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override { return AllyId(at.row); }
   // A: buys all four. S: what the pointer was last on.
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
 
  private:
   Ally& Get(int id) const;
@@ -60,7 +58,6 @@ class AlliesPage : public ListScreen<AllyRow> {
   void PurchaseAll(Ally& ally);
   AllyRow MakeRow(const Ally& ally) const;
 
-  const int _parts = Parts;
   Screen *const _summonAmount, *const _levelAmount;
   QString _result, _hint;
   QStringList _places, _seeds;

@@ -48,7 +48,7 @@ Item {
                 color: Theme.faded
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-(page.ids.AutoSummon + place.index), hovered)
+                    onHoveredChanged: page.screen.point(-1, page.ids.AutoSummon + place.index, hovered)
                 }
             }
         }
@@ -132,7 +132,7 @@ Item {
         required property int part
         readonly property int column: part - page.ids.Summon
         readonly property bool ready: line.row.ready[column]
-        readonly property int thing: line.thing + part
+        readonly property bool chosen: page.screen.selected === line.row.id && page.screen.selectedPart === part
         objectName: `step${part}-${line.row.id}`
         visible: line.row.levels[column]
         x: page.firstCell + (column) * page.cell
@@ -141,13 +141,13 @@ Item {
         focusPolicy: line.focusPolicyInside
         text: line.row.levels[column]
         Accessible.name: `${line.text}: ${page.steps[column]} ${text}`
-        onClicked: page.screen.tap(thing)
+        onClicked: page.screen.tap(line.row.id, part)
         Box {
             readonly property real gap: Theme.phone ? 4 : 1
             anchors { fill: parent; leftMargin: 6; topMargin: gap; bottomMargin: gap }
             radius: 3
-            line: page.screen.selected === step.thing ? 2.4 : step.visualFocus ? 1.6 : 1
-            border: page.screen.selected === step.thing ? Theme.ember : step.visualFocus ? Theme.stream
+            line: step.chosen ? 2.4 : step.visualFocus ? 1.6 : 1
+            border: step.chosen ? Theme.ember : step.visualFocus ? Theme.stream
                   : !step.ready ? "transparent" : step.hovered ? Theme.generalBlack : Theme.grayToBlack
             color: !step.ready ? "transparent" : step.down ? Theme.grayToBlack : Theme.generalWhite
         }
@@ -173,7 +173,6 @@ Item {
     }
     component Switch: LineToggle {
         required property int part
-        readonly property int thing: line.thing + part
         readonly property int column: part - page.ids.AutoSummon
         readonly property bool summons: part === page.ids.AutoSummon
         objectName: `switch${part}-${line.row.id}`
@@ -182,7 +181,7 @@ Item {
         checked: line.row.automatic[column]
         blocked: !line.row.canSwitch[column]
         Accessible.name: `${line.text}: ${summons ? Say.name("OtherKind.Auto_Summon") : Say.name("OtherKind.Auto_Level_Up")}`
-        onClicked: page.screen.tap(thing)
+        onClicked: page.screen.tap(line.row.id, part)
     }
     LineList {
         id: view

@@ -24,7 +24,6 @@
 
 namespace {
 
-constexpr int TheDungeon = 0, FirstAlly = 1, FirstEnemy = 101;  // ids of things with a tooltip
 constexpr size_t LinesShown = 60;
 
 QStringList Icons(const std::vector<AttributeId>& elements) {
@@ -78,11 +77,10 @@ BattlePage::BattlePage(Main& shown) : Screen(shown), _formation(MakePart<Formati
 BattlePage::Flying* BattlePage::FlyingOff(const BattleUnit& unit) {
   if (!main.dungeonProcessor->DungeonCanvasIsActive() || !IsOn(main, OptionKind::animation)) return nullptr;
   const BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
-  for (const auto& [side, firstId] :
-       {std::pair(&battle.Allies(), FirstAlly), {&battle.Enemies(), FirstEnemy}}) {
+  for (const auto& [side, part] : {std::pair(&battle.Allies(), Ally), {&battle.Enemies(), Enemy}}) {
     const auto found = std::ranges::find(*side, &unit);
     if (found == side->end()) continue;
-    Flying& flying = _flying[firstId + int(found - side->begin())];
+    Flying& flying = _flying[{int(found - side->begin()), part}];
     flying.unit = &unit;
     return &flying;
   }
@@ -93,10 +91,9 @@ BattlePage::Flying* BattlePage::FlyingOff(const BattleUnit& unit) {
 void BattlePage::ForgetTheGone() {
   const BattleUnitContainer& battle = main.dungeonProcessor->unitsContainer;
   std::erase_if(_flying, [&](const auto& entry) {
-    const auto& [id, flying] = entry;
-    const bool isEnemy = id >= FirstEnemy;
-    const std::vector<BattleUnit*>& side = isEnemy ? battle.Enemies() : battle.Allies();
-    const auto place = size_t(id - (isEnemy ? FirstEnemy : FirstAlly));
+    const auto& [at, flying] = entry;
+    const std::vector<BattleUnit*>& side = at.part == Enemy ? battle.Enemies() : battle.Allies();
+    const auto place = size_t(at.row);
     return place >= side.size() || side[place] != flying.unit;
   });
 }
@@ -130,12 +127,12 @@ UnitRow BattlePage::Describe(const BattleUnit& unit) const {
   return row;
 }
 
-std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int firstId) const {
+std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, Part part) const {
   std::vector<UnitRow> rows;
   for (const BattleUnit* const unit : units) {
     UnitRow row = Describe(*unit);
-    row.id = firstId + int(rows.size());
-    if (const auto found = _flying.find(row.id); found != _flying.end()) {
+    row.id = int(rows.size());
+    if (const auto found = _flying.find({row.id, part}); found != _flying.end()) {
       const Flying& flying = found->second;
       const bool isHealed = flying.damage < 0;
       row.hits = flying.hits;
@@ -152,8 +149,8 @@ std::vector<UnitRow> BattlePage::Side(const std::vector<BattleUnit*>& units, int
 void BattlePage::Frame() {
   const DungeonProcessor& fight = *main.dungeonProcessor;
   ForgetTheGone();
-  _allies.Set(Side(fight.unitsContainer.Allies(), FirstAlly));
-  _enemies.Set(Side(fight.unitsContainer.Enemies(), FirstEnemy));
+  _allies.Set(Side(fight.unitsContainer.Allies(), Ally));
+  _enemies.Set(Side(fight.unitsContainer.Enemies(), Enemy));
   const double rested = fight.BeginsAnew() ? fight.GetProgress() : -1;
   if (std::exchange(_rested, rested) != rested) emit restedChanged();
 }
@@ -195,23 +192,24 @@ void BattlePage::ShowLines() {
 
 // ---- What the player does
 
-std::shared_ptr<const IPopUpInfo> BattlePage::InfoNow(int id) const {
+std::shared_ptr<const IPopUpInfo> BattlePage::InfoNow(Spot at) const {
   const DungeonProcessor& fight = *main.dungeonProcessor;
-  if (id == TheDungeon) {
+  if (at.part == Whole) {
     const Dungeon* const dungeon = (*main.dungeons)[fight.CurrentDungeon()];
     return dungeon ? dungeon->Info() : nullptr;
   }
-  if (const auto* enemy = At<EnemyBattleUnit>(fight.unitsContainer.Enemies(), id - FirstEnemy))
-    return BattleInfo(main, *enemy);
-  if (const auto* ally = At<AllyBattleUnit>(fight.unitsContainer.Allies(), id - FirstAlly))
-    return BattleInfo(main, *ally);
-  return nullptr;
+  if (at.part == Enemy) {
+    const auto* const enemy = At<EnemyBattleUnit>(fight.unitsContainer.Enemies(), at.row);
+    return enemy ? BattleInfo(main, *enemy) : nullptr;
+  }
+  const auto* const ally = At<AllyBattleUnit>(fight.unitsContainer.Allies(), at.row);
+  return ally ? BattleInfo(main, *ally) : nullptr;
 }
 
 // Looks the unit up each time: another one may have taken its place.
-std::shared_ptr<const IPopUpInfo> BattlePage::Info(int id) {
-  return MakePopUpInfo([this, id](PopUp& popUp) {
-    if (const auto now = InfoNow(id)) now->ApplyPopUp(popUp);
+std::shared_ptr<const IPopUpInfo> BattlePage::Info(Spot at) {
+  return MakePopUpInfo([this, at](PopUp& popUp) {
+    if (const auto now = InfoNow(at)) now->ApplyPopUp(popUp);
   });
 }
 

@@ -52,12 +52,15 @@ class BattlePage : public Screen {
   Q_PROPERTY(Screen* formation MEMBER _formation CONSTANT)
 
  public:
+  enum Part { Ally = 1, Enemy };  // a unit is a row of its side
+  Q_ENUM(Part)
+
   explicit BattlePage(Main& shown);
 
   void Refresh() override;
   void Frame() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int /*id*/) override { return {}; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
 
   Q_INVOKABLE void back();
@@ -79,11 +82,11 @@ class BattlePage : public Screen {
   RowList* Allies() { return &_allies; }
   RowList* Enemies() { return &_enemies; }
   RowList* Lines() { return &_lines; }
-  std::vector<UnitRow> Side(const std::vector<BattleUnit*>& units, int firstId) const;
+  std::vector<UnitRow> Side(const std::vector<BattleUnit*>& units, Part part) const;
   UnitRow Describe(const BattleUnit& unit) const;
   Flying* FlyingOff(const BattleUnit& unit);  // null: not shown
   void ForgetTheGone();
-  std::shared_ptr<const IPopUpInfo> InfoNow(int id) const;
+  std::shared_ptr<const IPopUpInfo> InfoNow(Spot at) const;
   void ShowLines();
 
   QString _name, _place, _floorText, _rest;
@@ -93,6 +96,6 @@ class BattlePage : public Screen {
   Rows<UnitRow> _allies, _enemies;
   Rows<ProseRow> _lines;
   int64_t _linesSeen = -1;
-  std::map<int, Flying> _flying;  // by row
+  std::map<Spot, Flying> _flying;
   std::array<Connection, 2> _connections;
 };

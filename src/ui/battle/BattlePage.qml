@@ -15,8 +15,8 @@ Item {
         width: Theme.phone ? back.x - 8 : page.width - 132
         height: Theme.phone ? 46 : 58
         Accessible.name: page.screen.name + ", " + page.screen.floorText
-        onClicked: if (Theme.phone) page.screen.tap(page.screen.ids.Whole)
-        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
+        onClicked: if (Theme.phone) page.screen.tap(-1, page.screen.ids.Whole)
+        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
 
         Voyage {
             anchors.fill: parent
@@ -71,6 +71,7 @@ Item {
         property alias heading: heading
         required property var units
         property bool isEnemy: false
+        readonly property int part: isEnemy ? page.screen.ids.Enemy : page.screen.ids.Ally
 
         y: way.height + 6
         width: (page.width - 12) / 2
@@ -88,9 +89,9 @@ Item {
                     lively: page.screen.lively
                     fallenWord: Say.word("fallen")
                     waitingWord: Say.word("waitsForTurn")
-                    selected: page.screen.selected === row.id
-                    onClicked: if (Theme.phone) page.screen.tap(row.id)
-                    onPointedChanged: page.screen.point(row.id, pointed)
+                    selected: page.screen.selected === row.id && page.screen.selectedPart === side.part
+                    onClicked: if (Theme.phone) page.screen.tap(row.id, side.part)
+                    onPointedChanged: page.screen.point(row.id, side.part, pointed)
                 }
             }
         }

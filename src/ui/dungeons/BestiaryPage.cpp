@@ -102,8 +102,8 @@ bool BestiaryPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 // ---- Pictures
 
-std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(int button) {
-  return MakePopUpInfo([label = KindOf(Button(button))](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(Spot at) {
+  return MakePopUpInfo([label = KindOf(Button(at.part))](PopUp& popUp) {
     popUp.textPros[0] = Name(label);
     popUp.textPros[1] = Description(label);
   });

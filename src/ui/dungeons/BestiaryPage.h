@@ -31,8 +31,8 @@ class BestiaryPage : public ListScreen<ItemRow> {
   explicit BestiaryPage(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int button) override;
-  std::vector<Command> Commands(int /*id*/) override { return {}; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
 
   Q_INVOKABLE void turnTo(int page);

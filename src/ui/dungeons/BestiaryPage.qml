@@ -127,19 +127,19 @@ Item {
                 objectName: "putPicturesIn"
                 text: Say.name("PopupKind.import_bestiary")
                 onClicked: files.ask()
-                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.PutIn, pointed)
+                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.PutIn, pointed)
             }
             Button {
                 objectName: "takePicturesOut"
                 text: Say.name("PopupKind.export_bestiary")
                 onClicked: folder.ask()
-                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeOut, pointed)
+                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.TakeOut, pointed)
             }
             Button {
                 objectName: "takePicturesDown"
                 text: Say.name("PopupKind.delete_bestiary")
                 onClicked: bestiary.screen.takeDown()
-                onPointedChanged: bestiary.screen.point(bestiary.screen.ids.TakeDown, pointed)
+                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.TakeDown, pointed)
             }
         }
     }

@@ -68,22 +68,22 @@ Obstacle DungeonList::WhyNot(int id) const {
 std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }
 
 // A tap enters with or without opening the battle page; the commands offer the other way.
-std::vector<Command> DungeonList::Commands(int id) {
-  std::vector<Command> commands = ActionList::Commands(id);
-  if (Get(id).Locked()) return commands;
-  const auto canGo = [this, id] { return Get(id).CanChoose(); };
+std::vector<Command> DungeonList::Commands(Spot at) {
+  std::vector<Command> commands = ActionList::Commands(at);
+  if (Get(at.row).Locked()) return commands;
+  const auto canGo = [this, at] { return Get(at.row).CanChoose(); };
   const Command help = std::move(commands.back());
   commands.pop_back();
   commands.front().toSelectAgain = false;
   if (IsOn(main, OptionKind::reverseDungeonHotkey)) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::enter_dungeon)),
-                        [this, id] {
-                          Get(id).Sneak();
+                        [this, at] {
+                          Get(at.row).Sneak();
                           main.dungeonProcessor->OpenBattleCanvas();
                         },
                         false, canGo});
   } else {
-    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, id] { Get(id).Sneak(); }, false, canGo});
+    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo});
   }
   if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),

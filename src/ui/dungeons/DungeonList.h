@@ -12,7 +12,7 @@ class DungeonList : public ActionList {
   explicit DungeonList(Main& shown);
 
   void Frame() override;
-  std::vector<Command> Commands(int id) override;
+  std::vector<Command> Commands(Spot at) override;
 
  private:
   Dungeon& Get(int id) const;

@@ -37,10 +37,10 @@ ForgePage::ForgePage(Main& shown)
       _amount(MakePart<AmountSetter>(BuyAmountEnum::equipment)),
       _options(MakePart<OptionList>(ElementKind::first_equipment)) {}
 
-Equipment& ForgePage::Get(int id) const { return *(*main.equipments)[EquipmentId(id / Parts)]; }
+Equipment& ForgePage::Get(int id) const { return *(*main.equipments)[EquipmentId(id)]; }
 
-std::optional<AnyId> ForgePage::Thing(int id) const {
-  return id < 0 ? std::nullopt : std::optional<AnyId>(EquipmentId(id / Parts));
+std::optional<AnyId> ForgePage::Thing(Spot at) const {
+  return at.row < 0 ? std::nullopt : std::optional<AnyId>(EquipmentId(at.row));
 }
 
 ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
@@ -94,10 +94,10 @@ void ForgePage::Refresh() {
   emit changed();
 }
 
-void ForgePage::Click(int id) {
-  if (id < 0) return;
-  Equipment& equipment = Get(id);
-  switch (id % Parts) {
+void ForgePage::Click(Spot at) {
+  if (at.row < 0) return;
+  Equipment& equipment = Get(at.row);
+  switch (at.part) {
     case Raise:
       return equipment.IsMade() ? equipment.AdditionalLevelUp() : equipment.AddIngredients();
     case Forge:
@@ -121,8 +121,8 @@ void ForgePage::keep(const QString& typed) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> ForgePage::Info(int id) {
-  switch (id) {
+std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
+  switch (at.part) {
     case Converter:
       return main.equipments->convertor.Info();
     case Places:
@@ -134,28 +134,26 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(int id) {
     default:
       break;
   }
-  const Equipment& equipment = Get(id);
-  const int part = id % Parts;
+  const Equipment& equipment = Get(at.row);
   main.newMarks.Remove(equipment.kind);
-  if (part == Practice) return Explain(PlacesWords);
-  main.equipments->currentCostKind = part == Row           ? EquipmentCostKind::nothing
+  if (at.part == Practice) return Explain(PlacesWords);
+  main.equipments->currentCostKind = at.part == Whole      ? EquipmentCostKind::nothing
                                      : !equipment.IsMade() ? EquipmentCostKind::forge
-                                     : part == Raise       ? EquipmentCostKind::levelup
+                                     : at.part == Raise    ? EquipmentCostKind::levelup
                                                            : EquipmentCostKind::lottery;
   return ForgeInfo(main, equipment);
 }
 
-std::vector<Command> ForgePage::Commands(int id) {
-  if (id < 0) return {};
-  const Equipment& equipment = Get(id);
-  if (id % Parts == Practice) {
-    return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true,
+std::vector<Command> ForgePage::Commands(Spot at) {
+  if (at.row < 0) return {};
+  const Equipment& equipment = Get(at.row);
+  if (at.part == Practice) {
+    return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
              [this, &equipment] { return main.equipments->training.CanSwitch(equipment.kind); }},
             HelpCommand(main, HelpSectionLabelList::equipment)};
   }
-  const int row = id - id % Parts;
-  const auto press = [this, row](OtherKind name, Part part, std::function<bool()> interactable) {
-    return Command{Name(OtherId(name)), [this, row, part] { Click(row + part); }, true,
+  const auto press = [this, at](OtherKind name, Part part, std::function<bool()> interactable) {
+    return Command{Name(OtherId(name)), [this, to = Spot{at.row, part}] { Click(to); }, true,
                    std::move(interactable)};
   };
   std::vector<Command> commands;
@@ -168,7 +166,7 @@ std::vector<Command> ForgePage::Commands(int id) {
     if (equipment.RelotteryIsActive())
       commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
   }
-  if (id % Parts == Forge) std::ranges::reverse(commands);
+  if (at.part == Forge) std::ranges::reverse(commands);
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }

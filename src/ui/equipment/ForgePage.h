@@ -37,23 +37,19 @@ class ForgePage : public ListScreen<ForgeRow> {
   Q_PROPERTY(bool several MEMBER _several NOTIFY changed)   // levels can be bought at once
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)
-  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  enum Part { Row, Raise, Forge, Practice, Parts };
+  // The buttons of a row, and what stands above the list.
+  enum Part { Raise = 1, Forge, Practice, Converter, Places, Amount, ToKeep };
   Q_ENUM(Part)
-
-  enum Above { Converter = -1, Places = -2, Amount = -3, ToKeep = -4 };
-  Q_ENUM(Above)
 
   explicit ForgePage(Main& shown);
 
-  // Each part of a row has an id: that of the row times `Parts`, and its number. Below 0: what stands above.
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::optional<AnyId> Thing(int id) const override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override;
 
   Q_INVOKABLE void putIn();  // gold into the converter
   Q_INVOKABLE void keep(const QString& typed);
@@ -62,7 +58,6 @@ class ForgePage : public ListScreen<ForgeRow> {
   Equipment& Get(int id) const;
   ForgeRow MakeRow(const Equipment& equipment) const;
 
-  const int _parts = Parts;
   Screen *const _amount, *const _options;
   QString _gold, _toKeep, _places, _hint;
   bool _several = false;

@@ -41,7 +41,7 @@ Item {
                 text: `${Say.name("OtherKind.Current_Gold")}: ${page.screen.gold}`
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(page.ids.Converter, hovered)
+                    onHoveredChanged: page.screen.point(-1, page.ids.Converter, hovered)
                 }
             }
             Button {
@@ -49,7 +49,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 text: Say.name("OtherKind.Put_in")
                 onClicked: page.screen.putIn()
-                onPointedChanged: page.screen.point(page.ids.Converter, pointed)
+                onPointedChanged: page.screen.point(-1, page.ids.Converter, pointed)
             }
             Label {
                 visible: toKeep.visible
@@ -68,7 +68,7 @@ Item {
                 value: page.screen.toKeep
                 Accessible.name: Say.name("PopupKind.improved_putin")
                 onEntered: text => page.screen.keep(text)
-                onHoveredChanged: page.screen.point(page.ids.ToKeep, hovered)
+                onHoveredChanged: page.screen.point(-1, page.ids.ToKeep, hovered)
             }
         }
         OptionList {
@@ -95,7 +95,7 @@ Item {
                 name: Say.name("PopupKind.equipment_level_up_amount")
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(page.ids.Amount, hovered)
+                    onHoveredChanged: page.screen.point(-1, page.ids.Amount, hovered)
                 }
             }
             HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
@@ -109,7 +109,7 @@ Item {
                 color: Theme.faded
                 HoverHandler {
                     enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(page.ids.Places, hovered)
+                    onHoveredChanged: page.screen.point(-1, page.ids.Places, hovered)
                 }
             }
             Caption {
@@ -133,7 +133,7 @@ Item {
         objectName: `forge${part}-${line.row.id}`
         x: page.buttonsAt + (part - 1) * page.buttonCell + 4
         width: page.buttonCell - 4
-        onClicked: page.screen.tap(line.thing + part)
+        onClicked: page.screen.tap(line.row.id, part)
     }
     LineList {
         id: view
@@ -148,7 +148,6 @@ Item {
             fresh: row.fresh
             blocked: !row.made
             controls: [raise, forge, practice]
-            selected: screen.selected >= thing && screen.selected < thing + screen.parts
 
             Label {
                 visible: !line.row.made
@@ -183,7 +182,7 @@ Item {
                 checked: line.row.practises
                 blocked: !line.row.canSwitch
                 Accessible.name: `${line.text}: ${Say.name("PopupKind.auto_exp_slot")}`
-                onClicked: page.screen.tap(line.thing + page.ids.Practice)
+                onClicked: page.screen.tap(line.row.id, page.ids.Practice)
             }
         }
     }

@@ -52,13 +52,13 @@ void UniqueEquipmentSkills::Refresh() {
   if (std::exchange(_title, title) != title) emit changed();
 }
 
-void UniqueEquipmentSkills::Click(int id) { main.uniqueEquipments->UpgradeLevel(_item, id); }
+void UniqueEquipmentSkills::Click(Spot at) { main.uniqueEquipments->UpgradeLevel(_item, at.row); }
 
-std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(int id) {
-  return MakePopUpInfo([this, id, item = _item](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(Spot at) {
+  return MakePopUpInfo([this, at, item = _item](PopUp& popUp) {
     const UniqueEquipment* const shown = (*main.uniqueEquipments)[item];
-    if (!shown || id >= std::ssize(shown->PassiveSkills())) return;
-    const UniqueEquipment::PassiveSkill& skill = shown->PassiveSkills()[static_cast<size_t>(id)];
+    if (!shown || at.row >= std::ssize(shown->PassiveSkills())) return;
+    const UniqueEquipment::PassiveSkill& skill = shown->PassiveSkills()[static_cast<size_t>(at.row)];
     const std::string detail = skill.Detail(main, shown->data.level);
     popUp.textPros[0] = Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(skill.data.level))) +
                         " " + skill.effect.LabelToString();
@@ -67,9 +67,9 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(int id) {
   });
 }
 
-std::vector<Command> UniqueEquipmentSkills::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, id] { Click(id); }, true,
-           [this, id] { return main.uniqueEquipments->CanUpgrade(_item, id); }},
+std::vector<Command> UniqueEquipmentSkills::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, at] { Click(at); }, true,
+           [this, at] { return main.uniqueEquipments->CanUpgrade(_item, at.row); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 
@@ -112,20 +112,20 @@ void UniqueEquipmentPage::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(int id) {
-  if (id != 0) return UniqueEquipmentInfo(main, id, IsShiftHeld);
+std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(Spot at) {
+  if (at.row >= 0) return UniqueEquipmentInfo(main, at.row, IsShiftHeld);
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::PowderInventory));
     popUp.textPros[1] = Powders();
   });
 }
 
-std::vector<Command> UniqueEquipmentPage::Commands(int id) {
-  if (id == 0) return {};
-  return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, id] { improve(id); }},
-          {Name(OtherId(OtherKind::Edit_Name)), [this, id] { rename(id); }},
-          {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, id] { dismantle(id); }, false,
-           [this, id] { return main.uniqueEquipments->CanDelete(id); }},
+std::vector<Command> UniqueEquipmentPage::Commands(Spot at) {
+  if (at.row < 0) return {};
+  return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, at] { improve(at.row); }},
+          {Name(OtherId(OtherKind::Edit_Name)), [this, at] { rename(at.row); }},
+          {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, at] { dismantle(at.row); }, false,
+           [this, at] { return main.uniqueEquipments->CanDelete(at.row); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 

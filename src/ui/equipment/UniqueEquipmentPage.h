@@ -38,9 +38,9 @@ class UniqueEquipmentSkills : public ListScreen<UniqueEquipmentSkillRow> {
   void Open(int item);
   bool IsOpen() const { return _item != 0; }
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void close() { Open(0); }
 
@@ -65,8 +65,8 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   explicit UniqueEquipmentPage(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the powders
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // without a row: of the powders
+  std::vector<Command> Commands(Spot at) override;
   void Pin(int id) override;                                             // makes it a favourite
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the item
 

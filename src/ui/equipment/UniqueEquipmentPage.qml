@@ -46,7 +46,7 @@ Item {
                 height: Theme.toolHeight
                 text: Say.name("OtherKind.PowderInventory")
                 onClicked: page.screen.showPowders()
-                onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
+                onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
             }
         }
         OptionList {

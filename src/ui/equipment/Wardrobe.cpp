@@ -122,11 +122,11 @@ void GearList::takeOff(int id) {
   emit acted();
 }
 
-std::vector<Command> GearList::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Equip)), [this, id] { putOn(id); }, true,
-           [this, id] { return _stock.Worn().CanAdd(id); }},
-          {Name(OtherId(OtherKind::Unequip)), [this, id] { takeOff(id); }, true,
-           [this, id] { return _stock.Worn().CanRemove(id); }},
+std::vector<Command> GearList::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Equip)), [this, at] { putOn(at.row); }, true,
+           [this, at] { return _stock.Worn().CanAdd(at.row); }},
+          {Name(OtherId(OtherKind::Unequip)), [this, at] { takeOff(at.row); }, true,
+           [this, at] { return _stock.Worn().CanRemove(at.row); }},
           HelpCommand(main, _stock.Help())};
 }
 
@@ -167,12 +167,12 @@ void WornList::takeAllOff() {
   emit acted();
 }
 
-std::vector<Command> WornList::Commands(int id) {
-  const auto step = [this, id](Word name, int way) {
-    return Command{Name(name), [this, id, way] { move(id, way); }, true,
-                   [this, id, way] { return _stock.Worn().CanMove(PlaceOf(id), way); }};
+std::vector<Command> WornList::Commands(Spot at) {
+  const auto step = [this, at](Word name, int way) {
+    return Command{Name(name), [this, at, way] { move(at.row, way); }, true,
+                   [this, at, way] { return _stock.Worn().CanMove(PlaceOf(at.row), way); }};
   };
-  std::vector<Command> commands = GearList::Commands(id);
+  std::vector<Command> commands = GearList::Commands(at);
   commands.erase(commands.begin());  // it is on
   commands.insert(commands.begin() + 1, {step(Word("moveUp"), -1), step(Word("moveDown"), +1)});
   return commands;

@@ -46,8 +46,8 @@ class GearList : public ListScreen<GearRow> {
  public:
   GearList(Main& shown, const IGearStock& stock) : ListScreen(shown), _stock(stock) {}
 
-  std::shared_ptr<const IPopUpInfo> Info(int id) override { return _stock.Info(id); }
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override { return _stock.Info(at.row); }
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void putOn(int id);
   Q_INVOKABLE void takeOff(int id);
@@ -66,7 +66,7 @@ class WornList : public GearList {
   using GearList::GearList;
 
   void Refresh() override;
-  std::vector<Command> Commands(int id) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void move(int id, int step);
   Q_INVOKABLE void takeAllOff();

@@ -23,7 +23,7 @@ struct ItemRow {
   FIELD(bool, pinned);
   FIELD(bool, cleared);
 
-  static constexpr int FolderId(int number) { return -1 - number; }
+  static constexpr int FolderId(int number) { return -2 - number; }
 };
 
 // Opens or closes the folder `id` if the key is plus or minus. Returns false for another key, or if `id`

@@ -17,24 +17,24 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section) {
   return {Name(OtherId(OtherKind::Tips)), [&main, section] { main.pages->OpenHelp(section.Name()); }};
 }
 
-std::vector<Command> Screen::Commands(int id) {
-  return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, id] { Click(id); }, true}};
+std::vector<Command> Screen::Commands(Spot at) {
+  return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, at] { Click(at); }, true}};
 }
 
-std::optional<ShortcutId> Screen::Shortcut(int id) const {
-  const auto thing = Thing(id);
+std::optional<ShortcutId> Screen::Shortcut(Spot at) const {
+  const auto thing = Thing(at);
   const auto shortcut = thing ? ShortcutTo(*thing) : std::nullopt;
   return shortcut && main.shortcuts->Get(*shortcut) ? shortcut : std::nullopt;
 }
 
-std::optional<SlothId> Screen::Queueable(int id) const {
-  const auto thing = Thing(id);
+std::optional<SlothId> Screen::Queueable(Spot at) const {
+  const auto thing = Thing(at);
   const auto slothable = thing ? SlothIdOf(*thing) : std::nullopt;
   return slothable && main.sloth->Get(*slothable) ? slothable : std::nullopt;
 }
 
-void Screen::Pin(int id) {
-  if (const auto thing = Thing(id)) TogglePin(main, *thing);
+void Screen::Pin(int row) {
+  if (const auto thing = Thing({row})) TogglePin(main, *thing);
 }
 
 QVariantMap Screen::Ids() const {
@@ -46,22 +46,24 @@ QVariantMap Screen::Ids() const {
   return ids;
 }
 
-void Screen::tap(int id) {
+void Screen::tap(int row, int part) {
+  const Spot at{row, part};
   if (IsMobile(main.process)) {
-    emit chosen(id);
+    emit chosen(at);
   } else {
-    Click(id);
+    Click(at);
     Refresh();
     emit acted();
   }
 }
 
-void Screen::point(int id, bool isPointedAt) {
-  if (!isPointedAt && _pointed != id) return;  // the next row has reported first
-  _pointed = isPointedAt ? std::optional(id) : std::nullopt;
+void Screen::point(int row, int part, bool isPointedAt) {
+  const Spot at{row, part};
+  if (!isPointedAt && _pointed != at) return;  // the next thing has reported first
+  _pointed = isPointedAt ? std::optional(at) : std::nullopt;
   _pointedHelp.clear();
   if (IsMobile(main.process)) return;  // there, selecting a row shows its tooltip
-  ShowTip(isPointedAt ? Info(id) : nullptr);
+  ShowTip(isPointedAt ? Info(at) : nullptr);
 }
 
 // Hides the tooltip only if it is still this screen's: another screen may have replaced it already.
@@ -75,13 +77,13 @@ void Screen::ShowTip(std::shared_ptr<const IPopUpInfo> info) {
   emit acted();
 }
 
-void Screen::fold(int id, bool toOpen) {
-  Fold(id, toOpen);
+void Screen::fold(int row, bool toOpen) {
+  Fold(row, toOpen);
   Refresh();
 }
 
-void Screen::pin(int id) {
-  Pin(id);
+void Screen::pin(int row) {
+  Pin(row);
   Refresh();
 }
 
@@ -94,8 +96,8 @@ void Screen::pointHelp(const QString& section, bool isPointedAt) {
   ShowTip(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
 }
 
-void Screen::SetSelected(int id) {
-  if (id == _selected) return;
-  _selected = id;
+void Screen::SetSelected(std::optional<Spot> at) {
+  if (at == _selected) return;
+  _selected = at;
   emit selectedChanged();
 }

@@ -17,6 +17,15 @@ struct Main;
 struct SerializableSlothId;
 struct ShortcutId;
 
+// What the player points at, clicks or selects on a screen: a row of its list, a part of that row (a button
+// in it), or a part of the page outside the list.
+struct Spot {
+  int row = -1;  // its id; -1: none
+  int part = 0;  // a value of the screen's enum Part; 0: the row or the page itself
+
+  auto operator<=>(const Spot&) const = default;
+};
+
 // Something that the player can do with the selected row in the phone layout: start it, queue it, rename it.
 struct Command {
   std::string name;
@@ -38,8 +47,8 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 //    public:
 //     using ListScreen::ListScreen;
 //     void Refresh() override;                                  // _rows.Set(...) from main.S and main.SR
-//     void Click(int id) override { main.instantActions->Click(id); }
-//     std::shared_ptr<const IPopUpInfo> Info(int id) override;  // its tooltip
+//     void Click(Spot at) override { main.instantActions->Click(at.row); }
+//     std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // its tooltip
 //   };
 //
 //   // InstantActions.qml
@@ -57,13 +66,14 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 // child) for each. Texts of the game go to QML through LabelText and ProseText (Markup.h).
 class Screen : public QObject {
   Q_OBJECT
-  Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
-  // The values of the screen's Q_ENUMs, by name: screen.point(screen.ids.Converter, hovered).
+  Q_PROPERTY(int selected READ SelectedRow NOTIFY selectedChanged)       // its id, or -1
+  Q_PROPERTY(int selectedPart READ SelectedPart NOTIFY selectedChanged)  // -1: nothing is selected
+  // The values of the screen's Q_ENUMs, by name: screen.tap(row.id, screen.ids.Cook).
   Q_PROPERTY(QVariantMap ids READ Ids CONSTANT)
 
  public:
-  enum Single { Whole };  // the only id of a screen that isn't a list
-  Q_ENUM(Single)
+  enum Itself { Whole };  // the part that is the row or the page itself
+  Q_ENUM(Itself)
 
   explicit Screen(Main& shown) : main(shown) {}
 
@@ -72,53 +82,52 @@ class Screen : public QObject {
   // Called each frame while it is visible: only for what must move smoothly, like a running action's gauge.
   virtual void Frame() {}
 
-  // The following take the id of a row, or of another part of the screen.
-
   // Its main action.
-  virtual void Click(int /*id*/) {}
+  virtual void Click(Spot /*at*/) {}
   // Its tooltip; null if it has none.
-  virtual std::shared_ptr<const IPopUpInfo> Info(int /*id*/) { return nullptr; }
+  virtual std::shared_ptr<const IPopUpInfo> Info(Spot /*at*/) { return nullptr; }
   // In the phone layout the first tap selects a row and shows these commands in a strip at the bottom. A
   // second tap executes the first of them.
-  virtual std::vector<Command> Commands(int id);
+  virtual std::vector<Command> Commands(Spot at);
   // False when the selected row no longer exists, which ends the selection.
-  virtual bool Shows(int /*id*/) const { return true; }
+  virtual bool Shows(Spot /*at*/) const { return true; }
 
   // The game object that it shows, if any. Pinning, queueing and shortcuts then work without further code.
-  virtual std::optional<AnyId> Thing(int /*id*/) const { return std::nullopt; }
+  virtual std::optional<AnyId> Thing(Spot /*at*/) const { return std::nullopt; }
 
   // What Shift and a digit assign to a shortcut slot.
-  virtual std::optional<ShortcutId> Shortcut(int id) const;
+  virtual std::optional<ShortcutId> Shortcut(Spot at) const;
   // What the key Q, or a command in the phone layout, adds to a queue.
-  virtual std::optional<SerializableSlothId> Queueable(int id) const;
+  virtual std::optional<SerializableSlothId> Queueable(Spot at) const;
 
-  virtual void Fold(int /*id*/, bool /*toOpen*/) {}  // opens or closes a folder
+  virtual void Fold(int /*row*/, bool /*toOpen*/) {}  // opens or closes a folder
   // For a right click or a long press: pins it to the top of its list, or unpins it.
-  virtual void Pin(int id);
+  virtual void Pin(int row);
   // For a key while the pointer or the focus is on it: "A" uses all of an instant action. Returns false if
   // the key does nothing here; it may then do something for the whole page or game.
-  virtual bool Press(int /*id*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  virtual bool Press(Spot /*at*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
   // For a key while the page is open, wherever the pointer is: "R" takes back all habits.
   virtual bool PressAnywhere(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
 
-  // For QML. On the PC a tap is a click.
-  Q_INVOKABLE void tap(int id);
-  Q_INVOKABLE void point(int id, bool isPointedAt);
-  Q_INVOKABLE void fold(int id, bool toOpen);
-  Q_INVOKABLE void pin(int id);
+  // For QML. On the PC a tap is a click. For a part of the page, `row` is -1.
+  Q_INVOKABLE void tap(int row, int part = Whole);
+  Q_INVOKABLE void point(int row, int part, bool isPointedAt);
+  Q_INVOKABLE void point(int row, bool isPointedAt) { point(row, Whole, isPointedAt); }
+  Q_INVOKABLE void fold(int row, bool toOpen);
+  Q_INVOKABLE void pin(int row);
   // For HelpMark.qml: open this section of the help, and show it as a tooltip.
   Q_INVOKABLE void help(const QString& section);
   Q_INVOKABLE void pointHelp(const QString& section, bool isPointedAt);
-  int Selected() const { return _selected; }
-  void SetSelected(int id);                                // -1: nothing
-  std::optional<int> Pointed() const { return _pointed; }  // the id below the pointer, or with the focus
+  std::optional<Spot> Selected() const { return _selected; }
+  void SetSelected(std::optional<Spot> at);
+  std::optional<Spot> Pointed() const { return _pointed; }  // what is below the pointer or has the focus
 
  signals:
   void changed();  // whatever it shows beside its lists
   void selectedChanged();
   void acted();  // after a click, or a change of what is pointed at: other screens may have to refresh
   void pageWanted(int element);  // to open the page of another tab
-  void chosen(int id);           // by a tap in the phone layout
+  void chosen(Spot at);          // by a tap in the phone layout
   void unselected();             // the player has turned to something else: nothing is chosen any more
 
  protected:
@@ -134,10 +143,11 @@ class Screen : public QObject {
 
  private:
   QVariantMap Ids() const;
+  int SelectedRow() const { return _selected ? _selected->row : -1; }
+  int SelectedPart() const { return _selected ? _selected->part : -1; }
   void ShowTip(std::shared_ptr<const IPopUpInfo> info);  // null hides it
 
-  int _selected = -1;
-  std::optional<int> _pointed;
+  std::optional<Spot> _selected, _pointed;
   QString _pointedHelp;                   // the section of the HelpMark below the pointer
   std::weak_ptr<const IPopUpInfo> _info;  // the tooltip that this screen showed last
 };

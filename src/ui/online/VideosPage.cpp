@@ -23,15 +23,15 @@ void VideosPage::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void VideosPage::Click(int id) { main.rewardedAds->Watch(RewardedVideoId(id)); }
+void VideosPage::Click(Spot at) { main.rewardedAds->Watch(RewardedVideoId(at.row)); }
 
-std::vector<Command> VideosPage::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Watch)), [this, id] { Click(id); }, false,
-           [this, id] { return main.rewardedAds->CanWatch(RewardedVideoId(id)); }}};
+std::vector<Command> VideosPage::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Watch)), [this, at] { Click(at); }, false,
+           [this, at] { return main.rewardedAds->CanWatch(RewardedVideoId(at.row)); }}};
 }
 
-std::shared_ptr<const IPopUpInfo> VideosPage::Info(int id) {
-  const RewardedVideo* video = main.rewardedAds->Get(RewardedVideoId(id));
+std::shared_ptr<const IPopUpInfo> VideosPage::Info(Spot at) {
+  const RewardedVideo* video = main.rewardedAds->Get(RewardedVideoId(at.row));
   if (!video) return nullptr;
   return MakePopUpInfo([video](PopUp& popUp) {
     popUp.textPros[0] = Name(video->kind);

@@ -43,13 +43,13 @@ void FormationPanel::Refresh() {
   emit changed();
 }
 
-void FormationPanel::Click(int id) {
-  if (main.formations->CanChange(FormationId(id))) main.formations->ChangeTo(FormationId(id));
+void FormationPanel::Click(Spot at) {
+  if (main.formations->CanChange(FormationId(at.row))) main.formations->ChangeTo(FormationId(at.row));
 }
 
-std::shared_ptr<const IPopUpInfo> FormationPanel::Info(int id) {
-  return MakePopUpInfo([&formations = *main.formations, id](PopUp& popUp) {
-    const FormationId kind = id > 0 ? FormationId(id) : formations.Current();
+std::shared_ptr<const IPopUpInfo> FormationPanel::Info(Spot at) {
+  return MakePopUpInfo([&formations = *main.formations, at](PopUp& popUp) {
+    const FormationId kind = at.row > 0 ? FormationId(at.row) : formations.Current();
     popUp.textPros[0] = Name(kind);
     popUp.textPros[1] = Description(kind);
     if (kind != FormationKind::nothing) popUp.textPros[3] = formations.TimeDetail(kind);
@@ -57,15 +57,16 @@ std::shared_ptr<const IPopUpInfo> FormationPanel::Info(int id) {
   });
 }
 
-std::vector<Command> FormationPanel::Commands(int id) {
-  const FormationId kind(id);
-  return {{Sentence(DomainSentence::Select_XXX, Name(kind)), [this, id] { Click(id); }, false,
-           [this, kind] { return main.formations->CanChange(kind); }},
-          {Name(OtherId(OtherKind::Automation)),
-           [this, id] { setAutomatic(id, !main.S.isOn_autoToggle_formation[FormationId(id)]); }, true}};
+std::vector<Command> FormationPanel::Commands(Spot at) {
+  const FormationId kind(at.row);
+  return {
+      {Sentence(DomainSentence::Select_XXX, Name(kind)), [this, at] { Click(at); }, false,
+       [this, kind] { return main.formations->CanChange(kind); }},
+      {Name(OtherId(OtherKind::Automation)),
+       [this, at] { setAutomatic(at.row, !main.S.isOn_autoToggle_formation[FormationId(at.row)]); }, true}};
 }
 
-std::optional<AnyId> FormationPanel::Thing(int id) const { return FormationId(id); }
+std::optional<AnyId> FormationPanel::Thing(Spot at) const { return FormationId(at.row); }
 
 void FormationPanel::unfold() {
   main.formations->isOpen = !main.formations->isOpen;

@@ -26,10 +26,10 @@ class FormationPanel : public ListScreen<FormationRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // 0: the current one
-  std::vector<Command> Commands(int id) override;
-  std::optional<AnyId> Thing(int id) const override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // without a row: of the current one
+  std::vector<Command> Commands(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override;
 
   Q_INVOKABLE void unfold();  // opens or closes the list
   Q_INVOKABLE void setAutomatic(int id, bool isAutomatic);

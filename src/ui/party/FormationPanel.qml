@@ -16,7 +16,7 @@ Pressable {
     text: screen.name
     Accessible.name: `${Say.name("ElementKind.formation")}: ${screen.name}, ${screen.time}`
     onClicked: screen.unfold()
-    onPointedChanged: screen.point(screen.ids.Whole, pointed)
+    onPointedChanged: screen.point(-1, screen.ids.Whole, pointed)
 
     Label {
         width: time.x - 8

@@ -23,10 +23,10 @@ void HeroPanel::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-std::shared_ptr<const IPopUpInfo> HeroPanel::Info(int id) {
-  return MakePopUpInfo([this, id](PopUp& popUp) {
-    popUp.textPros[0] = Name(StatusId(id));
+std::shared_ptr<const IPopUpInfo> HeroPanel::Info(Spot at) {
+  return MakePopUpInfo([this, at](PopUp& popUp) {
+    popUp.textPros[0] = Name(StatusId(at.row));
     popUp.textPros[1] =
-        main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, id), false, "\n");
+        main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, at.row), false, "\n");
   });
 }

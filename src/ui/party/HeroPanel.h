@@ -17,8 +17,8 @@ class HeroPanel : public ListScreen<HeroStatRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int) override { return {}; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot) override { return {}; }
 
  private:
 };

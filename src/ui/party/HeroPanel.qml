@@ -23,7 +23,7 @@ Item {
                 objectName: "heroStat" + row.id
                 height: panel.height - parent.y
                 screen: panel.screen
-                part: row.id
+                line: row.id
                 text: row.name
                 numberRoom: Theme.phone ? 60 : 50
                 value: row.value

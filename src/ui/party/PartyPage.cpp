@@ -54,7 +54,9 @@ PartyRow PartyList::MakeRow(const Ally& ally) const {
   return row;
 }
 
-std::shared_ptr<const IPopUpInfo> PartyList::Info(int id) { return PartyInfo(main, Get(id), _page.Mode()); }
+std::shared_ptr<const IPopUpInfo> PartyList::Info(Spot at) {
+  return PartyInfo(main, Get(at.row), _page.Mode());
+}
 
 void PartyList::chooseSkill(int id) { _page.ChooseSkill(Get(id)); }
 
@@ -100,16 +102,16 @@ void MemberList::sendHome(int id) {
   emit acted();
 }
 
-std::vector<Command> MemberList::Commands(int id) {
-  const auto step = [this, id](Word name, int way) {
-    return Command{Name(name), [this, id, way] { move(id, way); }, true,
-                   [this, id, way] { return main.party->CanMove(PlaceOf(id), way); }};
+std::vector<Command> MemberList::Commands(Spot at) {
+  const auto step = [this, at](Word name, int way) {
+    return Command{Name(name), [this, at, way] { move(at.row, way); }, true,
+                   [this, at, way] { return main.party->CanMove(PlaceOf(at.row), way); }};
   };
-  return {SkillCommand(id),
+  return {SkillCommand(at.row),
           step(Word("moveUp"), -1),
           step(Word("moveDown"), +1),
-          {Name(OtherId(OtherKind::Remove)), [this, id] { sendHome(id); }, false,
-           [this, id] { return main.party->CanRemove(PlaceOf(id)); }},
+          {Name(OtherId(OtherKind::Remove)), [this, at] { sendHome(at.row); }, false,
+           [this, at] { return main.party->CanRemove(PlaceOf(at.row)); }},
           HelpCommand(main, HelpSectionLabelList::main_party)};
 }
 
@@ -199,10 +201,10 @@ void FriendList::takeAlong(int id) {
   emit acted();
 }
 
-std::vector<Command> FriendList::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Set_Party)), [this, id] { takeAlong(id); }, false,
-           [this, id] { return main.party->CanAdd(AllyId(id)); }},
-          SkillCommand(id),
+std::vector<Command> FriendList::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Set_Party)), [this, at] { takeAlong(at.row); }, false,
+           [this, at] { return main.party->CanAdd(AllyId(at.row)); }},
+          SkillCommand(at.row),
           HelpCommand(main, HelpSectionLabelList::main_party)};
 }
 
@@ -258,9 +260,9 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
-std::shared_ptr<const IPopUpInfo> PartyPage::Info(int id) {
-  if (id == ChangeTitle) return main.titles->Current() ? main.titles->Current()->Info() : nullptr;
-  if (id == EditFriends)
+std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
+  if (at.part == ChangeTitle) return main.titles->Current() ? main.titles->Current()->Info() : nullptr;
+  if (at.part == EditFriends)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("hideAllies")); });
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));

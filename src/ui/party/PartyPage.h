@@ -40,7 +40,7 @@ class PartyList : public ListScreen<PartyRow> {
  public:
   PartyList(Main& shown, PartyPage& page);
 
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void chooseSkill(int id);
 
@@ -62,7 +62,7 @@ class MemberList : public PartyList {
   using PartyList::PartyList;
 
   void Refresh() override;
-  std::vector<Command> Commands(int id) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void move(int id, int step);
   Q_INVOKABLE void sendHome(int id);
@@ -87,8 +87,8 @@ class FriendList : public PartyList {
   using PartyList::PartyList;
 
   void Refresh() override;
-  std::vector<Command> Commands(int id) override;
-  std::optional<AnyId> Thing(int id) const override { return AllyId(id); }
+  std::vector<Command> Commands(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override { return AllyId(at.row); }
 
   Q_INVOKABLE void takeAlong(int id);
   Q_INVOKABLE void chooseWord(int word);
@@ -138,7 +138,7 @@ class PartyPage : public Screen {
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next mode
   // Tooltips of the buttons.
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   PartyScreenInfo Mode() const { return _mode; }
   void ChooseSkill(Ally& ally);

@@ -44,7 +44,7 @@ Item {
                 height: Theme.toolHeight
                 text: Say.name("OtherKind.Effect_Summary_Label")
                 onClicked: page.screen.showEffects()
-                onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
+                onPointedChanged: page.screen.point(-1, page.screen.ids.Effects, pointed)
             }
         }
 
@@ -75,7 +75,7 @@ Item {
                     text: page.screen.title
                     Accessible.name: `${Say.name("OtherKind.Change_Title")}: ${text}`
                     onClicked: page.screen.openTitles()
-                    onPointedChanged: page.screen.point(page.screen.ids.ChangeTitle, pointed)
+                    onPointedChanged: page.screen.point(-1, page.screen.ids.ChangeTitle, pointed)
                 }
             }
             Label {
@@ -228,7 +228,7 @@ Item {
                         text: page.screen.friends.editText
                         checked: page.screen.friends.editing
                         onClicked: page.screen.friends.editing = checked
-                        onPointedChanged: page.screen.point(page.screen.ids.EditFriends, pointed)
+                        onPointedChanged: page.screen.point(-1, page.screen.ids.EditFriends, pointed)
                     }
                     ListFilter {
                         visible: page.screen.friends.many  // a short list needs none

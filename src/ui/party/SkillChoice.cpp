@@ -149,25 +149,25 @@ void SkillChoice::Teach(SkillId skill) {
   close();
 }
 
-void SkillChoice::Click(int id) {
-  if (id >= 0) Teach(SkillId(id));
+void SkillChoice::Click(Spot at) {
+  if (at.row >= 0) Teach(SkillId(at.row));
 }
 
 void SkillChoice::forget() { Teach(SkillKind::nothing); }
 
-std::shared_ptr<const IPopUpInfo> SkillChoice::Info(int id) {
+std::shared_ptr<const IPopUpInfo> SkillChoice::Info(Spot at) {
   if (!_ally) return nullptr;
-  if (id == Own) return SkillInfo(main, *_ally->defaultSkill);
-  const SkillId kind = id == Chosen ? _ally->PreferredSkill() : SkillId(id);
+  if (at.part == Own) return SkillInfo(main, *_ally->defaultSkill);
+  const SkillId kind = at.part == Chosen ? _ally->PreferredSkill() : SkillId(at.row);
   main.newMarks.Remove(kind);
   const PreferredSkill* skill = (*main.skills)[kind];
   return skill && skill->GetSkill() ? SkillInfo(main, *skill) : nullptr;
 }
 
-std::vector<Command> SkillChoice::Commands(int id) {
+std::vector<Command> SkillChoice::Commands(Spot at) {
   std::vector<Command> commands;
-  if (id >= 0) commands.push_back({Name(OtherId(OtherKind::Assign_skill)), [this, id] { Click(id); }});
-  if (id == Chosen) commands.push_back({Name(OtherId(OtherKind::Remove_Skill)), [this] { forget(); }});
+  if (at.row >= 0) commands.push_back({Name(OtherId(OtherKind::Assign_skill)), [this, at] { Click(at); }});
+  if (at.part == Chosen) commands.push_back({Name(OtherId(OtherKind::Remove_Skill)), [this] { forget(); }});
   commands.push_back(HelpCommand(main, HelpSectionLabelList::skill));
   return commands;
 }

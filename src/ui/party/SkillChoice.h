@@ -64,8 +64,8 @@ class SkillChoice : public ListScreen<SkillRow> {
   Q_PROPERTY(bool isTaught MEMBER _isTaught NOTIFY changed)  // the ally has an assigned skill
 
  public:
-  enum Known { Own = -2, Chosen = -3 };
-  Q_ENUM(Known)
+  enum Part { Own = 1, Chosen };
+  Q_ENUM(Part)
 
   explicit SkillChoice(Main& shown);
 
@@ -73,9 +73,9 @@ class SkillChoice : public ListScreen<SkillRow> {
   bool IsOpen() const { return _ally; }
 
   void Refresh() override;
-  void Click(int id) override;  // assigns the skill and closes
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;  // assigns the skill and closes
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void forget();
   Q_INVOKABLE void close();

@@ -130,9 +130,9 @@ Item {
                 width: known.width
                 note: chosen ? Say.name("OtherKind.Assigned_Skill") : Say.name("OtherKind.Default_Skill")
                 toolRoom: forget.visible ? forget.width + 6 : 0
-                selected: choice.screen.selected === row.id
-                onClicked: if (Theme.phone) choice.screen.tap(row.id)
-                onPointedChanged: choice.screen.point(row.id, pointed)
+                selected: choice.screen.selectedPart === row.id
+                onClicked: if (Theme.phone) choice.screen.tap(-1, row.id)
+                onPointedChanged: choice.screen.point(-1, row.id, pointed)
                 Button {
                     id: forget
                     objectName: "forget"

@@ -15,9 +15,9 @@ void SkillPage::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-std::shared_ptr<const IPopUpInfo> SkillPage::Info(int id) {
-  main.newMarks.Remove(SkillId(id));
-  return SkillInfo(main, *(*main.skills)[SkillId(id)]);
+std::shared_ptr<const IPopUpInfo> SkillPage::Info(Spot at) {
+  main.newMarks.Remove(SkillId(at.row));
+  return SkillInfo(main, *(*main.skills)[SkillId(at.row)]);
 }
 
-std::vector<Command> SkillPage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::skill)}; }
+std::vector<Command> SkillPage::Commands(Spot) { return {HelpCommand(main, HelpSectionLabelList::skill)}; }

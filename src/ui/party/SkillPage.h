@@ -12,8 +12,8 @@ class SkillPage : public ListScreen<SkillRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
  private:
   QString _caption;

@@ -3,6 +3,6 @@ import Quellmar
 
 // It goes round twice and is gone.
 CirclePicture {
-    water: 1
-    Component.onCompleted: water = 0
+    fullness: 1
+    Component.onCompleted: fullness = 0
 }

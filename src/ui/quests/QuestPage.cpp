@@ -8,6 +8,7 @@
 #include "game/numbers/MathUtility.h"
 #include "game/pages/ReadElement.h"
 #include "game/party/PartyScreenInfo.h"
+#include "game/quests/NextStep.h"
 #include "game/quests/Quests.h"
 #include "game/settings/MobileUI.h"
 #include "game/texts/Texts.h"
@@ -28,36 +29,11 @@ QString OneLine(std::string text) {
   return LabelText(text);
 }
 
-int CountOpenQuests(const QuestEditor& board) {
-  int count = 0;
-  for (int index = 0; index < board.QuestSlotNum(); ++index)
-    count += board.ConditionOf(index) == QuestEditor::Condition::idle;
-  return count;
-}
-
-std::string NextStepToSend(Quests& quests, bool byTap) {
-  const RefreshQuestList& list = quests.board.refreshList;
-  if (CountOpenQuests(quests.board) == 0)
-    return list.Available() ? Name(Word("getQuestsFirst"))
-                            : Sentence(Word("waitForQuests"), DoubleTimeToDate(list.RemainTime()));
-  if (const Squad* const chosen = quests.squads.GetSelectedSquad())
-    return Sentence(byTap ? Word("tapQuestFor") : Word("chooseQuestFor"), chosen->Name());
-  bool isAnyReady = false, isAnyHome = false;
-  for (const Squad& squad : quests.squads.Squads()) {
-    if (squad.index >= quests.squads.SquadSlotNum()) continue;
-    isAnyReady |= quests.squads.CanSelect(squad);
-    isAnyHome |= !squad.IsProgressing();
-  }
-  if (isAnyReady) return Name(byTap ? Word("tapToSelectSquad") : Word("selectSquadFirst"));
-  if (isAnyHome) return Name(byTap ? Word("tapToFillSquad") : Word("fillSquadFirst"));
-  return Name(Word("allSquadsAreOut"));
-}
-
 }  // namespace
 
 // ---- Squads
 
-Squad& SquadList::Get(int id) const { return main.quests->squads.Squads().at(id / Parts); }
+Squad& SquadList::Get(int id) const { return main.quests->squads.Squads().at(id); }
 
 SquadRow SquadList::MakeRow(const Squad& squad) const {
   SquadEditor& editor = main.quests->squads;
@@ -111,9 +87,9 @@ void SquadList::OpenEditor(const Squad& squad) {
   main.windows.CreateDefault(open, Sentence(DomainSentence::QuestEditWhileProcessing), Name(Word("ok")));
 }
 
-void SquadList::Click(int id) {
-  Squad& squad = Get(id);
-  switch (id % Parts) {
+void SquadList::Click(Spot at) {
+  Squad& squad = Get(at.row);
+  switch (at.part) {
     case Rests:
       return squad.SetAutoRecover(!squad.IsOnAutoRecover());
     case Rest:
@@ -128,8 +104,8 @@ void SquadList::Click(int id) {
   }
 }
 
-std::shared_ptr<const IPopUpInfo> SquadList::Info(int id) {
-  if (id % Parts != Rests) return Get(id).Info();
+std::shared_ptr<const IPopUpInfo> SquadList::Info(Spot at) {
+  if (at.part != Rests) return Get(at.row).Info();
   return MakePopUpInfo([](PopUp& popUp) {
     const PopupKindId rests = DomainPopUpKind::auto_recoverer;
     popUp.textPros[0] = Name(rests);
@@ -137,10 +113,10 @@ std::shared_ptr<const IPopUpInfo> SquadList::Info(int id) {
   });
 }
 
-std::vector<Command> SquadList::Commands(int id) {
-  const int row = id - id % Parts;
-  const SquadRow now = MakeRow(Get(id));
-  const auto click = [this, row](Part part) { return [this, row, part] { Click(row + part); }; };
+std::vector<Command> SquadList::Commands(Spot at) {
+  const int row = at.row;
+  const SquadRow now = MakeRow(Get(row));
+  const auto click = [this, row](Part part) { return [this, to = Spot{row, part}] { Click(to); }; };
   return {{now.action.toStdString(), click(Act), false, [this, row] { return MakeRow(Get(row)).canAct; }},
           {Name(OtherId(OtherKind::Edit_quest)), click(Edit)},
           {Name(OtherId(OtherKind::Recover_quest)), click(Rest), true,
@@ -170,12 +146,12 @@ void QuestList::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void QuestList::Click(int id) { main.quests->squads.Start(id); }
-std::shared_ptr<const IPopUpInfo> QuestList::Info(int id) { return main.quests->board.Info(id); }
+void QuestList::Click(Spot at) { main.quests->squads.Start(at.row); }
+std::shared_ptr<const IPopUpInfo> QuestList::Info(Spot at) { return main.quests->board.Info(at.row); }
 
-std::vector<Command> QuestList::Commands(int id) {
-  return {{Name(Word("sendThem")), [this, id] { Click(id); }, false,
-           [this, id] { return main.quests->squads.CanStart(id); }},
+std::vector<Command> QuestList::Commands(Spot at) {
+  return {{Name(Word("sendThem")), [this, at] { Click(at); }, false,
+           [this, at] { return main.quests->squads.CanStart(at.row); }},
           HelpCommand(main, HelpSectionLabelList::quest_party)};
 }
 
@@ -199,9 +175,9 @@ void SquadMembers::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void SquadMembers::Click(int id) {
+void SquadMembers::Click(Spot at) {
   SquadEditor& editor = main.quests->squads;
-  const AllyId ally(id);
+  const AllyId ally(at.row);
   if (editor.IsMember(ally)) {
     editor.Remove(ally);
   } else {
@@ -209,14 +185,15 @@ void SquadMembers::Click(int id) {
   }
 }
 
-std::shared_ptr<const IPopUpInfo> SquadMembers::Info(int id) {
-  return PartyInfo(main, *(*main.allies)[AllyId(id)], PartyScreenInfo::normal);
+std::shared_ptr<const IPopUpInfo> SquadMembers::Info(Spot at) {
+  return PartyInfo(main, *(*main.allies)[AllyId(at.row)], PartyScreenInfo::normal);
 }
 
-std::vector<Command> SquadMembers::Commands(int id) {
-  const bool isMember = main.quests->squads.IsMember(AllyId(id));
+std::vector<Command> SquadMembers::Commands(Spot at) {
+  const bool isMember = main.quests->squads.IsMember(AllyId(at.row));
   return {{Name(OtherId(isMember ? OtherKind::Remove_quest : OtherKind::Add_quest)),
-           [this, id] { Click(id); }, false, [this, id] { return CanChange(*(*main.allies)[AllyId(id)]); }}};
+           [this, at] { Click(at); }, false,
+           [this, at] { return CanChange(*(*main.allies)[AllyId(at.row)]); }}};
 }
 
 // ---- The page
@@ -264,8 +241,8 @@ bool QuestPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-std::shared_ptr<const IPopUpInfo> QuestPage::Info(int id) {
-  if (id == Effects) return main.quests->board.EffectInfo();
+std::shared_ptr<const IPopUpInfo> QuestPage::Info(Spot at) {
+  if (at.part == Effects) return main.quests->board.EffectInfo();
   main.readContainer->At(ReadKind::quest_refresh).Read();
   return main.quests->board.RefreshInfo();
 }

@@ -22,19 +22,17 @@ struct SquadRow {
 // The squads.
 class SquadList : public ListScreen<SquadRow> {
   Q_OBJECT
-  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  enum Part { Row, Rests, Rest, Edit, Act, Parts };
+  enum Part { Rests = 1, Rest, Edit, Act };
   Q_ENUM(Part)
 
   using ListScreen::ListScreen;
 
-  // Each part of a row has an id: that of the row times `Parts`, and its number.
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
  signals:
   void opened();  // its members can be changed
@@ -44,8 +42,6 @@ class SquadList : public ListScreen<SquadRow> {
   SquadRow MakeRow(const Squad& squad) const;
   void ActOn(Squad& squad);
   void OpenEditor(const Squad& squad);
-
-  const int _parts = Parts;
 };
 
 // A quest on the board.
@@ -65,9 +61,9 @@ class QuestList : public ListScreen<QuestRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 };
 
 // An ally who is, or could be, in the open squad.
@@ -86,9 +82,9 @@ class SquadMembers : public ListScreen<SquadMemberRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
  private:
   bool CanChange(const Ally& ally) const;
@@ -117,7 +113,7 @@ class QuestPage : public Screen {
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the squad
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;               // see Button
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;              // see Button
 
   Q_INVOKABLE void refreshQuests();
   Q_INVOKABLE void showEffects();

@@ -48,7 +48,7 @@ Item {
             implicitHeight: page.lineHeight
             running: row.out
             room: width - page.nameWidth
-            selected: row.chosen || screen.selected === thing
+            selected: row.chosen || screen.selected === row.id
             controls: [rests, rest, edit, act]
 
             Row {
@@ -80,7 +80,7 @@ Item {
                     objectName: "rests" + squad.row.id
                     checked: squad.row.rests
                     Accessible.name: `${squad.text}: ${Say.name("PopupKind.auto_recoverer")}`
-                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rests)
+                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Rests)
                 }
                 LineButton {
                     id: rest
@@ -88,14 +88,14 @@ Item {
                     objectName: "rest" + squad.row.id
                     text: Say.name("OtherKind.Recover_quest")
                     blocked: !squad.row.out
-                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Rest)
+                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Rest)
                 }
                 LineButton {
                     id: edit
                     line: squad
                     objectName: "edit" + squad.row.id
                     text: Say.name("OtherKind.Edit_quest")
-                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Edit)
+                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Edit)
                 }
                 LineButton {
                     id: act
@@ -105,7 +105,7 @@ Item {
                     text: squad.row.action
                     committing: squad.row.done
                     blocked: !squad.row.canAct
-                    onClicked: page.screen.squads.tap(squad.thing + page.screen.squads.ids.Act)
+                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Act)
                 }
             }
         }
@@ -142,7 +142,7 @@ Item {
                     visible: !page.screen.open && page.screen.hasEffects
                     text: Say.name("OtherKind.Effect_Summary_Label")
                     onClicked: page.screen.showEffects()
-                    onPointedChanged: page.screen.point(page.screen.ids.Effects, pointed)
+                    onPointedChanged: page.screen.point(-1, page.screen.ids.Effects, pointed)
                 }
                 HeadButton {
                     objectName: "refreshQuests"
@@ -151,7 +151,7 @@ Item {
                     text: Say.name("SentenceKind.RefreshQuest_Label") + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
                     onClicked: page.screen.refreshQuests()
-                    onPointedChanged: page.screen.point(page.screen.ids.NewQuests, pointed)
+                    onPointedChanged: page.screen.point(-1, page.screen.ids.NewQuests, pointed)
                 }
                 component SquadButton: HeadButton { visible: page.screen.open }
                 SquadButton { objectName: "renameSquad"; text: Say.name("OtherKind.Edit_Name"); onClicked: page.screen.rename() }

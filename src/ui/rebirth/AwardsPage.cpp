@@ -9,7 +9,6 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
-#include "kinds/generated/TitleKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -44,8 +43,8 @@ void AwardsPage::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-std::shared_ptr<const IPopUpInfo> AwardsPage::Info(int id) {
-  return id == HeadOfTheDone ? nullptr : (*main.achievements)[AchievementId(id)].Info();
+std::shared_ptr<const IPopUpInfo> AwardsPage::Info(Spot at) {
+  return at.row == HeadOfTheDone ? nullptr : (*main.achievements)[AchievementId(at.row)].Info();
 }
 
 void AwardsPage::take(int id) {
@@ -76,8 +75,8 @@ void TitlesPage::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> TitlesPage::Info(int id) {
-  const TitleId title(id);
+std::shared_ptr<const IPopUpInfo> TitlesPage::Info(Spot at) {
+  const TitleId title(at.row);
   main.newMarks.Remove(title);
   return (*main.titles)[title].Info();
 }

@@ -25,7 +25,7 @@ class AwardList : public ListScreen<AwardRow> {
  public:
   using ListScreen::ListScreen;
 
-  std::vector<Command> Commands(int /*id*/) override { return {}; }  // its button is in the row
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its button is in the row
 
   Q_INVOKABLE virtual void take(int id) = 0;
 
@@ -39,7 +39,7 @@ class AwardsPage : public AwardList {
   using AwardList::AwardList;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   void take(int id) override;
 };
 
@@ -49,7 +49,7 @@ class TitlesPage : public AwardList {
   using AwardList::AwardList;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   void take(int id) override;
 
  private:

@@ -76,10 +76,10 @@ void HardModePage::ShowMode() {
       LabelOf(_mode->HasBeenCleared() ? DomainOther::Cleared_Hardmode : DomainOther::Reserve_Hardmode);
 }
 
-std::vector<Command> HardModePage::Commands(int) { return {HelpCommand(main, HelpSectionLabelList::pride)}; }
+std::vector<Command> HardModePage::Commands(Spot) { return {HelpCommand(main, HelpSectionLabelList::pride)}; }
 
-std::shared_ptr<const IPopUpInfo> HardModePage::Info(int id) {
-  if (id == RewardSummaryId()) return main.hardModeRoot->RewardSummary();
+std::shared_ptr<const IPopUpInfo> HardModePage::Info(Spot at) {
+  if (at.part == RewardSummary) return main.hardModeRoot->RewardSummary();
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(DomainOther::PrideLevel);
     popUp.textPros[1] = Name(DomainOther::PrideLevelDescription);

@@ -27,16 +27,16 @@ class HardModePage : public ListScreen<TabRow> {
   Q_PROPERTY(int level MEMBER display_level NOTIFY changed)
   Q_PROPERTY(int highestLevel READ HighestLevel CONSTANT)
   Q_PROPERTY(QString levelEffects MEMBER _levelEffects NOTIFY changed)
-  // What has a tooltip.
-  Q_PROPERTY(int prideLevel READ PrideLevelId CONSTANT)
-  Q_PROPERTY(int rewardSummary READ RewardSummaryId CONSTANT)
 
  public:
+  enum Part { PrideLevel = 1, RewardSummary };
+  Q_ENUM(Part)
+
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void openTab(int label);
   Q_INVOKABLE void previousPage();
@@ -49,8 +49,6 @@ class HardModePage : public ListScreen<TabRow> {
 
  private:
   static int HighestLevel() { return 100; }
-  static int PrideLevelId() { return 0; }
-  static int RewardSummaryId() { return 1; }
   void ShowTabs();
   void ShowMode();
 

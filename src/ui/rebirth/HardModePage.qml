@@ -153,7 +153,7 @@ Item {
                     objectName: "rewardSummary"
                     height: Theme.buttonHeight
                     screen: page.screen
-                    part: page.screen.rewardSummary
+                    part: page.screen.ids.RewardSummary
                     text: Say.word("rewardsEarned")
                     Icon { size: 14; name: "awards"; color: Theme.faded; anchors.verticalCenter: parent.verticalCenter }
                 }
@@ -167,7 +167,7 @@ Item {
                     width: lower.x - 4
                     height: parent.height
                     screen: page.screen
-                    part: page.screen.prideLevel
+                    part: page.screen.ids.PrideLevel
                     text: Say.name("OtherKind.PrideLevelEffect_label")
                     value: page.screen.level
                 }

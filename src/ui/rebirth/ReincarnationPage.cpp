@@ -27,20 +27,18 @@ void NextScenarioList::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void NextScenarioList::Click(int id) { main.selectNextVarnel->Select(VarnelId(id)); }
+void NextScenarioList::Click(Spot at) { main.selectNextVarnel->Select(VarnelId(at.row)); }
 
-std::vector<Command> NextScenarioList::Commands(int id) {
-  return {{Name(Word("chooseScenario")), [this, id] { Click(id); }, false,
-           [this, id] { return main.selectNextVarnel->CanSelect(VarnelId(id)); }}};
+std::vector<Command> NextScenarioList::Commands(Spot at) {
+  return {{Name(Word("chooseScenario")), [this, at] { Click(at); }, false,
+           [this, at] { return main.selectNextVarnel->CanSelect(VarnelId(at.row)); }}};
 }
 
-std::shared_ptr<const IPopUpInfo> NextScenarioList::Info(int id) {
-  return main.selectNextVarnel->Info(VarnelId(id));
+std::shared_ptr<const IPopUpInfo> NextScenarioList::Info(Spot at) {
+  return main.selectNextVarnel->Info(VarnelId(at.row));
 }
 
-ReincarnationPage::ReincarnationPage(Main& shown)
-    : Screen(shown),
-      _scenarios(MakePart<NextScenarioList>()) {}
+ReincarnationPage::ReincarnationPage(Main& shown) : Screen(shown), _scenarios(MakePart<NextScenarioList>()) {}
 
 void ReincarnationPage::Refresh() {
   _scenarios->Refresh();
@@ -63,7 +61,7 @@ void ReincarnationPage::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(int) {
+std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(Spot) {
   return main.reincarnation->Available() ? nullptr : main.reincarnation->RestrictionInfo();
 }
 

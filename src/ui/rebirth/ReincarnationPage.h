@@ -11,9 +11,9 @@ class NextScenarioList : public ListScreen<ScenarioRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 };
 
 // What ending this life would bring, the scenario of the next one, and the button that does it.
@@ -32,7 +32,7 @@ class ReincarnationPage : public Screen {
   explicit ReincarnationPage(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the button
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the button
 
   Q_INVOKABLE void reincarnate();
   Q_INVOKABLE void pointButton(bool isPointedAt) { point(0, isPointedAt); }

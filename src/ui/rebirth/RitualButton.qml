@@ -8,6 +8,6 @@ Button {
     width: Math.max(140, implicitWidth)
     height: Theme.phone ? 42 : 32
     font.pixelSize: Theme.phone ? 16 : 13
-    onClicked: screen.tap(screen.ids.Whole)
-    onPointedChanged: screen.point(screen.ids.Whole, pointed)
+    onClicked: screen.tap(-1, screen.ids.Whole)
+    onPointedChanged: screen.point(-1, screen.ids.Whole, pointed)
 }

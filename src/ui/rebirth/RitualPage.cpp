@@ -15,9 +15,7 @@
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
 
-RitualPage::RitualPage(Main& shown)
-    : Screen(shown),
-      _sacredRitual(MakePart<SacredRitualPanel>()) {}
+RitualPage::RitualPage(Main& shown) : Screen(shown), _sacredRitual(MakePart<SacredRitualPanel>()) {}
 
 Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
 
@@ -40,14 +38,14 @@ void RitualPage::Refresh() {
   emit changed();
 }
 
-void RitualPage::Click(int) { main.darkRitual->DoShallowAscendWithWindow(); }
+void RitualPage::Click(Spot) { main.darkRitual->DoShallowAscendWithWindow(); }
 
-std::vector<Command> RitualPage::Commands(int id) {
-  return {{Name(DomainOther::Dark_Ritual), [this, id] { Click(id); }, false,
+std::vector<Command> RitualPage::Commands(Spot at) {
+  return {{Name(DomainOther::Dark_Ritual), [this, at] { Click(at); }, false,
            [this] { return main.darkRitual->Available(); }},
           HelpCommand(main, HelpSectionLabelList::dark_ritual)};
 }
 
-std::shared_ptr<const IPopUpInfo> RitualPage::Info(int) { return main.darkRitual->Info(); }
+std::shared_ptr<const IPopUpInfo> RitualPage::Info(Spot) { return main.darkRitual->Info(); }
 
-std::optional<ShortcutId> RitualPage::Shortcut(int) const { return ShortcutId{ShortcutKind::darkRitual}; }
+std::optional<ShortcutId> RitualPage::Shortcut(Spot) const { return ShortcutId{ShortcutKind::darkRitual}; }

@@ -41,7 +41,7 @@ Item {
             y: head.height + 6
             width: parent.width
             height: width * 84 / 340
-            water: page.screen.water
+            fullness: page.screen.water
         }
         ScrollArea {
             id: prospect

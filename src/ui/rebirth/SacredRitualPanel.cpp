@@ -20,8 +20,7 @@
 #include "ui/settings/OptionList.h"
 
 SacredRitualPanel::SacredRitualPanel(Main& shown)
-    : Screen(shown),
-      _options(MakePart<OptionList>(ElementKind::sacredRitual)) {}
+    : Screen(shown), _options(MakePart<OptionList>(ElementKind::sacredRitual)) {}
 
 Screen* SacredRitualPanel::Options() const { return _options; }
 
@@ -43,22 +42,22 @@ void SacredRitualPanel::Refresh() {
   emit changed();
 }
 
-void SacredRitualPanel::Click(int) {
+void SacredRitualPanel::Click(Spot) {
   if (main.sacredRitual->CanJudge()) main.sacredRitual->JudgeRank();
 }
 
-std::vector<Command> SacredRitualPanel::Commands(int id) {
-  return {{Name(DomainOther::Sacred_Ritual), [this, id] { Click(id); }, false,
+std::vector<Command> SacredRitualPanel::Commands(Spot at) {
+  return {{Name(DomainOther::Sacred_Ritual), [this, at] { Click(at); }, false,
            [this] { return main.sacredRitual->CanJudge(); }},
           HelpCommand(main, HelpSectionLabelList::sacred_ritual)};
 }
 
-std::optional<ShortcutId> SacredRitualPanel::Shortcut(int) const {
+std::optional<ShortcutId> SacredRitualPanel::Shortcut(Spot) const {
   return ShortcutId{ShortcutKind::sacredRitual};
 }
-std::optional<SlothId> SacredRitualPanel::Queueable(int) const { return SlothId{SlothKind::sacredRitual}; }
+std::optional<SlothId> SacredRitualPanel::Queueable(Spot) const { return SlothId{SlothKind::sacredRitual}; }
 
-std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(int) {
+std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(Spot) {
   return MakePopUpInfo([this](PopUp& popUp) {
     const Resource& inspiration = (*main.resources)[ResourceKind::inspiration];
     const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };

@@ -19,11 +19,11 @@ class SacredRitualPanel : public Screen {
   explicit SacredRitualPanel(Main& shown);
 
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
-  std::optional<SerializableSlothId> Queueable(int id) const override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
+  std::optional<SerializableSlothId> Queueable(Spot at) const override;
 
  private:
   Screen* Options() const;

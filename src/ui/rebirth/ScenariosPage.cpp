@@ -26,15 +26,15 @@ void ScenariosPage::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void ScenariosPage::Click(int id) { main.scenarios->ShowIllustration(VarnelId(id)); }
+void ScenariosPage::Click(Spot at) { main.scenarios->ShowIllustration(VarnelId(at.row)); }
 
-std::vector<Command> ScenariosPage::Commands(int id) {
-  return {{Name(Word("showPicture")), [this, id] { Click(id); }, false,
-           [this, id] { return main.scenarios->Find(VarnelId(id))->Illustration().has_value(); }}};
+std::vector<Command> ScenariosPage::Commands(Spot at) {
+  return {{Name(Word("showPicture")), [this, at] { Click(at); }, false,
+           [this, at] { return main.scenarios->Find(VarnelId(at.row))->Illustration().has_value(); }}};
 }
 
-std::shared_ptr<const IPopUpInfo> ScenariosPage::Info(int id) {
-  return MakePopUpInfo([this, id = VarnelId(id)](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> ScenariosPage::Info(Spot at) {
+  return MakePopUpInfo([this, id = VarnelId(at.row)](PopUp& popUp) {
     main.scenarios->Find(id)->ApplyPopUp(popUp);
     if (!VarnelHasIllustration(id))
       popUp.AddSection(Name(Word("showPicture")), Sentence(DomainSentence::Illustration_not_added_yet));

@@ -12,9 +12,9 @@ class ScenariosPage : public ListScreen<ScenarioRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 };
 
 // The overlay page with an ending's picture.

@@ -17,6 +17,7 @@
 #include "game/settings/Option.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/Stats.h"
+#include "game/story/Sources.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/FolderResourceKind.h"
@@ -28,7 +29,6 @@
 #include "ui/model/ItemRow.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
-#include "ui/model/Sources.h"
 
 // The order: pinned resources, the last one pinned on top; those without a folder; then the folders in the
 // order in which they first occur.
@@ -111,17 +111,17 @@ void ResourceColumn::Fold(int id, bool toOpen) {
   }
 }
 
-bool ResourceColumn::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
-  return FoldByKey(*this, id, key, with);
+bool ResourceColumn::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) {
+  return FoldByKey(*this, at.row, key, with);
 }
 
-std::optional<AnyId> ResourceColumn::Thing(int id) const {
-  return id < 0 ? std::nullopt : std::optional<AnyId>(ResourceId(id));
+std::optional<AnyId> ResourceColumn::Thing(Spot at) const {
+  return at.row < 0 ? std::nullopt : std::optional<AnyId>(ResourceId(at.row));
 }
 
-std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(int id) {
-  if (id < 0) return nullptr;
-  return MakePopUpInfo([this, kind = ResourceId(id)](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
+  if (at.row < 0) return nullptr;
+  return MakePopUpInfo([this, kind = ResourceId(at.row)](PopUp& popUp) {
     const Resource& resource = (*main.resources)[kind];
     const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
     // The Shift key shows the exact numbers.

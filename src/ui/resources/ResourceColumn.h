@@ -29,10 +29,10 @@ class ResourceColumn : public ListScreen<ResourceLine> {
 
   void Refresh() override;
   void Fold(int id, bool toOpen) override;
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::optional<AnyId> Thing(int id) const override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int /*id*/) override { return {}; }  // only looked at
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::optional<AnyId> Thing(Spot at) const override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
  private:
   ResourceLine Line(const Resource& resource, bool pinned) const;

@@ -28,7 +28,9 @@ void ChoiceList::SetRows(std::vector<ChoiceRow> rows) {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> ChoiceList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+std::shared_ptr<const IPopUpInfo> ChoiceList::Info(Spot at) {
+  return (*main.routines)[RoutineId(at.row)]->Info();
+}
 
 Command ChoiceList::Toggle(int id) {
   return {Name(DomainSelectionWord::toggle_default), [this, id] { toggle(id); }, true};

@@ -29,8 +29,8 @@ class ChoiceList : public ListScreen<ChoiceRow> {
   Q_PROPERTY(QString switchName MEMBER _switchName NOTIFY changed)  // over the switches
 
  public:
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override { return RoutineId(at.row); }
 
   Q_INVOKABLE virtual void toggle(int /*id*/) {}
   Q_INVOKABLE virtual void press(int /*id*/) {}

@@ -86,8 +86,8 @@ void HabitList::CallAllBack() {
 }
 
 // The keys for all, one more, none and one less.
-bool HabitList::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
-  Routine& routine = *(*main.routines)[RoutineId(id)];
+bool HabitList::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
+  Routine& routine = *(*main.routines)[RoutineId(at.row)];
   if (!routine.CanClick()) return false;
   Habits& habits = *main.habits;
   switch (key) {
@@ -108,15 +108,14 @@ bool HabitList::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
   }
 }
 
-std::shared_ptr<const IPopUpInfo> HabitList::Info(int id) { return (*main.routines)[RoutineId(id)]->Info(); }
+std::shared_ptr<const IPopUpInfo> HabitList::Info(Spot at) {
+  return (*main.routines)[RoutineId(at.row)]->Info();
+}
 
 // ---- The page
 
 HabitPage::HabitPage(Main& shown, const char* section, BuyAmountEnum atOnce)
-    : Screen(shown),
-      _section(section),
-      _atOnce(atOnce),
-      _amount(MakePart<AmountSetter>(atOnce)) {}
+    : Screen(shown), _section(section), _atOnce(atOnce), _amount(MakePart<AmountSetter>(atOnce)) {}
 
 void HabitPage::Add(const std::string& title, const char* icon, std::vector<Habit_Routine*> family) {
   _lists.push_back(MakePart<HabitList>(title, icon, std::move(family), _atOnce));
@@ -147,7 +146,7 @@ bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-std::shared_ptr<const IPopUpInfo> HabitPage::Info(int) {
+std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot) {
   return MakePopUpInfo([this](PopUp& popUp) {
     const ResourceId habit = ResourceKind::habit;
     popUp.textPros[0] = Name(habit);

@@ -42,10 +42,10 @@ class HabitList : public ListScreen<HabitRow> {
 
   void Refresh() override;
   void Frame() override { Refresh(); }  // the gauges
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int /*id*/) override { return {}; }  // its buttons are in the row
-  std::optional<AnyId> Thing(int id) const override { return RoutineId(id); }
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its buttons are in the row
+  std::optional<AnyId> Thing(Spot at) const override { return RoutineId(at.row); }
 
   void CallAllBack();  // of those that are shown
 
@@ -75,8 +75,8 @@ class HabitPage : public Screen {
   void Refresh() override;
   void Frame() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the habits themselves
-  std::vector<Command> Commands(int /*id*/) override { return {}; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the habits themselves
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
 
   Q_INVOKABLE void callAllBack();
 

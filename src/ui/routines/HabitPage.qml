@@ -15,8 +15,8 @@ Item {
         width: numbers.width
         height: Theme.phone ? 44 : 32
         Accessible.name: `${Say.name("OtherKind.Available_habit")} ${page.screen.free}/${page.screen.all}`
-        onClicked: if (Theme.phone) page.screen.tap(page.screen.ids.Whole)
-        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
+        onClicked: if (Theme.phone) page.screen.tap(-1, page.screen.ids.Whole)
+        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
 
         Row {
             id: numbers

@@ -14,12 +14,6 @@
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
 
-namespace {
-
-bool IsPlan(int id) { return id < HabitPlans::ByHand; }
-
-}  // namespace
-
 HabitPlans::HabitPlans(Main& shown)
     : Screen(shown), _open(std::max(shown.habitAllocation->CurrentSlot(), DomainAHA_Slot::slot1)) {}
 
@@ -64,35 +58,35 @@ void HabitPlans::ShowLines() {
 
 // ---- The plans
 
-void HabitPlans::Click(int id) {
+void HabitPlans::Click(Spot at) {
   HabitAllocation& allocation = *main.habitAllocation;
-  if (id == ByHand) return allocation.AssignManually();
-  if (id == ByThemselves) return allocation.AssignAutomatically();
-  const AHA_Slot_Id plan(id);
+  if (at.part == ByHand) return allocation.AssignManually();
+  if (at.part == ByThemselves) return allocation.AssignAutomatically();
+  const AHA_Slot_Id plan(at.row);
   allocation.ChangeSlot(plan == allocation.CurrentSlot() ? DomainAHA_Slot::nothing : plan);
 }
 
-void HabitPlans::use(int id) {
-  Click(id);
+void HabitPlans::use(int row, int part) {
+  Click({row, part});
   Refresh();
 }
 
-std::vector<Command> HabitPlans::Commands(int id) {
-  if (!IsPlan(id)) return Screen::Commands(id);
-  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+std::vector<Command> HabitPlans::Commands(Spot at) {
+  if (at.part != Whole) return Screen::Commands(at);
+  return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true}};
 }
 
-std::shared_ptr<const IPopUpInfo> HabitPlans::Info(int id) {
-  if (IsPlan(id)) return nullptr;
-  return MakePopUpInfo([id](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> HabitPlans::Info(Spot at) {
+  if (at.part == Whole) return nullptr;
+  return MakePopUpInfo([at](PopUp& popUp) {
     popUp.textPros[0] =
-        Name(OtherId(id == ByHand ? OtherKind::Assign_manually : OtherKind::Assign_automatically));
-    popUp.textPros[1] = Name(id == ByHand ? Word("aboutByHand") : Word("aboutByThemselves"));
+        Name(OtherId(at.part == ByHand ? OtherKind::Assign_manually : OtherKind::Assign_automatically));
+    popUp.textPros[1] = Name(at.part == ByHand ? Word("aboutByHand") : Word("aboutByThemselves"));
   });
 }
 
-std::optional<ShortcutId> HabitPlans::Shortcut(int id) const {
-  return IsPlan(id) ? std::optional(ShortcutId{ShortcutKind::ahaSlot, id}) : std::nullopt;
+std::optional<ShortcutId> HabitPlans::Shortcut(Spot at) const {
+  return at.part == Whole ? std::optional(ShortcutId{ShortcutKind::ahaSlot, at.row}) : std::nullopt;
 }
 
 void HabitPlans::open(int plan) {

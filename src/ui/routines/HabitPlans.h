@@ -33,18 +33,18 @@ class HabitPlans : public Screen {
   Q_PROPERTY(bool isFollowed MEMBER _isFollowed NOTIFY changed)  // a plan is switched on
 
  public:
-  enum Button { ByHand = 10, ByThemselves };  // the ids of the plans come before these
-  Q_ENUM(Button)
+  enum Part { ByHand = 1, ByThemselves };  // the two buttons under the plans
+  Q_ENUM(Part)
 
   explicit HabitPlans(Main& shown);
 
   void Refresh() override;
-  void Click(int id) override;  // switches a plan on or off, or presses one of the two buttons
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
+  void Click(Spot at) override;  // switches a plan on or off, or presses one of the two buttons
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
 
-  Q_INVOKABLE void use(int id);  // its switch or button, in both layouts
+  Q_INVOKABLE void use(int row, int part = Whole);  // its switch or button, in both layouts
   Q_INVOKABLE void open(int plan);
   Q_INVOKABLE void rename();
   Q_INVOKABLE void clear();

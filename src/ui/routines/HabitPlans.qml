@@ -84,8 +84,8 @@ Item {
                 required property int part
                 width: page.side
                 blocked: !page.screen.isFollowed
-                onClicked: page.screen.use(part)
-                onPointedChanged: page.screen.point(part, pointed)
+                onClicked: page.screen.use(-1, part)
+                onPointedChanged: page.screen.point(-1, part, pointed)
             }
             Assign { objectName: "byHand"; part: page.screen.ids.ByHand; text: Say.name("OtherKind.Assign_manually") }
             Assign { objectName: "byThemselves"; part: page.screen.ids.ByThemselves; text: Say.name("OtherKind.Assign_automatically") }

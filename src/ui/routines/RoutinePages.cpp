@@ -30,8 +30,8 @@ class CompanyList : public ChoiceList {
     }
     SetRows(std::move(rows));
   }
-  void Click(int id) override { toggle(id); }
-  std::vector<Command> Commands(int id) override { return {Toggle(id)}; }
+  void Click(Spot at) override { toggle(at.row); }
+  std::vector<Command> Commands(Spot at) override { return {Toggle(at.row)}; }
   void toggle(int id) override {
     Routine& routine = *(*main.routines)[RoutineId(id)];
     routine.SetIsOn(!routine.IsOn());
@@ -65,10 +65,10 @@ class WillList : public ChoiceList {
     }
     SetRows(std::move(rows));
   }
-  std::vector<Command> Commands(int id) override {
-    std::vector<Command> commands{{Name(DomainOther::devote), [this, id] { press(id); }, true,
-                                   [this, id] { return Get(id).CanClick(); }}};
-    if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(id));
+  std::vector<Command> Commands(Spot at) override {
+    std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { press(at.row); }, true,
+                                   [this, at] { return Get(at.row).CanClick(); }}};
+    if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(at.row));
     return commands;
   }
   void press(int id) override {

@@ -38,8 +38,8 @@ void OptionList::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void OptionList::Click(int id) {
-  if (!IsNumber(id)) SwitchOption(main, OptionId(id), !IsOn(main, OptionId(id)));
+void OptionList::Click(Spot at) {
+  if (!IsNumber(at.row)) SwitchOption(main, OptionId(at.row), !IsOn(main, OptionId(at.row)));
 }
 
 void OptionList::type(int id, const QString& text) {
@@ -47,14 +47,14 @@ void OptionList::type(int id, const QString& text) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> OptionList::Info(int id) {
-  if (id == OptionId(OptionKind::usePowerPlus).Order) return PowderPlusInfo(main);
-  const std::string& words = IsNumber(id) ? Description(NumberOf(id)) : Description(OptionId(id));
+std::shared_ptr<const IPopUpInfo> OptionList::Info(Spot at) {
+  if (at.row == OptionId(OptionKind::usePowerPlus).Order) return PowderPlusInfo(main);
+  const std::string& words = IsNumber(at.row) ? Description(NumberOf(at.row)) : Description(OptionId(at.row));
   if (words.empty()) return nullptr;
   return MakePopUpInfo([&words](PopUp& popUp) { popUp.textPros[0] = words; });
 }
 
-std::vector<Command> OptionList::Commands(int id) {
-  if (IsNumber(id)) return {};  // it is edited in its field
-  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+std::vector<Command> OptionList::Commands(Spot at) {
+  if (IsNumber(at.row)) return {};  // it is edited in its field
+  return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true}};
 }

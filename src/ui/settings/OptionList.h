@@ -27,9 +27,9 @@ class OptionList : public ListScreen<OptionRow> {
   OptionList(Main& shown, ElementId page, int column = 1);
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void type(int id, const QString& text);
 

@@ -85,7 +85,7 @@ void OptionsScreen::chooseLanguage(int language) {
 void OptionsScreen::switchLayout() { SwitchMode(main.process, main.windows, &main); }
 void OptionsScreen::coverPage() { main.lowCpuMode->StartMode(); }
 
-std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(int) {
+std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(Spot) {
   return MakePopUpInfo(
       [](PopUp& popUp) { popUp.textPros[0] = Description(PopupKindId(PopupKind::lowCpuMode)); });
 }

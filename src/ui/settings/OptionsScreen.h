@@ -15,7 +15,7 @@ class OptionsScreen : public Screen {
   explicit OptionsScreen(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the cover's button
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the cover's button
 
   Q_INVOKABLE void chooseLanguage(int language);
   Q_INVOKABLE void switchLayout();

@@ -68,7 +68,7 @@ Item {
                         icon.name: "dark"
                         text: Say.name("PopupKind.lowCpuMode")
                         onClicked: page.screen.coverPage()
-                        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
+                        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
                     }
                 }
                 Group { key: "confirmations"; title: Say.word("confirmationOptions") }

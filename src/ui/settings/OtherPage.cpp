@@ -72,10 +72,6 @@ void Take(Main& main, OnlineWay way) {
 }  // namespace
 
 OtherPage::OtherPage(Main& shown) : Screen(shown) {
-  _headings = {{"saving", LabelOf(Word("saving"))},
-               {"online", LabelOf(Word("online"))},
-               {"reading", LabelOf(Word("reading"))},
-               {"leaving", LabelOf(Word("leaving"))}};
   _version =
       LabelText(CurrentVersion.ToString() + "  " + VersionDescription(main.process.options.contentFolder));
 }
@@ -106,9 +102,9 @@ void OtherPage::Refresh() {
               Way(OtherKind::QuitGame, "boat", QuitGameTooltip(main))});
 }
 
-void OtherPage::Click(int id) {
-  if (id < 0) return Take(main, OnlineWay(id));
-  switch (OtherKind(id)) {
+void OtherPage::Click(Spot at) {
+  if (at.row < 0) return Take(main, OnlineWay(at.row));
+  switch (OtherKind(at.row)) {
     case OtherKind::Auto_Save:
       return main.saveManager->AutoSaveManually();
     case OtherKind::Manual_Save:
@@ -146,7 +142,7 @@ void OtherPage::Click(int id) {
 }
 
 void OtherPage::click(int id) {
-  Click(id);
+  Click({id});
   Refresh();
 }
 

@@ -19,7 +19,6 @@ struct WayRow {
 // The page "Other": saving and loading, the account, help and statistics, and leaving the game.
 class OtherPage : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QVariantMap headings MEMBER _headings CONSTANT)
   Q_PROPERTY(RowList* saves READ Saves CONSTANT)
   Q_PROPERTY(RowList* online READ Online CONSTANT)
   Q_PROPERTY(RowList* readings READ Readings CONSTANT)
@@ -30,7 +29,7 @@ class OtherPage : public Screen {
   explicit OtherPage(Main& main);
 
   void Refresh() override;
-  void Click(int id) override;
+  void Click(Spot at) override;
 
   Q_INVOKABLE void click(int id);
   Q_INVOKABLE void look(int id);                  // the pointer rests on it
@@ -45,7 +44,6 @@ class OtherPage : public Screen {
   RowList* Readings() { return &_readings; }
   RowList* Exits() { return &_exits; }
 
-  QVariantMap _headings;
   QString _version;
   Rows<WayRow> _saves, _online, _readings, _exits;
 };

@@ -8,7 +8,7 @@ Item {
     required property var screen
     readonly property bool hasAccount: screen.online.count > 0
 
-    component Reading: Ways { icon: "story"; title: page.screen.headings.reading; rows: page.screen.readings }
+    component Reading: Ways { icon: "story"; title: Say.word("reading"); rows: page.screen.readings }
     component Ways: Column {
         id: ways
 
@@ -40,15 +40,15 @@ Item {
         height: parent.height - version.height - 4
         Column {
             spacing: 10
-            Ways { icon: "file"; title: page.screen.headings.saving; rows: page.screen.saves }
-            Ways { visible: page.hasAccount; icon: "cloud"; title: page.screen.headings.online; rows: page.screen.online }
+            Ways { icon: "file"; title: Say.word("saving"); rows: page.screen.saves }
+            Ways { visible: page.hasAccount; icon: "cloud"; title: Say.word("online"); rows: page.screen.online }
             Reading { visible: !page.hasAccount }
         }
         Column {
             x: page.width - width
             spacing: 10
             Reading { visible: page.hasAccount }
-            Ways { icon: "boat"; title: page.screen.headings.leaving; rows: page.screen.exits }
+            Ways { icon: "boat"; title: Say.word("leaving"); rows: page.screen.exits }
         }
     }
     Label {

@@ -72,41 +72,42 @@ void ShortcutBar::Refresh() {
   emit changed();
 }
 
-void ShortcutBar::Click(int slot) { main.shortcuts->Click(slot); }
+void ShortcutBar::Click(Spot at) { main.shortcuts->Click(at.row); }
 
-bool ShortcutBar::Press(int slot, Qt::Key key, Qt::KeyboardModifiers) {
+bool ShortcutBar::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
   if (key == Qt::Key_X) {
-    main.shortcuts->Reset(slot);
+    main.shortcuts->Reset(at.row);
   } else if (key == Qt::Key_A) {
-    if (IShortcut* shortcut = main.shortcuts->In(slot); shortcut && shortcut->CanClick()) shortcut->UseAll();
+    if (IShortcut* shortcut = main.shortcuts->In(at.row); shortcut && shortcut->CanClick())
+      shortcut->UseAll();
   } else {
     return false;
   }
   return true;
 }
 
-std::shared_ptr<const IPopUpInfo> ShortcutBar::Info(int slot) {
+std::shared_ptr<const IPopUpInfo> ShortcutBar::Info(Spot at) {
   return MakePopUpInfo(
-      [this, slot](PopUp& popUp) {
-        const IShortcut* shortcut = main.shortcuts->In(slot);
+      [this, at](PopUp& popUp) {
+        const IShortcut* shortcut = main.shortcuts->In(at.row);
         popUp.textPros[0] = shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot);
         const MobileExplanationId use = MobileExplanationKind::shortcutSlot;
         popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
         if (shortcut) popUp.textPros[3] = shortcut->Info();
       },
-      [this, slot](Highlights& highlights) {
-        if (const IShortcut* shortcut = main.shortcuts->In(slot)) shortcut->Highlight(highlights);
+      [this, at](Highlights& highlights) {
+        if (const IShortcut* shortcut = main.shortcuts->In(at.row)) shortcut->Highlight(highlights);
       });
 }
 
-std::vector<Command> ShortcutBar::Commands(int slot) {
-  const auto canClick = [this, slot] {
-    const IShortcut* shortcut = main.shortcuts->In(slot);
+std::vector<Command> ShortcutBar::Commands(Spot at) {
+  const auto canClick = [this, at] {
+    const IShortcut* shortcut = main.shortcuts->In(at.row);
     return shortcut && shortcut->CanClick();
   };
-  return {{Name(DomainSelectionWord::button_default), [this, slot] { Click(slot); }, true, canClick},
-          {Name(DomainSelectionWord::reset_shortcut), [this, slot] { main.shortcuts->Reset(slot); }},
-          {Name(DomainSelectionWord::select_shortcut), [this, slot] { main.shortcuts->SelectMode(slot); }}};
+  return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick},
+          {Name(DomainSelectionWord::reset_shortcut), [this, at] { main.shortcuts->Reset(at.row); }},
+          {Name(DomainSelectionWord::select_shortcut), [this, at] { main.shortcuts->SelectMode(at.row); }}};
 }
 
 void ShortcutBar::openTemplates() { main.pages->Open(PageKind::shortcuts); }

@@ -23,10 +23,10 @@ class ShortcutBar : public Screen {
   using Screen::Screen;
 
   void Refresh() override;
-  void Click(int slot) override;
-  bool Press(int slot, Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::shared_ptr<const IPopUpInfo> Info(int slot) override;
-  std::vector<Command> Commands(int slot) override;
+  void Click(Spot at) override;
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void openTemplates();
 

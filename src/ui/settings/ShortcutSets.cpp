@@ -40,20 +40,20 @@ void ShortcutSets::rename(int id) {
 }
 
 void ShortcutSets::assign(int id) {
-  main.shortcuts->Assign(*Shortcut(id));
+  main.shortcuts->Assign(*Shortcut({id}));
   emit changed();
 }
 
 bool ShortcutSets::IsSelecting() const { return main.shortcuts->IsSelecting(); }
 
-std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(int id) {
-  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
-    popUp.textPros[0] = (*main.shortcutTemplates)[id].Name;
+std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(Spot at) {
+  return MakePopUpInfo([&main = main, at](PopUp& popUp) {
+    popUp.textPros[0] = (*main.shortcutTemplates)[at.row].Name;
     popUp.textPros[1] = Name(DomainOther::ShortcutTemplatePopupInfo);
-    popUp.textPros[3] = main.shortcutTemplates->Summary(id);
+    popUp.textPros[3] = main.shortcutTemplates->Summary(at.row);
   });
 }
 
-std::optional<ShortcutId> ShortcutSets::Shortcut(int id) const {
-  return ShortcutId{ShortcutKind::shortcutTemplate, id};
+std::optional<ShortcutId> ShortcutSets::Shortcut(Spot at) const {
+  return ShortcutId{ShortcutKind::shortcutTemplate, at.row};
 }

@@ -19,8 +19,8 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
 
   Q_INVOKABLE void use(int id);
   Q_INVOKABLE void keep(int id);

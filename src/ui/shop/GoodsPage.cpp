@@ -54,21 +54,21 @@ void RubyPage::Refresh() {
       Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
 }
 
-void RubyPage::Click(int id) {
-  if (RubyItem* item = main.rubyShop->Get(RubyItemId(id))) item->Purchase();
+void RubyPage::Click(Spot at) {
+  if (RubyItem* item = main.rubyShop->Get(RubyItemId(at.row))) item->Purchase();
 }
 
-std::vector<Command> RubyPage::Commands(int id) {
-  const RubyItem* item = main.rubyShop->Get(RubyItemId(id));
+std::vector<Command> RubyPage::Commands(Spot at) {
+  const RubyItem* item = main.rubyShop->Get(RubyItemId(at.row));
   if (!item) return {};
   // After buying an expensive item its row stays selected.
   constexpr double Expensive = 2000;
-  return {{Name(OtherId(OtherKind::Buy)), [this, id] { Click(id); }, item->info.RequireRubyNum >= Expensive,
+  return {{Name(OtherId(OtherKind::Buy)), [this, at] { Click(at); }, item->info.RequireRubyNum >= Expensive,
            [item] { return item->Interactable(); }}};
 }
 
-std::shared_ptr<const IPopUpInfo> RubyPage::Info(int id) {
-  const RubyItem* item = main.rubyShop->Get(RubyItemId(id));
+std::shared_ptr<const IPopUpInfo> RubyPage::Info(Spot at) {
+  const RubyItem* item = main.rubyShop->Get(RubyItemId(at.row));
   if (!item) return nullptr;
   main.newMarks.Remove(item->info.RubyItemId);
   return MakePopUpInfo([this, item](PopUp& popUp) {
@@ -129,22 +129,22 @@ void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
       main.S.paidMonthlyReward);
 }
 
-void SuppliesPage::Click(int id) {
-  if (id < 0) return;
-  if (ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)]; item.IsUsedByHand()) item.Use();
+void SuppliesPage::Click(Spot at) {
+  if (at.row < 0) return;
+  if (ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(at.row)]; item.IsUsedByHand()) item.Use();
 }
 
-std::vector<Command> SuppliesPage::Commands(int id) {
-  if (id < 0) return {};
-  const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(id)];
+std::vector<Command> SuppliesPage::Commands(Spot at) {
+  if (at.row < 0) return {};
+  const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(at.row)];
   if (!item.IsUsedByHand()) return {};
-  return {{Name(OtherId(OtherKind::Use)), [this, id] { Click(id); }, true, [&item] { return item.CanUse(); },
+  return {{Name(OtherId(OtherKind::Use)), [this, at] { Click(at); }, true, [&item] { return item.CanUse(); },
            !item.effects.Empty()}};
 }
 
-std::shared_ptr<const IPopUpInfo> SuppliesPage::Info(int id) {
-  if (id < 0) return nullptr;
-  return MakePopUpInfo([this, &item = (*main.consumeItems)[PermanentResourceId(id)]](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> SuppliesPage::Info(Spot at) {
+  if (at.row < 0) return nullptr;
+  return MakePopUpInfo([this, &item = (*main.consumeItems)[PermanentResourceId(at.row)]](PopUp& popUp) {
     popUp.textPros[0] = Name(item.kind);
     popUp.textPros[1] = Description(item.kind);
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), item.effects.ProgressDetail(main, 1, "\n"));

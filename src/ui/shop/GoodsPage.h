@@ -46,9 +46,9 @@ class RubyPage : public GoodsPage {
   using GoodsPage::GoodsPage;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  private:
   QString Title() const override;
@@ -62,9 +62,9 @@ class SuppliesPage : public GoodsPage {
   using GoodsPage::GoodsPage;
 
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  private:
   QString Title() const override;

@@ -21,13 +21,6 @@
 #include "ui/settings/OptionList.h"
 #include "ui/widgets/AmountSetter.h"
 
-namespace {
-
-// The button that makes more of a food is pointed at by itself.
-bool IsCook(int id) { return id >= 0 && id % EatPage::Parts == EatPage::Cook; }
-
-}  // namespace
-
 EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
     : ListScreen(shown),
       _sin(sin),
@@ -39,7 +32,7 @@ EatPage::EatPage(Main& shown, EatingSin& sin, HelpSectionLabelListId section)
       _options(MakePart<OptionList>(sin.words.name)) {}
 
 Eat_Routine& EatPage::Get(int id) const {
-  return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(id / Parts)]);
+  return dynamic_cast<Eat_Routine&>(*(*main.routines)[RoutineId(id)]);
 }
 
 EatRow EatPage::RowOf(const Eat_Routine& routine, bool all) const {
@@ -81,10 +74,10 @@ void EatPage::Refresh() {
   emit changed();
 }
 
-void EatPage::Click(int id) {
-  if (id < 0) return;
-  Eat_Routine& routine = Get(id);
-  if (IsCook(id)) {
+void EatPage::Click(Spot at) {
+  if (at.row < 0) return;
+  Eat_Routine& routine = Get(at.row);
+  if (at.part == Cook) {
     if (IShortcut* cook = routine.CookShortcut(); cook && cook->CanClick()) cook->OnClick();
   } else if (IsShiftHeld()) {
     routine.EatAll();
@@ -93,15 +86,15 @@ void EatPage::Click(int id) {
   }
 }
 
-std::vector<Command> EatPage::Commands(int id) {
-  if (id < 0) return {};
-  Eat_Routine& routine = Get(id);
+std::vector<Command> EatPage::Commands(Spot at) {
+  if (at.row < 0) return {};
+  Eat_Routine& routine = Get(at.row);
   std::vector<Command> commands = {{Name(_sin.words.verb), [&routine] { routine.ClickViaShortcut(); }, true,
                                     [&routine] { return routine.CanEat(); }},
                                    {Name(OtherId(OtherKind::UseAll)), [&routine] { routine.EatAll(); }, true,
                                     [&routine] { return routine.HowMuchCanEat() > 0; }}};
   if (_sin.AutoEatSlotNum() > 0)
-    commands.push_back({Name(DomainSelectionWord::toggle_default), [this, id] { toggle(id); }, true,
+    commands.push_back({Name(DomainSelectionWord::toggle_default), [this, at] { toggle(at.row); }, true,
                         [&routine] { return routine.CanSwitchAutoEat(); }});
   if (IShortcut* cook = routine.CookShortcut())
     commands.push_back(
@@ -110,15 +103,15 @@ std::vector<Command> EatPage::Commands(int id) {
   return commands;
 }
 
-std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
-  if (id == Fullness) return _sin.Info();
-  if (id == Summary) return main.routines->SummaryInfo(_sin.words.group);
-  if (id % Parts == Switch)
+std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
+  if (at.part == Fullness) return _sin.Info();
+  if (at.part == Summary) return main.routines->SummaryInfo(_sin.words.group);
+  if (at.part == Switch)
     return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
-  if (id % Parts == Field)
+  if (at.part == Field)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
-  const Eat_Routine& routine = Get(id);
-  if (!IsCook(id)) {
+  const Eat_Routine& routine = Get(at.row);
+  if (at.part != Cook) {
     return MakePopUpInfo([&routine](PopUp& popUp) { routine.Explain(popUp, IsShiftHeld()); },
                          [&routine](Highlights& highlights) { routine.Highlight(highlights); });
   }
@@ -133,19 +126,19 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(int id) {
       [cook](Highlights& highlights) { cook->Highlight(highlights); });
 }
 
-std::optional<AnyId> EatPage::Thing(int id) const {
-  return id < 0 || id % Parts > Eat ? std::nullopt : std::optional<AnyId>(RoutineId(id / Parts));
+std::optional<AnyId> EatPage::Thing(Spot at) const {
+  return at.row < 0 || at.part > Eat ? std::nullopt : std::optional<AnyId>(RoutineId(at.row));
 }
 
-std::optional<ShortcutId> EatPage::Shortcut(int id) const {
-  if (!IsCook(id)) return Screen::Shortcut(id);
-  const IShortcut* const cook = Get(id).CookShortcut();
+std::optional<ShortcutId> EatPage::Shortcut(Spot at) const {
+  if (at.part != Cook) return Screen::Shortcut(at);
+  const IShortcut* const cook = Get(at.row).CookShortcut();
   return cook ? std::optional(cook->Id()) : std::nullopt;
 }
 
-bool EatPage::Press(int id, Qt::Key key, Qt::KeyboardModifiers) {
-  if (key != Qt::Key_A || !IsCook(id)) return false;
-  if (IShortcut* cook = Get(id).CookShortcut(); cook && cook->CanClick()) cook->UseAll();
+bool EatPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
+  if (key != Qt::Key_A || at.part != Cook) return false;
+  if (IShortcut* cook = Get(at.row).CookShortcut(); cook && cook->CanClick()) cook->UseAll();
   return true;
 }
 

@@ -39,23 +39,18 @@ class EatPage : public ListScreen<EatRow> {
   Q_PROPERTY(bool hasCooks MEMBER _hasCooks NOTIFY changed)  // some rows have a button that produces more
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)         // how many levels at once: an AmountSetter
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)       // an OptionList
-  Q_PROPERTY(int parts MEMBER _parts CONSTANT)
 
  public:
-  // Each part of a row has an id: that of the routine times `Parts`, and its number.
-  enum Part { Row, Eat, Cook, Switch, Field, Parts };
+  enum Part { Eat = 1, Cook, Switch, Field, Fullness, Summary };  // the first four of a row
   Q_ENUM(Part)
 
-  enum Above { Fullness = -1, Summary = -2 };
-  Q_ENUM(Above)
-
   void Refresh() override;
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<AnyId> Thing(int id) const override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<AnyId> Thing(Spot at) const override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
 
   Q_INVOKABLE void toggle(int id);
@@ -73,7 +68,6 @@ class EatPage : public ListScreen<EatRow> {
   QString _power, _percent, _button;
   double _fullness = 0;
   bool _hasSwitches = false, _hasFields = false, _hasCooks = false;
-  const int _parts = Parts;
   Screen *const _amount, *const _options;
 };
 

@@ -68,7 +68,7 @@ LineRow {
 
         width: 76
         height: 26
-        onClicked: line.screen.tap(line.thing + part)
+        onClicked: line.screen.tap(line.row.id, part)
     }
     Row {
         id: tools
@@ -84,7 +84,7 @@ LineRow {
             checked: line.row.isOn
             blocked: !line.row.canSwitch
             Accessible.name: `${line.screen.byItself}: ${line.text}`
-            onClicked: line.screen.toggle(line.thing)
+            onClicked: line.screen.toggle(line.row.id)
         }
         NumberField {
             id: field
@@ -99,7 +99,7 @@ LineRow {
             activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
             value: line.row.keeps
             Accessible.name: line.text
-            onEntered: typed => line.screen.keep(line.thing, typed)
+            onEntered: typed => line.screen.keep(line.row.id, typed)
         }
         Do {
             id: cook

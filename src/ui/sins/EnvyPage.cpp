@@ -40,10 +40,10 @@ class EnvyLevels : public ChoiceList {
     }
     SetRows(std::move(rows));
   }
-  std::shared_ptr<const IPopUpInfo> Info(int id) override { return Get(id).UpgradeInfo(); }
-  std::vector<Command> Commands(int id) override {
-    return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, id] { press(id); }, true,
-             [this, id] { return Get(id).CanUpgrade(); }}};
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override { return Get(at.row).UpgradeInfo(); }
+  std::vector<Command> Commands(Spot at) override {
+    return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, at] { press(at.row); }, true,
+             [this, at] { return Get(at.row).CanUpgrade(); }}};
   }
   void press(int id) override {
     Get(id).Upgrade();
@@ -86,10 +86,10 @@ void EnvyPanel::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(int part) {
-  if (part == Summary) return main.routines->SummaryInfo(LevelEffectSummaryKind::envy_routine);
-  if (part == Total) return main.envy->GlobalMultiplierInfo();
-  if (part >= FirstStrategy) return main.envy->Info(static_cast<Strategy>(part - FirstStrategy));
+std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(Spot at) {
+  if (at.part == Summary) return main.routines->SummaryInfo(LevelEffectSummaryKind::envy_routine);
+  if (at.part == Total) return main.envy->GlobalMultiplierInfo();
+  if (at.row >= 0) return main.envy->Info(static_cast<Strategy>(at.row));
   return main.envy->SinDropInfo();
 }
 

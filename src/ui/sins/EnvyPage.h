@@ -21,14 +21,14 @@ class EnvyPanel : public Screen {
   Q_PROPERTY(Screen* levels MEMBER _levels CONSTANT)      // a ChoiceList
 
  public:
-  enum Part { Summary = 1, Sin, Total, FirstStrategy = 10 };
+  enum Part { Summary = 1, Sin, Total };  // a strategy is a row
   Q_ENUM(Part)
 
   explicit EnvyPanel(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int part) override;
-  std::vector<Command> Commands(int /*part*/) override { return {}; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
 
   Q_INVOKABLE void choose(int strategy);
 

@@ -32,7 +32,7 @@ Item {
                 width: strategies.width
                 implicitHeight: Theme.phone ? 26 : 20
                 screen: panel.screen
-                part: panel.screen.ids.FirstStrategy + index
+                line: index
                 text: modelData
                 value: panel.screen.multipliers[index] ?? ""
                 Item {

@@ -35,8 +35,8 @@ void QueueOverlay::Refresh() {
   if (isReleased == _released && isOpen == _open && name == _name) return;
   if (_open && !isOpen) {  // hide the tooltip of a line too
     for (Screen* part : findChildren<Screen*>()) {
-      if (const auto pointed = part->Pointed()) part->point(*pointed, false);
-      if (part->Selected() >= 0) main.popUp.SetActiveFalse();
+      if (const auto pointed = part->Pointed()) part->point(pointed->row, pointed->part, false);
+      if (part->Selected()) main.popUp.SetActiveFalse();
     }
   }
   _released = isReleased;
@@ -54,7 +54,7 @@ void QueueOverlay::show(bool isOpen) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(int id) {
-  if (id != Opener) return QueuePanel::Info(id);
+std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(Spot at) {
+  if (at.part != Opener) return QueuePanel::Info(at);
   return InfoOnAll(DomainOther::Sloth_Overlay, DomainSentence::OpenSlothOverlayScreenPopUp);
 }

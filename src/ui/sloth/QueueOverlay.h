@@ -19,7 +19,7 @@ class QueueOverlay : public QueuePanel {
 
   void Refresh() override;
   void Frame() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void show(bool isOpen);
 

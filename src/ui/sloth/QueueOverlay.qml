@@ -22,7 +22,7 @@ Item {
         height: Theme.phone ? 40 : 26
         text: overlay.screen.name
         onClicked: overlay.screen.show(!overlay.open)
-        onPointedChanged: overlay.screen.point(overlay.screen.ids.Opener, pointed)
+        onPointedChanged: overlay.screen.point(-1, overlay.screen.ids.Opener, pointed)
         Accessible.name: Theme.plain(text)
 
         Box {
@@ -60,7 +60,7 @@ Item {
         ink: overlay.screen.anyRuns ? Theme.stream : Theme.generalBlack
         text: Say.name("OtherKind.StartStopAllQueues")
         onClicked: overlay.screen.startOrStopAll()
-        onPointedChanged: overlay.screen.point(overlay.screen.ids.Whole, pointed)
+        onPointedChanged: overlay.screen.point(-1, overlay.screen.ids.Whole, pointed)
     }
     SwipeArea {
         enabled: Theme.phone && !overlay.open

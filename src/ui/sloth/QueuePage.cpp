@@ -11,7 +11,6 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SelectionWordKind.h"
-#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "ui/model/Markup.h"
@@ -47,10 +46,10 @@ void QueueSwitches::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void QueueSwitches::Click(int id) {
+void QueueSwitches::Click(Spot at) {
   Queue& queue = main.sloth->SelectedQueue();
   const SlothSave& all = main.S.slothSave;
-  switch (id) {
+  switch (at.row) {
     case Loop:
       return queue.SetEnableLoop(!queue.EnableLoop());
     case Skip:
@@ -62,14 +61,14 @@ void QueueSwitches::Click(int id) {
   }
 }
 
-std::shared_ptr<const IPopUpInfo> QueueSwitches::Info(int id) {
-  return MakePopUpInfo([id](PopUp& popUp) {
-    popUp.textPros[0] = id == Loop ? Name(Word("queueLoops")) : Description(TextOf(id));
+std::shared_ptr<const IPopUpInfo> QueueSwitches::Info(Spot at) {
+  return MakePopUpInfo([at](PopUp& popUp) {
+    popUp.textPros[0] = at.row == Loop ? Name(Word("queueLoops")) : Description(TextOf(at.row));
   });
 }
 
-std::vector<Command> QueueSwitches::Commands(int id) {
-  return {{Name(DomainSelectionWord::toggle_default), [this, id] { Click(id); }, true}};
+std::vector<Command> QueueSwitches::Commands(Spot at) {
+  return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true}};
 }
 
 // ---- Templates
@@ -90,26 +89,26 @@ void QueueTemplateList::Keep(int id) { main.slothTemplates->Register(id); }
 std::string QueueTemplateList::NameOf(int id) const { return main.slothTemplates->Name(id); }
 void QueueTemplateList::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }
 
-std::shared_ptr<const IPopUpInfo> QueueTemplateList::Info(int id) {
-  return MakePopUpInfo([&main = main, id](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> QueueTemplateList::Info(Spot at) {
+  return MakePopUpInfo([&main = main, at](PopUp& popUp) {
     const SlothTemplates& templates = *main.slothTemplates;
     const MobileExplanationId use = MobileExplanationKind::slothTemplate;
-    popUp.textPros[0] = templates.Name(id);
+    popUp.textPros[0] = templates.Name(at.row);
     popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
     for (const QueueId queue : QueueId::All()) {
-      const std::string cells = templates.CellsOf(id, queue);
+      const std::string cells = templates.CellsOf(at.row, queue);
       popUp.AddSection(Sloth::FullName(queue),
-                       cells + (cells.empty() ? "" : "\n") + templates.SwitchesOf(id, queue));
+                       cells + (cells.empty() ? "" : "\n") + templates.SwitchesOf(at.row, queue));
     }
   });
 }
 
-std::optional<ShortcutId> QueueTemplateList::Shortcut(int id) const {
-  return ShortcutId{ShortcutKind::slothTemplate, id};
+std::optional<ShortcutId> QueueTemplateList::Shortcut(Spot at) const {
+  return ShortcutId{ShortcutKind::slothTemplate, at.row};
 }
 
-std::optional<SlothId> QueueTemplateList::Queueable(int id) const {
-  return SlothId{SlothKind::slothTemplate, id};
+std::optional<SlothId> QueueTemplateList::Queueable(Spot at) const {
+  return SlothId{SlothKind::slothTemplate, at.row};
 }
 
 QString QueueTemplateList::Title() const { return LabelText(Name(OtherId(OtherKind::Sloth_Template_Label))); }

@@ -12,9 +12,9 @@ class QueueSwitches : public ListScreen<OptionRow> {
   explicit QueueSwitches(Main& shown, Which which = Which::all) : ListScreen(shown), _which(which) {}
 
   void Refresh() override;
-  void Click(int id) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
  private:
   const Which _which;
@@ -29,9 +29,9 @@ class QueueTemplateList : public TemplateList {
   using TemplateList::TemplateList;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
-  std::optional<SerializableSlothId> Queueable(int id) const override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
+  std::optional<SerializableSlothId> Queueable(Spot at) const override;
 
  private:
   void Use(int id) override;

@@ -17,7 +17,7 @@ Item {
         icon.name: page.screen.anyRuns ? "pause" : "play"
         text: Say.name("OtherKind.StartStopAllQueues")
         onClicked: page.screen.startOrStopAll()
-        onPointedChanged: page.screen.point(page.screen.ids.Whole, pointed)
+        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
     }
     QueueLines {
         id: lines

@@ -77,8 +77,8 @@ void QueueLines::takeOff(int line) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> QueueLines::Info(int line) {
-  const CellSetting* cell = Find(line);
+std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {
+  const CellSetting* cell = Find(at.row);
   if (!cell || !main.sloth->Get(cell->SlothId)) return nullptr;
   return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
@@ -94,7 +94,6 @@ void QueueTabs::Refresh() {
   std::vector<QueueRow> rows;
   for (const Queue& queue : main.sloth->Queues()) {
     rows.push_back({.id = queue.kind.Order,
-                    .switchId = queue.kind.Order + QueueId::Length,
                     .name = LabelText(Sloth::SimpleName(queue.kind)),
                     .current = &queue == &main.sloth->SelectedQueue(),
                     .running = queue.Enabled()});
@@ -115,10 +114,10 @@ void QueueTabs::startOrStop(int queue) {
   emit acted();
 }
 
-std::shared_ptr<const IPopUpInfo> QueueTabs::Info(int id) {
-  const QueueId queue(id % QueueId::Length);
+std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
+  const QueueId queue(at.row);
   const SentenceId words =
-      id < QueueId::Length ? DomainSentence::SelectQueuePopUp : DomainSentence::StartStopQueuenPopUp;
+      at.part == Starter ? DomainSentence::StartStopQueuenPopUp : DomainSentence::SelectQueuePopUp;
   return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
     popUp.textPros[0] = Sloth::FullName(queue);
     popUp.textPros[1] = Name(words);
@@ -153,7 +152,7 @@ std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words)
   });
 }
 
-std::shared_ptr<const IPopUpInfo> QueuePanel::Info(int) {
+std::shared_ptr<const IPopUpInfo> QueuePanel::Info(Spot) {
   return InfoOnAll(OtherId(OtherKind::StartStopAllQueues), DomainSentence::StartStopAllQueuesPopUp);
 }
 

@@ -30,8 +30,8 @@ class QueueLines : public ListScreen<QueueLineRow> {
 
   void Refresh() override;
   void Frame() override;  // the gauge
-  std::shared_ptr<const IPopUpInfo> Info(int line) override;
-  std::vector<Command> Commands(int /*line*/) override { return {}; }  // its buttons are in the row
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its buttons are in the row
 
   Q_INVOKABLE void move(int line, int step);
   Q_INVOKABLE void type(int line, const QString& count);
@@ -46,7 +46,6 @@ class QueueLines : public ListScreen<QueueLineRow> {
 struct QueueRow {
   ROW(QueueRow);
   FIELD(int, id);
-  FIELD(int, switchId);  // of the button beside it, when that is pointed at
   FIELD(QString, name);
   FIELD(bool, current);  // its lines are shown
   FIELD(bool, running);
@@ -57,10 +56,13 @@ class QueueTabs : public ListScreen<QueueRow> {
   Q_OBJECT
 
  public:
+  enum Part { Starter = 1 };  // the button beside it
+  Q_ENUM(Part)
+
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void choose(int queue);
   Q_INVOKABLE void startOrStop(int queue);
@@ -80,7 +82,7 @@ class QueuePanel : public Screen {
 
   void Refresh() override;
   void Frame() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;  // of the switch for all
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the switch for all
 
   Q_INVOKABLE void startOrStopAll();
 

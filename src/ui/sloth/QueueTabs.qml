@@ -36,7 +36,7 @@ Grid {
                 ink: queue.row.running ? Theme.stream : Theme.generalBlack
                 text: `${queue.row.name}: ${Say.name("SelectionWordKind.s_startStopSlothQueue")}`
                 onClicked: tabs.screen.startOrStop(queue.row.id)
-                onPointedChanged: tabs.screen.point(queue.row.switchId, pointed)
+                onPointedChanged: tabs.screen.point(queue.row.id, tabs.screen.ids.Starter, pointed)
             }
         }
     }

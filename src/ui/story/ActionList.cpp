@@ -81,12 +81,12 @@ void ActionList::Refresh() {
 }
 
 // A click that does nothing says why.
-void ActionList::Click(int id) {
-  _clicked = id;
+void ActionList::Click(Spot at) {
+  _clicked = at.row;
   _sinceClick = 0;
-  if (CanClick(id)) return Do(id);
+  if (CanClick(at.row)) return Do(at.row);
   if (!IsOn(main, OptionKind::announce_resourceMaxLack)) return;
-  const Obstacle::Kind obstacle = WhyNot(id).kind;
+  const Obstacle::Kind obstacle = WhyNot(at.row).kind;
   if (obstacle == Obstacle::Lack) main.log->Add(Sentence(DomainSentence::Resource_Lack_Announce));
   if (obstacle == Obstacle::Full) main.log->Add(Sentence(DomainSentence::Resource_Max_Announce));
 }
@@ -106,27 +106,27 @@ void ActionList::Fold(int id, bool toOpen) {
   }
 }
 
-bool ActionList::Press(int id, Qt::Key key, Qt::KeyboardModifiers with) {
-  return FoldByKey(*this, id, key, with);
+bool ActionList::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) {
+  return FoldByKey(*this, at.row, key, with);
 }
 
-std::shared_ptr<const IPopUpInfo> ActionList::Info(int id) {
-  if (id < 0) return nullptr;
-  main.newMarks.Remove(AnyId(_things, id));  // pointing at a row removes its dot
-  return Explain(id);
+std::shared_ptr<const IPopUpInfo> ActionList::Info(Spot at) {
+  if (at.row < 0) return nullptr;
+  main.newMarks.Remove(AnyId(_things, at.row));  // pointing at a row removes its dot
+  return Explain(at.row);
 }
 
-std::optional<AnyId> ActionList::Thing(int id) const {
-  return id < 0 ? std::nullopt : std::optional(AnyId(_things, id));
+std::optional<AnyId> ActionList::Thing(Spot at) const {
+  return at.row < 0 ? std::nullopt : std::optional(AnyId(_things, at.row));
 }
 
-std::vector<Command> ActionList::Commands(int id) {
-  std::vector<Command> commands = Screen::Commands(id);
-  commands.front().interactable = [this, id] { return CanClick(id); };
+std::vector<Command> ActionList::Commands(Spot at) {
+  std::vector<Command> commands = Screen::Commands(at);
+  commands.front().interactable = [this, at] { return CanClick(at.row); };
   commands.push_back(HelpCommand(main, _help));
   return commands;
 }
 
-bool ActionList::Shows(int id) const {
-  return std::ranges::any_of(_rows.All(), [=](const ItemRow& row) { return row.id == id; });
+bool ActionList::Shows(Spot at) const {
+  return std::ranges::any_of(_rows.All(), [=](const ItemRow& row) { return row.id == at.row; });
 }

@@ -17,13 +17,13 @@ class ActionList : public ListScreen<ItemRow> {
 
  public:
   void Refresh() final;
-  void Click(int id) final;
+  void Click(Spot at) final;
   void Fold(int id, bool toOpen) final;
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) final;
-  std::optional<AnyId> Thing(int id) const final;
-  std::vector<Command> Commands(int id) override;
-  bool Shows(int id) const final;
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) final;
+  std::optional<AnyId> Thing(Spot at) const final;
+  std::vector<Command> Commands(Spot at) override;
+  bool Shows(Spot at) const final;
 
  signals:
   void progressChanged();
@@ -55,7 +55,7 @@ class ActionList : public ListScreen<ItemRow> {
   QString Icon() const;
   QString NameOf(const Obstacle& obstacle) const;
   // Who clicks fast may hit the folder that has moved to the place of a row that was done.
-  bool IsMisclick() const { return _sinceClick < Moment && !Shows(_clicked); }
+  bool IsMisclick() const { return _sinceClick < Moment && !Shows({_clicked}); }
 
   const ElementId _title;
   const HelpSectionLabelListId _help;

@@ -7,6 +7,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
+#include "game/story/Sources.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
@@ -71,8 +72,8 @@ void Activity::Frame() {
   if (std::exchange(_progress, progress) != progress) emit progressChanged();
 }
 
-void Activity::Click(int line) {
-  if (line == Work)
+void Activity::Click(Spot at) {
+  if (at.part == Work)
     main.loopActions->processor.Unselect();
   else if (main.dungeonProcessor->CurrentDungeon() != DungeonId()) {
     main.popUp.SetActiveFalse();  // it would lie on the fight
@@ -80,16 +81,16 @@ void Activity::Click(int line) {
   }
 }
 
-std::vector<Command> Activity::Commands(int line) {
-  if (line == Work)
-    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click(Work); }}};
+std::vector<Command> Activity::Commands(Spot at) {
+  if (at.part == Work)
+    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click({.part = Work}); }}};
   return {
-      {Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click(Fight); }},
+      {Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click({.part = Fight}); }},
       {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)), [this] { main.dungeonProcessor->Exit(); }}};
 }
 
-std::shared_ptr<const IPopUpInfo> Activity::Info(int line) {
-  if (line == Fight) {
+std::shared_ptr<const IPopUpInfo> Activity::Info(Spot at) {
+  if (at.part == Fight) {
     const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
     return dungeon ? dungeon->Info() : nullptr;
   }

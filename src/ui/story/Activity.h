@@ -18,13 +18,14 @@ class Activity : public Screen {
 
  public:
   using Screen::Screen;
-  enum Line { Work, Fight };
+  enum Part { Work, Fight };
+  Q_ENUM(Part)
 
   void Refresh() override;
   void Frame() override;
-  void Click(int line) override;
-  std::vector<Command> Commands(int line) override;
-  std::shared_ptr<const IPopUpInfo> Info(int line) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  signals:
   void progressChanged();

@@ -11,7 +11,8 @@ Item {
     component Line: Pressable {
         id: line
 
-        required property int number
+        required property int part
+        readonly property bool chosen: box.screen.selectedPart === part
         property string note
         property string mark      // the icon for what a click does
         property real progress: -1
@@ -20,15 +21,15 @@ Item {
         width: Theme.phone ? (parent.width - 8) / 2 : parent.width
         height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
         Accessible.name: line.text + " " + line.note
-        onClicked: box.screen.tap(number)
-        onPointedChanged: box.screen.point(number, pointed)
+        onClicked: box.screen.tap(-1, part)
+        onPointedChanged: box.screen.point(-1, part, pointed)
 
         Box {
             anchors.fill: parent
             radius: 3
             color: line.hovered ? Theme.stripe : Theme.generalWhite
-            border: box.screen.selected === line.number ? Theme.ember : Theme.leaf
-            line: box.screen.selected === line.number ? 2.4 : 0.9
+            border: line.chosen ? Theme.ember : Theme.leaf
+            line: line.chosen ? 2.4 : 0.9
         }
         Icon {
             x: 9
@@ -94,7 +95,7 @@ Item {
         id: work
         objectName: "activity"
         y: Theme.phone || box.screen.dungeon ? 0 : box.middle
-        number: 0
+        part: box.screen.ids.Work
         icon.name: box.screen.waiting ? "routine" : "wave"
         text: box.screen.waiting || box.screen.work
         note: box.screen.timeLeft
@@ -103,7 +104,7 @@ Item {
     }
     Line {
         objectName: "fight"
-        number: 1
+        part: box.screen.ids.Fight
         x: Theme.phone && work.visible ? work.width + 8 : 0
         y: Theme.phone ? 0 : work.visible ? work.height : box.middle
         icon.name: "dungeon"

@@ -51,8 +51,8 @@ void HistoryPage::remember(int person) {
   Refresh();
 }
 
-std::shared_ptr<const IPopUpInfo> HistoryPage::Info(int memory) {
-  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(memory / MostTimes));
+std::shared_ptr<const IPopUpInfo> HistoryPage::Info(Spot at) {
+  const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(at.row / MostTimes));
   if (!upgrade) return nullptr;
   return MakePopUpInfo([upgrade](PopUp& popUp) { upgrade->ApplyPopUp(popUp); });
 }

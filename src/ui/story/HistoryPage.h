@@ -25,8 +25,8 @@ class HistoryPage : public Screen {
   using Screen::Screen;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int memory) override;
-  std::vector<Command> Commands(int /*memory*/) override { return {}; }  // only looked at
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
   Q_INVOKABLE void remember(int person);
 

@@ -1,7 +1,5 @@
 #include "ui/story/MainPage.h"
 
-#include <ranges>
-
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/DungeonMasterData.h"
@@ -11,6 +9,8 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/story/Areas.h"
+#include "game/story/NextPlace.h"
+#include "game/story/Sources.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -21,7 +21,6 @@
 #include "ui/battle/BattlePage.h"
 #include "ui/dungeons/DungeonList.h"
 #include "ui/model/Markup.h"
-#include "ui/model/Sources.h"
 #include "ui/story/ActionList.h"
 #include "ui/story/Activity.h"
 
@@ -94,13 +93,13 @@ class WorkList : public ActionList {
       AddFolder(work.data.folderId, work.data.shouldUseCommonFolder);
   }
 
-  std::vector<Command> Commands(int id) override {
-    std::vector<Command> commands = ActionList::Commands(id);
+  std::vector<Command> Commands(Spot at) override {
+    std::vector<Command> commands = ActionList::Commands(at);
     commands.front().toSelectAgain = false;
     commands.insert(commands.end() - 1,
                     {Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)),
                      [this] { main.loopActions->processor.Unselect(); }, false,
-                     [this, id] { return main.loopActions->processor.Selected() == &Get(id); }});
+                     [this, at] { return main.loopActions->processor.Selected() == &Get(at.row); }});
     return commands;
   }
 
@@ -161,16 +160,17 @@ class InstantActionList : public ActionList {
       AddFolder(action.data.folderId, action.data.shouldUseCommonFolder);
   }
 
-  std::vector<Command> Commands(int id) override {
-    std::vector<Command> commands = ActionList::Commands(id);
-    commands.insert(commands.end() - 1, {Name(OtherId(OtherKind::UseAll)), [this, id] { Get(id).UseAll(); },
-                                         true, [this, id] { return Get(id).CanClick(); }});
+  std::vector<Command> Commands(Spot at) override {
+    std::vector<Command> commands = ActionList::Commands(at);
+    commands.insert(commands.end() - 1,
+                    {Name(OtherId(OtherKind::UseAll)), [this, at] { Get(at.row).UseAll(); }, true,
+                     [this, at] { return Get(at.row).CanClick(); }});
     return commands;
   }
 
-  bool Press(int id, Qt::Key key, Qt::KeyboardModifiers with) override {
-    if (id < 0 || key != Qt::Key_A) return ActionList::Press(id, key, with);
-    Get(id).UseAll();
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override {
+    if (at.row < 0 || key != Qt::Key_A) return ActionList::Press(at, key, with);
+    Get(at.row).UseAll();
     return true;
   }
 
@@ -224,40 +224,8 @@ void MainPage::Refresh() {
   }
   _areas.Set(std::move(tabs));
   for (Screen* list : {_steps, _work, _instantActions, _dungeons}) list->Refresh();
-  const QString elsewhere = WhereTheStoryGoesOn();
+  const QString elsewhere = LabelText(WhereTheStoryGoesOn(main));
   if (std::exchange(_elsewhere, elsewhere) != elsewhere) emit elsewhereChanged();
-}
-
-QString MainPage::WhereTheStoryGoesOn() const {
-  AreaId mainRoad, sideStory;
-  bool isAnyHere = false;
-  for (const UpgradeAction* step : main.upgradeActions->List()) {
-    if (!step->IsActive()) continue;
-    const bool isHere = main.areas->IsHere(step->data.Areas);
-    if (isHere && step->data.isOnNext) return {};
-    isAnyHere |= isHere;
-    if (step->data.Areas.empty()) continue;
-    const AreaId area = step->data.Areas.front();
-    const bool isStory = area != AreaKind::akashicRecord && area != AreaKind::akashicRecord2;
-    if (step->data.isOnNext) {
-      mainRoad = area;
-    } else if (isStory) {
-      sideStory = area;
-    }
-  }
-  const std::string nothing = Name(Word("noStepsHere"));
-  const auto tell = [&](const std::string& way) { return LabelText(isAnyHere ? way : nothing + '\n' + way); };
-  if (mainRoad != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad)));
-  // Steps often wait for a dungeon. The last ones are the newest.
-  for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
-    if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
-      return tell(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
-  }
-  if (isAnyHere) return {};
-  if (sideStory != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(sideStory)));
-  // A new game begins without a step.
-  const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
-  return LabelOf(hasBegun ? Word("noStepsHere") : Word("firstStepsComeHere"));
 }
 
 void MainPage::Frame() {

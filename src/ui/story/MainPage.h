@@ -32,7 +32,6 @@ class MainPage : public Screen {
 
  private:
   RowList* Areas() { return &_areas; }
-  QString WhereTheStoryGoesOn() const;
 
   Screen *const _steps, *const _work, *const _instantActions, *const _dungeons, *const _battle;
   bool _fighting = false;

@@ -82,11 +82,11 @@ void StoryMap::Refresh() {
   emit changed();
 }
 
-std::shared_ptr<const IPopUpInfo> StoryMap::Info(int node) {
-  if (node < 0 || node >= std::ssize(_flow.nodes)) return nullptr;
-  return MakePopUpInfo([this, node](PopUp& popUp) {
-    popUp.textPros[0] = _flow.nodes[node].GetName(main);
-    popUp.textPros[1] = _flow.nodes[node].GetDescription(main);
+std::shared_ptr<const IPopUpInfo> StoryMap::Info(Spot at) {
+  if (at.row < 0 || at.row >= std::ssize(_flow.nodes)) return nullptr;
+  return MakePopUpInfo([this, at](PopUp& popUp) {
+    popUp.textPros[0] = _flow.nodes[at.row].GetName(main);
+    popUp.textPros[1] = _flow.nodes[at.row].GetDescription(main);
   });
 }
 

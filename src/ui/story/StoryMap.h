@@ -23,8 +23,8 @@ class StoryMap : public Screen {
   StoryMap(Main& main, StoryFlow flow);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int node) override;
-  std::vector<Command> Commands(int /*node*/) override { return {}; }  // only looked at
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
   Q_INVOKABLE int at(double x, double y) const;  // -1: nothing there
   Q_INVOKABLE QRectF place(int node) const;

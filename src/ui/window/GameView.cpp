@@ -9,9 +9,7 @@
 #include "game/notices/Log.h"
 #include "game/pages/Elements.h"
 #include "game/pages/Pages.h"
-#include "game/pages/ReadElement.h"
 #include "game/Process.h"
-#include "game/rebirth/SelectNextVarnel.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/MobileUI.h"
 #include "game/settings/Shortcuts.h"
@@ -21,35 +19,18 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/SelectionWordKind.h"
-#include "kinds/generated/VarnelKind.h"
-#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
-#include "ui/model/Modifiers.h"
 #include "ui/model/Qml.h"
 #include "ui/window/Hotkeys.h"
 #include "ui/window/PageTable.h"
 
 namespace {
 
-constexpr ElementId Top = ElementKind::nothing;
-
 // Empty if the area has no picture.
 QUrl PictureOf(AreaId area) {
   const std::string_view name = area.Name();
   const QString file = "Land_" + QString::fromUtf8(name.data(), qsizetype(name.size())) + ".qml";
   return QFile::exists(":" + QmlUrl(file).path()) ? QmlUrl(file) : QUrl();
-}
-
-// Tabs without a page, on themselves or below, aren't shown.
-bool HasPage(const TabEntry& tab) {
-  return tab.make || std::ranges::any_of(AllTabs(), [&](const TabEntry& below) {
-           return below.parent == tab.element && HasPage(below);
-         });
-}
-
-const TabEntry* FindTab(ElementId element) {
-  const auto tab = std::ranges::find(AllTabs(), element, &TabEntry::element);
-  return tab == AllTabs().end() ? nullptr : &*tab;
 }
 
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
@@ -59,42 +40,23 @@ std::string_view FirstLine(std::string_view text) { return text.substr(0, text.f
 GameView::GameView(Main& main)
     : SceneView("GameView.qml", main.windows, main.popUp, *main.log, IsMobile(main.process)),
       _main(main),
-      _log(*main.log),
-      _darkRituals(main.S.darkritual_num) {
+      _tabs(main) {
   for (const ScreenEntry& each : FixedScreens()) {
     auto& screen = _fixedScreens[each.name] = each.make(main);
+    screen->setParent(this);  // or QML would own what fixedScreen returns
     Listen(screen.get());
   }
   _battleOpened = main.dungeonProcessor->canvasOpened.Connect([this] {
-    _openUnder[Top] = ElementKind::main;
+    _tabs.OpenMainPage();
     RefreshSoon();
+  });
+  connect(&_tabs, &Tabs::opened, this, [this] {
+    unselect();
+    Refresh();
   });
 }
 
 GameView::~GameView() = default;
-
-void GameView::open(int element) {
-  const TabEntry* const tab = FindTab(ElementId(element));
-  if (!tab) return;
-  _openUnder[tab->parent] = tab->element;
-  if (tab->make) _openUnder.erase(tab->element);  // its own page, not one of the tabs beside it
-  if (tab->parent == Top && tab->element != ElementKind::main) _main.dungeonProcessor->CloseBattleCanvas();
-  _main.elements->Watch(tab->element);
-  _main.popUp.SetActiveFalse();
-  unselect();
-  Refresh();
-}
-
-void GameView::point(int element, bool isPointedAt) {
-  if (!isPointedAt && element != _pointedTab) return;  // the next tab has reported first
-  _pointedTab = element;
-  if (auto info = isPointedAt ? _main.elements->Info(ElementId(element)) : nullptr) {
-    _tabInfo = info;
-    _main.popUp.SetActiveTrue(std::move(info));
-  } else if (!_tabInfo.expired()) {
-    _main.popUp.SetActiveFalse();
-  }
-}
 
 Screen* GameView::fixedScreen(const QString& name) const {
   const auto found = _fixedScreens.find(name);
@@ -110,22 +72,9 @@ QUrl GameView::fixedScreenFile(const QString& name) const {
 
 void GameView::Refresh() {
   if (_selectedOn && !_main.windows.Open().empty()) unselect();
-  if (_selectedOn && !_selectedOn->Shows(_selectedOn->Selected())) unselect();
-  // A tab that is locked again, as after a dark ritual, closes.
-  std::erase_if(_openUnder, [this](const auto& open) { return !_main.elements->CanOpen(open.second); });
-  const ElementId mainTab = OpenUnder(Top);
-  // After a dark ritual the habits begin anew, with devotion. Whoever is looking at another of their tabs
-  // stays there.
-  if (std::exchange(_darkRituals, _main.S.darkritual_num) != _main.S.darkritual_num &&
-      mainTab != ElementKind::routine) {
-    _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
-  }
-  const ElementId tab = mainTab == Top ? Top : OpenUnder(mainTab);
-  _mainTabs.Set(TabsUnder(Top));
-  _tabs.Set(mainTab == Top ? std::vector<TabRow>() : TabsUnder(mainTab));
-  _innerTabs.Set(tab == Top ? std::vector<TabRow>() : TabsUnder(tab));
+  if (_selectedOn && !_selectedOn->Shows(*_selectedOn->Selected())) unselect();
+  _tabs.Refresh();
   ShowPages();
-  ShowLogFoot();
   ShowCommands();
   for (const auto& [name, screen] : _fixedScreens) screen->Refresh();
   if (_overlayPage) _overlayPage->Refresh();
@@ -136,11 +85,7 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
   if (IsCovered()) return PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_overlayPage) return PressOnPointed(*_overlayPage, key, with);
-  if (HasNotStarted() || !_monologue.isEmpty()) {
-    if (key != Qt::Key_Space && key != Qt::Key_Return && key != Qt::Key_Enter) return false;
-    continueStory();
-    return true;
-  }
+  if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
   const bool isHeard = std::ranges::any_of(_screens, hears) ||
                        (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
@@ -149,17 +94,17 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
 }
 
 bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with) {
-  const std::optional<int> id = screen.Pointed();
-  if (!id) return false;
+  const std::optional<Spot> at = screen.Pointed();
+  if (!at) return false;
   const bool toAssign = with & Qt::ShiftModifier && !(with & Qt::KeypadModifier) && DigitOf(key) > 0;
-  const auto shortcut = toAssign ? screen.Shortcut(*id) : std::nullopt;
+  const auto shortcut = toAssign ? screen.Shortcut(*at) : std::nullopt;
   const bool toQueue = key == Qt::Key_Q && _main.sloth->IsReleased();
-  const auto queueable = toQueue ? screen.Queueable(*id) : std::nullopt;
+  const auto queueable = toQueue ? screen.Queueable(*at) : std::nullopt;
   if (shortcut) {
     _main.shortcuts->Set(DigitOf(key), *shortcut);
   } else if (queueable) {
     PressQ(_main, *queueable, with);
-  } else if (!screen.Press(*id, key, with)) {
+  } else if (!screen.Press(*at, key, with)) {
     return false;
   }
   screen.Refresh();
@@ -173,9 +118,9 @@ void GameView::uncover() { _main.lowCpuMode->ExitMode(); }
 
 // The screen's own commands, then those that any list offers: queueing, and assigning to the shortcut slot
 // that the player has selected before.
-std::vector<Command> GameView::CommandsFor(Screen& screen, int id) const {
-  std::vector<Command> commands = screen.Commands(id);
-  if (const auto thing = _main.sloth->IsReleased() ? screen.Queueable(id) : std::nullopt) {
+std::vector<Command> GameView::CommandsFor(Screen& screen, Spot at) const {
+  std::vector<Command> commands = screen.Commands(at);
+  if (const auto thing = _main.sloth->IsReleased() ? screen.Queueable(at) : std::nullopt) {
     commands.push_back(
         {Name(DomainSelectionWord::s_registerToSloth), [this, id = *thing] { _main.slothEditor->Add(id); }});
     if (_main.sloth->FindCell(*thing)) {
@@ -183,7 +128,7 @@ std::vector<Command> GameView::CommandsFor(Screen& screen, int id) const {
                           [this, id = *thing] { _main.slothEditor->Remove(id); }});
     }
   }
-  const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(id) : std::nullopt;
+  const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(at) : std::nullopt;
   if (shortcut) {  // near the front, because the strip may not show all commands
     commands.insert(commands.begin() + !commands.empty(),
                     {Name(DomainSelectionWord::assign_shortcut),
@@ -197,30 +142,31 @@ void GameView::Listen(Screen* screen) {
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
   connect(screen, &Screen::acted, this, [this] { RefreshSoon(); });
   connect(screen, &Screen::pageWanted, this, [this](int element) {
-    if (const ElementId parent = FindTab(ElementId(element))->parent; parent != Top) open(parent.Order);
-    open(element);
+    if (const ElementId parent = FindTab(ElementId(element))->parent; parent != ElementKind::nothing)
+      _tabs.open(parent.Order);
+    _tabs.open(element);
   });
   connect(screen, &Screen::unselected, this, &GameView::unselect);
-  connect(screen, &Screen::chosen, this, [this, screen](int id) {
-    if (screen == _selectedOn && id == screen->Selected()) {
+  connect(screen, &Screen::chosen, this, [this, screen](Spot at) {
+    if (screen == _selectedOn && at == screen->Selected()) {
       command(0);
     } else {
-      Select(screen, id);
+      Select(screen, at);
     }
   });
 }
 
-void GameView::Select(Screen* screen, int id) {
+void GameView::Select(Screen* screen, Spot at) {
   if (_selectedOn) {
-    _selectedOn->SetSelected(-1);
+    _selectedOn->SetSelected({});
     _main.popUp.SetActiveFalse();
   }
   _selectedOn = screen;
   _commands.clear();
   if (screen) {
-    screen->SetSelected(id);
-    _commands = CommandsFor(*screen, id);
-    if (auto info = screen->Info(id)) _main.popUp.SetActiveTrue(std::move(info));
+    screen->SetSelected(at);
+    _commands = CommandsFor(*screen, at);
+    if (auto info = screen->Info(at)) _main.popUp.SetActiveTrue(std::move(info));
   }
   ShowCommands();
   RefreshSoon();
@@ -233,7 +179,7 @@ void GameView::command(int id) {
   if (command.action) command.action();
   if (!_selectedOn) return;  // the action may have cleared the selection
   if (!command.toSelectAgain) return unselect();
-  _commands = CommandsFor(*_selectedOn, _selectedOn->Selected());
+  _commands = CommandsFor(*_selectedOn, *_selectedOn->Selected());
   ShowCommands();
 }
 
@@ -248,94 +194,19 @@ void GameView::ShowCommands() {
   _commandRows.Set(std::move(rows));
 }
 
-bool GameView::HasNotStarted() const { return !_main.tutorials->HasStarted(); }
-bool GameView::CanStart() const { return _main.tutorials->CanStart(); }
-
-void GameView::continueStory() {
-  HasNotStarted() ? _main.tutorials->Start() : _main.tutorials->monologues.Continue();
-  ShowIntro();
-}
-
-void GameView::ShowIntro() {
-  Monologues& monologues = _main.tutorials->monologues;
-  const Monologues::Monologue* shown = monologues.Shown();
-  if (shown && IsShiftHeld()) monologues.SkipFadeIn();
-  const QString text = shown ? LabelText(shown->description) : QString();
-  const double opacity = monologues.Opacity();
-  if (text == _monologue && opacity == _monologueOpacity && HasNotStarted() == _hadNotStarted &&
-      CanStart() == _couldStart) {
-    return;
-  }
-  _monologue = text;
-  _scene = shown && !shown->scene.empty() ? QmlUrl("Scene_" + QString::fromStdString(shown->scene) + ".qml")
-                                          : QUrl();
-  _monologueOpacity = opacity;
-  _hadNotStarted = HasNotStarted();
-  _couldStart = CanStart();
-  emit introChanged();
+// The cover page or a monologue hides the game.
+bool GameView::IsTelling() const {
+  return !_main.tutorials->HasStarted() || _main.tutorials->monologues.Shown();
 }
 
 void GameView::EachFrame() {
   ShowOverlayPage();
-  ShowIntro();
   if (_current) _current->Frame();
   for (const auto& [name, screen] : _fixedScreens) screen->Frame();
 }
 
-ElementId GameView::OpenUnder(ElementId parent) const {
-  const auto last = _openUnder.find(parent);
-  if (last != _openUnder.end() && _main.elements->IsShown(last->second)) return last->second;
-  if (const TabEntry* const own = FindTab(parent); own && own->make) return Top;
-  for (const TabEntry& tab : AllTabs()) {
-    if (tab.parent == parent && HasPage(tab) && _main.elements->IsShown(tab.element) &&
-        _main.elements->CanOpen(tab.element)) {
-      return tab.element;
-    }
-  }
-  return Top;
-}
-
-// Whether the tab, or one below it, hasn't been opened yet or has a dot of its own.
-bool GameView::HasNews(ElementId tab) const {
-  if (_main.elements->IsNew(tab) || _main.readContainer->ToShow(tab)) return true;
-  return std::ranges::any_of(AllTabs(), [=, this](const TabEntry& beneath) {
-    return beneath.parent == tab && beneath.element != tab && HasPage(beneath) &&
-           _main.elements->IsShown(beneath.element) && _main.elements->CanOpen(beneath.element) &&
-           HasNews(beneath.element);
-  });
-}
-
-std::vector<TabRow> GameView::TabsUnder(ElementId parent) const {
-  std::vector<TabRow> now;
-  const ElementId open = OpenUnder(parent);
-  for (const TabEntry& tab : AllTabs()) {
-    if (tab.parent != parent || !HasPage(tab) || !_main.elements->IsShown(tab.element)) continue;
-    now.push_back(
-        {.id = tab.element.Order,
-         .name = LabelText(_main.elements->Label(tab.element)),
-         .icon = tab.icon,
-         .current = tab.element == open,
-         .fresh = tab.element == open ? _main.readContainer->ToShow(tab.element) : HasNews(tab.element),
-         .locked = !_main.elements->CanOpen(tab.element)});
-  }
-  // A tab that has a page and tabs below it is also the first of those.
-  if (const TabEntry* const own = FindTab(parent); own && own->make && !now.empty()) {
-    now.insert(
-        now.begin(),
-        {.id = parent.Order, .name = LabelText(_main.elements->Label(parent)), .current = open == Top});
-  }
-  return now;
-}
-
 void GameView::ShowPages() {
-  // Follow the open tabs down to the current page.
-  ElementId open = OpenUnder(Top);
-  for (ElementId under = open; under != Top; under = OpenUnder(under)) {
-    open = under;
-    _main.elements->Watch(open);
-  }
-
-  _currentTab = open;
+  const ElementId open = _tabs.Current();
   auto page = std::find_if(_openPages.begin(), _openPages.end(),
                            [=](const OpenPage& each) { return each.tab->element == open; });
   if (page == _openPages.end()) {
@@ -377,19 +248,9 @@ void GameView::ShowPages() {
   emit changed();
 }
 
-void GameView::ShowLogFoot() {
-  if (_log.Count() == _logLinesSeen) return;
-  _logLinesSeen = _log.Count();
-  constexpr size_t LinesShown = 3;
-  _lastLogLines.clear();
-  for (const FoldedLine& line : FoldedLines(_log, LinesShown))
-    _lastLogLines += LabelText(WithCount(FirstParagraph(line.text), line.times)).replace("<br>", " ");
-  emit changed();
-}
-
 void GameView::ShowOverlayPage() {
   // Not before the cover page and the monologues have been left.
-  const PageKind* shown = HasNotStarted() || !_monologue.isEmpty() ? nullptr : _main.pages->Shown();
+  const PageKind* shown = IsTelling() ? nullptr : _main.pages->Shown();
   const ScreenEntry* kind = shown ? &OverlayPages().at(*shown) : nullptr;
   if (kind && !_main.windows.Open().empty()) return;  // a dialog box above it is in use
   if (kind != _overlayPageEntry) {
@@ -410,14 +271,9 @@ void GameView::ShowOverlayPage() {
 
 void GameView::openHelp() {
   _main.pages->MarkHelpSeen();
-  _main.pages->OpenHelp(_currentTab);
+  _main.pages->OpenHelp(_tabs.Current());
   ShowOverlayPage();
   emit changed();
-}
-
-void GameView::openLog() {
-  _main.pages->Open(PageKind::log);
-  ShowOverlayPage();
 }
 
 void GameView::closeOverlayPage() {
@@ -426,12 +282,3 @@ void GameView::closeOverlayPage() {
 }
 
 bool GameView::HelpIsNew() const { return !_main.pages->HasSeenHelp(); }
-
-QString GameView::LifeName() const {
-  if (_main.S.reincarnation_num == 0) return {};
-  const int number = _main.S.reincarnation_num + 1;
-  const VarnelId scenario = _main.selectNextVarnel->CurrentVarnel();
-  return LabelText(scenario == VarnelKind::nothing
-                       ? Sentence(Word("lifeNumber"), number)
-                       : Sentence(Word("lifeOfScenario"), number, Name(scenario)));
-}

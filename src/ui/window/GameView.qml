@@ -110,7 +110,7 @@ Item {
             y: Theme.phone ? 60 : 78
             spacing: Theme.phone ? 3 : 4
             Repeater {
-                model: game.view.mainTabs
+                model: game.view.tabs.top
                 MainTab {
                     required property var row
                     objectName: "mainTab" + row.id
@@ -119,9 +119,9 @@ Item {
                     current: row.current
                     fresh: row.fresh
                     enabled: !row.locked
-                    onClicked: game.view.open(row.id)
-                    onPressAndHold: Theme.phone ? game.view.point(row.id, true) : game.view.open(row.id)
-                    onPointedChanged: game.view.point(row.id, pointed)
+                    onClicked: game.view.tabs.open(row.id)
+                    onPressAndHold: Theme.phone ? game.view.tabs.point(row.id, true) : game.view.tabs.open(row.id)
+                    onPointedChanged: game.view.tabs.point(row.id, pointed)
                 }
             }
         }
@@ -155,7 +155,7 @@ Item {
                 y: Theme.phone ? 2 : 5
                 spacing: 2
                 Repeater {
-                    model: [game.view.tabs, game.view.innerTabs]
+                    model: [game.view.tabs.middle, game.view.tabs.inner]
                     PagingArea {
                         id: line
                         required property var modelData
@@ -176,10 +176,10 @@ Item {
                                 onCurrentChanged: if (current) line.show(this)
                                 onActiveFocusChanged: if (activeFocus) line.show(this)
                                 onClicked: {
-                                    if (row.locked) Qt.callLater(game.view.point, row.id, true)
-                                    else game.view.open(row.id)
+                                    if (row.locked) Qt.callLater(game.view.tabs.point, row.id, true)
+                                    else game.view.tabs.open(row.id)
                                 }
-                                onPointedChanged: game.view.point(row.id, pointed)
+                                onPointedChanged: game.view.tabs.point(row.id, pointed)
                             }
                         }
                     }
@@ -202,14 +202,12 @@ Item {
                     }
                 }
             }
-            LogFoot {
+            FixedScreen {
                 id: foot
+                name: "log"
                 visible: !Theme.phone
                 y: 490
                 width: parent.width
-                lines: game.view.lastLogLines
-                buttonText: Say.name("OtherKind.Log")
-                onOpened: game.view.openLog()
             }
             FixedScreen {
                 id: queues
@@ -221,7 +219,7 @@ Item {
         }
         // Hides the page's border where the current main tab joins it.
         Repeater {
-            model: game.view.mainTabs
+            model: game.view.tabs.top
             Rectangle {
                 required property var row
                 required property int index
@@ -283,9 +281,10 @@ Item {
     // The cover page and the monologues
     Loader {
         id: intro
-        active: game.view.notStarted || game.view.monologue
+        readonly property var screen: game.view.fixedScreen("intro")
+        active: screen.open
         anchors.fill: parent
-        sourceComponent: StoryIntro { view: game.view }
+        sourceComponent: StoryIntro { screen: intro.screen; view: game.view }
     }
 
     // The overlay page, when one is open

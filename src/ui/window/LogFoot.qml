@@ -5,9 +5,7 @@ import Quellmar
 Item {
     id: foot
 
-    property var lines: []
-    property string buttonText
-    signal opened
+    required property var screen
 
     implicitHeight: 71
 
@@ -18,14 +16,14 @@ Item {
         y: 9
         width: button.x - x - 12
         Repeater {
-            model: foot.lines
+            model: foot.screen.lines
             Label {
                 width: parent.width
                 height: 19
                 text: modelData
                 font.family: Theme.voiceFont
                 font.pixelSize: Theme.voiceSize
-                color: index === foot.lines.length - 1 ? Theme.generalBlack : Theme.faded
+                color: index === foot.screen.lines.length - 1 ? Theme.generalBlack : Theme.faded
             }
         }
     }
@@ -35,7 +33,7 @@ Item {
         anchors { right: parent.right; rightMargin: 12 }
         y: 24
         icon.name: "story"
-        text: foot.buttonText
-        onClicked: foot.opened()
+        text: Say.name("OtherKind.Log")
+        onClicked: foot.screen.open()
     }
 }

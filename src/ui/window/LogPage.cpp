@@ -1,8 +1,8 @@
 #include "ui/window/LogPage.h"
 
 #include "game/Main.h"
+#include "game/notices/FoldedLog.h"
 #include "game/notices/Log.h"
-#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 
 void LogPage::Refresh() {

@@ -93,11 +93,11 @@ Item {
     Column {
         id: toasts
 
-        readonly property bool overTitle: Theme.phone && overlay.view && overlay.view.mainTabs !== undefined
+        readonly property bool overTitle: Theme.phone && overlay.view && overlay.view.tabs !== undefined
 
         objectName: "toasts"
         visible: pages.count === 0 &&
-                 !(overlay.view && (overlay.view.notStarted || overlay.view.monologue || overlay.view.overlayPage))
+                 !(overlay.view && overlay.view.tabs && (overlay.view.fixedScreen("intro").open || overlay.view.overlayPage))
         x: overTitle ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
         y: overTitle ? 2 : overlay.lowest - height
         spacing: overTitle ? 2 : 4

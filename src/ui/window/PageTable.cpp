@@ -1,5 +1,7 @@
 #include "ui/window/PageTable.h"
 
+#include <algorithm>
+
 #include "game/Main.h"
 #include "game/pages/Pages.h"
 #include "kinds/generated/ClassRoutineKind.h"
@@ -38,7 +40,9 @@
 #include "ui/story/HistoryPage.h"
 #include "ui/story/MainPage.h"
 #include "ui/story/StoryMap.h"
+#include "ui/window/LogFoot.h"
 #include "ui/window/LogPage.h"
+#include "ui/window/StoryIntro.h"
 
 namespace {
 
@@ -102,12 +106,19 @@ const std::vector<TabEntry>& AllTabs() {
   return tabs;
 }
 
+const TabEntry* FindTab(ElementId element) {
+  const auto tab = std::ranges::find(AllTabs(), element, &TabEntry::element);
+  return tab == AllTabs().end() ? nullptr : &*tab;
+}
+
 const std::vector<ScreenEntry>& FixedScreens() {
   static const std::vector<ScreenEntry> screens = {
       {"resources", "ResourceColumn.qml", Make<ResourceColumn>},
       {"activity", "Activity.qml", Make<Activity>},
       {"shortcuts", "ShortcutBar.qml", Make<ShortcutBar>},
       {"queues", "QueueOverlay.qml", Make<QueueOverlay>},
+      {"log", "LogFoot.qml", Make<LogFoot>},
+      {"intro", "StoryIntro.qml", Make<StoryIntro>},
   };
   return screens;
 }

@@ -29,7 +29,7 @@ struct ScreenEntry {
   std::function<std::unique_ptr<Screen>(Main&)> make;
 };
 
-// What is always in sight: resources, activity, shortcuts, queues.
+// What is there beside every page.
 const std::vector<ScreenEntry>& FixedScreens();
 
 // The large pages over the game: help, statistics, news and so on.
@@ -37,3 +37,4 @@ const std::map<PageKind, ScreenEntry>& OverlayPages();
 
 // In the order in which they are shown.
 const std::vector<TabEntry>& AllTabs();
+const TabEntry* FindTab(ElementId element);  // null if it has none

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "game/notices/FoldedLog.h"
 #include "game/notices/Form.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Windows.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
-#include "ui/model/FoldedLog.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
 

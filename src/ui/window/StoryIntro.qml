@@ -5,14 +5,14 @@ import Quellmar
 Item {
     id: intro
 
-    required property var view
-    readonly property bool canGoOn: view.notStarted ? view.canStart : view.monologueOpacity === 1
+    required property var screen
+    required property var view  // the cover has the name and the picture of its page
 
     MouseArea {
         anchors.fill: parent
         hoverEnabled: true
         onWheel: {}
-        onClicked: intro.view.continueStory()
+        onClicked: intro.screen.goOn()
     }
     Landscape {}
     Paper {
@@ -25,7 +25,7 @@ Item {
         Loader {
             id: scene
             visible: item
-            source: intro.view.notStarted ? intro.view.picture : intro.view.scene
+            source: intro.screen.cover ? intro.view.picture : intro.screen.scene
             x: 30
             y: 30
             width: 420
@@ -36,28 +36,28 @@ Item {
             y: scene.visible ? (life.visible ? 152 : 158) : (270 - height) / 2
             width: 420
             spacing: 4
-            opacity: intro.view.notStarted || Theme.still ? 1 : intro.view.monologueOpacity
+            opacity: intro.screen.cover || Theme.still ? 1 : intro.screen.opacity
             Label {
                 id: life
-                visible: intro.view.notStarted && text
+                visible: intro.screen.cover && text
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: intro.view.lifeName
+                text: intro.screen.life
                 color: Theme.faded
             }
             Label {
                 objectName: "introText"
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: intro.view.notStarted ? intro.view.pageTitle : intro.view.monologue
+                text: intro.screen.cover ? intro.view.pageTitle : intro.screen.text
                 font.family: Theme.placeFont
-                font.pixelSize: intro.view.notStarted ? 38 : scene.visible ? 22 : 27
+                font.pixelSize: intro.screen.cover ? 38 : scene.visible ? 22 : 27
                 lineHeight: 1.2
                 wrapMode: Text.Wrap
                 elide: Text.ElideNone
             }
             Label {
-                visible: intro.view.notStarted
+                visible: intro.screen.cover
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 text: intro.view.pageDescription
@@ -69,15 +69,15 @@ Item {
         }
         Button {
             objectName: "continueStory"
-            visible: intro.canGoOn
+            visible: intro.screen.canGoOn
             anchors.horizontalCenter: parent.horizontalCenter
             y: paper.height - 68
             width: 72
             height: 42
             icon.name: "right"
             committing: true
-            Accessible.name: intro.view.monologue || intro.view.pageTitle
-            onClicked: intro.view.continueStory()
+            Accessible.name: intro.screen.text || intro.view.pageTitle
+            onClicked: intro.screen.goOn()
         }
     }
 }

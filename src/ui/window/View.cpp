@@ -37,18 +37,16 @@ QQuickItem* TypedInto(const QQuickWindow& window) {
   return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) ? item : nullptr;
 }
 
-// Scrolls whatever contains the item so that the item is in sight.
+// Scrolls each ScrollArea and ScrollList that contains the item so that the item is in sight.
 void ScrollTo(const QQuickItem* item) {
   constexpr double Margin = 8;
   for (QQuickItem* page = item->parentItem(); page; page = page->parentItem()) {
-    if (!page->inherits("QQuickFlickable")) continue;
+    if (page->metaObject()->indexOfMethod("scroll(QVariant)") < 0) continue;
     const QRectF place = item->mapRectToItem(page, QRectF(0, 0, item->width(), item->height()));
     const double below = std::max(place.bottom() + Margin - page->height(), 0.0);
     const double above = std::min(place.top() - Margin, 0.0);
-    const double lowest = std::max(page->property("contentHeight").toDouble() - page->height(), 0.0);
-    const double now = page->property("contentY").toDouble();
-    const double first = page->property("originY").toDouble();
-    page->setProperty("contentY", std::clamp(now + (above < 0 ? above : below), first, first + lowest));
+    const double way = above < 0 ? above : below;
+    if (way != 0) QMetaObject::invokeMethod(page, "scroll", Q_ARG(QVariant, way));
   }
 }
 

@@ -29,7 +29,6 @@
 #include "ui/pictures/Signs.h"
 #include "ui/start/Title.h"
 #include "ui/story/StoryMap.h"
-#include "ui/widgets/lists/Grip.h"
 #include "ui/window/Desktop.h"
 #include "ui/window/GameView.h"
 #include "ui/window/WindowWords.h"
@@ -67,13 +66,12 @@ void RegisterWidgets(QQmlEngine& engine) {
   TranslateDialogs();
   qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
   qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
-  qmlRegisterType<Grip>("Quellmar", 1, 0, "Grip");
   qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
   qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
   qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");
   qmlRegisterType<Picture>("Quellmar", 1, 0, "Picture");
   qmlRegisterSingletonType<Say>("Quellmar", 1, 0, "Say",
-                                [](QQmlEngine*, QJSEngine* engine) { return new Say(*engine); });
+                                [](QQmlEngine*, QJSEngine* js) { return new Say(*js); });
 }
 
 QObject* ThemeOf(QQmlEngine& engine) {

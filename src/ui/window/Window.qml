@@ -9,7 +9,7 @@ Rectangle {
     readonly property var view: window.sceneView
     readonly property bool covered: view !== null && view.covered
     readonly property size design: Theme.phone ? Qt.size(1050, 542)
-                                 : view && view.mainTabs ? Qt.size(1000, 636) : Qt.size(1000, 600)
+                                 : view && view.tabs ? Qt.size(1000, 636) : Qt.size(1000, 600)
     // The design fits the window's height if the window is wider than the design, else its width.
     readonly property real zoom: width * design.height >= height * design.width ? height / design.height
                                                                                 : width / design.width

@@ -182,7 +182,7 @@ void Tour::Open(ElementId page) {
   std::vector<int> way;  // from the main tab down
   for (; page != ElementKind::nothing; page = std::ranges::find(AllTabs(), page, &TabEntry::element)->parent)
     way.insert(way.begin(), page.Order);
-  for (const int tab : way) TheGameView().open(tab);
+  for (const int tab : way) TheGameView().GetTabs()->open(tab);
   player.Wait(0.1);
 }
 

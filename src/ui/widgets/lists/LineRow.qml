@@ -1,8 +1,8 @@
 import QtQuick
 import Quellmar
 
-// A row of a LineList with `controls`, from left to right. It reports input to the list's screen. If the screen has
-// `parts`, each control has its own id there: the row's id plus the control's number.
+// A row of a LineList with `controls`, from left to right. It reports input to the list's screen, where the controls
+// are the parts 1, 2, ... of the row.
 ListRow {
     id: line
 
@@ -15,7 +15,6 @@ ListRow {
 
     readonly property var screen: view.screen
     readonly property bool head: row.head === true  // the heading of a group, which can't be selected
-    readonly property int thing: row.id * (screen.parts ?? 1)
     readonly property int at: controls.findIndex(control => control.activeFocus)
     // What the pointer or the focus is on: 0 for the row itself, then the controls
     readonly property int part: controls.findIndex(control => control.pointed) + 1 || (hovered || visualFocus ? 0 : -1)
@@ -29,20 +28,20 @@ ListRow {
 
     function report() {
         if (part === lastPart) return
-        screen.point(thing + (screen.parts ? (part < 0 ? lastPart : part) : 0), part >= 0 && !held)
+        screen.point(row.id, part < 0 ? lastPart : part, part >= 0 && !held)
         lastPart = part
     }
 
     width: view.rowWidth
     text: row.name
     striped: !head && index % 2 === 0
-    selected: held || (!head && screen.selected === thing)
+    selected: held || (!head && screen.selected === row.id)
     // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus
                                                                            : Qt.NoFocus
-    onClicked: if (Theme.phone && !head) screen.tap(thing)
-    onRightClicked: screen.pin(thing)
-    onPressAndHold: if (Theme.phone) screen.pin(thing)
+    onClicked: if (Theme.phone && !head) screen.tap(row.id)
+    onRightClicked: screen.pin(row.id)
+    onPressAndHold: if (Theme.phone) screen.pin(row.id)
     // Deferred, because the pointer may be leaving the row by way of its control.
     onPartChanged: part === 0 && lastPart > 0 ? Qt.callLater(report) : report()
 

@@ -18,14 +18,14 @@
 #include "kinds/generated/SlotKind.h"
 #include "ui/model/Markup.h"
 
-void TemplateList::Click(int id) {
+void TemplateList::Click(Spot at) {
   const Qt::KeyboardModifiers held = QGuiApplication::keyboardModifiers();
   if (held & Qt::ShiftModifier) {
-    Keep(id);
+    Keep(at.row);
   } else if (held & Qt::ControlModifier) {
-    AskForName(id);
+    AskForName(at.row);
   } else {
-    Use(id);
+    Use(at.row);
   }
 }
 
@@ -34,10 +34,10 @@ void TemplateList::AskForName(int id) {
                                 Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), NameOf(id));
 }
 
-std::vector<Command> TemplateList::Commands(int id) {
-  return {{Name(OtherId(OtherKind::Use)), [this, id] { Use(id); }},
-          {Name(DomainSelectionWord::overrideTemplate_slot), [this, id] { Keep(id); }},
-          {Name(DomainSelectionWord::nameEdit_slot), [this, id] { AskForName(id); }}};
+std::vector<Command> TemplateList::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Use)), [this, at] { Use(at.row); }},
+          {Name(DomainSelectionWord::overrideTemplate_slot), [this, at] { Keep(at.row); }},
+          {Name(DomainSelectionWord::nameEdit_slot), [this, at] { AskForName(at.row); }}};
 }
 
 // ---- Party templates. The game counts them from 0.
@@ -58,8 +58,8 @@ void PartyTemplateList::Rename(int id, const std::string& name) {
   main.partyTemplates->ChangeName(id - 1, name);
 }
 
-std::shared_ptr<const IPopUpInfo> PartyTemplateList::Info(int id) {
-  return MakePopUpInfo([&main = main, index = id - 1](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> PartyTemplateList::Info(Spot at) {
+  return MakePopUpInfo([&main = main, index = at.row - 1](PopUp& popUp) {
     const PartyTemplates& templates = *main.partyTemplates;
     const MobileExplanationId use = MobileExplanationKind::partyTemplate;
     popUp.textPros[0] = templates.Name(index);
@@ -69,12 +69,12 @@ std::shared_ptr<const IPopUpInfo> PartyTemplateList::Info(int id) {
   });
 }
 
-std::optional<ShortcutId> PartyTemplateList::Shortcut(int id) const {
-  return ShortcutId{ShortcutKind::partyTemplate, id - 1};
+std::optional<ShortcutId> PartyTemplateList::Shortcut(Spot at) const {
+  return ShortcutId{ShortcutKind::partyTemplate, at.row - 1};
 }
 
-std::optional<SlothId> PartyTemplateList::Queueable(int id) const {
-  return SlothId{SlothKind::partyTemplate, id - 1};
+std::optional<SlothId> PartyTemplateList::Queueable(Spot at) const {
+  return SlothId{SlothKind::partyTemplate, at.row - 1};
 }
 
 QString PartyTemplateList::Title() const { return LabelText(Name(SlotId(SlotKind::partyTemplate))); }

@@ -19,8 +19,8 @@ class TemplateList : public ListScreen<TemplateRow> {
  public:
   using ListScreen::ListScreen;
 
-  void Click(int id) override;
-  std::vector<Command> Commands(int id) override;
+  void Click(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
  protected:
   virtual void Use(int id) = 0;
@@ -41,9 +41,9 @@ class PartyTemplateList : public TemplateList {
   using TemplateList::TemplateList;
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(int id) override;
-  std::optional<ShortcutId> Shortcut(int id) const override;
-  std::optional<SerializableSlothId> Queueable(int id) const override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::optional<ShortcutId> Shortcut(Spot at) const override;
+  std::optional<SerializableSlothId> Queueable(Spot at) const override;
 
  private:
   void Use(int id) override;

@@ -1,4 +1,4 @@
-#include "ui/model/Sources.h"
+#include "game/story/Sources.h"
 
 #include <algorithm>
 #include <functional>

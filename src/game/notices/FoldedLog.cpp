@@ -1,4 +1,4 @@
-#include "ui/model/FoldedLog.h"
+#include "game/notices/FoldedLog.h"
 
 #include <algorithm>
 

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+
+struct Main;
+
+// Where the story goes on, while the current area has no step of the main road: the area of the next one, or
+// a dungeon that hasn't been cleared yet. Empty while there is a step here.
+std::string WhereTheStoryGoesOn(const Main& main);
