@@ -211,10 +211,31 @@ TEST(CloudSave, EveryAnswerOfTheServerIsExplainedInOneSentence) {
     };
     ASSERT_EQ(home.Submit({Ann, Password}), each.told);
   }
-  home.wire->before = [](HttpRequest&) -> std::string { throw HttpFailure(401, "Wrong password."); };
   SetLanguage(LanguageKind::japanese);
-  EXPECT_EQ(home.Submit({Ann, Password}), "メールアドレスまたはパスワードが違います。");
+  for (const auto& [status, told] :
+       {std::pair(401, "メールアドレスまたはパスワードが違います。"),
+        {500, "サーバーでエラーが発生しました（500）。時間をおいてお試しください。"},
+        {503, "サーバーでエラーが発生しました（503）。時間をおいてお試しください。"}}) {
+    home.wire->before = [&](HttpRequest&) -> std::string { throw HttpFailure(status, "In English."); };
+    EXPECT_EQ(home.Submit({Ann, Password}), told);
+  }
   SetLanguage(LanguageKind::english);
+}
+
+TEST(CloudSave, SwitchingTheFormClearsTheLastMessageButNotTheProgress) {
+  Machine home("https://accounts.invalid");
+  home.wire->before = [](HttpRequest&) -> std::string { throw HttpFailure(401, "No."); };
+  home.OpenSave();
+  ASSERT_EQ(home.Submit({Ann, Password}), "No.");
+  home.TopForm()->Switch();
+  EXPECT_EQ(home.TopForm()->result, "");
+
+  const LocalSocket silent(SOCK_STREAM);
+  home.process->buildSettings.addresses["account"] = "http://127.0.0.1:" + std::to_string(silent.port);
+  home.wire->before = {};
+  home.TopForm()->Submit({Ann, Password});
+  home.TopForm()->Switch();
+  EXPECT_EQ(home.TopForm()->result, "Processing...");
 }
 
 TEST(CloudSave, PasswordsAreOnlySentToSecureAddresses) {

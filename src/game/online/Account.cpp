@@ -85,6 +85,7 @@ Task<std::optional<bool>> Account::SetUserData(std::string text) {
   showState();
   form.onSwitch = [&] {
     _isSigningUp = !_isSigningUp;
+    if (form.canSubmit) form.result.clear();  // it told about the other form; progress stays
     showState();
   };
   dialog.submission = [&](Form::Texts typed) -> Task<bool> {

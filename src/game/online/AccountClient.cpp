@@ -77,16 +77,16 @@ std::optional<Word> RefusalWord(int status) {
   }
 }
 
-// The service refuses in English: other languages get their own words where the status tells the reason. An
-// error page, or anything else that is no sentence, is not shown.
+// The service refuses in English: other languages get the words for the status. An error page, or anything
+// else that is no sentence, is not shown.
 std::string Explain(const HttpFailure& failure) {
   if (failure.status == 0) return Name(Word("serverIsUnreachable"));
   const std::string_view said = Trim(failure.what());
   const bool isSentence = failure.status >= 400 && !said.empty() && !said.starts_with('<') &&
                           said.find('\n') == said.npos && ValidUtf8(said) == said;
+  if (isSentence && CurrentLanguage() == LanguageKind::english) return PlainText(said, LongestRefusal);
   const std::optional<Word> known = RefusalWord(failure.status);
-  if (known && (!isSentence || CurrentLanguage() != LanguageKind::english)) return Name(*known);
-  return isSentence ? PlainText(said, LongestRefusal) : Sentence(Word("serverError"), failure.status);
+  return known ? Name(*known) : Sentence(Word("serverError"), failure.status);
 }
 
 }  // namespace
