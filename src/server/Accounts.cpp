@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <ctime>
 
 #include "server/Refusal.h"
@@ -69,7 +70,9 @@ std::optional<std::string> PasswordHashOf(Transaction& db, const std::string& ad
 }
 
 std::string HashNewPassword(std::string_view password) {
-  if (password.size() < 8 || password.size() > 256)
+  // In UTF-8, every byte but those of the form 10xxxxxx begins a character.
+  const auto characters = std::ranges::count_if(password, [](char c) { return (c & 0xC0) != 0x80; });
+  if (characters < 8 || characters > 256)
     throw Refusal(Refusal::Unacceptable, "The password must be 8 to 256 characters long.");
   return HashPassword(password);
 }
