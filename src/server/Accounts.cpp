@@ -140,6 +140,11 @@ std::optional<Mail> Accounts::VerificationMail(std::string_view token) {
               LinkText(_options, "verify the email address of your Quellmar account", "verify", link)};
 }
 
+void Accounts::CheckVerificationLink(std::string_view link) {
+  Transaction db(_database);
+  HolderOf(db, ForVerifying, link);
+}
+
 void Accounts::Verify(std::string_view link) {
   Transaction db(_database);
   const std::string address = HolderOf(db, ForVerifying, link).address;

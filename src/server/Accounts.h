@@ -25,6 +25,7 @@ class Accounts {
   bool IsVerified(std::string_view token);
   // None for an account that is verified already.
   std::optional<Mail> VerificationMail(std::string_view token);
+  void CheckVerificationLink(std::string_view link);
   void Verify(std::string_view link);
 
   // Counts the request whether the address is known or not.

@@ -19,6 +19,10 @@ using Outcome = httplib::Server::HandlerResponse;
 constexpr size_t LargestBody = 8u << 20;
 constexpr const char* PlainText = "text/plain; charset=utf-8";
 
+constexpr std::string_view VerificationForm = R"(<form method="post">
+<button>Verify my email address</button>
+</form>)";
+
 constexpr std::string_view PasswordForm = R"(<form method="post">
 <label>New password
 <input type="password" name="password" minlength="8" maxlength="256" autocomplete="new-password" required>
@@ -223,6 +227,11 @@ void Service::AddAccountEndpoints(httplib::Server& http) {
 }
 
 void Service::AddLinkPages(httplib::Server& http) {
+  // Opening a link changes nothing: mail scanners open them too.
+  const auto askToVerify = [this](const Request& request) {
+    _accounts.CheckVerificationLink(request.get_param_value("link"));
+    return VerificationForm;
+  };
   const auto verify = [this](const Request& request) {
     _accounts.Verify(request.get_param_value("link"));
     return "<p>Your email address is verified. You can log in from the game now.</p>";
@@ -236,7 +245,8 @@ void Service::AddLinkPages(httplib::Server& http) {
     return "<p>Your password is changed. You can log in from the game now.</p>";
   };
 
-  http.Get("/verify", Page(verify));
+  http.Get("/verify", Page(askToVerify));
+  http.Post("/verify", Page(verify));
   http.Get("/new-password", Page(askPassword));
   http.Post("/new-password", Page(setPassword));
 }

@@ -68,6 +68,7 @@ struct Client {
 };
 
 int Open(const std::string& url) { return WebCall{url}.Make().status; }
+int Submit(const std::string& url) { return WebCall{url, "POST"}.Make().status; }
 std::string SecretIn(const std::string& link) { return link.substr(link.find('=') + 1); }
 
 TEST(Server, AnAccountWorksFromSignUpToDeletion) {
@@ -79,7 +80,10 @@ TEST(Server, AnAccountWorksFromSignUpToDeletion) {
 
   client.Post("send-verification", {{"idToken", token}});
   const std::string link = client.server.LinkMailedTo(Ann);
-  EXPECT_EQ(Open(link), 200);
+  EXPECT_EQ(Open(link), 200);  // as a mail scanner does
+  EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":false})");
+  EXPECT_EQ(Submit(link), 200);
+  EXPECT_EQ(Submit(link), 410);
   EXPECT_EQ(Open(link), 410);
   EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":true})");
   EXPECT_EQ(client.Saved(token), nullptr);
@@ -146,6 +150,7 @@ TEST(Server, TokensAndLinksExpire) {
   std::this_thread::sleep_for(std::chrono::milliseconds(1100));
   tokens.ExpectRefusedEverywhere(expiring);
   EXPECT_EQ(Open(verify), 410);
+  EXPECT_EQ(Submit(verify), 410);
   EXPECT_EQ((WebCall{reset, "POST", "password=far+too+late"}.Make().status), 410);
 }
 

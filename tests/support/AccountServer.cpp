@@ -122,7 +122,11 @@ std::string AccountServer::LinkMailedTo(const std::string& address) {
   return link;
 }
 
-void AccountServer::Verify(const std::string& address) { ExpectPage({.url = LinkMailedTo(address)}); }
+void AccountServer::Verify(const std::string& address) {
+  const std::string link = LinkMailedTo(address);
+  ExpectPage({.url = link});
+  ExpectPage({.url = link, .method = "POST"});
+}
 
 void AccountServer::SetPassword(const std::string& address, const std::string& password) {
   const std::string link = LinkMailedTo(address);
