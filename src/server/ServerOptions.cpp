@@ -77,7 +77,8 @@ ServerOptions ParseServerOptions(std::span<char* const> arguments) {
   if (options.data.empty()) Misused("--data is missing.");
   if (options.certificate.empty() != options.key.empty()) Misused("--certificate and --key go together.");
   if (!options.smtp.empty() && !hasSender) Misused("--smtp needs --from.");
-  if (!IsLoopback(options.host) && !options.url.starts_with("https://"))
+  const bool isPublic = options.behindProxy || !IsLoopback(options.host);
+  if (isPublic && !options.url.starts_with("https://"))
     Misused("A service that other machines can reach needs a --url that begins with https://.");
   while (options.url.ends_with('/')) options.url.pop_back();
   options.smtpUser = Environment("QUELLMAR_SMTP_USER");
