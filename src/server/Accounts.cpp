@@ -12,6 +12,7 @@
 namespace {
 
 using Transaction = Database::Transaction;
+using Holder = Accounts::Holder;
 
 constexpr const char* Schema = R"(
   CREATE TABLE IF NOT EXISTS accounts (
@@ -31,11 +32,6 @@ constexpr const char* Schema = R"(
 
 // The purposes of secrets. A secret is valid for one purpose only.
 constexpr std::string_view ForLogin = "login", ForVerifying = "verify", ForReset = "reset";
-
-struct Holder {
-  std::string address;
-  bool isVerified;
-};
 
 std::int64_t UnixTime() { return std::time(nullptr); }
 
@@ -77,6 +73,9 @@ std::string HashNewPassword(std::string_view password) {
   return HashPassword(password);
 }
 
+// A space is in no address.
+std::string LoginKey(const std::string& address, const std::string& client) { return address + ' ' + client; }
+
 std::string LinkText(const ServerOptions& options, std::string_view action, std::string_view page,
                      const std::string& link) {
   return fmt::format(
@@ -101,8 +100,10 @@ std::string Accounts::SignUp(const std::string& address, std::string_view passwo
   return token;
 }
 
-std::string Accounts::Login(const std::string& address, std::string_view password) {
-  _logins.Count(address);
+std::string Accounts::Login(const std::string& address, std::string_view password,
+                            const std::string& client) {
+  const std::string key = LoginKey(address, client);
+  _logins.Count(key);
   const auto hash = [&] {
     Transaction db(_database);
     return PasswordHashOf(db, address);
@@ -114,7 +115,7 @@ std::string Accounts::Login(const std::string& address, std::string_view passwor
     throw Refusal(Refusal::Unauthorized, "The email address or the password is wrong.");
   std::string token = Issue(db, ForLogin, address, _options.tokenSeconds);
   db.Commit();
-  _logins.Reset(address);
+  _logins.Reset(key);
   return token;
 }
 
@@ -124,16 +125,14 @@ void Accounts::Delete(std::string_view token) {
   db.Commit();
 }
 
-bool Accounts::IsVerified(std::string_view token) {
+Holder Accounts::WhoHolds(std::string_view token) {
   Transaction db(_database);
-  return HolderOf(db, ForLogin, token).isVerified;
+  return HolderOf(db, ForLogin, token);
 }
 
-std::optional<Mail> Accounts::VerificationMail(std::string_view token) {
+std::optional<Mail> Accounts::VerificationMail(const std::string& address) {
   Transaction db(_database);
-  const auto [address, isVerified] = HolderOf(db, ForLogin, token);
-  if (isVerified) return std::nullopt;
-  _verificationMails.Count(address);
+  if (!PasswordHashOf(db, address)) return std::nullopt;
   const std::string link = Issue(db, ForVerifying, address, _options.linkSeconds);
   db.Commit();
   return Mail{address, "Verify your Quellmar account",
@@ -167,7 +166,7 @@ void Accounts::CheckResetLink(std::string_view link) {
   HolderOf(db, ForReset, link);
 }
 
-void Accounts::SetPassword(std::string_view link, std::string_view password) {
+void Accounts::SetPassword(std::string_view link, std::string_view password, const std::string& client) {
   CheckResetLink(link);  // before the slow hashing
   const std::string hash = HashNewPassword(password);
   Transaction db(_database);
@@ -175,7 +174,7 @@ void Accounts::SetPassword(std::string_view link, std::string_view password) {
   db.Run("UPDATE accounts SET password_hash = ?, verified = 1 WHERE address = ?", {hash, address});
   db.Run("DELETE FROM secrets WHERE address = ?", {address});
   db.Commit();
-  _logins.Reset(address);
+  _logins.Reset(LoginKey(address, client));
 }
 
 void Accounts::StoreSave(std::string_view token, std::string_view text) {

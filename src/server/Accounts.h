@@ -18,23 +18,27 @@ class Accounts {
   explicit Accounts(const ServerOptions& options);
 
   // Both give a token. A wrong password and an unknown address are refused alike, and take equally long.
+  // `client` is who tries: wrong guesses slow down only the one who makes them.
   std::string SignUp(const std::string& address, std::string_view password);
-  std::string Login(const std::string& address, std::string_view password);
+  std::string Login(const std::string& address, std::string_view password, const std::string& client);
   void Delete(std::string_view token);
 
-  bool IsVerified(std::string_view token);
-  // None for an account that is verified already.
-  std::optional<Mail> VerificationMail(std::string_view token);
+  // An account's address, and whether it is verified.
+  struct Holder {
+    std::string address;
+    bool isVerified;
+  };
+  Holder WhoHolds(std::string_view token);
+  // None for an unknown address.
+  std::optional<Mail> VerificationMail(const std::string& address);
   void CheckVerificationLink(std::string_view link);
   void Verify(std::string_view link);
 
-  // Counts the request whether the address is known or not.
-  void AdmitReset(const std::string& address) { _resetMails.Count(address); }
   // None for an unknown address.
   std::optional<Mail> ResetMail(const std::string& address);
   void CheckResetLink(std::string_view link);
   // Also verifies the address, and ends all logins and links of the account.
-  void SetPassword(std::string_view link, std::string_view password);
+  void SetPassword(std::string_view link, std::string_view password, const std::string& client);
 
   // For verified accounts only.
   void StoreSave(std::string_view token, std::string_view text);
@@ -45,7 +49,5 @@ class Accounts {
   const ServerOptions& _options;
   Database _database;
   const std::string _nobodysHash;  // checked for unknown addresses, so that they take as long as known ones
-  AttemptLimit _logins{10, std::chrono::minutes(15)};  // since the last one that succeeded
-  AttemptLimit _verificationMails{5, std::chrono::hours(1)};
-  AttemptLimit _resetMails{5, std::chrono::hours(1)};
+  AttemptLimit _logins{10, std::chrono::minutes(15)};  // of a client to an account, since the last success
 };

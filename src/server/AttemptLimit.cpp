@@ -1,20 +1,30 @@
 #include "server/AttemptLimit.h"
 
+#include <algorithm>
+
 #include "server/Refusal.h"
 
 void AttemptLimit::Count(const std::string& key) {
   const std::lock_guard lock(_mutex);
   const Clock::time_point now = Clock::now();
-  for (; !_ends.empty() && _ends.front().first <= now; _ends.pop_front()) _counts.erase(_ends.front().second);
+  if (_complete.size() >= _sizeToClean) {
+    std::erase_if(_complete, [now](const auto& entry) { return entry.second <= now; });
+    _sizeToClean = 2 * _complete.size() + 1000;
+  }
 
-  const auto [entry, isNew] = _counts.try_emplace(key, 0);
-  if (isNew) _ends.emplace_back(now + _window, key);
-  if (entry->second >= _attempts)
+  const auto known = _complete.find(key);
+  const Clock::time_point before = known == _complete.end() ? now : std::max(now, known->second);
+  if (before + _restoration > now + _period)
     throw Refusal(Refusal::TooManyAttempts, "Too many attempts. Please try again later.");
-  ++entry->second;
+  _complete[key] = before + _restoration;
+}
+
+void AttemptLimit::GiveBack(const std::string& key) {
+  const std::lock_guard lock(_mutex);
+  if (const auto known = _complete.find(key); known != _complete.end()) known->second -= _restoration;
 }
 
 void AttemptLimit::Reset(const std::string& key) {
   const std::lock_guard lock(_mutex);
-  if (const auto entry = _counts.find(key); entry != _counts.end()) entry->second = 0;
+  _complete.erase(key);
 }

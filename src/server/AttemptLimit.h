@@ -1,27 +1,27 @@
 #pragma once
 
 #include <chrono>
-#include <deque>
 #include <mutex>
 #include <string>
 #include <unordered_map>
 
-// Limits the attempts for each key (a mail address, a client's address) within a period that begins with the
-// first attempt. Kept in memory; safe to use from several threads.
+// Slows down those who try too often. Each key (a mail address, a client) has a number of attempts at once;
+// used ones come back evenly, all of them within `period`. Kept in memory; safe to use from several threads.
 class AttemptLimit {
  public:
-  AttemptLimit(int attempts, std::chrono::seconds window) : _attempts(attempts), _window(window) {}
+  AttemptLimit(int attempts, std::chrono::seconds period)
+      : _period(period), _restoration(_period / attempts) {}
 
-  // Counts one attempt, or throws a Refusal when there is none left.
+  // Uses one attempt, or throws a Refusal when there is none.
   void Count(const std::string& key);
+  void GiveBack(const std::string& key);  // one attempt
   void Reset(const std::string& key);
 
  private:
   using Clock = std::chrono::steady_clock;
 
-  const int _attempts;
-  const std::chrono::seconds _window;
+  const Clock::duration _period, _restoration;  // for all attempts, for one
   std::mutex _mutex;
-  std::unordered_map<std::string, int> _counts;
-  std::deque<std::pair<Clock::time_point, std::string>> _ends;  // one for each key of _counts, earliest first
+  std::unordered_map<std::string, Clock::time_point> _complete;  // when all attempts are back
+  size_t _sizeToClean = 1000;
 };

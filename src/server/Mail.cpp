@@ -9,6 +9,7 @@
 #include <memory>
 
 #include "engine/Files.h"
+#include "server/AttemptLimit.h"
 #include "server/Refusal.h"
 #include "server/Secrets.h"
 #include "server/ServerOptions.h"
@@ -46,6 +47,11 @@ std::string_view HostOf(std::string_view url) {
   return url.substr(0, url.find_first_of(":/"));
 }
 
+// The mail server works, but doesn't take this one mail.
+struct MailRejected : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
 size_t ReadMessage(char* buffer, size_t size, size_t count, void* source) {
   auto& rest = *static_cast<std::string_view*>(source);
   const size_t copied = rest.copy(buffer, size * count);
@@ -74,8 +80,21 @@ void SendBySmtp(const ServerOptions& options, const std::string& to, std::string
   curl_easy_setopt(curl, CURLOPT_READDATA, &message);
   curl_easy_setopt(curl, CURLOPT_TIMEOUT, SmtpSeconds);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-  if (const CURLcode result = curl_easy_perform(curl); result != CURLE_OK)
-    throw std::runtime_error(std::string("SMTP: ") + curl_easy_strerror(result));
+  const CURLcode result = curl_easy_perform(curl);
+  if (result == CURLE_OK) return;
+  long reply = 0;
+  curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &reply);
+  if (result == CURLE_SEND_ERROR && reply >= 400)
+    throw MailRejected(fmt::format("SMTP: the mail server rejected a mail ({})", reply));
+  throw std::runtime_error(std::string("SMTP: ") + curl_easy_strerror(result));
+}
+
+void SendMail(const ServerOptions& options, const Mail& mail) {
+  const std::string message = Compose(options.from, mail);
+  if (!options.smtp.empty()) return SendBySmtp(options, mail.to, WithCarriageReturns(message));
+  // The names sort by time.
+  const std::chrono::nanoseconds now = std::chrono::system_clock::now().time_since_epoch();
+  WriteFile(options.MailFolder() / fmt::format("{}-{}.eml", now.count(), NewSecret().substr(0, 8)), message);
 }
 
 }  // namespace
@@ -91,10 +110,30 @@ std::string MailAddress(std::string typed) {
   return typed;
 }
 
-void SendMail(const ServerOptions& options, const Mail& mail) {
-  const std::string message = Compose(options.from, mail);
-  if (!options.smtp.empty()) return SendBySmtp(options, mail.to, WithCarriageReturns(message));
-  // The names sort by time.
-  const std::chrono::nanoseconds now = std::chrono::system_clock::now().time_since_epoch();
-  WriteFile(options.MailFolder() / fmt::format("{}-{}.eml", now.count(), NewSecret().substr(0, 8)), message);
+void MailQueue::Add(const std::string& address, AttemptLimit& limit,
+                    std::function<std::optional<Mail>()> write) {
+  const Refusal unavailable(Refusal::MailUnavailable, "The email could not be sent. Please try again later.");
+  limit.Count(address);
+  // While the mail server is out of order, one mail at a time finds out whether it works again.
+  const bool isTrial = _isOutOfOrder;
+  if (++_waiting > (isTrial ? 1 : MostWaiting)) {
+    --_waiting;
+    limit.GiveBack(address);
+    throw unavailable;
+  }
+  _thread.enqueue([this, address, &limit, write = std::move(write)] {
+    try {
+      if (const auto mail = write()) {
+        SendMail(_options, *mail);
+        _isOutOfOrder = false;
+      }
+      --_waiting;
+    } catch (const std::exception& error) {
+      _isOutOfOrder = !dynamic_cast<const MailRejected*>(&error);
+      limit.GiveBack(address);
+      --_waiting;
+      LogError(error);
+    }
+  });
+  if (isTrial) throw unavailable;  // rather than promise it
 }

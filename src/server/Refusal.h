@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdio>
 #include <stdexcept>
 
 // The error reply to a request: an HTTP status and one sentence for the player, which never repeats anything
@@ -23,3 +24,6 @@ struct Refusal : std::runtime_error {
   Refusal(Status a_status, const char* sentence) : std::runtime_error(sentence), status(a_status) {}
   Status status;
 };
+
+// For errors of the service itself: their texts contain nothing of a request.
+inline void LogError(const std::exception& error) { std::fprintf(stderr, "%s\n", error.what()); }

@@ -1,5 +1,6 @@
 #include "server/Service.h"
 
+#include <arpa/inet.h>
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
@@ -29,9 +30,6 @@ constexpr std::string_view PasswordForm = R"(<form method="post">
 </label>
 <button>Set password</button>
 </form>)";
-
-// Only for errors of the service itself: their texts contain nothing of a request.
-void LogError(const std::exception& error) { std::fprintf(stderr, "%s\n", error.what()); }
 
 Refusal Malformed() { return {Refusal::Malformed, "The request could not be read."}; }
 
@@ -111,6 +109,16 @@ std::string BearerToken(const Request& request) {
   return header.starts_with(Scheme) ? header.substr(Scheme.size()) : "";
 }
 
+// Who counts as one client: an IPv4 address, or the /64 network in which an IPv6 client can choose its
+// address. As bytes; empty if `text` is no address.
+std::string NetworkOf(const std::string& text) {
+  char bytes[16];
+  if (inet_pton(AF_INET, text.c_str(), bytes) == 1) return {bytes, 4};
+  if (inet_pton(AF_INET6, text.c_str(), bytes) != 1) return "";
+  constexpr std::string_view MappedIpv4("\0\0\0\0\0\0\0\0\0\0\xff\xff", 12);
+  return std::string_view(bytes, 12) == MappedIpv4 ? std::string(bytes + 12, 4) : std::string(bytes, 8);
+}
+
 // `answer` returns the reply's JSON, or void for an empty object.
 template <class Answer>
 httplib::Server::Handler Endpoint(Answer answer) {
@@ -152,7 +160,7 @@ httplib::Server::Handler Page(std::function<std::string_view(const Request&)> an
 }  // namespace
 
 Service::Service(httplib::Server& http, const ServerOptions& options)
-    : _options(options), _accounts(options) {
+    : _options(options), _accounts(options), _mails(options) {
   http.set_payload_max_length(LargestBody);
   // One request a connection: the unread body of a refused one is never taken for the next.
   http.set_keep_alive_max_count(1);
@@ -169,8 +177,6 @@ Service::Service(httplib::Server& http, const ServerOptions& options)
   AddPublications(http);
 }
 
-Service::~Service() { _background.shutdown(); }
-
 void Service::AddAccountEndpoints(httplib::Server& http) {
   const auto signUp = [this](const Request& request) {
     CountClient(request);
@@ -178,31 +184,24 @@ void Service::AddAccountEndpoints(httplib::Server& http) {
     return Json{{"idToken", _accounts.SignUp(MailAddress(body["email"]), body["password"])}};
   };
   const auto login = [this](const Request& request) {
-    CountClient(request);
+    const std::string client = CountClient(request);
     const Body body(request);
-    return Json{{"idToken", _accounts.Login(MailAddress(body["email"]), body["password"])}};
+    return Json{{"idToken", _accounts.Login(MailAddress(body["email"]), body["password"], client)}};
   };
   const auto sendVerification = [this](const Request& request) {
     CountClient(request);
-    const auto mail = _accounts.VerificationMail(Body(request)["idToken"]);
-    if (mail && !TrySend(*mail))
-      throw Refusal(Refusal::MailUnavailable, "The email could not be sent. Please try again later.");
+    const auto [address, isVerified] = _accounts.WhoHolds(Body(request)["idToken"]);
+    if (isVerified) return;
+    _mails.Add(address, _verificationMails, [this, address] { return _accounts.VerificationMail(address); });
   };
   const auto isVerified = [this](const Request& request) {
-    return Json{{"emailVerified", _accounts.IsVerified(BearerToken(request))}};
+    return Json{{"emailVerified", _accounts.WhoHolds(BearerToken(request)).isVerified}};
   };
   const auto resetPassword = [this](const Request& request) {
     CountClient(request);
     const std::string address = MailAddress(Body(request)["email"]);
-    _accounts.AdmitReset(address);
-    // In the background, so that the time of the answer doesn't tell whether the address is known.
-    _background.enqueue([this, address] {
-      try {
-        if (const auto mail = _accounts.ResetMail(address)) SendMail(_options, *mail);
-      } catch (const std::exception& error) {
-        LogError(error);
-      }
-    });
+    // Whether the address is known is looked up later, so that the time of the answer doesn't tell it.
+    _mails.Add(address, _resetMails, [this, address] { return _accounts.ResetMail(address); });
   };
   const auto deleteAccount = [this](const Request& request) { _accounts.Delete(Body(request)["idToken"]); };
   const auto commitSave = [this](const Request& request) {
@@ -241,7 +240,8 @@ void Service::AddLinkPages(httplib::Server& http) {
     return PasswordForm;
   };
   const auto setPassword = [this](const Request& request) {
-    _accounts.SetPassword(request.get_param_value("link"), request.get_param_value("password"));
+    _accounts.SetPassword(request.get_param_value("link"), request.get_param_value("password"),
+                          ClientOf(request));
     return "<p>Your password is changed. You can log in from the game now.</p>";
   };
 
@@ -263,20 +263,19 @@ void Service::AddPublications(httplib::Server& http) {
   });
 }
 
-void Service::CountClient(const Request& request) {
-  const size_t lines = request.get_header_value_count("X-Forwarded-For");
-  if (!_options.behindProxy || lines == 0) return _clients.Count(request.remote_addr);
-  // Only the last entry is the proxy's own; the client may have written the others.
-  const std::string chain = request.get_header_value("X-Forwarded-For", lines - 1);
-  _clients.Count(chain.substr(chain.find_last_of(", ") + 1));
+std::string Service::ClientOf(const Request& request) const {
+  const auto [first, last] = request.headers.equal_range("X-Forwarded-For");
+  if (_options.behindProxy && first != last) {
+    // Only the last entry is the proxy's own; the client may have written the others.
+    const std::string& chain = std::prev(last)->second;
+    const std::string network = NetworkOf(chain.substr(chain.find_last_of(", ") + 1));
+    if (!network.empty()) return network;
+  }
+  return NetworkOf(request.remote_addr);
 }
 
-bool Service::TrySend(const Mail& mail) const {
-  try {
-    SendMail(_options, mail);
-    return true;
-  } catch (const std::exception& error) {
-    LogError(error);
-    return false;
-  }
+std::string Service::CountClient(const Request& request) {
+  std::string client = ClientOf(request);
+  _clients.Count(client);
+  return client;
 }

@@ -12,18 +12,19 @@ struct ServerOptions;
 class Service {
  public:
   Service(httplib::Server& http, const ServerOptions& options);
-  ~Service();  // waits until the pending mails are sent
 
  private:
   void AddAccountEndpoints(httplib::Server& http);
   void AddLinkPages(httplib::Server& http);
   void AddPublications(httplib::Server& http);
-  // For requests that cost a password hash or a mail.
-  void CountClient(const httplib::Request& request);
-  bool TrySend(const Mail& mail) const;
+  // The network that a request comes from.
+  std::string ClientOf(const httplib::Request& request) const;
+  // For requests that cost a password hash or a mail. Returns the client.
+  std::string CountClient(const httplib::Request& request);
 
   const ServerOptions& _options;
   Accounts _accounts;
   AttemptLimit _clients{200, std::chrono::minutes(15)};
-  httplib::ThreadPool _background{1};
+  AttemptLimit _verificationMails{5, std::chrono::hours(1)}, _resetMails{5, std::chrono::hours(1)};
+  MailQueue _mails;
 };

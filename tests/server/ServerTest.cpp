@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <poll.h>
 
+#include <algorithm>
 #include <atomic>
 #include <nlohmann/json.hpp>
 #include <thread>
@@ -11,6 +12,7 @@
 #include "engine/Files.h"
 #include "support/AccountServer.h"
 #include "support/LocalSocket.h"
+#include "support/OnlineFakes.h"
 
 using Json = nlohmann::json;
 using testing::HasSubstr;
@@ -24,8 +26,11 @@ const std::string AsJson = "Content-Type: application/json";
 struct Client {
   explicit Client(std::vector<std::string> options = {}) : server(std::move(options)) {}
 
-  WebCall::Answer Post(const std::string& endpoint, const Json& body) const {
-    return WebCall{server.Url() + "/account/" + endpoint, "POST", body.dump(), {AsJson}}.Make();
+  // `from` is the header X-Forwarded-For.
+  WebCall::Answer Post(const std::string& endpoint, const Json& body, const std::string& from = "") const {
+    return WebCall{
+        server.Url() + "/account/" + endpoint, "POST", body.dump(), {AsJson, "X-Forwarded-For: " + from}}
+        .Make();
   }
   WebCall::Answer Ask(const std::string& endpoint, const std::string& token,
                       const char* method = "GET") const {
@@ -33,8 +38,9 @@ struct Client {
         server.Url() + "/account/" + endpoint, method, "", {AsJson, "Authorization: Bearer " + token}}
         .Make();
   }
-  WebCall::Answer Login(const std::string& address, const std::string& password) const {
-    return Post("login", {{"email", address}, {"password", password}});
+  WebCall::Answer Login(const std::string& address, const std::string& password,
+                        const std::string& from = "") const {
+    return Post("login", {{"email", address}, {"password", password}}, from);
   }
   static std::string TokenIn(const WebCall::Answer& answer) { return Json::parse(answer.body).at("idToken"); }
 
@@ -175,21 +181,60 @@ TEST(Server, LoginAttemptsAreLimitedAndDontRevealWhetherAnAddressExists) {
   EXPECT_EQ(ListFiles(client.server.data.path / "mail").size(), 5u);
 }
 
-TEST(Server, RequestsAreLimitedByClientAddress) {
-  for (const bool behindProxy : {false, true}) {
-    const AccountServer server(behindProxy ? std::vector<std::string>{"--behind-proxy"}
-                                           : std::vector<std::string>{});
-    const auto ask = [&](int n, const std::string& client) {
-      return WebCall{server.Url() + "/account/reset-password",
-                     "POST",
-                     fmt::format(R"({{"email":"{}@example.org"}})", n),
-                     {AsJson, fmt::format("X-Forwarded-For: 10.0.0.{}, {}", n, client)}}
-          .Make()
-          .status;
-    };
-    for (int n = 0; n < 200; ++n) ASSERT_EQ(ask(n, "192.0.2.1"), 200);
-    EXPECT_EQ(ask(200, "192.0.2.1"), 429);
-    EXPECT_EQ(ask(201, "192.0.2.2"), behindProxy ? 200 : 429);
+const std::vector<std::string> BehindProxy{"--behind-proxy", "--url", "https://play.example.org"};
+
+TEST(Server, AStrangersGuessesDontKeepTheOwnerOut) {
+  const std::string stranger = "192.0.2.1", owner = "192.0.2.2";
+  const Client client(BehindProxy);
+  client.SignUp(Ann);
+  for (int attempt = 1; attempt <= 11; ++attempt)
+    EXPECT_EQ(client.Login(Ann, "a wrong guess", stranger).status, attempt <= 10 ? 401 : 429);
+  EXPECT_EQ(client.Login(Ann, Password, stranger).status, 429);
+  EXPECT_EQ(client.Login(Ann, Password, owner).status, 200);
+}
+
+TEST(Server, AClientCannotDodgeItsLimit) {
+  const Client open, proxied(BehindProxy);
+  int requests = 0;
+  const auto ask = [&](const Client& client, std::string from) {
+    const std::string n = std::to_string(++requests);
+    if (const size_t place = from.find('N'); place != from.npos) from.replace(place, 1, n);
+    return client.Post("reset-password", {{"email", n + "@example.org"}}, from).status;
+  };
+  struct Case {
+    const Client& client;
+    std::string from;  // N differs in each request
+  };
+  const Case cases[] = {{open, "10.0.0.1, N"},
+                        {proxied, "N, 192.0.2.1"},
+                        {proxied, "N%00, 192.0.2.2"},
+                        {proxied, "10.0.0.1, 2001:db8:0:1::N"},
+                        {proxied, "10.0.0.1, N"}};  // no address: the connection's counts
+  for (const Case& each : cases) {
+    int passed = 0;
+    while (passed < 300 && ask(each.client, each.from) == 200) ++passed;
+    EXPECT_GE(passed, 200) << each.from;
+    EXPECT_LT(passed, 300) << each.from;
+  }
+  for (const char* other : {"192.0.2.3", "::ffff:192.0.2.4", "2001:db8:0:2::1"})
+    EXPECT_EQ(ask(proxied, other), 200) << other;
+  // It is slowed down, not locked out.
+  EXPECT_TRUE(RunUntil([] {}, [&] { return ask(open, "") == 200; }));
+}
+
+TEST(Server, BehindAProxyItNeedsAnEncryptedAddress) {
+  EXPECT_THROW(AccountServer({"--behind-proxy"}), std::runtime_error);
+  EXPECT_THROW(AccountServer({"--behind-proxy", "--url", "http://play.example.org"}), std::runtime_error);
+}
+
+TEST(Server, APasswordIsMeasuredInCharacters) {
+  const Client client;
+  for (const auto& [characters, status] : {std::pair(7, 422), {8, 200}, {256, 200}, {257, 422}}) {
+    std::string password;
+    for (int n = 0; n < characters; ++n) password += "塩";
+    const std::string address = fmt::format("{}@example.org", characters);
+    EXPECT_EQ(client.Post("sign-up", {{"email", address}, {"password", password}}).status, status)
+        << characters;
   }
 }
 
@@ -312,7 +357,7 @@ TEST(Server, PublishesTablesAndTheTime) {
 }
 
 // Acts as a mail server for one connection, and returns everything that was received.
-std::string ReceiveMail(int listener) {
+std::string ReceiveMail(int listener, std::string_view answerToRecipient = "250 ok\r\n") {
   pollfd waiting{.fd = listener, .events = POLLIN};
   if (poll(&waiting, 1, 60'000) != 1) return "";
   const int connection = accept(listener, nullptr, nullptr);
@@ -324,28 +369,72 @@ std::string ReceiveMail(int listener) {
     piece += c;
     if (!piece.ends_with(isInData ? "\r\n.\r\n" : "\r\n")) continue;
     isInData = piece == "DATA\r\n";
-    say(isInData ? "354 go on\r\n" : "250 ok\r\n");
+    say(isInData ? "354 go on\r\n" : piece.starts_with("RCPT") ? answerToRecipient : "250 ok\r\n");
     all += std::exchange(piece, "");
   }
   close(connection);
   return all;
 }
 
-TEST(Server, MailIsSentBySmtpAndAFailureIsReported) {
-  std::optional<LocalSocket> smtp(std::in_place, SOCK_STREAM);
-  Client client({"--smtp", fmt::format("smtp://127.0.0.1:{}", smtp->port), "--from", "post@example.net"});
+std::vector<std::string> MailingBy(const LocalSocket& smtp) {
+  return {"--smtp", fmt::format("smtp://127.0.0.1:{}", smtp.port), "--from", "post@example.net"};
+}
+
+// Waits until so many mails have failed since the server's start.
+bool HaveFailed(const AccountServer& server, int mails) {
+  const auto failures = [&] {
+    const std::string output = server.Output();
+    return std::ranges::count(output.substr(output.find("Listening")), '\n') - 1;
+  };
+  return RunUntil([] {}, [&] { return failures() == mails; });
+}
+
+TEST(Server, ASilentMailServerKeepsNobodyWaiting) {
+  const LocalSocket smtp(SOCK_STREAM);
+  const Client client(MailingBy(smtp));
   const Json token{{"idToken", client.SignUp(Ann)}};
-
-  std::string told;
-  std::thread mailServer([&] { told = ReceiveMail(*smtp); });
   EXPECT_EQ(client.Post("send-verification", token).status, 200);
-  mailServer.join();
-  ASSERT_THAT(told, HasSubstr("MAIL FROM:<post@example.net>\r\nRCPT TO:<ann@example.org>\r\n"));
+  // The queue is bounded, and what it doesn't take is told.
+  int taken = 0, status = 0;
+  const auto ask = [&] {
+    return client.Post("reset-password", {{"email", fmt::format("{}@example.org", taken)}}).status;
+  };
+  while ((status = ask()) == 200) ++taken;
+  EXPECT_EQ(status, 503);
+  EXPECT_GT(taken, 50);
+  EXPECT_EQ(client.Login(Ann, Password).status, 200);
 
-  smtp.reset();
-  EXPECT_EQ(client.Post("send-verification", token).status, 503);
+  const std::string told = ReceiveMail(smtp);  // it speaks at last
+  ASSERT_THAT(told, HasSubstr("MAIL FROM:<post@example.net>\r\nRCPT TO:<ann@example.org>\r\n"));
   const size_t link = told.find(client.server.Url());
   EXPECT_EQ(Open(told.substr(link, told.find('\r', link) - link)), 200);
+}
+
+TEST(Server, AFailedMailIsToldAndUsesNoAttempt) {
+  const LocalSocket smtp(SOCK_STREAM);
+  const Client client(MailingBy(smtp));
+  const Json token{{"idToken", client.SignUp(Ann)}};
+  for (int attempt = 1; attempt <= 7; ++attempt) {
+    EXPECT_EQ(client.Post("send-verification", token).status, attempt == 1 ? 200 : 503);
+    pollfd waiting{.fd = smtp, .events = POLLIN};
+    ASSERT_EQ(poll(&waiting, 1, 60'000), 1);
+    close(accept(smtp, nullptr, nullptr));
+    ASSERT_TRUE(HaveFailed(client.server, attempt));
+  }
+  // The next one finds out that mail works again.
+  EXPECT_EQ(client.Post("send-verification", token).status, 503);
+  EXPECT_THAT(ReceiveMail(smtp), HasSubstr("RCPT TO:<ann@example.org>"));
+  EXPECT_TRUE(RunUntil([] {}, [&] { return client.Post("reset-password", {{"email", Bob}}).status == 200; }));
+}
+
+TEST(Server, AnAddressThatTheMailServerRejectsStopsNoOther) {
+  const LocalSocket smtp(SOCK_STREAM);
+  const Client client(MailingBy(smtp));
+  client.Post("send-verification", {{"idToken", client.SignUp(Bob)}});
+  ReceiveMail(smtp, "550 unknown\r\n");
+  ASSERT_TRUE(HaveFailed(client.server, 1));
+  EXPECT_EQ(client.Post("send-verification", {{"idToken", client.SignUp(Ann)}}).status, 200);
+  EXPECT_THAT(ReceiveMail(smtp), HasSubstr("RCPT TO:<ann@example.org>"));
 }
 
 TEST(Server, WithACertificateOnlyTlsIsAccepted) {
