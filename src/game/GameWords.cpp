@@ -2,7 +2,6 @@
 
 #include "game/allies/AllySpecificSetting.h"
 #include "game/battle/bosses/BossScripts.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/EffectDealings.h"
@@ -15,6 +14,7 @@
 #include "game/rebirth/HardModeRoot.h"
 #include "game/Rewards.h"
 #include "game/routines/Routines.h"
+#include "game/story/ContentConditions.h"
 #include "game/story/StoryFlow.h"
 #include "game/story/UpgradeActionSpecificSetting.h"
 #include "game/texts/Texts.h"

@@ -14,7 +14,7 @@
 #include "game/numbers/BigNumber.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/resources/Resources.h"
-#include "game/save/LocalSaveBonus.h"
+#include "game/shop/LocalSaveBonus.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"

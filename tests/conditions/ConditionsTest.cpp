@@ -4,10 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "game/conditions/ConditionalList.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 #include "game/resources/Resources.h"
 #include "game/stats/Stats.h"
+#include "game/story/ContentConditions.h"
 #include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"

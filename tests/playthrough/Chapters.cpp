@@ -7,8 +7,8 @@
 #include "engine/Csv.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
+#include "game/story/ContentConditions.h"
 
 namespace fs = std::filesystem;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/conditions/ContentConditions.h"
 #include "game/content/ContentWords.h"
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
@@ -9,6 +8,7 @@
 #include "game/GameWords.h"
 #include "game/Main.h"
 #include "game/Rewards.h"
+#include "game/story/ContentConditions.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeKind.h"

@@ -5,7 +5,6 @@
 
 #include "engine/Log.h"
 #include "game/actions/InstantActions.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/content/ContentReport.h"
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
@@ -21,6 +20,7 @@
 #include "game/stats/Stats.h"
 #include "game/story/Areas.h"
 #include "game/story/ClickActions.h"
+#include "game/story/ContentConditions.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/History.h"
 #include "game/story/StoryFlow.h"

@@ -3,7 +3,6 @@
 #include <memory>
 #include <string>
 
-#include "game/conditions/ContentConditions.h"
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/GameEvents.h"
@@ -11,6 +10,7 @@
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
 #include "game/Main.h"
 #include "game/Rewards.h"
+#include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/DungeonSentenceKind.h"

@@ -4,7 +4,6 @@
 #include <cctype>
 #include <cmath>
 
-#include "game/conditions/ContentConditions.h"
 #include "game/Main.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/rebirth/DarkRitual.h"
@@ -12,6 +11,7 @@
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/stats/Stats.h"
+#include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AttributeKind.h"
 #include "kinds/generated/ClassRoutineKind.h"

@@ -1,10 +1,10 @@
 #include "game/routines/RoutineContent.h"
 
-#include "game/conditions/ContentConditions.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/routines/Habits.h"
+#include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "game/conditions/ContentConditions.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
@@ -17,6 +16,7 @@
 #include "game/routines/Routines.h"
 #include "game/settings/Option.h"
 #include "game/story/ClickActions.h"
+#include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"

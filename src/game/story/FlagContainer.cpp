@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
+#include "game/story/ContentConditions.h"
 #include "game/story/Releasables.h"
 #include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeName.h"

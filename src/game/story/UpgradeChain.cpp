@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/conditions/ContentConditions.h"
 #include "game/content/MasterData.h"
+#include "game/story/ContentConditions.h"
 
 void MasterDataConditionSpecification::Lock(UpgradeId trigger, int thisClearNumber,
                                             const std::vector<UpgradeId>& toLock) {

@@ -1,4 +1,4 @@
-#include "game/conditions/ContentConditions.h"
+#include "game/story/ContentConditions.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/save/LocalSaveBonus.h"
+#include "game/shop/LocalSaveBonus.h"
 
 #include "game/Main.h"
 #include "game/numbers/NumberText.h"
