@@ -62,7 +62,7 @@ TEST_F(AdditionalEffectTest, RepeatedEffectsAddUp) {
       {status(StatusKind::interval), {atk_base, matk_base}, 1, FormationKind::magical, 1},
   };
   for (const auto& each : cases) {
-    SCOPED_TRACE(effects.GetAllName(each.list, ", "));
+    SCOPED_TRACE(effects.GetAllName(each.list));
     Stand(each.formation);
     EXPECT_DOUBLE_EQ(each.factor(each.list), each.inFormation);
     Stand(FormationKind::nothing);
@@ -172,7 +172,7 @@ TEST_F(AdditionalEffectTest, AHardModeSuspendsThemButTheyAreStillListed) {
 TEST_F(AdditionalEffectTest, TextsShowNamesOrIcons) {
   Stand(FormationKind::physical);
   const AdditionalEffects::List list{def_p, mdef_m};
-  EXPECT_EQ(effects.GetAllNameOrIcon(list, ", "),
+  EXPECT_EQ(effects.GetAllNameOrIcon(list),
             "<sprite=\"AdditionalEffects\" index=6><sprite=\"AdditionalEffects\" index=7>");
   EXPECT_EQ(effects.GetValidIcon(list), "<sprite=\"AdditionalEffects\" index=6>");
 
@@ -180,6 +180,6 @@ TEST_F(AdditionalEffectTest, TextsShowNamesOrIcons) {
   ConditionalList<AdditionalEffectId> forged;
   forged.Add(def_p, std::make_shared<TrueCondition>());
   forged.Add(mdef_m, std::make_shared<FalseCondition>());
-  EXPECT_EQ(effects.GetAllNameOrIcon(forged, ", "), "<size=14>Physical guard, Not yet</size>");
-  EXPECT_EQ(effects.GetAllNameOrIcon(AdditionalEffects::List(), ", "), "");
+  EXPECT_EQ(effects.GetAllNameOrIcon(forged), "<size=14>Physical guard, Not yet</size>");
+  EXPECT_EQ(effects.GetAllNameOrIcon(AdditionalEffects::List()), "");
 }

@@ -112,7 +112,7 @@ void TarotSelection::Pick(int index, bool isOpposite) {
   _deck.AddEffect(GetEffect(card, isOpposite), CurrentTier().GetLevelsToIncrease());
   ++_save.flippedCounts[CurrentTier().Value - 1];
   _main.log->Add(Sentence(DomainAlchemySentence::AfterPickingTarot, GetNameWithPosition(card, isOpposite),
-                          _dusts.GetNameAndValues(cost, ", ")));
+                          _dusts.GetNameAndValues(cost, Name(Word("comma")))));
   _save.tarotSelection = {};
 }
 

@@ -69,8 +69,7 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
     facts += Name(Word("comma")) + Name(SingleEffectId(SingleEffectKind::luck)) + ':' +
              main.numbers.tDigit(ally.GetLuck());
   }
-  if (!ally.attributes().empty())
-    facts += Name(Word("comma")) + JoinNames(ally.attributes(), Name(Word("comma")));
+  if (!ally.attributes().empty()) facts += Name(Word("comma")) + JoinNames(ally.attributes());
   popUp.textPros[1] = AddAfterEnter(description, facts);
 }
 
@@ -125,7 +124,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   popUp.AddSection(Name(PassiveSkillLabel),
                    isInfinite ? passive : AddAfterEnter(passive, ally.GetUnlessJoiningSentence()));
   popUp.AddSection(Name(AdditionalEffectLabel),
-                   main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects(), ", "));
+                   main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
   const NextStep sentences = SentencesOf(kind);
   if (canGrow) {
     std::string cost = CostDetail(main, ally.CostOf(kind), steps);
@@ -169,7 +168,7 @@ void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp&
       passive = CombineWithHorizontalLine({passive, gear->PassiveSkillDetail(ally.kind)});
     popUp.AddSection(Name(PassiveSkillLabel), std::move(passive));
   }
-  popUp.AddSection(Name(AdditionalEffectLabel), main.additionalEffects->GetAllNameOrIcon(*gifts, ", "));
+  popUp.AddSection(Name(AdditionalEffectLabel), main.additionalEffects->GetAllNameOrIcon(*gifts));
 }
 
 }  // namespace
@@ -199,7 +198,7 @@ std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& u
     popUp.AddSection(Name(BattleEffectLabel), AddAfterEnter(unit.attack_battleEffects.Detail(main),
                                                             unit.defense_battleEffects.Detail(main)));
     popUp.AddSection(Name(AdditionalEffectLabel),
-                     main.additionalEffects->GetAllNameOrIcon(unit.additionalEffects, ", "));
+                     main.additionalEffects->GetAllNameOrIcon(unit.additionalEffects));
   });
 }
 

@@ -211,22 +211,19 @@ std::string AdditionalEffects::GetAllIcon(const List& list) const {
   return icons;
 }
 
-std::string AdditionalEffects::GetAllName(const List& list, std::string_view separator) const {
-  return JoinNames(list, separator);
-}
+std::string AdditionalEffects::GetAllName(const List& list) const { return JoinNames(list); }
 
-std::string AdditionalEffects::GetAllNameOrIcon(const List& list, std::string_view separator) const {
+std::string AdditionalEffects::GetAllNameOrIcon(const List& list) const {
   if (list.empty()) return {};
   if (!IsOn(_main, OptionKind::showAdditionalEffectNameOnTooltip)) return GetAllIcon(list);
-  return "<size=14>" + GetAllName(list, separator) + "</size>";
+  return "<size=14>" + GetAllName(list) + "</size>";
 }
 
-std::string AdditionalEffects::GetAllNameOrIcon(const ConditionalList<AdditionalEffectId>& list,
-                                                std::string_view separator) const {
+std::string AdditionalEffects::GetAllNameOrIcon(const ConditionalList<AdditionalEffectId>& list) const {
   List known;
   for (size_t i = 0; i < list.Count(); ++i)
     known.push_back(list.Valid(i, _main) ? list[i] : AdditionalEffectId());
-  return GetAllNameOrIcon(known, separator);
+  return GetAllNameOrIcon(known);
 }
 
 std::string AdditionalEffects::GetValidIcon(const List& list) const {

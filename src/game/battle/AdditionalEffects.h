@@ -35,10 +35,9 @@ class AdditionalEffects {
 
   // Texts for tooltips, by name or as icons. Entries that aren't unlocked yet show as "nothing".
   std::string GetAllIcon(const List& list) const;
-  std::string GetAllName(const List& list, std::string_view separator) const;
-  std::string GetAllNameOrIcon(const List& list, std::string_view separator) const;
-  std::string GetAllNameOrIcon(const ConditionalList<AdditionalEffectId>& list,
-                               std::string_view separator) const;
+  std::string GetAllName(const List& list) const;
+  std::string GetAllNameOrIcon(const List& list) const;
+  std::string GetAllNameOrIcon(const ConditionalList<AdditionalEffectId>& list) const;
   std::string GetValidIcon(const List& list) const;  // only the valid ones
 
  private:

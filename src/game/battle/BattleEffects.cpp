@@ -17,9 +17,7 @@ std::string Percent(const Main& main, const std::string& what, double share, int
          std::to_string(count) + ")";
 }
 
-std::string Names(const std::vector<AttributeId>& attributes) {
-  return JoinNames(attributes, Name(Word("comma")));
-}
+std::string Names(const std::vector<AttributeId>& attributes) { return JoinNames(attributes); }
 
 }  // namespace
 

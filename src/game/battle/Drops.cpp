@@ -284,7 +284,7 @@ void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {
     const float roll = main.process.random.Range(0.f, 100.f);
     if (roll > drop->Probability(main, lastAttackedUnit)) continue;
     const std::string loot = drop->GetDrop(main);
-    if (!loot.empty()) text.append(text.empty() ? "" : ", ").append(loot);
+    if (!loot.empty()) text.append(text.empty() ? "" : Name(Word("comma"))).append(loot);
   }
   if (!main.executedOfflineBonus) return;  // nothing is logged for time away
   main.battleLog->Add("<i><b>" +

@@ -127,10 +127,9 @@ void Dungeon::ApplyPopUp(PopUp& popUp) const {
   popUp.AddSection(Sentence(_main.S.got_firstReward_Dungeon[kind] ? DomainSentence::FirstClearBonusCleared
                                                                   : DomainSentence::FirstClearBonus),
                    data.firstReward.ProgressDetail(_main, 1, "\n"));
-  popUp.AddSection(Name(DomainOther::main_enemies_colon),
-                   GetMainEnemy(_main, data.main_enemies, "???", ", "));
+  popUp.AddSection(Name(DomainOther::main_enemies_colon), GetMainEnemy(_main, data.main_enemies, "???"));
   popUp.AddSection(Name(DomainOther::rare_enemies_colon),
-                   GetMainEnemy(_main, Kinds(data.rare_enemies), "???", ", "));
+                   GetMainEnemy(_main, Kinds(data.rare_enemies), "???"));
   if (_magnificationToPlayers)
     popUp.AddSection(_magnificationToPlayers->GetLabel(), _magnificationToPlayers->GetContent());
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(kind)));
@@ -147,8 +146,8 @@ std::string Dungeon::Description() const {
       _magnificationToPlayers
           ? line(_magnificationToPlayers->GetLabel(), _magnificationToPlayers->GetContent())
           : std::string(),
-      line(Name(DomainOther::main_enemies_colon), GetMainEnemy(_main, data.main_enemies, "???", ", ")),
-      line(Name(DomainOther::rare_enemies_colon), GetMainEnemy(_main, Kinds(data.rare_enemies), "???", ", ")),
+      line(Name(DomainOther::main_enemies_colon), GetMainEnemy(_main, data.main_enemies, "???")),
+      line(Name(DomainOther::rare_enemies_colon), GetMainEnemy(_main, Kinds(data.rare_enemies), "???")),
       Section(DomainOther::reward_label, data.reward.ProgressDetail(_main, RewardFactor(), "\n"))};
   return JoinIfNotEmpty("\n", lines);
 }

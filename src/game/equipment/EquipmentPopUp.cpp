@@ -62,17 +62,17 @@ void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
                                           level + equipment.BonusLevelUpAmount(), multiplier)
                              : equipment.PassiveSkillDetail());
   popUp.AddSection(NameOf(OtherKind::Additional_Effect),
-                   main.additionalEffects->GetAllNameOrIcon(equipment.AdditionalEffects(), ", "));
+                   main.additionalEffects->GetAllNameOrIcon(equipment.AdditionalEffects()));
   popUp.AddSection("[ " + NameOf(OtherKind::bonus_level) + ' ' +
                        Sentence(Word("tooltipLevel"),
                                 Whole(main, static_cast<double>(equipment.BonusLevel())) + '/' +
                                     Whole(main, static_cast<double>(MaxBonusAdditionalLevel(main)))) +
                        " ]",
                    equipment.UnlockDetail());
-  popUp.AddSection(
-      "[ " + NameOf(OtherKind::random_addtional_effects) + " ( " +
-          main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates, ", ") + " ) ]",
-      main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects(), ", "));
+  popUp.AddSection("[ " + NameOf(OtherKind::random_addtional_effects) + " ( " +
+                       main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates) +
+                       " ) ]",
+                   main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects()));
   AddCost(main, equipment, popUp);
 }
 
@@ -99,7 +99,7 @@ std::shared_ptr<const IPopUpInfo> WornInfo(Main& main, const Equipment* equipmen
         popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], LevelText(main, equipment->WholeLevel()));
         popUp.AddSection(NameOf(OtherKind::passive_skill_label), equipment->PassiveSkillDetail());
         popUp.AddSection(NameOf(OtherKind::Additional_Effect),
-                         main.additionalEffects->GetAllNameOrIcon(equipment->WholeAdditionalEffect(), ", "));
+                         main.additionalEffects->GetAllNameOrIcon(equipment->WholeAdditionalEffect()));
       },
       [equipment](Highlights& highlights) {
         if (equipment) equipment->Highlight(highlights);

@@ -65,5 +65,5 @@ void Lottery_Equipment::Finish() {
   Effects drawn = _current;
   std::erase(drawn, AdditionalEffectId());
   _main.log->Add(
-      Sentence(DomainSentence::EquipReLotteryAnnounce, _main.additionalEffects->GetAllName(drawn, ", ")));
+      Sentence(DomainSentence::EquipReLotteryAnnounce, _main.additionalEffects->GetAllName(drawn)));
 }

@@ -273,7 +273,7 @@ void UniqueEquipments::Delete(int id, bool toDouble) {
   for (const auto& [effect, amount] : reward) Stock(effect) += amount;
   if (toDouble) _main.S.value_PermanentResource_act[PowderPlus] -= 1;
   _main.log->Add(Sentence(DomainSentence::YouDeletedXXX, name));
-  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(reward, ", ")));
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(reward, Name(Word("comma")))));
 }
 
 // ---- Worn by the party
@@ -323,7 +323,7 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::f
         }
         popUp.AddSection(Name(OtherId(OtherKind::passive_skill_label)), std::move(effects));
         popUp.AddSection(Name(OtherId(OtherKind::Additional_Effect)),
-                         main.additionalEffects->GetAllNameOrIcon(item->data.additionalEffects, ", "));
+                         main.additionalEffects->GetAllNameOrIcon(item->data.additionalEffects));
       },
       [&main, id](Highlights& highlights) {
         if (const UniqueEquipment* const item = (*main.uniqueEquipments)[id]) item->Highlight(highlights);

@@ -34,6 +34,6 @@ std::shared_ptr<const IPopUpInfo> SkillInfo(Main& main, const PreferredSkill& sk
     popUp.textPros[1] = Description(skill.kind);
     if (skill.GetSkill()) AddDetails(main, *skill.GetSkill(), popUp);
     popUp.AddSection(Name(AdditionalEffectLabel),
-                     main.additionalEffects->GetAllNameOrIcon(skill.data.additionalEffects, ", "));
+                     main.additionalEffects->GetAllNameOrIcon(skill.data.additionalEffects));
   });
 }

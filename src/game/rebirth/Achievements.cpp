@@ -99,7 +99,7 @@ void Achievement::Claim() {
   if (!CanClaim()) return;
   _data.Rewards.Calculate(_main, Destination(_main), 1);
   _main.S.cleared_achievement[kind()] = true;
-  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(", ")));
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, RewardDetail(Name(Word("comma")))));
 }
 
 std::string Achievement::Detail() const {

@@ -41,7 +41,9 @@ void Routine::SetIsOn(bool isOn) { _main.S.isOn_ability[kind] = isOn; }
 
 bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
 
-std::string Routine::Needs() const { return _data->restrictions.DetailWithoutColor(_main, ", "); }
+std::string Routine::Needs() const {
+  return _data->restrictions.DetailWithoutColor(_main, ::Name(Word("comma")));
+}
 
 std::string Routine::LevelText() const {
   return Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(Level())));

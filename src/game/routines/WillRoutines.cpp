@@ -115,8 +115,9 @@ Will_Routine::Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> 
     : Routine(main, std::move(data)), _uniqueRestrictions(std::move(unique_restrictions)) {}
 
 std::string Will_Routine::Lock() const {
-  return _uniqueRestrictions.AllAreTrue(_main, true) ? ""
-                                                     : _uniqueRestrictions.DetailWithoutColor(_main, ", ");
+  return _uniqueRestrictions.AllAreTrue(_main, true)
+             ? ""
+             : _uniqueRestrictions.DetailWithoutColor(_main, ::Name(Word("comma")));
 }
 
 std::shared_ptr<const IPopUpInfo> Will_Routine::Info() const {

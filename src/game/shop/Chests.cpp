@@ -124,8 +124,8 @@ void Open(Main& main, const Chest& chest) {
     return DrawLoot(chest, random);
   }();
   loot.Calculate(main, (*main.effectDealings)[EffectDealingSummaryKind::saved], 1);
-  main.log->Add(
-      Sentence(DomainSentence::OpenedChestAnnounce, Name(chest.name), loot.ProgressDetail(main, 1, ", ")));
+  main.log->Add(Sentence(DomainSentence::OpenedChestAnnounce, Name(chest.name),
+                         loot.ProgressDetail(main, 1, Name(Word("comma")))));
   int& opened = main.S.*chest.opened;
   if (opened < std::numeric_limits<int>::max()) ++opened;
 }

@@ -175,9 +175,10 @@ std::string Eat_Routine::EffectText() const {
 }
 
 std::string Eat_Routine::InfoText() const {
+  const std::string& comma = Name(Word("comma"));
   return Name(OtherId(OtherKind::Eat_Ability_Popup_1)) + _main.numbers.tDigit(static_cast<double>(Level())) +
-         ", " + Name(OtherId(OtherKind::Eat_Ability_Popup_2)) +
-         _main.numbers.tDigit(static_cast<double>(CostLevel())) + ", " +
+         comma + Name(OtherId(OtherKind::Eat_Ability_Popup_2)) +
+         _main.numbers.tDigit(static_cast<double>(CostLevel())) + comma +
          Name(OtherId(OtherKind::Eat_Ability_Popup_3)) +
          _main.numbers.tDigit(GetPlusPower(1), {.decimal_point = 1});
 }

@@ -50,11 +50,10 @@ std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentenc
   return JoinIfNotEmpty(horizontal_line_separator, sentences);
 }
 
-std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word,
-                         std::string_view separator) {
+std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word) {
   std::string names;
   for (EnemyId enemy : enemies) {
-    names.append(names.empty() ? "" : separator);
+    names.append(names.empty() ? "" : Name(Word("comma")));
     names.append(main.S.watched_enemy[enemy] ? std::string_view(Name(enemy)) : unknown_word);
   }
   return names;

@@ -33,14 +33,13 @@ std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentenc
 
 // "Fire, Water": the names of attributes, allies or anything else.
 template <class Ids>
-std::string JoinNames(const Ids& ids, std::string_view separator = ", ") {
+std::string JoinNames(const Ids& ids) {
   std::string names;
-  for (const auto& id : ids) names.append(names.empty() ? "" : separator).append(Name(id));
+  for (const auto& id : ids) names.append(names.empty() ? "" : Name(Word("comma"))).append(Name(id));
   return names;
 }
 // The same for enemies, with `unknown_word` for those that the player hasn't met.
-std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word,
-                         std::string_view separator);
+std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word);
 
 std::string IconFromAttribute(std::span<const AttributeId> attributes);
 

@@ -27,7 +27,7 @@ void AwardsPage::Refresh() {
     (isDone ? done : rows)
         .push_back({.id = award.kind().Order,
                     .name = LabelText(award.Detail()),
-                    .words = LabelText(award.RewardDetail(", ")),
+                    .words = LabelText(award.RewardDetail(Name(Word("comma")))),
                     .button = LabelText(award.ClaimButtonText()),
                     .progress = isDone ? -1 : std::clamp<double>(award.Progress(), 0, 1),
                     .fresh = canClaim,
@@ -65,7 +65,7 @@ void TitlesPage::Refresh() {
   for (const HeroTitle* const title : main.titles->Earned()) {
     rows.push_back({.id = title->kind.Order,
                     .name = LabelText(Name(title->kind)),  // also read aloud: no signs in it
-                    .note = LabelText(title->Stars() + "  " + title->Effects(", ")),
+                    .note = LabelText(title->Stars() + "  " + title->Effects(Name(Word("comma")))),
                     .words = LabelText(Description(title->kind)),
                     .button = LabelText(Name(OtherId(OtherKind::Select_quest))),
                     .fresh = main.newMarks.Has(title->kind) && !title->IsCurrent(),

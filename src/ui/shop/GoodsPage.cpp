@@ -118,7 +118,7 @@ void SuppliesPage::AddRewards(std::vector<GoodsRow>& rows) const {
     for (size_t i = 0; i < rewards.size(); ++i) {
       rows.push_back({.id = id--,
                       .name = WholeNumber(main, rewards[i].need),
-                      .words = LabelText(rewards[i].rewards.ProgressDetail(main, 1, ", ")),
+                      .words = LabelText(rewards[i].rewards.ProgressDetail(main, 1, Name(Word("comma")))),
                       .cleared = paid[static_cast<int>(i)]});
     }
   };
