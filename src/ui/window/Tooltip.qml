@@ -10,7 +10,7 @@ Box {
     readonly property real unit: Theme.phone ? 1.2 : 1
 
     visible: about !== null && about.shown
-    width: Theme.tooltipWidth * (about && about.wide ? 1.6 : 1)
+    width: Theme.tooltipWidth * (about && about.wide ? 1.8 : 1)
     height: column.height + 20 * unit
     radius: 4
     color: Theme.night
