@@ -79,7 +79,7 @@ TEST(ForgePage, AnItemCanBeForgedAndUpgraded) {
 
   player.Click(Of("forge1-", woodenSword));
   EXPECT_EQ(sword.BonusLevel(), 1);
-  EXPECT_TRUE(player.Sees("(0+1)"));
+  EXPECT_TRUE(player.Sees("( 0+1 )"));
   player.Picture("forge-improve");
   S.bonusLevel_equipment[woodenSword] = 39;
   player.Wait(0.2);

@@ -74,13 +74,13 @@ Task<std::optional<AuthID>> Account::LoginVerified(Form& form, Form::Texts typed
 }
 
 Task<std::optional<bool>> Account::SetUserData(std::string text) {
-  Dialog dialog(*this, LoginForm(Word("login"), Word("cloudSaveExplanation"), Word("uploadSave")));
+  Dialog dialog(*this, LoginForm(Word("login"), Word("cloudSaveExplanation"), Word("save")));
   Form& form = *dialog.form;
   const auto showState = [&] {
     form.title = Name(_isSigningUp ? Word("signUp") : Word("login"));
     form.switchText = Name(_isSigningUp ? Word("login") : Word("signUp"));
     form.explanation = Name(_isSigningUp ? Word("signUpExplanation") : Word("cloudSaveExplanation"));
-    form.submitText = Name(_isSigningUp ? Word("createAccount") : Word("uploadSave"));
+    form.submitText = Name(_isSigningUp ? Word("createAccount") : Word("save"));
   };
   showState();
   form.onSwitch = [&] {
@@ -98,7 +98,7 @@ Task<std::optional<bool>> Account::SetUserData(std::string text) {
 
 Task<std::string> Account::GetUserData() {
   std::string text;
-  Dialog dialog(*this, LoginForm(Word("login"), Word("cloudLoadExplanation"), Word("downloadSave")));
+  Dialog dialog(*this, LoginForm(Word("login"), Word("cloudLoadExplanation"), Word("load")));
   dialog.submission = [&](Form::Texts typed) -> Task<bool> {
     const std::optional<AuthID> id = co_await LoginVerified(*dialog.form, typed);
     if (id) text = co_await _client.GetUserData(*id);

@@ -117,9 +117,9 @@ constexpr double SecondsToSettle = 3;
 void ChangeColors(Main& main, bool isDark) {
   main.S.colorMode = isDark;
   if (main.secondsSinceStart <= SecondsToSettle) return;
-  main.windows.CreateDefault(
+  main.windows.CreateYesNo(
       [&main] { SaveAndLeave(&main, [&main] { main.process.LoadScene(SceneKind::Start, {}); }); },
-      Sentence(DomainSentence::Darkmode_Setting), Name(Word("restart")));
+      Sentence(DomainSentence::Darkmode_Setting), Name(Word("restart")), Name(Word("later")));
 }
 
 }  // namespace

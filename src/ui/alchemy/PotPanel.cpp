@@ -123,7 +123,7 @@ void PotPanel::RefreshContents() {
     const double ratio = score / (quantity * each.weight);
     rows.push_back({.id = each.resource.Order,
                     .name = LabelOf(each.resource),
-                    .quantity = LabelText("× " + main.numbers.tDigit(quantity)),
+                    .quantity = LabelText("x " + main.numbers.tDigit(quantity)),
                     .score = LabelText("= " + main.numbers.tDigit(score)),
                     .damping = ratio <= 0.99 ? LabelText('(' + FormatNumber(ratio, "P0") + ')') : QString()});
   }

@@ -16,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 
@@ -56,20 +57,21 @@ AllyRow AlliesPage::MakeRow(const Ally& ally) const {
               .fresh = main.newMarks.Has(ally.kind),
               .pin = PinPlace(main, ally.kind)};
   if (isObtained && ally.data.MaxLuckLevel > 0) {
-    row.luck = LabelText(whole(ally.GetLuck()) + "/" + whole(ally.GetLuck(ally.data.MaxLuckLevel)) +
+    row.luck = LabelText(Name(SingleEffectId(SingleEffectKind::luck)) + ':' + whole(ally.GetLuck()) + "/" +
+                         whole(ally.GetLuck(ally.data.MaxLuckLevel)) +
                          star(ally.LuckLevel() >= ally.data.MaxLuckLevel));
   }
   for (const AllyCostKind step : Steps) {
     const double level = static_cast<double>(ally.LevelOf(step));
     std::string text;
     if (isInfinite) {
-      text = step == AllyCostKind::special ? whole(level) : "";
+      text = step == AllyCostKind::special ? Sentence(Word("levelAlone"), whole(level)) : "";
     } else if (step == AllyCostKind::summon) {
       text = !isObtained ? " "
-                         : whole(level) + "/" + whole(static_cast<double>(ally.MaxLevel())) +
+                         : Sentence(Word("levelOfMost"), whole(level), whole(double(ally.MaxLevel()))) +
                                star(ally.Level() >= ally.MaxLevel());
     } else if (isObtained) {
-      text = whole(level) + "/" + whole(static_cast<double>(ally.Level()));
+      text = Sentence(Word("levelOfMost"), whole(level), whole(double(ally.Level())));
     }
     row.levels += LabelText(text);
     row.ready += !text.empty() && ally.CanPurchase(step);

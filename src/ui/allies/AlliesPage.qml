@@ -10,8 +10,8 @@ Item {
                                   Say.name("OtherKind.Magical"), Say.name("OtherKind.Special")]
     readonly property var ids: screen.ids
     readonly property bool automatic: screen.places.some(text => text)
-    readonly property int cell: Theme.phone ? 92 : 80
-    readonly property int luckCell: Theme.phone ? 0 : 62  // on the phone it stands under the name
+    readonly property int cell: Theme.phone ? 92 : 88
+    readonly property int luckCell: Theme.phone ? 0 : 90  // on the phone it stands under the name
     readonly property int switchCell: 50
     readonly property real firstCell: width - 4 * cell - (automatic ? 2 * switchCell + 8 : 0)
 
@@ -75,7 +75,7 @@ Item {
             }
             Row {
                 height: parent.height
-                Over { visible: !Theme.phone; width: page.luckCell; rightPadding: 0; text: Say.name("SingleEffectKind.luck") }
+                Item { width: page.luckCell; height: 1 }
                 Repeater {
                     model: page.steps
                     Over { required property string modelData; width: page.cell; text: modelData }
@@ -211,7 +211,7 @@ Item {
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
                 height: Theme.phone ? 20 : parent.height
                 horizontalAlignment: Text.AlignRight
-                text: Theme.phone && line.row.luck ? `${Say.name("SingleEffectKind.luck")} ${line.row.luck}` : line.row.luck
+                text: line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: Theme.faded

@@ -150,14 +150,14 @@ Item {
     }
     FileChooser {
         id: files
-        title: Say.name("PopupKind.import_bestiary")
+        title: Say.word("selectPictures")
         fileMode: FileDialog.OpenFiles
         nameFilters: ["(*.png)"]
         onAccepted: bestiary.screen.putIn(selectedFiles)
     }
     FolderDialog {
         id: folder
-        title: Say.name("PopupKind.export_bestiary")
+        title: Say.word("selectPictureFolder")
         function ask() {
             currentFolder = lastFolder.url()
             open()

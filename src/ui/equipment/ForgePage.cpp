@@ -63,8 +63,8 @@ ForgeRow ForgePage::MakeRow(const Equipment& equipment) const {
   row.signs = SignsOf(effects);
   row.level = LabelText(Sentence(Word("level"), whole(double(equipment.WholeLevel()))));
   if (equipment.BonusLevel() > 0) {
-    row.name += LabelText(" (" + whole(double(equipment.PassiveSkillLevel())) + "+" +
-                          std::to_string(equipment.BonusLevel()) + ")");
+    row.name += LabelText(" ( " + whole(double(equipment.PassiveSkillLevel())) + "+" +
+                          std::to_string(equipment.BonusLevel()) + " )");
   }
   row.experience = LabelText(whole(equipment.CurrentExp()) + " / " + whole(equipment.RequiredExp()));
   row.progress = std::clamp(equipment.CurrentExp() / equipment.RequiredExp(), 0.0, 1.0);

@@ -39,9 +39,9 @@ void UniqueEquipmentSkills::Refresh() {
     for (const auto& skill : item->PassiveSkills()) {
       const int id = static_cast<int>(rows.size());
       const std::string level =
-          Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(skill.data.level)));
+          Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(skill.data.level)));
       rows.push_back({.id = id,
-                      .name = LabelText(level + "  " + skill.Detail(main, item->data.level)),
+                      .name = LabelText(level + " " + skill.Detail(main, item->data.level)),
                       .gain = LabelText("+" + skill.Gain()),
                       .cost = LabelText(main.uniqueEquipments->PowderCost(skill.data)),
                       .can = main.uniqueEquipments->CanUpgrade(_item, id)});
@@ -60,8 +60,9 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(Spot at) {
     if (!shown || at.row >= std::ssize(shown->PassiveSkills())) return;
     const UniqueEquipment::PassiveSkill& skill = shown->PassiveSkills()[static_cast<size_t>(at.row)];
     const std::string detail = skill.Detail(main, shown->data.level);
-    popUp.textPros[0] = Sentence(Word("level"), main.numbers.tDigit(static_cast<double>(skill.data.level))) +
-                        " " + skill.effect.LabelToString();
+    popUp.textPros[0] =
+        Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(skill.data.level))) + " " +
+        skill.effect.LabelToString();
     popUp.AddSection(Name(DomainOther::costLabel), main.uniqueEquipments->PowderCost(skill.data));
     popUp.AddSection(Name(DomainOther::effectLabel), detail + " (+" + skill.Gain() + ")");
   });

@@ -48,7 +48,7 @@ PartyRow PartyList::MakeRow(const Ally& ally) const {
     return row;
   }
   const auto whole = [&](int64_t number) { return main.numbers.tDigit(static_cast<double>(number)); };
-  row.numbers = {LabelText(whole(ally.Level()) + "/" + whole(ally.MaxLevel()))};
+  row.numbers = {LabelText(Sentence(Word("levelOfMost"), whole(ally.Level()), whole(ally.MaxLevel())))};
   for (const StatusId status : Numbers)
     row.numbers += LabelText(main.numbers.tDigit(ally.GetStats(status), {.decimal_point = 1}));
   return row;

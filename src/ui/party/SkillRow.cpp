@@ -43,5 +43,5 @@ SkillRow MakeSkillRow(const Main& main, const PreferredSkill& skill) {
 
 QString SkillCaption() {
   if (IsShiftHeld()) return LabelOf(DomainOther::costLabel);
-  return LabelOf(Word("skillType")) + " / " + LabelOf(OtherId(OtherKind::interval_lable));
+  return LabelOf(DomainOther::effectLabel) + " / " + LabelOf(OtherId(OtherKind::interval_lable));
 }

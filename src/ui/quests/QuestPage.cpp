@@ -39,7 +39,8 @@ SquadRow SquadList::MakeRow(const Squad& squad) const {
   SquadEditor& editor = main.quests->squads;
   SquadRow row{
       .id = squad.index,
-      .name = LabelText(squad.Name()),
+      .name =
+          LabelText(squad.IsProgressing() ? Sentence(Word("progressingSquad"), squad.Name()) : squad.Name()),
       .gauges = {0, 0, 0},
       .chosen = editor.GetSelectedSquad() == &squad,
       .out = squad.IsProgressing(),

@@ -109,12 +109,10 @@ void OtherPage::Click(Spot at) {
       return main.saveManager->AutoSaveManually();
     case OtherKind::Manual_Save:
       return main.saveManager->ManualSave();
-    case OtherKind::File_Save: {
+    case OtherKind::File_Save:
       main.localSaveBonus->OnClick();
-      emit fileWanted(QString::fromStdString(SaveManager::CreateFileName()),
-                      LabelText(Name(OtherId(OtherKind::File_Save))));
+      emit fileWanted(QString::fromStdString(SaveManager::CreateFileName()));
       return;
-    }
     case OtherKind::Cloud_Save:
       return main.saveManager->CloudSave(*main.account);
     case OtherKind::Character_Name:

@@ -36,7 +36,7 @@ class OtherPage : public Screen {
   Q_INVOKABLE void saveToFile(const QUrl& file);  // after the file dialog
 
  signals:
-  void fileWanted(const QString& proposal, const QString& title);
+  void fileWanted(const QString& proposal);
 
  private:
   RowList* Saves() { return &_saves; }

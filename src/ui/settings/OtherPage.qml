@@ -65,13 +65,11 @@ Item {
 
     Connections {
         target: page.screen
-        function onFileWanted(proposal, title) {
-            chooser.title = chooser.acceptLabel = title
-            chooser.ask(proposal)
-        }
+        function onFileWanted(proposal) { chooser.ask(proposal) }
     }
     FileChooser {
         id: chooser
+        title: Say.word("save")
         fileMode: FileDialog.SaveFile
         defaultSuffix: "txt"
         nameFilters: ["(*.txt)"]

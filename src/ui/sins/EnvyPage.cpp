@@ -2,6 +2,7 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
+#include "game/resources/Resources.h"
 #include "game/routines/Routines.h"
 #include "game/settings/MobileUI.h"
 #include "game/sins/Envy.h"
@@ -23,11 +24,13 @@ class EnvyLevels : public ChoiceList {
   }
 
   void Refresh() override {
-    const auto amount = [this](ResourceId kind) {
-      return Name(kind) + " " +
-             main.numbers.tDigit(main.S.current_resource[kind], {.decimal_point = 1, .toRoundDown = true});
-    };
-    _note = LabelText(amount(DomainResource::envyUpgradePoint) + "  " + amount(DomainResource::sin));
+    const Resource& sin = (*main.resources)[DomainResource::sin];
+    const double points = main.S.current_resource[DomainResource::envyUpgradePoint];
+    _note = LabelText(Name(DomainResource::envyUpgradePoint) + " : " +
+                      Sentence(Word("envyPoints"),
+                               main.numbers.tDigit(points, {.decimal_point = 1, .toRoundDown = true}),
+                               Name(DomainResource::sin), main.numbers.tDigit(sin.GetValue()),
+                               main.numbers.tDigit(sin.Max())));
     std::vector<ChoiceRow> rows;
     for (const Envy_Routine* routine : main.envy->List()) {
       if (!routine->IsShown()) continue;

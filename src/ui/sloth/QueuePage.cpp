@@ -97,7 +97,7 @@ std::shared_ptr<const IPopUpInfo> QueueTemplateList::Info(Spot at) {
     popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
     for (const QueueId queue : QueueId::All()) {
       const std::string cells = templates.CellsOf(at.row, queue);
-      popUp.AddSection(Sloth::FullName(queue),
+      popUp.AddSection("[" + Sloth::FullName(queue) + "]",
                        cells + (cells.empty() ? "" : "\n") + templates.SwitchesOf(at.row, queue));
     }
   });

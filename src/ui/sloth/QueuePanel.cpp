@@ -148,7 +148,7 @@ std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words)
     popUp.textPros[0] = Name(name);
     popUp.textPros[1] = Name(words);
     for (const Queue& queue : main.sloth->Queues())
-      popUp.AddSection(Sloth::FullName(queue.kind), main.sloth->Describe(queue.Cells()));
+      popUp.AddSection("[" + Sloth::FullName(queue.kind) + "]", main.sloth->Describe(queue.Cells()));
   });
 }
 

@@ -5,7 +5,7 @@ import Quellmar
 FileChooser {
     required property var view
 
-    title: "Quellmar"
+    title: Say.word("load")
     nameFilters: ["(*.txt)", "(*)"]
     onAccepted: view.openFile(selectedFile)
 }
