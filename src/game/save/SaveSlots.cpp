@@ -18,6 +18,7 @@ namespace {
 
 // Older versions kept the manual save among the settings, under this key.
 constexpr const char* OldManualKey = "full_ver";
+constexpr const char* OtherVersion = "otherVersion";  // in the name of a save that was set aside
 
 fs::path FileOf(const fs::path& folder, SaveSlot slot) {
   switch (slot) {
@@ -90,6 +91,14 @@ SlotContent SaveSlots::Read(SaveSlot slot) const try {
   return Damaged(error.what());
 }
 
+fs::path SaveSlots::SetAside() const {
+  fs::path last;  // by name: an autosave, if there is one
+  for (fs::path& file : ListFiles(_folder))
+    if (file.filename().string().find(std::string(".") + OtherVersion) != std::string::npos)
+      last = std::move(file);
+  return last;
+}
+
 void SaveSlots::Write(SaveSlot slot, std::string_view text) {
   KeepWhatCannotBeLoaded(slot);
   WriteFile(FileOf(_folder, slot), text);
@@ -102,7 +111,7 @@ void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
   const State state = Read(slot).state;
   if (state == State::damaged || state == State::otherVersion) {
     const fs::path file = FileOf(_folder, slot);
-    const fs::path kept = UnusedName(file, state == State::otherVersion ? "otherVersion" : "damaged");
+    const fs::path kept = UnusedName(file, state == State::otherVersion ? OtherVersion : "damaged");
     std::optional<std::string> text;
     try {
       text = ReadText(slot);

@@ -41,6 +41,9 @@ class SaveSlots {
   // written. A save that this version can't load is not overwritten but kept as a file with another name.
   void Write(SaveSlot slot, std::string_view text);
 
+  // The last save that was kept so because it is of another version; empty if there is none.
+  std::filesystem::path SetAside() const;
+
   // The play time of the longest backup in seconds; 0 until it is known. A save with less never replaces it.
   double LongestSaveTime() const { return _longestSaveTime; }
   void SetLongestSaveTime(double seconds) { _longestSaveTime = std::max(_longestSaveTime, seconds); }

@@ -52,6 +52,7 @@ Task<> StartScene::ReadSlots() {
     _process.saveSlots->SetLongestSaveTime(longest->allTime);
   }
   TellOfDamage();
+  _setAside = _process.saveSlots->SetAside();
 }
 
 // Tells the player which slots can't be read, and which others can.

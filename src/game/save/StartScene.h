@@ -26,6 +26,9 @@ struct StartScene : Scene {
   // Empty until the slot has been read, a few frames after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
 
+  // A save that an older version of the game couldn't load and has kept as a file; empty if there is none.
+  const std::filesystem::path& SetAside() const { return _setAside; }
+
   void ClickToStart();  // loads the autosave, or starts a new game
   void NewGame();
   void Load(SaveSlot slot);
@@ -58,6 +61,7 @@ struct StartScene : Scene {
 
   Process& _process;
   std::array<SlotContent, 4> _slots;
+  std::filesystem::path _setAside;
   bool _isLoading = false;
   double _progress = 0;
 };

@@ -19,7 +19,7 @@
 
 namespace {
 
-enum Entry { Continue, NewGame, Manual, NewestBackup, LongestBackup, File, Cloud };
+enum Entry { Continue, NewGame, Manual, NewestBackup, LongestBackup, SetAside, File, Cloud };
 
 struct SlotEntry {
   Entry entry;
@@ -71,6 +71,9 @@ void Title::Refresh() {
     if (!save) continue;
     rows.push_back({slot.entry, slot.icon, Other(slot.name), AgeOf(*save), loading || !CanLoad(*save)});
   }
+  if (const auto& file = _scene.SetAside(); !file.empty())
+    rows.push_back(
+        {SetAside, "file", LabelOf(Word("otherVersionSave")), LabelText(file.filename().string()), loading});
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())
     rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
@@ -93,6 +96,9 @@ void Title::choose(int entry) {
     case NewGame:
       _scene.Content(SaveSlot::automatic).save ? _scene.NewGame() : _scene.ClickToStart();
       break;
+    case SetAside:
+      _scene.LoadFile(_scene.SetAside());
+      break;
     case File:
       emit fileWanted();
       break;
@@ -112,7 +118,8 @@ void Title::point(int entry, bool isPointedAt) {
     const auto slot =
         std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
     popUp.textPros[0] =
-        entry == File      ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
+        entry == SetAside  ? _scene.SetAside().string()
+        : entry == File    ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
         : entry == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
         : entry == NewGame ? Name(Word("startNewGame"))
                            : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);
