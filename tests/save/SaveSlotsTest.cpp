@@ -155,6 +155,8 @@ TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   EXPECT_EQ(ReadFile(game.folder / "userdata.dat"), text);
   game->saveManager->AutoSave();
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
+  const NextDay updated(game);
+  EXPECT_EQ(ReadFile(updated.SetAside()), text);
 }
 
 TEST(Saving, OnAFullDiskASaveThatCannotBeLoadedStaysInItsSlot) {

@@ -8,8 +8,10 @@
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/save/ExceptionalSave.h"
 #include "game/save/SaveSlots.h"
 #include "game/story/Sources.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
@@ -31,6 +33,60 @@ TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   EXPECT_TRUE(player.Sees("loading"));
   player.Wait(1.5);
   EXPECT_TRUE(player.Sees("pageTitle"));
+}
+
+TEST(Window, WhileAGameLoadsNoKeyReachesTheTitle) {
+  Player player;
+  player.Click("start1");
+  player.Click("confirm");
+  for (int i = 0; i < 12; ++i) {
+    player.Key(Qt::Key_Tab);
+    player.Key(Qt::Key_Space);
+  }
+  player.Wait(1.5);
+  EXPECT_TRUE(player.Sees("pageTitle"));
+  EXPECT_FALSE(ExceptionalSave::Load(*player.process->settings).darkMode);
+}
+
+TEST(Window, TheTitleOffersASaveThatWasSetAside) {
+  Player player;
+  WriteFile(player.folder / "userdata.otherVersion_2026_03_01_10_00_00.dat",
+            *ReadFile(SourceFolder() / "tests/saves/chapter-04.txt"));
+  player.process->LoadScene(SceneKind::Start, {});
+  player.Wait(0.3);
+  EXPECT_TRUE(player.Sees("userdata.otherVersion_2026_03_01_10_00_00.dat"));
+  player.Picture("title-set-aside");
+  player.Click(Text(Word("otherVersionSave")));
+  player.Wait(1.5);
+  EXPECT_GT(player.game().S.allTime, 3600);
+}
+
+// "Say good morning again" becomes "Say good morning louder".
+TEST(Window, ADoubleClickDoesOnlyWhatWasRead) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.SR.unlocked_upgrade[UpgradeKind::talk_fatherA] = true;
+  for (const ResourceKind kind : {ResourceKind::action, ResourceKind::exp})
+    (*game.resources)[kind].SetValue(100);
+  player.Wait(1.2);
+  UpgradeAction& greeting = *game.upgradeActions->Get(UpgradeKind::talk_fatherA);
+  greeting.OnClick();
+  player.Wait(1.2);
+  while (!game.windows.Open().empty()) game.windows.Confirm(game.windows.Open().back().id);
+  player.Wait(0.1);
+  const QPoint at = player.Middle(QString::fromStdString(greeting.Name()));
+  for (int steps = 2; steps < 4; ++steps) {
+    QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
+    player.Look();
+    QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
+    player.Look();
+    QTest::touchEvent(&player.view, player.finger.get()).press(0, at);
+    QTest::touchEvent(&player.view, player.finger.get()).release(0, at);
+    player.Look();
+    EXPECT_EQ(greeting.ClearNum(), steps);
+    player.Wait(0.5);
+  }
 }
 
 TEST(Window, ClosingTheWindowSavesOrAsks) {

@@ -64,14 +64,39 @@ bool View::HasFocus() const {
 }
 
 // A click outside the text field ends typing.
+void View::OnPress(QPointF at) {
+  QQuickItem* const field = TypedInto(*this);
+  if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
+  if (SceneView* const sceneView = _window.CurrentView()) sceneView->OnPress();
+}
+
 bool View::event(QEvent* event) {
-  if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
-    const QPointF at = static_cast<QPointerEvent*>(event)->points().first().scenePosition();
-    QQuickItem* const field = TypedInto(*this);
-    if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
-    if (SceneView* const sceneView = _window.CurrentView()) sceneView->OnPress();
+  const auto point = [event] { return static_cast<QPointerEvent*>(event)->points().first(); };
+  switch (event->type()) {
+    case QEvent::MouseMove:
+      clicks.Move(point().scenePosition());
+      break;
+    case QEvent::MouseButtonPress:
+    case QEvent::TouchBegin:
+      _ignoresClick = clicks.Ignores(point().scenePosition());
+      OnPress(point().scenePosition());
+      break;
+    case QEvent::MouseButtonRelease:
+    case QEvent::TouchEnd:
+      if (_ignoresClick) CancelClick(*static_cast<QPointerEvent*>(event));
+      break;
+    default:
+      break;
   }
   return QQuickView::event(event);
+}
+
+// The press was delivered, since it may have begun a swipe.
+void View::CancelClick(QPointerEvent& release) {
+  for (const QEventPoint& point : release.points()) {
+    const QObject* const pressed = release.exclusiveGrabber(point);
+    if (pressed && pressed->inherits("QQuickAbstractButton")) release.setExclusiveGrabber(point, nullptr);
+  }
 }
 
 void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }

@@ -2,6 +2,8 @@
 
 #include <QQuickView>
 
+#include "ui/window/ClickGuard.h"
+
 class Window;
 
 // The QQuickView of the window. It decides who gets a key: first the text field with the focus, then the
@@ -10,14 +12,19 @@ class View : public QQuickView {
  public:
   explicit View(::Window& window);
 
+  ClickGuard clicks{*this};
+
  protected:
   bool event(QEvent* event) override;
   void closeEvent(QCloseEvent* event) override;
   void keyPressEvent(QKeyEvent* event) override;
 
  private:
+  void OnPress(QPointF at);
+  static void CancelClick(QPointerEvent& release);
   bool HasFocus() const;
   bool Press(const QKeyEvent& event);
 
   ::Window& _window;
+  bool _ignoresClick = false;  // until the next press
 };

@@ -143,12 +143,14 @@ QPoint Player::Middle(const QString& name) {
 void Player::Click(const QString& name, Qt::MouseButton button, Qt::KeyboardModifiers keys) {
   const QPoint at = Middle(name);  // first, because the tooltip may show the same text
   Hover(name);
+  window->view.clicks.Read();
   QTest::mouseClick(&view, button, keys, at);
   Look();
 }
 
 void Player::Tap(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
+  window->view.clicks.Read();
   QTest::touchEvent(&view, finger.get()).press(0, at);
   QTest::qWait(milliseconds);
   QTest::touchEvent(&view, finger.get()).release(0, at);
@@ -168,6 +170,7 @@ void Player::Swipe(QPoint from, QPoint by) {
 
 void Player::Press(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
+  window->view.clicks.Read();
   QTest::mousePress(&view, Qt::LeftButton, {}, at);
   QTest::qWait(milliseconds);
   QTest::mouseRelease(&view, Qt::LeftButton, {}, at);
