@@ -26,11 +26,12 @@ class EnvyLevels : public ChoiceList {
   void Refresh() override {
     const Resource& sin = (*main.resources)[DomainResource::sin];
     const double points = main.S.current_resource[DomainResource::envyUpgradePoint];
-    _note = LabelText(Name(DomainResource::envyUpgradePoint) + " : " +
-                      Sentence(Word("envyPoints"),
-                               main.numbers.tDigit(points, {.decimal_point = 1, .toRoundDown = true}),
-                               Name(DomainResource::sin), main.numbers.tDigit(sin.GetValue()),
-                               main.numbers.tDigit(sin.Max())));
+    // On the phone the prices below name the points.
+    const std::string label = IsMobile(main.process) ? "" : Name(DomainResource::envyUpgradePoint) + " : ";
+    _note = LabelText(label + Sentence(Word("envyPoints"),
+                                       main.numbers.tDigit(points, {.decimal_point = 1, .toRoundDown = true}),
+                                       Name(DomainResource::sin), main.numbers.tDigit(sin.GetValue()),
+                                       main.numbers.tDigit(sin.Max())));
     std::vector<ChoiceRow> rows;
     for (const Envy_Routine* routine : main.envy->List()) {
       if (!routine->IsShown()) continue;
