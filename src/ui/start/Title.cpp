@@ -128,13 +128,19 @@ void Title::point(int entry, bool isPointedAt) {
 
 void Title::openFile(const QUrl& file) { _scene.LoadFile(file.toLocalFile().toStdString()); }
 
+// While a game loads, keys still reach the buttons.
 void Title::chooseLanguage(int language) {
+  if (_scene.IsLoading()) return;
   if (language != Language()) AskToChangeLanguage(_process, _scene.windows, nullptr, LanguageAt(language));
 }
 
-void Title::switchLayout() { SwitchMode(_process, _scene.windows, nullptr); }
+void Title::switchLayout() {
+  if (!_scene.IsLoading()) SwitchMode(_process, _scene.windows, nullptr);
+}
 
-void Title::switchTheme() { _scene.SwitchColors(); }
+void Title::switchTheme() {
+  if (!_scene.IsLoading()) _scene.SwitchColors();
+}
 
 QString Title::Version() const { return QString::fromStdString(CurrentVersion.ToString()); }
 

@@ -5,7 +5,6 @@ Item {
     id: title
 
     required property var view
-    enabled: !view.loading  // for the keys too
     // The left margin of the content, so that it is centred.
     readonly property real edge: (width - (Theme.phone ? 1050 : 1000)) / 2
 
@@ -152,6 +151,7 @@ Item {
         visible: title.view.loading
         anchors.fill: parent
         color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
+        MouseArea { anchors.fill: parent; hoverEnabled: true }
         Item {
             x: title.edge + (Theme.phone ? 440 : 360)  // on the water, clear of the list
             y: parent.height - 110
