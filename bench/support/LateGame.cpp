@@ -36,7 +36,7 @@ void KeepBusy(Main& main) {
 }
 
 bool IsBusy(const Main& main) {
-  return main.loopActions->processor.Selected() && main.dungeonProcessor->RepeatsWhileAway();
+  return main.loopActions->processor.Selected() && main.dungeonProcessor->CurrentDungeon() != DungeonId();
 }
 
 void CloseWindows(Main& main) {

@@ -289,7 +289,7 @@ TEST(Absence, ADungeonThatEndedBeforeTheAbsenceIsNotRepeated) {
   EXPECT_EQ(game->S.clearNum_dungeon[DungeonKind::training_roomD], 1);
 }
 
-TEST(Absence, ADungeonThatDoesntWorkOfflineCountsOnlyTheFirstFiveMinutes) {
+TEST(Absence, ADungeonThatDoesntWorkOfflineWaitsForThePlayer) {
   const auto clearsAfter = [](float seconds) {
     Game game;
     Fight(*game, DungeonKind::edge_of_town, 2);
@@ -301,6 +301,7 @@ TEST(Absence, ADungeonThatDoesntWorkOfflineCountsOnlyTheFirstFiveMinutes) {
     return game->S.clearNum_dungeon[DungeonKind::edge_of_town];
   };
   EXPECT_EQ(clearsAfter(Away), clearsAfter(600));
+  EXPECT_EQ(clearsAfter(Away), 2);
 }
 
 TEST(Absence, AGuardianIsFoughtOnceForEachKey) {

@@ -34,17 +34,18 @@ struct Work {
   double gold = 0;  // for each second
   bool toStop = false;
   int clears = 0;  // for each ten seconds
+  float elapsed = 0;
 };
 
 struct Hero : Game {
   Resource& gold = (*main->resources)[ResourceKind::gold];
 
   void Does(Work work) {
-    main->whileAway.activities.Add(TimePlace::sloth, [this, work](float seconds) {
-      main->diffRecorder->ResetOngoingDiff();
+    main->whileAway.activities.Add(TimePlace::sloth, [this, work](float seconds) mutable {
+      if (work.toStop && gold.IsCapped()) return;
       gold.AddValue(work.gold * seconds);
-      main->S.clearNum_loop[LoopId(LoopKind::rest)] += work.clears;
-      main->diffRecorder->RecordDiff({SlothKind::loopAction, 1}, work.toStop);
+      for (work.elapsed += seconds; work.elapsed > 9.99f; work.elapsed -= 10)
+        main->S.clearNum_loop[LoopId(LoopKind::rest)] += work.clears;
     });
   }
 };
@@ -65,7 +66,7 @@ TEST(Offline, LongerAbsencesCountLessPerHour) {
     EXPECT_NEAR(NerfedSeconds(seconds, hours, factor), nerfed, nerfed * 1e-5) << seconds;
 }
 
-TEST(Offline, TheRestIsExtrapolatedFromTheFirstMinutes) {
+TEST(Offline, WorkGoesOnForTheTimeThatCounts) {
   Hero hero;
   hero->S.current_resource[ResourceKind::gold] = 0;
   const double room = hero.gold.Max();
@@ -94,22 +95,19 @@ TEST(Offline, WorkThatStopsAtAFullResourceAlsoStopsDuringAnAbsence) {
   }
 }
 
-TEST(Offline, DungeonClearsAndDefeatedEnemiesAreExtrapolated) {
+TEST(Offline, RepeatedFightsBringTheirRewardsAnew) {
   Hero hero;
   int clears = 0, victories = 0;
   hero->whileAway.dungeonsCleared = [&](DungeonId, int count) { clears += count; };
   hero->whileAway.enemiesDefeated = [&](EnemyId, int count) { victories += count; };
-  hero->whileAway.activities.Add(TimePlace::sloth, [&](float) {
-    hero->diffRecorder->ResetOngoingDiff();
-    hero->S.clearNum_dungeon[DungeonId(1)]++;
-    hero->S.defeated_enemy[EnemyId(1)] += 3;
-    hero->S.current_resource[ResourceKind::gold] += 5;  // not part of what is extrapolated
-    hero->diffRecorder->RecordDiff({SlothKind::dungeon, 1}, false);
-  });
-  GrantOfflineBonus(*hero, 2 * 900);
+  hero->diffRecorder->Start();
+  hero->S.clearNum_dungeon[DungeonId(1)]++;
+  hero->S.defeated_enemy[EnemyId(1)] += 3;
+  hero->S.current_resource[ResourceKind::gold] += 150;  // not part of what is repeated
+  EXPECT_EQ(hero->diffRecorder->Repeat(60, true), 60);
   EXPECT_EQ(clears, 60);
   EXPECT_EQ(victories, 180);
-  EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // here the extrapolated ones are counted
+  EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // here the repeated ones are counted
   EXPECT_NEAR(hero.gold.GetValue(), 150, 1);
 }
 

@@ -326,10 +326,10 @@ TEST_F(GuardianTest, AKeyIsGainedPerHourUpToTheLimitOfTheRank) {
   EXPECT_EQ(key.Value(), 1);
   EXPECT_TRUE(Get(guardianDungeon1).CanChoose());
   EXPECT_NEAR(key.RemainTime(), 3600, 1);
-  game->whileAway.atOnce.GetProgress(3600 * 1.5f);
+  game->whileAway.routines.GetProgress(3600 * 1.5f);
   EXPECT_EQ(key.Value(), 2);
   EXPECT_NEAR(key.RemainTime(), 1800, 1);
-  game->whileAway.atOnce.GetProgress(3600 * 10);
+  game->whileAway.routines.GetProgress(3600 * 10);
   EXPECT_EQ(key.Value(), 3);
 
   game->S.clearNum_dungeon[guardianDungeon1] = 0;
@@ -483,9 +483,10 @@ TEST_F(DungeonTest, BestiaryPicturesAreFoundByTheirFileNames) {
 TEST_F(DungeonTest, ExtrapolatedVictoriesYieldAsMuchAsRealOnes) {
   const auto& exp = game->S.current_resource[ResourceKind::exp];
   double before = exp;
+  game->S.valueOptions_value[static_cast<size_t>(ValueOptionKind::rareEnemyLimit)] = 100;
   game->whileAway.dungeonsCleared(edge_of_town, 1000);
   EXPECT_GE(exp - before, 1000 * 50);
-  EXPECT_GT(game->S.defeated_enemy[EnemyKind::red_slime], 0);  // 50 or so
+  EXPECT_GT(game->S.defeated_enemy[EnemyKind::red_slime], 0);
 
   before = exp;
   for (int i = 0; i < 20; ++i) game->whileAway.enemiesDefeated(EnemyKind::slime, 1000);  // luck evens out

@@ -6,7 +6,6 @@
 #include "engine/Log.h"
 #include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
-#include "game/clock/DiffRecorder.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/QueueKind.h"
@@ -119,12 +118,8 @@ TEST(Sloth, SomeActionsAreSkippedDuringAnAbsence) {
   Household game;
   game.chores[1]->worksOffline = false;
   game->executedOfflineBonus = false;
-  game->diffRecorder->Start();
-  game->sloth->GetProgress(4);
-  std::vector<int> doneBy;
-  for (const DiffRecorder::Activity& activity : game->diffRecorder->Finish())
-    doneBy.push_back(activity.id.Index);
-  EXPECT_THAT(doneBy, ElementsAre(0, 2));
+  for (int second = 0; second < 4; ++second) game->sloth->GetProgress(1);
+  EXPECT_THAT(game.Done(), ElementsAre(2, 0, 2));
   game.Play(5);  // the queue doesn't run before the absence has been granted
   EXPECT_THAT(game.Done(), ElementsAre(2, 0, 2));
 }

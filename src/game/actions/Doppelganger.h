@@ -21,8 +21,6 @@ struct IDungeonProcessor {
   virtual void Exit() = 0;  // no effect outside a dungeon
   // Continues in the dungeon that the player has chosen, up to the end of a run. Starts a new run if needed.
   virtual Result ExecuteOnceAutoRestart(float seconds) = 0;
-  // Whether the current run is repeated, also while the player is away.
-  virtual bool RepeatsWhileAway() const { return false; }
 };
 
 // Starts the work or the dungeon that the player clicks. Each ends the other, until a story step sets

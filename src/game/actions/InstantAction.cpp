@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/actions/Release.h"
 #include "game/content/rows/InstantActionMasterData.h"
+#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/settings/Option.h"
@@ -44,11 +46,21 @@ InstantAction::InstantAction(Main& main, const InstantActionMasterData& a_data)
     const bool isReplayed = !isSaved && dealing->ReplayedFor() == DealingList::Replay::ThePast;
     (isReplayed ? _replayedEffect : _effect).Add(dealing);
   }
+  for (const DealingList* list : {&data.cost, &std::as_const(_effect)}) {
+    for (const DealingPtr& dealing : list->GetContents())
+      if (!dynamic_cast<const CurrentResource_Dealing*>(dealing.get())) _besidesResources.Add(dealing);
+  }
   ReplayUses(static_cast<double>(main.S.clearNum_instant[kind]));
 }
 
 void InstantAction::ReplayUses(double uses) const {
   if (uses > 0) _replayedEffect.Calculate(_main, (*_main.effectDealings)[data.Destination], 1, uses);
+}
+
+void InstantAction::FinishUses(double uses) const {
+  _besidesResources.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved],
+                              CompleteEffectFactor(), uses);
+  ReplayUses(uses);
 }
 
 bool InstantAction::IsShown() const { return IsActive() && _main.areas->IsHere(data.Areas); }

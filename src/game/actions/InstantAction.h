@@ -32,11 +32,13 @@ class InstantAction : public IReleaseComplete {
 
   // Some actions can't be done while the player is away.
   bool CanWorkInSloth() const;
-  // Grants the lasting effects of uses that are already counted in the save: after a load, or during an
-  // absence.
-  void ReplayUses(double uses) const;
+  // For uses in an absence that are already counted, and whose resources are paid: grants their other
+  // effects.
+  void FinishUses(double uses) const;
 
  private:
+  // Grants the effects that depend only on the number of uses.
+  void ReplayUses(double uses) const;
   void Purchase(double times);
   double CompleteEffectFactor() const;
   std::string EffectDetail() const;
@@ -50,4 +52,5 @@ class InstantAction : public IReleaseComplete {
   // The effects in two parts. _replayedEffect is not saved but granted again at each start, by the number of
   // uses. It therefore doesn't depend on the bonuses at the time of the click.
   DealingList _effect, _replayedEffect;
+  DealingList _besidesResources;  // the part of the cost and of _effect that changes no amount of a resource
 };

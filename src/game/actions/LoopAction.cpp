@@ -100,6 +100,17 @@ double LoopAction::LimitedIntervalFactor(float interval) const {
 
 // ---- Working
 
+// How long it can go on at this speed until a cost can't be paid or one more effect is full; at least a
+// physics step.
+float LoopAction::SecondsUntilAChange(double speed) const {
+  double work = data.progressCost.HowManyCanPurchase_Min(_main, 1);
+  for (const DealingPtr& effect : data.progressEffect.GetContents()) {
+    const double untilFull = effect->HowManyCanPurchase(_main, CommonEffectFactor());
+    if (untilFull > 0) work = std::min(work, untilFull);
+  }
+  return std::max(static_cast<float>(work / speed), PhysicsStep);
+}
+
 LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
   using enum ExecuteResultKind;
   if (!MeetsRestrictions()) return {stopByRestriction, seconds};
@@ -115,7 +126,8 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
   while (seconds > 0) {
     if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
     float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
-    const double speed = LimitedIntervalFactor(slice);
+    const double speed = LimitedIntervalFactor(_main.executedOfflineBonus ? slice : PhysicsStep);
+    if (!_main.executedOfflineBonus) slice = std::min(seconds, SecondsUntilAChange(speed));
     // The last slice of a run ends when the gauge is full. The rest of the time belongs to the next run.
     const double untilFull =
         HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();

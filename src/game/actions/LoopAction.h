@@ -60,6 +60,7 @@ class LoopAction : public IReleaseComplete {
   double CommonEffectFactor() const;
   double RowIntervalFactor() const;
   double LimitedIntervalFactor(float interval) const;
+  float SecondsUntilAChange(double speed) const;
   void SliderFullAction();
 
   bool Requires() const override;

@@ -72,7 +72,6 @@ LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float se
       case ProcessorInput::rest:
         if (!rest) return {false, seconds};  // the content has no rest
         _toExecuteLoopAction = rest;
-        ++_restsBegun;
         break;
       case ProcessorInput::resume:
         _toExecuteLoopAction = _selectedLoopAction;

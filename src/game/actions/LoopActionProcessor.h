@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 class LoopAction;
 class LoopActions;
 struct Main;
@@ -16,7 +14,6 @@ class LoopActionProcessor {
   void Unselect() { Select(nullptr); }
   const LoopAction* Selected() const { return _selectedLoopAction; }
   const LoopAction* Executing() const { return _toExecuteLoopAction; }  // the selected work, or rest
-  int64_t RestsBegun() const { return _restsBegun; }
 
   // Works up to the end of a run.
   struct GetProgressResult {
@@ -32,5 +29,4 @@ class LoopActionProcessor {
   const LoopActions& _actions;
   LoopAction* _toExecuteLoopAction = nullptr;
   LoopAction* _selectedLoopAction = nullptr;
-  int64_t _restsBegun = 0;
 };

@@ -43,7 +43,6 @@ class OrbTemplate_Slothable : public OneTime_Slothable {
 
   bool Available() const override { return true; }
   bool CanExecute() const override { return true; }
-  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
   std::string Name() const override {
     return Sentence(Word("loadOrbTemplate"), _templates.GetName(Id().Index));

@@ -5,7 +5,6 @@
 #include <memory>
 
 #include "engine/FrameLoop.h"
-#include "game/clock/DiffRecorder.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/pages/ReadElement.h"
@@ -26,10 +25,9 @@ class Pot::Overflow : public IResourceTruncated {
   void TruncatedAction(double amount) override {
     if (!_pot._main.executedOfflineBonus) AddWhileAway(amount);
   }
-  bool IsCompleted() const override { return !IsOpen(); }
-  double HowManyUntilItGetsFull(double) const override {
-    return IsOpen() ? std::numeric_limits<double>::infinity() : 0;
-  }
+  // Work stops at the limit all the same, and goes on when the pot has taken the stock.
+  bool IsCompleted() const override { return true; }
+  double HowManyUntilItGetsFull(double) const override { return 0; }
 
  private:
   [[gnu::noinline]] void AddWhileAway(double amount) {
@@ -57,10 +55,7 @@ Pot::Pot(Main& main) : _main(main) {
   main.timing.Called1psList.Add("the pot's ingredients", [this] {
     if (_main.executedOfflineBonus) ApplyAutoAdd();
   });
-  main.whileAway.activities.Add(TimePlace::ingredients, [this](float) {
-    ApplyAutoAdd();
-    _main.diffRecorder->ResetOngoingDiff();  // must not be extrapolated, since it only moves a stock
-  });
+  main.whileAway.activities.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);

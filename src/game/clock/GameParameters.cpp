@@ -8,6 +8,7 @@
 #include "engine/Cast.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
+#include "kinds/generated/ResourceKind.h"
 
 namespace {
 
@@ -18,17 +19,12 @@ void AddWhole(Integer& number, double diff) {
   AddSaturating(number, Saturate<Integer>(diff));
 }
 
-// Towards zero, but 2.9999999999 is 3.
-double WholePart(double value) { return std::trunc(value * (1 + 1e-9)); }
-
 }  // namespace
 
-GameParameters::GameParameters(Main& main) : _main(main), _unpaid(ResourceId::Length) {
+GameParameters::GameParameters(Main& main) : _main(main) {
   AddResources();
   AddActions();
   AddFights();
-  AddAllies();
-  AddIngredients();
 }
 
 // ---- The parts of the row
@@ -48,12 +44,7 @@ void GameParameters::AddResources() {
       {.length = ResourceId::Length,
        .appendTo = [&amounts](Row& row) { row.insert(row.end(), amounts.begin(), amounts.end()); },
        .get = [&amounts](int index) { return amounts[ResourceId(index)]; },
-       .add =
-           [this](int index, double diff) {
-             Resource& resource = (*_main.resources)[ResourceId(index)];
-             _unpaid[static_cast<size_t>(index)] += std::max(-diff - resource.GetValue(), 0.0);
-             resource.AddValue(diff);
-           },
+       .add = [this](int index, double diff) { (*_main.resources)[ResourceId(index)].AddValue(diff); },
        .upperLimit =
            [this](int index) {
              const Resource& resource = (*_main.resources)[ResourceId(index)];
@@ -89,42 +80,6 @@ void GameParameters::AddFights() {
   };
 }
 
-void GameParameters::AddAllies() {
-  Save& S = _main.S;
-  const auto add = [this](auto& levels, std::function<int64_t(AllyId)> most) {
-    Family& family = AddCounts(levels);
-    family.upperLimit = [most](int index) { return static_cast<double>(most(AllyId(index))); };
-    family.add = [&levels, most](int index, double diff) {
-      int64_t& level = levels[AllyId(index)];
-      AddWhole(level, diff);
-      level = std::min(level, most(AllyId(index)));
-    };
-  };
-  add(S.levels_ally, [this](AllyId ally) {
-    const auto& maxLevel = _main.whileAway.maxLevelOfAlly;
-    return maxLevel ? maxLevel(ally) : std::numeric_limits<int64_t>::max();
-  });
-  // No part of an ally's training is ahead of the ally's level.
-  for (auto* levels : {&S.physicalLevels_ally, &S.magicalLevels_ally, &S.specialLevels_ally})
-    add(*levels, [&S](AllyId ally) { return S.levels_ally[ally]; });
-}
-
-void GameParameters::AddIngredients() {
-  auto& pot = _main.S.alchemySave.pot.ingredients;
-  _families.push_back({.length = ResourceId::Length,
-                       .appendTo =
-                           [&pot](Row& row) {
-                             for (const IngredientSave& each : pot) row.push_back(each.AddedQuantity);
-                           },
-                       .get = [&pot](int index) { return pot[ResourceId(index)].AddedQuantity; },
-                       .add =
-                           [&pot](int index, double diff) {
-                             double& quantity = pot[ResourceId(index)].AddedQuantity;
-                             quantity = std::max(quantity + diff, 0.0);
-                           },
-                       .isWhole = false});
-}
-
 // ---- The row
 
 GameParameters::Row GameParameters::CurrentState() const {
@@ -147,15 +102,10 @@ GameParameters::Changes GameParameters::ChangesOf(const Row& diff, bool onlyFigh
   return changes;
 }
 
-void GameParameters::Drop(Changes& changes, ResourceId resource) {
-  std::erase_if(changes,
-                [=](const Change& each) { return each.family == Amounts && each.index == resource.Order; });
-}
-
-void GameParameters::Reproduce(const Changes& changes, double timesBefore, double times) {
+void GameParameters::Reproduce(const Changes& changes, double times) {
   const auto amount = [&](const Change& change) {
-    if (!_families[change.family].isWhole) return change.value * times;
-    return WholePart(change.value * (timesBefore + times)) - WholePart(change.value * timesBefore);
+    const double diff = change.value * times;
+    return _families[change.family].isWhole ? std::round(diff) : diff;
   };
   for (const Change& change : changes) {
     if (const double diff = amount(change); diff != 0) _families[change.family].add(change.index, diff);
@@ -169,14 +119,11 @@ void GameParameters::Reproduce(const Changes& changes, double timesBefore, doubl
 double GameParameters::HowManyCanReproduce(const Changes& changes) const {
   double count = std::numeric_limits<double>::max();
   for (const auto& [which, index, value] : changes) {
+    if (which == Amounts && index == ResourceId(ResourceKind::stamina).Order) continue;
     const Family& family = _families[which];
     if (value < 0) count = std::min(count, family.get(index) / -value);
     if (value > 0 && family.upperLimit)
       count = std::min(count, (family.upperLimit(index) - family.get(index)) / value);
   }
   return std::max(count, 0.0);
-}
-
-double GameParameters::TakeUnpaid(ResourceId resource) {
-  return std::exchange(_unpaid[static_cast<size_t>(resource.Order)], 0);
 }

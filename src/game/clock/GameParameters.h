@@ -8,8 +8,8 @@
 
 struct Main;
 
-// The values of the save that an absence extrapolates, as one row of numbers: amounts of resources, counts,
-// levels. The difference of two rows is what an activity has changed, whatever activity it is.
+// The values of the save that work, errands and fights change, as one row of numbers: amounts of resources
+// and counts. The difference of two rows is what has happened between them, and can be repeated.
 class GameParameters {
  public:
   using Row = std::vector<double>;
@@ -26,16 +26,13 @@ class GameParameters {
   Row CurrentState() const;
   // `onlyFights`: only clears and victories, without the loot, which is drawn anew for each of them.
   Changes ChangesOf(const Row& diff, bool onlyFights) const;
-  static void Drop(Changes& changes, ResourceId resource);
 
-  // Applies `changes` `times` more, after they were applied `timesBefore`. Counts and levels change by whole
-  // numbers, and fractions add up over the calls. New clears, victories and actions bring the same rewards as
-  // real ones.
-  void Reproduce(const Changes& changes, double timesBefore, double times);
-  // How many times that is possible until the first value has reached its limit or 0.
+  // Applies `changes` `times` more. Counts change by whole numbers. New clears, victories and actions bring
+  // the same rewards as real ones.
+  void Reproduce(const Changes& changes, double times);
+  // How many times that is possible until the first resource is full or used up. Stamina doesn't count, since
+  // it comes back with rest.
   double HowManyCanReproduce(const Changes& changes) const;
-  // The amount that Reproduce could not subtract because too little was left. Resets it to 0.
-  double TakeUnpaid(ResourceId resource);
 
  private:
   // A part of the row: one number for each value of a kind, such as each resource.
@@ -54,10 +51,7 @@ class GameParameters {
   void AddResources();
   void AddActions();
   void AddFights();
-  void AddAllies();
-  void AddIngredients();
 
   Main& _main;
   std::vector<Family> _families;  // the row, from left to right
-  std::vector<double> _unpaid;    // by resource
 };

@@ -1,9 +1,12 @@
 #include "game/dungeons/DungeonProcessor.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
+#include "engine/Cast.h"
 #include "game/allies/Allies.h"
+#include "game/battle/Enemy.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -23,6 +26,10 @@ namespace {
 
 // Seconds. Without it, units of unlimited speed would never let the time run out.
 constexpr float ShortestStep = 1e-5f;
+
+// Seconds of real fights after which the pace of the party is known: at the next win, or in the end without
+// one.
+constexpr double MeasuredUpToAWin = 300, MeasuredWithoutAWin = 900;
 
 }  // namespace
 
@@ -44,10 +51,9 @@ void DungeonProcessor::Enter(DungeonId dungeon) {
   if (!next) return;
   if (Dungeon* const previous = Current(); previous && previous != next) previous->OnExit();
   _current = dungeon;
-  _hasFallen = false;
   _main.SR.lastPlayedDungeon = dungeon;
   next->OnEnter();
-  BeginRun();
+  HasPace() ? Reset() : BeginRun();
 }
 
 void DungeonProcessor::ResumeAfterOffline() {
@@ -101,12 +107,16 @@ IDungeonProcessor::Result DungeonProcessor::ExecuteOnceAutoRestart(float seconds
 }
 
 IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
-  if (_toBeginAnew && Current() && _state != State::GetReward) {  // a win is paid before the restart
-    _main.effectCalculator->Calculate();                          // with the new party, gear and skills
+  if (_main.executedOfflineBonus && !_paces.empty()) {  // the player is back
+    _paces.clear();
+    Reset();
+  }
+  if (_toBeginAnew && Current() && _state != State::GetReward && !HasPace()) {  // a win is paid before that
+    _main.effectCalculator->Calculate();  // with the new party, gear and skills
     BeginRun();
   }
   float remaining = seconds;
-  const Ending ending = Fight(remaining);
+  const Ending ending = _main.executedOfflineBonus ? Fight(remaining) : FightWhileAway(remaining, again);
   _main.formations->GetProgress(seconds - remaining);
   if (ending == Ending::CompletedAndExit) {
     if (IsOn(_main, OptionKind::announce_dungeon))
@@ -115,12 +125,6 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   }
   if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Leave();
   return {ending != Ending::None, remaining};
-}
-
-// A dungeon that can't loop repeats only as long as the party loses.
-bool DungeonProcessor::RepeatsWhileAway() const {
-  const Dungeon* const dungeon = Current();
-  return dungeon && dungeon->data.WorkInOffline && (dungeon->CanLoop() || _hasFallen);
 }
 
 // Fights until the time is used up or the run is over. Leaves in `seconds` what wasn't used.
@@ -144,7 +148,6 @@ DungeonProcessor::Ending DungeonProcessor::Fight(float& seconds) {
         unitsContainer.SummonAllEnemy(Current()->NextEnemy(currentFloor++), Current()->Stats());
         break;
       case State::Fail:
-        _hasFallen = true;
         if (!Wait(seconds)) return Ending::None;
         BeginRun();
         continue;
@@ -202,6 +205,83 @@ bool DungeonProcessor::Wait(float& seconds) {
   }
   seconds -= std::exchange(_remainingSeconds, 0.f);
   return true;
+}
+
+// ---- While the player is away
+
+DungeonProcessor::Pace& DungeonProcessor::CurrentPace() {
+  const Save& S = _main.S;
+  const auto isCurrent = [&](const Pace& pace) {
+    return pace.dungeon == _current && pace.party == _main.party->Members() &&
+           pace.gear == S.currentPartyEquipments && pace.uniqueGear == S.currentPartyUniqueEquipments;
+  };
+  const auto found = std::ranges::find_if(_paces, isCurrent);
+  if (found != _paces.end()) return *found;
+  return _paces.emplace_back(
+      Pace{_current, _main.party->Members(), S.currentPartyEquipments, S.currentPartyUniqueEquipments});
+}
+
+DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, bool again) {
+  const Dungeon* const dungeon = Current();
+  if (!dungeon || !dungeon->data.WorkInOffline) return Ending::None;
+  Pace& pace = CurrentPace();
+  if (pace.isKnown) return FightAtPace(seconds, again);
+
+  const float given = seconds;
+  const auto before = _main.S.defeated_enemy;
+  const Ending ending = Fight(seconds);
+  pace.seconds += given - seconds;
+  for (const EnemyId enemy : EnemyId::All()) {
+    const int victories = _main.S.defeated_enemy[enemy] - before[enemy];
+    if (victories == 0) continue;
+    const auto found = std::ranges::find(pace.victories, enemy, &std::pair<EnemyId, double>::first);
+    if (found == pace.victories.end())
+      pace.victories.emplace_back(enemy, victories);
+    else
+      found->second += victories;
+  }
+  if (ending != Ending::None) ++pace.wins;
+  pace.isKnown = pace.seconds >= (ending != Ending::None ? MeasuredUpToAWin : MeasuredWithoutAWin);
+  return ending;
+}
+
+// Without a win in the real fights, a run is as long as all of them were.
+DungeonProcessor::Ending DungeonProcessor::FightAtPace(float& seconds, bool again) {
+  if (!Current()->CanChoose()) {
+    Exit();
+    return Ending::None;
+  }
+  Pace& pace = CurrentPace();
+  const double length = pace.seconds / std::max(pace.wins, 1);
+  if (std::exchange(_toBeginAnew, false) && pace.wins > 0) pace.elapsed = 0;
+  pace.elapsed += std::exchange(seconds, 0.f);
+  double runs = std::floor(pace.elapsed / length);
+  if (runs < 1) return Ending::None;
+  if (pace.wins > 0) {
+    if (!again || !Current()->CanLoop()) runs = 1;
+    seconds = static_cast<float>(std::exchange(pace.elapsed, 0.0) - runs * length);
+  } else {
+    pace.elapsed -= runs * length;
+  }
+
+  const auto share = [&](double measured) {
+    const double each = measured / std::max(pace.wins, 1);
+    return Saturate<int>(std::floor(each * (pace.paid + runs)) - std::floor(each * pace.paid));
+  };
+  for (const auto& [enemy, measured] : pace.victories) {
+    const int victories = share(measured);
+    CountDefeats(_main, enemy, victories);
+    _main.whileAway.enemiesDefeated(enemy, victories);
+  }
+  pace.paid += runs;
+  if (pace.wins == 0) return Ending::None;
+
+  const int wins = Saturate<int>(runs);
+  AddSaturating(_main.S.clearNum_dungeon[_current], wins);
+  AddSaturating(_main.SR.clearNum_Dungeon[_current], wins);
+  _main.whileAway.dungeonsCleared(_current, wins);
+  Current()->ApplyReleaseComplete();
+  return Current()->CanLoop() ? Ending::CompletedAndResume : Ending::CompletedAndExit;
 }
 
 // ---- For the screens

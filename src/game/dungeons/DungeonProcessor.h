@@ -1,6 +1,9 @@
 #pragma once
 
+#include <deque>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "game/actions/Doppelganger.h"
 #include "game/battle/BattleUnitContainer.h"
@@ -9,7 +12,8 @@ struct Main;
 class Dungeon;
 
 // Runs the current dungeon: floors, wins, defeats and restarts. It has no timer: the queues (Sloth) pass the
-// seconds to play, also for time away.
+// seconds to play, also for time away. An absence begins with real fights. When they have shown how fast the
+// party wins a dungeon, its further runs take the average time and bring the average number of victories.
 class DungeonProcessor final : public IDungeonProcessor {
  public:
   explicit DungeonProcessor(Main& main);
@@ -22,8 +26,6 @@ class DungeonProcessor final : public IDungeonProcessor {
   void Exit() override;                    // and closes the battle screen
   Result ExecuteOnce(float seconds);       // leaves the dungeon after a clear
   Result ExecuteOnceAutoRestart(float seconds) override;
-  bool RepeatsWhileAway() const override;
-  bool HasFallen() const { return _hasFallen; }  // the party was defeated since it entered
   // At the start of the game: enters the dungeon that was running when it was saved, on the first floor.
   void ResumeAfterOffline();
 
@@ -43,6 +45,21 @@ class DungeonProcessor final : public IDungeonProcessor {
   enum class State { Outside, AccumulateSkill, Summon, GetReward, DungeonLoopInterval, Fail, Interrupted };
   enum class Ending { None, CompletedAndResume, CompletedAndExit };
 
+  // What the real fights of an absence have shown for a dungeon and a party with its gear.
+  struct Pace {
+    DungeonId dungeon;
+    std::vector<AllyId> party;
+    std::vector<int> gear, uniqueGear;
+
+    double seconds = 0;  // up to the end of the last run
+    int wins = 0;
+    std::vector<std::pair<EnemyId, double>> victories;  // over its enemies
+    bool isKnown = false;
+
+    double elapsed = 0;  // of the current run
+    double paid = 0;     // runs that were not fought
+  };
+
   Dungeon* Current() const;
   void BeginRun();
   void Leave();
@@ -50,6 +67,10 @@ class DungeonProcessor final : public IDungeonProcessor {
   void ChangeState(State state);
   float Interval(State state) const;
   Ending Fight(float& seconds);
+  Pace& CurrentPace();
+  bool HasPace() { return !_main.executedOfflineBonus && CurrentPace().isKnown; }
+  Ending FightWhileAway(float& seconds, bool again);
+  Ending FightAtPace(float& seconds, bool again);
   bool Wait(float& seconds);
   Result Execute(float seconds, bool again);
   std::string Announcement(SentenceId sentence) const;
@@ -59,6 +80,6 @@ class DungeonProcessor final : public IDungeonProcessor {
   State _state = State::Outside;
   float _interval = 0, _remainingSeconds = 0;  // of the states that wait
   bool _toBeginAnew = false;
-  bool _hasFallen = false;
+  std::deque<Pace> _paces;  // of the current or last absence
   bool _canvasIsActive = false;
 };

@@ -46,10 +46,6 @@ class Dungeon_Slothable : public ISlothable {
     return Available() && _dungeon.Interactable() && (!_dungeon.Locked() || _dungeon.CanUnlock());
   }
   bool CanWorkInOffline() const override { return _dungeon.data.WorkInOffline; }
-  bool IsFailing() const override {
-    return _main.dungeonProcessor->CurrentDungeon() == _dungeon.kind && _main.dungeonProcessor->HasFallen();
-  }
-  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
   float ProgressItSelf() const override { return _dungeon.CurrentProgress(); }
   std::string Name() const override { return _texts.Name(); }

@@ -39,7 +39,7 @@ void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {
   if (Guardian* const guardian = (*_main.guardians)[kind]) count = guardian->SettleClears(count);
   if (!dungeon || count <= 0) return;
   for (const RareEnemyData& rare : dungeon->data.rare_enemies) {
-    const int met = ToSpawnRareEnemyInBulk(_main, rare, count);
+    const int met = ToSpawnRareEnemyInBulk(_main, rare, count * dungeon->MaxFloor());
     const Enemy* const enemy = (*_main.enemies)[rare.Enemy];
     if (!enemy || met <= 0) continue;
     enemy->dropList.GetDropInBulk(_main, met);

@@ -20,8 +20,11 @@ namespace {
 
 constexpr float MimicPossibility100 = 0.02f;
 
-float RareEnemySpawnFactor(const Main& main) {
-  return static_cast<float>(main.stats->MulValue(SingleEffectKind::rare_enemy_spawn_chance));
+// In percent.
+float Possibility100(const Main& main, const RareEnemyData& rare) {
+  const auto factor = static_cast<float>(main.stats->MulValue(SingleEffectKind::rare_enemy_spawn_chance));
+  return std::min(rare.Possibility100 * factor,
+                  static_cast<float>(ValueOf(main, ValueOptionKind::rareEnemyLimit)));
 }
 
 }  // namespace
@@ -53,15 +56,13 @@ bool ToSpawnMimic(Main& main) {
 }
 
 std::vector<EnemyId> ToSpawnRareEnemy(Main& main, std::span<const RareEnemyData> rareEnemies) {
-  const auto upperLimit = static_cast<float>(ValueOf(main, ValueOptionKind::rareEnemyLimit));
   for (const RareEnemyData& rare : rareEnemies) {
-    const float possibility = rare.Possibility100 * RareEnemySpawnFactor(main);
-    if (Happens(main.process.random, std::min(possibility, upperLimit))) return {rare.Enemy};
+    if (Happens(main.process.random, Possibility100(main, rare))) return {rare.Enemy};
   }
   return {};
 }
 
 int ToSpawnRareEnemyInBulk(Main& main, const RareEnemyData& rareEnemy, int countToJudge) {
-  return SimulateBinomialDistributionSum(
-      main.process.random, RareEnemySpawnFactor(main) * rareEnemy.Possibility100 / 100, countToJudge);
+  return SimulateBinomialDistributionSum(main.process.random, Possibility100(main, rareEnemy) / 100,
+                                         countToJudge);
 }

@@ -137,7 +137,7 @@ Guardians::Guardians(Main& main) : _main(main) {
   main.timing.Called50psList.Add("the guardians' keys", [this] {
     for (Guardian& guardian : _guardians) guardian.key.Step();
   });
-  main.whileAway.atOnce.Add(TimePlace::guardianKeys, [this](float seconds) {
+  main.whileAway.routines.Add(TimePlace::guardianKeys, [this](float seconds) {
     for (Guardian& guardian : _guardians) guardian.key.Add(guardian.key.ElapseTimeOverflow(seconds));
   });
   main.darkRitual->beforeAscendActionList.Add("the guardians", [this] { KillAllGuardiansForAscend(); });

@@ -48,7 +48,6 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
   bool Available() const override { return true; }
   // A queue skips a template that is empty, or waits for it.
   bool CanExecute() const override { return _templates.CanSwitch(Id().Index); }
-  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
   std::string Name() const override { return _templates.Name(Id().Index); }
   std::string Description() const override { return ::Name(Word("partyTemplate")); }

@@ -8,7 +8,6 @@
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SlothKind.h"
 
@@ -17,14 +16,12 @@ namespace {
 class LoopAction_Slothable : public ISlothable {
  public:
   LoopAction_Slothable(Main& main, LoopAction& loopAction)
-      : _main(main), _loopAction(loopAction), _processor(main.loopActions->processor) {}
+      : _loopAction(loopAction), _processor(main.loopActions->processor) {}
 
   SlothId Id() const override { return {SlothKind::loopAction, _loopAction.kind.Order}; }
   ExecuteOnceResult ExecuteOnce(float seconds) override {
     _processor.Select(&_loopAction);
-    const int64_t rests = _processor.RestsBegun();
     const auto [isFinished, remaining] = _processor.ExecuteOnce(seconds);
-    _hasRested = !_main.executedOfflineBonus && (_hasRested || _processor.RestsBegun() != rests);
     return {isFinished, remaining};
   }
   void OnAllFinished() override { _processor.Unselect(); }
@@ -32,9 +29,6 @@ class LoopAction_Slothable : public ISlothable {
   bool Available() const override { return _loopAction.data.enableSloth && _loopAction.IsActive(); }
   bool CanExecute() const override {
     return Available() && _loopAction.MeetsRestrictions() && _processor.CanExecute(_loopAction);
-  }
-  ResourceId SelfRestored() const override {
-    return _hasRested ? ResourceKind::stamina : ResourceKind::nothing;
   }
 
   float ProgressItSelf() const override { return static_cast<float>(_loopAction.CurrentProgress()); }
@@ -46,10 +40,8 @@ class LoopAction_Slothable : public ISlothable {
   }
 
  private:
-  Main& _main;
   LoopAction& _loopAction;
   LoopActionProcessor& _processor;
-  bool _hasRested = false;  // in the current absence
 };
 
 class InstantAction_Slothable : public OneTime_Slothable {

@@ -6,10 +6,17 @@
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
+#include "game/clock/DiffRecorder.h"
 #include "game/Main.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SlothKind.h"
+
+namespace {
+
+constexpr int RunsOfPart = 16;
+
+}  // namespace
 
 int MostRunsIn(float seconds) { return std::max(Saturate<int>(250.0 * seconds), 5); }
 
@@ -89,23 +96,20 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
 
 void Queue::Restart() {
   Begin(0);
-  _hasComeRound = false;
   if (Enabled()) OnBegunAnew();
 }
 
 void Queue::Begin(size_t place) {
   _place = place;
   _finished = 0;
-  _extrapolated = 0;
+  ++_linesBegun;
 }
 
 // Returns false if the queue has ended.
 bool Queue::MoveOn() {
-  if (!EnableLoop()) _main.diffRecorder->MarkOutdated();
   if (_place + 1 < _save.cells.size()) {
     Begin(_place + 1);
   } else if (EnableLoop()) {
-    _hasComeRound = true;
     Begin(0);
   } else {
     SetEnabled(false);
@@ -132,12 +136,17 @@ bool Queue::CanExecute(const CellSetting& cell) const {
 
 void Queue::ExecuteAll(float seconds) {
   const float given = seconds;
-  // The limit is reached only if runs take next to no time.
-  for (int runs = MostRunsIn(seconds); seconds > 0; --runs) {
+  const bool isLong = !_main.executedOfflineBonus && seconds > RunsOfPart * OneTime_Slothable::INTERVAL;
+  // In play the limit is reached only if runs take next to no time.
+  int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);
+  Part part = isLong ? BeginPart(seconds, runs) : Part();
+  for (; seconds > 0; --runs) {
     if (runs == 0) {
       if (seconds == given) throw std::runtime_error("Sloth has got stuck.");
       return;
     }
+    if (isLong && part.runs - runs >= RunsOfPart && (!part.canBeRepeated || Repeat(part, seconds)))
+      part = BeginPart(seconds, runs);
     if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); })) {
       if (!_save.cells.empty()) OnNoneCanWork();
       return;
@@ -151,14 +160,37 @@ void Queue::ExecuteAll(float seconds) {
     if (result.ToCancel) {
       // It has replaced this queue. The rest of the physics step is lost.
       seconds = result.RemainingTime - PhysicsStep;
+      part.canBeRepeated = false;
       continue;
     }
     seconds = result.RemainingTime;
-    Record(action, result.Finished);
+    part.canBeRepeated &= action.CanBeExtrapolated();
     if (!result.Finished || ++_finished < _save.cells[_place].Count.Count) continue;
     action.OnAllFinished();
     if (!ReplaceByReserved(action) && !MoveOn()) return;
   }
+}
+
+Queue::Part Queue::BeginPart(float secondsLeft, int runs) const {
+  _main.diffRecorder->Start();
+  return {secondsLeft, runs, _place, _finished, _linesBegun};
+}
+
+// Returns false if the queue is neither where the part began nor still at the same line.
+bool Queue::Repeat(const Part& part, float& seconds) {
+  const bool isSameLine = _linesBegun == part.linesBegun;
+  const float length = part.secondsLeft - seconds;
+  if (_place != part.place || !(length > 0)) return false;
+  if (!isSameLine && _finished != part.finished) return false;
+
+  double times = seconds / length;
+  const uint32_t runs = isSameLine ? _finished - part.finished : 0;
+  // The last run of a line is a real one.
+  if (runs > 0) times = std::min(times, (_save.cells[_place].Count.Count - _finished - 1.0) / runs);
+  times = _main.diffRecorder->Repeat(times, kind == DomainQueue::DungeonQueue);
+  _finished += static_cast<uint32_t>(times * runs);
+  seconds -= static_cast<float>(times * length);
+  return true;
 }
 
 std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
@@ -166,51 +198,4 @@ std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {
   const CellSetting& cell = _save.cells[_place];
   const ISlothable* action = _sloth.Get(cell.SlothId);
   return CurrentCellResult{&cell, _finished, action ? action->ProgressItSelf() : 0};
-}
-
-// ---- While the player is away
-
-void Queue::Record(const ISlothable& action, bool isFinished) {
-  DiffRecorder& recorder = *_main.diffRecorder;
-  if (action.CanBeExtrapolated())
-    return recorder.RecordDiff(action.Id(), action.ToStopWhenMaxedOnOfflineBonus(), this, isFinished);
-  recorder.ResetOngoingDiff();
-  if (!EnableLoop()) recorder.MarkOutdated();  // this line must be played to get to the next one
-}
-
-// Whether the queue is running and not waiting at a line that it may not skip.
-bool Queue::GoesOn() const { return Moving() && (EnableSkip() || CanExecute(_save.cells[_place])); }
-
-double Queue::RunsLeft(const SlothId& id) const {
-  if (!GoesOn() || !Find(id) || !_sloth.Get(id)->Available()) return 0;
-  const CellSetting& cell = _save.cells[_place];
-  const ISlothable* current = _sloth.Get(cell.SlothId);
-  // While it fails in a fight that it has never won, it doesn't reach its other lines.
-  if (!_hasComeRound && _finished == 0 && current && current->IsFailing())
-    return cell.SlothId == id ? EndlessRuns : 0;
-  if (EnableLoop()) return EndlessRuns;
-  // Without repetition: only the rest of the current line, since the speed of the others is unknown.
-  return cell.SlothId == id ? cell.Count.Count - _finished - _extrapolated : 0;
-}
-
-ResourceId Queue::SelfRestored(const SlothId& id) const { return _sloth.Get(id)->SelfRestored(); }
-
-void Queue::OnExtrapolated(const SlothId& id, double runs) {
-  if (EnableLoop() || (_finished == 0 && _sloth.Get(id)->IsFailing())) return;
-  _extrapolated += runs;
-  const auto whole = static_cast<uint32_t>(_extrapolated + 1e-6);  // at most the line's count
-  _extrapolated -= whole;
-  _finished += whole;
-  if (_finished < _save.cells[_place].Count.Count) return;
-  _sloth.Get(id)->OnAllFinished();
-  MoveOn();
-}
-
-void Queue::ExecuteNotExtrapolated() {
-  if (!EnableLoop() || !GoesOn()) return;
-  for (const CellSetting& cell : _save.cells) {
-    ISlothable* action = _sloth.Get(cell.SlothId);
-    if (action && !action->CanBeExtrapolated() && CanExecute(cell))
-      action->ExecuteOnce(OneTime_Slothable::INTERVAL);
-  }
 }

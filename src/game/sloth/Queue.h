@@ -6,7 +6,6 @@
 #include <string_view>
 #include <vector>
 
-#include "game/clock/DiffRecorder.h"
 #include "game/sloth/Slothable.h"
 #include "kinds/generated/Ids.h"
 
@@ -26,7 +25,7 @@ struct CurrentCellResult {
 };
 
 // A queue: runs its lines one after the other. The lines are in the save, the current place is not.
-class Queue final : private IWorker {
+class Queue final {
  public:
   Queue(Main& main, const Sloth& sloth, QueueId kind, QueueSave& save);
 
@@ -54,8 +53,6 @@ class Queue final : private IWorker {
   void OverrideAll(std::vector<CellSetting> cells);
 
   void ExecuteAll(float seconds);
-  // During an absence: runs each line once that can't be extrapolated, if the queue repeats.
-  void ExecuteNotExtrapolated();
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
   std::function<void()> OnNoneCanWork = [] {};
@@ -67,17 +64,22 @@ class Queue final : private IWorker {
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
-  void Record(const ISlothable& action, bool isFinished);
-  bool GoesOn() const;
-  double RunsLeft(const SlothId& id) const override;
-  ResourceId SelfRestored(const SlothId& id) const override;
-  void OnExtrapolated(const SlothId& id, double runs) override;
+  // Some runs in a long step of an absence, which the rest of the step repeats.
+  struct Part {
+    float secondsLeft;
+    int runs;
+    size_t place;
+    uint32_t finished;
+    int64_t linesBegun;
+    bool canBeRepeated = true;
+  };
+  Part BeginPart(float secondsLeft, int runs) const;
+  bool Repeat(const Part& part, float& seconds);
 
   Main& _main;
   const Sloth& _sloth;
   QueueSave& _save;
-  size_t _place = 0;           // the current line, if there are any
-  uint32_t _finished = 0;      // how often it has been done
-  double _extrapolated = 0;    // below 1: the extrapolated part of its next run
-  bool _hasComeRound = false;  // it has got past its last line since it was started
+  size_t _place = 0;       // the current line, if there are any
+  uint32_t _finished = 0;  // how often it has been done
+  int64_t _linesBegun = 0;
 };

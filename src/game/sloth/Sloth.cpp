@@ -33,31 +33,31 @@ Sloth::Sloth(Main& main)
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
   main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
-  main.whileAway.purchases.Add(
-      TimePlace::sloth,
-      [this](float) {
-        for (Queue& queue : _queues) queue.ExecuteNotExtrapolated();
-      },
-      [this] { return std::ranges::any_of(_queues, &Queue::Moving); });
 }
 
 bool Sloth::IsReleased() const { return _main.SR.released_element[ElementKind::parent_sloth]; }
 
 void Sloth::Add(std::unique_ptr<ISlothable> slothable) {
   const SlothId id = slothable->Id();
-  _slothables[id] = std::move(slothable);
+  auto& ofKind = _slothables[static_cast<size_t>(id.Kind.Order)];
+  const auto index = static_cast<size_t>(id.Index);
+  if (index >= ofKind.size()) ofKind.resize(index + 1);
+  ofKind[index] = std::move(slothable);
 }
 
 ISlothable* Sloth::Get(const SlothId& id) const {
-  const auto found = _slothables.find(id);
-  return found == _slothables.end() ? nullptr : found->second.get();
+  const auto kind = static_cast<size_t>(id.Kind.Order), index = static_cast<size_t>(id.Index);
+  return kind < _slothables.size() && index < _slothables[kind].size() ? _slothables[kind][index].get()
+                                                                       : nullptr;
 }
 
 void Sloth::DropUnknownCells() {
   for (Queue& queue : _queues) {
+    const auto isKnown = [this](const CellSetting& cell) { return Get(cell.SlothId) != nullptr; };
+    if (std::ranges::all_of(queue.Cells(), isKnown)) continue;
     const std::vector<CellSetting> cells = queue.Cells();
     for (const CellSetting& cell : cells) {
-      if (Get(cell.SlothId)) continue;
+      if (isKnown(cell)) continue;
       Debug::Log("Sloth", "a queue held what doesn't exist: " + std::string(cell.SlothId.Kind.Name()) + " " +
                               std::to_string(cell.SlothId.Index));
       queue.Remove(cell.CellId);
@@ -71,7 +71,6 @@ void Sloth::GetProgress(float seconds) {
   for (Queue& queue : _queues) {
     // An exception in one queue must not stop the others.
     try {
-      _main.diffRecorder->ResetOngoingDiff();
       if (queue.Moving())
         queue.ExecuteAll(seconds);
       else if (queue.kind == DomainQueue::DungeonQueue)
@@ -92,10 +91,7 @@ void Sloth::ExecuteDungeon(float seconds) {
   IDungeonProcessor* processor = _main.doppelganger->dungeonProcessor;
   if (!processor) return;
   for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
-    const DungeonId dungeon = processor->CurrentDungeon();
     const auto [isFinished, remaining] = processor->ExecuteOnceAutoRestart(seconds);
-    if (dungeon != DungeonId())
-      _main.diffRecorder->RecordDiff({SlothKind::dungeon, dungeon.Order}, false, this, isFinished);
     if (!isFinished) return;
     seconds = remaining;
   }
@@ -103,23 +99,19 @@ void Sloth::ExecuteDungeon(float seconds) {
 
 void Sloth::ExecuteLoopAction(float seconds) {
   LoopActionProcessor& processor = _main.loopActions->processor;
-  for (int runs = MostRunsIn(seconds); runs > 0 && processor.Selected(); --runs) {
-    const SlothId work{SlothKind::loopAction, processor.Selected()->kind.Order};
+  // In a long absence the rest of a step repeats its first minute.
+  constexpr float Minute = 60;
+  const float given = seconds, toRepeat = _main.executedOfflineBonus ? 0 : seconds - Minute;
+  if (toRepeat > 0) _main.diffRecorder->Start();
+  for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
     const auto [isFinished, remaining] = processor.ExecuteOnce(seconds);
-    _main.diffRecorder->RecordDiff(work, false, this, isFinished);
     if (!isFinished) return;
     seconds = remaining;
+    if (toRepeat > 0 && seconds < toRepeat) {
+      _main.diffRecorder->Repeat(seconds / (given - seconds), false);
+      return;
+    }
   }
-}
-
-double Sloth::RunsLeft(const SlothId& id) const {
-  if (id.Kind == SlothKind::dungeon) {
-    const IDungeonProcessor& processor = *_main.doppelganger->dungeonProcessor;
-    return processor.CurrentDungeon().Order == id.Index && processor.RepeatsWhileAway() ? EndlessRuns : 0;
-  }
-  const LoopAction* work = _main.loopActions->processor.Selected();
-  return work && work->kind.Order == id.Index && work->IsActive() && work->MeetsRestrictions() ? EndlessRuns
-                                                                                               : 0;
 }
 
 // ---- Selecting queues

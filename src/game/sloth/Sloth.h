@@ -1,10 +1,10 @@
 #pragma once
 
 #include <array>
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "game/sloth/Queue.h"
 
@@ -12,7 +12,7 @@ struct Main;
 
 // The automation: three queues, for dungeons, for work and for everything else. It also runs the work and the
 // dungeon that the player has selected by hand, while no queue replaces them.
-class Sloth final : private IWorker {
+class Sloth final {
  public:
   explicit Sloth(Main& main);
   Sloth(const Sloth&) = delete;
@@ -57,9 +57,8 @@ class Sloth final : private IWorker {
  private:
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
-  double RunsLeft(const SlothId& id) const override;  // of what the player has selected by hand
 
   Main& _main;
-  std::map<SlothId, std::unique_ptr<ISlothable>> _slothables;
+  std::array<std::vector<std::unique_ptr<ISlothable>>, SlothKindId::Length> _slothables;  // by kind, index
   std::array<Queue, 3> _queues;
 };

@@ -54,7 +54,6 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
 
   bool Available() const override { return true; }
   bool CanExecute() const override { return true; }
-  bool ToStopWhenMaxedOnOfflineBonus() const override { return false; }
 
   std::string Name() const override {
     return Sentence(Word("loadTemplate"), _main.slothTemplates->Name(Id().Index));
@@ -142,6 +141,7 @@ void SlothTemplates::Load(int index) {
   }
   _main.sloth->DropUnknownCells();
   _lastLoaded = index;
+  if (!_main.executedOfflineBonus) return;  // an absence may load thousands
   _main.log->Add(
       Sentence(DomainSentence::LoadFromTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
 }

@@ -25,14 +25,10 @@ struct ISlothable {
   virtual bool Available() const = 0;   // it may be in a queue
   virtual bool CanExecute() const = 0;  // and may run now
   virtual bool CanWorkInOffline() const { return true; }
-  // Whether extrapolation in an absence stops when what a run changes is full.
-  virtual bool ToStopWhenMaxedOnOfflineBonus() const { return true; }
-  // False if a run changes more than amounts and counts (a rank, a level). In an absence it is then not
-  // extrapolated but really run from time to time.
+  // False if a run changes more than amounts and counts (a rank, a level): then no absence repeats its
+  // result.
   virtual bool CanBeExtrapolated() const { return true; }
-  virtual ResourceId SelfRestored() const { return {}; }  // see IWorker
-  virtual bool IsFailing() const { return false; }        // the current run has failed and started again
-  virtual SlothId NextReservedId() const { return {}; }   // replaces this in the queue when it is used up
+  virtual SlothId NextReservedId() const { return {}; }  // replaces this in the queue when it is used up
 
   virtual float ProgressItSelf() const = 0;  // 0 to 1
   virtual std::string Name() const = 0;

@@ -1,0 +1,279 @@
+// The same time played and missed, side by side, on games that were played to a chapter of the story.
+
+#include <gtest/gtest.h>
+
+#include "game/actions/InstantActions.h"
+#include "game/actions/LoopActions.h"
+#include "game/clock/OfflineBonus.h"
+#include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/resources/Resources.h"
+#include "game/sloth/Sloth.h"
+#include "game/sloth/SlothTemplates.h"
+#include "game/stats/Stats.h"
+#include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/QueueKind.h"
+#include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SingleEffectKind.h"
+#include "kinds/generated/SlothKind.h"
+#include "support/Folders.h"
+#include "support/Game.h"
+
+namespace {
+
+constexpr float Minute = 60, Hour = 3600, Day = 24 * Hour;
+
+struct Line {
+  SlothId what;
+  uint32_t count = 1;
+};
+Line Errand(InstantKind kind, uint32_t count = 1) {
+  return {{SlothKind::instantAction, InstantId(kind).Order}, count};
+}
+Line Job(LoopKind kind, uint32_t count = 1) { return {{SlothKind::loopAction, LoopId(kind).Order}, count}; }
+Line Fight(DungeonKind kind, uint32_t count = 1) {
+  return {{SlothKind::dungeon, DungeonId(kind).Order}, count};
+}
+
+enum Switches { Once = 0, Loop = 1, Skip = 2 };
+
+void Enqueue(Main& main, int switches, const std::vector<Line>& lines) {
+  Queue& queue = main.sloth->ProperQueue(lines[0].what);
+  std::vector<CellSetting> cells;
+  for (const Line& line : lines) {
+    cells.push_back(NewCell(line.what));
+    cells.back().Count.Count = line.count;
+  }
+  queue.SetEnableLoop(switches & Loop);
+  queue.SetEnableSkip(switches & Skip);
+  queue.OverrideAll(cells);
+  queue.SetEnabled(true);
+}
+
+// Two templates that load each other after `count` errands.
+void TakeTurns(Main& main, const Line& first, const Line& second) {
+  main.S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot] = 1;
+  Enqueue(main, Loop | Skip, {first, {{SlothKind::slothTemplate, 2}}});
+  main.slothTemplates->Register(1);
+  Enqueue(main, Loop | Skip, {second, {{SlothKind::slothTemplate, 1}}});
+  main.slothTemplates->Register(2);
+}
+
+void Own(Main& main, ResourceKind kind, double amount) {
+  main.stats->Register(MultipleEffectKind::m_resource_max, ResourceId(kind).Order,
+                       {"a test", StatsType::Additive, [](const Main&) { return 1e9; }});
+  main.S.current_resource[ResourceId(kind)] = amount;
+}
+
+// Everything has stopped.
+void Rest(Main& main) {
+  for (Queue& queue : main.sloth->Queues()) {
+    queue.SetEnabled(false);
+    queue.OverrideAll({});
+  }
+  main.S.enableIndependentLoopAction = true;
+  main.dungeonProcessor->Exit();
+  main.loopActions->processor.Unselect();
+  main.SR.lastPlayedLoopAction = {};
+}
+
+using Measure = std::function<double(const Main&)>;
+Measure Stock(ResourceKind kind) {
+  return [=](const Main& main) { return main.S.current_resource[ResourceId(kind)]; };
+}
+Measure Runs(LoopKind kind) {
+  return [=](const Main& main) { return main.S.clearNum_loop[LoopId(kind)]; };
+}
+Measure Uses(InstantKind kind) {
+  return [=](const Main& main) { return static_cast<double>(main.S.clearNum_instant[InstantId(kind)]); };
+}
+Measure Wins(DungeonKind kind) {
+  return [=](const Main& main) { return main.S.clearNum_dungeon[DungeonId(kind)]; };
+}
+
+enum class Way { Asleep, Closed, TwiceAsleep };
+
+struct Situation {
+  const char* name;
+  const char* save;
+  std::function<void(Main&)> begin;
+  std::vector<Measure> measures;
+  float away;
+  Way way = Way::Asleep;
+  double margin = 0.05;      // of the change in play
+  double playedUntil = Day;  // seconds, for what has come to its end by then
+};
+
+std::vector<Situation> Situations() {
+  using InstantKind::sellWeed, InstantKind::sell_bread, LoopKind::farmwork, LoopKind::pickingFlowers,
+      DungeonKind::edge_of_town, DungeonKind::small_hill;
+  return {
+      {"TemplatesInTurns",
+       "chapter-06",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 1e6);
+         Own(main, ResourceKind::gold, 0);
+         TakeTurns(main, Errand(sellWeed, 1000), Errand(sell_bread, 1000));
+       },
+       {Uses(sellWeed), Uses(sell_bread), Stock(ResourceKind::gold)},
+       2 * Hour,
+       Way::Asleep,
+       0.15},
+      {"RoomForWood",
+       "chapter-07",
+       [](Main& main) {
+         Own(main, ResourceKind::destiny, 1e6);
+         Enqueue(main, Loop | Skip, {Errand(InstantKind::wood)});
+       },
+       {Uses(InstantKind::wood),
+        [](const Main& main) { return (*main.resources)[ResourceKind::wood].Max(); }},
+       Hour},
+      {"WorkUntilItsProductIsFull",
+       "chapter-12",
+       [](Main& main) {
+         main.S.current_resource[ResourceKind::pelt] = 1000;
+         (*main.loopActions)[LoopKind::tanning]->ExecuteClick();
+       },
+       {Runs(LoopKind::tanning), Stock(ResourceKind::pelt), Stock(ResourceKind::leather)},
+       3 * Day,
+       Way::Closed,
+       0.05,
+       Hour},
+      {"DungeonsOnce",
+       "chapter-12",
+       [](Main& main) { Enqueue(main, Skip, {Fight(edge_of_town, 20)}); },
+       {Wins(edge_of_town), [](const Main& main) { return main.dungeonProcessor->CurrentDungeon().Order; },
+        [](const Main& main) { return main.sloth->ShouldStartNext(); }},
+       8 * Hour,
+       Way::Asleep,
+       0,
+       20 * Minute},
+      {"LongLinesInTurns",
+       "chapter-06",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 1e6);
+         Enqueue(main, Loop | Skip, {Errand(sellWeed, 4000), Errand(sell_bread, 4000)});
+       },
+       {Uses(sellWeed), Uses(sell_bread)},
+       Hour},
+      {"WorkWithAFullByProduct",
+       "chapter-08",
+       [](Main& main) {
+         Own(main, ResourceKind::gold, 0);
+         Resource& byProduct = (*main.resources)[ResourceKind::scrapMetal];
+         byProduct.SetValue(byProduct.Max());
+         main.SR.released_loop[LoopKind::pickpocket] = true;
+         Enqueue(main, Loop | Skip, {Job(LoopKind::pickpocket)});
+       },
+       {Runs(LoopKind::pickpocket)},
+       Hour},
+      {"AQueueThatWaitsAtADryLine",
+       "chapter-06",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 500);
+         Enqueue(main, Loop, {Errand(sellWeed), Errand(sell_bread)});
+       },
+       {Uses(sellWeed), Uses(sell_bread)},
+       Day,
+       Way::Closed,
+       0.01,
+       10 * Minute},
+      {"WorkWithMuchStamina",
+       "chapter-04",
+       [](Main& main) {
+         Own(main, ResourceKind::gold, 0);
+         main.stats->Register(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::stamina).Order,
+                              {"a test", StatsType::Additive, [](const Main&) { return 200.0; }});
+         main.S.current_resource[ResourceKind::stamina] = 250;
+         (*main.loopActions)[farmwork]->ExecuteClick();
+       },
+       {Runs(farmwork)},
+       2 * Hour},
+      {"SixMinutes",
+       "chapter-05",
+       [](Main& main) {
+         Enqueue(main, Loop | Skip, {Job(farmwork), Job(pickingFlowers, 2)});
+       },
+       {Runs(farmwork), Runs(pickingFlowers)},
+       6 * Minute,
+       Way::Asleep,
+       0.2},
+      {"TwoAbsences",
+       "chapter-05",
+       [](Main& main) {
+         Enqueue(main, Loop | Skip, {Job(farmwork), Job(pickingFlowers, 20)});
+       },
+       {Runs(farmwork), Runs(pickingFlowers)},
+       Hour,
+       Way::TwiceAsleep,
+       0.1},
+      {"FightsInTurns",
+       "chapter-12",
+       [](Main& main) {
+         Enqueue(main, Loop | Skip, {Fight(edge_of_town, 3), Fight(small_hill)});
+       },
+       {Wins(edge_of_town), Wins(small_hill)},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+      {"AFightByHand",
+       "chapter-12",
+       [](Main& main) { (*main.dungeons)[small_hill]->Sneak(); },
+       {Wins(small_hill)},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+  };
+}
+
+class PlayedAndMissed : public testing::TestWithParam<Situation> {
+ protected:
+  static void Begin(Game& game) {
+    game.Load(SourceFolder() / (std::string("tests/saves/") + GetParam().save + ".txt"));
+    Rest(*game);
+    GetParam().begin(*game);
+    game.Play(1.1);
+  }
+  static std::vector<double> Measured(const Main& main) {
+    std::vector<double> values;
+    for (const Measure& measure : GetParam().measures) values.push_back(measure(main));
+    return values;
+  }
+};
+
+void PrintTo(const Situation& each, std::ostream* out) { *out << each.name; }
+
+}  // namespace
+
+TEST_P(PlayedAndMissed, BringTheSame) {
+  const Situation& now = GetParam();
+  Game played, missed;
+  Begin(played);
+  Begin(missed);
+  const std::vector<double> before = Measured(*played);
+
+  const int absences = now.way == Way::TwiceAsleep ? 2 : 1;
+  const float counts = NerfedSeconds(now.away, missed->stats->AddValue(SingleEffectKind::offline_factor_a),
+                                     missed->stats->MulValue(SingleEffectKind::offline_factor_m));
+  played.Play(std::min<double>(absences * counts, now.playedUntil), 0.25);
+  for (int i = 0; i < absences; ++i)
+    now.way == Way::Closed ? missed.Leave(now.away) : GrantOfflineBonus(*missed, now.away);
+
+  played.Play(1);
+  missed.Play(1);  // after a start, the clock is asked first
+  const std::vector<double> withPlay = Measured(*played), without = Measured(*missed);
+  EXPECT_NE(withPlay, before) << "nothing has happened";
+  for (size_t i = 0; i < before.size(); ++i)
+    EXPECT_NEAR(without[i], withPlay[i], now.margin * std::abs(withPlay[i] - before[i]) + 1.5)
+        << "measure " << i;
+}
+
+INSTANTIATE_TEST_SUITE_P(, PlayedAndMissed, testing::ValuesIn(Situations()),
+                         testing::PrintToStringParamName());
