@@ -36,10 +36,6 @@ Allies::Allies(Main& main)
     const Ally* const slime = _container[AllyKind::slime];
     if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();
   });
-  main.whileAway.maxLevelOfAlly = [this](AllyId kind) {
-    const Ally* const ally = _container[kind];
-    return ally ? ally->MaxLevel() : 0;
-  };
 }
 
 Allies::~Allies() = default;

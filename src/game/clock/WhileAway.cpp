@@ -1,6 +1,5 @@
 #include "game/clock/WhileAway.h"
 
-#include <algorithm>
 #include <exception>
 #include <string>
 
@@ -10,14 +9,10 @@ void TimeProgressList::Add(TimePlace place, Progress progress, std::function<boo
   _entries.emplace(place, Entry{std::move(progress), std::move(isAtWork)});
 }
 
-bool TimeProgressList::AnyIsAtWork() const {
-  return std::ranges::any_of(
-      _entries, [](const auto& each) { return !each.second.isAtWork || each.second.isAtWork(); });
-}
-
 void TimeProgressList::GetProgress(float seconds) const {
   for (const auto& [place, entry] : _entries) {
     try {
+      if (entry.isAtWork && !entry.isAtWork()) continue;
       entry.progress(seconds);
     } catch (const std::exception& error) {
       Debug::Log("WhileAway " + std::to_string(static_cast<int>(place)), error.what());

@@ -35,10 +35,9 @@ class TimeProgressList {
  public:
   using Progress = std::function<void(float seconds)>;
 
-  // `isAtWork`: whether the function has anything to do now. If none has, an absence takes larger steps.
+  // `isAtWork`: whether the function has anything to do now. If not, it isn't called.
   void Add(TimePlace place, Progress progress, std::function<bool()> isAtWork = {});
-  bool AnyIsAtWork() const;
-  // Calls all functions. An exception in one is logged, and the others still run.
+  // An exception in one function is logged, and the others still run.
   void GetProgress(float seconds) const;
 
  private:
@@ -52,19 +51,15 @@ class TimeProgressList {
 // The lists differ in how Absence calls them. The full time is the length of the absence, the shortened time
 // what counts of it (NerfedSeconds).
 struct WhileAway {
-  // Called for the first five minutes of the shortened time, in steps of ten seconds. The functions report
-  // their changes to `main.diffRecorder`, and the rest is extrapolated from that.
-  TimeProgressList activities;
-  // Called for all of the shortened time, in small steps that alternate with the extrapolated gains.
-  TimeProgressList purchases;
-  TimeProgressList meals;     // before the first five minutes, and before each extrapolated chunk
-  TimeProgressList routines;  // the full time in steps, the first five minutes together with the activities
-  TimeProgressList atOnce;    // the full time, in one call at the end
+  TimeProgressList activities;  // the shortened time, in steps of a second or more
+  TimeProgressList purchases;   // the shortened time, every ten seconds or less often
+  TimeProgressList meals;       // likewise
+  TimeProgressList routines;    // the full time, in steps together with the activities
+  TimeProgressList atOnce;      // the full time, in one call at the end
 
-  // Called for extrapolated clears, victories and actions, to give the rewards, drops and lasting effects of
-  // real ones.
+  // Called for clears, victories and actions that an absence has counted without doing them, to give the
+  // rewards, drops and lasting effects of real ones.
   std::function<void(DungeonId, int count)> dungeonsCleared;
   std::function<void(EnemyId, int count)> enemiesDefeated;
   std::function<void(InstantId, int64_t count)> actionsDone;
-  std::function<int64_t(AllyId)> maxLevelOfAlly;
 };
