@@ -15,6 +15,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "support/window/Player.h"
+#include "ui/model/Markup.h"
 
 namespace {
 
@@ -89,6 +90,8 @@ TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
   player.Click("send0");
   EXPECT_TRUE(player.First().IsProgressing());
   player.Wait(0.2);
+  const QString quest = LabelText(player.First().GetQuest()->Name(player.game()));
+  EXPECT_EQ(player.Find("questOfSquad0")->property("text"), quest);
   player.Hover("squad0");
   player.Picture("quests-out");
   player.Click("act0");

@@ -52,6 +52,8 @@ SquadRow SquadList::MakeRow(const Squad& squad) const {
                                : row.chosen ? OtherKind::Cancel_quest
                                             : OtherKind::Select_quest));
   if (row.out) {
+    row.quest = LabelText(squad.GetQuest()->Name(main));
+    if (!row.done) row.timeLeft = LabelText(DoubleTimeToDate(squad.WholeRemainTime()));
     row.gauges = {DomainValue(squad.RemainingStamina() / squad.Power(), 1, 0),
                   DomainValue(1 - squad.RemainTime() / squad.MaxTime(), 1, 0), squad.Progress()};
   }

@@ -51,21 +51,40 @@ Item {
             selected: row.chosen || screen.selected === row.id
             controls: [rests, rest, edit, act]
 
-            Row {
+            Item {
                 visible: squad.row.out
                 x: page.nameWidth
+                width: gauges.width
                 height: parent.height
-                spacing: 10
-                Repeater {
-                    model: [Say.name("OtherKind.StaminaSlider_quest"), Say.name("OtherKind.ProgressSlider_quest"), Say.name("OtherKind.CompleteSlider_quest")]
-                    Gauge {
-                        required property int index
-                        width: page.gauge
-                        height: 4
-                        value: squad.row.gauges[index]
-                        color: Theme.stream
-                        track: Theme.streamTrack
-                        anchors.verticalCenter: parent.verticalCenter
+                Label {
+                    objectName: "questOfSquad" + squad.row.id
+                    width: timeLeft.x - 6
+                    height: gauges.y
+                    text: squad.row.quest
+                    font.pixelSize: Theme.noteSize
+                }
+                Label {
+                    id: timeLeft
+                    anchors.right: parent.right
+                    height: gauges.y
+                    text: squad.row.timeLeft
+                    font.family: Theme.numberFont
+                    font.pixelSize: Theme.noteSize
+                }
+                Row {
+                    id: gauges
+                    y: parent.height - (Theme.phone ? 12 : 8)
+                    spacing: 10
+                    Repeater {
+                        model: 3
+                        Gauge {
+                            required property int index
+                            width: page.gauge
+                            height: 4
+                            value: squad.row.gauges[index]
+                            color: Theme.stream
+                            track: Theme.streamTrack
+                        }
                     }
                 }
             }
