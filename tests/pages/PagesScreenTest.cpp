@@ -268,6 +268,25 @@ TEST(StoryMap, ShowsTheStepsOfThisLife) {
   EXPECT_EQ(map->property("contentX").toDouble(), today);
 }
 
+TEST(StoryMap, KeepsItsPlaceWhenZoomed) {
+  Player player;
+  player.StartLife();
+  player.Click(MainTab(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::flow_story));
+  QQuickItem* const map = player.Find("map");
+  // The map's right end, where there is less and less of it to the right of the view
+  map->setProperty("contentX", map->property("contentWidth").toDouble() - 6 * map->width());
+  const auto middle = [&] {
+    return (map->property("contentX").toDouble() + map->width() / 2) /
+           map->property("contentWidth").toDouble();
+  };
+  const double before = middle();
+  for (const char* button : {"farther", "farther", "farther", "farther", "farther", "farther", "nearer"}) {
+    player.Click(button);
+    EXPECT_NEAR(middle(), before, 1e-4) << button;
+  }
+}
+
 TEST(StoryMap, IsNeverMovedToWhereItIsEmpty) {
   Player player;
   player.StartLife();

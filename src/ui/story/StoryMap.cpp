@@ -176,7 +176,8 @@ void MapSheet::PaintRegions(QPainter& painter, const QRectF& sight, double grow,
 
 void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, double scale) const {
   QFont font = _headingFont;
-  font.setPixelSize(int(std::lround(font.pixelSize() * scale)));
+  const bool isOverview = _zoom < 0.5;
+  font.setPixelSize(int(std::lround(font.pixelSize() * scale * (isOverview ? 0.75 : 1))));
   painter.setFont(font);
   const QFontMetricsF metrics(font);
   for (const StoryMap::Region& region : _map->Regions()) {
@@ -228,8 +229,10 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
     const StoryMap::Node& node = _map->Nodes()[i];
     if (!node.area.adjusted(-10, -20, 10, 20).intersects(sight)) continue;
     QRectF area = OnPixels(node.area, grow);
+    const bool isNamed = _zoom >= 0.5;  // in the overview there is no room
     const double missing = 2 * metrics.height() * 0.94 - area.height();
-    if (missing > 0) area.adjust(0, -std::min(missing, 5 * scale) / 2, 0, std::min(missing, 5 * scale) / 2);
+    if (isNamed && missing > 0)
+      area.adjust(0, -std::min(missing, 5 * scale) / 2, 0, std::min(missing, 5 * scale) / 2);
 
     const bool isHere = node.area.contains(_map->Today());
     const bool isKnown = node.state != State::Unknown;
@@ -245,7 +248,9 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
     painter.setPen(InkOf(node.state == State::Cleared ? "clearedText" : isKnown ? "text" : "faded"));
     const QRectF room = area.adjusted(inset, 0, -inset, 0);
     const double width = metrics.horizontalAdvance(node.name);
-    if (width <= room.width()) {
+    if (!isNamed) {
+      // Nothing to write.
+    } else if (width <= room.width()) {
       painter.drawText(room, Qt::AlignCenter, node.name);
     } else {
       // Wrap into two lines.
@@ -267,9 +272,12 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
       painter.drawText(QRectF(room.x(), top + line, room.width(), line), Qt::AlignCenter, second);
     }
     if (isHere) {
-      const double boat = 20 * scale;
+      // In the gap before the step; in the overview above it.
+      const double boat = 20 * scale * (isNamed ? std::min(1.0, _zoom / 0.75) : 1);
+      const QPointF place = isNamed ? QPointF(area.left() - boat, area.center().y() - boat / 2)
+                                    : QPointF(area.center().x() - boat / 2, area.top() - boat * 0.86);
       painter.save();
-      painter.translate(area.center().x() - boat / 2, area.top() - boat * 0.86);
+      painter.translate(place);
       Icon::PaintIcon(painter, "boat", boat, InkOf("text"), InkOf("ember"), 2);
       painter.restore();
     }

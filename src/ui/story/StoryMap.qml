@@ -9,14 +9,22 @@ FocusScope {
     required property var screen
     readonly property int noBox: -1
     property real nearness: 0.5                      // the zoom, 0 to 1
-    readonly property real zoom: 0.5 + 0.5 * nearness
+    property bool overview: false                    // still farther: all of the map's height is in sight
+    readonly property real zoom: overview ? Math.min(0.4, view.height / screen.size.height) : 0.5 + 0.5 * nearness
     property int pointed: -1                         // by the pointer, or by the arrow keys
 
     function setNearness(now, x, y) {  // the point at x, y of the view stays in place
-        const before = zoom
+        const left = (view.contentX + x) / zoom, top = (view.contentY + y) / zoom  // zooming may move the view
+        overview = false
         nearness = Math.max(0, Math.min(1, now))
-        const grown = zoom / before
-        moveTo((view.contentX + x) * grown - x, (view.contentY + y) * grown - y)
+        moveTo(left * zoom - x, top * zoom - y)
+    }
+    function goNearer() { setNearness(overview ? 0 : nearness + 0.1, view.width / 2, view.height / 2) }
+    function goFarther() {
+        if (nearness > 0.01) return setNearness(nearness - 0.1, view.width / 2, view.height / 2)
+        const middle = (view.contentX + view.width / 2) / zoom
+        overview = true
+        moveTo(middle * zoom - view.width / 2, 0)
     }
     function moveTo(x, y) {
         view.contentX = Math.max(0, Math.min(view.contentWidth - view.width, x))
@@ -49,8 +57,8 @@ FocusScope {
     Keys.onUpPressed: step(0, -1)
     Keys.onDownPressed: step(0, 1)
     Keys.onPressed: event => {
-        if (event.key === Qt.Key_Plus) setNearness(nearness + 0.1, view.width / 2, view.height / 2)
-        else if (event.key === Qt.Key_Minus) setNearness(nearness - 0.1, view.width / 2, view.height / 2)
+        if (event.key === Qt.Key_Plus) goNearer()
+        else if (event.key === Qt.Key_Minus) goFarther()
         else if (event.key === Qt.Key_Home) goToday()
         else return
         event.accepted = true
@@ -154,8 +162,8 @@ FocusScope {
             icon.name: "minus"
             text: page.screen.name(page.noBox) + " -"
             height: parent.height
-            enabled: page.nearness > 0
-            onClicked: page.setNearness(page.nearness - 0.1, view.width / 2, view.height / 2)
+            enabled: !page.overview
+            onClicked: page.goFarther()
         }
         Slider {
             id: slider
@@ -178,7 +186,7 @@ FocusScope {
             text: page.screen.name(page.noBox) + " +"
             height: parent.height
             enabled: page.nearness < 1
-            onClicked: page.setNearness(page.nearness + 0.1, view.width / 2, view.height / 2)
+            onClicked: page.goNearer()
         }
     }
 }
