@@ -30,7 +30,7 @@ Item {
         anchors.fill: parent
         grid: Qt.size(1000, 600)
         Ink { stroke: Qt.alpha(Theme.stripe, 0.45); line: 30; path: mist.opening }
-        Ink { fill: Qt.alpha(Theme.stripe, 0.94); path: "M-200 -200H1200V800H-200z" + mist.opening }
+        Ink { fill: Qt.alpha(Theme.stripe, 0.72); path: "M-200 -200H1200V800H-200z" + mist.opening }
     }
     Icon { visible: !plate.known; anchors.centerIn: parent; size: 20; name: "help"; color: Theme.faded }
     Box { anchors.fill: parent; border: Theme.blackGray }
