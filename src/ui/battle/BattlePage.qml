@@ -123,17 +123,23 @@ Item {
         height: Math.floor((page.height - y) / line) * line
         Accessible.name: Say.name("OtherKind.Log")
         model: page.screen.lines
-        delegate: Label {
+        delegate: Rectangle {  // opaque, or the software renderer leaves parts of old lines
             required property var row
             required property int index
             width: log.width - 12
             height: log.line
-            text: row.text
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 10
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
-            color: index === log.count - 1 ? Theme.generalBlack : Theme.faded
+            antialiasing: false
+            color: Theme.generalWhite
+            Label {
+                width: parent.width
+                height: parent.height
+                text: parent.row.text
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 10
+                font.family: Theme.voiceFont
+                font.pixelSize: Theme.voiceSize
+                color: parent.index === log.count - 1 ? Theme.generalBlack : Theme.faded
+            }
         }
     }
 
