@@ -1,6 +1,7 @@
 #include "game/shop/LocalSaveBonus.h"
 
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/numbers/NumberText.h"
 #include "game/pages/ReadElement.h"
 #include "game/texts/Texts.h"
@@ -26,7 +27,9 @@ void LocalSaveBonus::OnClick() {
   if (!Available()) return;
   ResetTime();
   _main.readContainer->At(ReadKind::fileSaveBonus).ResetUnread();
-  _main.S.value_PermanentResource_act[PermanentResourceKind::bronzeChest] += 1;
+  const PermanentResourceId reward = PermanentResourceKind::bronzeChest;
+  _main.S.value_PermanentResource_act[reward] += 1;
+  _main.log->Add(Sentence(DomainSentence::YouGotXXX, Name(reward)));  // also if the file dialog is cancelled
 }
 
 void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }
