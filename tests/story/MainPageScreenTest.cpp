@@ -11,6 +11,7 @@
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/settings/Options.h"
 #include "game/story/Areas.h"
 #include "game/story/Sources.h"
 #include "game/story/TutorialContainer.h"
@@ -65,6 +66,16 @@ bool HasRow(const QQuickItem* item, const QString& text) {
   if (!item->isVisible()) return false;
   if (item->property("striped").isValid() && item->property("text").toString() == text) return true;
   return std::ranges::any_of(item->childItems(), [&](QQuickItem* child) { return HasRow(child, text); });
+}
+
+// The property of the row, of a resource or an action, with this text.
+QVariant OfRow(const QQuickItem* item, const char* property, const QString& text) {
+  const QVariant value = item->property(property);
+  if (value.isValid() && item->isVisible() && item->property("text").toString() == text) return value;
+  for (const QQuickItem* child : item->childItems()) {
+    if (const QVariant inside = OfRow(child, property, text); inside.isValid()) return inside;
+  }
+  return {};
 }
 
 void Give(Player& player, ResourceKind kind, double amount) {
@@ -130,6 +141,36 @@ TEST(Page, TheFirstStepsCanBeClicked) {
   player.Click(QString::fromStdString(Name(UpgradeId(UpgradeKind::talk_fatherA), 0)));
   player.Picture("page-first-step");
   EXPECT_EQ(player.game().SR.clearNum_upgrade[UpgradeKind::talk_fatherA], 1);
+}
+
+TEST(Page, AClickShowsForAMomentWhatItDid) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? Phone : QSize(1280, 814));
+    player.StartLife(isPhone);
+    LiveOn(player);
+    const QString weeding = Text(InstantKind::weeding);
+    const auto isDone = [&] { return OfRow(player.view.contentItem(), "done", weeding).toBool(); };
+    const auto change = [&](ResourceKind resource) {
+      return OfRow(player.view.contentItem(), "change", Text(resource)).toInt();
+    };
+    const auto act = [&] {
+      Give(player, ResourceKind::weed, 0);
+      player.Click(weeding);
+      if (isPhone) player.Click("command0");
+    };
+    act();
+    EXPECT_TRUE(isDone());
+    EXPECT_EQ(change(ResourceKind::weed), 1);
+    EXPECT_EQ(change(ResourceKind::gold), 0);
+    player.Wait(1);
+    EXPECT_FALSE(isDone());
+    EXPECT_EQ(change(ResourceKind::weed), 0);
+
+    SwitchOption(player.game(), OptionKind::animation, false);
+    act();
+    EXPECT_FALSE(isDone());
+    EXPECT_EQ(change(ResourceKind::weed), 0);
+  }
 }
 
 TEST(Page, WorkCanBeEndedFromAnyPage) {

@@ -51,6 +51,7 @@ void Screen::tap(int row, int part) {
   if (IsMobile(main.process)) {
     emit chosen(at);
   } else {
+    emit acting();
     Click(at);
     Refresh();
     emit acted();

@@ -123,6 +123,7 @@ class Screen : public QObject {
   std::optional<Spot> Pointed() const { return _pointed; }  // what is below the pointer or has the focus
 
  signals:
+  void acting();   // before a click
   void changed();  // whatever it shows beside its lists
   void selectedChanged();
   void acted();  // after a click, or a change of what is pointed at: other screens may have to refresh

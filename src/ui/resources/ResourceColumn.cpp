@@ -33,6 +33,7 @@
 // The order: pinned resources, the last one pinned on top; those without a folder; then the folders in the
 // order in which they first occur.
 void ResourceColumn::Refresh() {
+  if (_sinceChange < Moment && ++_sinceChange == Moment) _changes.clear();
   std::vector<const Resource*> shown;
   std::vector<std::pair<int, const Resource*>> pinned;
   std::vector<FolderResourceId> folders{FolderResourceKind::nothing};
@@ -73,6 +74,25 @@ void ResourceColumn::Refresh() {
   _rows.Set(std::move(rows));
 }
 
+std::map<ResourceId, double> ResourceColumn::Amounts() const {
+  std::map<ResourceId, double> amounts;
+  for (const Resource* resource : main.resources->List()) amounts[resource->kind] = resource->GetValue();
+  return amounts;
+}
+
+void ResourceColumn::Compare() {
+  if (_before.empty() || !IsOn(main, OptionKind::animation)) return;
+  std::map<ResourceId, int> changes;
+  for (const auto& [resource, amount] : Amounts()) {
+    if (const double before = _before[resource]; amount != before)
+      changes[resource] = amount > before ? 1 : -1;
+  }
+  _before.clear();
+  if (changes.empty()) return;
+  _changes = std::move(changes);
+  _sinceChange = 0;
+}
+
 ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
   const ResourceId kind = resource.kind;
   const DecimalPoint_Resource& decimals = resource.data.DecimalPoint;
@@ -89,6 +109,7 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
   if (resource.HasLimit())
     line.maximum = LabelText(main.numbers.tDigit(maximum, {.decimal_point = decimals.Max}));
   if (resource.data.HaveSlider) line.fill = maximum > 0 ? std::clamp(value / maximum, 0.0, 1.0) : 0;
+  if (const auto change = _changes.find(kind); change != _changes.end()) line.change = change->second;
   if (IsOn(main, OptionKind::resource_highlight)) {
     const Highlights& touched = main.popUp.Touched();
     const auto isIn = [&](const auto& list) {

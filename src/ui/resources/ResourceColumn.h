@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "kinds/generated/Ids.h"
 #include "ui/model/ListScreen.h"
 
@@ -18,6 +20,7 @@ struct ResourceLine {
   FIELD(double, fill, -1);
   FIELD(bool, full);
   FIELD(int, touch);
+  FIELD(int, change);  // by the last click, for a moment: 1 gave, -1 took
   FIELD(bool, fresh);  // something new in a closed folder
   FIELD(bool, pinned);
 };
@@ -34,6 +37,16 @@ class ResourceColumn : public ListScreen<ResourceLine> {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
+  // Before and after a click or a key: marks the resources that it changed.
+  void Remember() { _before = Amounts(); }
+  void Compare();
+
  private:
   ResourceLine Line(const Resource& resource, bool pinned) const;
+  std::map<ResourceId, double> Amounts() const;
+
+  static constexpr int Moment = 5;  // refreshes
+  std::map<ResourceId, double> _before;
+  std::map<ResourceId, int> _changes;
+  int _sinceChange = Moment;
 };

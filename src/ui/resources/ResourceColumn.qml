@@ -40,6 +40,7 @@ RowView {
                 fill: place.row.fill
                 full: place.row.full
                 touch: place.row.touch
+                change: place.row.change
                 pinned: place.row.pinned
                 selected: column.screen.selected === place.row.id
                 focusPolicy: column.focusPolicy(place.index)

@@ -11,6 +11,7 @@ Pressable {
     property bool full: false      // at its cap
     property int touch: 0          // what the row pointed at would do: 1 gives, -1 takes
     property real nameScale: 1
+    property int change: 0         // what a click has just done: 1 gave, -1 took
     property bool pinned: false
     property bool selected: false
     readonly property int line: Theme.resourceHeight
@@ -21,21 +22,24 @@ Pressable {
 
     RightClick { onTapped: row.rightClicked() }
     Loader {
-        active: row.pinned && row.touch === 0
+        active: row.pinned && !mark.active
         sourceComponent: Icon { x: 2; y: 4; size: 11; line: 1.8; name: "pin"; color: Theme.faded }
     }
     Loader {
-        active: row.touch !== 0
+        id: mark
+        readonly property int sign: row.change || row.touch
+        active: sign !== 0
         anchors.fill: parent
         sourceComponent: Box {
             radius: 2
-            color: row.touch > 0 ? Theme.streamTint : Theme.emberTint
+            color: mark.sign > 0 ? (row.change ? Theme.streamTrack : Theme.streamTint)
+                                 : row.change ? Theme.emberTrack : Theme.emberTint
             Icon {
                 x: 2
                 size: 11
                 line: 3
-                name: row.touch > 0 ? "plus" : "minus"
-                color: row.touch > 0 ? Theme.stream : Theme.ember
+                name: mark.sign > 0 ? "plus" : "minus"
+                color: mark.sign > 0 ? Theme.stream : Theme.ember
                 anchors.verticalCenter: parent.verticalCenter
             }
         }

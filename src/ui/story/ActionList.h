@@ -63,6 +63,8 @@ class ActionList : public ListScreen<ItemRow> {
   std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one
   int _lastNew = -1;
   static constexpr int Moment = 7;  // refreshes; 0.7 s
+  static constexpr int Flash = 4;   // refreshes; how long a row shows that it was done
   int _clicked = -1;
+  bool _hasDone = false;     // the click did something
   int _sinceClick = Moment;  // refreshes, up to a moment
 };

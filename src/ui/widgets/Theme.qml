@@ -35,6 +35,7 @@ QtObject {
     readonly property color streamTrack: dark ? "#456169" : "#B4D3D8"  // empty gauge on the tint
     readonly property color ember: dark ? "#F4A077" : "#B5481C"
     readonly property color emberTint: dark ? "#54402F" : "#FBE8DD"
+    readonly property color emberTrack: dark ? "#7D5640" : "#F0C4AB"   // a cost that was just paid
     readonly property color emberHover: dark ? "#FAB592" : "#C4531F"
     readonly property color emberPressed: dark ? "#D98459" : "#8F3612"
     readonly property color emberInk: dark ? "#1C1410" : "#FFFFFF"

@@ -21,6 +21,7 @@
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
+#include "ui/resources/ResourceColumn.h"
 #include "ui/window/Hotkeys.h"
 #include "ui/window/PageTable.h"
 
@@ -46,6 +47,7 @@ GameView::GameView(Main& main)
     screen->setParent(this);  // or QML would own what fixedScreen returns
     Listen(screen.get());
   }
+  _resources = static_cast<ResourceColumn*>(fixedScreen("resources"));
   _battleOpened = main.dungeonProcessor->canvasOpened.Connect([this] {
     _tabs.OpenMainPage();
     RefreshSoon();
@@ -86,9 +88,11 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
   if (!_main.windows.Open().empty()) return false;
   if (_overlayPage) return PressOnPointed(*_overlayPage, key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
+  _resources->Remember();
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
   const bool isHeard = std::ranges::any_of(_screens, hears) ||
                        (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
+  _resources->Compare();
   if (isHeard) RefreshSoon();
   return isHeard;
 }
@@ -140,7 +144,11 @@ std::vector<Command> GameView::CommandsFor(Screen& screen, Spot at) const {
 void GameView::Listen(Screen* screen) {
   _screens.push_back(screen);
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
-  connect(screen, &Screen::acted, this, [this] { RefreshSoon(); });
+  connect(screen, &Screen::acting, this, [this] { _resources->Remember(); });
+  connect(screen, &Screen::acted, this, [this] {
+    _resources->Compare();
+    RefreshSoon();
+  });
   connect(screen, &Screen::pageWanted, this, [this](int element) {
     if (const ElementId parent = FindTab(ElementId(element))->parent; parent != ElementKind::nothing)
       _tabs.open(parent.Order);
@@ -176,7 +184,10 @@ void GameView::command(int id) {
   if (id < 0 || id >= int(_commands.size())) return;
   const Command command = _commands[id];
   if (command.interactable && !command.interactable()) return;
+  _resources->Remember();
   if (command.action) command.action();
+  _resources->Compare();
+  RefreshSoon();
   if (!_selectedOn) return;  // the action may have cleared the selection
   if (!command.toSelectAgain) return unselect();
   _commands = CommandsFor(*_selectedOn, *_selectedOn->Selected());

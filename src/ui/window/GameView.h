@@ -12,6 +12,7 @@
 struct ScreenEntry;
 struct Main;
 struct TabEntry;
+class ResourceColumn;
 
 // A page that is loaded: the current one, or one that was shown not long ago.
 struct PageRow {
@@ -98,6 +99,7 @@ class GameView : public SceneView {
 
   std::vector<OpenPage> _openPages;  // all that were ever opened, the current one last
   std::map<QString, std::unique_ptr<Screen>> _fixedScreens;
+  ResourceColumn* _resources = nullptr;
   std::vector<Screen*> _screens;  // all that were ever opened, with their parts
   Screen* _current = nullptr;
   std::unique_ptr<Screen> _overlayPage;

@@ -74,6 +74,7 @@ Item {
                     progress: place.row.running ? list.screen.progress ?? place.row.progress : place.row.progress
                     pinned: place.row.pinned
                     cleared: place.row.cleared
+                    done: place.row.done
                     selected: list.screen.selected === place.row.id
                     focusPolicy: view.focusPolicy(place.index)
                     onClicked: list.screen.tap(place.row.id)

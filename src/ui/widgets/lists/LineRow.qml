@@ -35,6 +35,7 @@ ListRow {
     width: view.rowWidth
     text: row.name
     striped: !head && index % 2 === 0
+    answers: Theme.phone && !head
     selected: held || (!head && screen.selected === row.id)
     // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus

@@ -16,6 +16,8 @@ Pressable {
     property bool pinned: false
     property bool cleared: false
     property bool selected: false  // by a tap in the phone layout
+    property bool done: false      // a click has just done it
+    property bool answers: true    // to a click, and looks pressed meanwhile
     property real room: 0          // width at the right that is left free for other items
     property alias label: label
     signal rightClicked
@@ -30,7 +32,8 @@ Pressable {
     Rectangle {
         anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false
-        color: row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
+        color: row.down && row.answers ? Theme.grayToBlack : row.done ? Theme.streamTrack
+             : row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Loader {
         active: row.marked
