@@ -31,6 +31,7 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
@@ -171,6 +172,19 @@ TEST(Page, AClickShowsForAMomentWhatItDid) {
     EXPECT_FALSE(isDone());
     EXPECT_EQ(change(ResourceKind::weed), 0);
   }
+}
+
+TEST(LogFoot, UnlockNotesDontPushOutWhatPeopleSay) {
+  Player player;
+  player.StartLife();
+  Log& log = *player.game().log;
+  log.Add("\"Four,\" says Father.");
+  for (const char* name : {"Barn 1", "Barn 2", "Barn 3", "Barn 4"})
+    log.Add(Sentence(DomainSentence::UnlockAnnounce, name, "Work"));
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("says Father"));
+  EXPECT_TRUE(player.Sees("Barn 4"));
+  EXPECT_FALSE(player.Sees("Barn 3"));
 }
 
 TEST(Page, WorkCanBeEndedFromAnyPage) {

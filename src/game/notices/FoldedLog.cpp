@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/notices/Log.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/SentenceKind.h"
 
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most) {
   const auto& lines = log.Lines();
@@ -32,6 +34,13 @@ bool IsOldNews(const Log& log, size_t place) {
   constexpr size_t LinesBefore = 12;
   const auto here = log.Lines().begin() + ptrdiff_t(place);
   return std::find(here - ptrdiff_t(std::min(place, LinesBefore)), here, *here) != here;
+}
+
+// All such notes begin with the same words.
+bool IsUnlockNote(std::string_view line) {
+  const std::string_view form = Name(SentenceId(DomainSentence::UnlockAnnounce));
+  const std::string_view start = form.substr(0, form.find('{'));
+  return !start.empty() && line.starts_with(start);
 }
 
 std::string WithCount(std::string_view text, size_t times) {

@@ -24,5 +24,6 @@ std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
 size_t Repeats(const Log& log, size_t place);
 // One of the dozen lines before this place is the same.
 bool IsOldNews(const Log& log, size_t place);
+bool IsUnlockNote(std::string_view line);                    // "[ Unlock ] Farm work (Work)"
 std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"
 std::string_view FirstParagraph(std::string_view text);

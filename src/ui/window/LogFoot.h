@@ -8,6 +8,7 @@
 class LogFoot : public Screen {
   Q_OBJECT
   Q_PROPERTY(QStringList lines MEMBER _lines NOTIFY changed)
+  Q_PROPERTY(int latest MEMBER _latest NOTIFY changed)  // the line that stands out; -1: none
 
  public:
   using Screen::Screen;
@@ -18,5 +19,6 @@ class LogFoot : public Screen {
 
  private:
   QStringList _lines;
+  int _latest = -1;
   int64_t _seen = -1;  // Log::Count() at the last refresh
 };

@@ -23,7 +23,7 @@ Item {
                 text: modelData
                 font.family: Theme.voiceFont
                 font.pixelSize: Theme.voiceSize
-                color: index === foot.screen.lines.length - 1 ? Theme.generalBlack : Theme.faded
+                color: index === foot.screen.latest ? Theme.generalBlack : Theme.faded
             }
         }
     }
