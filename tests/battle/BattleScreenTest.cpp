@@ -119,11 +119,11 @@ TEST(BattleScreen, AClickOpensTheBattleWhichContinuesInTheBackground) {
   EXPECT_TRUE(player.SeesTheFight());
   player.Key(Qt::Key_Escape);
   EXPECT_FALSE(player.SeesTheFight());
-  player.Key(Qt::Key_F);
+  player.Click("fight");
   EXPECT_TRUE(player.SeesTheFight());
 
   player.Click(MainTab(ElementKind::option));  // opening another tab closes the battle view
-  player.Key(Qt::Key_F);
+  player.Click("fight");
   EXPECT_TRUE(player.SeesTheFight());
 
   player.Click("flee");
@@ -193,8 +193,8 @@ TEST(BattleScreen, DamageNumbersAreShown) {
   EXPECT_TRUE(player.Sees("x1.50"));
   EXPECT_TRUE(player.Sees("Fallen"));
   player.Picture("battle-full");
-  player.Key(Qt::Key_F);
-  player.Key(Qt::Key_F);
+  player.Click("backToList");
+  player.Click("fight");
   EXPECT_FALSE(player.Sees("-1.23K"));  // replaced by the next number
 
   player.game().S.options_isOn[size_t(OptionKind::animation)] = false;
@@ -278,7 +278,7 @@ TEST(Bestiary, APageIsShownAfterTheFirstDefeat) {
   player.Click("pageAfter");
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), "????????");
   player.Picture("bestiary-unknown");
-  player.Key(Qt::Key_Left);
+  player.Click("pageBefore");
   EXPECT_EQ(player.Find("creatureName")->property("text").toString(), Text(EnemyKind::slime));
   const auto* screen = player.Find("bestiary")->property("screen").value<QObject*>();
   const QString last = "creature" + screen->property("count").toString();

@@ -30,13 +30,6 @@ bool PressDigit(Main& main, int digit, Qt::KeyboardModifiers with) {
   return true;
 }
 
-bool ToggleBattleView(Main& main) {
-  DungeonProcessor& fight = *main.dungeonProcessor;
-  if (fight.CurrentDungeon() == DungeonId()) return false;
-  fight.DungeonCanvasIsActive() ? fight.CloseBattleCanvas() : fight.OpenBattleCanvas();
-  return true;
-}
-
 bool PressQueueKey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
   if (!main.sloth->IsReleased()) return false;
   switch (key) {
@@ -101,8 +94,6 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
     case Qt::Key_D:
       main.dungeonProcessor->Exit();
       return true;
-    case Qt::Key_F:
-      return ToggleBattleView(main);
     case Qt::Key_T:
       if (!IsOn(main, OptionKind::enableDisablingTooltip) || IsMobile(main.process)) return false;
       main.popUp.SetIsOn(!main.popUp.IsOn());
