@@ -12,6 +12,7 @@
 #include "game/settings/LowCpuMode.h"
 #include "kinds/generated/TutorialKind.h"
 #include "support/window/Tour.h"
+#include "ui/model/Screen.h"
 #include "ui/window/PageTable.h"
 
 namespace {
@@ -150,36 +151,69 @@ TEST(Access, EverythingCanBeReachedByKeyboardLong) {
   }
 }
 
-// Every tooltip that the mouse shows is also shown for the keyboard focus.
-TEST(Access, TooltipsAreShownForTheFocusedItemLong) {
-  Tour tour({LanguageKind::japanese, false});
-  QQuickView& view = tour.player.view;
-  PopUpCtrl& popUp = tour.player.game().popUp;
-  const auto tellsWithFocus = [&](QQuickItem* item) {
-    const auto parts = Shown(item, IsButton);  // a row may pass the focus on to a button in it
-    return std::ranges::any_of(parts, [&](const auto& part) {
-      popUp.SetActiveFalse();
-      if (part) part->forceActiveFocus(Qt::TabFocusReason);
-      return popUp.Shown() != nullptr;
-    });
-  };
-  std::set<QString> seen;
-  tour.Pages([&](const std::string& where) {
-    for (const auto& button : Shown(view.contentItem(), IsButton)) {
-      if (!button || !button->isEnabled()) continue;
-      const QString name = NameOf(button);
-      const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
-      if (!QRect({}, view.size()).contains(middle) || !seen.insert(name).second) continue;
+// What the pointer explains in the large layout, the keyboard focus explains too, and a finger in the phone
+// layout: by a tap, or by resting on what acts at once.
+TEST(Access, WhatThePointerExplainsTheFocusAndAFingerExplainTooLong) {
+  std::set<QString> explained;
+  for (const bool isPhone : {false, true}) {
+    Tour tour({LanguageKind::japanese, isPhone});
+    Player& player = tour.player;
+    QQuickView& view = player.view;
+    PopUpCtrl& popUp = player.game().popUp;
+    const auto pointerTells = [&](const QPointer<QQuickItem>& item, QPoint middle) {
       QTest::mouseMove(&view, {1, 1});
       popUp.SetActiveFalse();
       QTest::mouseMove(&view, middle);
-      if (!popUp.Shown() || !button || !button->property("hovered").toBool())
-        continue;  // covered by another item
+      const bool tells = popUp.Shown() && item && item->property("hovered").toBool();  // else it is covered
       QTest::mouseMove(&view, {1, 1});
-      EXPECT_TRUE(tellsWithFocus(button))
-          << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
-    }
-  });
+      return tells;
+    };
+    const auto focusTells = [&](QQuickItem* item) {
+      const auto parts = Shown(item, IsButton);  // a row may pass the focus on to a button in it
+      return std::ranges::any_of(parts, [&](const auto& part) {
+        popUp.SetActiveFalse();
+        if (part) part->forceActiveFocus(Qt::TabFocusReason);
+        return popUp.Shown() != nullptr;
+      });
+    };
+    const auto fingerTells = [&](QQuickItem* item) {
+      // The explanation of a button in a row may be the row's.
+      for (; item; item = item->parentItem()) {
+        const auto* const screen = qobject_cast<Screen*>(item->property("screen").value<QObject*>());
+        if (!IsButton(item) || !screen) continue;
+        popUp.SetActiveFalse();
+        const QPoint at = item->mapToScene({std::min(item->width() / 2, 60.0), item->height() / 2}).toPoint();
+        const Spot spot{item->property("rowId").toInt(), item->property("part").toInt()};
+        const bool rests = const_cast<Screen*>(screen)->ActsAtOnce(spot);
+        QTest::touchEvent(&view, player.finger.get()).press(0, at);
+        if (rests) QTest::qWait(450);
+        if (!rests) QTest::touchEvent(&view, player.finger.get()).release(0, at);
+        const bool tells = popUp.Shown() != nullptr;
+        if (rests) QTest::touchEvent(&view, player.finger.get()).release(0, at);
+        player.Key(Qt::Key_Escape);
+        if (tells) return true;
+      }
+      return false;
+    };
+    std::set<QString> seen;
+    tour.Pages([&](const std::string& where) {
+      for (const auto& button : Shown(view.contentItem(), IsButton)) {
+        if (!button || !button->isEnabled()) continue;
+        const QString name = NameOf(button);
+        const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
+        if (!QRect({}, view.size()).contains(middle) || !seen.insert(name).second) continue;
+        if (isPhone) {
+          EXPECT_TRUE(!explained.contains(name) || fingerTells(button))
+              << where << ": \"" << name.toStdString() << "\" tells nothing to a finger";
+        } else if (pointerTells(button, middle)) {
+          explained.insert(name);
+          EXPECT_TRUE(focusTells(button))
+              << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
+        }
+      }
+    });
+    EXPECT_GT(explained.size(), 100u);
+  }
 }
 
 TEST(Access, ANewGameCanBeStartedByKeyboard) {
@@ -221,6 +255,6 @@ TEST(Access, EscapeClosesOverlayPagesAndWindows) {
   EXPECT_TRUE(game.windows.Open().empty());
   game.lowCpuMode->StartMode();
   player.Wait(0.1);
-  player.Key(Qt::Key_Escape);
+  player.Key(Qt::Key_L, Qt::ShiftModifier);
   EXPECT_FALSE(game.lowCpuMode->IsOn());
 }

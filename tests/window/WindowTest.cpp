@@ -133,18 +133,25 @@ TEST(Window, ShowsTabsPagesAndTheLog) {
   player.Picture("book-night");
 }
 
-TEST(Window, OnThePhoneEachToastIsShownLongEnough) {
+TEST(Window, OnThePhoneNotesAreShownAtOnceAndLongEnough) {
   Player player;
   player.StartLife(true);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("It is morning."));
   player.Wait(20);
   player.game().windows.ShowFitting("A window");
   for (const char* line : {"Note 1", "Note 2", "Note 3", "Note 4", "Note 5"}) player.game().log->Add(line);
   player.Wait(6);
   player.Key(Qt::Key_Return);
   player.Wait(0.2);
-  EXPECT_TRUE(player.Sees("Note 1") && player.Sees("Note 2") && !player.Sees("Note 3"));
-  player.Wait(4.6);
-  EXPECT_TRUE(!player.Sees("Note 1") && player.Sees("Note 3") && player.Sees("Note 4"));
+  for (const char* line : {"Note 2", "Note 3", "Note 4", "Note 5"}) EXPECT_TRUE(player.Sees(line)) << line;
+  EXPECT_LT(player.Middle("Note 5").y(), player.Middle("Note 4").y());
+  player.Wait(3);
+  player.game().log->Add("Note 6");
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Note 6") && player.Sees("Note 5"));
+  player.Wait(1.6);
+  EXPECT_TRUE(player.Sees("Note 6") && !player.Sees("Note 5"));
 }
 
 TEST(Window, ALockedTabShowsItsCondition) {

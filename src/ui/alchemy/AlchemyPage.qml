@@ -46,8 +46,7 @@ Item {
             width: amounts.width + 8
             height: parent.height
             text: Say.name("AlchemyWordKind.dusts")
-            onClicked: if (Theme.phone) page.screen.tap(-1, page.ids.Whole)
-            onPointedChanged: page.screen.point(-1, page.ids.Whole, pointed)
+            screen: page.screen
             Row {
                 id: amounts
                 x: 4

@@ -50,6 +50,7 @@ void PlatePanel::Refresh() {
 }
 
 void PlatePanel::Click(Spot at) {
+  if (at.part == Summary) return;
   if (at.row == NewOrb) return main.alchemy->selection.SelectNewOrbToSmash();
   main.alchemy->selection.SelectExistingOrbToSmash(at.row);
 }

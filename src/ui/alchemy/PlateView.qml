@@ -97,8 +97,8 @@ Item {
                         text: row.id
                         font.bold: row.current
                         Accessible.checked: row.current
-                        onClicked: view.screen.templates.tap(row.id)
-                        onPointedChanged: view.screen.templates.point(row.id, pointed)
+                        screen: view.screen.templates
+                        rowId: row.id
                         Box { visible: template.row.current; anchors.fill: parent; radius: 3; line: 2.4; border: Theme.stream }
                         RowFrame { selected: view.screen.templates.selected === template.row.id }
                     }

@@ -132,7 +132,7 @@ void PotPanel::RefreshContents() {
 
 void PotPanel::Refresh() {
   RefreshContents();
-  if (IsMobile(main.process)) markAsRead();  // on the phone nothing can be pointed at
+  if (IsMobile(main.process)) MarkAsRead();  // on the phone nothing can be pointed at
   const Pot& pot = main.alchemy->pot;
   const OrbTransmutation& transmutation = main.alchemy->transmutation;
 
@@ -156,10 +156,11 @@ void PotPanel::Refresh() {
   emit changed();
 }
 
-void PotPanel::markAsRead() { main.readContainer->At(ReadKind::alchemy).Read(); }
+void PotPanel::MarkAsRead() { main.readContainer->At(ReadKind::alchemy).Read(); }
 
-void PotPanel::transmute() {
-  main.alchemy->transmutation.FirstTransmute();
-  Refresh();
-  emit acted();
+void PotPanel::Click(Spot) { main.alchemy->transmutation.FirstTransmute(); }
+
+std::shared_ptr<const IPopUpInfo> PotPanel::Info(Spot) {
+  MarkAsRead();
+  return nullptr;
 }

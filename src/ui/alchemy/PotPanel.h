@@ -59,11 +59,11 @@ class PotPanel : public ListScreen<PotContentRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-
-  Q_INVOKABLE void transmute();
-  Q_INVOKABLE void markAsRead();  // the player has looked at the button, so the tab needs no dot
+  void Click(Spot at) override;                              // transmutes
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // none, but then the tab needs no dot
 
  private:
+  void MarkAsRead();
   void RefreshContents();
 
   double _level = 0, _cooled = 0;

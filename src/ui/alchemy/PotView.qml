@@ -195,8 +195,7 @@ Item {
             text: Say.name("AlchemyWordKind.transmute")
             committing: true
             blocked: !page.pot.ready
-            onClicked: page.pot.transmute()
-            onPointedChanged: if (pointed) page.pot.markAsRead()
+            screen: page.pot
         }
     }
 }

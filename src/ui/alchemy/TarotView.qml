@@ -74,8 +74,8 @@ Item {
                     text: row.name
                     committing: row.id === 1
                     blocked: !row.canDeal
-                    onClicked: view.screen.deals.tap(row.id)
-                    onPointedChanged: view.screen.deals.point(row.id, pointed)
+                    screen: view.screen.deals
+                    rowId: row.id
                     RowFrame { selected: view.screen.deals.selected === deal.row.id }
                 }
             }
@@ -112,8 +112,8 @@ Item {
                 width: sides.sideWidth
                 height: Theme.phone ? 68 : 62
                 Accessible.name: Theme.plain(`${row.action} (${row.position}): ${row.effect}`)
-                onClicked: view.screen.sides.tap(row.id)
-                onPointedChanged: view.screen.sides.point(row.id, pointed)
+                screen: view.screen.sides
+                rowId: row.id
 
                 Box {
                     anchors.fill: parent

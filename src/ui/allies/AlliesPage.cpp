@@ -122,6 +122,7 @@ void AlliesPage::PurchaseAll(Ally& ally) {
 }
 
 void AlliesPage::Click(Spot at) {
+  if (at.row < 0) return;
   Ally& ally = Get(at.row);
   if (IsSwitch(at.part)) {
     Automation(at.part).Switch(ally.kind, !Automation(at.part).IsOn(ally.kind));

@@ -36,20 +36,15 @@ Item {
         anchors.right: parent.right
         Repeater {
             model: page.screen.places
-            Label {
-                id: place
+            LabeledValue {
                 required property int index
                 required property string modelData
                 visible: text
                 anchors.right: parent.right
                 height: amounts.height / 2
+                screen: page.screen
+                part: page.ids.AutoSummon + index
                 text: modelData
-                font.pixelSize: Theme.noteSize
-                color: Theme.faded
-                HoverHandler {
-                    enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-1, page.ids.AutoSummon + place.index, hovered)
-                }
             }
         }
     }
@@ -129,7 +124,7 @@ Item {
     component Step: Pressable {
         id: step
         property var line
-        required property int part
+        required part
         readonly property int column: part - page.ids.Summon
         readonly property bool ready: line.row.ready[column]
         readonly property bool chosen: page.screen.selected === line.row.id && page.screen.selectedPart === part
@@ -141,7 +136,9 @@ Item {
         focusPolicy: line.focusPolicyInside
         text: line.row.levels[column]
         Accessible.name: `${line.text}: ${page.steps[column]} ${text}`
-        onClicked: page.screen.tap(line.row.id, part)
+        function report() {}  // the line does
+        screen: page.screen
+        rowId: line.row.id
         Box {
             readonly property real gap: Theme.phone ? 4 : 1
             anchors { fill: parent; leftMargin: 6; topMargin: gap; bottomMargin: gap }
@@ -172,7 +169,7 @@ Item {
         }
     }
     component Switch: LineToggle {
-        required property int part
+        required part
         readonly property int column: part - page.ids.AutoSummon
         readonly property bool summons: part === page.ids.AutoSummon
         objectName: `switch${part}-${line.row.id}`
@@ -181,7 +178,6 @@ Item {
         checked: line.row.automatic[column]
         blocked: !line.row.canSwitch[column]
         Accessible.name: `${line.text}: ${summons ? Say.name("OtherKind.Auto_Summon") : Say.name("OtherKind.Auto_Level_Up")}`
-        onClicked: page.screen.tap(line.row.id, part)
     }
     LineList {
         id: view

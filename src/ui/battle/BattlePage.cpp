@@ -20,6 +20,8 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -208,6 +210,8 @@ std::shared_ptr<const IPopUpInfo> BattlePage::InfoNow(Spot at) const {
 
 // Looks the unit up each time: another one may have taken its place.
 std::shared_ptr<const IPopUpInfo> BattlePage::Info(Spot at) {
+  if (at.part == Back) return Explain(PopupKind::back_action_screen);
+  if (at.part == Leave) return Explain(PopupKind::quit_dungeon);
   return MakePopUpInfo([this, at](PopUp& popUp) {
     if (const auto now = InfoNow(at)) now->ApplyPopUp(popUp);
   });
@@ -215,17 +219,11 @@ std::shared_ptr<const IPopUpInfo> BattlePage::Info(Spot at) {
 
 bool BattlePage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_Escape) return false;
-  main.formations->isOpen ? _formation->unfold() : back();
+  main.formations->isOpen ? _formation->Click({}) : Click({.part = Back});
   return true;
 }
 
-void BattlePage::back() {
-  main.dungeonProcessor->CloseBattleCanvas();
-  emit acted();
-}
-
-void BattlePage::flee() {
-  main.dungeonProcessor->Exit();
-  main.dungeonProcessor->CloseBattleCanvas();
-  emit acted();
+void BattlePage::Click(Spot at) {
+  if (at.part == Leave) main.dungeonProcessor->Exit();
+  if (at.part == Leave || at.part == Back) main.dungeonProcessor->CloseBattleCanvas();
 }

@@ -52,19 +52,18 @@ class BattlePage : public Screen {
   Q_PROPERTY(Screen* formation MEMBER _formation CONSTANT)
 
  public:
-  enum Part { Ally = 1, Enemy };  // a unit is a row of its side
+  enum Part { Ally = 1, Enemy, Back, Leave };  // a unit is a row of its side
   Q_ENUM(Part)
 
   explicit BattlePage(Main& shown);
 
   void Refresh() override;
   void Frame() override;
+  void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part == Back || at.part == Leave; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
-
-  Q_INVOKABLE void back();
-  Q_INVOKABLE void flee();
 
  signals:
   void restedChanged();

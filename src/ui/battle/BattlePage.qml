@@ -15,8 +15,7 @@ Item {
         width: Theme.phone ? back.x - 8 : page.width - 132
         height: Theme.phone ? 46 : 58
         Accessible.name: page.screen.name + ", " + page.screen.floorText
-        onClicked: if (Theme.phone) page.screen.tap(-1, page.screen.ids.Whole)
-        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
+        screen: page.screen
 
         Voyage {
             anchors.fill: parent
@@ -52,7 +51,8 @@ Item {
         width: Math.max(120, implicitWidth)
         height: Theme.phone ? way.height : 27
         text: Say.name("PopupKind.back_action_screen")
-        onClicked: page.screen.back()
+        screen: page.screen
+        part: page.screen.ids.Back
     }
     Button {
         id: home
@@ -62,7 +62,8 @@ Item {
         width: Theme.phone ? Math.max(96, implicitWidth) : back.width
         height: back.height
         text: Say.name("PopupKind.quit_dungeon")
-        onClicked: page.screen.flee()
+        screen: page.screen
+        part: page.screen.ids.Leave
     }
 
     component Side: Item {
@@ -90,8 +91,9 @@ Item {
                     fallenWord: Say.word("fallen")
                     waitingWord: Say.word("waitsForTurn")
                     selected: page.screen.selected === row.id && page.screen.selectedPart === side.part
-                    onClicked: if (Theme.phone) page.screen.tap(row.id, side.part)
-                    onPointedChanged: page.screen.point(row.id, side.part, pointed)
+                    screen: page.screen
+                    rowId: row.id
+                    part: side.part
                 }
             }
         }

@@ -16,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SentenceKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -94,18 +95,15 @@ void BestiaryPage::turnTo(int page) {
   Refresh();
 }
 
-bool BestiaryPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
-  if (key != Qt::Key_Left && key != Qt::Key_Right) return false;
-  turnTo(_page + (key == Qt::Key_Right ? 1 : -1));
-  return true;
-}
-
 // ---- Pictures
 
 std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(Spot at) {
-  return MakePopUpInfo([label = KindOf(Button(at.part))](PopUp& popUp) {
+  if (at.part != PutIn) return Explain(KindOf(Button(at.part)));
+  return MakePopUpInfo([](PopUp& popUp) {
+    const PopupKindId label = PopupKind::import_bestiary, size = PopupKind::tips_bestiary;
     popUp.textPros[0] = Name(label);
     popUp.textPros[1] = Description(label);
+    popUp.AddSection(Name(size), Description(size));
   });
 }
 
@@ -135,7 +133,10 @@ void BestiaryPage::takeOut(const QUrl& folder) {
   });
 }
 
-void BestiaryPage::takeDown() {
+void BestiaryPage::Click(Spot at) {
+  if (at.part == PutIn) emit filesWanted();
+  if (at.part == TakeOut) emit folderWanted();
+  if (at.part != TakeDown) return;
   main.windows.CreateDefault([this] { WithFiles([this] { _pictures.Delete(); }); },
                              Description(PopupKindId(PopupKind::delete_bestiary)) + "\n" +
                                  Name(OtherId(OtherKind::Are_you_really_ok)),

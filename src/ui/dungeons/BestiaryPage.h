@@ -31,14 +31,16 @@ class BestiaryPage : public ListScreen<ItemRow> {
   explicit BestiaryPage(Main& shown);
 
   void Refresh() override;
+  void Click(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
-  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
-  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
 
   Q_INVOKABLE void turnTo(int page);
   Q_INVOKABLE void putIn(const QList<QUrl>& files);
   Q_INVOKABLE void takeOut(const QUrl& folder);
-  Q_INVOKABLE void takeDown();  // asks first
+
+ signals:
+  void filesWanted();  // a file dialog
+  void folderWanted();
 
  private:
   int Count() const { return _bestiary.Count(); }

@@ -126,20 +126,20 @@ Item {
             Button {
                 objectName: "putPicturesIn"
                 text: Say.name("PopupKind.import_bestiary")
-                onClicked: files.ask()
-                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.PutIn, pointed)
+                screen: bestiary.screen
+                part: bestiary.screen.ids.PutIn
             }
             Button {
                 objectName: "takePicturesOut"
                 text: Say.name("PopupKind.export_bestiary")
-                onClicked: folder.ask()
-                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.TakeOut, pointed)
+                screen: bestiary.screen
+                part: bestiary.screen.ids.TakeOut
             }
             Button {
                 objectName: "takePicturesDown"
                 text: Say.name("PopupKind.delete_bestiary")
-                onClicked: bestiary.screen.takeDown()
-                onPointedChanged: bestiary.screen.point(-1, bestiary.screen.ids.TakeDown, pointed)
+                screen: bestiary.screen
+                part: bestiary.screen.ids.TakeDown
             }
         }
     }
@@ -147,6 +147,11 @@ Item {
         active: tools.visible
         y: parent.height - (Theme.phone ? 41 : 26)
         sourceComponent: OptionList { width: list.width - 10; screen: bestiary.screen.options }
+    }
+    Connections {
+        target: bestiary.screen
+        function onFilesWanted() { files.ask() }
+        function onFolderWanted() { folder.ask() }
     }
     FileChooser {
         id: files

@@ -13,6 +13,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
@@ -21,20 +22,13 @@
 namespace {
 
 constexpr PopupKindId ConverterWords(PopupKind::crystal_convertor), KeepWords(PopupKind::improved_putin),
-    PlacesWords(PopupKind::auto_exp_slot), AmountWords(PopupKind::equipment_level_up_amount);
-
-std::shared_ptr<const IPopUpInfo> Explain(PopupKindId of) {
-  return MakePopUpInfo([of](PopUp& popUp) {
-    popUp.textPros[0] = Name(of);
-    popUp.textPros[1] = Description(of);
-  });
-}
+    PlacesWords(PopupKind::auto_exp_slot);
 
 }  // namespace
 
 ForgePage::ForgePage(Main& shown)
     : ListScreen(shown),
-      _amount(MakePart<AmountSetter>(BuyAmountEnum::equipment)),
+      _amount(MakePart<AmountSetter>(BuyAmountEnum::equipment, PopupKind::equipment_level_up_amount)),
       _options(MakePart<OptionList>(ElementKind::first_equipment)) {}
 
 Equipment& ForgePage::Get(int id) const { return *(*main.equipments)[EquipmentId(id)]; }
@@ -95,6 +89,7 @@ void ForgePage::Refresh() {
 }
 
 void ForgePage::Click(Spot at) {
+  if (at.part == Deposit) return main.equipments->convertor.Deposit();
   if (at.row < 0) return;
   Equipment& equipment = Get(at.row);
   switch (at.part) {
@@ -110,12 +105,6 @@ void ForgePage::Click(Spot at) {
   }
 }
 
-void ForgePage::putIn() {
-  main.equipments->convertor.Deposit();
-  Refresh();
-  emit acted();
-}
-
 void ForgePage::keep(const QString& typed) {
   main.equipments->convertor.TypeAmountToKeep(typed.toStdString());
   Refresh();
@@ -124,11 +113,10 @@ void ForgePage::keep(const QString& typed) {
 std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
   switch (at.part) {
     case Converter:
+    case Deposit:
       return main.equipments->convertor.Info();
     case Places:
       return Explain(PlacesWords);
-    case Amount:
-      return Explain(AmountWords);
     case ToKeep:
       return Explain(KeepWords);
     default:
@@ -145,6 +133,7 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
 }
 
 std::vector<Command> ForgePage::Commands(Spot at) {
+  if (at.part == Deposit) return Screen::Commands(at);
   if (at.row < 0) return {};
   const Equipment& equipment = Get(at.row);
   if (at.part == Practice) {

@@ -40,7 +40,7 @@ class ForgePage : public ListScreen<ForgeRow> {
 
  public:
   // The buttons of a row, and what stands above the list.
-  enum Part { Raise = 1, Forge, Practice, Converter, Places, Amount, ToKeep };
+  enum Part { Raise = 1, Forge, Practice, Converter, Deposit, Places, ToKeep };
   Q_ENUM(Part)
 
   explicit ForgePage(Main& shown);
@@ -51,7 +51,6 @@ class ForgePage : public ListScreen<ForgeRow> {
   std::vector<Command> Commands(Spot at) override;
   std::optional<AnyId> Thing(Spot at) const override;
 
-  Q_INVOKABLE void putIn();  // gold into the converter
   Q_INVOKABLE void keep(const QString& typed);
 
  private:

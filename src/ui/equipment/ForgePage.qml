@@ -33,30 +33,28 @@ Item {
         Row {
             height: parent.height
             spacing: 10
-            Label {
+            LabeledValue {
                 objectName: "goldInside"
                 width: Theme.phone ? 215 : 170
                 height: parent.height
-                leftPadding: 4
-                text: `${Say.name("OtherKind.Current_Gold")}: ${page.screen.gold}`
-                HoverHandler {
-                    enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-1, page.ids.Converter, hovered)
-                }
+                screen: page.screen
+                part: page.ids.Converter
+                text: Say.name("OtherKind.Current_Gold")
+                value: page.screen.gold
             }
             Button {
                 objectName: "putIn"
                 anchors.verticalCenter: parent.verticalCenter
                 text: Say.name("OtherKind.Put_in")
-                onClicked: page.screen.putIn()
-                onPointedChanged: page.screen.point(-1, page.ids.Converter, pointed)
+                screen: page.screen
+                part: page.ids.Deposit
             }
-            Label {
+            LabeledValue {
                 visible: toKeep.visible
                 height: parent.height
-                leftPadding: 6
+                screen: page.screen
+                part: page.ids.ToKeep
                 text: Say.name("PopupKind.improved_putin")
-                color: Theme.faded
             }
             NumberField {
                 id: toKeep
@@ -93,24 +91,15 @@ Item {
                 visible: page.screen.several
                 screen: page.screen.amount
                 name: Say.name("PopupKind.equipment_level_up_amount")
-                HoverHandler {
-                    enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-1, page.ids.Amount, hovered)
-                }
             }
             HelpMark { objectName: "helpMark"; screen: page.screen; section: "equipment" }
-            Label {
+            LabeledValue {
                 visible: text
-                width: Theme.phone ? 140 : 120  // its numbers move nothing
+                width: Math.max(Theme.phone ? 140 : 120, implicitWidth)  // its numbers move nothing
                 height: parent.height
-                horizontalAlignment: Text.AlignRight
+                screen: page.screen
+                part: page.ids.Places
                 text: page.screen.places
-                font.pixelSize: Theme.noteSize
-                color: Theme.faded
-                HoverHandler {
-                    enabled: !Theme.phone
-                    onHoveredChanged: page.screen.point(-1, page.ids.Places, hovered)
-                }
             }
             Caption {
                 visible: page.screen.places
@@ -128,12 +117,11 @@ Item {
     }
 
     component Step: LineButton {
-        required property int part
+        required part
 
         objectName: `forge${part}-${line.row.id}`
         x: page.buttonsAt + (part - 1) * page.buttonCell + 4
         width: page.buttonCell - 4
-        onClicked: page.screen.tap(line.row.id, part)
     }
     LineList {
         id: view
@@ -182,7 +170,7 @@ Item {
                 checked: line.row.practises
                 blocked: !line.row.canSwitch
                 Accessible.name: `${line.text}: ${Say.name("PopupKind.auto_exp_slot")}`
-                onClicked: page.screen.tap(line.row.id, page.ids.Practice)
+                part: page.ids.Practice
             }
         }
     }

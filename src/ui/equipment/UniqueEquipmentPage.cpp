@@ -122,7 +122,7 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(Spot at) {
 }
 
 std::vector<Command> UniqueEquipmentPage::Commands(Spot at) {
-  if (at.row < 0) return {};
+  if (at.row < 0) return Screen::Commands(at);
   return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, at] { improve(at.row); }},
           {Name(OtherId(OtherKind::Edit_Name)), [this, at] { rename(at.row); }},
           {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, at] { dismantle(at.row); }, false,
@@ -158,7 +158,8 @@ void UniqueEquipmentPage::Pin(int id) {
   main.uniqueEquipments->SetFavorite(id, main.uniqueEquipments->FavoritePlace(id) < 0);
 }
 
-void UniqueEquipmentPage::showPowders() {
+void UniqueEquipmentPage::Click(Spot at) {
+  if (at.row >= 0) return;
   main.windows.ShowScrollable(Name(OtherId(OtherKind::PowderInventory)) + "\n" + Powders());
 }
 

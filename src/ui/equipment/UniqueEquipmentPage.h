@@ -65,6 +65,7 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   explicit UniqueEquipmentPage(Main& shown);
 
   void Refresh() override;
+  void Click(Spot at) override;                              // without a row: shows the powders
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // without a row: of the powders
   std::vector<Command> Commands(Spot at) override;
   void Pin(int id) override;                                             // makes it a favourite
@@ -73,7 +74,6 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   Q_INVOKABLE void improve(int id);
   Q_INVOKABLE void rename(int id);
   Q_INVOKABLE void dismantle(int id);
-  Q_INVOKABLE void showPowders();
   Q_INVOKABLE void chooseFilter(int filter);
   Q_INVOKABLE void search(const QString& letters);
 

@@ -45,8 +45,7 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
                 text: Say.name("OtherKind.PowderInventory")
-                onClicked: page.screen.showPowders()
-                onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
+                screen: page.screen
             }
         }
         OptionList {

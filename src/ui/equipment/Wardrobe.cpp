@@ -13,6 +13,7 @@
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
 #include "ui/pictures/Signs.h"
@@ -161,12 +162,6 @@ void WornList::move(int id, int step) {
   emit acted();
 }
 
-void WornList::takeAllOff() {
-  _stock.Worn().Clear();
-  Refresh();
-  emit acted();
-}
-
 std::vector<Command> WornList::Commands(Spot at) {
   const auto step = [this, at](Word name, int way) {
     return Command{Name(name), [this, at, way] { move(at.row, way); }, true,
@@ -218,3 +213,7 @@ Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
 void Wardrobe::Refresh() {
   for (Screen* list : {_worn, _pieces}) list->Refresh();
 }
+
+void Wardrobe::Click(Spot) { _stock->Worn().Clear(); }
+
+std::shared_ptr<const IPopUpInfo> Wardrobe::Info(Spot) { return Explain(PopupKind::clear_all_equipment); }

@@ -69,7 +69,6 @@ class WornList : public GearList {
   std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void move(int id, int step);
-  Q_INVOKABLE void takeAllOff();
 
  private:
   int PlaceOf(int id) const;
@@ -109,6 +108,9 @@ class Wardrobe : public Screen {
   Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock);
 
   void Refresh() override;
+  void Click(Spot at) override;  // takes everything off
+  bool ActsAtOnce(Spot /*at*/) override { return true; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  private:
   const std::unique_ptr<IGearStock> _stock;

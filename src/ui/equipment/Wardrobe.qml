@@ -32,7 +32,7 @@ Item {
                     objectName: "takeAllOff"
                     height: Theme.toolHeight
                     text: Say.name("PopupKind.clear_all_equipment")
-                    onClicked: wardrobe.screen.worn.takeAllOff()
+                    screen: wardrobe.screen
                 }
                 HelpMark { screen: wardrobe.screen; section: wardrobe.screen.helpSection }
             }

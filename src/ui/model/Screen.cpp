@@ -1,6 +1,9 @@
 #include "ui/model/Screen.h"
 
 #include <QMetaEnum>
+#include <QTimer>
+
+#include <chrono>
 
 #include "game/Main.h"
 #include "game/pages/HelpSection.h"
@@ -14,7 +17,9 @@
 #include "kinds/generated/SelectionWordKind.h"
 
 Command HelpCommand(Main& main, HelpSectionLabelListId section) {
-  return {Name(OtherId(OtherKind::Tips)), [&main, section] { main.pages->OpenHelp(section.Name()); }};
+  return {.name = Name(OtherId(OtherKind::Tips)),
+          .action = [&main, section] { main.pages->OpenHelp(section.Name()); },
+          .byButtonOnly = true};
 }
 
 std::vector<Command> Screen::Commands(Spot at) {
@@ -48,7 +53,8 @@ QVariantMap Screen::Ids() const {
 
 void Screen::tap(int row, int part) {
   const Spot at{row, part};
-  if (IsMobile(main.process)) {
+  if (std::exchange(_hasRested, false)) return;
+  if (IsMobile(main.process) && !ActsAtOnce(at)) {
     emit chosen(at);
   } else {
     emit acting();
@@ -65,6 +71,24 @@ void Screen::point(int row, int part, bool isPointedAt) {
   _pointedHelp.clear();
   if (IsMobile(main.process)) return;  // there, selecting a row shows its tooltip
   ShowTip(isPointedAt ? Info(at) : nullptr);
+}
+
+void Screen::hold(int row, int part, bool isHeld) {
+  constexpr auto Rest = std::chrono::milliseconds(400);
+  if (!isHeld) {
+    _held.reset();
+    if (_hasRested) ShowTip(nullptr);
+    return;
+  }
+  _hasRested = false;
+  _held = {row, part};
+  QTimer::singleShot(Rest, this, [this, at = *_held] {
+    if (_held != at || !ActsAtOnce(at)) return;
+    auto info = Info(at);
+    if (!info) return;
+    _hasRested = true;
+    ShowTip(std::move(info));
+  });
 }
 
 // Hides the tooltip only if it is still this screen's: another screen may have replaced it already.

@@ -33,6 +33,7 @@ struct Command {
   bool toSelectAgain = false;               // the row stays selected afterwards
   std::function<bool()> interactable = {};  // whether it is possible now; empty: always
   bool repeats = false;                     // while its button is held
+  bool byButtonOnly = false;                // and not by a second tap on the row
 };
 
 // The command "Help", which opens this section of the help.
@@ -86,9 +87,12 @@ class Screen : public QObject {
   virtual void Click(Spot /*at*/) {}
   // Its tooltip; null if it has none.
   virtual std::shared_ptr<const IPopUpInfo> Info(Spot /*at*/) { return nullptr; }
-  // In the phone layout the first tap selects a row and shows these commands in a strip at the bottom. A
-  // second tap executes the first of them.
+  // In the phone layout the first tap selects it, which shows its tooltip, and these commands in a strip at
+  // the bottom. A second tap executes the first of them, or ends the selection if there is none.
   virtual std::vector<Command> Commands(Spot at);
+  // Whether there a tap is a click, as on the PC: for what has no tooltip, and for tabs and the like, whose
+  // tooltip is shown while a finger rests on them.
+  virtual bool ActsAtOnce(Spot at) { return !Info(at); }
   // False when the selected row no longer exists, which ends the selection.
   virtual bool Shows(Spot /*at*/) const { return true; }
 
@@ -113,6 +117,7 @@ class Screen : public QObject {
   Q_INVOKABLE void tap(int row, int part = Whole);
   Q_INVOKABLE void point(int row, int part, bool isPointedAt);
   Q_INVOKABLE void point(int row, bool isPointedAt) { point(row, Whole, isPointedAt); }
+  Q_INVOKABLE void hold(int row, int part, bool isHeld);  // phone layout: a finger is on it
   Q_INVOKABLE void fold(int row, bool toOpen);
   Q_INVOKABLE void pin(int row);
   // For HelpMark.qml: open this section of the help, and show it as a tooltip.
@@ -149,6 +154,8 @@ class Screen : public QObject {
   void ShowTip(std::shared_ptr<const IPopUpInfo> info);  // null hides it
 
   std::optional<Spot> _selected, _pointed;
+  std::optional<Spot> _held;              // phone layout: what a finger is on
+  bool _hasRested = false;                // long enough to show the tooltip, so that it is no tap
   QString _pointedHelp;                   // the section of the HelpMark below the pointer
   std::weak_ptr<const IPopUpInfo> _info;  // the tooltip that this screen showed last
 };

@@ -44,6 +44,10 @@ void FormationPanel::Refresh() {
 }
 
 void FormationPanel::Click(Spot at) {
+  if (at.row < 0) {
+    main.formations->isOpen = !main.formations->isOpen;
+    return;
+  }
   if (main.formations->CanChange(FormationId(at.row))) main.formations->ChangeTo(FormationId(at.row));
 }
 
@@ -67,11 +71,6 @@ std::vector<Command> FormationPanel::Commands(Spot at) {
 }
 
 std::optional<AnyId> FormationPanel::Thing(Spot at) const { return FormationId(at.row); }
-
-void FormationPanel::unfold() {
-  main.formations->isOpen = !main.formations->isOpen;
-  Refresh();
-}
 
 void FormationPanel::setAutomatic(int id, bool isAutomatic) {
   main.formations->SetIsAuto(FormationId(id), isAutomatic);

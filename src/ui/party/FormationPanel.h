@@ -26,12 +26,12 @@ class FormationPanel : public ListScreen<FormationRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Click(Spot at) override;
+  void Click(Spot at) override;                              // without a row: opens or closes the list
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // without a row: of the current one
+  bool ActsAtOnce(Spot at) override { return at.row < 0; }
   std::vector<Command> Commands(Spot at) override;
   std::optional<AnyId> Thing(Spot at) const override;
 
-  Q_INVOKABLE void unfold();  // opens or closes the list
   Q_INVOKABLE void setAutomatic(int id, bool isAutomatic);
 
  private:

@@ -6,7 +6,7 @@ import Quellmar
 Pressable {
     id: panel
 
-    required property var screen
+    required screen
 
     objectName: "formation"
     visible: screen.shown
@@ -15,8 +15,6 @@ Pressable {
     height: Theme.phone ? 34 : 22
     text: screen.name
     Accessible.name: `${Say.name("ElementKind.formation")}: ${screen.name}, ${screen.time}`
-    onClicked: screen.unfold()
-    onPointedChanged: screen.point(-1, screen.ids.Whole, pointed)
 
     Label {
         width: time.x - 8
@@ -86,8 +84,8 @@ Pressable {
                     blocked: !row.ready && !row.current
                     selected: panel.screen.selected === row.id
                     room: width - rest.x
-                    onClicked: panel.screen.tap(row.id)
-                    onPointedChanged: panel.screen.point(row.id, pointed)
+                    screen: panel.screen
+                    rowId: row.id
 
                     Label {
                         id: rest

@@ -23,7 +23,7 @@ Item {
                 objectName: "heroStat" + row.id
                 height: panel.height - parent.y
                 screen: panel.screen
-                line: row.id
+                rowId: row.id
                 text: row.name
                 numberRoom: Theme.phone ? 60 : 50
                 value: row.value

@@ -17,9 +17,11 @@
 #include "kinds/generated/EquipmentFilterKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/StatusKind.h"
 #include "ui/equipment/Wardrobe.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/party/HeroPanel.h"
 #include "ui/pictures/Signs.h"
@@ -40,7 +42,7 @@ Ally& PartyList::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
 
 PartyRow PartyList::MakeRow(const Ally& ally) const {
   PartyRow row{.id = ally.kind.Order, .name = LabelText(ally.Name()), .signs = SignsOf(ally.attributes())};
-  if (_page.Mode() == PartyScreenInfo::skill) {
+  if (_page.ShownMode() == PartyScreenInfo::skill) {
     const PreferredSkill* taught = (*main.skills)[ally.PreferredSkill()];
     row.ownSkill = LabelText(ally.defaultSkill->Name());
     row.taughtSkill =
@@ -55,7 +57,7 @@ PartyRow PartyList::MakeRow(const Ally& ally) const {
 }
 
 std::shared_ptr<const IPopUpInfo> PartyList::Info(Spot at) {
-  return PartyInfo(main, Get(at.row), _page.Mode());
+  return PartyInfo(main, Get(at.row), _page.ShownMode());
 }
 
 void PartyList::chooseSkill(int id) { _page.ChooseSkill(Get(id)); }
@@ -241,7 +243,7 @@ void PartyPage::Refresh() {
   _friends->Refresh();
 }
 
-void PartyPage::chooseMode(int mode) {
+void PartyPage::ChooseMode(int mode) {
   _mode = PartyScreenInfo(mode);
   Refresh();
   emit changed();
@@ -254,13 +256,14 @@ bool PartyPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
     return true;
   }
   if (key != Qt::Key_S) return false;
-  chooseMode(int(NextMode(main, _mode)));
+  ChooseMode(int(NextMode(main, _mode)));
   return true;
 }
 
 void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
+  if (at.part == Mode) return Explain(PopupKind::partyScreenInfo_ui);
   if (at.part == ChangeTitle) return main.titles->Current() ? main.titles->Current()->Info() : nullptr;
   if (at.part == EditFriends)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("hideAllies")); });
@@ -270,8 +273,12 @@ std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
   });
 }
 
-void PartyPage::openTitles() { main.pages->Open(PageKind::titles); }
-void PartyPage::showEffects() { main.windows.ShowScrollable(EffectSummary(main, _mode)); }
+void PartyPage::Click(Spot at) {
+  if (at.part == Mode) return ChooseMode(at.row);
+  if (at.part == ChangeTitle) return main.pages->Open(PageKind::titles);
+  if (at.part == EditFriends) return _friends->SetEditing(!_friends->IsEditing());
+  main.windows.ShowScrollable(EffectSummary(main, _mode));
+}
 
 QStringList PartyPage::Captions() const {
   if (ShowsSkills())

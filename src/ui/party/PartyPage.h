@@ -78,7 +78,7 @@ class FriendList : public PartyList {
   Q_OBJECT
   Q_PROPERTY(QStringList words MEMBER _words NOTIFY changed)
   Q_PROPERTY(int word READ ChosenWord NOTIFY changed)
-  Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing NOTIFY changed)
+  Q_PROPERTY(bool editing READ IsEditing NOTIFY changed)
   Q_PROPERTY(QString editText READ EditText NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is only the hero
   Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // long enough to show the filters
@@ -94,14 +94,14 @@ class FriendList : public PartyList {
   Q_INVOKABLE void chooseWord(int word);
   Q_INVOKABLE void search(const QString& letters);
   Q_INVOKABLE void list(int id, bool toList);  // in edit mode: shows or hides an ally
+  bool IsEditing() const { return _isEditing; }
+  void SetEditing(bool isEditing);
 
  private:
   void GatherWords();
   bool Passes(const Ally& ally);
   int ChosenWord() const;
   bool AreMany() const { return _friendsKnown > 4; }
-  bool IsEditing() const { return _isEditing; }
-  void SetEditing(bool isEditing);
   QString EditText() const;
 
   WordFilter _word;
@@ -130,24 +130,23 @@ class PartyPage : public Screen {
   Q_PROPERTY(SkillChoice* skills MEMBER _skills CONSTANT)
 
  public:
-  enum Button { Effects, ChangeTitle, EditFriends };
+  enum Button { Effects, ChangeTitle, EditFriends, Mode };  // a mode is a row
   Q_ENUM(Button)
 
   explicit PartyPage(Main& shown);
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // S: the next mode
-  // Tooltips of the buttons.
+  void Click(Spot at) override;                                          // see Button
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
-  PartyScreenInfo Mode() const { return _mode; }
+  bool ActsAtOnce(Spot at) override { return at.part == Mode || Screen::ActsAtOnce(at); }
+
+  PartyScreenInfo ShownMode() const { return _mode; }
   void ChooseSkill(Ally& ally);
 
-  Q_INVOKABLE void chooseMode(int mode);
-  Q_INVOKABLE void showEffects();
-  Q_INVOKABLE void openTitles();
-
  private:
+  void ChooseMode(int mode);
   RowList* Modes() { return &_modes; }
   bool ShowsSkills() const { return _mode == PartyScreenInfo::skill; }
   bool ShowsGear() const {

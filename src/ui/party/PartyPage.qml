@@ -29,7 +29,9 @@ Item {
                     objectName: "mode" + row.id
                     text: row.name
                     current: row.current
-                    onClicked: page.screen.chooseMode(row.id)
+                    screen: page.screen
+                    rowId: row.id
+                    part: page.screen.ids.Mode
                 }
             }
         }
@@ -43,8 +45,8 @@ Item {
                 anchors.verticalCenter: parent.verticalCenter
                 height: Theme.toolHeight
                 text: Say.name("OtherKind.Effect_Summary_Label")
-                onClicked: page.screen.showEffects()
-                onPointedChanged: page.screen.point(-1, page.screen.ids.Effects, pointed)
+                screen: page.screen
+                part: page.screen.ids.Effects
             }
         }
 
@@ -74,8 +76,8 @@ Item {
                     icon.name: "awards"
                     text: page.screen.title
                     Accessible.name: `${Say.name("OtherKind.Change_Title")}: ${text}`
-                    onClicked: page.screen.openTitles()
-                    onPointedChanged: page.screen.point(-1, page.screen.ids.ChangeTitle, pointed)
+                    screen: page.screen
+                    part: page.screen.ids.ChangeTitle
                 }
             }
             Label {
@@ -227,8 +229,9 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         text: page.screen.friends.editText
                         checked: page.screen.friends.editing
-                        onClicked: page.screen.friends.editing = checked
-                        onPointedChanged: page.screen.point(-1, page.screen.ids.EditFriends, pointed)
+                        checkable: false
+                        screen: page.screen
+                        part: page.screen.ids.EditFriends
                     }
                     ListFilter {
                         visible: page.screen.friends.many  // a short list needs none

@@ -131,8 +131,8 @@ Item {
                 note: chosen ? Say.name("OtherKind.Assigned_Skill") : Say.name("OtherKind.Default_Skill")
                 toolRoom: forget.visible ? forget.width + 6 : 0
                 selected: choice.screen.selectedPart === row.id
-                onClicked: if (Theme.phone) choice.screen.tap(-1, row.id)
-                onPointedChanged: choice.screen.point(-1, row.id, pointed)
+                screen: choice.screen
+                part: row.id
                 Button {
                     id: forget
                     objectName: "forget"
@@ -167,8 +167,8 @@ Item {
                 striped: place.index % 2 === 0
                 selected: choice.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
-                onClicked: choice.screen.tap(place.row.id)
-                onPointedChanged: choice.screen.point(place.row.id, pointed)
+                screen: choice.screen
+                rowId: place.row.id
             }
         }
     }

@@ -39,8 +39,8 @@ Item {
                 striped: place.index % 2 === 0
                 selected: page.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
-                onClicked: if (Theme.phone) page.screen.tap(place.row.id)
-                onPointedChanged: page.screen.point(place.row.id, pointed)
+                screen: page.screen
+                rowId: place.row.id
             }
         }
     }

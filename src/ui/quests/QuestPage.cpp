@@ -18,6 +18,7 @@
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ReadKind.h"
 #include "kinds/generated/SentenceKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/settings/OptionList.h"
 
@@ -109,11 +110,7 @@ void SquadList::Click(Spot at) {
 
 std::shared_ptr<const IPopUpInfo> SquadList::Info(Spot at) {
   if (at.part != Rests) return Get(at.row).Info();
-  return MakePopUpInfo([](PopUp& popUp) {
-    const PopupKindId rests = DomainPopUpKind::auto_recoverer;
-    popUp.textPros[0] = Name(rests);
-    popUp.textPros[1] = Description(rests);
-  });
+  return Explain(DomainPopUpKind::auto_recoverer);
 }
 
 std::vector<Command> SquadList::Commands(Spot at) {
@@ -250,12 +247,8 @@ std::shared_ptr<const IPopUpInfo> QuestPage::Info(Spot at) {
   return main.quests->board.RefreshInfo();
 }
 
-void QuestPage::refreshQuests() {
-  main.quests->board.Refresh();
-  Refresh();
-}
-
-void QuestPage::showEffects() {
+void QuestPage::Click(Spot at) {
+  if (at.part == NewQuests) return main.quests->board.Refresh();
   const std::string effects = main.quests->effects.GetSummary();
   main.windows.ShowScrollable(Name(OtherId(OtherKind::Effect_Summary_Label)) + "\n" +
                               (effects.empty() ? Name(Word("nothingYet")) : effects));

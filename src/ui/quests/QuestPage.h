@@ -33,6 +33,7 @@ class SquadList : public ListScreen<SquadRow> {
 
   void Refresh() override;
   void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part == Rests; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot at) override;
 
@@ -115,10 +116,9 @@ class QuestPage : public Screen {
 
   void Refresh() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the squad
-  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;              // see Button
+  void Click(Spot at) override;                                          // see Button
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
-  Q_INVOKABLE void refreshQuests();
-  Q_INVOKABLE void showEffects();
   Q_INVOKABLE void rename();
   Q_INVOKABLE void addAll();
   Q_INVOKABLE void reset();

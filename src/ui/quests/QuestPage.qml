@@ -7,7 +7,7 @@ Item {
 
     required property var screen
     readonly property int nameWidth: Theme.phone ? 250 : 170
-    readonly property int gauge: Theme.phone ? 140 : 58
+    readonly property int gauge: Theme.phone ? 122 : 58
     readonly property int lineHeight: Theme.phone ? Theme.rowHeight : 28
     readonly property int sendWidth: 100
 
@@ -36,6 +36,7 @@ Item {
             HelpMark { anchors.right: parent.right; screen: page.screen; section: "quest_party" }
         }
     }
+    component SquadAction: LineButton { visible: !Theme.phone }  // there the squad has commands instead
     LineList {
         id: squads
         y: heading.height + 2
@@ -50,6 +51,7 @@ Item {
             room: width - page.nameWidth
             selected: row.chosen || screen.selected === row.id
             controls: [rests, rest, edit, act]
+            focusPolicy: Theme.phone ? focusPolicyInside & Qt.TabFocus : Qt.NoFocus
 
             Item {
                 visible: squad.row.out
@@ -89,7 +91,6 @@ Item {
                 }
             }
             Row {
-                visible: !Theme.phone  // there the squad has commands instead
                 anchors { right: parent.right; rightMargin: 4 }
                 height: parent.height
                 spacing: 6
@@ -99,24 +100,24 @@ Item {
                     objectName: "rests" + squad.row.id
                     checked: squad.row.rests
                     Accessible.name: `${squad.text}: ${Say.name("PopupKind.auto_recoverer")}`
-                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Rests)
+                    part: page.screen.squads.ids.Rests
                 }
-                LineButton {
+                SquadAction {
                     id: rest
                     line: squad
                     objectName: "rest" + squad.row.id
                     text: Say.name("OtherKind.Recover_quest")
                     blocked: !squad.row.out
-                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Rest)
+                    part: page.screen.squads.ids.Rest
                 }
-                LineButton {
+                SquadAction {
                     id: edit
                     line: squad
                     objectName: "edit" + squad.row.id
                     text: Say.name("OtherKind.Edit_quest")
-                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Edit)
+                    part: page.screen.squads.ids.Edit
                 }
-                LineButton {
+                SquadAction {
                     id: act
                     line: squad
                     objectName: "act" + squad.row.id
@@ -124,7 +125,7 @@ Item {
                     text: squad.row.action
                     committing: squad.row.done
                     blocked: !squad.row.canAct
-                    onClicked: page.screen.squads.tap(squad.row.id, page.screen.squads.ids.Act)
+                    part: page.screen.squads.ids.Act
                 }
             }
         }
@@ -147,7 +148,7 @@ Item {
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
             text: page.screen.open ? page.screen.openName : Say.name("ElementKind.quest_party")
-            count: page.screen.open || Theme.phone ? "" : page.screen.openQuests
+            count: page.screen.open ? "" : page.screen.openQuests
             Row {
                 height: head.height - 8
                 spacing: 8
@@ -160,8 +161,8 @@ Item {
                     objectName: "questEffects"
                     visible: !page.screen.open && page.screen.hasEffects
                     text: Say.name("OtherKind.Effect_Summary_Label")
-                    onClicked: page.screen.showEffects()
-                    onPointedChanged: page.screen.point(-1, page.screen.ids.Effects, pointed)
+                    screen: page.screen
+                    part: page.screen.ids.Effects
                 }
                 HeadButton {
                     objectName: "refreshQuests"
@@ -169,8 +170,8 @@ Item {
                     width: Theme.phone ? 280 : 222  // also while it counts down
                     text: Say.name("SentenceKind.RefreshQuest_Label") + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
-                    onClicked: page.screen.refreshQuests()
-                    onPointedChanged: page.screen.point(-1, page.screen.ids.NewQuests, pointed)
+                    screen: page.screen
+                    part: page.screen.ids.NewQuests
                 }
                 component SquadButton: HeadButton { visible: page.screen.open }
                 SquadButton { objectName: "renameSquad"; text: Say.name("OtherKind.Edit_Name"); onClicked: page.screen.rename() }

@@ -65,6 +65,6 @@ std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(Spot) {
   return main.reincarnation->Available() ? nullptr : main.reincarnation->RestrictionInfo();
 }
 
-void ReincarnationPage::reincarnate() { main.reincarnation->DoDeepAscendWithWindow(); }
+void ReincarnationPage::Click(Spot) { main.reincarnation->DoDeepAscendWithWindow(); }
 void ReincarnationPage::giveUp() { main.selectNextVarnel->GiveUpWithWindow(); }
 void ReincarnationPage::openHardModes() { emit pageWanted(DomainElement::hardmode.Order); }

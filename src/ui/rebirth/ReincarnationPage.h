@@ -32,10 +32,9 @@ class ReincarnationPage : public Screen {
   explicit ReincarnationPage(Main& shown);
 
   void Refresh() override;
-  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the button
+  void Click(Spot at) override;  // the button
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
-  Q_INVOKABLE void reincarnate();
-  Q_INVOKABLE void pointButton(bool isPointedAt) { point(0, isPointedAt); }
   Q_INVOKABLE void giveUp();
   Q_INVOKABLE void openHardModes();
 

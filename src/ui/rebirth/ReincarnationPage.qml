@@ -61,8 +61,7 @@ Item {
                     text: Say.word("reincarnate")
                     blocked: page.screen.obstacle !== ""
                     committing: !blocked
-                    onClicked: page.screen.reincarnate()
-                    onPointedChanged: page.screen.pointButton(pointed)
+                    screen: page.screen
                     Keys.onUpPressed: prospect.scroll(-40)
                     Keys.onDownPressed: prospect.scroll(40)
                 }
@@ -112,8 +111,8 @@ Item {
                 focusPolicy: list.focusPolicy(index)
                 Accessible.role: Accessible.RadioButton
                 Accessible.checked: row.chosen
-                onClicked: page.screen.scenarios.tap(row.id)
-                onPointedChanged: page.screen.scenarios.point(row.id, pointed)
+                screen: page.screen.scenarios
+                rowId: row.id
 
                 Box {
                     visible: !choice.row.blocked

@@ -24,8 +24,8 @@ ScrollArea {
                 width: (plates.width - 3 * plates.columnSpacing) / 4
                 height: caption.y + caption.height + 6
                 text: row.name
-                onClicked: page.screen.tap(row.id)
-                onPointedChanged: page.screen.point(row.id, pointed)
+                screen: page.screen
+                rowId: row.id
 
                 Illustration {
                     id: picture

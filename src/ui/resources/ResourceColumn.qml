@@ -25,8 +25,8 @@ RowView {
                 open: place.row.open
                 fresh: place.row.fresh
                 focusPolicy: column.focusPolicy(place.index)
-                onClicked: column.screen.fold(place.row.id, !open)
-                onPointedChanged: column.screen.point(place.row.id, pointed)
+                screen: column.screen
+                rowId: place.row.id
             }
         }
         Component {
@@ -44,10 +44,10 @@ RowView {
                 pinned: place.row.pinned
                 selected: column.screen.selected === place.row.id
                 focusPolicy: column.focusPolicy(place.index)
-                onClicked: if (Theme.phone) column.screen.tap(place.row.id)
                 onRightClicked: column.screen.pin(place.row.id)
                 onPressAndHold: if (Theme.phone) column.screen.pin(place.row.id)
-                onPointedChanged: column.screen.point(place.row.id, pointed)
+                screen: column.screen
+                rowId: place.row.id
             }
         }
     }

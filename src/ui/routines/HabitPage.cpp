@@ -9,7 +9,9 @@
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
 #include "ui/widgets/AmountSetter.h"
@@ -146,7 +148,8 @@ bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot) {
+std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
+  if (at.part == CallAllBack) return Explain(PopupKind::reset_routine);
   return MakePopUpInfo([this](PopUp& popUp) {
     const ResourceId habit = ResourceKind::habit;
     popUp.textPros[0] = Name(habit);
@@ -155,9 +158,8 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot) {
   });
 }
 
-void HabitPage::callAllBack() {
-  main.habits->ResetAll();
-  Refresh();
+void HabitPage::Click(Spot at) {
+  if (at.part == CallAllBack) main.habits->ResetAll();
 }
 
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {

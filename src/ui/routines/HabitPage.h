@@ -72,13 +72,16 @@ class HabitPage : public Screen {
   Q_PROPERTY(Screen* amount MEMBER _amount CONSTANT)  // how many at once: an AmountSetter
 
  public:
+  enum Part { CallAllBack = 1 };
+  Q_ENUM(Part)
+
   void Refresh() override;
   void Frame() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
-  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the habits themselves
+  void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part == CallAllBack; }
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // else of the habits themselves
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }
-
-  Q_INVOKABLE void callAllBack();
 
  protected:
   explicit HabitPage(Main& shown, const char* section = "routine",

@@ -15,8 +15,7 @@ Item {
         width: numbers.width
         height: Theme.phone ? 44 : 32
         Accessible.name: `${Say.name("OtherKind.Available_habit")} ${page.screen.free}/${page.screen.all}`
-        onClicked: if (Theme.phone) page.screen.tap(-1, page.screen.ids.Whole)
-        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
+        screen: page.screen
 
         Row {
             id: numbers
@@ -65,9 +64,10 @@ Item {
         Button {
             objectName: "callAllBack"
             anchors.verticalCenter: parent.verticalCenter
-            text: Say.word("callAllBack")
+            text: Say.name("PopupKind.reset_routine")
             blocked: page.screen.free === page.screen.all
-            onClicked: page.screen.callAllBack()
+            screen: page.screen
+            part: page.screen.ids.CallAllBack
         }
     }
     Repeater {

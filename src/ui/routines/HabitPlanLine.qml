@@ -84,7 +84,6 @@ Item {
         IconButton {
             id: up
             objectName: item.objectName + "Up"
-            visible: !Theme.phone
             enabled: item.index > 0
             iconSize: 13
             icon.name: "up"
@@ -94,7 +93,6 @@ Item {
         IconButton {
             id: down
             objectName: item.objectName + "Down"
-            visible: !Theme.phone
             enabled: !item.last
             iconSize: 13
             icon.name: "down"

@@ -9,8 +9,10 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/AHA_Slot_Kind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/rebirth/SacredRitualPanel.h"
 
@@ -62,27 +64,24 @@ void HabitPlans::Click(Spot at) {
   HabitAllocation& allocation = *main.habitAllocation;
   if (at.part == ByHand) return allocation.AssignManually();
   if (at.part == ByThemselves) return allocation.AssignAutomatically();
-  const AHA_Slot_Id plan(at.row);
-  allocation.ChangeSlot(plan == allocation.CurrentSlot() ? DomainAHA_Slot::nothing : plan);
+  open(at.row);
 }
 
-void HabitPlans::use(int row, int part) {
-  Click({row, part});
+void HabitPlans::use(int id) {
+  HabitAllocation& allocation = *main.habitAllocation;
+  const AHA_Slot_Id plan(id);
+  allocation.ChangeSlot(plan == allocation.CurrentSlot() ? DomainAHA_Slot::nothing : plan);
   Refresh();
 }
 
 std::vector<Command> HabitPlans::Commands(Spot at) {
   if (at.part != Whole) return Screen::Commands(at);
-  return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true}};
+  return {{Name(DomainSelectionWord::toggle_default), [this, at] { use(at.row); }, true}};
 }
 
 std::shared_ptr<const IPopUpInfo> HabitPlans::Info(Spot at) {
   if (at.part == Whole) return nullptr;
-  return MakePopUpInfo([at](PopUp& popUp) {
-    popUp.textPros[0] =
-        Name(OtherId(at.part == ByHand ? OtherKind::Assign_manually : OtherKind::Assign_automatically));
-    popUp.textPros[1] = Name(at.part == ByHand ? Word("aboutByHand") : Word("aboutByThemselves"));
-  });
+  return Explain(at.part == ByHand ? PopupKind::assign_manually : PopupKind::assign_automatically);
 }
 
 std::optional<ShortcutId> HabitPlans::Shortcut(Spot at) const {

@@ -39,12 +39,13 @@ class HabitPlans : public Screen {
   explicit HabitPlans(Main& shown);
 
   void Refresh() override;
-  void Click(Spot at) override;  // switches a plan on or off, or presses one of the two buttons
+  void Click(Spot at) override;  // shows a plan's lines, or presses one of the two buttons
+  bool ActsAtOnce(Spot /*at*/) override { return false; }
   std::vector<Command> Commands(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::optional<ShortcutId> Shortcut(Spot at) const override;
 
-  Q_INVOKABLE void use(int row, int part = Whole);  // its switch or button, in both layouts
+  Q_INVOKABLE void use(int plan);  // switches it on or off
   Q_INVOKABLE void open(int plan);
   Q_INVOKABLE void rename();
   Q_INVOKABLE void clear();

@@ -40,12 +40,10 @@ Item {
                     width: plans.width
                     height: Theme.phone ? 40 : 30
                     text: row.name
-                    onClicked: {
-                        page.screen.open(row.id)
-                        if (Theme.phone) page.screen.tap(row.id)
-                    }
+                    screen: page.screen
+                    rowId: row.id
                     pointed: hovered || visualFocus || knob.visualFocus
-                    onPointedChanged: page.screen.point(row.id, pointed)
+                    onClicked: if (Theme.phone) page.screen.open(row.id)  // and it has commands
 
                     Rectangle {
                         anchors.fill: parent
@@ -81,11 +79,10 @@ Item {
             y: counts.y + counts.height + (Theme.phone ? 6 : 12)
             spacing: Theme.phone ? 4 : 8
             component Assign: Button {
-                required property int part
+                required part
                 width: page.side
                 blocked: !page.screen.isFollowed
-                onClicked: page.screen.use(-1, part)
-                onPointedChanged: page.screen.point(-1, part, pointed)
+                screen: page.screen
             }
             Assign { objectName: "byHand"; part: page.screen.ids.ByHand; text: Say.name("OtherKind.Assign_manually") }
             Assign { objectName: "byThemselves"; part: page.screen.ids.ByThemselves; text: Say.name("OtherKind.Assign_automatically") }

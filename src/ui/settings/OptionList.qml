@@ -21,8 +21,8 @@ Column {
             focusPolicy: row.isNumber ? Qt.NoFocus : Qt.TabFocus
             Accessible.role: row.isNumber ? Accessible.StaticText : Accessible.CheckBox
             Accessible.checked: row.isOn
-            onClicked: list.screen.tap(row.id)
-            onPointedChanged: list.screen.point(row.id, pointed)
+            screen: list.screen
+            rowId: row.id
 
             Toggle {
                 visible: !option.row.isNumber

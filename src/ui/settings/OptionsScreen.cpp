@@ -83,7 +83,7 @@ void OptionsScreen::chooseLanguage(int language) {
 }
 
 void OptionsScreen::switchLayout() { SwitchMode(main.process, main.windows, &main); }
-void OptionsScreen::coverPage() { main.lowCpuMode->StartMode(); }
+void OptionsScreen::Click(Spot) { main.lowCpuMode->StartMode(); }
 
 std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(Spot) {
   return MakePopUpInfo(

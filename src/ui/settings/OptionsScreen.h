@@ -15,11 +15,11 @@ class OptionsScreen : public Screen {
   explicit OptionsScreen(Main& shown);
 
   void Refresh() override;
+  void Click(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the cover's button
 
   Q_INVOKABLE void chooseLanguage(int language);
   Q_INVOKABLE void switchLayout();
-  Q_INVOKABLE void coverPage();
 
  private:
   QStringList Languages() const { return LanguageNames(); }

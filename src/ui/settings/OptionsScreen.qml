@@ -67,8 +67,7 @@ Item {
                         width: parent.width
                         icon.name: "dark"
                         text: Say.name("PopupKind.lowCpuMode")
-                        onClicked: page.screen.coverPage()
-                        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
+                        screen: page.screen
                     }
                 }
                 Group { key: "confirmations"; title: Say.word("confirmationOptions") }

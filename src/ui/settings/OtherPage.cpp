@@ -16,9 +16,11 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/BackerTextKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ReadKind.h"
 #include "kinds/generated/RewardCodeTextKind.h"
 #include "kinds/generated/SentenceKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -59,7 +61,8 @@ void Take(Main& main, OnlineWay way) {
     case Credits:
       return main.pages->Open(PageKind::credits);
     case EnterCode:
-      return OpenRewardCodeInput(main);
+      if (CanEnterRewardCode(main)) OpenRewardCodeInput(main);
+      return;
     case VerifyEmail:
       return main.account->OpenDialogToVerify();
     case ResetPassword:
@@ -139,13 +142,11 @@ void OtherPage::Click(Spot at) {
   }
 }
 
-void OtherPage::click(int id) {
-  Click({id});
-  Refresh();
-}
-
-void OtherPage::look(int id) {
-  if (id == OtherId(OtherKind::File_Save).Order) main.localSaveBonus->OnPointerEnter();
+std::shared_ptr<const IPopUpInfo> OtherPage::Info(Spot at) {
+  if (at.row == OtherId(OtherKind::File_Save).Order) main.localSaveBonus->OnPointerEnter();
+  if (at.row == OtherId(OtherKind::Start_Screen).Order) return Explain(PopupKind::start_screen);
+  if (at.row == OtherId(OtherKind::Statistics).Order) return Explain(PopupKind::core_stats);
+  return nullptr;
 }
 
 void OtherPage::saveToFile(const QUrl& file) { main.saveManager->FileSave(file.toLocalFile().toStdString()); }

@@ -30,9 +30,9 @@ class OtherPage : public Screen {
 
   void Refresh() override;
   void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  bool ActsAtOnce(Spot /*at*/) override { return true; }
 
-  Q_INVOKABLE void click(int id);
-  Q_INVOKABLE void look(int id);                  // the pointer rests on it
   Q_INVOKABLE void saveToFile(const QUrl& file);  // after the file dialog
 
  signals:

@@ -29,8 +29,8 @@ Item {
                 words: row.words
                 fresh: row.fresh
                 blocked: row.blocked
-                onClicked: if (!row.blocked) page.screen.click(row.id)
-                onPointedChanged: if (pointed) page.screen.look(row.id)
+                screen: page.screen
+                rowId: row.id
             }
         }
     }

@@ -24,8 +24,8 @@ Item {
                 blocked: row.blocked
                 selected: bar.screen.selected === row.id
                 Accessible.name: row.id + " " + row.name
-                onClicked: bar.screen.tap(row.id)
-                onPointedChanged: bar.screen.point(row.id, pointed)
+                screen: bar.screen
+                rowId: row.id
             }
         }
     }

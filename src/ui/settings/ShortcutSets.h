@@ -20,6 +20,7 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
 
   void Refresh() override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its buttons are in the row
   std::optional<ShortcutId> Shortcut(Spot at) const override;
 
   Q_INVOKABLE void use(int id);

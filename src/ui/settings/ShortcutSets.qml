@@ -30,10 +30,13 @@ OverlayPage {
                     width: parent.width
                     height: Theme.phone ? 52 : 40
                     Rule { visible: set.index > 0; width: parent.width }
-                    Item {
+                    Pressable {
+                        id: about
                         width: buttons.x - 8
                         height: parent.height
-                        HoverHandler { onHoveredChanged: page.screen.point(set.row.id, hovered) }
+                        text: set.row.name
+                        screen: page.screen
+                        rowId: set.row.id
                         Label {
                             id: name
                             x: 4
@@ -48,6 +51,7 @@ OverlayPage {
                             text: set.row.contents
                             color: Theme.faded
                         }
+                        RowFrame { selected: page.screen.selected === set.row.id; focused: about.visualFocus }
                     }
                     Row {
                         id: buttons

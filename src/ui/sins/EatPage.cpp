@@ -79,6 +79,8 @@ void EatPage::Click(Spot at) {
   Eat_Routine& routine = Get(at.row);
   if (at.part == Cook) {
     if (IShortcut* cook = routine.CookShortcut(); cook && cook->CanClick()) cook->OnClick();
+  } else if (at.part == Switch) {
+    routine.SwitchAutoEat();
   } else if (IsShiftHeld()) {
     routine.EatAll();
   } else {
@@ -94,8 +96,8 @@ std::vector<Command> EatPage::Commands(Spot at) {
                                    {Name(OtherId(OtherKind::UseAll)), [&routine] { routine.EatAll(); }, true,
                                     [&routine] { return routine.HowMuchCanEat() > 0; }}};
   if (_sin.AutoEatSlotNum() > 0)
-    commands.push_back({Name(DomainSelectionWord::toggle_default), [this, at] { toggle(at.row); }, true,
-                        [&routine] { return routine.CanSwitchAutoEat(); }});
+    commands.push_back({Name(DomainSelectionWord::toggle_default), [&routine] { routine.SwitchAutoEat(); },
+                        true, [&routine] { return routine.CanSwitchAutoEat(); }});
   if (IShortcut* cook = routine.CookShortcut())
     commands.push_back(
         {routine.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
@@ -148,11 +150,6 @@ bool EatPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
   _sin.EatAllWithWindow(!(with & Qt::ShiftModifier));
   Refresh();
   return true;
-}
-
-void EatPage::toggle(int id) {
-  Get(id).SwitchAutoEat();
-  Refresh();
 }
 
 void EatPage::keep(int id, const QString& typed) {

@@ -46,6 +46,7 @@ class EatPage : public ListScreen<EatRow> {
 
   void Refresh() override;
   void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part == Switch; }
   std::vector<Command> Commands(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::optional<AnyId> Thing(Spot at) const override;
@@ -53,7 +54,6 @@ class EatPage : public ListScreen<EatRow> {
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
 
-  Q_INVOKABLE void toggle(int id);
   Q_INVOKABLE void keep(int id, const QString& typed);
 
  protected:

@@ -64,11 +64,10 @@ LineRow {
         }
     }
     component Do: LineButton {
-        required property int part
+        required part
 
         width: 76
         height: 26
-        onClicked: line.screen.tap(line.row.id, part)
     }
     Row {
         id: tools
@@ -84,7 +83,7 @@ LineRow {
             checked: line.row.isOn
             blocked: !line.row.canSwitch
             Accessible.name: `${line.screen.byItself}: ${line.text}`
-            onClicked: line.screen.toggle(line.row.id)
+            part: line.screen.ids.Switch
         }
         NumberField {
             id: field

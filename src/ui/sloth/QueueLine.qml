@@ -13,14 +13,13 @@ ListRow {
     property int focusPolicyInside: Qt.TabFocus
     readonly property var controls: [often, up, down, off]
     readonly property int at: controls.findIndex(control => control.activeFocus)
-    readonly property bool lookedAt: !grip.held &&
-                                     (hovered || up.visualFocus || down.visualFocus || off.visualFocus)
     signal moved(int step)
     signal typed(string count)
     signal takenOff
 
     function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
 
+    pointed: !grip.held && (hovered || up.visualFocus || down.visualFocus || off.visualFocus)
     focusPolicy: Qt.NoFocus
     readonly property real toolHeight: Theme.phone ? 44 : Theme.rowHeight
     implicitHeight: toolHeight + (narrow ? 20 : 0)

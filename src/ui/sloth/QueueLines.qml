@@ -54,8 +54,8 @@ Item {
                 blocked: place.row.blocked
                 locked: place.row.locked
                 focusPolicyInside: place.focusPolicyInside
-                onClicked: if (Theme.phone) list.screen.tap(place.row.id)
-                onLookedAtChanged: list.screen.point(place.row.id, lookedAt)
+                screen: list.screen
+                rowId: place.row.id
                 onMoved: step => list.screen.move(place.row.id, step)
                 onTyped: count => list.screen.type(place.row.id, count)
                 onTakenOff: list.screen.takeOff(place.row.id)

@@ -49,9 +49,9 @@ void QueueOverlay::Frame() {
   if (_open) QueuePanel::Frame();
 }
 
-void QueueOverlay::show(bool isOpen) {
-  main.slothEditor->isOpen = isOpen;
-  Refresh();
+void QueueOverlay::Click(Spot at) {
+  if (at.part != Opener) return QueuePanel::Click(at);
+  main.slothEditor->isOpen = !main.slothEditor->isOpen;
 }
 
 std::shared_ptr<const IPopUpInfo> QueueOverlay::Info(Spot at) {

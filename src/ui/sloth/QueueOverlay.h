@@ -19,9 +19,9 @@ class QueueOverlay : public QueuePanel {
 
   void Refresh() override;
   void Frame() override;
+  void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part == Opener; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
-
-  Q_INVOKABLE void show(bool isOpen);
 
  private:
   Screen* const _switches;

@@ -21,8 +21,8 @@ Item {
         width: (Theme.phone ? 178 : 182) - (all.visible ? all.width : 0)
         height: Theme.phone ? 40 : 26
         text: overlay.screen.name
-        onClicked: overlay.screen.show(!overlay.open)
-        onPointedChanged: overlay.screen.point(-1, overlay.screen.ids.Opener, pointed)
+        screen: overlay.screen
+        part: overlay.screen.ids.Opener
         Accessible.name: Theme.plain(text)
 
         Box {
@@ -59,8 +59,7 @@ Item {
         icon.name: overlay.screen.anyRuns ? "pause" : "play"
         ink: overlay.screen.anyRuns ? Theme.stream : Theme.generalBlack
         text: Say.name("OtherKind.StartStopAllQueues")
-        onClicked: overlay.screen.startOrStopAll()
-        onPointedChanged: overlay.screen.point(-1, overlay.screen.ids.Whole, pointed)
+        screen: overlay.screen
     }
     SwipeArea {
         enabled: Theme.phone && !overlay.open

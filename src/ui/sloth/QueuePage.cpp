@@ -125,7 +125,7 @@ void QueuePage::Refresh() {
 }
 
 void QueuePage::startOrStop() {
-  _queues->startOrStop(main.sloth->SelectedQueue().kind.Order);
+  _queues->tap(main.sloth->SelectedQueue().kind.Order, QueueTabs::Starter);
   Refresh();
 }
 

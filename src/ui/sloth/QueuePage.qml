@@ -16,8 +16,7 @@ Item {
         height: tabs.height
         icon.name: page.screen.anyRuns ? "pause" : "play"
         text: Say.name("OtherKind.StartStopAllQueues")
-        onClicked: page.screen.startOrStopAll()
-        onPointedChanged: page.screen.point(-1, page.screen.ids.Whole, pointed)
+        screen: page.screen
     }
     QueueLines {
         id: lines

@@ -101,17 +101,11 @@ void QueueTabs::Refresh() {
   _rows.Set(std::move(rows));
 }
 
-void QueueTabs::choose(int queue) {
-  main.sloth->Select(QueueId(queue));
-  Refresh();
-  emit acted();
-}
-
-void QueueTabs::startOrStop(int queue) {
-  Queue& chosen = (*main.sloth)[QueueId(queue)];
-  chosen.SetEnabled(!chosen.Enabled());
-  Refresh();
-  emit acted();
+void QueueTabs::Click(Spot at) {
+  const QueueId kind(at.row);
+  if (at.part != Starter) return main.sloth->Select(kind);
+  Queue& queue = (*main.sloth)[kind];
+  queue.SetEnabled(!queue.Enabled());
 }
 
 std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
@@ -138,10 +132,7 @@ void QueuePanel::Refresh() {
 
 void QueuePanel::Frame() { _lines->Frame(); }
 
-void QueuePanel::startOrStopAll() {
-  main.sloth->SwitchAll();
-  Refresh();
-}
+void QueuePanel::Click(Spot) { main.sloth->SwitchAll(); }
 
 std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words) const {
   return MakePopUpInfo([&main = main, name, words](PopUp& popUp) {

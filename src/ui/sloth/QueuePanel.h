@@ -62,12 +62,9 @@ class QueueTabs : public ListScreen<QueueRow> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
+  void Click(Spot at) override;  // shows the queue's lines, or starts or stops it
+  bool ActsAtOnce(Spot /*at*/) override { return true; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
-
-  Q_INVOKABLE void choose(int queue);
-  Q_INVOKABLE void startOrStop(int queue);
-
- private:
 };
 
 // The base of the queues' own page and of the QueueOverlay beside other pages.
@@ -82,9 +79,8 @@ class QueuePanel : public Screen {
 
   void Refresh() override;
   void Frame() override;
-  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // of the switch for all
-
-  Q_INVOKABLE void startOrStopAll();
+  void Click(Spot at) override;  // starts or stops all
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  protected:
   // A tooltip that lists all three queues.

@@ -23,8 +23,8 @@ Grid {
                 height: tabs.narrow ? Theme.rowHeight - 2 : implicitHeight
                 text: queue.row.name
                 current: queue.row.current
-                onClicked: tabs.screen.choose(queue.row.id)
-                onPointedChanged: tabs.screen.point(queue.row.id, pointed)
+                screen: tabs.screen
+                rowId: queue.row.id
             }
             IconButton {
                 id: start
@@ -35,8 +35,9 @@ Grid {
                 icon.name: queue.row.running ? "pause" : "play"
                 ink: queue.row.running ? Theme.stream : Theme.generalBlack
                 text: `${queue.row.name}: ${Say.name("SelectionWordKind.s_startStopSlothQueue")}`
-                onClicked: tabs.screen.startOrStop(queue.row.id)
-                onPointedChanged: tabs.screen.point(queue.row.id, tabs.screen.ids.Starter, pointed)
+                screen: tabs.screen
+                rowId: queue.row.id
+                part: tabs.screen.ids.Starter
             }
         }
     }

@@ -11,7 +11,7 @@ Item {
     component Line: Pressable {
         id: line
 
-        required property int part
+        required part
         readonly property bool chosen: box.screen.selectedPart === part
         property string note
         property string mark      // the icon for what a click does
@@ -21,8 +21,7 @@ Item {
         width: Theme.phone ? (parent.width - 8) / 2 : parent.width
         height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
         Accessible.name: line.text + " " + line.note
-        onClicked: box.screen.tap(-1, part)
-        onPointedChanged: box.screen.point(-1, part, pointed)
+        screen: box.screen
 
         Box {
             anchors.fill: parent

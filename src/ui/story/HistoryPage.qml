@@ -48,8 +48,8 @@ Item {
             implicitHeight: words.y + words.height + 8
             text: row.name
             focusPolicy: memories.focusPolicy(index)
-            onClicked: if (Theme.phone) page.screen.tap(row.id)
-            onPointedChanged: page.screen.point(row.id, pointed)
+            screen: page.screen
+            rowId: row.id
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
             Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
             Rule { y: parent.height - height; width: parent.width }

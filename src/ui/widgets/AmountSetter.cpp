@@ -1,11 +1,10 @@
 #include "ui/widgets/AmountSetter.h"
 
-void AmountSetter::increase() {
-  IncreaseBy10Times(main, _purpose);
+#include "ui/model/Explain.h"
+
+void AmountSetter::Click(Spot at) {
+  at.part == Less ? DecreaseBy10Times(main, _purpose) : IncreaseBy10Times(main, _purpose);
   emit changed();
 }
 
-void AmountSetter::decrease() {
-  DecreaseBy10Times(main, _purpose);
-  emit changed();
-}
+std::shared_ptr<const IPopUpInfo> AmountSetter::Info(Spot) { return _words ? Explain(*_words) : nullptr; }

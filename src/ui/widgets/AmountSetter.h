@@ -15,10 +15,16 @@ class AmountSetter : public Screen {
   Q_PROPERTY(bool canDecrease READ CanDecrease NOTIFY changed)
 
  public:
-  AmountSetter(Main& shown, BuyAmountEnum purpose) : Screen(shown), _purpose(purpose) {}
+  enum Part { Less = 1, More };
+  Q_ENUM(Part)
 
-  Q_INVOKABLE void increase();
-  Q_INVOKABLE void decrease();
+  // `words`: its tooltip, if it needs one.
+  AmountSetter(Main& shown, BuyAmountEnum purpose, std::optional<PopupKindId> words = {})
+      : Screen(shown), _purpose(purpose), _words(words) {}
+
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  bool ActsAtOnce(Spot /*at*/) override { return true; }
 
  private:
   QString Amount() const { return QString::fromStdString(BuyAmountToString(main, _purpose)); }
@@ -26,4 +32,5 @@ class AmountSetter : public Screen {
   bool CanDecrease() const { return CanDecreaseBy10Times(main, _purpose); }
 
   const BuyAmountEnum _purpose;
+  const std::optional<PopupKindId> _words;
 };

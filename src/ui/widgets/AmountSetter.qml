@@ -17,7 +17,8 @@ Row {
         icon.name: "minus"
         blocked: !setter.screen.canDecrease
         Accessible.name: `${setter.name} ${setter.screen.amount} /10`
-        onClicked: setter.screen.decrease()
+        screen: setter.screen
+        part: screen.ids.Less
     }
     Label {
         width: Math.max(Theme.phone ? 46 : 40, implicitWidth)
@@ -34,6 +35,7 @@ Row {
         icon.name: "plus"
         blocked: !setter.screen.canIncrease
         Accessible.name: `${setter.name} ${setter.screen.amount} x10`
-        onClicked: setter.screen.increase()
+        screen: setter.screen
+        part: screen.ids.More
     }
 }

@@ -5,13 +5,13 @@ import Quellmar
 //
 //   Heading { text: "Work"; HelpMark { screen: page.screen; section: "loop" } }
 IconButton {
-    required property var screen
+    required screen
     required property string section  // a HelpSectionLabelList
 
     implicitWidth: Theme.phone ? 36 : 24
     anchors.verticalCenter: parent.verticalCenter
     iconSize: Theme.phone ? 16 : 13
     icon.name: "help"
-    onClicked: screen.help(section)
-    onPointedChanged: screen.pointHelp(section, pointed)
+    function report() { screen.pointHelp(section, pointed) }
+    function act() { screen.help(section) }
 }

@@ -5,9 +5,7 @@ import Quellmar
 Pressable {
     id: pair
 
-    required property var screen
-    property int line: -1  // the row of the screen that it belongs to, if any
-    property int part      // what it is there
+    required screen
     property string value
     property real numberRoom: 0  // the value's least width, so that a changing value doesn't move its neighbours
     readonly property real numberWidth: Math.max(numberRoom, number.implicitWidth)
@@ -16,8 +14,6 @@ Pressable {
     implicitWidth: content.width + words.implicitWidth + numberWidth + (content.width > 0 ? 12 : 6)
     implicitHeight: Theme.phone ? 30 : 22
     Accessible.name: `${text} ${value}`
-    onClicked: if (Theme.phone) screen.tap(line, part)
-    onPointedChanged: screen.point(line, part, pointed)
 
     Row { id: content; x: 3; height: parent.height; spacing: 8 }
     Label {

@@ -2,7 +2,7 @@ import QtQuick
 import Quellmar
 
 // A field for a number. It shows `value`. When the player has finished typing, it reports the text unchanged; the
-// screen parses it and updates `value`.
+// screen parses it and updates `value`. The Return key ends typing, and Escape takes back what was typed.
 TextField {
     id: field
 
@@ -13,6 +13,11 @@ TextField {
     horizontalAlignment: TextInput.AlignRight
     font.family: Theme.numberFont
     inputMethodHints: Qt.ImhFormattedNumbersOnly
+    onAccepted: focus = false
+    Keys.onEscapePressed: {
+        text = value
+        focus = false
+    }
     onEditingFinished: {
         if (text !== value) entered(text)
         text = Qt.binding(() => value)

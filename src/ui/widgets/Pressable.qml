@@ -2,14 +2,28 @@ import QtQuick
 import QtQuick.Templates as T
 import Quellmar
 
-// The base of everything that can be clicked, tapped or reached by the Tab key. Touch never sets `hovered`.
+// The base of everything that can be clicked, tapped or reached by the Tab key. It says what it is, and the screen
+// has its tooltip, what a click does, and its commands in the phone layout:
+//
+//   Button { screen: page.screen; part: page.screen.ids.NewQuests }
+//
+// Touch never sets `hovered`.
 T.AbstractButton {
+    property var screen: null
+    property int rowId: -1  // the row of the screen that it is in, if any
+    property int part: 0    // what it is there; 0: the row or the page itself
     property bool pointed: hovered || visualFocus
+
+    function report() { if (screen) screen.point(rowId, part, pointed) }
+    function act() { if (screen) screen.tap(rowId, part) }
 
     onPointedChanged: {
         if (pointed) Pointed.thing = this
         else if (Pointed.thing === this) Pointed.thing = null
+        report()
     }
+    onPressedChanged: if (screen && Theme.phone) screen.hold(rowId, part, pressed)
+    onClicked: act()
     focusPolicy: Qt.TabFocus
-    hoverEnabled: !Theme.phone
+    hoverEnabled: true
 }

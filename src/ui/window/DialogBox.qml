@@ -32,6 +32,7 @@ FocusScope {
     Accessible.name: title || text
 
     function pressFocused() { cross.activeFocus || no.activeFocus ? cancelled() : confirmed() }
+    Keys.onPressed: event => message.press(event)
     Keys.onReturnPressed: pressFocused()
     Keys.onEnterPressed: pressFocused()
     Keys.onEscapePressed: {
@@ -61,6 +62,7 @@ FocusScope {
             elide: Text.ElideNone
         }
         ScrollArea {
+            id: message
             visible: words.text
             width: parent.width - (page.title || !page.closable ? 0 : 20)  // clear of the cross
             height: Math.min(words.height, page.longest)

@@ -48,10 +48,12 @@ GameView::GameView(Main& main)
     Listen(screen.get());
   }
   _resources = static_cast<ResourceColumn*>(fixedScreen("resources"));
+  Listen(&_tabs);
   _battleOpened = main.dungeonProcessor->canvasOpened.Connect([this] {
     _tabs.OpenMainPage();
     RefreshSoon();
   });
+  connect(&_tabs, &Tabs::helpWanted, this, &GameView::OpenHelp);
   connect(&_tabs, &Tabs::opened, this, [this] {
     unselect();
     Refresh();
@@ -83,10 +85,10 @@ void GameView::Refresh() {
 }
 
 bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
-  if (IsCovered() && key == Qt::Key_Escape) return uncover(), true;
   if (IsCovered()) return PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
-  if (_overlayPage) return PressOnPointed(*_overlayPage, key, with);
+  if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
+  if (_overlayPage) return PressOnPointed(*_overlayPage, key, with) || PressHotkey(_main, key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
   _resources->Remember();
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
@@ -156,11 +158,10 @@ void GameView::Listen(Screen* screen) {
   });
   connect(screen, &Screen::unselected, this, &GameView::unselect);
   connect(screen, &Screen::chosen, this, [this, screen](Spot at) {
-    if (screen == _selectedOn && at == screen->Selected()) {
-      command(0);
-    } else {
-      Select(screen, at);
-    }
+    stay();
+    if (screen != _selectedOn || at != screen->Selected()) return Select(screen, at);
+    if (_commands.empty() || _commands.front().byButtonOnly) return unselect();
+    command(0);
   });
 }
 
@@ -180,7 +181,22 @@ void GameView::Select(Screen* screen, Spot at) {
   RefreshSoon();
 }
 
+void GameView::OnPress() {
+  SceneView::OnPress();
+  _stays = false;
+}
+
+void GameView::OnTap() {
+  if (_selectedOn && !_stays) unselect();
+}
+
+void GameView::hideTip() {
+  stay();
+  SceneView::hideTip();
+}
+
 void GameView::command(int id) {
+  stay();
   if (id < 0 || id >= int(_commands.size())) return;
   const Command command = _commands[id];
   if (command.interactable && !command.interactable()) return;
@@ -247,9 +263,8 @@ void GameView::ShowPages() {
 
   const bool showsArea = open == ElementKind::main;
   const AnyId heading = showsArea ? AnyId(_main.SR.currentArea) : AnyId(open);
-  const std::string_view line = FirstLine(Description(heading));
   const QString name = LabelText(Name(heading));
-  QString words = LabelText(IsMobile(_main.process) ? FirstSentence(line) : line);
+  QString words = LabelText(FirstLine(Description(heading)));
   if (IsMobile(_main.process) && FindTab(open)->hasCommands) words += LabelOf(Word("tapForButtons"));
   const QUrl picture = showsArea ? PictureOf(_main.SR.currentArea) : QUrl();
   if (name == _pageTitle && words == _pageDescription && picture == _picture) return;
@@ -266,13 +281,19 @@ void GameView::ShowOverlayPage() {
   if (kind && !_main.windows.Open().empty()) return;  // a dialog box above it is in use
   if (kind != _overlayPageEntry) {
     _overlayPageEntry = kind;
+    unselect();
     // The QML page must be gone before its screen is deleted.
-    if (Screen* old = _overlayPage.release()) old->deleteLater();
+    if (Screen* old = _overlayPage.release()) {
+      std::erase_if(_screens, [=](const Screen* each) {
+        return each == old || old->findChildren<const Screen*>().contains(each);
+      });
+      old->deleteLater();
+    }
     emit overlayPageChanged();
     if (kind) {
-      unselect();
       _main.popUp.SetActiveFalse();
       _overlayPage = kind->make(_main);
+      Listen(_overlayPage.get());
       _overlayPageFile = QmlUrl(kind->page);
       _overlayPage->Refresh();
       emit overlayPageChanged();
@@ -280,7 +301,7 @@ void GameView::ShowOverlayPage() {
   }
 }
 
-void GameView::openHelp() {
+void GameView::OpenHelp() {
   _main.pages->MarkHelpSeen();
   _main.pages->OpenHelp(_tabs.Current());
   ShowOverlayPage();

@@ -54,12 +54,15 @@ class GameView : public SceneView {
   void SetIsInBackground(bool isInBackground) override;
   int FrameRate() const override;
   bool IsCovered() const override;
+  void OnPress() override;
+  void OnTap() override;  // a tap elsewhere ends the selection
+  void hideTip() override;
   void uncover() override;
 
   Tabs* GetTabs() { return &_tabs; }
   Q_INVOKABLE void command(int id);
   Q_INVOKABLE void unselect() { Select(nullptr, {}); }
-  Q_INVOKABLE void openHelp();  // at the section about the current page
+  Q_INVOKABLE void stay() { _stays = true; }  // this tap doesn't end the selection
   Q_INVOKABLE void closeOverlayPage();
 
   // A screen of FixedScreens() by its name; null if there is none.
@@ -83,6 +86,7 @@ class GameView : public SceneView {
   void Listen(Screen* screen);
   void Select(Screen* screen, Spot at);
   void ShowOverlayPage();
+  void OpenHelp();  // at the section about the current page
 
   RowList* Pages() { return &_pages; }
   RowList* Commands() { return &_commandRows; }
@@ -107,6 +111,7 @@ class GameView : public SceneView {
   QUrl _overlayPageFile;
   Screen* _selectedOn = nullptr;  // phone layout: the screen with the selected row
   std::vector<Command> _commands;
+  bool _stays = false;
 
   Connection _battleOpened;  // switches to the main page
   QString _pageTitle, _pageDescription;

@@ -8,8 +8,6 @@ Item {
 
     required property var view
 
-    TapHandler { onTapped: game.view.unselect() }
-
     // One of the screens that are always in sight
     component FixedScreen: Loader {
         required property string name
@@ -64,16 +62,16 @@ Item {
             x: place.x + 1
             y: place.y + 31
             width: place.width
-            height: Theme.phone ? 20 : 28
+            height: Theme.phone ? 25 : 28
             text: game.view.pageDescription
             font.family: Theme.voiceFont
             font.pixelSize: Theme.phone ? 13 : 11
-            lineHeight: Theme.phone ? 18 : 13
+            lineHeight: Theme.phone ? 12 : 13
             lineHeightMode: Text.FixedHeight
             wrapMode: Text.Wrap
-            maximumLineCount: Theme.phone ? 1 : 2
-            fontSizeMode: Theme.phone ? Text.HorizontalFit : Text.FixedSize
-            minimumPixelSize: 11
+            maximumLineCount: 2
+            fontSizeMode: Theme.phone ? Text.Fit : Text.FixedSize
+            minimumPixelSize: 10
             verticalAlignment: Text.AlignTop
             color: Theme.clothInk
         }
@@ -85,7 +83,8 @@ Item {
             icon.name: "help"
             ink: Theme.clothInk
             text: Say.name("OtherKind.Help_section")
-            onClicked: game.view.openHelp()
+            screen: game.view.tabs
+            part: screen.ids.Help
             Dot { visible: game.view.helpIsNew; x: parent.width / 2 + 5; y: parent.height / 2 - 13 }
         }
         FixedScreen {
@@ -119,9 +118,8 @@ Item {
                     current: row.current
                     fresh: row.fresh
                     enabled: !row.locked
-                    onClicked: game.view.tabs.open(row.id)
-                    onPressAndHold: Theme.phone ? game.view.tabs.point(row.id, true) : game.view.tabs.open(row.id)
-                    onPointedChanged: game.view.tabs.point(row.id, pointed)
+                    screen: game.view.tabs
+                    rowId: row.id
                 }
             }
         }
@@ -175,11 +173,8 @@ Item {
                                 close: line.modelData.count > 9
                                 onCurrentChanged: if (current) line.show(this)
                                 onActiveFocusChanged: if (activeFocus) line.show(this)
-                                onClicked: {
-                                    if (row.locked) Qt.callLater(game.view.tabs.point, row.id, true)
-                                    else game.view.tabs.open(row.id)
-                                }
-                                onPointedChanged: game.view.tabs.point(row.id, pointed)
+                                screen: game.view.tabs
+                                rowId: row.id
                             }
                         }
                     }
@@ -251,6 +246,7 @@ Item {
             height: 42
             spacing: 8
             ink: Theme.nightInk
+            onOffsetChanged: game.view.stay()
             Repeater {
                 model: game.view.commands
                 Button {

@@ -130,12 +130,7 @@ Tip MakeTip(const PopUp& shown) {
 
 SceneView::SceneView(const QString& page, Windows& windows, PopUpCtrl& popUp, const Log& log,
                      bool showsToasts)
-    : _page(QmlUrl(page)),
-      _windows(windows),
-      _popUp(popUp),
-      _log(log),
-      _showsToasts(showsToasts),
-      _toastedLines(log.Count()) {}
+    : _page(QmlUrl(page)), _windows(windows), _popUp(popUp), _log(log), _showsToasts(showsToasts) {}
 
 void SceneView::Frame(double realSeconds) {
   const bool isCovered = IsCovered();
@@ -169,33 +164,30 @@ void SceneView::ShowTip() {
   emit tipChanged();
 }
 
-// New lines of the log appear as toasts, the newest first, at most two at a time; up to 12 wait for their
-// turn.
+// New lines of the log appear as toasts at once, the newest first. Of more than four, the oldest go.
 void SceneView::ShowToasts() {
   constexpr double Stay = 4, Fade = 0.5;
-  constexpr size_t Most = 2;
-  constexpr int64_t MostWaiting = 12;
+  constexpr size_t Most = 4;
   std::vector<Toast> toasts = _toasts.All();
   for (Toast& toast : toasts) toast.fading = _toastSeconds - toast.born >= Stay;
   std::erase_if(toasts, [&](const Toast& toast) { return _toastSeconds - toast.born >= Stay + Fade; });
   const auto& lines = _log.Lines();
-  _toastedLines = std::max<int64_t>(_toastedLines, _log.Count() - MostWaiting);
   for (; _toastedLines < _log.Count(); ++_toastedLines) {
     const auto fromEnd = static_cast<size_t>(_log.Count() - _toastedLines);
     if (fromEnd > lines.size()) continue;  // the log has dropped it already
     const size_t place = lines.size() - fromEnd, times = Repeats(_log, place);
-    // A repeated line replaces the toast before it, and so never waits.
+    // A repeated line replaces the toast before it.
     const bool isCounted = times > 1 && std::erase_if(toasts, [&](const Toast& toast) {
                                           return toast.id == _toastedLines - 1;
                                         }) > 0;
     // What keeps coming by itself passes by only once. The answer to a press is always shown.
     if (!isCounted && _toastSeconds - _lastPress > 1 && IsOldNews(_log, place)) continue;
-    if (toasts.size() >= Most) break;
     toasts.insert(toasts.begin(),
                   {.id = static_cast<int>(_toastedLines),
                    .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
                    .born = _toastSeconds});
   }
+  toasts.resize(std::min(toasts.size(), Most));
   _toasts.Set(std::move(toasts));
 }
 

@@ -72,7 +72,9 @@ class SceneView : public QObject {
 
   // For a key that no button and no text field has handled. Returns false if it does nothing.
   virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
-  void OnPress() { _lastPress = _toastSeconds; }  // by mouse or finger, whatever it hits
+  // By mouse or finger, whatever it hits
+  virtual void OnPress() { _lastPress = _toastSeconds; }
+  virtual void OnTap() {}  // after what it hits has acted
   // The window has lost or regained the focus.
   virtual void SetIsInBackground(bool /*isInBackground*/) {}
   virtual int FrameRate() const { return 30; }  // 0: the monitor's refresh rate
@@ -85,7 +87,7 @@ class SceneView : public QObject {
   Q_INVOKABLE void switchForm(int window);
   Q_INVOKABLE void cancel(int window);
   Q_INVOKABLE void dismiss(int toast);
-  Q_INVOKABLE void hideTip();
+  Q_INVOKABLE virtual void hideTip();
 
  signals:
   void coveredChanged();
@@ -109,9 +111,9 @@ class SceneView : public QObject {
   PopUpCtrl& _popUp;
   const Log& _log;
   const bool _showsToasts;
-  int64_t _toastedLines;     // how many lines of the log have been shown as toasts, or skipped
-  double _toastSeconds = 0;  // counts only while toasts can be seen
-  double _lastPress = -1;    // in _toastSeconds
+  int64_t _toastedLines = 0;  // how many lines of the log have been shown as toasts, or skipped
+  double _toastSeconds = 0;   // counts only while toasts can be seen
+  double _lastPress = -1;     // in _toastSeconds
   Rows<WindowRow> _windowRows;
   Rows<Toast> _toasts;
   PopUp _told;  // what _tip was made of

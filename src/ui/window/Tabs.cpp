@@ -4,10 +4,11 @@
 
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
-#include "game/notices/PopUp.h"
 #include "game/pages/Elements.h"
 #include "game/pages/ReadElement.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/PopupKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/window/PageTable.h"
 
@@ -24,40 +25,40 @@ bool HasPage(const TabEntry& tab) {
 
 }  // namespace
 
-Tabs::Tabs(Main& shown) : _main(shown), _darkRituals(shown.S.darkritual_num) {}
+Tabs::Tabs(Main& shown) : Screen(shown), _darkRituals(shown.S.darkritual_num) {}
 
 void Tabs::open(int element) {
   const TabEntry* const tab = FindTab(ElementId(element));
-  if (!tab) return;
+  if (!tab || !main.elements->CanOpen(tab->element)) return;
   _openUnder[tab->parent] = tab->element;
   if (tab->make) _openUnder.erase(tab->element);  // its own page, not one of the tabs beside it
-  if (tab->parent == Nothing && tab->element != ElementKind::main)
-    _main.dungeonProcessor->CloseBattleCanvas();
-  _main.elements->Watch(tab->element);
-  _main.popUp.SetActiveFalse();
+  if (tab->parent == Nothing && tab->element != ElementKind::main) main.dungeonProcessor->CloseBattleCanvas();
+  main.elements->Watch(tab->element);
+  main.popUp.SetActiveFalse();
   emit opened();
 }
 
 void Tabs::OpenMainPage() { _openUnder[Nothing] = ElementKind::main; }
 
-void Tabs::point(int element, bool isPointedAt) {
-  if (!isPointedAt && element != _pointed) return;  // the next tab has reported first
-  _pointed = element;
-  if (auto info = isPointedAt ? _main.elements->Info(ElementId(element)) : nullptr) {
-    _info = info;
-    _main.popUp.SetActiveTrue(std::move(info));
-  } else if (!_info.expired()) {
-    _main.popUp.SetActiveFalse();
-  }
+void Tabs::Click(Spot at) {
+  if (at.part == Help) return emit helpWanted();
+  open(at.row);
 }
+
+std::shared_ptr<const IPopUpInfo> Tabs::Info(Spot at) {
+  if (at.part == Help) return Explain(PopupKind::help_section_shortcut);
+  return main.elements->Info(ElementId(at.row));
+}
+
+bool Tabs::ActsAtOnce(Spot at) { return at.part == Help || main.elements->CanOpen(ElementId(at.row)); }
 
 void Tabs::Refresh() {
   // A tab that is locked again, as after a dark ritual, closes.
-  std::erase_if(_openUnder, [this](const auto& open) { return !_main.elements->CanOpen(open.second); });
+  std::erase_if(_openUnder, [this](const auto& open) { return !main.elements->CanOpen(open.second); });
   const ElementId top = OpenUnder(Nothing);
   // After a dark ritual the habits begin anew, with devotion. Whoever is looking at another of their tabs
   // stays there.
-  if (std::exchange(_darkRituals, _main.S.darkritual_num) != _main.S.darkritual_num &&
+  if (std::exchange(_darkRituals, main.S.darkritual_num) != main.S.darkritual_num &&
       top != ElementKind::routine) {
     _openUnder[ElementKind::routine] = ElementKind::sacredRitual_routine;
   }
@@ -65,7 +66,7 @@ void Tabs::Refresh() {
   _top.Set(Under(Nothing));
   _middle.Set(top == Nothing ? std::vector<TabRow>() : Under(top));
   _inner.Set(middle == Nothing ? std::vector<TabRow>() : Under(middle));
-  for (ElementId open = top; open != Nothing; open = OpenUnder(open)) _main.elements->Watch(open);
+  for (ElementId open = top; open != Nothing; open = OpenUnder(open)) main.elements->Watch(open);
 }
 
 ElementId Tabs::Current() const {
@@ -76,11 +77,11 @@ ElementId Tabs::Current() const {
 
 ElementId Tabs::OpenUnder(ElementId parent) const {
   const auto last = _openUnder.find(parent);
-  if (last != _openUnder.end() && _main.elements->IsShown(last->second)) return last->second;
+  if (last != _openUnder.end() && main.elements->IsShown(last->second)) return last->second;
   if (const TabEntry* const own = FindTab(parent); own && own->make) return Nothing;
   for (const TabEntry& tab : AllTabs()) {
-    if (tab.parent == parent && HasPage(tab) && _main.elements->IsShown(tab.element) &&
-        _main.elements->CanOpen(tab.element)) {
+    if (tab.parent == parent && HasPage(tab) && main.elements->IsShown(tab.element) &&
+        main.elements->CanOpen(tab.element)) {
       return tab.element;
     }
   }
@@ -89,10 +90,10 @@ ElementId Tabs::OpenUnder(ElementId parent) const {
 
 // Whether the tab, or one below it, hasn't been opened yet or has a dot of its own.
 bool Tabs::HasNews(ElementId tab) const {
-  if (_main.elements->IsNew(tab) || _main.readContainer->ToShow(tab)) return true;
+  if (main.elements->IsNew(tab) || main.readContainer->ToShow(tab)) return true;
   return std::ranges::any_of(AllTabs(), [=, this](const TabEntry& beneath) {
     return beneath.parent == tab && beneath.element != tab && HasPage(beneath) &&
-           _main.elements->IsShown(beneath.element) && _main.elements->CanOpen(beneath.element) &&
+           main.elements->IsShown(beneath.element) && main.elements->CanOpen(beneath.element) &&
            HasNews(beneath.element);
   });
 }
@@ -101,20 +102,20 @@ std::vector<TabRow> Tabs::Under(ElementId parent) const {
   std::vector<TabRow> now;
   const ElementId open = OpenUnder(parent);
   for (const TabEntry& tab : AllTabs()) {
-    if (tab.parent != parent || !HasPage(tab) || !_main.elements->IsShown(tab.element)) continue;
+    if (tab.parent != parent || !HasPage(tab) || !main.elements->IsShown(tab.element)) continue;
     now.push_back(
         {.id = tab.element.Order,
-         .name = LabelText(_main.elements->Label(tab.element)),
+         .name = LabelText(main.elements->Label(tab.element)),
          .icon = tab.icon,
          .current = tab.element == open,
-         .fresh = tab.element == open ? _main.readContainer->ToShow(tab.element) : HasNews(tab.element),
-         .locked = !_main.elements->CanOpen(tab.element)});
+         .fresh = tab.element == open ? main.readContainer->ToShow(tab.element) : HasNews(tab.element),
+         .locked = !main.elements->CanOpen(tab.element)});
   }
   // A tab that has a page and tabs below it is also the first of those.
   if (const TabEntry* const own = FindTab(parent); own && own->make && !now.empty()) {
     now.insert(
         now.begin(),
-        {.id = parent.Order, .name = LabelText(_main.elements->Label(parent)), .current = open == Nothing});
+        {.id = parent.Order, .name = LabelText(main.elements->Label(parent)), .current = open == Nothing});
   }
   return now;
 }

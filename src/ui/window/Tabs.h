@@ -1,38 +1,41 @@
 #pragma once
 
-#include <QObject>
-
 #include <map>
-#include <memory>
 #include <vector>
 
 #include "kinds/generated/Ids.h"
 #include "ui/model/Rows.h"
+#include "ui/model/Screen.h"
 #include "ui/model/TabRow.h"
-
-struct IPopUpInfo;
-struct Main;
 
 // The tabs that lead to the pages: the main tabs, those below the open main tab, and those below the open one
 // of them. PageTable.cpp lists them all.
-class Tabs : public QObject {
+class Tabs : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* top READ Top CONSTANT)
   Q_PROPERTY(RowList* middle READ Middle CONSTANT)
   Q_PROPERTY(RowList* inner READ Inner CONSTANT)
 
  public:
+  enum Part { Help = 1 };  // the button that opens the help about the current page
+  Q_ENUM(Part)
+
   explicit Tabs(Main& shown);
 
-  void Refresh();
+  void Refresh() override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
+  bool ActsAtOnce(Spot at) override;  // unless it is locked
+
   ElementId Current() const;  // the one whose page is shown
   void OpenMainPage();
 
-  Q_INVOKABLE void open(int element);
-  Q_INVOKABLE void point(int element, bool isPointedAt);
+  void open(int element);
 
  signals:
   void opened();
+  void helpWanted();
 
  private:
   ElementId OpenUnder(ElementId parent) const;
@@ -43,10 +46,7 @@ class Tabs : public QObject {
   RowList* Middle() { return &_middle; }
   RowList* Inner() { return &_inner; }
 
-  Main& _main;
   std::map<ElementId, ElementId> _openUnder;  // for each tab, the one last open below it
   int _darkRituals;                           // their number at the last refresh
-  std::weak_ptr<const IPopUpInfo> _info;      // the tooltip of the pointed tab, while it is shown
-  int _pointed = 0;
   Rows<TabRow> _top, _middle, _inner;
 };

@@ -1,8 +1,9 @@
 #include "ui/window/View.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QQuickItem>
+#include <QStyleHints>
 
 #include <algorithm>
 
@@ -63,15 +64,17 @@ bool View::HasFocus() const {
   return activeFocusItem() && activeFocusItem()->property("visualFocus").toBool();
 }
 
-// A click outside the text field ends typing.
+// A press outside the text field ends typing.
 void View::OnPress(QPointF at) {
   QQuickItem* const field = TypedInto(*this);
   if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
   if (SceneView* const sceneView = _window.CurrentView()) sceneView->OnPress();
+  _pressedAt = at;
 }
 
 bool View::event(QEvent* event) {
   const auto point = [event] { return static_cast<QPointerEvent*>(event)->points().first(); };
+  bool isTap = false;
   switch (event->type()) {
     case QEvent::MouseMove:
       clicks.Move(point().scenePosition());
@@ -84,11 +87,15 @@ bool View::event(QEvent* event) {
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
       if (_ignoresClick) CancelClick(*static_cast<QPointerEvent*>(event));
+      isTap = !_ignoresClick && (point().scenePosition() - _pressedAt).manhattanLength() <
+                                    QGuiApplication::styleHints()->startDragDistance();
       break;
     default:
       break;
   }
-  return QQuickView::event(event);
+  const bool isAccepted = QQuickView::event(event);
+  if (SceneView* const sceneView = isTap ? _window.CurrentView() : nullptr) sceneView->OnTap();
+  return isAccepted;
 }
 
 // The press was delivered, since it may have begun a swipe.

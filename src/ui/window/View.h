@@ -27,4 +27,5 @@ class View : public QQuickView {
 
   ::Window& _window;
   bool _ignoresClick = false;  // until the next press
+  QPointF _pressedAt;
 };

@@ -9,6 +9,8 @@ Pressable {
     property bool common: false  // for everyday actions: in lighter type
     property bool fresh: false  // something new inside
 
+    function act() { screen.fold(rowId, !open) }
+
     implicitHeight: Theme.folderHeight
     Accessible.checked: open
 

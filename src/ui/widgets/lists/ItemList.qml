@@ -54,8 +54,8 @@ Item {
                     common: place.row.common
                     fresh: place.row.fresh
                     focusPolicy: view.focusPolicy(place.index)
-                    onClicked: list.screen.fold(place.row.id, !open)
-                    onPointedChanged: list.screen.point(place.row.id, pointed)
+                    screen: list.screen
+                    rowId: place.row.id
                 }
             }
             Component {
@@ -77,10 +77,10 @@ Item {
                     done: place.row.done
                     selected: list.screen.selected === place.row.id
                     focusPolicy: view.focusPolicy(place.index)
-                    onClicked: list.screen.tap(place.row.id)
                     onRightClicked: list.screen.pin(place.row.id)
                     onPressAndHold: if (Theme.phone) list.screen.pin(place.row.id)
-                    onPointedChanged: list.screen.point(place.row.id, pointed)
+                    screen: list.screen
+                    rowId: place.row.id
                 }
             }
         }

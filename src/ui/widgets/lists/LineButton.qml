@@ -5,6 +5,11 @@ import Quellmar
 Button {
     required property LineRow line
 
+    function report() {}  // the line does
+    function act() { if (part > 0) screen.tap(rowId, part) }
+
+    screen: line.screen
+    rowId: line.row.id
     height: Theme.phone ? Theme.toolHeight : Math.min(24, line.height - 4)
     topInset: height < line.height ? 0 : 2  // a gap between buttons that still belongs to one of them
     bottomInset: topInset

@@ -13,11 +13,10 @@ ListRow {
     property bool held: false  // while it is dragged by its Grip
     property int focusPolicyInside: view.focusPolicy(index)
 
-    readonly property var screen: view.screen
     readonly property bool head: row.head === true  // the heading of a group, which can't be selected
     readonly property int at: controls.findIndex(control => control.activeFocus)
     // What the pointer or the focus is on: 0 for the row itself, then the controls
-    readonly property int part: controls.findIndex(control => control.pointed) + 1 || (hovered || visualFocus ? 0 : -1)
+    readonly property int over: controls.findIndex(control => control.pointed) + 1 || (hovered || visualFocus ? 0 : -1)
     property int lastPart: -1
 
     function take(control) {
@@ -26,12 +25,17 @@ ListRow {
         taken.forceActiveFocus(Qt.TabFocusReason)
     }
 
-    function report() {
-        if (part === lastPart) return
-        screen.point(row.id, part < 0 ? lastPart : part, part >= 0 && !held)
-        lastPart = part
+    function report() {}  // see `over`
+    function tell() {
+        if (over === lastPart) return
+        screen.point(row.id, over < 0 ? lastPart : over, over >= 0 && !held)
+        lastPart = over
     }
 
+    function act() { if (Theme.phone && !head) screen.tap(row.id) }
+
+    screen: view.screen
+    rowId: row.id
     width: view.rowWidth
     text: row.name
     striped: !head && index % 2 === 0
@@ -40,11 +44,10 @@ ListRow {
     // In the phone layout most controls are hidden, and the row has commands instead.
     focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus
                                                                            : Qt.NoFocus
-    onClicked: if (Theme.phone && !head) screen.tap(row.id)
     onRightClicked: screen.pin(row.id)
     onPressAndHold: if (Theme.phone) screen.pin(row.id)
     // Deferred, because the pointer may be leaving the row by way of its control.
-    onPartChanged: part === 0 && lastPart > 0 ? Qt.callLater(report) : report()
+    onOverChanged: over === 0 && lastPart > 0 ? Qt.callLater(tell) : tell()
 
     // Before the name, or below another mark if there is room.
     PinMark {

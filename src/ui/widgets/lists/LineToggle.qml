@@ -5,6 +5,11 @@ import Quellmar
 Toggle {
     required property LineRow line
 
+    function report() {}  // the line does
+    function act() { if (part > 0) screen.tap(rowId, part) }
+
+    screen: line.screen
+    rowId: line.row.id
     anchors.verticalCenter: parent.verticalCenter
     focusPolicy: line.focusPolicyInside
     checkable: false

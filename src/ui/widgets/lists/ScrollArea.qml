@@ -7,6 +7,14 @@ Flickable {
     id: area
 
     function scroll(by) { wheel.moveTo(contentY + by) }
+    function press(event) {
+        const steps = {
+            [Qt.Key_Up]: -40, [Qt.Key_Down]: 40, [Qt.Key_PageUp]: -height * 0.9, [Qt.Key_PageDown]: height * 0.9,
+            [Qt.Key_Home]: -contentHeight, [Qt.Key_End]: contentHeight
+        }
+        event.accepted = event.key in steps
+        if (event.accepted) scroll(steps[event.key])
+    }
 
     clip: true
     interactive: Theme.phone

@@ -17,8 +17,8 @@ Grid {
             width: (sets.width + sets.spacing) / sets.columns - sets.spacing
             text: row.id
             blocked: row.empty
-            onClicked: sets.screen.tap(row.id)
-            onPointedChanged: sets.screen.point(row.id, pointed)
+            screen: sets.screen
+            rowId: row.id
             RowFrame { selected: sets.screen.selected === set.row.id }
         }
     }
