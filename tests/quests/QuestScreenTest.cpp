@@ -109,6 +109,8 @@ TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
 
 TEST(QuestScreen, OnThePhoneASquadHasCommands) {
   Sender player(true);
+  player.Click("refreshQuests");  // tells what it does
+  EXPECT_TRUE(player.Sees("tooltip"));
   player.Click("refreshQuests");
   player.First().Members() = {slime};
   player.Wait(0.2);
@@ -132,7 +134,7 @@ TEST(QuestScreen, FitsInAllLanguagesLong) {
     for (const bool isPhone : {false, true}) {
       Sender player(isPhone, language);
       const QString name = QString("quests-%1%2").arg(int(language)).arg(isPhone ? "p" : "");
-      player.Click("refreshQuests");
+      player.game().quests->board.Refresh();
       player.First().Members() = {slime};
       player.game().quests->squads.Select(player.First());
       player.game().quests->squads.Start(0);

@@ -9,6 +9,7 @@
 #include "game/actions/LoopActions.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
+#include "game/pages/Pages.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
 #include "game/Process.h"
@@ -191,6 +192,50 @@ TEST(Keys, DoWhatTheHelpSaysExceptWhileThePlayerTypesLong) {
     EXPECT_NE(row.changes(), before);
     while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
   }
+}
+
+TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
+  Experienced player;
+  Main& game = player.game();
+  game.slothEditor->Add({SlothKind::loopAction, Rest.Index});
+  player.Wait(0.1);
+  const auto count = [&] { return game.sloth->SelectedQueue().Cells()[0].Count.Count; };
+  const auto type = [&](const QString& number, Qt::Key last) {
+    player.Click("often0");
+    player.Key(Qt::Key_A, Qt::ControlModifier);
+    player.Type(number);
+    player.Key(last);
+    player.Wait(0.1);
+  };
+  const auto before = count();
+  type("7", Qt::Key_Escape);
+  EXPECT_EQ(count(), before);
+  type("7", Qt::Key_Return);
+  EXPECT_EQ(count(), 7u);
+  player.Key(Qt::Key_O);
+  EXPECT_FALSE(game.slothEditor->isOpen) << "a hotkey again";
+}
+
+TEST(Keys, WorkWhileALargePageIsOpenAndScrollLongMessages) {
+  Experienced player;
+  Main& game = player.game();
+  game.shortcuts->Set(1, Rest);
+  game.pages->Open(PageKind::log);
+  player.Wait(0.1);
+  player.Key(Qt::Key_1);
+  EXPECT_TRUE(game.loopActions->processor.Selected());
+  game.pages->Close();
+
+  std::string lines;
+  for (int i = 0; i < 200; ++i) lines += "Reed number " + std::to_string(i) + "\n";
+  game.windows.ShowScrollable(lines);
+  player.Wait(0.2);
+  const QImage top = player.view.grabWindow();
+  player.Key(Qt::Key_End);
+  const QImage bottom = player.view.grabWindow();
+  EXPECT_NE(top, bottom);
+  player.Key(Qt::Key_PageUp);
+  EXPECT_NE(player.view.grabWindow(), bottom);
 }
 
 TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {

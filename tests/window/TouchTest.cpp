@@ -14,6 +14,7 @@
 #include "kinds/generated/EquipmentKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "support/window/Tour.h"
 
 namespace {
@@ -45,6 +46,28 @@ TEST_F(Touch, TheFirstTapSelectsTheSecondExecutesAndALongOnePins) {
   player.Swipe(row, {});
   player.Wait(0.1);
   EXPECT_EQ(player.Find("running")->property("text"), work);
+}
+
+// What is only looked at has no command that a second tap could execute.
+TEST_F(Touch, ASecondTapOrATapElsewhereEndsTheSelection) {
+  const QString gold = Text(ResourceKind::gold);
+  player.Tap(gold);
+  EXPECT_TRUE(player.Sees("tooltip"));
+  player.Wait(0.6);  // no double tap
+  player.Tap(gold);
+  EXPECT_FALSE(player.Sees("tooltip"));
+
+  for (const QString& elsewhere : {QString("pageTitle"), MainTab(ElementKind::party)}) {
+    player.Tap(MainTab(ElementKind::main));
+    player.Tap(Text(LoopKind::pray));
+    EXPECT_TRUE(player.Sees("commands"));
+    player.Tap(elsewhere);
+    EXPECT_FALSE(player.Sees("commands")) << elsewhere.toStdString();
+  }
+  player.Tap(MainTab(ElementKind::main));
+  player.Tap(Text(LoopKind::pray));
+  player.Key(Qt::Key_Escape);
+  EXPECT_FALSE(player.Sees("commands"));
 }
 
 TEST_F(Touch, TheTooltipNeverCoversTheSelectedRow) {

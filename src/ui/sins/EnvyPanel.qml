@@ -32,7 +32,7 @@ Item {
                 width: strategies.width
                 implicitHeight: Theme.phone ? 26 : 20
                 screen: panel.screen
-                line: index
+                rowId: index
                 text: modelData
                 value: panel.screen.multipliers[index] ?? ""
                 Item {

@@ -68,7 +68,7 @@ Item {
         width: 110
         height: parent.height
         onSwiped: (direction, distance) => {
-            if (direction === "left" && distance >= overlay.farEnough) overlay.screen.show(true)
+            if (direction === "left" && distance >= overlay.farEnough) overlay.screen.tap(-1, overlay.screen.ids.Opener)
         }
     }
     Loader {
@@ -107,7 +107,8 @@ Item {
                     height: Theme.phone ? 36 : 22
                     iconSize: Theme.phone ? 16 : 12
                     icon.name: "close"
-                    onClicked: overlay.screen.show(false)
+                    screen: overlay.screen
+                    part: overlay.screen.ids.Opener
                 }
                 QueueTabs {
                     id: tabs
@@ -129,7 +130,7 @@ Item {
                 anchors.fill: parent
                 objectName: "pushQueues"
                 onSwiped: (direction, distance) => {
-                    if (direction === "right" && distance >= overlay.farEnough) overlay.screen.show(false)
+                    if (direction === "right" && distance >= overlay.farEnough) overlay.screen.tap(-1, overlay.screen.ids.Opener)
                 }
             }
         }
