@@ -214,7 +214,7 @@ TEST(PartyPages, AlliesCanBeSummonedAndTrained) {
   // The keys repeat the purchase that was pointed at last, or buy everything.
   player.Hover(step(3, bird));
   player.Key(Qt::Key_S);
-  player.Hover(Of("raise", goblin));
+  QTest::mouseMove(&player.view, player.Find(Of("raise", goblin))->mapToScene({60, 10}).toPoint());
   player.Key(Qt::Key_S);
   EXPECT_EQ(S.magicalLevels_ally[bird], 1);
   EXPECT_EQ(S.magicalLevels_ally[goblin], 1);

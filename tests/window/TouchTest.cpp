@@ -50,11 +50,12 @@ TEST_F(Touch, TheFirstTapSelectsTheSecondExecutesAndALongOnePins) {
 
 // What is only looked at has no command that a second tap could execute.
 TEST_F(Touch, ASecondTapOrATapElsewhereEndsTheSelection) {
-  const QString gold = Text(ResourceKind::gold);
-  player.Tap(gold);
+  const QString experience = Text(ResourceKind::exp);
+  player.Tap(experience);
+  player.Wait(0.1);
   EXPECT_TRUE(player.Sees("tooltip"));
-  player.Wait(0.6);  // no double tap
-  player.Tap(gold);
+  player.Tap(experience);
+  player.Wait(0.1);
   EXPECT_FALSE(player.Sees("tooltip"));
 
   for (const QString& elsewhere : {QString("pageTitle"), MainTab(ElementKind::party)}) {
