@@ -1,6 +1,7 @@
 #include "game/dungeons/BestiaryPictures.h"
 
 #include <algorithm>
+#include <cctype>
 #include <set>
 
 #include "engine/Files.h"
@@ -10,7 +11,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-bool IsPicture(const fs::path& file) { return file.extension() == ".png"; }
+bool IsPicture(const fs::path& file) {
+  const std::string extension = file.extension().string();
+  return std::ranges::equal(extension, std::string_view(".png"), {},
+                            [](unsigned char c) { return std::tolower(c); });
+}
 
 // "A12_Wolf" and "A12" begin with "A12", "A123" doesn't.
 bool BeginsWith(std::string_view name, std::string_view word) {
@@ -45,10 +50,12 @@ void BestiaryPictures::Import(const std::vector<fs::path>& files) {
 // Older files are named by page number, which can change when the content grows: renames them to the short
 // name.
 void BestiaryPictures::Rename(const Bestiary& bestiary) {
+  Reload();
   for (int page = 1; page <= bestiary.Count(); ++page) {
-    const fs::path old = _folder / (bestiary.LegacyFileName(page) + ".png");
+    const auto old = std::ranges::find(_files, bestiary.LegacyFileName(page),
+                                       [](const fs::path& file) { return file.stem().string(); });
     const fs::path now = _folder / (bestiary.FileName(page) + ".png");
-    if (fs::exists(old) && !fs::exists(now)) fs::rename(old, now);
+    if (old != _files.end() && !fs::exists(now)) fs::rename(*old, now);
   }
   Reload();
 }

@@ -157,7 +157,7 @@ Item {
         id: files
         title: Say.word("selectPictures")
         fileMode: FileDialog.OpenFiles
-        nameFilters: ["(*.png)"]
+        nameFilters: ["(*.png *.PNG)"]
         onAccepted: bestiary.screen.putIn(selectedFiles)
     }
     FolderDialog {
