@@ -274,6 +274,8 @@ TEST_F(DungeonTest, AQueueRepeatsADungeonAsOftenAsItsCount) {
   for (int run = 1; run <= 2; ++run) {
     pass(0.01f);
     ASSERT_EQ(Run().CurrentDungeon(), edge_of_town);
+    if (run == 1) Run().OpenBattleCanvas();
+    EXPECT_TRUE(Run().DungeonCanvasIsActive());
     while (game->SR.clearNum_Dungeon[edge_of_town] < run) {
       Kill(Enemies());
       pass(0.01f);
@@ -283,6 +285,10 @@ TEST_F(DungeonTest, AQueueRepeatsADungeonAsOftenAsItsCount) {
   }
   EXPECT_FALSE(queue.Enabled());
   EXPECT_EQ(Run().CurrentDungeon(), DungeonId());
+  game.Play(0.2);
+  EXPECT_FALSE(Run().DungeonCanvasIsActive());  // it would stay empty
+  Run().OpenBattleCanvas();
+  EXPECT_FALSE(Run().DungeonCanvasIsActive());
 }
 
 TEST_F(DungeonTest, FloorsHaveListedRandomAndRareEnemies) {
@@ -460,9 +466,9 @@ TEST_F(DungeonTest, BestiaryPicturesAreFoundByTheirFileNames) {
   EXPECT_TRUE(pictures.Find(bestiary, 1).empty());
 
   WriteFile(made / "2.png", "bird");
-  WriteFile(made / "12_wolf.png", "wolf");
+  WriteFile(made / "12_wolf.PNG", "wolf");
   WriteFile(made / "notes.txt", "no picture");
-  pictures.Import({made / "2.png", made / "12_wolf.png", made / "notes.txt", made / "gone.png"});
+  pictures.Import({made / "2.png", made / "12_wolf.PNG", made / "notes.txt", made / "gone.png"});
   EXPECT_EQ(pictures.Find(bestiary, 2), folder / "2.png");
   EXPECT_TRUE(pictures.Find(bestiary, 1).empty());  // 12 isn't 1
   EXPECT_FALSE(fs::exists(folder / "notes.txt"));
@@ -470,7 +476,7 @@ TEST_F(DungeonTest, BestiaryPicturesAreFoundByTheirFileNames) {
   WriteFile(out / "2.png", "another");
   EXPECT_THAT(pictures.Export(bestiary, out, "empty"), ElementsAre("2.png"));
   EXPECT_EQ(ReadFile(out / "2.png"), "another");
-  EXPECT_EQ(ReadFile(out / "12_wolf.png"), "wolf");
+  EXPECT_EQ(ReadFile(out / "12_wolf.PNG"), "wolf");
   EXPECT_EQ(ReadFile(out / "1_slime.png"), "empty");
 
   WriteFile(folder / "readme.txt", "the player's own");

@@ -18,7 +18,7 @@ struct IDungeonProcessor {
   virtual ~IDungeonProcessor() = default;
   virtual DungeonId CurrentDungeon() const = 0;  // `nothing`: in none
   virtual void Enter(DungeonId dungeon) = 0;
-  virtual void Exit() = 0;  // no effect outside a dungeon
+  virtual void Exit() = 0;  // and closes the battle screen
   // Continues in the dungeon that the player has chosen, up to the end of a run. Starts a new run if needed.
   virtual Result ExecuteOnceAutoRestart(float seconds) = 0;
 };

@@ -19,6 +19,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 
@@ -79,10 +80,10 @@ void DungeonProcessor::BeginRun() {
 }
 
 void DungeonProcessor::Exit() {
+  CloseBattleCanvas();
   if (!Current()) return;
   unitsContainer.Say([this] { return Announcement(DomainSentence::ExitDungeon); });
   if (IsOn(_main, OptionKind::announce_dungeon)) _main.log->Add(Announcement(DomainSentence::ExitDungeon));
-  CloseBattleCanvas();
   Leave();
 }
 
@@ -118,11 +119,7 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   float remaining = seconds;
   const Ending ending = _main.executedOfflineBonus ? Fight(remaining) : FightWhileAway(remaining, again);
   _main.formations->GetProgress(seconds - remaining);
-  if (ending == Ending::CompletedAndExit) {
-    if (IsOn(_main, OptionKind::announce_dungeon))
-      _main.log->Add(Sentence(Word("dungeonWon"), Name(_current)));
-    Exit();
-  }
+  if (ending == Ending::CompletedAndExit) Exit();
   if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Leave();
   return {ending != Ending::None, remaining};
 }
@@ -287,6 +284,8 @@ DungeonProcessor::Ending DungeonProcessor::FightAtPace(float& seconds, bool agai
 // ---- For the screens
 
 void DungeonProcessor::OpenBattleCanvas() {
+  if (!Current())  // the queue is running, but in none
+    return _main.log->Add(Name(DomainOther::cantOpenDungeonDueToDungeonQueue));
   _canvasIsActive = true;
   canvasOpened.Emit();
 }

@@ -85,5 +85,11 @@ void AddDungeonSlothablesAndShortcuts(Main& main) {
     main.sloth->Add(std::make_unique<Dungeon_Slothable>(main, dungeon));
     main.shortcuts->Add(std::make_unique<Shortcut_Dungeon>(dungeon));
   }
-  (*main.sloth)[DomainQueue::DungeonQueue].OnBegunAnew = [&main] { main.dungeonProcessor->Reset(); };
+  Queue& queue = (*main.sloth)[DomainQueue::DungeonQueue];
+  queue.OnBegunAnew = [&main] { main.dungeonProcessor->Reset(); };
+  // The battle screen stays open from one run of the queue to the next.
+  main.timing.Called10psList.Add("the battle screen", [&main, &queue] {
+    DungeonProcessor& processor = *main.dungeonProcessor;
+    if (processor.CurrentDungeon() == DungeonId() && !queue.GoesOn()) processor.CloseBattleCanvas();
+  });
 }

@@ -43,6 +43,8 @@ bool Queue::Moving() const {
   return true;
 }
 
+bool Queue::GoesOn() const { return Moving() && (EnableSkip() || CanExecute(_save.cells[_place])); }
+
 // ---- The lines
 
 int Queue::IndexOf(std::string_view cellId) const {

@@ -225,5 +225,5 @@ bool BattlePage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 
 void BattlePage::Click(Spot at) {
   if (at.part == Leave) main.dungeonProcessor->Exit();
-  if (at.part == Leave || at.part == Back) main.dungeonProcessor->CloseBattleCanvas();
+  if (at.part == Back) main.dungeonProcessor->CloseBattleCanvas();
 }
