@@ -107,13 +107,13 @@ TEST_F(PartyTemplateTest, AnEmptyTemplateDoesNothing) {
   EXPECT_FALSE(game->shortcuts->Get({ShortcutKind::partyTemplate, 0})->CanClick());
 }
 
-TEST_F(PartyTemplateTest, AQueueLoadsATemplateAndSkipsAnEmptyOne) {
+TEST_F(PartyTemplateTest, AQueueLoadsATemplateAndGoesPastAnEmptyOne) {
   Send({You, slime});
   Kept().OverrideTemplate(1);
   Send({You});
   Queue& queue = (*game->sloth)[DomainQueue::OtherQueue];
   for (const int index : {0, 1}) queue.Add(NewCell({SlothKind::partyTemplate, index}));
-  queue.SetEnableSkip(true);
+  queue.SetEnableSkip(false);
   queue.SetEnabled(true);
   queue.ExecuteAll(0.2f);
   EXPECT_THAT(Members(), ElementsAre(You, slime));

@@ -46,8 +46,7 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
       : OneTime_Slothable({SlothKind::partyTemplate, index}), _templates(templates) {}
 
   bool Available() const override { return true; }
-  // A queue skips a template that is empty, or waits for it.
-  bool CanExecute() const override { return _templates.CanSwitch(Id().Index); }
+  bool CanExecute() const override { return true; }  // an empty template changes nothing
 
   std::string Name() const override { return _templates.Name(Id().Index); }
   std::string Description() const override { return ::Name(Word("partyTemplate")); }
