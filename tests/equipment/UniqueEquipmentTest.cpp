@@ -10,6 +10,7 @@
 #include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/equipment/UniqueEquipments.h"
+#include "game/notices/PopUp.h"
 #include "game/party/Party.h"
 #include "game/Rewards.h"
 #include "game/stats/LevelEffectCalculator.h"
@@ -242,17 +243,15 @@ TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
   EXPECT_EQ(All()[id]->data.effects.size(), 2u);  // a newer version may know it
 }
 
-TEST_F(UniqueEquipmentTest, ANameFollowsTheLanguageUnlessThePlayerTypedIt) {
-  const int drawn = Give(), typed = Give();
-  game->S.uniqueEquipmentSave.dic[drawn].name = "B+. Half a Uniform*";
+TEST_F(UniqueEquipmentTest, KeepsItsNameInEveryLanguage) {
   game->uniqueEquipments->Make(UniqueEquipmentNameKind::silverRosary);
-  const int fixed = game->S.uniqueEquipmentSave.nextID - 1;
+  const int id = game->S.uniqueEquipmentSave.nextID - 1;
   SetLanguage(LanguageKind::japanese);
   game.Reload();
-  EXPECT_EQ(All()[drawn]->ShownName(), "B+. 制服の半分*");
-  EXPECT_EQ(All()[fixed]->ShownName(), "銀の数珠");
-  EXPECT_EQ(All()[typed]->ShownName(), All()[typed]->data.name);
-  EXPECT_EQ(All()[drawn]->data.name, "B+. Half a Uniform*");
+  EXPECT_EQ(All()[id]->data.name, "Silver rosary");
+  PopUp popUp;
+  UniqueEquipmentInfo(*game, id, {})->ApplyPopUp(popUp);
+  EXPECT_THAT(popUp.textPros[0], HasSubstr("Silver rosary"));
   SetLanguage(LanguageKind::english);
 }
 

@@ -109,20 +109,6 @@ std::string DrawName(Main& main) {
   return given.emplace_back(left[static_cast<size_t>(place)]);
 }
 
-// The name in the current language; empty if it isn't one that the game gives.
-std::string Translate(const Main& main, const std::string& name) {
-  for (const Names& names : main.process.masterData->uniqueEquipmentNames) {
-    const auto place = static_cast<size_t>(std::ranges::find(names, name) - names.begin());
-    if (place < std::min(names.size(), TableNames(main).size())) return TableNames(main)[place];
-  }
-  for (const UniqueEquipmentNameId fixed : UniqueEquipmentNameId::All()) {
-    const ForeignWord word = CreateForeignWord(fixed);
-    if (std::ranges::find(word.texts, name) != word.texts.end()) return word.Get();
-  }
-  const ForeignWord* const chosen = main.process.backers->FindUniqueEquipmentName(name);
-  return chosen ? chosen->Get() : std::string();
-}
-
 // "B+": by the number of passive effects and their average quality.
 std::string RankFrom(int count) {
   constexpr std::string_view ranks = "EDCBAS";
@@ -151,13 +137,4 @@ UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw) {
   item.name = RankFrom(count) + SignFrom(Average(qualities)) + ". " + DrawName(main);
   item.id = main.S.uniqueEquipmentSave.nextID++;
   return item;
-}
-
-std::string InCurrentLanguage(const Main& main, const std::string& name) {
-  // Of "B+. Half a Uniform*", only the middle is a name of the table.
-  const size_t dot = name.find(". ");
-  const size_t first = dot <= 3 ? dot + 2 : 0, end = name.find_last_not_of('*') + 1;
-  if (end <= first) return name;
-  const std::string translated = Translate(main, name.substr(first, end - first));
-  return translated.empty() ? name : name.substr(0, first) + translated + name.substr(end);
 }

@@ -9,8 +9,6 @@ struct Main;
 enum class UniqueEquipmentDraw { Base, Common, Rare };  // each has a random stream of its own
 
 // Draws an item from the game's random generator: its passive effects and their quality, its additional
-// effects, and a name that hasn't been given yet. It takes the next id, but isn't in the inventory.
+// effects, and a name that hasn't been given yet, which it keeps in every language. It takes the next id, but
+// isn't in the inventory.
 UniqueEquipmentData DrawUniqueEquipment(Main& main, UniqueEquipmentDraw draw);
-
-// An item's name from the save, in the current language. A name that the player has typed stays as it is.
-std::string InCurrentLanguage(const Main& main, const std::string& name);

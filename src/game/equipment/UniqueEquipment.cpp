@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "engine/Text.h"
-#include "game/equipment/DrawUniqueEquipment.h"
 #include "game/equipment/EffectRanges.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
@@ -22,7 +21,7 @@ constexpr double MostExp = 1e12;
 }  // namespace
 
 UniqueEquipment::UniqueEquipment(Main& main, UniqueEquipmentData& a_data)
-    : data(a_data), _main(main), _data(a_data), _shownName(InCurrentLanguage(main, a_data.name)) {
+    : data(a_data), _main(main), _data(a_data) {
   for (EffectData& effect : _data.effects) {
     const EffectRange* const range = FindRange(effect.effectKind);
     if (!range) continue;  // from another version of the game: kept in the save, without effect
@@ -44,7 +43,7 @@ UniqueEquipment::~UniqueEquipment() {
 }
 
 void UniqueEquipment::ChangeName(std::string_view name) {
-  if (std::string clean = CleanName(name); !clean.empty()) _shownName = _data.name = std::move(clean);
+  if (std::string clean = CleanName(name); !clean.empty()) _data.name = std::move(clean);
 }
 
 double UniqueEquipment::RequiredExp() const {

@@ -20,8 +20,7 @@ class UniqueEquipment final : private ILevelEffectClient {
 
   const UniqueEquipmentData& data;
 
-  const std::string& ShownName() const { return _shownName; }  // in the current language
-  void ChangeName(std::string_view name);                      // an empty name changes nothing
+  void ChangeName(std::string_view name);  // an empty name changes nothing
   double RequiredExp() const;
   void AddExp(double exp);
 
@@ -50,6 +49,5 @@ class UniqueEquipment final : private ILevelEffectClient {
 
   Main& _main;
   UniqueEquipmentData& _data;
-  std::string _shownName;
   std::deque<PassiveSkill> _passiveSkills;
 };

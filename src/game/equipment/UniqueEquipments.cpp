@@ -250,7 +250,7 @@ void UniqueEquipments::DeleteWithWindow(int id) {
   if (!CanDelete(id)) return;
   const UniqueEquipment& item = *(*this)[id];
   const bool toDouble = PowderPlusIsEnabled();
-  std::string question = Sentence(DomainSentence::YoureDeletingXXX, item.ShownName()) + "\n\n" +
+  std::string question = Sentence(DomainSentence::YoureDeletingXXX, item.data.name) + "\n\n" +
                          RewardDetail(RewardOf(item, toDouble), "\n");
   if (toDouble)
     question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
@@ -266,7 +266,7 @@ void UniqueEquipments::Delete(int id, bool toDouble) {
     return;
   }
   toDouble = toDouble && PowderPlusIsEnabled();
-  const std::string name = (*this)[id]->ShownName();
+  const std::string name = (*this)[id]->data.name;
   const Reward reward = RewardOf(*(*this)[id], toDouble);
   _items.erase(id);
   _main.S.uniqueEquipmentSave.dic.erase(id);
@@ -311,7 +311,7 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::f
         }
         const std::string level =
             Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(item->data.level)));
-        popUp.textPros[0] = ConcatOnRightTop(item->ShownName(), level, 16, 15);
+        popUp.textPros[0] = ConcatOnRightTop(item->data.name, level, 16, 15);
         std::string effects = item->PassiveSkillDetail();
         if (isShiftHeld && isShiftHeld()) {
           effects.clear();

@@ -114,14 +114,6 @@ std::vector<std::string> BackerList::GetUniqueEquipmentNames() const {
   return names;
 }
 
-const ForeignWord* BackerList::FindUniqueEquipmentName(std::string_view text) const {
-  for (const Backer& backer : _backers) {
-    const ForeignWord& name = backer.secondaryEquipmentName;
-    if (std::ranges::find(name.texts, text) != name.texts.end()) return &name;
-  }
-  return nullptr;
-}
-
 std::string BackerList::Credits() const {
   const auto section = [&](BackerTextId heading, int tier) {
     return "<b><size=120%><indent=30%>― " + Name(heading) + " ―<indent=0%></size></b>\n" +

@@ -45,8 +45,6 @@ class BackerList {
   // Current supporters first, then those with eternal rights, then the others.
   std::vector<std::string> GetBackerNames(int tier) const;
   std::vector<std::string> GetUniqueEquipmentNames() const;  // in the current language
-  // The name that is `text` in one of its languages; null if no supporter chose it.
-  const ForeignWord* FindUniqueEquipmentName(std::string_view text) const;
 
   // The credits as rich text: tiers 3, 2 and 1, with the names in three columns.
   std::string Credits() const;

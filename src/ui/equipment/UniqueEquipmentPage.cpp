@@ -48,7 +48,7 @@ void UniqueEquipmentSkills::Refresh() {
     }
   }
   _rows.Set(std::move(rows));
-  const QString title = item ? LabelText(item->ShownName()) : QString();
+  const QString title = item ? LabelText(item->data.name) : QString();
   if (std::exchange(_title, title) != title) emit changed();
 }
 
@@ -86,9 +86,9 @@ void UniqueEquipmentPage::Refresh() {
   const auto whole = [this](double number) { return main.numbers.tDigit(number); };
   std::vector<UniqueEquipmentRow> rows;
   for (const auto& [id, item] : all.List()) {
-    if (!_filter.ToBeActive(item->ShownName(), item->Keywords(), item->data.additionalEffects)) continue;
+    if (!_filter.ToBeActive(item->data.name, item->Keywords(), item->data.additionalEffects)) continue;
     rows.push_back({.id = id,
-                    .name = LabelText(item->ShownName()),
+                    .name = LabelText(item->data.name),
                     .signs = SignsOf(item->data.additionalEffects),
                     .level = LabelText(Sentence(Word("level"), whole(static_cast<double>(item->data.level)))),
                     .experience = LabelText(whole(item->data.exp) + " / " + whole(item->RequiredExp())),
@@ -148,7 +148,7 @@ void UniqueEquipmentPage::rename(int id) {
       [&main = main, id](const std::string& name) {
         if (UniqueEquipment* const item = (*main.uniqueEquipments)[id]) item->ChangeName(name);
       },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), present->ShownName());
+      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), present->data.name);
 }
 
 void UniqueEquipmentPage::dismantle(int id) { main.uniqueEquipments->DeleteWithWindow(id); }

@@ -71,12 +71,12 @@ class UniqueGearStock : public IGearStock {
   }
   bool Passes(int id, const EquipmentFilter& filter) const override {
     const UniqueEquipment* const item = (*_main.uniqueEquipments)[id];
-    return filter.ToBeActive(item->ShownName(), item->Keywords(), item->data.additionalEffects);
+    return filter.ToBeActive(item->data.name, item->Keywords(), item->data.additionalEffects);
   }
   GearRow Row(int id) const override {
     const UniqueEquipment* const item = (*_main.uniqueEquipments)[id];
     if (!item) return {.name = LabelOf(EquipmentId())};  // an empty place
-    return {.name = LabelText(item->ShownName()),
+    return {.name = LabelText(item->data.name),
             .signs = SignsOf(item->data.additionalEffects),
             .level = LevelText(_main, item->data.level)};
   }
