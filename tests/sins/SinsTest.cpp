@@ -149,6 +149,18 @@ TEST_F(Sins, EachLevelTakesAUnitMoreThanTheLast) {
   EXPECT_DOUBLE_EQ(Stock(ResourceKind::bread), 2.9);
   EXPECT_EQ(bread.Level(), 2);
 
+  // The tooltip shows the effect of what its price buys, however much bread there is.
+  const auto effect = [&](double stock, bool ofAll) {
+    Stock(ResourceKind::bread) = stock;
+    PopUp text;
+    bread.Explain(text, ofAll);
+    return text.textPros[5];
+  };
+  EXPECT_THAT(effect(2.9, false), HasSubstr("=>"));
+  EXPECT_EQ(effect(1000, false), effect(2.9, false));
+  EXPECT_NE(effect(1000, true), effect(1000, false));
+  Stock(ResourceKind::bread) = 2.9;
+
   // All of it: what doesn't make a level counts toward the next.
   bread.EatAll();
   EXPECT_NEAR(Stock(ResourceKind::bread), 0.9, 1e-9);

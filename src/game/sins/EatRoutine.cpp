@@ -97,10 +97,6 @@ void Eat_Routine::CheckLevel() {
   _sin.CurrentExp() += GetPlusPower(levels);
 }
 
-int64_t Eat_Routine::HowMuchIncreaseLevelBeforeEat() const {
-  return LevelsFor(CurrentExp() + HowMuchCanEat() * plusThisExp);
-}
-
 double Eat_Routine::GetPlusPower(int64_t levels) const {
   return data.plusWholePower * static_cast<double>(levels) * _main.stats->MulValue(_sin.words.exp);
 }
@@ -147,8 +143,7 @@ std::string Eat_Routine::LevelText() const {
   return Routine::LevelText() + "(" + _main.numbers.tDigit(static_cast<double>(CostLevel())) + ")";
 }
 
-std::string Eat_Routine::CostText(bool ofAll) const {
-  const double amount = ofAll ? HowMuchCanEat() : MissingAmount();
+std::string Eat_Routine::CostText(double amount) const {
   std::string text;
   for (const BulkDealingPtr& cost : data.costs) {
     if (!cost->toDisplay) continue;
@@ -168,10 +163,8 @@ std::string Eat_Routine::Raises() const {
   return JoinIfNotEmpty(::Name(Word("comma")), names);
 }
 
-std::string Eat_Routine::EffectText() const {
-  // At least one level, also while the units for it are missing.
-  const int64_t levels = std::max<int64_t>(HowMuchIncreaseLevelBeforeEat(), 1);
-  return NextEffect(Level() + levels);
+std::string Eat_Routine::EffectText(double amount) const {
+  return NextEffect(Level() + LevelsFor(CurrentExp() + plusThisExp * amount));
 }
 
 std::string Eat_Routine::InfoText() const {
@@ -184,15 +177,17 @@ std::string Eat_Routine::InfoText() const {
 }
 
 std::string Eat_Routine::Summary() const {
-  return AddAfterEnter(AddAfterEnter(Section(DomainOther::costLabel, CostText(false)),
-                                     Section(OtherId(OtherKind::completeEffect), EffectText())),
+  const double amount = MissingAmount();
+  return AddAfterEnter(AddAfterEnter(Section(DomainOther::costLabel, CostText(amount)),
+                                     Section(OtherId(OtherKind::completeEffect), EffectText(amount))),
                        Section(Word("infoHeading"), InfoText()));
 }
 
 void Eat_Routine::Explain(PopUp& popUp, bool ofAll) const {
   ApplyPopUp(popUp);
-  popUp.AddSection(Name(DomainOther::costLabel), CostText(ofAll));
-  popUp.AddSection(Name(DomainOther::effectLabel), EffectText());
+  const double amount = ofAll ? HowMuchCanEat() : MissingAmount();
+  popUp.AddSection(Name(DomainOther::costLabel), CostText(amount));
+  popUp.AddSection(Name(DomainOther::effectLabel), EffectText(amount));
   popUp.AddSection(Name(Word("info")), InfoText());
 }
 

@@ -59,10 +59,9 @@ class Eat_Routine : public Routine {
   void Eat(double amount);
   void CheckLevel();
   double GetNextExpSum(int64_t levels) const;
-  int64_t HowMuchIncreaseLevelBeforeEat() const;
   double GetPlusPower(int64_t levels) const;
-  std::string CostText(bool ofAll) const;
-  std::string EffectText() const;
+  std::string CostText(double amount) const;
+  std::string EffectText(double amount) const;  // of the levels that so many units give
   std::string InfoText() const;
 
   EatingSin& _sin;
