@@ -475,6 +475,7 @@ void Explorer::CollectRewards() {
     }
     Reach(mode.kind);
   }
+  _main->achievements->Release();
   for (const Achievement& achievement : _main->achievements->List()) {
     if (!achievement.IsShown() || achievement.Cleared()) continue;
     const AchievementMasterData& data = *content.achievements[achievement.kind()];

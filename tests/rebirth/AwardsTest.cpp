@@ -68,6 +68,8 @@ TEST(Achievements, AreClaimedOnceAndReleaseTheNext) {
   using enum AchievementKind;
   Life game;
   game.Play(0.2);
+  EXPECT_FALSE(game.Award(rank10).IsShown());  // the page hasn't been opened yet
+  game->achievements->Release();
   EXPECT_TRUE(game.Award(rank10).IsShown());
   EXPECT_FALSE(game.Award(rank20).IsShown());
   game->S.max_rank = 9;
@@ -89,8 +91,10 @@ TEST(Achievements, AreClaimedOnceAndReleaseTheNext) {
   EXPECT_EQ(game.Award(rank10).Detail(), "Reach rank 10");
   EXPECT_EQ(game.Award(rank10).ClaimButtonText(), "Done");
 
-  game.Play(0.2);
+  EXPECT_FALSE(game->readContainer->ToShow(ElementKind::achievement));
+  game->achievements->Release();
   EXPECT_TRUE(game.Award(rank20).CanClaim());
+  EXPECT_TRUE(game->readContainer->ToShow(ElementKind::achievement));
   game.Reload();
   EXPECT_TRUE(game.Award(rank10).Cleared());
   EXPECT_EQ(game.Rubies(), rubies + reward);
@@ -99,7 +103,7 @@ TEST(Achievements, AreClaimedOnceAndReleaseTheNext) {
 TEST(Achievements, LastingRewardsWorkAgainAfterAReload) {
   Life game;
   game->S.unlocked_achievement[AchievementKind::habitEfficiency10] = true;
-  game.Play(0.2);
+  game->achievements->Release();
   const double before = game.Value(SingleEffectKind::habit_effi);
   game->S.max_habit_efficiency = 10;
   game.Award(AchievementKind::habitEfficiency10).Claim();

@@ -141,7 +141,7 @@ bool Achievement::Requires() const {
   return _data.Condition.AllAreTrue(_main, true);
 }
 
-Achievements::Achievements(Main& main) {
+Achievements::Achievements(Main& main) : _main(main) {
   if (!main.process.masterData) return;
   for (const AchievementMasterData& data : main.process.masterData->achievements) {
     // Awards without a type are errors that were reported when the content was read.
@@ -150,7 +150,6 @@ Achievements::Achievements(Main& main) {
     award.Resume();
     _releases.Add(award);
   }
-  main.timing.Called10psList.Add("awards", [this, &main] { _releases.Apply(main); });
   main.readContainer->Add(ElementKind::achievement,
                           [this] { return std::ranges::any_of(_list, &Achievement::CanClaim); });
 }

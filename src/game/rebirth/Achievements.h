@@ -48,8 +48,12 @@ class Achievements {
 
   Achievement& operator[](AchievementId kind);       // one that is in the content
   std::deque<Achievement>& List() { return _list; }  // in the order of the table
+  // Call it while the player looks at the awards: only then new ones turn up. The mark on their tab tells
+  // that one of those can be claimed.
+  void Release() { _releases.Apply(_main); }
 
  private:
+  Main& _main;
   std::deque<Achievement> _list;
   Releases _releases;
 };

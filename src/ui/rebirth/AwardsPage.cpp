@@ -20,6 +20,7 @@ constexpr int HeadOfTheDone = -2;  // -1 is nothing
 // ---- Awards
 
 void AwardsPage::Refresh() {
+  main.achievements->Release();
   std::vector<AwardRow> rows, done;
   for (const Achievement& award : main.achievements->List()) {
     if (!award.IsShown()) continue;

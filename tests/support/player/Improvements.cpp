@@ -61,6 +61,7 @@ bool VisitGuardians(Main& main, PlayerState& state) {
 
 bool ClaimAwards(Main& main, PlayerState&) {
   bool hasClicked = false;
+  main.achievements->Release();
   for (Achievement& achievement : main.achievements->List()) {
     if (achievement.CanClaim()) achievement.Claim(), hasClicked = true;
   }
