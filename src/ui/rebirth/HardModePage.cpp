@@ -62,13 +62,11 @@ void HardModePage::ShowTabs() {
 void HardModePage::ShowMode() {
   const std::vector<const Mode*> modes = main.hardModeRoot->GetModesBy(_label);
   const int count = static_cast<int>(modes.size()), index = std::min(currentIndex, count - 1);
-  const Mode* const before = std::exchange(_mode, modes.empty() ? nullptr : modes[index]);
+  _mode = modes.empty() ? nullptr : modes[index];
   _title = NameOfMode(_mode);
   _hasPrevious = currentIndex > 0;
   _hasNext = currentIndex + 1 < count;
   if (!_mode) return;
-  if (_mode != before)  // the effects shown are those of its own level
-    display_level = std::clamp(PrideLevelAfter(_mode->data, _mode->CurrentClearNum()), 1, HighestLevel());
   _place = QString("%1 / %2").arg(index + 1).arg(count);
   _explanation = ProseText(GetExplanation(*_mode));
   _canReserve = main.hardModeRoot->CanReserve(_mode->data.kind);
