@@ -249,7 +249,7 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   game->S.magicalLevels_ally[AllyKind::slime] = 10;
   EXPECT_THAT(levelUp(magical), HasSubstr("Maxed"));
   research = 5;
-  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x1"), HasSubstr("-10"))) << "the price he can't pay";
+  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x0"), HasSubstr("-10"))) << "the price he can't pay";
   game->S.physicalLevels_ally[AllyKind::slime] = 5;
   EXPECT_THAT(levelUp(physical), HasSubstr("Limited by Lv 5"));
 

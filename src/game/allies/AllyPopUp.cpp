@@ -108,8 +108,8 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
   const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
-  const int64_t steps =
-      std::max<int64_t>(ally.GetCanPurchase(kind), 1);  // if none is affordable, the price of one
+  const int64_t affordable = ally.GetCanPurchase(kind);
+  const int64_t steps = std::max<int64_t>(affordable, 1);  // if none is affordable, the price of one
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
@@ -130,7 +130,8 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
     std::string cost = CostDetail(main, ally.CostOf(kind), steps);
     if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level())
       cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
-    popUp.AddSection(Sentence(sentences.open, Whole(main, steps)), std::move(cost));
+    popUp.AddSection(Sentence(sentences.open, Whole(main, kind == AllyCostKind::summon ? affordable : steps)),
+                     std::move(cost));
   } else if (kind != AllyCostKind::nothing && !isInfinite) {
     popUp.AddSection(Sentence(sentences.done), Name(DomainOther::Completed_exclamation));
   }
