@@ -157,6 +157,8 @@ TEST_F(Allocation, PlansCanBeEdited) {
   EXPECT_THAT(Lines(Other), ElementsAre());
 
   EXPECT_EQ(allocation.GetName(AHA_Slot_Kind::slot3), "slot3");
+  allocation.ChangeName(AHA_Slot_Kind::slot3, "slot3");
+  EXPECT_EQ(allocation.Slot(AHA_Slot_Kind::slot3).name, "");  // an accepted default name isn't kept
   allocation.ChangeName(Other, "Mornings");
   allocation.ChangeName(Other, "");
   EXPECT_EQ(allocation.GetName(Other), "Mornings");

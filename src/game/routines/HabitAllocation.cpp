@@ -145,7 +145,8 @@ void HabitAllocation::ResetAllCell(AHA_Slot_Id slot) {
 
 void HabitAllocation::ChangeName(AHA_Slot_Id slot, const std::string& typed) {
   const std::string name = CleanName(typed);
-  if (Valid(slot) && !name.empty()) _main.S.aha_slots[slot.Order].name = name;
+  // The default name isn't saved, so that it follows the language.
+  if (!name.empty() && name != GetName(slot) && Valid(slot)) _main.S.aha_slots[slot.Order].name = name;
 }
 
 std::string HabitAllocation::GetName(AHA_Slot_Id slot) const {
