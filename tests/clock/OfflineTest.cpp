@@ -160,6 +160,9 @@ TEST(Offline, AReportListsWhatHappened) {
     EXPECT_THAT(letter, HasSubstr("50.0%"));
     EXPECT_THAT(letter, testing::Not(HasSubstr("reserved")));
     EXPECT_THAT(hero.LogText(), HasSubstr(letter.substr(letter.find('\n') + 1)));
+    GrantOfflineBonus(*hero, 6 * 3600);  // again, before the player has read it
+    ASSERT_EQ(hero->windows.Open().size(), 1u);
+    EXPECT_THAT(hero->windows.Open().back().explainText, HasSubstr(DoubleTimeToDate(6 * 3600)));
   }
   SetLanguage(LanguageKind::english);
 }

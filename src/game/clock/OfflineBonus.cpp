@@ -17,6 +17,18 @@ namespace {
 
 constexpr float ShortestInWindow = 60;  // seconds. Shorter absences are reported only in the log
 
+// In the window of the last report, if that is still open.
+void ShowReport(Main& main, const std::string& report) {
+  const std::string heading = Name(OtherId(OtherKind::Offline_Bonus)) + "\n";
+  const auto& open = main.windows.Open();
+  const auto last = std::ranges::find_if(
+      open, [&](const Windows::Window& window) { return window.explainText.starts_with(heading); });
+  if (last == open.end())
+    main.windows.ShowScrollable(heading + report);
+  else
+    main.windows.Find(last->id)->explainText = heading + report;
+}
+
 }  // namespace
 
 float NerfedSeconds(float seconds, double additiveFactorToDuration, double multiplicativeFactorToMax) {
@@ -50,6 +62,5 @@ void GrantOfflineBonus(Main& main, float seconds) {
 
   const std::string report = OfflineReport(main, S, SR, seconds, nerfed);
   main.log->Add(report);
-  if (full >= ShortestInWindow)
-    main.windows.ShowScrollable(Name(OtherId(OtherKind::Offline_Bonus)) + "\n" + report);
+  if (full >= ShortestInWindow) ShowReport(main, report);
 }
