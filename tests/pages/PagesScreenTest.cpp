@@ -3,6 +3,7 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <algorithm>
 #include <set>
 
 #include "engine/StoredSettings.h"
@@ -24,6 +25,7 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/window/Player.h"
+#include "ui/story/StoryMap.h"
 
 namespace {
 
@@ -250,6 +252,13 @@ TEST(StoryMap, ShowsTheStepsOfThisLife) {
   }
   game.S.clearNum_upgrade[girl_is_crying] = game.S.clearNum_upgrade[pick_flowers] = 1;
   game.S.released_area[AreaKind::firstTown] = true;
+  StoryMap steps(game);
+  const QString names[] = {"Say good morning to Father", "Say good morning again", "Say good morning louder"};
+  for (int clears = 1; clears <= 2; ++clears) {
+    game.SR.clearNum_upgrade[talk_fatherA] = clears;
+    steps.Refresh();
+    EXPECT_EQ(std::ranges::count(steps.Nodes(), names[clears], &StoryMap::Node::name), 1) << clears;
+  }
   player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::flow_story));
   player.Picture("map");

@@ -56,30 +56,26 @@ StoryMap::StoryMap(Main& shown, StoryFlow flow) : Screen(shown), _flow(std::move
 }
 
 void StoryMap::Refresh() {
-  std::vector<char> now;
-  now.reserve(_nodes.size() + _regions.size());
+  bool isChanged = false;
+  const auto update = [&](auto& shown, const auto& now) {
+    if (shown == now) return;
+    shown = now;
+    isChanged = true;
+  };
   for (size_t i = 0; i < _nodes.size(); ++i) {
     const StoryFlow::Node& node = _flow.nodes[i];
-    const bool isOffered = std::ranges::any_of(node.ids, [&](UpgradeId id) {
-      return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
-    });
-    now.push_back(char(int(node.GetState(main)) * 2 + isOffered));
-  }
-  for (const auto& region : _flow.containers) now.push_back(main.S.released_area[region.area]);
-  if (now == _seen) return;
-
-  for (size_t i = 0; i < _nodes.size(); ++i) {
-    if (i < _seen.size() && now[i] == _seen[i]) continue;
-    _nodes[i].state = StoryFlow::State(now[i] / 2);
-    _nodes[i].isOffered = now[i] % 2;
-    _nodes[i].name = PlainText(_flow.nodes[i].GetName(main));
+    update(_nodes[i].state, node.GetState(main));
+    update(_nodes[i].isOffered, std::ranges::any_of(node.ids, [&](UpgradeId id) {
+             return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
+           }));
+    update(_nodes[i].name, PlainText(node.GetName(main)));
   }
   for (size_t i = 0; i < _regions.size(); ++i)
-    _regions[i].name = PlainText(_flow.containers[i].GetName(main));
-  for (size_t i = 0; i < _lines.size(); ++i) _lines[i].isCleared = _flow.IsCleared(main, _flow.lines[i]);
-  _seen = std::move(now);
-  _today = Moved(_flow.Today(main));
-  emit changed();
+    update(_regions[i].name, PlainText(_flow.containers[i].GetName(main)));
+  for (size_t i = 0; i < _lines.size(); ++i)
+    update(_lines[i].isCleared, _flow.IsCleared(main, _flow.lines[i]));
+  update(_today, Moved(_flow.Today(main)));
+  if (isChanged) emit changed();
 }
 
 std::shared_ptr<const IPopUpInfo> StoryMap::Info(Spot at) {

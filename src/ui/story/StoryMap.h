@@ -67,7 +67,6 @@ class StoryMap : public Screen {
   std::vector<Node> _nodes;
   std::vector<Line> _lines;
   std::vector<Region> _regions;
-  std::vector<char> _seen;  // what the names were written for
 };
 
 // Paints the visible part of the map, again at each movement.
