@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cerrno>
 #include <cstdlib>
+#include <utility>
 
 namespace fs = std::filesystem;
 
@@ -23,8 +24,7 @@ class OpenFile {
   ~OpenFile() {
     if (_fd >= 0) close(_fd);
   }
-  OpenFile(const OpenFile&) = delete;
-  OpenFile& operator=(const OpenFile&) = delete;
+  OpenFile(OpenFile&& other) noexcept : _fd(std::exchange(other._fd, -1)) {}
   explicit operator bool() const { return _fd >= 0; }
   operator int() const { return _fd; }
 
@@ -44,6 +44,16 @@ fs::path Target(fs::path file) {
   for (int links = 0; links < 40 && fs::is_symlink(file); links++)
     file = file.parent_path() / fs::read_symlink(file);
   return file;
+}
+
+// Two running games may write the same file: the second waits for the first.
+OpenFile OpenAlone(const fs::path& file) {
+  for (;;) {
+    OpenFile out(file, O_WRONLY | O_CREAT);
+    if (!out) Fail("cannot create", file);
+    flock(out, LOCK_EX);              // fails on a disk without locks, which is all right
+    if (IsAt(out, file)) return out;  // else the first game has renamed the file that was opened
+  }
 }
 
 }  // namespace
@@ -69,22 +79,16 @@ void WriteFile(const fs::path& name, std::string_view content) {
   fs::create_directories(folder);
   fs::path unfinished = file;
   unfinished += ".new";
-  // Two running games may write the same file: the second waits for the first.
-  std::optional<OpenFile> out;
-  do {
-    out.emplace(unfinished, O_WRONLY | O_CREAT);
-    if (!*out) Fail("cannot create", unfinished);
-    flock(*out, LOCK_EX);             // fails on a disk without locks, which is all right
-  } while (!IsAt(*out, unfinished));  // meanwhile the first game has renamed the file that was opened
+  const OpenFile out = OpenAlone(unfinished);
   try {
-    if (ftruncate(*out, 0) != 0) Fail("cannot write", unfinished);
+    if (ftruncate(out, 0) != 0) Fail("cannot write", unfinished);
     while (!content.empty()) {
-      const ssize_t count = write(*out, content.data(), content.size());
+      const ssize_t count = write(out, content.data(), content.size());
       if (count < 0 && errno == EINTR) continue;
       if (count < 0) Fail("cannot write", unfinished);
       content.remove_prefix(static_cast<size_t>(count));
     }
-    if (fsync(*out) != 0) Fail("cannot write", unfinished);
+    if (fsync(out) != 0) Fail("cannot write", unfinished);
     fs::rename(unfinished, file);
   } catch (...) {
     unlink(unfinished.c_str());  // frees the space if the disk is full
