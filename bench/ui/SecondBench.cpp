@@ -28,9 +28,9 @@ bool OpenTip(LongLife& life, const QQuickItem& in, bool onlyOnRunning) {
 // A second with work and a fight going on. 10 ms are one percent of a core; asked are less than 50.
 void ASecondOn(benchmark::State& state, const TabEntry& page, bool withTip) {
   LongLife life;
-  auto& view = dynamic_cast<GameView&>(*life.window->CurrentView());
-  if (page.parent != ElementKind::nothing) view.open(page.parent.Order);
-  view.open(page.element.Order);
+  Tabs& tabs = *dynamic_cast<GameView&>(*life.window->CurrentView()).GetTabs();
+  if (page.parent != ElementKind::nothing) tabs.open(page.parent.Order);
+  tabs.open(page.element.Order);
   for (int i = 0; i < 10; ++i) life.Look();
   const auto& shown = *life.window->view.rootObject()->findChild<QQuickItem*>("page");
   if (withTip && !OpenTip(life, shown, true) && !OpenTip(life, shown, false))

@@ -218,6 +218,8 @@ DungeonProcessor::Pace& DungeonProcessor::CurrentPace() {
       Pace{_current, _main.party->Members(), S.currentPartyEquipments, S.currentPartyUniqueEquipments});
 }
 
+bool DungeonProcessor::HasPace() { return !_main.executedOfflineBonus && CurrentPace().isKnown; }
+
 DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, bool again) {
   const Dungeon* const dungeon = Current();
   if (!dungeon || !dungeon->data.WorkInOffline) return Ending::None;

@@ -68,7 +68,7 @@ class DungeonProcessor final : public IDungeonProcessor {
   float Interval(State state) const;
   Ending Fight(float& seconds);
   Pace& CurrentPace();
-  bool HasPace() { return !_main.executedOfflineBonus && CurrentPace().isKnown; }
+  bool HasPace();
   Ending FightWhileAway(float& seconds, bool again);
   Ending FightAtPace(float& seconds, bool again);
   bool Wait(float& seconds);
