@@ -14,6 +14,7 @@
 #include "support/window/Tour.h"
 #include "ui/model/Screen.h"
 #include "ui/window/PageTable.h"
+#include "ui/window/Window.h"
 
 namespace {
 
@@ -177,23 +178,27 @@ TEST(Access, WhatThePointerExplainsTheFocusAndAFingerExplainTooLong) {
       });
     };
     const auto fingerTells = [&](QQuickItem* item) {
-      // The explanation of a button in a row may be the row's.
-      for (; item; item = item->parentItem()) {
-        const auto* const screen = qobject_cast<Screen*>(item->property("screen").value<QObject*>());
-        if (!IsButton(item) || !screen) continue;
-        popUp.SetActiveFalse();
-        const QPoint at = item->mapToScene({std::min(item->width() / 2, 60.0), item->height() / 2}).toPoint();
-        const Spot spot{item->property("rowId").toInt(), item->property("part").toInt()};
-        const bool rests = const_cast<Screen*>(screen)->ActsAtOnce(spot);
-        QTest::touchEvent(&view, player.finger.get()).press(0, at);
-        if (rests) QTest::qWait(450);
-        if (!rests) QTest::touchEvent(&view, player.finger.get()).release(0, at);
-        const bool tells = popUp.Shown() != nullptr;
-        if (rests) QTest::touchEvent(&view, player.finger.get()).release(0, at);
-        player.Key(Qt::Key_Escape);
-        if (tells) return true;
+      // What has no part of its own in a row is explained by the row.
+      for (QQuickItem* row = item->parentItem(); row && item->property("part").toInt() == 0;
+           row = row->parentItem()) {
+        if (IsButton(row)) item = row;
       }
-      return false;
+      auto* const screen = qobject_cast<Screen*>(item->property("screen").value<QObject*>());
+      if (!screen) return false;
+      const bool rests =
+          screen->ActsAtOnce({item->property("rowId").toInt(), item->property("part").toInt()});
+      const QPoint at = item->mapToScene({std::min(item->width() / 2, 60.0), item->height() / 2}).toPoint();
+      const QPointer<QQuickItem> pressed = item;
+      popUp.SetActiveFalse();
+      player.window->view.clicks.Read();
+      QTest::touchEvent(&view, player.finger.get()).press(0, at);
+      const bool isCovered = !item->property("pressed").toBool();
+      if (rests) QTest::qWait(450);
+      const bool tellsAtRest = popUp.Shown() != nullptr;
+      QTest::touchEvent(&view, player.finger.get()).release(0, at);
+      const bool tells = tellsAtRest || popUp.Shown();
+      player.Key(Qt::Key_Escape);
+      return isCovered || !pressed || tells;
     };
     std::set<QString> seen;
     tour.Pages([&](const std::string& where) {

@@ -45,6 +45,7 @@ Item {
                 screen: page.screen
                 part: page.ids.AutoSummon + index
                 text: modelData
+                textSize: Theme.noteSize
             }
         }
     }

@@ -100,6 +100,7 @@ Item {
                 screen: page.screen
                 part: page.ids.Places
                 text: page.screen.places
+                textSize: Theme.noteSize
             }
             Caption {
                 visible: page.screen.places

@@ -7,6 +7,7 @@ Pressable {
 
     required screen
     property string value
+    property alias textSize: words.font.pixelSize
     property real numberRoom: 0  // the value's least width, so that a changing value doesn't move its neighbours
     readonly property real numberWidth: Math.max(numberRoom, number.implicitWidth)
     default property alias before: content.data
