@@ -7,11 +7,13 @@
 #include "game/clock/OfflineBonus.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/rebirth/HardmodeRestrictions.h"
 #include "game/resources/Resources.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -20,6 +22,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlothKind.h"
+#include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
 
@@ -61,6 +64,12 @@ void TakeTurns(Main& main, const Line& first, const Line& second) {
   main.slothTemplates->Register(1);
   Enqueue(main, Loop | Skip, {second, {{SlothKind::slothTemplate, 1}}});
   main.slothTemplates->Register(2);
+}
+
+void Undertake(Main& main, VarnelKind scenario, HardmodeKind hardMode) {
+  main.S.currentVarnel = scenario;
+  main.S.hardmodeSave_true.currentHardmode = hardMode;
+  main.hardmodeRestrictions->UpdateCache();
 }
 
 void Own(Main& main, ResourceKind kind, double amount) {
@@ -227,6 +236,36 @@ std::vector<Situation> Situations() {
        "chapter-12",
        [](Main& main) { (*main.dungeons)[small_hill]->Sneak(); },
        {Wins(small_hill)},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+      {"WorkInAHardModeOfSlowSpeed",
+       "chapter-05",
+       [](Main& main) {
+         Undertake(main, VarnelKind::varnelB, HardmodeKind::slowSpeedB);
+         Enqueue(main, Loop | Skip, {Job(farmwork), Job(pickingFlowers, 20)});
+       },
+       {Runs(farmwork), Runs(pickingFlowers)},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+      {"FightsInAHardModeOfWeakParties",
+       "chapter-12",
+       [](Main& main) {
+         Undertake(main, VarnelKind::varnelC, HardmodeKind::statsC);
+         Enqueue(main, Loop | Skip, {Fight(edge_of_town, 3), Fight(small_hill)});
+       },
+       {Wins(edge_of_town), Wins(small_hill)},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+      {"WorkAndFightsInTheNinthScenario",
+       "ninth-life",
+       [](Main& main) {
+         Enqueue(main, Loop | Skip, {Job(farmwork)});
+         (*main.dungeons)[small_hill]->Sneak();
+       },
+       {Runs(farmwork), Wins(small_hill)},
        2 * Hour,
        Way::Closed,
        0.1},

@@ -1,6 +1,7 @@
 #include "game/sloth/Queue.h"
 
 #include <algorithm>
+#include <limits>
 #include <stdexcept>
 #include <utility>
 
@@ -16,7 +17,36 @@ namespace {
 
 constexpr int RunsOfPart = 16;
 
+bool AreSame(const std::vector<CellSetting>& some, const std::vector<CellSetting>& others) {
+  return std::ranges::equal(some, others, [](const CellSetting& a, const CellSetting& b) {
+    return a.SlothId == b.SlothId && a.CellId == b.CellId && a.Count == b.Count;
+  });
+}
+
 }  // namespace
+
+// What a queue has done since a moment of a long step, which the rest of the step repeats.
+struct Queue::Part {
+  Part(const Queue& queue, float a_secondsLeft, int a_runsLeft)
+      : changes(*queue._main.gameParameters),
+        cells(queue._save.cells),
+        place(queue._place),
+        finished(queue._finished),
+        linesBegun(queue._linesBegun),
+        secondsLeft(a_secondsLeft),
+        runsLeft(a_runsLeft) {
+    changes.Start();
+  }
+
+  DiffRecorder changes;
+  std::vector<CellSetting> cells;
+  size_t place;
+  uint32_t finished;
+  int64_t linesBegun;
+  float secondsLeft;
+  int runsLeft;
+  bool canBeRepeated = true;
+};
 
 int MostRunsIn(float seconds) { return std::max(Saturate<int>(250.0 * seconds), 5); }
 
@@ -139,16 +169,19 @@ bool Queue::CanExecute(const CellSetting& cell) const {
 void Queue::ExecuteAll(float seconds) {
   const float given = seconds;
   const bool isLong = !_main.executedOfflineBonus && seconds > RunsOfPart * OneTime_Slothable::INTERVAL;
+  std::optional<Part> line, lap;  // of a long step
   // In play the limit is reached only if runs take next to no time.
   int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);
-  Part part = isLong ? BeginPart(seconds, runs) : Part();
   for (; seconds > 0; --runs) {
     if (runs == 0) {
       if (seconds == given) throw std::runtime_error("Sloth has got stuck.");
       return;
     }
-    if (isLong && part.runs - runs >= RunsOfPart && (!part.canBeRepeated || Repeat(part, seconds)))
-      part = BeginPart(seconds, runs);
+    if (isLong && !_save.cells.empty()) {
+      RepeatLap(lap, seconds, runs);
+      RepeatLine(line, seconds, runs);
+      if (!(seconds > 0)) return;
+    }
     if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); })) {
       if (!_save.cells.empty()) OnNoneCanWork();
       return;
@@ -159,40 +192,55 @@ void Queue::ExecuteAll(float seconds) {
 
     ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
     const ExecuteOnceResult result = action.ExecuteOnce(seconds);
+    if (line) line->canBeRepeated &= action.CanBeExtrapolated();
+    if (lap) lap->canBeRepeated &= action.CanBeExtrapolated();
     if (result.ToCancel) {
       // It has replaced this queue. The rest of the physics step is lost.
       seconds = result.RemainingTime - PhysicsStep;
-      part.canBeRepeated = false;
       continue;
     }
     seconds = result.RemainingTime;
-    part.canBeRepeated &= action.CanBeExtrapolated();
     if (!result.Finished || ++_finished < _save.cells[_place].Count.Count) continue;
     action.OnAllFinished();
     if (!ReplaceByReserved(action) && !MoveOn()) return;
   }
 }
 
-Queue::Part Queue::BeginPart(float secondsLeft, int runs) const {
-  _main.diffRecorder->Start();
-  return {secondsLeft, runs, _place, _finished, _linesBegun};
+// ---- In a long step of an absence
+
+// The runs of a long line, except for the last, which is a real one.
+void Queue::RepeatLine(std::optional<Part>& line, float& seconds, int runsLeft) {
+  const uint32_t count = _save.cells[_place].Count.Count;
+  if (line && line->linesBegun == _linesBegun) {
+    const uint32_t runs = _finished - line->finished;
+    if (runs < RunsOfPart) return;
+    const double times = Repeat(*line, seconds, (count - _finished - 1.0) / runs);
+    _finished += static_cast<uint32_t>(times * runs);
+  }
+  line.reset();
+  if (count - _finished > 2 * RunsOfPart) line.emplace(*this, seconds, runsLeft);
 }
 
-// Returns false if the queue is neither where the part began nor still at the same line.
-bool Queue::Repeat(const Part& part, float& seconds) {
-  const bool isSameLine = _linesBegun == part.linesBegun;
-  const float length = part.secondsLeft - seconds;
-  if (_place != part.place || !(length > 0)) return false;
-  if (!isSameLine && _finished != part.finished) return false;
+// All lines, when the queue has come round to where it began, also by way of templates.
+void Queue::RepeatLap(std::optional<Part>& lap, float& seconds, int runsLeft) {
+  if (_finished > 0) return;
+  if (lap) {
+    if (lap->runsLeft - runsLeft < RunsOfPart || lap->linesBegun == _linesBegun || lap->place != _place ||
+        !AreSame(lap->cells, _save.cells))
+      return;
+    Repeat(*lap, seconds, std::numeric_limits<double>::infinity());
+  }
+  lap.emplace(*this, seconds, runsLeft);
+}
 
-  double times = seconds / length;
-  const uint32_t runs = isSameLine ? _finished - part.finished : 0;
-  // The last run of a line is a real one.
-  if (runs > 0) times = std::min(times, (_save.cells[_place].Count.Count - _finished - 1.0) / runs);
-  times = _main.diffRecorder->Repeat(times, kind == DomainQueue::DungeonQueue);
-  _finished += static_cast<uint32_t>(times * runs);
+// Returns how often that was possible.
+double Queue::Repeat(Part& part, float& seconds, double atMost) const {
+  const float length = part.secondsLeft - seconds;
+  if (!part.canBeRepeated || !(length > 0)) return 0;
+  const double times =
+      part.changes.Repeat(std::min<double>(seconds / length, atMost), kind == DomainQueue::DungeonQueue);
   seconds -= static_cast<float>(times * length);
-  return true;
+  return times;
 }
 
 std::optional<CurrentCellResult> Queue::GetCurrentCellInformation() const {

@@ -65,17 +65,12 @@ class Queue final {
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
-  // Some runs in a long step of an absence, which the rest of the step repeats.
-  struct Part {
-    float secondsLeft;
-    int runs;
-    size_t place;
-    uint32_t finished;
-    int64_t linesBegun;
-    bool canBeRepeated = true;
-  };
-  Part BeginPart(float secondsLeft, int runs) const;
-  bool Repeat(const Part& part, float& seconds);
+
+  // In long steps of an absence a queue does some runs, and repeats what they have brought.
+  struct Part;
+  void RepeatLine(std::optional<Part>& line, float& seconds, int runsLeft);
+  void RepeatLap(std::optional<Part>& lap, float& seconds, int runsLeft);
+  double Repeat(Part& part, float& seconds, double atMost) const;
 
   Main& _main;
   const Sloth& _sloth;
