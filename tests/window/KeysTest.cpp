@@ -194,6 +194,19 @@ TEST(Keys, DoWhatTheHelpSaysExceptWhileThePlayerTypesLong) {
   }
 }
 
+// Without the ring, Return does nothing.
+TEST(Keys, ARowToWhichTheArrowsComeBackIsRingedAgain) {
+  Experienced player;
+  player.Find(Text(LoopKind::rest))->parentItem()->forceActiveFocus(Qt::TabFocusReason);
+  player.Key(Qt::Key_Down);
+  const QQuickItem* const row = player.view.activeFocusItem();
+  player.Key(Qt::Key_Up);
+  EXPECT_NE(player.view.activeFocusItem(), row);
+  player.Key(Qt::Key_Down);
+  EXPECT_EQ(player.view.activeFocusItem(), row);
+  EXPECT_TRUE(row->property("visualFocus").toBool());
+}
+
 TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   Experienced player;
   Main& game = player.game();

@@ -13,6 +13,7 @@ ScrollList {
         const row = itemAtIndex(to)
         const stop = row.item ?? row
         stop.forceActiveFocus(Qt.TabFocusReason)
+        stop.focusReason = Qt.TabFocusReason  // a new currentIndex may have given it the focus already
     }
     function focusPolicy(index) { return index === Math.max(0, currentIndex) ? Qt.TabFocus : Qt.NoFocus }
 
