@@ -232,11 +232,6 @@ TEST(AlchemyScreen, EverythingFitsInEveryLanguageAndLayout) {
         player.Picture(name);
         EXPECT_THAT(player.CutOff("alchemy"), testing::IsEmpty()) << name.toStdString();
       };
-      // On the phone the first tap only selects.
-      const auto use = [&](const char* name) {
-        player.Click(name);
-        if (mobile) player.Click("command0");
-      };
       double amount = 4e4;
       for (const ResourceKind each : {weed, herb, wheat, medicine}) {
         player.saved().pot.ingredients[each].AddedQuantity = amount *= 3;
@@ -261,10 +256,11 @@ TEST(AlchemyScreen, EverythingFitsInEveryLanguageAndLayout) {
       look("choice");
       player.Click("tarotView");
       look("pack");
-      use("deal1");
+      player.Click("deal1");
       look("cards");
       player.GiveDust(1e4);
-      use("side1");
+      player.Click("side1");
+      if (mobile) player.Click("command0");  // the first tap only selects what has a tooltip
       EXPECT_EQ(player.alchemy().deck.CurrentCount(), 1);
     }
   }
