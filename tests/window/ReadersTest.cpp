@@ -35,10 +35,11 @@ class Reader {
     _read += text;
     static const QRegularExpression tags("<[^>]*>|&[a-z]+;"), placeholder(R"(\{\d)");
     // Allowed in all languages: keys, "HP", suffixes of large numbers, durations (M5, H8), file names, the
-    // version, names of languages, the one name in the credits, Roman numerals, numbers of pages and endings
+    // version, names of languages, the one name in the credits, levels, Roman numerals, numbers of pages and
+    // endings
     static const QRegularExpression known(
         "[0-9][A-Z][A-Za-z]*|\\b[MH][0-9]+\\b|\\([ox ]+\\)|\\S+\\.txt|ver(?=[0-9])|日本語|简体中文|"
-        "You / あなた / 你|\\b[IVX]+\\.|\\bNo\\.|\\bED(?=[0-9])|"
+        "You / あなた / 你|\\bLv(?=[0-9])|\\b[IVX]+\\.|\\bNo\\.|\\bED(?=[0-9])|"
         "\\b(HP|Shift|Esc|Enter|Tab|Ctrl|Alt|English|Quellmar|Ouellmar)\\b");
     QString words = text;
     words.replace(tags, " ").remove(known);

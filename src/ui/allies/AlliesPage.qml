@@ -10,7 +10,7 @@ Item {
                                   Say.name("OtherKind.Magical"), Say.name("OtherKind.Special")]
     readonly property var ids: screen.ids
     readonly property bool automatic: screen.places.some(text => text)
-    readonly property int cell: Theme.phone ? 92 : 88
+    readonly property int cell: Theme.phone ? 92 : 76
     readonly property int luckCell: Theme.phone ? 0 : 90  // on the phone it stands under the name
     readonly property int switchCell: 50
     readonly property real firstCell: width - 4 * cell - (automatic ? 2 * switchCell + 8 : 0)

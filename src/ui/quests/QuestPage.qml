@@ -153,7 +153,7 @@ Item {
                 height: head.height - 8
                 spacing: 8
                 OptionList {
-                    width: !Theme.phone ? 200 : page.screen.open || page.screen.hasEffects ? 190 : 240
+                    width: !Theme.phone ? 200 : page.screen.open || page.screen.hasEffects ? 170 : 240
                     anchors.verticalCenter: parent.verticalCenter
                     screen: page.screen.open ? page.screen.memberOptions : page.screen.boardOptions
                 }
@@ -167,7 +167,7 @@ Item {
                 HeadButton {
                     objectName: "refreshQuests"
                     visible: !page.screen.open
-                    width: Theme.phone ? 280 : 222  // also while it counts down
+                    width: Theme.phone ? 256 : 222  // also while it counts down
                     text: Say.name("SentenceKind.RefreshQuest_Label") + (page.screen.untilRefresh ? ` (${page.screen.untilRefresh})` : "")
                     blocked: page.screen.untilRefresh
                     screen: page.screen
