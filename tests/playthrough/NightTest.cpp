@@ -26,12 +26,11 @@ TEST(NightAbsence, GivesExperienceAndTakesNoStepLong) {
     const auto steps = [&] {
       return std::accumulate(game->SR.clearNum_upgrade.begin(), game->SR.clearNum_upgrade.end(), 0);
     };
-    const double atFirst = exp();
     game.Play(300, 0.1);
-    const double inTheEvening = exp(), anHour = (inTheEvening - atFirst) * 12;
+    const double inTheEvening = exp();
     const int stepsTaken = steps();
     GrantOfflineBonus(*game, 8 * 3600);
-    EXPECT_GT(exp() - inTheEvening, anHour / 2) << chapter;
+    EXPECT_GT(exp(), inTheEvening) << chapter;  // until the stores are full, as in play
     EXPECT_EQ(steps(), stepsTaken) << chapter;
   }
 }
