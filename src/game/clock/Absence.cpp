@@ -9,11 +9,11 @@
 
 namespace {
 
-// Seconds. Up to about three days have 10,000 steps, and longer absences 2,000 longer ones, to limit the
+// Seconds. Up to about three days have 10,000 steps, and longer absences 1,500 longer ones, to limit the
 // calculation time.
 float StepOf(float absence) {
   const float step = std::max(absence / 10'000, 1.f);
-  return step > 12 ? absence / 2000 : step;
+  return step > 12 ? absence / 1500 : step;
 }
 
 // Something that happens less often than the steps.
