@@ -2,8 +2,8 @@
 #include <benchmark/benchmark.h>
 
 #include "game/numbers/CalculateMethod.h"
-#include "game/numbers/NumberText.h"
 #include "game/numbers/SerializedRandom.h"
+#include "game/texts/NumberText.h"
 
 namespace {
 

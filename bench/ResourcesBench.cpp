@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <vector>
 
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "LateGame.h"
 

@@ -5,9 +5,9 @@
 #include "game/Process.h"
 #include "game/save/Save.h"
 #include "game/save/SaveFormat.h"
-#include "game/save/SaveManager.h"
 #include "game/save/SaveR.h"
 #include "game/save/SaveString.h"
+#include "game/start/SaveManager.h"
 #include "LateGame.h"
 
 // A save is written every five minutes while the player plays: it must not be felt.

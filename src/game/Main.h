@@ -8,9 +8,9 @@
 #include "game/notices/NewMarks.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Windows.h"
-#include "game/numbers/NumberText.h"
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
+#include "game/texts/NumberText.h"
 #include "game/Timing.h"
 
 class Account;

@@ -9,7 +9,7 @@
 #include "game/pages/Pins.h"
 #include "game/pages/ReadElement.h"
 #include "game/Process.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/ElementKind.h"

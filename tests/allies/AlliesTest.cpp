@@ -4,12 +4,12 @@
 #include <gtest/gtest.h>
 
 #include "game/allies/AllyPopUp.h"
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
 #include "game/notices/PopUp.h"
 #include "game/pages/Elements.h"
 #include "game/pages/Filters.h"
-#include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/party/PartyScreenInfo.h"
 #include "game/resources/Resources.h"

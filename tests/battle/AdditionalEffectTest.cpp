@@ -7,7 +7,7 @@
 #include "game/content/MasterData.h"
 #include "game/party/Formations.h"
 #include "game/party/Party.h"
-#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/stats/HardmodeRestrictions.h"
 #include "kinds/generated/AdditionalEffectKind.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/FormationKind.h"

@@ -10,7 +10,7 @@
 #include "game/battle/skills/SkillFactory.h"
 #include "game/battle/skills/SkillWrappers.h"
 #include "game/battle/skills/Target.h"
-#include "game/dealings/ResourceDealings.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonSentenceKind.h"

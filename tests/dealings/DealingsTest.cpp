@@ -7,13 +7,13 @@
 #include <random>
 
 #include "game/dealings/BulkDealing.h"
-#include "game/dealings/EffectDealings.h"
-#include "game/dealings/ResourceDealings.h"
 #include "game/equipment/DrawUniqueEquipment.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/Rewards.h"
+#include "game/stats/EffectDealings.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"

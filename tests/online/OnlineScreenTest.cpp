@@ -7,7 +7,7 @@
 #include "game/online/BackerList.h"
 #include "game/pages/Pages.h"
 #include "game/Process.h"
-#include "game/settings/MobileUI.h"
+#include "game/start/MobileUI.h"
 #include "kinds/generated/BackerTextKind.h"
 #include "kinds/generated/CloudKind.h"
 #include "kinds/generated/ElementKind.h"

@@ -8,8 +8,8 @@
 
 #include "engine/StoredSettings.h"
 #include "game/allies/Allies.h"
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/Main.h"
-#include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"

@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/save/SaveManager.h"
+#include "game/start/SaveManager.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"

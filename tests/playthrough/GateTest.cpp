@@ -6,8 +6,8 @@
 
 #include "game/dungeons/Dungeons.h"
 
-#include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
+#include "game/routines/DarkRitual.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"

@@ -11,7 +11,7 @@
 #include "game/content/MasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/party/Party.h"
-#include "game/save/SaveManager.h"
+#include "game/start/SaveManager.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ResourceKind.h"
 #include "playthrough/Options.h"

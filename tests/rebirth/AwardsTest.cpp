@@ -4,10 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "game/content/MasterData.h"
-#include "game/dealings/EffectDealings.h"
 #include "game/pages/ReadElement.h"
 #include "game/rebirth/Achievements.h"
 #include "game/rebirth/Titles.h"
+#include "game/stats/EffectDealings.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/AchievementKind.h"

@@ -6,7 +6,7 @@
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/Scenarios.h"
-#include "game/save/SaveManager.h"
+#include "game/start/SaveManager.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"

@@ -7,7 +7,7 @@
 #include <fstream>
 #include <limits>
 
-#include "game/dealings/EffectDealings.h"
+#include "game/stats/EffectDealings.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"

@@ -3,8 +3,8 @@
 
 #include "game/notices/PopUp.h"
 #include "game/party/Formations.h"
-#include "game/rebirth/DarkRitual.h"
 #include "game/routines/ClassRoutines.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
 #include "game/stats/Stats.h"

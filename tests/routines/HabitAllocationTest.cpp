@@ -3,7 +3,7 @@
 
 #include "engine/Files.h"
 #include "game/notices/Log.h"
-#include "game/rebirth/DarkRitual.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/HabitAllocation.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routine.h"

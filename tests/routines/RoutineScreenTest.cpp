@@ -11,7 +11,7 @@
 #include "game/routines/Habits.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "kinds/generated/AHA_Slot_Kind.h"

@@ -6,8 +6,8 @@
 
 #include "game/content/MasterData.h"
 #include "game/save/ExceptionalSave.h"
+#include "game/save/Option.h"
 #include "game/settings/LowCpuMode.h"
-#include "game/settings/Option.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/UpgradeKind.h"

@@ -8,12 +8,12 @@
 
 #include "game/alchemy/Alchemy.h"
 #include "game/content/MasterData.h"
+#include "game/equipment/Chests.h"
 #include "game/party/PartyTemplates.h"
 #include "game/quests/Quests.h"
 #include "game/routines/HabitAllocation.h"
 #include "game/settings/Shortcuts.h"
 #include "game/settings/ShortcutTemplates.h"
-#include "game/shop/Chests.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
 #include "game/sloth/SlothTemplates.h"

@@ -8,6 +8,7 @@
 
 #include "engine/DateTime.h"
 #include "game/conditions/ConditionalList.h"
+#include "game/notices/Releasables.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
@@ -15,7 +16,6 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/MainStatistics.h"
 #include "game/stats/StatsFactorRegister.h"
-#include "game/story/Releasables.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"

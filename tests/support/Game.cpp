@@ -6,8 +6,8 @@
 #include <stdexcept>
 
 #include "game/clock/TimeSources.h"
-#include "game/save/SaveManager.h"
 #include "game/save/SaveSlots.h"
+#include "game/start/SaveManager.h"
 #include "game/texts/TextTables.h"
 #include "support/Folders.h"
 

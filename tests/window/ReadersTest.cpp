@@ -16,7 +16,7 @@
 #include "game/pages/Pages.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
-#include "game/save/StartScene.h"
+#include "game/start/StartScene.h"
 #include "game/story/Areas.h"
 #include "kinds/generated/ElementKind.h"
 #include "support/Folders.h"

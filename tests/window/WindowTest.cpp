@@ -4,13 +4,13 @@
 #include <QTest>
 
 #include "engine/Files.h"
+#include "game/hints/Sources.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/SaveSlots.h"
-#include "game/story/Sources.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"

@@ -1,7 +1,7 @@
 #include "game/alchemy/Alchemy.h"
 
 #include "game/Main.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "kinds/generated/OptionKind.h"
 
 Alchemy::Alchemy(Main& main)

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 // The 22 tarot cards. Each raises the level of a multiplicative effect, one when it is upright and another
 // when it is reversed. Both are bonuses.

@@ -8,7 +8,7 @@
 #include "game/content/CellWords.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/Dealing.h"
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 class ContentReport;
 struct MasterData;

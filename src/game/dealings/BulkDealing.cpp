@@ -4,10 +4,10 @@
 #include <cmath>
 #include <limits>
 
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"

@@ -13,7 +13,7 @@
 #include "game/notices/Log.h"
 #include "game/party/Formations.h"
 #include "game/party/Party.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"

@@ -11,7 +11,7 @@
 #include "game/numbers/GameFormulas.h"
 #include "game/numbers/MathUtility.h"
 #include "game/Process.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/ValueOptionKind.h"

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <span>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 // A passive effect that unique equipment can have, with its values at quality 0 and 1.
 struct EffectRange {

@@ -4,15 +4,15 @@
 #include <cmath>
 
 #include "engine/Text.h"
-#include "game/actions/Release.h"
 #include "game/content/rows/EquipmentMasterData.h"
 #include "game/equipment/Equipments.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/notices/Releasables.h"
 #include "game/numbers/BuyAmount.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
-#include "game/story/Releasables.h"
+#include "game/story/Release.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"

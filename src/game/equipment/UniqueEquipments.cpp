@@ -15,7 +15,7 @@
 #include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Colors.h"

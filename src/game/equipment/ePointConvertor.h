@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/dealings/ResourceDealings.h"
+#include "game/resources/ResourceDealings.h"
 
 struct IPopUpInfo;
 

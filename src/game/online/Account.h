@@ -5,7 +5,7 @@
 
 #include "game/notices/Form.h"
 #include "game/online/AccountClient.h"
-#include "game/save/SaveManager.h"
+#include "game/start/SaveManager.h"
 
 class Windows;
 

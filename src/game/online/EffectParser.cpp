@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/Text.h"
-#include "game/dealings/EffectDealings.h"
+#include "game/stats/EffectDealings.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/MultipleEffectKind.h"

@@ -8,7 +8,7 @@
 #include "game/pages/HelpSection.h"
 #include "game/pages/ReadElement.h"
 #include "game/pages/StatsSection.h"
-#include "game/settings/MobileUI.h"
+#include "game/start/MobileUI.h"
 #include "kinds/generated/ElementKind.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "game/Main.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "kinds/generated/OptionKind.h"
 
 namespace {

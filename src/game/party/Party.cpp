@@ -6,7 +6,7 @@
 #include "game/allies/Allies.h"
 #include "game/content/rows/AllyMasterData.h"
 #include "game/Main.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/AllyKind.h"

@@ -1,7 +1,7 @@
 #include "game/quests/NextStep.h"
 
-#include "game/numbers/NumberText.h"
 #include "game/quests/Quests.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 
 int CountOpenQuests(const QuestEditor& board) {

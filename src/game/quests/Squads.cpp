@@ -15,7 +15,7 @@
 #include "game/pages/ReadElement.h"
 #include "game/party/PartyTemplates.h"
 #include "game/quests/Quests.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/stats/Stats.h"
 #include "game/texts/RichText.h"

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "game/actions/Release.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/Process.h"
 #include "game/stats/LevelEffectCalculator.h"
+#include "game/story/Release.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"

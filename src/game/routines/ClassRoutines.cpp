@@ -6,8 +6,8 @@
 
 #include "game/Main.h"
 #include "game/numbers/CalculateMethod.h"
-#include "game/rebirth/DarkRitual.h"
 #include "game/resources/Resources.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/stats/Stats.h"

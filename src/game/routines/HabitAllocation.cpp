@@ -7,7 +7,7 @@
 #include "engine/Cast.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
-#include "game/rebirth/DarkRitual.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"

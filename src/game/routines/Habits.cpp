@@ -5,10 +5,10 @@
 
 #include "engine/Cast.h"
 #include "game/Main.h"
-#include "game/rebirth/HardmodeRestrictions.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
 #include "game/shop/ConsumeItems.h"
+#include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/MultipleEffectKind.h"

@@ -6,7 +6,7 @@
 #include "engine/Text.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/rebirth/DarkRitual.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
 #include "game/routines/SeparateRoutines.h"

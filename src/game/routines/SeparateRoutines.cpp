@@ -5,7 +5,7 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/numbers/CalculateMethod.h"
-#include "game/rebirth/DarkRitual.h"
+#include "game/routines/DarkRitual.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"

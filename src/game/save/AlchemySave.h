@@ -6,7 +6,7 @@
 
 #include "game/save/Cells.h"
 #include "game/save/Dictionary.h"
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 // The alchemy part of the save: the pot with its ingredients, the plates of orbs, the dusts of smashed orbs
 // and the tarot.

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "game/save/Dictionary.h"
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 #include "kinds/generated/Ids.h"
 
 // The equipment part of the save: resources deposited for forging, the extra effects that were drawn for each

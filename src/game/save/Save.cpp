@@ -1,7 +1,7 @@
 #include "game/save/Save.h"
 
 #include "game/save/SaveR.h"
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 std::array<PartyTemplateSave, 9> Save::NewPartyTemplates() {
   std::array<PartyTemplateSave, 9> templates;

@@ -1,6 +1,6 @@
 #include "game/settings/LowCpuMode.h"
 
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/ValueOptionKind.h"
 

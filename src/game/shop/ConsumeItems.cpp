@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/dealings/EffectDealings.h"
-#include "game/dealings/ResourceDealings.h"
+#include "game/equipment/Chests.h"
 #include "game/Main.h"
-#include "game/shop/Chests.h"
+#include "game/resources/ResourceDealings.h"
+#include "game/stats/EffectDealings.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"

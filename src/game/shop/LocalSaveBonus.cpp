@@ -2,8 +2,8 @@
 
 #include "game/Main.h"
 #include "game/notices/Log.h"
-#include "game/numbers/NumberText.h"
 #include "game/pages/ReadElement.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ReadKind.h"

@@ -6,10 +6,10 @@
 
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"

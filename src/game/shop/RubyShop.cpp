@@ -4,14 +4,14 @@
 #include <limits>
 #include <vector>
 
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/notices/Releasables.h"
 #include "game/Process.h"
-#include "game/save/SaveManager.h"
-#include "game/settings/Option.h"
+#include "game/resources/ResourceDealings.h"
+#include "game/save/Option.h"
+#include "game/start/SaveManager.h"
 #include "game/stats/EffectDealingSummary.h"
-#include "game/story/Releasables.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"

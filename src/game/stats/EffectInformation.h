@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 struct Main;
 class Highlights;

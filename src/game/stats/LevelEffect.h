@@ -10,7 +10,7 @@
 #include <vector>
 
 #include "engine/Remembered.h"
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 struct ICalculateMethod;
 struct Main;

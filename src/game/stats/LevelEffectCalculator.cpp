@@ -5,7 +5,7 @@
 
 #include "engine/Log.h"
 #include "game/Main.h"
-#include "game/rebirth/HardmodeRestrictions.h"
+#include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/LevelEffect.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AlchemyWordKind.h"

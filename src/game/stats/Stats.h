@@ -8,8 +8,8 @@
 #include <type_traits>
 #include <vector>
 
-#include "game/stats/EffectKind.h"
 #include "game/texts/Word.h"
+#include "kinds/EffectKind.h"
 
 struct Main;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 struct Main;
 

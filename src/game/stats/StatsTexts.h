@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 struct Main;
 

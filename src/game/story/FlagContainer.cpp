@@ -4,9 +4,9 @@
 
 #include "game/content/MasterData.h"
 #include "game/Main.h"
+#include "game/notices/Releasables.h"
 #include "game/Process.h"
 #include "game/story/ContentConditions.h"
-#include "game/story/Releasables.h"
 #include "game/story/UpgradeActions.h"
 #include "game/story/UpgradeName.h"
 #include "game/texts/Texts.h"

@@ -8,9 +8,9 @@
 
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeChain.h"
 #include "game/texts/Texts.h"

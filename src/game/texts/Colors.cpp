@@ -1,6 +1,6 @@
 #include "game/texts/Colors.h"
 
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "kinds/generated/CastedSkillKind.h"
 #include "kinds/generated/OptionKind.h"
 

@@ -10,7 +10,7 @@
 #include "game/Main.h"
 #include "game/pages/Pins.h"
 #include "game/pages/ReadElement.h"
-#include "game/settings/MobileUI.h"
+#include "game/start/MobileUI.h"
 #include "kinds/generated/AlchemySentenceKind.h"
 #include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"

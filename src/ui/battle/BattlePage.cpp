@@ -15,7 +15,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/party/Formations.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/texts/Colors.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"

@@ -9,7 +9,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"

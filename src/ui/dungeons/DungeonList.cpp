@@ -4,7 +4,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/sloth/Sloth.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"

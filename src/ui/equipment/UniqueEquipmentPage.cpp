@@ -10,7 +10,7 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/resources/Resources.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"

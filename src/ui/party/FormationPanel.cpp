@@ -2,9 +2,9 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/numbers/NumberText.h"
 #include "game/pages/Elements.h"
 #include "game/party/Formations.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/FormationKind.h"

@@ -5,11 +5,11 @@
 
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/pages/Pages.h"
 #include "game/pages/Pins.h"
-#include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "game/rebirth/Titles.h"
 #include "game/texts/Texts.h"

@@ -1,8 +1,8 @@
 #include "ui/party/SkillPage.h"
 
+#include "game/battle/skills/LearnableSkills.h"
+#include "game/battle/skills/SkillPopUp.h"
 #include "game/Main.h"
-#include "game/party/LearnableSkills.h"
-#include "game/party/SkillPopUp.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 
 void SkillPage::Refresh() {

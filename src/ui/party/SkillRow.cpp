@@ -1,7 +1,7 @@
 #include "ui/party/SkillRow.h"
 
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/Main.h"
-#include "game/party/LearnableSkills.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"

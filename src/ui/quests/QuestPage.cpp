@@ -10,7 +10,7 @@
 #include "game/party/PartyScreenInfo.h"
 #include "game/quests/NextStep.h"
 #include "game/quests/Quests.h"
-#include "game/settings/MobileUI.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"

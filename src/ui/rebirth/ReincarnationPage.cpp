@@ -12,7 +12,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/SacredRitualPanel.h"
+#include "ui/routines/SacredRitualPanel.h"
 
 void NextScenarioList::Refresh() {
   const VarnelId none = VarnelKind::nothing, chosen = main.selectNextVarnel->SelectedVarnel();

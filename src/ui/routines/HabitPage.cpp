@@ -13,7 +13,7 @@
 #include "kinds/generated/ResourceKind.h"
 #include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/SacredRitualPanel.h"
+#include "ui/routines/SacredRitualPanel.h"
 #include "ui/widgets/AmountSetter.h"
 
 namespace {

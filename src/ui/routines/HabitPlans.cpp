@@ -14,7 +14,7 @@
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
-#include "ui/rebirth/SacredRitualPanel.h"
+#include "ui/routines/SacredRitualPanel.h"
 
 HabitPlans::HabitPlans(Main& shown)
     : Screen(shown), _open(std::max(shown.habitAllocation->CurrentSlot(), DomainAHA_Slot::slot1)) {}

@@ -3,7 +3,7 @@
 #include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/settings/Options.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"

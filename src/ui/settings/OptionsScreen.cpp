@@ -2,10 +2,10 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/settings/Language.h"
 #include "game/settings/LowCpuMode.h"
-#include "game/settings/MobileUI.h"
 #include "game/settings/Options.h"
+#include "game/start/Language.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"

@@ -3,10 +3,10 @@
 #include <QLocale>
 
 #include "game/Main.h"
-#include "game/settings/MobileUI.h"
 #include "game/shop/ConsumeItems.h"
 #include "game/shop/LuckBonus.h"
 #include "game/shop/RubyShop.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"

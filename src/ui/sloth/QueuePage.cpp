@@ -2,10 +2,10 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
-#include "game/settings/MobileUI.h"
 #include "game/settings/Shortcut.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/MobileExplanationKind.h"
 #include "kinds/generated/OtherKind.h"

@@ -4,7 +4,7 @@
 #include "game/notices/Log.h"
 #include "game/pages/Folders.h"
 #include "game/pages/Pins.h"
-#include "game/settings/Option.h"
+#include "game/save/Option.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"

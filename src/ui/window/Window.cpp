@@ -15,13 +15,13 @@
 #endif
 
 #include "engine/StoredSettings.h"
-#include "game/clock/QuitGame.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
-#include "game/save/SaveManager.h"
-#include "game/save/StartScene.h"
-#include "game/settings/MobileUI.h"
+#include "game/start/MobileUI.h"
+#include "game/start/QuitGame.h"
+#include "game/start/SaveManager.h"
+#include "game/start/StartScene.h"
 #include "kinds/generated/LanguageKind.h"
 #include "ui/model/Qml.h"
 #include "ui/model/Say.h"

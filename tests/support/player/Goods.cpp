@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/dealings/EffectDealings.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
+#include "game/stats/EffectDealings.h"
 #include "game/stats/EffectInformation.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"

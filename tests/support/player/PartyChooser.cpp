@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/allies/Allies.h"
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/content/rows/AllyMasterData.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/content/rows/SkillMasterData.h"
@@ -11,7 +12,6 @@
 #include "game/Main.h"
 #include "game/pages/Elements.h"
 #include "game/party/Formations.h"
-#include "game/party/LearnableSkills.h"
 #include "game/party/Party.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/Main.h"
-#include "game/rebirth/DarkRitual.h"
-#include "game/rebirth/SacredRitual.h"
+#include "game/routines/DarkRitual.h"
+#include "game/routines/SacredRitual.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/ResourceKind.h"
 

@@ -8,10 +8,10 @@
 #include "game/battle/skills/AttackSkill.h"
 #include "game/battle/skills/OtherSkills.h"
 #include "game/battle/skills/SkillWrappers.h"
-#include "game/dealings/ResourceDealings.h"
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"
 #include "game/Process.h"
+#include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 
 namespace {

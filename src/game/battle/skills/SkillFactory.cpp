@@ -2,11 +2,11 @@
 
 #include "game/battle/Enemy.h"
 #include "game/battle/skills/AttackSkill.h"
+#include "game/battle/skills/LearnableSkills.h"
 #include "game/battle/skills/OtherSkills.h"
 #include "game/battle/skills/SkillWrappers.h"
 #include "game/content/rows/SkillData.h"
 #include "game/Main.h"
-#include "game/party/LearnableSkills.h"
 
 namespace {
 

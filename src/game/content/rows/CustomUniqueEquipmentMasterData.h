@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 #include "kinds/generated/Ids.h"
 
 // Unique equipment with fixed effects, which are not drawn at random.

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/stats/EffectKind.h"
+#include "kinds/EffectKind.h"
 
 // An effect that orbs can have.
 struct OrbEffectMasterData {

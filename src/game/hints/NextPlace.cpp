@@ -1,0 +1,44 @@
+#include "game/hints/NextPlace.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "game/content/rows/DungeonMasterData.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Main.h"
+#include "game/story/Areas.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AreaKind.h"
+
+std::string WhereTheStoryGoesOn(const Main& main) {
+  AreaId mainRoad, sideStory;
+  bool isAnyHere = false;
+  for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (!step->IsActive()) continue;
+    const bool isHere = main.areas->IsHere(step->data.Areas);
+    if (isHere && step->data.isOnNext) return {};
+    isAnyHere |= isHere;
+    if (step->data.Areas.empty()) continue;
+    const AreaId area = step->data.Areas.front();
+    const bool isStory = area != AreaKind::akashicRecord && area != AreaKind::akashicRecord2;
+    if (step->data.isOnNext) {
+      mainRoad = area;
+    } else if (isStory) {
+      sideStory = area;
+    }
+  }
+  const std::string nothing = Name(Word("noStepsHere"));
+  const auto tell = [&](const std::string& way) { return isAnyHere ? way : nothing + '\n' + way; };
+  if (mainRoad != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad)));
+  // Steps often wait for a dungeon. The last ones are the newest.
+  for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
+    if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())
+      return tell(Sentence(Word("newDungeonIn"), Name(dungeon.data.Areas.front()), Name(dungeon.kind)));
+  }
+  if (isAnyHere) return {};
+  if (sideStory != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(sideStory)));
+  // A new game begins without a step.
+  const bool hasBegun = std::ranges::any_of(main.SR.clearNum_upgrade, [](int times) { return times > 0; });
+  return Name(hasBegun ? Word("noStepsHere") : Word("firstStepsComeHere"));
+}

@@ -1,0 +1,14 @@
+#include "game/texts/PlayerName.h"
+
+#include "game/save/Save.h"
+#include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
+
+std::string PlayerName(const Save& save) {
+  static const std::string unnamed = Save().PlayerName;
+  return save.PlayerName.empty() || save.PlayerName == unnamed ? Name(AllyId(AllyKind::You))
+                                                               : save.PlayerName;
+}
+
+void SetPlayerName(Save& save, const std::string& typed) { save.PlayerName = CleanName(typed); }

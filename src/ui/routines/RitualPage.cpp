@@ -1,0 +1,51 @@
+#include "ui/routines/RitualPage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/Main.h"
+#include "game/pages/Elements.h"
+#include "game/routines/DarkRitual.h"
+#include "game/settings/Shortcut.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ShortcutKind.h"
+#include "ui/model/Markup.h"
+#include "ui/routines/SacredRitualPanel.h"
+
+RitualPage::RitualPage(Main& shown) : Screen(shown), _sacredRitual(MakePart<SacredRitualPanel>()) {}
+
+Screen* RitualPage::SacredRitual() const { return _sacredRitual; }
+
+void RitualPage::Refresh() {
+  _sacredRitual->Refresh();
+  const DarkRitual& ritual = *main.darkRitual;
+  main.darkRitual->HideMark();
+  _known = main.elements->IsShown(ElementKind::darkRitual);
+  if (!_known) return;
+  _ready = ritual.Available();
+  _wait = LabelText(ritual.RemainingTimeToString());
+  constexpr double Steps = 60;  // the water rises in so many steps, because each one repaints the picture
+  _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Steps) / Steps;
+  const DarkRitual::Prospect prospect = ritual.GetProspect();
+  _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};
+  _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
+  _talentByWaiting = ProseText(prospect.talentByWaiting);
+  _talentFalls = ritual.TalentSoonest() < main.S.talentFactor;
+  _talent = TableLines(ritual.TalentText() + "\n" + ritual.FactorsText());
+  emit changed();
+}
+
+void RitualPage::Click(Spot) { main.darkRitual->DoShallowAscendWithWindow(); }
+
+std::vector<Command> RitualPage::Commands(Spot at) {
+  return {{Name(DomainOther::Dark_Ritual), [this, at] { Click(at); }, false,
+           [this] { return main.darkRitual->Available(); }},
+          HelpCommand(main, HelpSectionLabelList::dark_ritual)};
+}
+
+std::shared_ptr<const IPopUpInfo> RitualPage::Info(Spot) { return main.darkRitual->Info(); }
+
+std::optional<ShortcutId> RitualPage::Shortcut(Spot) const { return ShortcutId{ShortcutKind::darkRitual}; }

@@ -1,0 +1,40 @@
+#include "ui/shop/VideosPage.h"
+
+#include "game/Main.h"
+#include "game/pages/ReadElement.h"
+#include "game/shop/RewardedAds.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ReadKind.h"
+#include "ui/model/Markup.h"
+
+QString VideosPage::Title() const { return LabelOf(ElementId(ElementKind::ads_shop)); }
+
+void VideosPage::Refresh() {
+  main.readContainer->At(ReadKind::rewardedAds).Read();
+  std::vector<GoodsRow> rows;
+  for (const RewardedVideo& video : main.rewardedAds->Videos()) {
+    rows.push_back({.id = video.kind.Order,
+                    .name = LabelOf(video.kind),
+                    .words = LabelText(video.Available() ? Description(video.kind) : video.CooldownText()),
+                    .price = LabelOf(OtherId(OtherKind::Watch)),
+                    .blocked = !main.rewardedAds->CanWatch(video.kind)});
+  }
+  _rows.Set(std::move(rows));
+}
+
+void VideosPage::Click(Spot at) { main.rewardedAds->Watch(RewardedVideoId(at.row)); }
+
+std::vector<Command> VideosPage::Commands(Spot at) {
+  return {{Name(OtherId(OtherKind::Watch)), [this, at] { Click(at); }, false,
+           [this, at] { return main.rewardedAds->CanWatch(RewardedVideoId(at.row)); }}};
+}
+
+std::shared_ptr<const IPopUpInfo> VideosPage::Info(Spot at) {
+  const RewardedVideo* video = main.rewardedAds->Get(RewardedVideoId(at.row));
+  if (!video) return nullptr;
+  return MakePopUpInfo([video](PopUp& popUp) {
+    popUp.textPros[0] = Name(video->kind);
+    popUp.textPros[1] = Description(video->kind) + "\n(" + video->CooldownText() + ")";
+  });
+}
