@@ -227,7 +227,7 @@ TEST(RitualScreens, TheMainTabIsMarkedWhenADarkRitualIsUseful) {
   Player player;
   player.StartLife();
   LiveOn(player);
-  const auto isMarked = [&] { return player.Find(MainTab(ElementKind::ritual))->property("fresh").toBool(); };
+  const auto isMarked = [&] { return player.Find(MainTab(ElementKind::ritual))->property("due").toBool(); };
   player.Click(MainTab(ElementKind::ritual));
   player.Click(MainTab(ElementKind::routine));
   EXPECT_FALSE(isMarked());

@@ -236,11 +236,14 @@ TEST(Window, ATabTellsOfANewPageUnderIt) {
   player.Wait(1.2);
   player.Click(MainTab(ElementKind::routine));
   player.Click(MainTab(ElementKind::party));
-  const auto hasDot = [&] { return player.Find(MainTab(ElementKind::routine))->property("fresh").toBool(); };
-  EXPECT_FALSE(hasDot());
+  const auto has = [&](const char* dot) {
+    return player.Find(MainTab(ElementKind::routine))->property(dot).toBool();
+  };
+  EXPECT_FALSE(has("fresh"));
   player.game().S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
   player.Wait(1.2);
-  EXPECT_TRUE(hasDot());
+  EXPECT_TRUE(has("fresh"));
+  EXPECT_FALSE(has("due"));
 }
 
 TEST(Window, RenamingStartsWithTheCurrentName) {

@@ -7,7 +7,6 @@
 #include "game/notices/Log.h"
 #include "game/notices/Releasables.h"
 #include "game/Process.h"
-#include "game/routines/DarkRitual.h"
 #include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -180,10 +179,7 @@ bool Elements::CanOpen(ElementId kind) const {
   return element && _main.SR.rank >= element->rule.rank;
 }
 
-bool Elements::IsNew(ElementId kind) const {
-  if (!IsShown(kind)) return false;
-  return !_main.SR.watched_element[kind] || (kind == ElementKind::ritual && _main.darkRitual->HasMark());
-}
+bool Elements::IsNew(ElementId kind) const { return IsShown(kind) && !_main.SR.watched_element[kind]; }
 
 void Elements::Watch(ElementId kind) { _main.SR.watched_element[kind] = true; }
 

@@ -22,7 +22,8 @@ bool& HelpSeenFlag(Main& main) {
 }  // namespace
 
 Pages::Pages(Main& main) : _main(main), _news(std::make_unique<GeneralSection>(MakeAnnounceSection(main))) {
-  main.readContainer->Add(ElementKind::other, [this] { return _news->AnyIsNew(); });
+  main.readContainer->Add(
+      ElementKind::other, [this] { return _news->AnyIsNew(); }, ReadContainer::Reason::News);
   if (_news->AnyIsNew() && main.S.allTime >= SecondsOfAnIntroduction) Open(PageKind::news);
 }
 

@@ -43,5 +43,13 @@ ReadContainer::ReadContainer(Main& main) {
 
 bool ReadContainer::ToShow(ElementId tab) const {
   const auto [first, last] = _reasons.equal_range(tab);
-  return std::any_of(first, last, [](const auto& each) { return each.second(); });
+  return std::any_of(first, last, [](const auto& each) { return each.second.first(); });
+}
+
+bool ReadContainer::IsDue(ElementId tab) const {
+  const auto [first, last] = _reasons.equal_range(tab);
+  return std::any_of(first, last, [](const auto& each) {
+    const auto& [toShow, reason] = each.second;
+    return reason == Reason::Due && toShow();
+  });
 }

@@ -38,12 +38,16 @@ class ReadContainer {
 
   ReadElement& At(ReadId kind) { return _reads[kind.Order]; }
 
-  // Whether the tab has a dot.
-  bool ToShow(ElementId tab) const;
+  bool ToShow(ElementId tab) const;  // whether the tab has a dot
+  bool IsDue(ElementId tab) const;   // whether there is something to claim or to do, and not only to read
+
   // A further reason for a dot: awards that can be claimed, unread news.
-  void Add(ElementId tab, std::function<bool()> toShow) { _reasons.emplace(tab, std::move(toShow)); }
+  enum class Reason { Due, News };
+  void Add(ElementId tab, std::function<bool()> toShow, Reason reason = Reason::Due) {
+    _reasons.emplace(tab, std::pair(std::move(toShow), reason));
+  }
 
  private:
   std::vector<ReadElement> _reads;
-  std::multimap<ElementId, std::function<bool()>> _reasons;
+  std::multimap<ElementId, std::pair<std::function<bool()>, Reason>> _reasons;
 };

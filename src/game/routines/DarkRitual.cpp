@@ -6,6 +6,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
+#include "game/pages/ReadElement.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
@@ -71,6 +72,7 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
                Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
   main.stats->Register(
       Talent, {OtherKind::Rank, Multiplies, [](const Main& game) { return GetRankFactor(game.SR.rank); }, 1});
+  main.readContainer->Add(ElementKind::ritual, [this] { return HasMark(); });
   main.timing.Called1p10sList.Add("the mark of the dark ritual", [this] { ApplyMark(); });
   main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
 }

@@ -12,6 +12,7 @@ Item {
 
     component ViewTab: AreaTab {
         required property int view
+        due: fresh
         current: page.screen.view === view
         onClicked: page.screen.show(view)
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Quellmar
 
-// An amount of dust of one colour. A cost that can't be paid is orange and bold.
+// An amount of dust of one colour. A cost that can't be paid is bold.
 Row {
     id: dust
 
@@ -22,6 +22,6 @@ Row {
         font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
         font.bold: dust.lacking
-        color: dust.lacking ? Theme.ember : Theme.generalBlack
+        color: dust.lacking ? Theme.cost : Theme.generalBlack
     }
 }

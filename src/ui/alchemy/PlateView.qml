@@ -170,7 +170,7 @@ Item {
                 Rectangle {
                     anchors.fill: parent
                     antialiasing: false
-                    color: orb.isNew ? Theme.emberTint : orb.row.id % 2 === (view.plate.choosing ? 1 : 0) ? Theme.stripe : "transparent"
+                    color: orb.isNew ? Theme.streamTint : orb.row.id % 2 === (view.plate.choosing ? 1 : 0) ? Theme.stripe : "transparent"
                 }
                 OrbPicture { x: 8; width: 32; colour: orb.row.colour; anchors.verticalCenter: parent.verticalCenter }
                 Column {

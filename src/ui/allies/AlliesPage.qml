@@ -145,7 +145,7 @@ Item {
             anchors { fill: parent; leftMargin: 6; topMargin: gap; bottomMargin: gap }
             radius: 3
             line: step.chosen ? 2.4 : step.visualFocus ? 1.6 : 1
-            border: step.chosen ? Theme.ember : step.visualFocus ? Theme.stream
+            border: step.chosen ? Theme.chosen : step.visualFocus ? Theme.stream
                   : !step.ready ? "transparent" : step.hovered ? Theme.generalBlack : Theme.grayToBlack
             color: !step.ready ? "transparent" : step.down ? Theme.grayToBlack : Theme.generalWhite
         }

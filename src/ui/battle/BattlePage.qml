@@ -159,14 +159,14 @@ Item {
             text: page.screen.rest
             font.family: Theme.voiceFont
             font.pixelSize: Theme.voiceSize
-            color: Theme.ember
+            color: Theme.generalBlack
         }
         Gauge {
             x: why.width + 12
             width: parent.width - x
             height: 3
             value: page.screen.rested
-            color: Theme.ember
+            color: Theme.stream
             track: Theme.grayToBlack
             anchors.verticalCenter: parent.verticalCenter
         }

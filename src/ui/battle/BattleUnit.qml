@@ -12,7 +12,7 @@ Pressable {
     property string fallenWord
     property string waitingWord  // while another unit charges
     property bool isThere: false  // don't animate the values it starts with
-    readonly property color blood: isEnemy ? Theme.ember : Theme.stream
+    readonly property color blood: isEnemy ? Theme.foe : Theme.stream
 
     implicitWidth: 340
     implicitHeight: 55

@@ -98,7 +98,7 @@ Item {
                 height: parent.height / 2
                 text: skill.row.cost
                 font.pixelSize: Theme.smallSize
-                color: skill.row.can ? Theme.faded : Theme.ember
+                color: skill.row.can ? Theme.faded : Theme.cost
             }
             Label {
                 x: better.x - width - 8

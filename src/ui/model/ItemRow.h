@@ -16,6 +16,7 @@ struct ItemRow {
   FIELD(bool, fresh);        // new since the player last looked
   FIELD(bool, blocked);      // its cost or requirement isn't met
   FIELD(QString, obstacle);  // what is missing or full, if that can be said in a word
+  FIELD(bool, full);         // the obstacle is that something is full
   FIELD(bool, locked);       // shows what unlocks it instead of its name
   FIELD(bool, running);
   FIELD(bool, waiting);         // selected, but it can't run at the moment

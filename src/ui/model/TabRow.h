@@ -9,6 +9,7 @@ struct TabRow {
   FIELD(QString, name);
   FIELD(QString, icon);
   FIELD(bool, current);
-  FIELD(bool, fresh);
+  FIELD(bool, fresh);  // something new, or due
+  FIELD(bool, due);    // something to claim or to do
   FIELD(bool, locked);
 };

@@ -119,7 +119,7 @@ Item {
             wrapMode: Text.Wrap
             elide: Text.ElideNone
             font.pixelSize: Theme.smallSize
-            color: Theme.ember
+            color: Theme.faded
         }
         Repeater {
             model: choice.screen.known

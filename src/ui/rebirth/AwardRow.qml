@@ -8,6 +8,7 @@ LineRow {
     objectName: "award" + row.id
     implicitHeight: head ? (Theme.phone ? 34 : 28) : Theme.phone ? 58 : 46
     fresh: row.fresh
+    due: row.due
     running: row.running
     controls: [button]
     room: width - button.x + 4

@@ -32,6 +32,7 @@ void AwardsPage::Refresh() {
                     .button = LabelText(award.ClaimButtonText()),
                     .progress = isDone ? -1 : std::clamp<double>(award.Progress(), 0, 1),
                     .fresh = canClaim,
+                    .due = canClaim,
                     .blocked = !canClaim,
                     .cleared = isDone});
   }

@@ -12,10 +12,11 @@ struct AwardRow {
   FIELD(QString, button);       // what stands on it
   FIELD(double, progress, -1);  // 0 to 1, or none
   FIELD(bool, head);            // of a group
-  FIELD(bool, fresh);           // waits for the player
-  FIELD(bool, blocked);         // can't be taken now
-  FIELD(bool, running);         // takes effect at this moment
-  FIELD(bool, cleared);         // has been taken
+  FIELD(bool, fresh);
+  FIELD(bool, due);      // can be claimed
+  FIELD(bool, blocked);  // can't be taken now
+  FIELD(bool, running);  // takes effect at this moment
+  FIELD(bool, cleared);  // has been taken
 };
 
 class AwardList : public ListScreen<AwardRow> {

@@ -126,7 +126,7 @@ Item {
                         visible: choice.row.chosen
                         anchors { fill: parent; margins: 2.5 }
                         radius: width / 2
-                        color: Theme.ember
+                        color: Theme.chosen
                     }
                 }
             }

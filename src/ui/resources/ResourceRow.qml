@@ -33,13 +33,13 @@ Pressable {
         sourceComponent: Box {
             radius: 2
             color: mark.sign > 0 ? (row.change ? Theme.streamTrack : Theme.streamTint)
-                                 : row.change ? Theme.emberTrack : Theme.emberTint
+                                 : row.change ? Theme.costTrack : Theme.costTint
             Icon {
                 x: 2
                 size: 11
                 line: 3
                 name: mark.sign > 0 ? "plus" : "minus"
-                color: mark.sign > 0 ? Theme.stream : Theme.ember
+                color: mark.sign > 0 ? Theme.stream : Theme.cost
                 anchors.verticalCenter: parent.verticalCenter
             }
         }
@@ -62,6 +62,7 @@ Pressable {
         font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
         font.bold: row.full
+        color: row.full ? Theme.full : Theme.generalBlack
     }
     Label {
         id: maximum
@@ -81,7 +82,7 @@ Pressable {
         y: row.line - 1
         width: parent.width - 21
         height: 2.6
-        sourceComponent: Gauge { value: row.fill; color: Theme.stream; track: Theme.grayToBlack }
+        sourceComponent: Gauge { value: row.fill; color: row.full ? Theme.full : Theme.stream; track: Theme.grayToBlack }
     }
     RowFrame { selected: row.selected; focused: row.visualFocus }
 }

@@ -27,7 +27,7 @@ LineRow {
         font.pixelSize: Theme.phone ? 12 : 11
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
-        color: line.waiting ? Theme.ember : Theme.faded
+        color: line.waiting ? Theme.generalBlack : Theme.faded
     }
     Label {
         id: note

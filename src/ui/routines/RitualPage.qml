@@ -53,10 +53,10 @@ Item {
                 spacing: 3
                 Words {
                     text: page.screen.talentByWaiting
-                    color: page.screen.talentFalls ? Theme.ember : Theme.generalBlack
+                    color: page.screen.talentFalls ? Theme.cost : Theme.generalBlack
                 }
                 Item { width: 1; height: 3 }
-                Label { text: page.screen.gone.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.ember }
+                Label { text: page.screen.gone.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.cost }
                 Words { objectName: "gone"; text: page.screen.gone.text ?? "" }
                 Item { width: 1; height: 3 }
                 Label { text: page.screen.stays.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }

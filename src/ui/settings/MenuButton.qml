@@ -7,6 +7,7 @@ Pressable {
 
     property string words
     property bool fresh: false
+    property bool due: false
     property bool blocked: false
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
@@ -43,6 +44,7 @@ Pressable {
     }
     Dot {
         visible: button.fresh
+        due: button.due
         anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
     }
     Rule { y: parent.height - height; width: parent.width }

@@ -81,7 +81,7 @@ OtherPage::OtherPage(Main& shown) : Screen(shown) {
 
 void OtherPage::Refresh() {
   WayRow file = Way(OtherKind::File_Save, "file", main.localSaveBonus->PopUp());
-  file.fresh = main.readContainer->At(ReadKind::fileSaveBonus).ToShowNotRead();
+  file.fresh = file.due = main.readContainer->At(ReadKind::fileSaveBonus).ToShowNotRead();
   std::vector saves{Way(OtherKind::Auto_Save, "loop", Sentence(DomainSentence::AutoSaveButtonPopup_Save)),
                     Way(OtherKind::Manual_Save, "pin", Sentence(DomainSentence::ManualSavePopup_Save)),
                     std::move(file)};

@@ -13,6 +13,7 @@ struct WayRow {
   FIELD(QString, name);
   FIELD(QString, words);
   FIELD(bool, fresh);
+  FIELD(bool, due);
   FIELD(bool, blocked);
 };
 

@@ -28,6 +28,7 @@ Item {
                 text: row.name
                 words: row.words
                 fresh: row.fresh
+                due: row.due
                 blocked: row.blocked
                 screen: page.screen
                 rowId: row.id

@@ -170,7 +170,7 @@ Item {
                 size: 28
                 name: "boat"
                 color: Theme.clothInk
-                solid: Theme.ember
+                solid: Theme.stream
             }
         }
     }

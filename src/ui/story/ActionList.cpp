@@ -74,7 +74,10 @@ void ActionList::Refresh() {
     }
   }
   for (ItemRow& row : rows) {
-    if (row.blocked && !row.locked) row.obstacle = NameOf(WhyNot(row.id));
+    if (!row.blocked || row.locked) continue;
+    const Obstacle obstacle = WhyNot(row.id);
+    row.obstacle = NameOf(obstacle);
+    row.full = obstacle.kind == Obstacle::Full;
   }
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;

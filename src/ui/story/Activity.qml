@@ -27,7 +27,7 @@ Item {
             anchors.fill: parent
             radius: 3
             color: line.hovered ? Theme.stripe : Theme.generalWhite
-            border: line.chosen ? Theme.ember : Theme.leaf
+            border: line.chosen ? Theme.chosen : Theme.leaf
             line: line.chosen ? 2.4 : 0.9
         }
         Icon {
@@ -35,7 +35,7 @@ Item {
             size: Theme.phone ? 20 : 14
             line: line.icon.name === "wave" ? 2.2 : 1.7
             name: line.icon.name
-            color: line.icon.name === "routine" ? Theme.ember : Theme.stream
+            color: line.icon.name === "routine" ? Theme.generalBlack : Theme.stream
             anchors.verticalCenter: parent.verticalCenter
         }
         Label {

@@ -7,6 +7,7 @@ Pressable {
 
     property bool current: checked
     property bool fresh: false
+    property bool due: false
     property bool locked: false
     property bool close: false  // narrower, for many tabs
     readonly property int gap: close ? (Theme.phone ? 6 : 7) : (Theme.phone ? 12 : 10)
@@ -41,6 +42,6 @@ Pressable {
         thickness: Theme.phone ? 3 : 2.6
         color: Theme.generalBlack
     }
-    Dot { visible: tab.fresh; x: parent.width - width - (tab.close ? 1 : 4); y: Theme.phone ? 6 : 4 }
+    Dot { visible: tab.fresh; due: tab.due; x: parent.width - width - (tab.close ? 1 : 4); y: Theme.phone ? 6 : 4 }
     FocusRing { visible: tab.visualFocus; anchors.margins: 0; radius: 3 }
 }

@@ -274,7 +274,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
                                     : QPointF(area.center().x() - boat / 2, area.top() - boat * 0.86);
       painter.save();
       painter.translate(place);
-      Icon::PaintIcon(painter, "boat", boat, InkOf("text"), InkOf("ember"), 2);
+      Icon::PaintIcon(painter, "boat", boat, InkOf("text"), InkOf("stream"), 2);
       painter.restore();
     }
   }

@@ -102,7 +102,7 @@ FocusScope {
             inks: ({
                 text: Theme.generalBlack, faded: Theme.faded, line: Theme.grayToDarkerGray, frame: Theme.blackGray,
                 region: Theme.stripe, page: Theme.generalWhite, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
-                other: Theme.grayToBlack, mist: Qt.tint(Theme.stripe, Qt.alpha(Theme.grayToBlack, 0.4)), ember: Theme.ember, way: "#EB0000"
+                other: Theme.grayToBlack, mist: Qt.tint(Theme.stripe, Qt.alpha(Theme.grayToBlack, 0.4)), ember: Theme.ember, stream: Theme.stream, way: "#EB0000"
             })
         }
         HoverHandler {

@@ -1,10 +1,14 @@
 import QtQuick
 import Quellmar
 
-// Marks what is new since the player last looked.
+// A ring marks what is new since the player last looked, a solid dot what waits to be claimed or done.
 Box {
-    width: Theme.phone ? 8 : 7
+    property bool due: false  // something to claim or to do
+
+    width: (Theme.phone ? 8 : 7) + (due ? 2 : 0)
     height: width
     radius: width / 2
-    color: Theme.ember
+    color: due ? Theme.ember : "transparent"
+    border: due ? Theme.generalWhite : Theme.fresh  // orange is too faint on the ribbons
+    line: due ? 1 : 2
 }

@@ -1,8 +1,8 @@
 pragma Singleton
 import QtQuick
 
-// Colours, fonts and sizes, in canvas units. Blue (stream) marks what runs by itself, orange (ember) what needs
-// the player.
+// Colours, fonts and sizes, in canvas units. Blue (stream) marks what runs by itself, orange (ember) what waits for the
+// player: something to claim or to do, and nothing else.
 QtObject {
     property bool dark: false
     property bool phone: false
@@ -34,11 +34,16 @@ QtObject {
     readonly property color streamTint: dark ? "#2B474D" : "#DDEEF1"
     readonly property color streamTrack: dark ? "#456169" : "#B4D3D8"  // empty gauge on the tint
     readonly property color ember: dark ? "#F4A077" : "#B5481C"
-    readonly property color emberTint: dark ? "#54402F" : "#FBE8DD"
-    readonly property color emberTrack: dark ? "#7D5640" : "#F0C4AB"   // a cost that was just paid
     readonly property color emberHover: dark ? "#FAB592" : "#C4531F"
     readonly property color emberPressed: dark ? "#D98459" : "#8F3612"
     readonly property color emberInk: dark ? "#1C1410" : "#FFFFFF"
+    readonly property color fresh: dark ? "#CDB3EE" : "#55357D"      // new since the player last looked
+    readonly property color chosen: dark ? "#E3EBE9" : "#1F3235"     // selected
+    readonly property color full: dark ? "#AFCB86" : "#4A6B2A"       // at its limit
+    readonly property color cost: dark ? "#DCC07A" : "#7A5A10"       // what is taken, or missing for it
+    readonly property color costTint: dark ? "#4B4430" : "#F5EDD3"
+    readonly property color costTrack: dark ? "#6E6238" : "#E3D3A0"  // a cost that was just paid
+    readonly property color foe: dark ? "#F095A4" : "#A12B48"        // enemies
     readonly property color night: "#14191C"
     readonly property color nightInk: "#F1F4F3"
     readonly property color nightFaded: "#C9D2D0"

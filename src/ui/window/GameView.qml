@@ -117,6 +117,7 @@ Item {
                     icon.name: row.icon
                     current: row.current
                     fresh: row.fresh
+                    due: row.due
                     enabled: !row.locked
                     screen: game.view.tabs
                     rowId: row.id
@@ -169,6 +170,7 @@ Item {
                                 text: row.name
                                 current: row.current
                                 fresh: row.fresh
+                                due: row.due
                                 locked: row.locked
                                 close: line.modelData.count > 9
                                 onCurrentChanged: if (current) line.show(this)

@@ -7,6 +7,7 @@ Pressable {
 
     property bool current: checked
     property bool fresh: false
+    property bool due: false
     readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
     readonly property real tip: width - (current || Theme.phone ? 1 : 2)
 
@@ -49,6 +50,6 @@ Pressable {
         font.bold: tab.current
         color: tab.ink
     }
-    Dot { visible: tab.fresh; x: Theme.phone ? 43 : 20; y: Theme.phone ? 4 : 6 }
+    Dot { visible: tab.fresh; due: tab.due; x: Theme.phone ? 43 : 20; y: Theme.phone ? 4 : 6 }
     FocusRing { visible: tab.visualFocus; anchors.margins: 1; radius: 3 }
 }

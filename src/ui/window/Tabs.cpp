@@ -88,27 +88,32 @@ ElementId Tabs::OpenUnder(ElementId parent) const {
   return Nothing;
 }
 
-// Whether the tab, or one below it, hasn't been opened yet or has a dot of its own.
-bool Tabs::HasNews(ElementId tab) const {
-  if (main.elements->IsNew(tab) || main.readContainer->ToShow(tab)) return true;
-  return std::ranges::any_of(AllTabs(), [=, this](const TabEntry& beneath) {
-    return beneath.parent == tab && beneath.element != tab && HasPage(beneath) &&
-           main.elements->IsShown(beneath.element) && main.elements->CanOpen(beneath.element) &&
-           HasNews(beneath.element);
-  });
+// Whether it is true for the tab, or for one below it that can be opened.
+bool Tabs::IsAnyBelow(ElementId tab, const std::function<bool(ElementId)>& is) const {
+  return is(tab) || std::ranges::any_of(AllTabs(), [&](const TabEntry& beneath) {
+           return beneath.parent == tab && beneath.element != tab && HasPage(beneath) &&
+                  main.elements->IsShown(beneath.element) && main.elements->CanOpen(beneath.element) &&
+                  IsAnyBelow(beneath.element, is);
+         });
 }
 
 std::vector<TabRow> Tabs::Under(ElementId parent) const {
   std::vector<TabRow> now;
   const ElementId open = OpenUnder(parent);
+  const auto isDue = [this](ElementId tab) { return main.readContainer->IsDue(tab); };
+  const auto hasNews = [this](ElementId tab) {
+    return main.elements->IsNew(tab) || main.readContainer->ToShow(tab);
+  };
   for (const TabEntry& tab : AllTabs()) {
     if (tab.parent != parent || !HasPage(tab) || !main.elements->IsShown(tab.element)) continue;
+    const bool isOpen = tab.element == open;  // what is below it has dots of its own
     now.push_back(
         {.id = tab.element.Order,
          .name = LabelText(main.elements->Label(tab.element)),
          .icon = tab.icon,
-         .current = tab.element == open,
-         .fresh = tab.element == open ? main.readContainer->ToShow(tab.element) : HasNews(tab.element),
+         .current = isOpen,
+         .fresh = isOpen ? main.readContainer->ToShow(tab.element) : IsAnyBelow(tab.element, hasNews),
+         .due = isOpen ? isDue(tab.element) : IsAnyBelow(tab.element, isDue),
          .locked = !main.elements->CanOpen(tab.element)});
   }
   // A tab that has a page and tabs below it is also the first of those.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <vector>
 
@@ -39,7 +40,7 @@ class Tabs : public Screen {
 
  private:
   ElementId OpenUnder(ElementId parent) const;
-  bool HasNews(ElementId tab) const;
+  bool IsAnyBelow(ElementId tab, const std::function<bool(ElementId)>& is) const;
   std::vector<TabRow> Under(ElementId parent) const;
 
   RowList* Top() { return &_top; }

@@ -68,6 +68,7 @@ Item {
                     fresh: place.row.fresh
                     blocked: place.row.blocked
                     obstacle: place.row.obstacle
+                    full: place.row.full
                     locked: place.row.locked
                     running: place.row.running
                     waiting: place.row.waiting

@@ -11,8 +11,10 @@ Pressable {
     property real progress: -1     // 0 to 1; below 0 there is none
     property bool blocked: false   // its cost or requirement isn't met
     property string obstacle       // what is missing for it; shown where there is room
+    property bool full: false      // the obstacle is that something is full
     property bool locked: false    // shows what unlocks it instead of its name
-    property bool fresh: false     // new since the player last looked
+    property bool fresh: false     // new since the player last looked, or due
+    property bool due: false       // something to claim or to do
     property bool pinned: false
     property bool cleared: false
     property bool selected: false  // by a tap in the phone layout
@@ -65,7 +67,7 @@ Pressable {
                 height: parent.height
                 text: row.obstacle
                 font.pixelSize: Theme.noteSize
-                color: Theme.ember
+                color: row.full ? Theme.full : Theme.cost
             }
         }
     }
@@ -120,7 +122,7 @@ Pressable {
         id: hourglass
         Item {
             Icon {
-                x: 3; size: Theme.phone ? 16 : 14; name: "routine"; color: Theme.ember
+                x: 3; size: Theme.phone ? 16 : 14; name: "routine"; color: Theme.generalBlack
                 anchors.verticalCenter: parent.verticalCenter
             }
         }
@@ -136,6 +138,6 @@ Pressable {
     }
     Component {
         id: news
-        Item { Dot { x: Theme.phone ? 7 : 6; anchors.verticalCenter: parent.verticalCenter } }
+        Item { Dot { due: row.due; x: Theme.phone ? 7 : 6; anchors.verticalCenter: parent.verticalCenter } }
     }
 }
