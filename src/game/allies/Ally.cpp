@@ -198,10 +198,14 @@ bool Ally::IsMaxed() const {
                              [this](AllyCostKind training) { return LevelOf(training) >= Level(); });
 }
 
+bool Ally::HasLevelUp() const {
+  return data.levelUpPresenterKind != LevelUpPresenterKind::none && _main.S.releasedLvUp_ally[kind] &&
+         !_main.S.completedLvUp_ally[kind];
+}
+
 bool Ally::ToShowLevelUp() const {
   const Save& S = _main.S;
-  if (data.levelUpPresenterKind == LevelUpPresenterKind::none) return false;
-  if (!S.releasedLvUp_ally[kind] || S.completedLvUp_ally[kind]) return false;
+  if (!HasLevelUp()) return false;
   // An option hides allies with nothing left to buy, unless they are switched to automatic.
   return data.levelUpPresenterKind == LevelUpPresenterKind::infinity || S.isAutoSummon_ally[kind] ||
          S.isAutoLevelUp_ally[kind] || !IsOn(_main, OptionKind::allylevelUp_maxed_filter) || !IsMaxed();

@@ -57,7 +57,8 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   bool IsMaxed() const;                      // nothing is left to buy
 
   // His row on the level-up page, which appears with the first research of his kind.
-  bool ToShowLevelUp() const;
+  bool HasLevelUp() const;     // it can be summoned and levelled up
+  bool ToShowLevelUp() const;  // the same, unless it is maxed and an option hides those
   void ApplyRelease();
 
   // His row in the party page's list of allies. The player can hide rows; `toShowHidden` shows these too. The

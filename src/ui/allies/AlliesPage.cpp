@@ -13,12 +13,14 @@
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
+#include "ui/settings/OptionList.h"
 
 namespace {
 
@@ -32,13 +34,19 @@ constexpr std::array<OtherId, Steps.size()> LevelNames{DomainOther::Summon, Othe
 bool IsSwitch(int part) { return part == AlliesPage::AutoSummon || part == AlliesPage::AutoLevelUp; }
 
 bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
+bool IsMaxed(const Ally& ally) { return ally.HasLevelUp() && !IsInfinite(ally) && ally.IsMaxed(); }
 
 }  // namespace
 
 AlliesPage::AlliesPage(Main& shown)
     : ListScreen(shown),
       _summonAmount(MakePart<AmountSetter>(BuyAmountEnum::allySummon)),
-      _levelAmount(MakePart<AmountSetter>(BuyAmountEnum::allyLevelUp)) {}
+      _levelAmount(MakePart<AmountSetter>(BuyAmountEnum::allyLevelUp)),
+      _options(MakePart<OptionList>([&shown] {
+        const bool isUseful = std::ranges::any_of(shown.allies->List(), IsMaxed);
+        return isUseful ? std::vector<AnyId>{OptionId(OptionKind::allylevelUp_maxed_filter)}
+                        : std::vector<AnyId>();
+      })) {}
 
 Ally& AlliesPage::Get(int id) const { return *(*main.allies)[AllyId(id)]; }
 
@@ -54,6 +62,7 @@ AllyRow AlliesPage::MakeRow(const Ally& ally) const {
               .name = LabelText(ally.Name()),
               .stars = LabelText(isInfinite ? Name(Word("levelMax")) : StarFromRarity(ally.Rank())),
               .signs = SignsOf(ally.attributes()),
+              .maxed = IsMaxed(ally),
               .fresh = main.newMarks.Has(ally.kind),
               .pin = PinPlace(main, ally.kind)};
   if (isObtained && ally.data.MaxLuckLevel > 0) {
@@ -91,8 +100,11 @@ void AlliesPage::Refresh() {
   std::ranges::stable_sort(rows, std::greater(), &AllyRow::pin);
   int lastNew = int(rows.size()) - 1;
   while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
-  const QString hint = rows.size() <= 1 ? LabelOf(Word("nobodySummonedYet")) : QString();
+  const bool areOthers = std::ranges::count_if(main.allies->List(), &Ally::HasLevelUp) > 1;
+  const QString hint =
+      rows.size() > 1 ? QString() : LabelOf(areOthers ? Word("othersAreMaxed") : Word("nobodySummonedYet"));
   _rows.Set(std::move(rows));
+  _options->Refresh();
 
   QStringList places;
   for (const int part : {AutoSummon, AutoLevelUp}) {

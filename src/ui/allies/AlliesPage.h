@@ -19,6 +19,7 @@ struct AllyRow {
   FIELD(QString, luck);
   FIELD(QStringList, levels);  // of each of the four things that can be bought; empty: not possible
   FIELD(QList<bool>, ready);   // can be bought now
+  FIELD(bool, maxed);          // nothing is left to buy
   // Automatic summoning and levels.
   FIELD(QList<bool>, automatic);
   FIELD(QList<bool>, canSwitch);
@@ -33,10 +34,11 @@ class AlliesPage : public ListScreen<AllyRow> {
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // free slots for both, if any
   Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of level costs
-  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while there is only the hero
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while the list shows at most one ally
   Q_PROPERTY(int lastNew MEMBER _lastNew NOTIFY changed)        // the place of the last new row; -1: none
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
+  Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // to hide those who are maxed, once there is one
 
  public:
   enum Part { Summon = 1, Physical, Magical, Special, AutoSummon, AutoLevelUp };
@@ -58,7 +60,7 @@ class AlliesPage : public ListScreen<AllyRow> {
   void PurchaseAll(Ally& ally);
   AllyRow MakeRow(const Ally& ally) const;
 
-  Screen *const _summonAmount, *const _levelAmount;
+  Screen *const _summonAmount, *const _levelAmount, *const _options;
   QString _result, _hint;
   QStringList _places, _seeds;
   int _lastNew = -1;

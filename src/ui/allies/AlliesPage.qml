@@ -28,7 +28,7 @@ Item {
     }
     Caption {
         visible: page.automatic
-        x: parent.width - (Theme.phone ? 124 : 116) - width  // the numbers beside it move nothing
+        x: parent.width - (Theme.phone ? 130 : 116) - width  // the numbers beside it move nothing
         height: amounts.height
         text: Say.name("OtherKind.Automation_slot")
     }
@@ -60,9 +60,38 @@ Item {
             width: heading.width - page.firstCell + page.luckCell
             height: heading.height - 8
             HelpMark {
+                id: help
                 x: heading.textEnd + 2 - (heading.width - parent.width)
                 screen: page.screen
                 section: "levelup_party"
+            }
+            Repeater {
+                model: page.screen.options.rows
+                Toggle {
+                    id: option
+                    required property var row
+                    readonly property real room: page.firstCell - heading.textEnd - help.width - 30
+                    objectName: "option" + row.id
+                    x: help.x + help.width
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: words.x + words.width
+                    checkable: false
+                    checked: row.isOn
+                    Accessible.name: row.name
+                    screen: page.screen.options
+                    rowId: row.id
+                    Label {
+                        id: words
+                        x: 38
+                        width: Math.min(implicitWidth, option.room)
+                        height: parent.height
+                        text: option.row.name
+                        wrapMode: Text.Wrap
+                        font.pixelSize: Theme.noteSize
+                        lineHeight: Theme.phone ? 15 : 13
+                        lineHeightMode: Text.FixedHeight
+                    }
+                }
             }
             component Over: Caption {
                 height: parent.height
@@ -189,24 +218,25 @@ Item {
             id: line
 
             objectName: "raise" + row.id
-            implicitHeight: Theme.phone ? 50 : 26
+            implicitHeight: Theme.phone ? 46 : 26
             fresh: row.fresh
+            blocked: row.maxed
             room: width - page.firstCell + page.luckCell
-            label.height: Theme.phone ? 28 : height
+            label.height: Theme.phone ? 26 : height
             controls: [summon, body, mind, special, autoSummon, autoLevelUp]
             Row {
                 x: Theme.phone ? line.label.x : line.label.x + line.label.implicitWidth + 8
-                y: Theme.phone ? 26 : 0
-                height: Theme.phone ? 20 : parent.height
+                y: Theme.phone ? 24 : 0
+                height: Theme.phone ? 19 : parent.height
                 spacing: 6
                 Label { visible: text; height: parent.height; text: line.row.stars; color: Theme.faded }
                 Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
             }
             Label {
                 x: page.firstCell - width
-                y: Theme.phone ? 26 : 0
+                y: Theme.phone ? 24 : 0
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
-                height: Theme.phone ? 20 : parent.height
+                height: Theme.phone ? 19 : parent.height
                 horizontalAlignment: Text.AlignRight
                 text: line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
