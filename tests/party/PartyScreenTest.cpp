@@ -274,6 +274,63 @@ TEST(PartyPages, ADotTellsOfANewAllyFurtherDown) {
   EXPECT_TRUE(player.Sees("newBelow"));
 }
 
+// Five of nine members and seven of a hundred allies are in sight.
+TEST(PartyPages, AnAllyWhoJoinsOrMovesIsScrolledTo) {
+  for (const bool mobile : {false, true}) {
+    SCOPED_TRACE(mobile);
+    Player player(mobile ? QSize(1280, 661) : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/chapter-14.txt", mobile);
+    player.Click(MainTab(ElementKind::party));
+    const auto isInSight = [&](const QString& name) {
+      const QQuickItem* const row = player.Find(name);
+      const QPointF middle(row->width() / 2, row->height() / 2);
+      for (const QQuickItem* around = row->parentItem(); around; around = around->parentItem())
+        if (around->clip() && !around->contains(around->mapFromItem(row, middle))) return false;
+      return true;
+    };
+    Party& party = *player.game().party;
+    party.RemoveAt(int(party.Members().size()) - 1);
+    player.Wait(0.2);
+    player.Look();
+    if (mobile) {
+      EXPECT_FALSE(isInSight(Of("friend", slime)));
+      player.Click("jump");
+      EXPECT_TRUE(isInSight(Of("friend", slime)));
+      player.Click(Of("friend", slime));
+      player.Click(Text(OtherKind::Set_Party));
+    } else {
+      EXPECT_FALSE(isInSight("member" + QString::number(party.Members().back().Order)));
+      player.Click(Of("join", slime));
+    }
+    EXPECT_EQ(party.Members().back(), slime);
+    player.Look();
+    EXPECT_TRUE(isInSight(Of("member", slime)));
+    if (mobile) {
+      player.Click("jump");
+      EXPECT_TRUE(isInSight(Of("friend", slime))) << "back to where he was";
+    } else {
+      for (int i = 0; i < 8; ++i) player.Click(Of("up", slime));
+      EXPECT_EQ(party.Members().front(), slime);
+      player.Look();
+      EXPECT_TRUE(isInSight(Of("member", slime)));
+    }
+  }
+}
+
+TEST(PartyPages, AlliesAtTheirHighestLevelCanBeHidden) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-14.txt");
+  player.Click(MainTab(ElementKind::party));
+  player.Click(Tab(ElementKind::levelUp_party));
+  Ally& ally = *(*player.game().allies)[slime];
+  ASSERT_TRUE(ally.IsMaxed());
+  EXPECT_TRUE(player.Find(Of("raise", slime))->property("blocked").toBool());
+  player.Click("option" + QString::number(OptionId(OptionKind::allylevelUp_maxed_filter).Order));
+  player.Wait(0.2);
+  EXPECT_FALSE(player.Sees(Of("raise", slime)));
+  player.Picture("allies-hidden");
+}
+
 TEST(PartyPages, CanBeUsedByKeyboard) {
   Friendly player;
   const auto tabTo = [&](const QString& name) {

@@ -11,6 +11,7 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
+#include "game/party/Party.h"
 #include "game/party/PartyScreenInfo.h"
 #include "game/texts/Colors.h"
 #include "game/texts/RichText.h"
@@ -154,6 +155,8 @@ void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp&
   AddHead(main, ally, Description(ally.kind), popUp);
   for (const std::string& line : {ally.ConditionDetail(), ally.GetUnlessJoiningSentence()})
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], line);
+  if (ally.CanUse() && !main.party->CanAdd(ally.kind))
+    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(Word("partyFull")));
 
   const AdditionalEffects::List* gifts = &ally.additionalEffects();
   if (mode == PartyScreenInfo::skill) {

@@ -43,7 +43,12 @@ int PartyUnitSet::WornBy(AllyId wearer) const {
   return place == members.end() ? 0 : (*this)[static_cast<int>(place - members.begin())];
 }
 
-bool PartyUnitSet::Contains(int id) const { return id > 0 && std::ranges::find(Ids(), id) != Ids().end(); }
+int PartyUnitSet::PlaceOf(int id) const {
+  const auto place = std::ranges::find(Ids(), id);
+  return id > 0 && place != Ids().end() ? static_cast<int>(place - Ids().begin()) : -1;
+}
+
+bool PartyUnitSet::Contains(int id) const { return PlaceOf(id) >= 0; }
 
 bool PartyUnitSet::CanAdd(int id) const {
   return id > 0 && !Contains(id) && std::ranges::any_of(Ids(), [](int worn) { return worn <= 0; });

@@ -16,6 +16,7 @@ class PartyUnitSet {
   int GetCap() const;  // the number of places: the party's largest possible size
   int operator[](int index) const;
   int WornBy(AllyId wearer) const;
+  int PlaceOf(int id) const;    // -1: nowhere
   bool Contains(int id) const;  // also at a place without a member
 
   bool CanAdd(int id) const;

@@ -115,6 +115,7 @@ void GearList::putOn(int id) {
   _stock.Worn().Add(id);
   Refresh();
   emit acted();
+  if (_stock.Worn().Contains(id)) emit placed(_stock.Worn().PlaceOf(id));
 }
 
 void GearList::takeOff(int id) {
@@ -157,9 +158,11 @@ int WornList::PlaceOf(int id) const {
 }
 
 void WornList::move(int id, int step) {
-  _stock.Worn().Move(PlaceOf(id), step);
+  const int place = PlaceOf(id);
+  _stock.Worn().Move(place, step);
   Refresh();
   emit acted();
+  emit placed(place + step);
 }
 
 std::vector<Command> WornList::Commands(Spot at) {
@@ -183,8 +186,8 @@ void WardrobeList::Refresh() {
     rows.push_back(MakeRow(id));
   }
   _rows.Set(std::move(rows));
-  const QString hint = all.empty() ? LabelOf(_stock.WhileThereIsNone()) : QString();
-  if (std::exchange(_hint, hint) != hint) emit changed();
+  _hint = all.empty() ? LabelOf(_stock.WhileThereIsNone()) : QString();
+  if (std::exchange(_total, std::ssize(all)) != std::ssize(all)) emit changed();
 }
 
 void WardrobeList::chooseFilter(int filter) {
@@ -206,8 +209,10 @@ Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
       _help(QString::fromUtf8(_stock->Help().Name().data(), qsizetype(_stock->Help().Name().size()))),
       _worn(MakePart<WornList>(*_stock)),
       _pieces(MakePart<WardrobeList>(*_stock)) {
-  for (Screen* list : {_worn, _pieces})
+  for (GearList* list : {_worn, _pieces}) {
     connect(list, &Screen::acted, this, &Wardrobe::Refresh);  // the other list shows it too
+    connect(list, &GearList::placed, this, &Wardrobe::placed);
+  }
 }
 
 void Wardrobe::Refresh() {

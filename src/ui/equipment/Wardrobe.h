@@ -52,6 +52,9 @@ class GearList : public ListScreen<GearRow> {
   Q_INVOKABLE void putOn(int id);
   Q_INVOKABLE void takeOff(int id);
 
+ signals:
+  void placed(int place);  // a piece has come there
+
  protected:
   GearRow MakeRow(int id) const;
 
@@ -79,6 +82,7 @@ class WardrobeList : public GearList {
   Q_OBJECT
   Q_PROPERTY(QStringList filters READ Filters CONSTANT)  // what can be searched
   Q_PROPERTY(int filter READ ChosenFilter NOTIFY changed)
+  Q_PROPERTY(int total MEMBER _total NOTIFY changed)    // without the filter
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is nothing
 
  public:
@@ -94,6 +98,7 @@ class WardrobeList : public GearList {
   int ChosenFilter() const { return _filter.id.Order; }
 
   EquipmentFilter _filter;
+  int _total = -1;
   QString _hint;
 };
 
@@ -112,8 +117,11 @@ class Wardrobe : public Screen {
   bool ActsAtOnce(Spot /*at*/) override { return true; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
+ signals:
+  void placed(int place);
+
  private:
   const std::unique_ptr<IGearStock> _stock;
   const QString _help;
-  Screen *const _worn, *const _pieces;
+  GearList *const _worn, *const _pieces;
 };

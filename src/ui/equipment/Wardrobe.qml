@@ -7,11 +7,19 @@ Item {
     id: wardrobe
 
     required property var screen
+    required property var options  // an OptionList
     readonly property int nameAt: Theme.phone ? 200 : 180
     readonly property string stockName: screen.helpSection === "second_equipment" ? Say.name("OtherKind.SecondaryEquipmentList")
                                                                                   : Say.name("OtherKind.Equipment_List")
 
+    property bool drags: false  // a piece; the grip scrolls then
+
     objectName: "wardrobe"
+
+    Connections {
+        target: wardrobe.screen
+        function onPlaced(place) { if (!wardrobe.drags) worn.positionViewAtIndex(place, ListView.Contain) }
+    }
 
     FocusScope {
         id: upper
@@ -28,6 +36,7 @@ Item {
             Row {
                 height: heading.height - 8
                 spacing: 8
+                OptionList { width: Theme.phone ? 230 : 200; screen: wardrobe.options }
                 Button {
                     objectName: "takeAllOff"
                     height: Theme.toolHeight
@@ -100,6 +109,7 @@ Item {
                         width: Theme.phone ? 38 : 26
                         height: parent.height
                         index: place.index
+                        onHeldChanged: wardrobe.drags = held
                         onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
                     }
                 }

@@ -95,12 +95,13 @@ int MemberList::PlaceOf(int id) const {
 void MemberList::move(int id, int step) {
   main.party->Move(PlaceOf(id), step);
   Refresh();
+  emit _page.placed(PlaceOf(id));
 }
 
 void MemberList::sendHome(int id) {
   main.party->RemoveAt(PlaceOf(id));
   main.popUp.SetActiveFalse();  // its subject is gone
-  Refresh();
+  _page.Refresh();
   emit acted();
 }
 
@@ -135,6 +136,10 @@ void FriendList::Refresh() {
   }
   std::ranges::stable_sort(rows, std::greater(), &PartyRow::pin);
   _rows.Set(std::move(rows));
+  if (_isEditing) return;  // the lists keep their heights meanwhile
+  const auto total = std::ranges::count_if(main.allies->List(),
+                                           [](const Ally& ally) { return ally.ToShowCandidate(false); });
+  if (std::exchange(_total, total) != total) emit changed();
 }
 
 // The kinds of effects that the known allies have.
@@ -198,9 +203,11 @@ void FriendList::list(int id, bool toList) {
 }
 
 void FriendList::takeAlong(int id) {
+  if (!main.party->CanAdd(AllyId(id))) return;
   main.party->Add(AllyId(id));
-  Refresh();
+  _page.Refresh();
   emit acted();
+  emit _page.placed(static_cast<int>(main.party->Members().size()) - 1);
 }
 
 std::vector<Command> FriendList::Commands(Spot at) {

@@ -49,7 +49,6 @@ class PartyList : public ListScreen<PartyRow> {
   Ally& Get(int id) const;
   Command SkillCommand(int id);
 
- private:
   PartyPage& _page;
 };
 
@@ -82,6 +81,7 @@ class FriendList : public PartyList {
   Q_PROPERTY(QString editText READ EditText NOTIFY changed)
   Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while there is only the hero
   Q_PROPERTY(bool many READ AreMany NOTIFY changed)     // long enough to show the filters
+  Q_PROPERTY(int total MEMBER _total NOTIFY changed)    // without the filters
 
  public:
   using PartyList::PartyList;
@@ -108,6 +108,7 @@ class FriendList : public PartyList {
   TextFilter _text;
   std::map<AllyId, std::vector<std::string>> _searchTexts;  // cached: they never change and are slow to make
   bool _isEditing = false;
+  int _total = 0;
   ptrdiff_t _friendsKnown = -1;
   QStringList _words;
   QString _hint;
@@ -144,6 +145,9 @@ class PartyPage : public Screen {
 
   PartyScreenInfo ShownMode() const { return _mode; }
   void ChooseSkill(Ally& ally);
+
+ signals:
+  void placed(int place);  // an ally has come there
 
  private:
   void ChooseMode(int mode);

@@ -19,91 +19,87 @@ Item {
         visible: !page.screen.skills.open
         anchors.fill: parent
 
-        Row {
-            id: modes
-            height: Theme.areaHeight
-            Repeater {
-                model: page.screen.modes
-                AreaTab {
-                    required property var row
-                    objectName: "mode" + row.id
-                    text: row.name
-                    current: row.current
-                    screen: page.screen
-                    rowId: row.id
-                    part: page.screen.ids.Mode
-                }
-            }
-        }
-        Row {
-            anchors.right: parent.right
-            height: modes.height
-            spacing: 8
-            OptionList { width: 230; screen: page.screen.options }
-            Button {
-                objectName: "effects"
-                anchors.verticalCenter: parent.verticalCenter
-                height: Theme.toolHeight
-                text: Say.name("OtherKind.Effect_Summary_Label")
-                screen: page.screen
-                part: page.screen.ids.Effects
-            }
+        property bool drags: false  // a member; the grip scrolls then
+
+        function showMember(place) {
+            if (!Theme.phone) return members.positionViewAtIndex(place, ListView.Contain)
+            const top = friends.contentY - friends.originY
+            const least = Math.max(0, (place + 2.5) * Theme.rowHeight - friends.height)  // not below the commands
+            if (top < least || top > place * Theme.rowHeight) jump.go(least)
         }
 
+        // The title loses its text, and the templates their caption, when there is no room.
         Item {
-            id: templates
+            id: tools
 
             // Hidden as long as there is only the hero.
             readonly property bool hasSets: page.screen.templates.rows.count > 0 && !page.screen.friends.hint
+            readonly property real room: width - modes.width - effects.width - 16
+            readonly property real setsWidth: hasSets ? sets.width + 8 : 0
 
-            y: modes.height + (Theme.phone ? 2 : 6)
             width: parent.width
-            height: hasSets || page.screen.title ? Theme.buttonHeight : 0
+            height: Theme.buttonHeight
             Row {
-                id: called
-                visible: page.screen.title
-                spacing: 8
-                Label {
-                    visible: !Theme.phone
-                    height: templates.height
-                    leftPadding: 10
-                    text: Say.name("OtherKind.Title")
-                    color: Theme.faded
+                id: modes
+                height: Theme.areaHeight
+                Repeater {
+                    model: page.screen.modes
+                    AreaTab {
+                        required property var row
+                        objectName: "mode" + row.id
+                        text: row.name
+                        current: row.current
+                        close: Theme.phone
+                        screen: page.screen
+                        rowId: row.id
+                        part: page.screen.ids.Mode
+                    }
                 }
+            }
+            Row {
+                anchors.right: parent.right
+                spacing: 8
                 Button {
+                    id: called
+                    readonly property bool fits: beforeText + words.advanceWidth + 34 < tools.room - tools.setsWidth
                     objectName: "titles"
-                    width: Math.min(implicitWidth, keptName.x - x - 8)
+                    visible: page.screen.title
                     icon.name: "awards"
-                    text: page.screen.title
-                    Accessible.name: `${Say.name("OtherKind.Change_Title")}: ${text}`
+                    text: fits ? page.screen.title : ""
+                    Accessible.name: `${Say.name("OtherKind.Change_Title")}: ${page.screen.title}`
                     screen: page.screen
                     part: page.screen.ids.ChangeTitle
+                    TextMetrics { id: words; font: called.font; text: page.screen.title }
                 }
-            }
-            Label {
-                id: keptName
-                visible: templates.hasSets
-                x: templateList.x - width - 8
-                height: parent.height
-                text: page.screen.templates.title
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
-            }
-            TemplateList {
-                id: templateList
-                visible: templates.hasSets
-                x: parent.width - width
-                width: columns * (Theme.phone ? 45 : 36) - spacing
-                columns: Math.max(1, screen.rows.count)
-                screen: page.screen.templates
+                Caption {
+                    readonly property real room: tools.room - tools.setsWidth - (called.visible ? called.width + 8 : 0)
+                    visible: tools.hasSets && implicitWidth < room
+                    height: parent.height
+                    text: page.screen.templates.title
+                }
+                TemplateList {
+                    id: sets
+                    visible: tools.hasSets
+                    width: columns * (columns > 5 ? (Theme.phone ? 33 : 28) : Theme.phone ? 45 : 33) - spacing
+                    columns: Math.max(1, screen.rows.count)
+                    screen: page.screen.templates
+                }
+                Button {
+                    id: effects
+                    objectName: "effects"
+                    text: Say.name("OtherKind.Effect_Summary_Label")
+                    screen: page.screen
+                    part: page.screen.ids.Effects
+                }
             }
         }
         Wardrobe {
             visible: page.screen.showsGear
-            y: templates.y + templates.height + 4
+            y: tools.height + 4
             width: parent.width
             height: parent.height - y
             screen: page.screen.wardrobe
+            options: page.screen.options
         }
         Heading {
             id: heading
@@ -112,7 +108,7 @@ Item {
             readonly property bool overAllies: Theme.phone && friends.contentY - friends.originY > below.y + 10
 
             visible: !page.screen.showsGear
-            y: templates.y + templates.height + 4
+            y: tools.height + 4
             width: parent.width
             icon: "party"
             text: overAllies ? Say.name("OtherKind.Ally") : Say.name("OtherKind.Party")
@@ -137,6 +133,51 @@ Item {
                 }
                 HelpMark { visible: !Theme.phone; anchors.right: parent.right; screen: page.screen; section: "main_party" }
             }
+        }
+        // In the phone layout: to the other list, and back to where the player was among the allies.
+        Pressable {
+            id: jump
+
+            property real leftAt: 0
+
+            function go(to) {
+                if (heading.overAllies) leftAt = friends.contentY - friends.originY
+                friends.scrollTo(to)
+            }
+
+            objectName: "jump"
+            visible: Theme.phone && heading.visible && friends.count > 0
+            x: page.firstCell - width + 4
+            y: heading.y - 4
+            width: other.implicitWidth + 34
+            height: 38
+            text: heading.overAllies ? Say.name("OtherKind.Party") : Say.name("OtherKind.Ally")
+            onClicked: {
+                if (heading.overAllies) return go(0)
+                go(Math.max(leftAt, below.y))
+                leftAt = 0
+            }
+            Label {
+                id: other
+                x: 8
+                height: parent.height
+                text: jump.text
+                font.pixelSize: Theme.smallSize
+                color: Theme.faded
+            }
+            Icon {
+                x: parent.width - width - 8
+                size: 12
+                line: 2
+                name: heading.overAllies ? "up" : "down"
+                color: Theme.faded
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            FocusRing { visible: jump.visualFocus; anchors.margins: 0; radius: 3 }
+        }
+        Connections {
+            target: page.screen
+            function onPlaced(place) { if (!lists.drags) Qt.callLater(lists.showMember, place) }
         }
         FocusScope {
             id: upper
@@ -205,6 +246,7 @@ Item {
                             width: Theme.phone ? 38 : Theme.gutter
                             height: parent.height
                             index: place.index
+                            onHeldChanged: lists.drags = held
                             onMoved: step => page.screen.members.move(place.row.id, step)
                         }
                     }
@@ -217,7 +259,7 @@ Item {
                 readonly property int gap: Theme.phone ? 4 : 10
                 y: members.y + members.height + gap + (Theme.phone ? hero.room : 0)
                 width: parent.width
-                implicitHeight: Theme.toolHeading
+                implicitHeight: page.screen.friends.hint ? Theme.headingHeight : Theme.toolHeading
                 icon: "party"
                 text: Say.name("OtherKind.Ally")
                 Row {

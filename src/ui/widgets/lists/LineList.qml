@@ -35,10 +35,18 @@ ScrollList {
         return index < 0 || index === Math.max(0, currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
     }
 
-    // The height for the upper of two lists that share `room`. In the phone layout they scroll as one.
+    // The height for the upper of two lists that share `room`: what the lower one leaves, but up to six rows, or five
+    // and the edge of the next. `total` doesn't depend on filters, so that typing moves nothing. In the phone layout
+    // both scroll as one.
     function heightAbove(lower, room) {
         const whole = count * Theme.rowHeight
-        return Theme.phone ? whole : Math.min(whole, room - Math.min(Math.max(1, lower.count), 4) * Theme.rowHeight)
+        const left = room - Math.max(1, lower.screen.total) * Theme.rowHeight
+        return Theme.phone || count <= 6 ? whole : Math.min(whole, Math.max(left, 5.5 * Theme.rowHeight))
+    }
+    // `y` is a height in the whole content, with what scrolls above the rows.
+    function scrollTo(y) {
+        scroll(originY + y - contentY)
+        atTop = atYBeginning
     }
 
     width: rowWidth + 10  // with the scroll bar
