@@ -5,8 +5,10 @@
 #include "engine/StoredSettings.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/content/rows/UpgradeActionMasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/hints/Sources.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -18,7 +20,9 @@
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AreaKind.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderDungeonKind.h"
 #include "kinds/generated/FolderInstantKind.h"
 #include "kinds/generated/FolderResourceKind.h"
 #include "kinds/generated/FolderUpgradeKind.h"
@@ -356,6 +360,93 @@ TEST(Page, FoldersCloseAndPinnedRowsComeFirst) {
   EXPECT_FALSE(HasRow(player.view.contentItem(), Text(InstantKind::weeding)));
   player.Click(inIt, Qt::RightButton);
   EXPECT_FALSE(HasRow(player.view.contentItem(), inIt));
+}
+
+// The group closes only while nobody is looking: when the area is opened, or after a fight.
+TEST(Page, AGroupOfClearedDungeonsTakesOneLineUntilItIsOpenedAgain) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? Phone : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/chapter-04.txt", isPhone);
+    const QString group = Text(FolderDungeonKind::training_room), inIt = Text(DungeonKind::training_roomA);
+    const auto isListed = [&] { return HasRow(player.view.contentItem(), inIt); };
+    const auto lookAway = [&] {
+      player.Click(Text(AreaKind::academicCity));
+      player.Click(Text(AreaKind::firstTown));
+    };
+    EXPECT_FALSE(isListed());
+    player.Click(group);
+    EXPECT_TRUE(isListed());
+    lookAway();
+    EXPECT_TRUE(isListed()) << "the player has opened it";
+
+    player.Click(inIt);
+    if (isPhone) player.Click("command0");
+    player.Wait(0.2);
+    DungeonProcessor& fight = *player.game().dungeonProcessor;
+    EXPECT_EQ(fight.CurrentDungeon(), DungeonKind::training_roomA);
+    EXPECT_FALSE(isListed());
+    fight.Exit();
+    player.Wait(0.2);
+    EXPECT_TRUE(isListed());
+
+    int& clears = player.game().SR.clearNum_Dungeon[DungeonKind::training_roomA];
+    clears = 0;
+    lookAway();
+    clears = 1;
+    player.Wait(0.2);
+    EXPECT_TRUE(isListed()) << "somebody may be about to click there";
+    lookAway();
+    EXPECT_FALSE(isListed());
+    if (isPhone) continue;
+    player.Hover(group);
+    player.Key(Qt::Key_Plus);
+    EXPECT_TRUE(isListed());
+    player.Key(Qt::Key_Minus);
+    EXPECT_FALSE(isListed());
+  }
+}
+
+TEST(Page, ALongListOfActionsGoesOnInTheOtherColumns) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  const auto columnOf = [&](const QString& text) { return player.Middle(text).x() / 300; };
+  const QString cook = Text(FolderInstantKind::cook), bread = Text(InstantKind::baking);
+  const int own = columnOf(Text(InstantKind::weeding));
+  EXPECT_EQ(columnOf(cook), own);
+  for (const InstantAction& action : game.instantActions->List()) {
+    if (action.data.folderId == FolderInstantKind::cook) game.SR.unlocked_instant[action.kind] = true;
+  }
+  player.Wait(1.2);
+  EXPECT_EQ(columnOf(cook), own) << "nothing changes its column while somebody is reading";
+  player.Click(Text(AreaKind::akashicRecord));
+  player.Click(Text(AreaKind::firstTown));
+  EXPECT_EQ(columnOf(Text(InstantKind::weeding)), own);
+  EXPECT_EQ(columnOf(cook), columnOf(Text(FolderUpgradeKind::home)));
+
+  // It is still one list: what is pinned comes to its top, and Shift closes all of its folders.
+  SwitchOption(game, OptionKind::enable_pin, true);
+  player.Wheel(Text(FolderUpgradeKind::home), -4);
+  player.Click(bread, Qt::RightButton);
+  EXPECT_EQ(columnOf(bread), own);
+  player.Click(bread, Qt::RightButton);
+  EXPECT_NE(columnOf(bread), own);
+  player.Click(Text(FolderInstantKind::sell), Qt::LeftButton, Qt::ShiftModifier);
+  EXPECT_FALSE(HasRow(player.view.contentItem(), bread));
+  EXPECT_FALSE(game.S.isOpen_instantFolder[FolderInstantKind::cook]);
+}
+
+TEST(Page, EvenLateWhatIsDoneAllDayIsInSight) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? Phone : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/ninth-life.txt", isPhone);
+    const double end = player.Find("page")->mapRectToScene({0, 0, 1, player.Find("page")->height()}).bottom();
+    for (const QString& row :
+         {Text(InstantKind::get_motivated), Text(InstantKind::weeding), Text(LoopKind::rest),
+          Text(FolderInstantKind::cook), Text(FolderDungeonKind::training_room)})
+      EXPECT_LT(player.Middle(row).y(), end - 10) << row.toStdString();
+  }
 }
 
 TEST(Page, AnAreaWithNewStepsHasADotUntilItIsOpened) {

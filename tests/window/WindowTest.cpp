@@ -16,6 +16,7 @@
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderDungeonKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -171,6 +172,7 @@ TEST(Window, ALockedTabShowsItsCondition) {
 TEST(Window, ATooltipLeavesTheNamesInItsColumnInSight) {
   Player player;
   player.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  player.Click(Text(FolderDungeonKind::training_room));
   for (const QString& name :
        {Text(ResourceKind::gold), Text(LoopKind::rest), Text(DungeonKind::training_roomA)}) {
     const QQuickItem* const label = player.Find(name);

@@ -98,8 +98,6 @@ void AlliesPage::Refresh() {
     if (ally.ToShowLevelUp()) rows.push_back(MakeRow(ally));
   }
   std::ranges::stable_sort(rows, std::greater(), &AllyRow::pin);
-  int lastNew = int(rows.size()) - 1;
-  while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
   const bool areOthers = std::ranges::count_if(main.allies->List(), &Ally::HasLevelUp) > 1;
   const QString hint =
       rows.size() > 1 ? QString() : LabelOf(areOthers ? Word("othersAreMaxed") : Word("nobodySummonedYet"));
@@ -117,13 +115,11 @@ void AlliesPage::Refresh() {
        {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
     seeds += LabelText(main.numbers.tDigit(std::floor((*main.resources)[seed].GetValue())));
   const QString result = LabelText(main.allies->summonResult);
-  if (result == _result && places == _places && hint == _hint && seeds == _seeds && lastNew == _lastNew)
-    return;
+  if (result == _result && places == _places && hint == _hint && seeds == _seeds) return;
   _result = result;
   _places = places;
   _hint = hint;
   _seeds = seeds;
-  _lastNew = lastNew;
   emit changed();
 }
 

@@ -28,6 +28,8 @@
 class RowList : public QAbstractListModel {
   Q_OBJECT
   Q_PROPERTY(int count READ Count NOTIFY countChanged)
+  // The place of the last row whose field `fresh` is set; -1: none.
+  Q_PROPERTY(int lastNew MEMBER _lastNew NOTIFY lastNewChanged)
 
  public:
   int Count() const { return rowCount(); }
@@ -35,6 +37,15 @@ class RowList : public QAbstractListModel {
 
  signals:
   void countChanged();
+  void lastNewChanged();
+
+ protected:
+  void SetLastNew(int place) {
+    if (std::exchange(_lastNew, place) != place) emit lastNewChanged();
+  }
+
+ private:
+  int _lastNew = -1;
 };
 
 template <class Row>
@@ -53,6 +64,7 @@ class Rows : public RowList {
  private:
   using Id = std::decay_t<decltype(Row::id)>;
 
+  void Replace(std::vector<Row> now);
   void RemoveMissing(const std::unordered_map<Id, int>& places);
   void Reorder(const std::unordered_map<Id, int>& places);
   void InsertNew(const std::vector<Row>& now);
@@ -67,6 +79,17 @@ std::vector<bool> LongestAscending(const std::vector<int>& numbers);
 
 template <class Row>
 void Rows<Row>::Set(std::vector<Row> now) {
+  int lastNew = -1;
+  if constexpr (requires(const Row& row) { row.fresh; }) {
+    lastNew = int(now.size()) - 1;
+    while (lastNew >= 0 && !now[size_t(lastNew)].fresh) --lastNew;
+  }
+  Replace(std::move(now));
+  SetLastNew(lastNew);
+}
+
+template <class Row>
+void Rows<Row>::Replace(std::vector<Row> now) {
   const auto sameId = [](const Row& a, const Row& b) { return a.id == b.id; };
   if (!std::equal(rows.begin(), rows.end(), now.begin(), now.end(), sameId)) {
     const size_t before = rows.size();

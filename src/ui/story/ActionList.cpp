@@ -1,5 +1,8 @@
 #include "ui/story/ActionList.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/pages/Folders.h"
@@ -36,6 +39,9 @@ void ActionList::AddFolder(AnyId folder, bool isCommon) {
   if (std::ranges::count(_folders, std::pair(folder, isCommon)) == 0) _folders.emplace_back(folder, isCommon);
 }
 
+bool ActionList::IsOpen(AnyId folder) const { return IsFolderOpen(main, folder); }
+void ActionList::SetOpen(AnyId folder, bool toOpen) { SetFolderOpen(main, folder, toOpen); }
+
 void ActionList::Refresh() {
   _sinceClick = std::min(_sinceClick + 1, Moment);
   std::vector<Item> items = Items();
@@ -52,10 +58,10 @@ void ActionList::Refresh() {
   }
   std::ranges::sort(pinned, std::greater(), &std::pair<int, ItemRow*>::first);
 
-  std::vector<ItemRow> rows;
-  rows.reserve(items.size() + _folders.size());
-  for (const auto& [place, row] : pinned) rows.push_back(std::move(*row));
+  std::array<std::vector<ItemRow>, 3> columns;
+  for (const auto& [place, row] : pinned) columns[int(Column::Own)].push_back(std::move(*row));
   for (const auto& [folder, isCommon] : _folders) {
+    std::vector<ItemRow>& rows = columns[int(ColumnOf(folder))];
     const size_t head = rows.size();
     for (Item& item : items) {
       if (item.folder != folder || item.isCommon != isCommon || item.row.pinned) continue;
@@ -64,8 +70,10 @@ void ActionList::Refresh() {
                         .name = LabelText(Name(folder)),
                         .folder = true,
                         .common = isCommon,
-                        .open = IsFolderOpen(main, folder)});
+                        .open = IsOpen(folder),
+                        .cleared = true});
       }
+      rows[head].cleared &= item.row.cleared;
       if (rows[head].open) {
         rows.push_back(std::move(item.row));
       } else {
@@ -73,16 +81,13 @@ void ActionList::Refresh() {
       }
     }
   }
-  for (ItemRow& row : rows) {
+  for (ItemRow& row : columns | std::views::join) {
     if (!row.blocked || row.locked) continue;
     const Obstacle obstacle = WhyNot(row.id);
     row.obstacle = NameOf(obstacle);
     row.full = obstacle.kind == Obstacle::Full;
   }
-  int lastNew = int(rows.size()) - 1;
-  while (lastNew >= 0 && !rows[lastNew].fresh) --lastNew;
-  if (std::exchange(_lastNew, lastNew) != lastNew) emit lastNewChanged();
-  _rows.Set(std::move(rows));
+  for (size_t i = 0; i < columns.size(); ++i) _columns[i]->Set(std::move(columns[i]));
 }
 
 // A click that does nothing says why.
@@ -103,8 +108,7 @@ void ActionList::Fold(int id, bool toOpen) {
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
     const int head = RowOfFolder(folder, isCommon);
-    const bool isListed = std::ranges::count(_rows.All(), head, &ItemRow::id) > 0;
-    if (isListed && (all || head == id)) SetFolderOpen(main, folder, toOpen);
+    if (Shows({head}) && (all || head == id)) SetOpen(folder, toOpen);
   }
   for (const Item& item : Items()) {
     if (all || RowOfFolder(item.folder, item.isCommon) == id)
@@ -134,5 +138,7 @@ std::vector<Command> ActionList::Commands(Spot at) {
 }
 
 bool ActionList::Shows(Spot at) const {
-  return std::ranges::any_of(_rows.All(), [=](const ItemRow& row) { return row.id == at.row; });
+  return std::ranges::any_of(_columns, [=](const Rows<ItemRow>* rows) {
+    return std::ranges::count(rows->All(), at.row, &ItemRow::id) > 0;
+  });
 }

@@ -1,22 +1,29 @@
 #pragma once
 
+#include <array>
+
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 #include "ui/model/ItemRow.h"
 #include "ui/model/ListScreen.h"
 
-// One list of the main page: upgrades, loop actions or instant actions. Its rows are in folders that the
-// player opens and closes; pinned rows come first, and new ones have a dot.
+// One list of the main page: upgrades, loop actions, instant actions or dungeons. Its rows are in folders
+// that the player opens and closes; pinned rows come first, and new ones have a dot.
 class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
   Q_PROPERTY(QString title READ Title CONSTANT)
   Q_PROPERTY(QString icon READ Icon CONSTANT)
-  Q_PROPERTY(QString hint READ Hint CONSTANT)                    // beside the title, for who has a keyboard
-  Q_PROPERTY(int lastNew MEMBER _lastNew NOTIFY lastNewChanged)  // the place of the last new row; -1: none
+  Q_PROPERTY(QString hint READ Hint CONSTANT)  // beside the title, for who has a keyboard
   Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)  // of the running row, frame by frame
+  // The folders of a long list that stand in another column, below the steps or below the work
+  Q_PROPERTY(RowList* belowSteps READ BelowSteps CONSTANT)
+  Q_PROPERTY(RowList* belowWork READ BelowWork CONSTANT)
 
  public:
   void Refresh() final;
+  // The player has turned to this page, or to another area. Only then may a folder close by itself or change
+  // its column, because nobody is reading or clicking there.
+  virtual void Arrange() {}
   void Click(Spot at) final;
   void Fold(int id, bool toOpen) final;
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
@@ -27,7 +34,6 @@ class ActionList : public ListScreen<ItemRow> {
 
  signals:
   void progressChanged();
-  void lastNewChanged();
 
  protected:
   struct Item {
@@ -49,10 +55,16 @@ class ActionList : public ListScreen<ItemRow> {
   virtual QString Hint() const { return {}; }
   // Folders are ordered by their first occurrence in the content.
   void AddFolder(AnyId folder, bool isCommon = false);
+  enum class Column { Own, BelowSteps, BelowWork };
+  virtual Column ColumnOf(AnyId /*folder*/) const { return Column::Own; }
+  virtual bool IsOpen(AnyId folder) const;
+  virtual void SetOpen(AnyId folder, bool toOpen);
 
  private:
   QString Title() const;
   QString Icon() const;
+  RowList* BelowSteps() { return &_belowSteps; }
+  RowList* BelowWork() { return &_belowWork; }
   QString NameOf(const Obstacle& obstacle) const;
   // Who clicks fast may hit the folder that has moved to the place of a row that was done.
   bool IsMisclick() const { return _sinceClick < Moment && !Shows({_clicked}); }
@@ -61,7 +73,9 @@ class ActionList : public ListScreen<ItemRow> {
   const HelpSectionLabelListId _help;
   const KindType& _things;
   std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one
-  int _lastNew = -1;
+  Rows<ItemRow> _belowSteps, _belowWork;
+  // By Column
+  const std::array<Rows<ItemRow>*, 3> _columns{&_rows, &_belowSteps, &_belowWork};
   static constexpr int Moment = 7;  // refreshes; 0.7 s
   static constexpr int Flash = 4;   // refreshes; how long a row shows that it was done
   int _clicked = -1;

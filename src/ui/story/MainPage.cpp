@@ -14,6 +14,7 @@
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderInstantKind.h"
 #include "kinds/generated/FolderUpgradeKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
@@ -21,7 +22,6 @@
 #include "ui/battle/BattlePage.h"
 #include "ui/dungeons/DungeonList.h"
 #include "ui/model/Markup.h"
-#include "ui/story/ActionList.h"
 #include "ui/story/Activity.h"
 
 namespace {
@@ -151,13 +151,19 @@ class WorkList : public ActionList {
   double _progress = -1;
 };
 
-// A click executes an instant action once, the key A as often as its cost can be paid.
+// A click executes an instant action once, the key A as often as its cost can be paid. Late in the game there
+// are more than a hundred of them, so some of their folders stand in the other two columns.
 class InstantActionList : public ActionList {
  public:
   explicit InstantActionList(Main& shown)
       : ActionList(shown, ElementKind::instantAction, HelpSectionLabelList::instant, InstantId::Type()) {
     for (const InstantAction& action : main.instantActions->List())
       AddFolder(action.data.folderId, action.data.shouldUseCommonFolder);
+  }
+
+  void Arrange() override {
+    constexpr int MostInOneColumn = 16;  // with their folders, about what the page shows at once
+    _isLong = std::ranges::count_if(main.instantActions->List(), &InstantAction::IsActive) > MostInOneColumn;
   }
 
   std::vector<Command> Commands(Spot at) override {
@@ -176,6 +182,21 @@ class InstantActionList : public ActionList {
 
  private:
   QString Hint() const override { return LabelText(Name(Word("pressToRepeat"))); }
+
+  // A folder is in the same column in all areas. What is done all day stays in the list's own.
+  Column ColumnOf(AnyId folder) const override {
+    using enum FolderInstantKind;
+    const auto isOneOf = [=](std::initializer_list<FolderInstantId> folders) {
+      return std::ranges::count(folders, folder) > 0;
+    };
+    if (!_isLong) return Column::Own;
+    if (isOneOf({food_max_plus, cuisine_max_plus})) return Column::BelowWork;
+    return isOneOf({cook, plant_max_plus, medicine_max_plus, spiritual_max_plus, wood_max_plus,
+                    mineral_max_plus, material_max_plus})
+               ? Column::BelowSteps
+               : Column::Own;
+  }
+
   InstantAction& Get(int id) const { return *(*main.instantActions)[InstantId(id)]; }
 
   std::vector<Item> Items() const override {
@@ -197,6 +218,8 @@ class InstantActionList : public ActionList {
     const InstantAction& action = Get(id);
     return WithSources(action.Info(), [this, &action] { return WhereToGetMore(main, action.data.cost, 1); });
   }
+
+  bool _isLong = false;
 };
 
 }  // namespace
@@ -212,18 +235,24 @@ MainPage::MainPage(Main& shown)
 void MainPage::Refresh() {
   const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();
   if (isFighting) _battle->Refresh();
-  if (std::exchange(_fighting, isFighting) != isFighting) emit fightingChanged();
+  const bool wasFighting = std::exchange(_fighting, isFighting);
+  if (wasFighting != isFighting) emit fightingChanged();
   if (isFighting) return;
+  const AreaId area = main.areas->Current();
+  const bool isTurned = std::exchange(_area, area) != area || wasFighting;
   std::vector<TabRow> tabs;
-  for (const AreaId area : main.areas->Tabs()) {
-    const bool isCurrent = area == main.areas->Current();
-    tabs.push_back({.id = area.Order,
-                    .name = LabelText(Name(area)),
+  for (const AreaId each : main.areas->Tabs()) {
+    const bool isCurrent = each == area;
+    tabs.push_back({.id = each.Order,
+                    .name = LabelText(Name(each)),
                     .current = isCurrent,
-                    .fresh = !isCurrent && main.areas->IsNew(area)});
+                    .fresh = !isCurrent && main.areas->IsNew(each)});
   }
   _areas.Set(std::move(tabs));
-  for (Screen* list : {_steps, _work, _instantActions, _dungeons}) list->Refresh();
+  for (ActionList* list : {_steps, _work, _instantActions, _dungeons}) {
+    if (isTurned) list->Arrange();
+    list->Refresh();
+  }
   const QString elsewhere = LabelText(WhereTheStoryGoesOn(main));
   if (std::exchange(_elsewhere, elsewhere) != elsewhere) emit elsewhereChanged();
 }

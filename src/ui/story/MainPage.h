@@ -3,6 +3,7 @@
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 #include "ui/model/TabRow.h"
+#include "ui/story/ActionList.h"
 
 // The main page: tabs for the areas, and the current area's upgrades, actions and dungeons. The battle
 // replaces them while it is shown.
@@ -33,7 +34,9 @@ class MainPage : public Screen {
  private:
   RowList* Areas() { return &_areas; }
 
-  Screen *const _steps, *const _work, *const _instantActions, *const _dungeons, *const _battle;
+  ActionList *const _steps, *const _work, *const _instantActions, *const _dungeons;
+  Screen* const _battle;
+  AreaId _area;  // whose lists are shown
   bool _fighting = false;
   QString _elsewhere;
   Rows<TabRow> _areas;

@@ -28,8 +28,7 @@ Item {
                     onClicked: page.screen.chooseArea(row.id)
                     onCurrentChanged: if (current) {
                         places.show(this)
-                        for (const list of [steps, work, instantActions, dungeons]) list.rewind()
-                        shared.contentY = 0
+                        for (const column of [first, second, third]) column.contentY = 0
                     }
                     onActiveFocusChanged: if (activeFocus) places.show(this)
                     Component.onCompleted: if (current) places.show(this)
@@ -37,16 +36,28 @@ Item {
             }
         }
 
+        component ListColumn: ScrollArea {
+            default property alias lists: stack.data
+            y: page.below
+            width: Theme.column + 10  // with the scroll bar
+            height: page.height - y
+            contentHeight: stack.height
+            news: Math.max(0, ...Array.from(stack.children).map(list => list.lastNew ?? 0)) / Math.max(1, stack.height)
+            Column {
+                id: stack
+                width: Theme.column
+                spacing: 10
+            }
+        }
         component Things: ItemList {
             id: list
-            y: page.below
             width: Theme.column
-            height: page.height - y
+            height: implicitHeight
             rows: screen.rows
             title: screen.title
             icon: screen.icon
             extra: Row {
-                visible: !Theme.phone
+                visible: !Theme.phone && list.rows === list.screen.rows
                 height: parent.height
                 Label {
                     height: parent.height
@@ -57,50 +68,50 @@ Item {
                 HelpMark { screen: page.screen; section: list.icon }
             }
         }
-        Things { id: steps; screen: page.screen.steps }
-        Heading {
-            id: noSteps
-            visible: page.screen.elsewhere && !steps.visible
-            y: page.below
-            width: Theme.column
-            icon: steps.icon
-            text: steps.title
+        ListColumn {
+            id: first
+            Item {
+                readonly property real lastNew: steps.lastNew
+                width: parent.width
+                // What is below doesn't move with each step that comes or goes.
+                height: Math.max(below.visible ? Theme.headingHeight + (Theme.phone ? 3 : 6) * Theme.rowHeight : 0,
+                                 elsewhere.visible ? elsewhere.y + elsewhere.height : steps.implicitHeight)
+                Things { id: steps; area: first; screen: page.screen.steps }
+                Heading {
+                    id: noSteps
+                    visible: page.screen.elsewhere && !steps.visible
+                    width: parent.width
+                    icon: steps.icon
+                    text: steps.title
+                }
+                Label {  // below the last step
+                    id: elsewhere
+                    objectName: "elsewhere"
+                    visible: text
+                    x: 4
+                    y: (steps.visible ? steps.implicitHeight : noSteps.height) + 6
+                    width: parent.width - 2 * x
+                    text: page.screen.elsewhere
+                    wrapMode: Text.Wrap
+                    elide: Text.ElideNone
+                    font.family: Theme.voiceFont
+                    font.pixelSize: Theme.voiceSize
+                    color: Theme.faded
+                }
+            }
+            Things { id: below; area: first; screen: page.screen.instantActions; rows: screen.belowSteps }
         }
-        Label {  // below the last step, if there is room
-            objectName: "elsewhere"
-            visible: text && y + height <= page.height
-            x: 4
-            y: page.below + (steps.visible ? steps.implicitHeight : noSteps.height) + 6
-            width: Theme.column - 2 * x
-            text: page.screen.elsewhere
-            wrapMode: Text.Wrap
-            elide: Text.ElideNone
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
-            color: Theme.faded
+        ListColumn {
+            id: second
+            x: Theme.column + Theme.columnGap
+            Things { area: second; screen: page.screen.work }
+            Things { area: second; screen: page.screen.instantActions; rows: screen.belowWork }
         }
-        Things { id: work; screen: page.screen.work; x: Theme.column + Theme.columnGap }
-        // Dungeons and instant actions share a column with one scroll bar. The shorter list comes first.
-        ScrollArea {
-            id: shared
+        ListColumn {
+            id: third
             x: 2 * (Theme.column + Theme.columnGap)
-            y: page.below
-            width: Theme.column + instantActions.bar
-            height: page.height - y
-            contentHeight: instantActions.y + (instantActions.visible ? instantActions.height : 0)
-
-            component SharingThings: Things {
-                height: implicitHeight
-                scrolls: false
-                sightTop: shared.contentY - y
-                sightBottom: sightTop + shared.height
-            }
-            SharingThings { id: dungeons; screen: page.screen.dungeons; y: 0 }
-            SharingThings {
-                id: instantActions
-                screen: page.screen.instantActions
-                y: dungeons.visible ? dungeons.height + 10 : 0
-            }
+            Things { area: third; screen: page.screen.dungeons }
+            Things { area: third; screen: page.screen.instantActions }
         }
     }
     Loader {

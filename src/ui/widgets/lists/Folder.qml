@@ -8,6 +8,7 @@ Pressable {
     property bool open: true
     property bool common: false  // for everyday actions: in lighter type
     property bool fresh: false  // something new inside
+    property bool cleared: false  // all that is inside
 
     function act() { screen.fold(rowId, !open) }
 
@@ -36,7 +37,15 @@ Pressable {
     Rule {
         x: title.x + title.width + 8
         y: parent.height / 2 + 1
-        width: Math.max(0, parent.width - x - (folder.fresh ? 18 : 0))
+        width: Math.max(0, parent.width - x - (folder.fresh || folder.cleared ? 24 : 0))
+    }
+    Icon {
+        visible: folder.cleared && !folder.fresh
+        anchors { right: parent.right; rightMargin: 5; verticalCenter: title.verticalCenter }
+        size: 13
+        line: 2
+        name: "check"
+        color: Theme.stream
     }
     Dot {
         visible: folder.fresh

@@ -1,24 +1,19 @@
 import QtQuick
 import Quellmar
 
-// A list of actions, upgrades or dungeons in folders, with its heading. `rows` is a Rows<ItemRow>. Input goes to the
-// screen: tap, point, pin and fold.
+// A list of actions, upgrades or dungeons in folders, with its heading. It is as high as its rows and stands with
+// others in an area that scrolls. `rows` is a Rows<ItemRow>. Input goes to the screen: tap, point, pin and fold.
 Item {
     id: list
 
     required property var screen
     required property var rows
+    required property Flickable area  // rows that it doesn't show aren't created
     property alias title: heading.text
     property alias icon: heading.icon
     property alias extra: heading.extra
-    readonly property real bar: 10  // the scroll bar's width, outside the rows
-    property alias scrolls: view.scrolls  // false: it is as high as its rows, inside a larger area that scrolls
-
-    // The visible part, when the larger area scrolls: rows outside it aren't created.
-    property real sightTop: -Infinity
-    property real sightBottom: Infinity
-
-    function rewind() { Qt.callLater(view.positionViewAtBeginning) }
+    readonly property real sightTop: area.contentY - y
+    readonly property real lastNew: visible && rows.lastNew >= 0 ? y + view.y + (rows.lastNew + 0.5) * Theme.rowHeight : 0
 
     visible: rows.count > 0
     implicitHeight: view.y + view.contentHeight
@@ -27,10 +22,10 @@ Item {
     RowView {
         id: view
         y: heading.visible ? heading.height + 2 : 0
-        width: parent.width + list.bar
-        height: scrolls ? parent.height - y : count * Theme.rowHeight
+        width: parent.width
+        height: count * Theme.rowHeight
         model: list.rows
-        lastNew: list.screen.lastNew ?? -1
+        scrolls: false
         delegate: Loader {
             id: place
 
@@ -39,7 +34,7 @@ Item {
 
             readonly property real start: view.y + y - view.originY  // which moves when rows above are replaced
             active: activeFocus || view.currentIndex === index ||
-                    (start < list.sightBottom && start + height > list.sightTop)
+                    (start < list.sightTop + list.area.height && start + height > list.sightTop)
             width: list.width
             height: row && row.folder ? Theme.folderHeight : Theme.rowHeight
             // A row that is still being created when its list is destroyed has no data.
@@ -53,6 +48,7 @@ Item {
                     open: place.row.open
                     common: place.row.common
                     fresh: place.row.fresh
+                    cleared: place.row.cleared
                     focusPolicy: view.focusPolicy(place.index)
                     screen: list.screen
                     rowId: place.row.id

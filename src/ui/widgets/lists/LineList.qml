@@ -52,7 +52,6 @@ ScrollList {
     width: rowWidth + 10  // with the scroll bar
     height: parent.height - y
     model: screen.rows
-    lastNew: screen.lastNew ?? -1
     header: Theme.phone && above ? place : null
     Component { id: place; Item { width: view.rowWidth; height: view.above.height } }
     onFocusIsAboveChanged: Qt.callLater(leaveRows)  // not in the middle of a layout

@@ -6,6 +6,8 @@ import Quellmar
 Flickable {
     id: area
 
+    property real news: 0  // how far down the last new thing is, 0 to 1
+
     function scroll(by) { wheel.moveTo(contentY + by) }
     function press(event) {
         const steps = {
@@ -24,5 +26,5 @@ Flickable {
     onContentHeightChanged: if (contentY > 0 && !moving) wheel.moveTo(contentY)
 
     PageWheel { id: wheel; page: area }
-    T.ScrollBar.vertical: PageBar {}
+    T.ScrollBar.vertical: PageBar { news: area.news }
 }

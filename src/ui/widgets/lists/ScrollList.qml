@@ -7,7 +7,7 @@ ListView {
     id: list
 
     property bool scrolls: true
-    property int lastNew: -1  // the place of the last new row; -1: none
+    readonly property int lastNew: model?.lastNew ?? -1  // the place of the last new row; -1: none
 
     function scroll(by) { wheel.moveTo(contentY + by) }
     // Replacing rows can move the list's origin away from the visible part, which would then be blank.
