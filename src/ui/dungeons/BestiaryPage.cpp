@@ -10,6 +10,7 @@
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/save/Option.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -126,10 +127,9 @@ void BestiaryPage::putIn(const QList<QUrl>& files) {
 
 void BestiaryPage::takeOut(const QUrl& folder) {
   WithFiles([&] {
-    std::string names;
-    for (const std::string& name : _pictures.Export(_bestiary, PathOf(folder), EmptyPicture()))
-      names += (names.empty() ? "" : ", ") + name;
-    if (!names.empty()) main.log->Add(Sentence(Word("picturesKept"), names));
+    const std::vector<std::string> kept = _pictures.Export(_bestiary, PathOf(folder), EmptyPicture());
+    if (!kept.empty())
+      main.log->Add(Sentence(Word("picturesKept"), JoinIfNotEmpty(Name(Word("comma")), kept)));
   });
 }
 
