@@ -135,6 +135,10 @@ TEST(PartyPages, CandidatesCanBeFiltered) {
   EXPECT_FALSE(player.Sees(Of("teach", slime)));
   for (int i = 0; i < 5; ++i) player.Key(Qt::Key_Backspace);
   EXPECT_TRUE(sees(slime) && sees(bird));
+  player.Type("slime");
+  EXPECT_FALSE(sees(bird));
+  player.Click("friendsSearchAway");
+  EXPECT_TRUE(sees(bird));
 
   player.Click("editFriends");
   player.Click(Of("list", bird));

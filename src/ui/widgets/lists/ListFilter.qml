@@ -29,7 +29,24 @@ Row {
         objectName: filter.name + "Search"
         width: Theme.phone ? 150 : 135
         height: Theme.toolHeight
+        rightPadding: text ? away.width : leftPadding
         font.pixelSize: Theme.smallSize
         onTextChanged: filter.search(text)
+        IconButton {
+            id: away
+            objectName: filter.name + "SearchAway"
+            visible: letters.text
+            anchors.right: parent.right
+            width: Theme.phone ? 36 : 22
+            height: parent.height
+            focusPolicy: Qt.NoFocus
+            iconSize: Theme.phone ? 13 : 10
+            icon.name: "close"
+            text: Say.word("clearText")
+            onClicked: {
+                letters.clear()
+                letters.forceActiveFocus()
+            }
+        }
     }
 }
