@@ -22,6 +22,7 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 
 namespace {
@@ -158,6 +159,27 @@ TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
   EXPECT_TRUE(player.Sees(Of("gear", magicWand)) && !player.Sees(Of("gear", leatherShield)));
   player.Click("takeAllOff");
   EXPECT_THAT(player.Places(), testing::Each(0));
+}
+
+TEST(Wardrobe, APieceThatIsPutOnIsScrolledTo) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/ninth-life.txt");
+  player.Click(MainTab(ElementKind::party));
+  player.Click("mode2");
+  PartyUnitSet& worn = player.game().equipments->party;
+  const int last = worn.GetCap() - 1;
+  worn.Remove(worn[last]);
+  player.Wait(0.2);
+  const auto isInSight = [&] {
+    const QQuickItem* const row = player.Find("worn" + QString::number(last));
+    const QQuickItem* list = row;
+    while (!list->clip()) list = list->parentItem();
+    return list->contains(list->mapFromItem(row, QPointF(9, row->height() / 2)));
+  };
+  EXPECT_FALSE(isInSight());
+  player.Click(Of("putOn", leatherShield));
+  EXPECT_EQ(worn[last], EquipmentId(leatherShield).Order);
+  EXPECT_TRUE(isInSight());
 }
 
 TEST(ForgePage, FitsInEveryLanguageAndLayoutLong) {

@@ -1,7 +1,8 @@
 import QtQuick
 import Quellmar
 
-// Above the shards on the way to the next item, below the inventory, or the passive effects of the opened item.
+// Above the shards on the way to the next item, below the inventory, or the passive effects of the opened item. In the
+// phone layout the inventory scrolls with what is above it.
 Item {
     id: page
 
@@ -13,45 +14,75 @@ Item {
 
     objectName: "uniqueEquipment"
 
-    Item {
-        id: shards
-        width: parent.width
-        height: Theme.phone ? 46 : 32
-        Row {
-            height: parent.height
-            spacing: 10
-            Label { height: parent.height; leftPadding: 4; text: Say.name("ResourceKind.ePoint3") }
-            Item {
-                width: 110
+    FocusScope {
+        id: upper
+        parent: Theme.phone && !page.open ? view.headerItem : page
+        width: page.width
+        height: heading.y + heading.height + 2
+
+        Item {
+            id: shards
+            width: parent.width
+            height: Theme.phone ? 46 : 32
+            Row {
                 height: parent.height
-                Label {
-                    width: parent.width
-                    height: parent.height - 6
-                    text: page.screen.shards
-                    font.family: Theme.numberFont
-                    font.pixelSize: Theme.smallSize
+                spacing: 10
+                Label { height: parent.height; leftPadding: 4; text: Say.name("ResourceKind.ePoint3") }
+                Item {
+                    width: 110
+                    height: parent.height
+                    Label {
+                        width: parent.width
+                        height: parent.height - 6
+                        text: page.screen.shards
+                        font.family: Theme.numberFont
+                        font.pixelSize: Theme.smallSize
+                    }
+                    Gauge {
+                        y: parent.height - 8
+                        width: parent.width
+                        height: 3
+                        value: page.screen.progress
+                        color: Theme.stream
+                        track: Theme.grayToBlack
+                    }
                 }
-                Gauge {
-                    y: parent.height - 8
-                    width: parent.width
-                    height: 3
-                    value: page.screen.progress
-                    color: Theme.stream
-                    track: Theme.grayToBlack
+                Button {
+                    objectName: "powders"
+                    anchors.verticalCenter: parent.verticalCenter
+                    height: Theme.toolHeight
+                    text: Say.name("OtherKind.PowderInventory")
+                    screen: page.screen
                 }
             }
-            Button {
-                objectName: "powders"
-                anchors.verticalCenter: parent.verticalCenter
-                height: Theme.toolHeight
-                text: Say.name("OtherKind.PowderInventory")
-                screen: page.screen
+            OptionList {
+                width: Theme.phone ? 220 : 190
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                screen: page.screen.options
             }
         }
-        OptionList {
-            width: Theme.phone ? 220 : 190
-            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            screen: page.screen.options
+        Heading {
+            id: heading
+            visible: !page.open
+            y: shards.height + 4
+            width: parent.width
+            implicitHeight: Theme.toolHeading
+            icon: "shield"
+            text: Say.name("OtherKind.SecondaryEquipmentList")
+            count: page.screen.count
+            Row {
+                height: heading.height - 8
+                spacing: 8
+                ListFilter {
+                    name: "item"
+                    choices: page.screen.filters
+                    chosen: page.screen.filter
+                    placeholderText: Say.name("OtherKind.InputNameOrEffects")
+                    onChoose: index => page.screen.chooseFilter(index)
+                    onSearch: letters => page.screen.search(letters)
+                }
+                HelpMark { screen: page.screen; section: "second_equipment" }
+            }
         }
     }
 
@@ -128,33 +159,11 @@ Item {
 
     // The inventory
 
-    Heading {
-        id: heading
-        visible: !page.open
-        y: shards.height + 4
-        width: parent.width
-        implicitHeight: Theme.toolHeading
-        icon: "shield"
-        text: Say.name("OtherKind.SecondaryEquipmentList")
-        count: page.screen.count
-        Row {
-            height: heading.height - 8
-            spacing: 8
-            ListFilter {
-                name: "item"
-                choices: page.screen.filters
-                chosen: page.screen.filter
-                placeholderText: Say.name("OtherKind.InputNameOrEffects")
-                onChoose: index => page.screen.chooseFilter(index)
-                onSearch: letters => page.screen.search(letters)
-            }
-            HelpMark { screen: page.screen; section: "second_equipment" }
-        }
-    }
     LineList {
         id: view
         visible: !page.open
-        y: heading.y + heading.height + 2
+        above: upper
+        y: Theme.phone ? 0 : upper.height
         screen: page.screen
         delegate: PieceRow {
             id: line
