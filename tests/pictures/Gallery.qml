@@ -75,7 +75,7 @@ Rectangle {
                     width: 318
                     about: ({
                         shown: true, title: "Haul the ferry rope", note: "Total: 24.0s",
-                        words: "Twelve arm's lengths, then the bank.", plain: false, wide: false,
+                        words: "Twelve arm's lengths, then the bank.", plain: false, wide: false, picture: "", figures: [],
                         sections: [{ label: "Each second", lines: rows }, { label: "To begin", lines: lack }]
                     })
                 }

@@ -88,6 +88,8 @@ TEST_P(NextLife, AnEndingIsShownAndTheNextScenarioChosen) {
   player.Click("reincarnate");
   Look("reincarnation-question");
   player.Click("confirm");
+  Look("new-life");
+  EXPECT_TRUE(player.Sees("mist"));  // over the picture of the new scenario
   Settle();
   EXPECT_EQ(Game().S.reincarnation_num, 1);
   EXPECT_EQ(Game().S.currentVarnel, B);

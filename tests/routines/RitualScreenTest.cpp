@@ -122,10 +122,7 @@ TEST(RitualScreens, TheDarkRitualShowsItsConsequencesAndGivesTalent) {
   player.Click("darkRitual");
   player.Click("confirm");
   EXPECT_EQ(game.S.darkritual_num, 1);
-  player.Wait(1.2);
-  EXPECT_TRUE(player.Sees("5.3"));
-  player.Picture("ritual-moment");
-  player.Click("continueStory");
+  player.Wait(0.1);
   EXPECT_TRUE(player.Sees("Rank 0"));
   player.Picture("ritual-after");
   EXPECT_NEAR(game.S.talentFactor, 5.3125, 0.001);
@@ -188,9 +185,6 @@ TEST(RitualScreens, CanBeUsedByKeyboard) {
   player.Key(Qt::Key_Space);
   player.Key(Qt::Key_Return);
   EXPECT_EQ(game.S.darkritual_num, 1);
-  player.Wait(1.2);
-  player.Key(Qt::Key_Space);
-  EXPECT_FALSE(player.Sees("continueStory"));
 }
 
 // A digit key performs the dark ritual, and the sacred ritual can be automatic.
@@ -300,7 +294,7 @@ TEST(RitualScreens, LongTheTextsFitInAllLanguages) {
       player.Wait(0.2);
       player.Picture("rites-question-" + name);
       player.Click("confirm");
-      player.Wait(1.2);
+      player.Wait(0.8);
       player.Picture("rites-moment-" + name);
     }
   }

@@ -303,7 +303,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   EXPECT_THAT(text, HasSubstr(" Lv 7, your other resources"));
   EXPECT_THAT(text, HasSubstr("replaces it with 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
-  // The first time, there are always a question and a report.
+  // The first time, there is always a question.
   const auto kneel = [&] {
     game->S.timeFromLastAscend = 3600;
     game->darkRitual->DoShallowAscendWithWindow();
@@ -314,8 +314,6 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("your other resources"));
   game->windows.Confirm(game->windows.Open().front().id);
   EXPECT_EQ(game->S.darkritual_num, 1);
-  ASSERT_TRUE(game->tutorials->monologues.Shown());
-  EXPECT_THAT(game->tutorials->monologues.Shown()->description, HasSubstr("Talent: 1.0"));
 
   // Later the question depends on an option.
   EXPECT_EQ(kneel(), 0);

@@ -1,6 +1,7 @@
 #include "game/dungeons/Dungeon.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "game/actions/Doppelganger.h"
@@ -19,6 +20,7 @@
 #include "game/story/Areas.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/Release.h"
+#include "game/story/TutorialContainer.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonSentenceKind.h"
@@ -247,6 +249,9 @@ void Dungeon::WonAction() {
   if (clearsInThePast == 0) data.firstReward.CalculateInThePast(_main, effects, 1, Replay::ThePast);
   if (clears == 0) data.firstReward.CalculateInThePast(_main, effects, 1, Replay::ThisRun);
   if (!gotFirstReward) {
+    Moment win{kind, {}, Name(Word("dungeonClear"))};
+    win.Add(_main, data.firstReward);
+    _main.tutorials->moments.Show(std::move(win));
     data.firstReward.CalculateOnlyMemoryThings(_main, effects, 1);
     gotFirstReward = true;
     _main.log->Add(Sentence(Word("dungeonClear")));

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <limits>
+#include <utility>
 #include <vector>
 
 #include "game/equipment/DrawUniqueEquipment.h"
@@ -13,6 +14,7 @@
 #include "game/resources/ResourceDealings.h"
 #include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
+#include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
@@ -123,7 +125,12 @@ void Open(Main& main, const Chest& chest) {
     const SerializedRandom luck(random, main.S.*chest.seed, InitialSeed(main.S.birthDate, chest.initialSeed));
     return DrawLoot(chest, random);
   }();
+  Moment found{chest.name};
+  found.Add(main, loot);
+  const int64_t lines = main.log->Count();
   loot.Calculate(main, (*main.effectDealings)[EffectDealingSummaryKind::saved], 1);
+  if (main.log->Count() > lines) found.words = main.log->Lines().back();  // a piece of equipment
+  main.tutorials->moments.Show(std::move(found));
   main.log->Add(Sentence(DomainSentence::OpenedChestAnnounce, Name(chest.name),
                          loot.ProgressDetail(main, 1, Name(Word("comma")))));
   int& opened = main.S.*chest.opened;

@@ -1,6 +1,7 @@
 #include "game/routines/DarkRitual.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Text.h"
 #include "game/Main.h"
@@ -110,7 +111,7 @@ void DarkRitual::DoShallowAscend() {
   // From here on stats are read with their present values, and not as of the last recalculation.
   _main.effectCalculator->Calculate();
   _main.stats->Release();
-  S.talentFactor = GetTalent();
+  const double talent = std::exchange(S.talentFactor, GetTalent());
   S.timeFromLastAscend = 0;
 
   Resource& exp = (*_main.resources)[ResourceKind::exp];
@@ -135,6 +136,9 @@ void DarkRitual::DoShallowAscend() {
   S.IsSeen_RitualNotification = false;
   afterAscendActionList.DoAll();
   _main.effectCalculator->Calculate();
+  _main.tutorials->moments.Show({OtherId(OtherKind::Dark_Ritual),
+                                 {{OtherId(OtherKind::talent), talent, S.talentFactor}},
+                                 ::Name(Word("itIsDone"))});
 }
 
 void DarkRitual::DoShallowAscendWithWindow() {
@@ -147,9 +151,6 @@ void DarkRitual::DoShallowAscendWithWindow() {
         if (!Available()) return;
         DoShallowAscend();
         if (!asksEachTime) _main.log->Add(Sentence(Word("wontAskAgain"), ::Name(OptionId(AskEachTime))));
-        const std::string talent = _main.numbers.tDigit(_main.S.talentFactor, {.decimal_point = 1});
-        _main.tutorials->monologues.Show(
-            {.description = Sentence(Word("itIsDone"), talent), .scene = "circle"});
       },
       GetConfirmWindowMessage(), ::Name(Word("ok")));
 }

@@ -1,12 +1,14 @@
 #include "game/routines/SacredRitual.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/ResourceDealings.h"
+#include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
 #include "game/save/Option.h"
@@ -15,6 +17,7 @@
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
+#include "game/story/TutorialContainer.h"
 #include "game/texts/PlayerName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
@@ -75,7 +78,7 @@ class Shortcut_SacredRitual : public IShortcut {
   std::string Description() const override { return ::Name(DomainOther::Sacred_Ritual_Description); }
   std::string Info() const override { return _main.sacredRitual->CompareRankToString(); }
   bool CanClick() const override { return _main.sacredRitual->CanJudge(); }
-  void OnClick() override { _main.sacredRitual->JudgeRank(); }
+  void OnClick() override { _main.sacredRitual->Perform(); }
 
  private:
   Main& _main;
@@ -133,6 +136,22 @@ void SacredRitual::JudgeRank() {
   _main.SR.remainExp = GetRemainExp(count, rank);
   _main.habits->ApplyRemain();
   _appliedMark = false;
+}
+
+void SacredRitual::Perform() {
+  if (!CanJudge()) return;
+  const Resource& inspiration = (*_main.resources)[ResourceKind::inspiration];
+  const auto figures = [&] {
+    return std::array{static_cast<double>(_main.SR.rank), static_cast<double>(_main.habits->Cap()),
+                      inspiration.GetValue()};
+  };
+  const auto before = figures();
+  JudgeRank();
+  const auto now = figures();
+  _main.tutorials->moments.Show({OtherId(OtherKind::Sacred_Ritual),
+                                 {{OtherId(OtherKind::Rank), before[0], now[0]},
+                                  {ResourceId(ResourceKind::habit), before[1], now[1]},
+                                  {inspiration.kind, before[2], now[2]}}});
 }
 
 void SacredRitual::PayInspiration(int64_t currentRank, int64_t nextRank) {

@@ -24,6 +24,7 @@ class SacredRitual {
 
   bool CanJudge() const;  // it is unlocked and would raise the rank
   void JudgeRank();
+  void Perform();  // by the player's hand: if it raises the rank, the screen shows the moment
 
   // Called with both ranks before the rank rises.
   std::vector<std::function<void(int64_t currentRank, int64_t nextRank)>> rankUpFuncs;

@@ -44,7 +44,7 @@ void Monologues::AddSeconds(float seconds) {
 }
 
 TutorialContainer::TutorialContainer(Main& main)
-    : _main(main), _isBeginner(main.S.allTime < SecondsOfBeginners) {}
+    : moments(main), _main(main), _isBeginner(main.S.allTime < SecondsOfBeginners) {}
 
 void TutorialContainer::Show(Step step) {
   using enum TutorialKind;
@@ -95,4 +95,7 @@ void TutorialContainer::Start() {
   _main.S.watched_announce.assign(_main.S.watched_announce.size(), false);
 }
 
-void TutorialContainer::Update(float seconds) { monologues.AddSeconds(seconds); }
+void TutorialContainer::Update(float seconds) {
+  monologues.AddSeconds(seconds);
+  moments.AddSeconds(seconds);
+}

@@ -4,6 +4,7 @@
 #include <list>
 #include <string>
 
+#include "game/story/Moments.h"
 #include "kinds/generated/Ids.h"
 
 struct Main;
@@ -15,7 +16,6 @@ class Monologues {
   struct Monologue {
     std::string description;
     std::function<void()> reward = {};  // called when the player continues; may show the next page
-    std::string scene = {};             // the name of the picture above the text; may be empty
   };
 
   void Show(Monologue monologue);
@@ -58,6 +58,7 @@ class TutorialContainer {
 
   void Show(Step step);
   Monologues monologues;
+  Moments moments;
 
   void Update(float seconds);  // each frame
 

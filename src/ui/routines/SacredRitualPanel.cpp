@@ -42,9 +42,7 @@ void SacredRitualPanel::Refresh() {
   emit changed();
 }
 
-void SacredRitualPanel::Click(Spot) {
-  if (main.sacredRitual->CanJudge()) main.sacredRitual->JudgeRank();
-}
+void SacredRitualPanel::Click(Spot) { main.sacredRitual->Perform(); }
 
 std::vector<Command> SacredRitualPanel::Commands(Spot at) {
   return {{Name(DomainOther::Sacred_Ritual), [this, at] { Click(at); }, false,

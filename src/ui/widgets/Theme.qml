@@ -7,7 +7,7 @@ QtObject {
     property bool dark: false
     property bool phone: false
     property string language: "en"  // en, ja, zh
-    property bool still: false      // low-CPU mode: nothing moves
+    property bool still: false      // nothing moves: in low-CPU mode, or without animations
     property real pixel: 1          // one pixel of the screen
     property real zoom: 1           // of the canvas, for items outside it
 

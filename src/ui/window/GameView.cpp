@@ -4,12 +4,16 @@
 
 #include <algorithm>
 
+#include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
+#include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
+#include "game/notices/FoldedLog.h"
 #include "game/notices/Log.h"
 #include "game/pages/Elements.h"
 #include "game/pages/Pages.h"
 #include "game/Process.h"
+#include "game/save/Option.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
@@ -18,6 +22,8 @@
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
@@ -32,6 +38,13 @@ QUrl PictureOf(AreaId area) {
   const std::string_view name = area.Name();
   const QString file = "Land_" + QString::fromUtf8(name.data(), qsizetype(name.size())) + ".qml";
   return QFile::exists(":" + QmlUrl(file).path()) ? QmlUrl(file) : QUrl();
+}
+
+// For a moment: see Tip::picture.
+QString SceneOf(const Main& main, AnyId thing) {
+  if (thing == AnyId(OtherId(OtherKind::Dark_Ritual))) return "circle";
+  if (*thing.Type != DungeonId::Type()) return {};
+  return LabelText((*main.dungeons)[DungeonId(thing.Order)]->data.FolderId.Name());
 }
 
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
@@ -120,6 +133,7 @@ bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers
 void GameView::SetIsInBackground(bool isInBackground) { _main.lowCpuMode->SetIsInBackground(isInBackground); }
 int GameView::FrameRate() const { return _main.lowCpuMode->FrameRate(); }
 bool GameView::IsCovered() const { return _main.lowCpuMode->IsOn(); }
+bool GameView::IsStill() const { return IsCovered() || !IsOn(_main, OptionKind::animation); }
 void GameView::uncover() { _main.lowCpuMode->ExitMode(); }
 
 // The screen's own commands, then those that any list offers: queueing, and assigning to the shortcut slot
@@ -188,6 +202,31 @@ void GameView::OnPress() {
 
 void GameView::OnTap() {
   if (_selectedOn && !_stays) unselect();
+}
+
+void GameView::GoOn() { _main.tutorials->moments.GoOn(); }
+
+std::optional<Tip> GameView::MomentTip() const {
+  const Moments& moments = _main.tutorials->moments;
+  const Moment* const shown = moments.Shown();
+  if (!shown) return std::nullopt;
+  const auto write = [this](double value) {
+    return _main.numbers.tDigit(value, {.decimal_point = 1, .removeZero = true});
+  };
+  QVariantList figures;
+  for (const Moment::Figure& figure : shown->figures) {
+    const std::string now = write(IsStill() ? figure.now : moments.Value(figure));
+    figures +=
+        QVariantMap{{"name", LabelText(Name(figure.what), Ground::night)},
+                    {"value", LabelText(figure.before > 0 ? write(figure.before) + " → " + now : now)}};
+  }
+  const std::string title = WithCount(Name(shown->about), static_cast<size_t>(moments.Times()));
+  return Tip{.shown = true,
+             .title = LabelText(title, Ground::night),
+             .words = ProseText(shown->words, Ground::night),
+             .passing = true,
+             .picture = SceneOf(_main, shown->about),
+             .figures = figures};
 }
 
 void GameView::hideTip() {

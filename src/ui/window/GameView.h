@@ -54,8 +54,10 @@ class GameView : public SceneView {
   void SetIsInBackground(bool isInBackground) override;
   int FrameRate() const override;
   bool IsCovered() const override;
+  bool IsStill() const override;
   void OnPress() override;
   void OnTap() override;  // a tap elsewhere ends the selection
+  void GoOn() override;
   void hideTip() override;
   void uncover() override;
 
@@ -77,6 +79,7 @@ class GameView : public SceneView {
   void Refresh() override;
   void EachFrame() override;
   bool HidesToasts() const override { return IsTelling() || _overlayPage; }
+  std::optional<Tip> MomentTip() const override;
 
   bool IsTelling() const;
   void ShowPages();

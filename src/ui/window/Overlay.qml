@@ -177,6 +177,6 @@ Item {
         x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : beside(at.x, Pointed.thing)))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : above ? at.y - high - 40 : at.y + 40))
 
-        MouseArea { enabled: Theme.phone; anchors.fill: parent; onClicked: overlay.view.hideTip() }
+        MouseArea { enabled: Theme.phone && !(tip.about && tip.about.passing); anchors.fill: parent; onClicked: overlay.view.hideTip() }
     }
 }

@@ -134,7 +134,12 @@ SceneView::SceneView(const QString& page, Windows& windows, PopUpCtrl& popUp, co
 
 void SceneView::Frame(double realSeconds) {
   const bool isCovered = IsCovered();
-  if (std::exchange(_wasCovered, isCovered) != isCovered) emit coveredChanged();
+  const bool isStill = IsStill();
+  if (isCovered != _wasCovered || isStill != _wasStill) {
+    _wasCovered = isCovered;
+    _wasStill = isStill;
+    emit stillChanged();
+  }
   if (isCovered) return;
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) {
@@ -157,10 +162,17 @@ void SceneView::ShowWindows() {
 }
 
 void SceneView::ShowTip() {
-  const PopUp* const shown = _windows.Open().empty() ? _popUp.Shown() : nullptr;
-  if (shown ? *shown == _told : !_tip.shown) return;
-  _told = shown ? *shown : PopUp();
-  _tip = MakeTip(_told);
+  const bool isFree = _windows.Open().empty();
+  if (std::optional<Tip> moment = isFree && !HidesToasts() ? MomentTip() : std::nullopt) {
+    if (*moment == _tip) return;
+    _told = PopUp();
+    _tip = *std::move(moment);
+  } else {
+    const PopUp* const shown = isFree ? _popUp.Shown() : nullptr;
+    if (!_tip.passing && (shown ? *shown == _told : !_tip.shown)) return;
+    _told = shown ? *shown : PopUp();
+    _tip = MakeTip(_told);
+  }
   emit tipChanged();
 }
 

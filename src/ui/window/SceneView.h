@@ -5,6 +5,8 @@
 #include <QUrl>
 #include <QVariantList>
 
+#include <optional>
+
 #include "game/notices/PopUp.h"
 #include "ui/model/Rows.h"
 
@@ -41,7 +43,8 @@ struct Toast {
   double born = 0;  // in SceneView::_toastSeconds
 };
 
-// The tooltip: a title, a short description, then labelled sections.
+// The tooltip: a title, a short description, then labelled sections. A great moment takes its place for two
+// seconds.
 struct Tip {
   ROW(Tip);
   FIELD(bool, shown);
@@ -51,6 +54,9 @@ struct Tip {
   FIELD(bool, plain);             // only `words`, in the ordinary font
   FIELD(QVariantList, sections);  // each has a label and lines, either of which can be empty
   FIELD(bool, wide);
+  FIELD(bool, passing);          // a moment, which takes no taps
+  FIELD(QString, picture);       // of a moment: "circle", or a dungeon's folder
+  FIELD(QVariantList, figures);  // of a moment: each has a name and a value
 };
 
 // What the window shows of the current scene: the title screen or the running game. This base class has what
@@ -60,7 +66,8 @@ class SceneView : public QObject {
   Q_PROPERTY(QUrl page MEMBER _page CONSTANT)
   Q_PROPERTY(RowList* windows READ WindowRows CONSTANT)
   Q_PROPERTY(RowList* toasts READ Toasts CONSTANT)
-  Q_PROPERTY(bool covered READ IsCovered NOTIFY coveredChanged)
+  Q_PROPERTY(bool covered READ IsCovered NOTIFY stillChanged)
+  Q_PROPERTY(bool still READ IsStill NOTIFY stillChanged)
   Q_PROPERTY(Tip tip MEMBER _tip NOTIFY tipChanged)
 
  public:
@@ -75,11 +82,13 @@ class SceneView : public QObject {
   // By mouse or finger, whatever it hits
   virtual void OnPress() { _lastPress = _toastSeconds; }
   virtual void OnTap() {}  // after what it hits has acted
+  virtual void GoOn() {}   // after a tap, a key or a turn of the wheel
   // The window has lost or regained the focus.
   virtual void SetIsInBackground(bool /*isInBackground*/) {}
   virtual int FrameRate() const { return 30; }  // 0: the monitor's refresh rate
   // In low-CPU mode: nothing of it is drawn, and its screens aren't refreshed.
   virtual bool IsCovered() const { return false; }
+  virtual bool IsStill() const { return false; }  // nothing moves
   Q_INVOKABLE virtual void uncover() {}
 
   Q_INVOKABLE void confirm(int window, const QString& typed);
@@ -90,7 +99,7 @@ class SceneView : public QObject {
   Q_INVOKABLE virtual void hideTip();
 
  signals:
-  void coveredChanged();
+  void stillChanged();
   void tipChanged();
 
  protected:
@@ -98,6 +107,7 @@ class SceneView : public QObject {
   void RefreshSoon() { _untilRefresh = 0; }  // in the next frame
   virtual void EachFrame() {}
   virtual bool HidesToasts() const { return false; }
+  virtual std::optional<Tip> MomentTip() const { return std::nullopt; }
 
  private:
   RowList* WindowRows() { return &_windowRows; }
@@ -119,5 +129,5 @@ class SceneView : public QObject {
   PopUp _told;  // what _tip was made of
   Tip _tip;
   double _untilRefresh = 0;
-  bool _wasCovered = false;
+  bool _wasCovered = false, _wasStill = false;
 };

@@ -1,13 +1,14 @@
 #include "ui/window/StoryIntro.h"
 
 #include "game/Main.h"
+#include "game/rebirth/Scenarios.h"
 #include "game/rebirth/SelectNextVarnel.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/VarnelKind.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
-#include "ui/model/Qml.h"
+#include "ui/rebirth/ScenariosPage.h"
 
 namespace {
 
@@ -22,7 +23,15 @@ QString NameOfLife(const Main& main) {
 
 }  // namespace
 
-StoryIntro::StoryIntro(Main& shown) : Screen(shown), _life(NameOfLife(shown)) {}
+StoryIntro::StoryIntro(Main& shown) : Screen(shown), _life(NameOfLife(shown)) {
+  constexpr double New = 1;  // seconds
+  const Varnel* const scenario = main.scenarios->Find(main.selectNextVarnel->CurrentVarnel());
+  if (main.S.timeFromLastReincarnation >= New || !scenario) return;
+  if (!VarnelHasIllustration(scenario->info.VarnelId)) return;
+  const auto seen = scenario->Illustration();
+  _ending = EndingPicture(scenario->info.VarnelId);
+  _step = seen ? seen->Step() : -1;
+}
 
 void StoryIntro::Frame() {
   Monologues& monologues = main.tutorials->monologues;
@@ -31,12 +40,8 @@ void StoryIntro::Frame() {
   const bool isCover = !main.tutorials->HasStarted();
   const double opacity = monologues.Opacity();
   auto now = std::tuple(isCover, isCover ? main.tutorials->CanStart() : opacity == 1,
-                        shown ? LabelText(shown->description) : QString(),
-                        shown && !shown->scene.empty()
-                            ? QmlUrl("Scene_" + QString::fromStdString(shown->scene) + ".qml")
-                            : QUrl(),
-                        opacity);
-  auto last = std::tie(_isCover, _canGoOn, _text, _scene, _opacity);
+                        shown ? LabelText(shown->description) : QString(), opacity);
+  auto last = std::tie(_isCover, _canGoOn, _text, _opacity);
   if (last == now) return;
   last = std::move(now);
   emit changed();

@@ -11,9 +11,11 @@ class StoryIntro : public Screen {
   Q_PROPERTY(bool cover MEMBER _isCover NOTIFY changed)
   Q_PROPERTY(bool canGoOn MEMBER _canGoOn NOTIFY changed)
   Q_PROPERTY(QString life MEMBER _life CONSTANT)  // which one it is; empty for the first
-  // The monologue, with the picture above it, if it has one.
-  Q_PROPERTY(QString text MEMBER _text NOTIFY changed)
-  Q_PROPERTY(QUrl scene MEMBER _scene NOTIFY changed)
+  // For the cover of a new life: the picture of its scenario, and how much of it is shown. Empty: that of the
+  // area.
+  Q_PROPERTY(QUrl ending MEMBER _ending CONSTANT)
+  Q_PROPERTY(int step MEMBER _step CONSTANT)
+  Q_PROPERTY(QString text MEMBER _text NOTIFY changed)  // the monologue
   Q_PROPERTY(double opacity MEMBER _opacity NOTIFY changed)
 
  public:
@@ -27,8 +29,9 @@ class StoryIntro : public Screen {
 
  private:
   const QString _life;
+  QUrl _ending;
+  int _step = 0;
   bool _isCover = true, _canGoOn = false;
   QString _text;
-  QUrl _scene;
   double _opacity = 0;
 };

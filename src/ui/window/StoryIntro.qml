@@ -19,21 +19,30 @@ Item {
         id: paper
         anchors.centerIn: parent
         width: 480
-        height: life.visible ? 362 : 348
+        height: ending.visible ? 500 : life.visible ? 362 : 348
         leaves: 3
 
         Loader {
-            id: scene
-            visible: item
-            source: intro.screen.cover ? intro.view.picture : intro.screen.scene
+            id: area
+            visible: item && !ending.visible
+            source: intro.screen.cover ? intro.view.picture : ""
             x: 30
             y: 30
             width: 420
             height: 115
         }
+        Illustration {
+            id: ending
+            visible: intro.screen.cover && known
+            x: 30
+            y: 30
+            width: 420
+            picture: intro.screen.ending
+            step: intro.screen.step
+        }
         Column {
             x: 30
-            y: scene.visible ? (life.visible ? 152 : 158) : (270 - height) / 2
+            y: ending.visible ? 290 : area.visible ? (life.visible ? 152 : 158) : (270 - height) / 2
             width: 420
             spacing: 4
             opacity: intro.screen.cover || Theme.still ? 1 : intro.screen.opacity
@@ -51,7 +60,7 @@ Item {
                 horizontalAlignment: Text.AlignHCenter
                 text: intro.screen.cover ? intro.view.pageTitle : intro.screen.text
                 font.family: Theme.placeFont
-                font.pixelSize: intro.screen.cover ? 38 : scene.visible ? 22 : 27
+                font.pixelSize: intro.screen.cover ? 38 : 27
                 lineHeight: 1.2
                 wrapMode: Text.Wrap
                 elide: Text.ElideNone

@@ -26,6 +26,30 @@ Box {
         width: parent.width - 28 * tip.unit
         spacing: 2 * tip.unit
 
+        Loader {
+            id: scene
+            readonly property string picture: tip.about ? tip.about.picture : ""
+            active: picture
+            visible: active
+            width: parent.width
+            height: 60 * tip.unit
+            clip: true
+            sourceComponent: picture === "circle" ? circle : arrival
+            Component { id: circle; CirclePicture { fullness: 1; Component.onCompleted: fullness = 0 } }
+            Component {
+                id: arrival
+                Item {
+                    Voyage {
+                        anchors.right: parent.right
+                        height: parent.height
+                        width: height * 560 / 62
+                        place: scene.picture
+                        floor: floors
+                        floors: 12
+                    }
+                }
+            }
+        }
         Item {
             visible: title.text || noteLabel.text
             width: parent.width
@@ -50,6 +74,31 @@ Box {
                 font.pixelSize: Theme.noteSize
                 font.italic: Theme.italics
                 color: Theme.nightInk
+            }
+        }
+        Repeater {
+            model: tip.about ? tip.about.figures.length : 0
+            Item {
+                id: figure
+
+                required property int index
+                readonly property var about: tip.about.figures[index] ?? { name: "", value: "" }
+
+                width: parent.width
+                height: number.height
+                Label { id: name; height: parent.height; text: figure.about.name; color: Theme.nightFaded }
+                Label {
+                    id: number
+                    anchors.right: parent.right
+                    width: Math.min(implicitWidth, parent.width - name.implicitWidth - 8)
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 12
+                    text: figure.about.value
+                    font.family: Theme.numberFont
+                    font.pixelSize: Math.round((figure.index === 0 ? 25 : 16) * tip.unit)
+                    font.bold: true
+                    color: Theme.nightInk
+                }
             }
         }
         Prose {

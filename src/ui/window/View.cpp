@@ -74,7 +74,7 @@ void View::OnPress(QPointF at) {
 
 bool View::event(QEvent* event) {
   const auto point = [event] { return static_cast<QPointerEvent*>(event)->points().first(); };
-  bool isTap = false;
+  bool isTap = false, goesOn = false;
   switch (event->type()) {
     case QEvent::MouseMove:
       clicks.Move(point().scenePosition());
@@ -89,12 +89,18 @@ bool View::event(QEvent* event) {
       if (_ignoresClick) CancelClick(*static_cast<QPointerEvent*>(event));
       isTap = !_ignoresClick && (point().scenePosition() - _pressedAt).manhattanLength() <
                                     QGuiApplication::styleHints()->startDragDistance();
+      goesOn = true;
+      break;
+    case QEvent::KeyPress:
+    case QEvent::Wheel:
+      goesOn = true;
       break;
     default:
       break;
   }
   const bool isAccepted = QQuickView::event(event);
   if (SceneView* const sceneView = isTap ? _window.CurrentView() : nullptr) sceneView->OnTap();
+  if (SceneView* const sceneView = goesOn ? _window.CurrentView() : nullptr) sceneView->GoOn();
   return isAccepted;
 }
 

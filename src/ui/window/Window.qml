@@ -23,7 +23,7 @@ Rectangle {
     }
 
     Binding { target: Theme; property: "zoom"; value: root.zoom }
-    Binding { target: Theme; property: "still"; value: true; when: root.covered }
+    Binding { target: Theme; property: "still"; value: true; when: root.view !== null && root.view.still }
 
     Item {
         id: canvas
