@@ -154,7 +154,7 @@ TEST(Page, AClickShowsForAMomentWhatItDid) {
     player.StartLife(isPhone);
     LiveOn(player);
     const QString weeding = Text(InstantKind::weeding);
-    const auto isDone = [&] { return OfRow(player.view.contentItem(), "done", weeding).toBool(); };
+    const auto isDone = [&] { return OfRow(player.view.contentItem(), "lit", weeding).toBool(); };
     const auto change = [&](ResourceKind resource) {
       return OfRow(player.view.contentItem(), "change", Text(resource)).toInt();
     };

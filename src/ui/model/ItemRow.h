@@ -23,7 +23,6 @@ struct ItemRow {
   FIELD(double, progress, -1);  // 0 to 1; below 0 none is shown
   FIELD(bool, pinned);
   FIELD(bool, cleared);
-  FIELD(bool, done);  // a click has just done it
 
   static constexpr int FolderId(int number) { return -2 - number; }
 };

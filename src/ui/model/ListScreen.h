@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "ui/model/Rows.h"
 #include "ui/model/Screen.h"
 
@@ -20,6 +22,11 @@ template <class Of>
 class ListScreen : public AnyListScreen {
  public:
   using AnyListScreen::AnyListScreen;
+
+  QVariant Row(int id) const override {
+    const auto row = std::ranges::find(_rows.All(), id, &Of::id);
+    return row == _rows.All().end() ? QVariant() : QVariant::fromValue(*row);
+  }
 
  protected:
   Rows<Of> _rows;

@@ -57,7 +57,7 @@ void Screen::tap(int row, int part) {
   if (IsMobile(main.process) && !ActsAtOnce(at)) {
     emit chosen(at);
   } else {
-    emit acting();
+    emit acting(at);
     Click(at);
     Refresh();
     emit acted();
@@ -119,6 +119,12 @@ void Screen::pointHelp(const QString& section, bool isPointedAt) {
   _pointedHelp = isPointedAt ? section : QString();
   _pointed.reset();
   ShowTip(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);
+}
+
+void Screen::SetLit(int row) {
+  if (row == _lit) return;
+  _lit = row;
+  emit litChanged();
 }
 
 void Screen::SetSelected(std::optional<Spot> at) {

@@ -69,6 +69,8 @@ class Screen : public QObject {
   Q_OBJECT
   Q_PROPERTY(int selected READ SelectedRow NOTIFY selectedChanged)       // its id, or -1
   Q_PROPERTY(int selectedPart READ SelectedPart NOTIFY selectedChanged)  // -1: nothing is selected
+  Q_PROPERTY(
+      int lit MEMBER _lit NOTIFY litChanged)  // the row that shows that a click did something; -1: none
   // The values of the screen's Q_ENUMs, by name: screen.tap(row.id, screen.ids.Cook).
   Q_PROPERTY(QVariantMap ids READ Ids CONSTANT)
 
@@ -123,14 +125,18 @@ class Screen : public QObject {
   // For HelpMark.qml: open this section of the help, and show it as a tooltip.
   Q_INVOKABLE void help(const QString& section);
   Q_INVOKABLE void pointHelp(const QString& section, bool isPointedAt);
+  void SetLit(int row);
+  // The data of a row of its list; invalid if there is none.
+  virtual QVariant Row(int /*id*/) const { return {}; }
   std::optional<Spot> Selected() const { return _selected; }
   void SetSelected(std::optional<Spot> at);
   std::optional<Spot> Pointed() const { return _pointed; }  // what is below the pointer or has the focus
 
  signals:
-  void acting();   // before a click
-  void changed();  // whatever it shows beside its lists
+  void acting(Spot at);  // before a click
+  void changed();        // whatever it shows beside its lists
   void selectedChanged();
+  void litChanged();
   void acted();  // after a click, or a change of what is pointed at: other screens may have to refresh
   void pageWanted(int element);  // to open the page of another tab
   void chosen(Spot at);          // by a tap in the phone layout
@@ -153,6 +159,7 @@ class Screen : public QObject {
   int SelectedPart() const { return _selected ? _selected->part : -1; }
   void ShowTip(std::shared_ptr<const IPopUpInfo> info);  // null hides it
 
+  int _lit = -1;
   std::optional<Spot> _selected, _pointed;
   std::optional<Spot> _held;              // phone layout: what a finger is on
   bool _hasRested = false;                // long enough to show the tooltip, so that it is no tap

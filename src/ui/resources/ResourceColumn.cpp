@@ -80,17 +80,17 @@ std::map<ResourceId, double> ResourceColumn::Amounts() const {
   return amounts;
 }
 
-void ResourceColumn::Compare() {
-  if (_before.empty() || !IsOn(main, OptionKind::animation)) return;
+bool ResourceColumn::Compare() {
   std::map<ResourceId, int> changes;
   for (const auto& [resource, amount] : Amounts()) {
     if (const double before = _before[resource]; amount != before)
       changes[resource] = amount > before ? 1 : -1;
   }
   _before.clear();
-  if (changes.empty()) return;
+  if (changes.empty() || !IsOn(main, OptionKind::animation)) return false;
   _changes = std::move(changes);
   _sinceChange = 0;
+  return true;
 }
 
 ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {

@@ -39,7 +39,7 @@ class ResourceColumn : public ListScreen<ResourceLine> {
 
   // Before and after a click or a key: marks the resources that it changed.
   void Remember() { _before = Amounts(); }
-  void Compare();
+  bool Compare();  // whether there are any
 
  private:
   ResourceLine Line(const Resource& resource, bool pinned) const;

@@ -46,10 +46,8 @@ void ActionList::Refresh() {
   _sinceClick = std::min(_sinceClick + 1, Moment);
   std::vector<Item> items = Items();
   std::vector<std::pair<int, ItemRow*>> pinned;
-  const int done = _hasDone && _sinceClick <= Flash && IsOn(main, OptionKind::animation) ? _clicked : -1;
   for (Item& item : items) {
     const AnyId thing(_things, item.row.id);
-    item.row.done = item.row.id == done;
     item.row.fresh = main.newMarks.Has(thing);
     if (const int place = PinPlace(main, thing); place >= 0) {
       item.row.pinned = true;
@@ -94,8 +92,7 @@ void ActionList::Refresh() {
 void ActionList::Click(Spot at) {
   _clicked = at.row;
   _sinceClick = 0;
-  _hasDone = CanClick(at.row);
-  if (_hasDone) return Do(at.row);
+  if (CanClick(at.row)) return Do(at.row);
   if (!IsOn(main, OptionKind::announce_resourceMaxLack)) return;
   const Obstacle::Kind obstacle = WhyNot(at.row).kind;
   if (obstacle == Obstacle::Lack) main.log->Add(Sentence(DomainSentence::Resource_Lack_Announce));

@@ -77,8 +77,6 @@ class ActionList : public ListScreen<ItemRow> {
   // By Column
   const std::array<Rows<ItemRow>*, 3> _columns{&_rows, &_belowSteps, &_belowWork};
   static constexpr int Moment = 7;  // refreshes; 0.7 s
-  static constexpr int Flash = 4;   // refreshes; how long a row shows that it was done
   int _clicked = -1;
-  bool _hasDone = false;     // the click did something
   int _sinceClick = Moment;  // refreshes, up to a moment
 };

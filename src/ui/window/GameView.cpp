@@ -88,6 +88,10 @@ QUrl GameView::fixedScreenFile(const QString& name) const {
 }
 
 void GameView::Refresh() {
+  if (_lit && --_litFor < 0) {
+    _lit->SetLit(-1);
+    _lit = nullptr;
+  }
   if (_selectedOn && !_main.windows.Open().empty()) unselect();
   if (_selectedOn && !_selectedOn->Shows(*_selectedOn->Selected())) unselect();
   _tabs.Refresh();
@@ -103,10 +107,10 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
   if (_overlayPage) return PressOnPointed(*_overlayPage, key, with) || PressHotkey(_main, key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
-  _resources->Remember();
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
-  const bool isHeard = std::ranges::any_of(_screens, hears) ||
-                       (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
+  if (std::ranges::any_of(_screens, hears)) return true;
+  _resources->Remember();
+  const bool isHeard = (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
   _resources->Compare();
   if (isHeard) RefreshSoon();
   return isHeard;
@@ -115,6 +119,7 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
 bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with) {
   const std::optional<Spot> at = screen.Pointed();
   if (!at) return false;
+  BeginAction(&screen, *at);
   const bool toAssign = with & Qt::ShiftModifier && !(with & Qt::KeypadModifier) && DigitOf(key) > 0;
   const auto shortcut = toAssign ? screen.Shortcut(*at) : std::nullopt;
   const bool toQueue = key == Qt::Key_Q && _main.sloth->IsReleased();
@@ -124,9 +129,10 @@ bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers
   } else if (queueable) {
     PressQ(_main, *queueable, with);
   } else if (!screen.Press(*at, key, with)) {
+    _actsOn = nullptr;
     return false;
   }
-  screen.Refresh();
+  EndAction();
   return true;
 }
 
@@ -160,11 +166,8 @@ std::vector<Command> GameView::CommandsFor(Screen& screen, Spot at) const {
 void GameView::Listen(Screen* screen) {
   _screens.push_back(screen);
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
-  connect(screen, &Screen::acting, this, [this] { _resources->Remember(); });
-  connect(screen, &Screen::acted, this, [this] {
-    _resources->Compare();
-    RefreshSoon();
-  });
+  connect(screen, &Screen::acting, this, [this, screen](Spot at) { BeginAction(screen, at); });
+  connect(screen, &Screen::acted, this, &GameView::EndAction);
   connect(screen, &Screen::pageWanted, this, [this](int element) {
     if (const ElementId parent = FindTab(ElementId(element))->parent; parent != ElementKind::nothing)
       _tabs.open(parent.Order);
@@ -177,6 +180,28 @@ void GameView::Listen(Screen* screen) {
     if (_commands.empty() || _commands.front().byButtonOnly) return unselect();
     command(0);
   });
+}
+
+// The screen is refreshed first, so that its row differs only by the action.
+void GameView::BeginAction(Screen* on, Spot at) {
+  on->Refresh();
+  _actsOn = on;
+  _actsAt = at.row;
+  _rowBefore = on->Row(at.row);
+  _resources->Remember();
+}
+
+void GameView::EndAction() {
+  RefreshSoon();
+  if (!_actsOn) return;
+  const bool hasPaid = _resources->Compare();
+  Screen& screen = *std::exchange(_actsOn, nullptr);
+  screen.Refresh();
+  if (IsStill() || (!hasPaid && screen.Row(_actsAt) == _rowBefore)) return;
+  if (_lit) _lit->SetLit(-1);
+  _lit = &screen;
+  _lit->SetLit(_actsAt);
+  _litFor = 4;
 }
 
 void GameView::Select(Screen* screen, Spot at) {
@@ -239,10 +264,9 @@ void GameView::command(int id) {
   if (id < 0 || id >= int(_commands.size())) return;
   const Command command = _commands[id];
   if (command.interactable && !command.interactable()) return;
-  _resources->Remember();
+  if (_selectedOn) BeginAction(_selectedOn, *_selectedOn->Selected());
   if (command.action) command.action();
-  _resources->Compare();
-  RefreshSoon();
+  EndAction();
   if (!_selectedOn) return;  // the action may have cleared the selection
   if (!command.toSelectAgain) return unselect();
   _commands = CommandsFor(*_selectedOn, *_selectedOn->Selected());

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QPointer>
+
 #include <map>
 #include <memory>
 
@@ -87,6 +89,9 @@ class GameView : public SceneView {
   bool PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with);
   std::vector<Command> CommandsFor(Screen& screen, Spot at) const;
   void Listen(Screen* screen);
+  // Before and after a click, a command or a key: what it has changed lights up for a moment.
+  void BeginAction(Screen* on, Spot at);
+  void EndAction();
   void Select(Screen* screen, Spot at);
   void ShowOverlayPage();
   void OpenHelp();  // at the section about the current page
@@ -107,6 +112,10 @@ class GameView : public SceneView {
   std::vector<OpenPage> _openPages;  // all that were ever opened, the current one last
   std::map<QString, std::unique_ptr<Screen>> _fixedScreens;
   ResourceColumn* _resources = nullptr;
+  QPointer<Screen> _actsOn, _lit;
+  int _actsAt = -1;  // the row
+  QVariant _rowBefore;
+  int _litFor = 0;                // refreshes
   std::vector<Screen*> _screens;  // all that were ever opened, with their parts
   Screen* _current = nullptr;
   std::unique_ptr<Screen> _overlayPage;

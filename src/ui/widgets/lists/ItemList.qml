@@ -71,7 +71,6 @@ Item {
                     progress: place.row.running ? list.screen.progress ?? place.row.progress : place.row.progress
                     pinned: place.row.pinned
                     cleared: place.row.cleared
-                    done: place.row.done
                     selected: list.screen.selected === place.row.id
                     focusPolicy: view.focusPolicy(place.index)
                     onRightClicked: list.screen.pin(place.row.id)

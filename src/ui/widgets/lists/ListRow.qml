@@ -18,12 +18,12 @@ Pressable {
     property bool pinned: false
     property bool cleared: false
     property bool selected: false  // by a tap in the phone layout
-    property bool done: false      // a click has just done it
     property bool answers: true    // to a click, and looks pressed meanwhile
     property real room: 0          // width at the right that is left free for other items
     property alias label: label
     signal rightClicked
 
+    readonly property bool lit: screen !== null && rowId !== -1 && screen.lit === rowId  // a click did something
     readonly property bool marked: running || waiting || locked || fresh
     readonly property real end: tail.item ? tail.x : width - room  // of the text
 
@@ -34,7 +34,7 @@ Pressable {
     Rectangle {
         anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false
-        color: row.down && row.answers ? Theme.grayToBlack : row.done ? Theme.streamTrack
+        color: row.down && row.answers ? Theme.grayToBlack : row.lit ? Theme.streamTrack
              : row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Loader {
