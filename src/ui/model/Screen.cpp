@@ -64,6 +64,11 @@ void Screen::tap(int row, int part) {
   }
 }
 
+void Screen::act(int row) {
+  emit acting({row});
+  QMetaObject::invokeMethod(this, &Screen::acted, Qt::QueuedConnection);
+}
+
 void Screen::point(int row, int part, bool isPointedAt) {
   const Spot at{row, part};
   if (!isPointedAt && _pointed != at) return;  // the next thing has reported first

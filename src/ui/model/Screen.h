@@ -117,6 +117,8 @@ class Screen : public QObject {
 
   // For QML. On the PC a tap is a click. For a part of the page, `row` is -1.
   Q_INVOKABLE void tap(int row, int part = Whole);
+  // For a button with a handler of its own, just before that is called.
+  Q_INVOKABLE void act(int row);
   Q_INVOKABLE void point(int row, int part, bool isPointedAt);
   Q_INVOKABLE void point(int row, bool isPointedAt) { point(row, Whole, isPointedAt); }
   Q_INVOKABLE void hold(int row, int part, bool isHeld);  // phone layout: a finger is on it

@@ -47,6 +47,13 @@ QString SceneOf(const Main& main, AnyId thing) {
   return LabelText((*main.dungeons)[DungeonId(thing.Order)]->data.FolderId.Name());
 }
 
+// With the page that it is a part of: some parts get their rows from there.
+void RefreshAll(Screen& part) {
+  Screen* page = &part;
+  while (auto* const parent = qobject_cast<Screen*>(page->parent())) page = parent;
+  page->Refresh();
+}
+
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
 
 }  // namespace
@@ -182,9 +189,9 @@ void GameView::Listen(Screen* screen) {
   });
 }
 
-// The screen is refreshed first, so that its row differs only by the action.
+// The page is refreshed first, so that the row differs only by the action.
 void GameView::BeginAction(Screen* on, Spot at) {
-  on->Refresh();
+  RefreshAll(*on);
   _actsOn = on;
   _actsAt = at.row;
   _rowBefore = on->Row(at.row);
@@ -196,7 +203,7 @@ void GameView::EndAction() {
   if (!_actsOn) return;
   const bool hasPaid = _resources->Compare();
   Screen& screen = *std::exchange(_actsOn, nullptr);
-  screen.Refresh();
+  RefreshAll(screen);
   if (IsStill() || (!hasPaid && screen.Row(_actsAt) == _rowBefore)) return;
   if (_lit) _lit->SetLit(-1);
   _lit = &screen;

@@ -6,7 +6,7 @@ Toggle {
     required property LineRow line
 
     function report() {}  // the line does
-    function act() { if (part > 0) screen.tap(rowId, part) }
+    function act() { part > 0 ? screen.tap(rowId, part) : screen.act(rowId) }
 
     screen: line.screen
     rowId: line.row.id
