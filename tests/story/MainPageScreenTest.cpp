@@ -191,6 +191,32 @@ TEST(LogFoot, UnlockNotesDontPushOutWhatPeopleSay) {
   EXPECT_FALSE(player.Sees("Barn 3"));
 }
 
+// On the phone the log isn't in sight, so new lines appear over the title, where there is room for two.
+TEST(Toasts, UnlockNotesAreOneAndStandBack) {
+  Player player(Phone);
+  player.StartLife(true);
+  player.Wait(5);
+  Log& log = *player.game().log;
+  const auto unlock = [&](const char* name) {
+    log.Add(Sentence(DomainSentence::UnlockAnnounce, name, "Work"));
+  };
+  unlock("Barn 1");
+  log.Add("\"Four,\" says Father.");
+  for (const char* name : {"Barn 2", "Barn 3"}) unlock(name);
+  player.Wait(0.2);
+  EXPECT_EQ(player.Find("toasts")->childItems().size(), 2 + 1);  // and the Repeater
+  const auto height = [&](const QString& text) { return player.Middle(text).y(); };
+  EXPECT_LT(height("\"Four,\" says Father."),
+            height("[ Unlock ] Barn 3 (Work), Barn 2 (Work), Barn 1 (Work)"));
+  player.Picture("toasts-phone");
+  player.Wait(2);
+  unlock("Barn 4");
+  player.Wait(3);
+  EXPECT_TRUE(player.Sees("Barn 4"));  // each is shown for four seconds
+  player.Wait(2);
+  EXPECT_FALSE(player.Sees("Barn"));
+}
+
 TEST(Page, WorkCanBeEndedFromAnyPage) {
   Player player;
   player.StartLife();

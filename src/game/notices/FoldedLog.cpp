@@ -6,6 +6,16 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/SentenceKind.h"
 
+namespace {
+
+// All such notes begin with the same words.
+std::string_view StartOfUnlockNotes() {
+  const std::string_view form = Name(SentenceId(DomainSentence::UnlockAnnounce));
+  return form.substr(0, form.find('{'));
+}
+
+}  // namespace
+
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most) {
   const auto& lines = log.Lines();
   std::vector<FoldedLine> folded;
@@ -36,11 +46,13 @@ bool IsOldNews(const Log& log, size_t place) {
   return std::find(here - ptrdiff_t(std::min(place, LinesBefore)), here, *here) != here;
 }
 
-// All such notes begin with the same words.
 bool IsUnlockNote(std::string_view line) {
-  const std::string_view form = Name(SentenceId(DomainSentence::UnlockAnnounce));
-  const std::string_view start = form.substr(0, form.find('{'));
+  const std::string_view start = StartOfUnlockNotes();
   return !start.empty() && line.starts_with(start);
+}
+
+std::string JoinUnlockNotes(std::string newer, std::string_view older) {
+  return newer.append(Name(Word("comma"))).append(older.substr(StartOfUnlockNotes().size()));
 }
 
 std::string WithCount(std::string_view text, size_t times) {

@@ -24,6 +24,8 @@ std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
 size_t Repeats(const Log& log, size_t place);
 // One of the dozen lines before this place is the same.
 bool IsOldNews(const Log& log, size_t place);
-bool IsUnlockNote(std::string_view line);                    // "[ Unlock ] Farm work (Work)"
+bool IsUnlockNote(std::string_view line);  // "[ Unlock ] Farm work (Work)"
+// "[ Unlock ] Farm work (Work), Sin (Resource)"
+std::string JoinUnlockNotes(std::string newer, std::string_view older);
 std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"
 std::string_view FirstParagraph(std::string_view text);

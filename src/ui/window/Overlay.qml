@@ -127,7 +127,7 @@ Item {
                     text: row.text
                     font.family: Theme.voiceFont
                     font.pixelSize: Theme.voiceSize
-                    color: Theme.nightInk
+                    color: row.aside ? Theme.nightFaded : Theme.nightInk
                 }
                 // A PointHandler, so that the tap also reaches what is below.
                 PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.view.dismiss, row.id) }

@@ -176,7 +176,8 @@ void SceneView::ShowTip() {
   emit tipChanged();
 }
 
-// New lines of the log appear as toasts at once, the newest first. Of more than four, the oldest go.
+// New lines of the log appear as toasts at once, the newest first. Of more than four, the oldest go. All
+// unlock notes in sight are one toast, the last.
 void SceneView::ShowToasts() {
   constexpr double Stay = 4, Fade = 0.5;
   constexpr size_t Most = 4;
@@ -194,10 +195,17 @@ void SceneView::ShowToasts() {
                                         }) > 0;
     // What keeps coming by itself passes by only once. The answer to a press is always shown.
     if (!isCounted && _toastSeconds - _lastPress > 1 && IsOldNews(_log, place)) continue;
-    toasts.insert(toasts.begin(),
-                  {.id = static_cast<int>(_toastedLines),
-                   .text = LabelText(WithCount(FirstParagraph(lines[place]), times), Ground::night),
-                   .born = _toastSeconds});
+    Toast now{.id = static_cast<int>(_toastedLines),
+              .aside = IsUnlockNote(lines[place]),
+              .words = WithCount(FirstParagraph(lines[place]), times),
+              .born = _toastSeconds};
+    if (now.aside && !toasts.empty() && toasts.back().aside && !toasts.back().fading) {
+      now.id = toasts.back().id;
+      now.words = JoinUnlockNotes(std::move(now.words), toasts.back().words);
+      toasts.pop_back();
+    }
+    now.text = LabelText(now.words, Ground::night);
+    toasts.insert(now.aside ? toasts.end() : toasts.begin(), std::move(now));
   }
   toasts.resize(std::min(toasts.size(), Most));
   _toasts.Set(std::move(toasts));
