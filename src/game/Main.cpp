@@ -15,6 +15,7 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/dungeons/DungeonSlothables.h"
 #include "game/dungeons/Guardians.h"
+#include "game/equipment/Chests.h"
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/notices/Log.h"
@@ -145,15 +146,15 @@ void Main::MakeFeatures() {
   additionalEffects = std::make_unique<AdditionalEffects>(*this);
   formations = std::make_unique<Formations>(*this);
   skills = std::make_unique<LearnableSkills>(*this);
-  allies = std::make_unique<Allies>(*this);
   party = std::make_unique<Party>(*this);
+  allies = std::make_unique<Allies>(*this);
   dungeons = std::make_unique<Dungeons>(*this);
   dungeonProcessor = std::make_unique<DungeonProcessor>(*this);
   equipments = std::make_unique<Equipments>(*this);
   uniqueEquipments = std::make_unique<UniqueEquipments>(*this);
   flags = std::make_unique<FlagContainer>(*this);
   AddActionShortcuts(*this);
-  consumeItems = std::make_unique<ConsumeItemContainer>(*this);
+  consumeItems = std::make_unique<ConsumeItemContainer>(*this, Chest_Dealing);
   routines = std::make_unique<Routines>(*this);
   separateRoutines = std::make_unique<SeparateRoutines>(*this);
   willRoutines = std::make_unique<WillRoutines>(*this);

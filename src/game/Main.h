@@ -136,8 +136,8 @@ struct Main : Scene {
   std::unique_ptr<AdditionalEffects> additionalEffects;  // extra effects of equipment and skills
   std::unique_ptr<Formations> formations;
   std::unique_ptr<LearnableSkills> skills;
-  std::unique_ptr<Allies> allies;
   std::unique_ptr<Party> party;
+  std::unique_ptr<Allies> allies;
   std::unique_ptr<Dungeons> dungeons;
   std::unique_ptr<DungeonProcessor> dungeonProcessor;  // the current dungeon run and its battles
   std::unique_ptr<Equipments> equipments;              // equipment that is forged

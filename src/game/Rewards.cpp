@@ -1,13 +1,10 @@
 #include "game/Rewards.h"
 
-#include <algorithm>
 #include <functional>
 
 #include "game/allies/Allies.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/Guardians.h"
-#include "game/equipment/DrawUniqueEquipment.h"
-#include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/party/Party.h"
@@ -15,6 +12,7 @@
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/Scenarios.h"
+#include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/story/UpgradeName.h"
 #include "game/texts/PlayerName.h"
@@ -54,12 +52,6 @@ struct Event_Dealing : Free_Dealing {
   double HowManyCanPurchaseIfMax(const Main&, double) const override { return 1; }
 
   std::function<bool(const Main&)> isPossible;
-};
-
-struct UniqueEquipment_Dealing : Free_Dealing {
-  using Free_Dealing::Free_Dealing;
-  bool CanPurchase(const Main& main, double) const override { return !main.uniqueEquipments->IsMaxed(); }
-  bool EffectIsCompleted(const Main& main) const override { return main.uniqueEquipments->IsMaxed(); }
 };
 
 }  // namespace
@@ -113,12 +105,7 @@ Reward Title_Dealing(TitleId kind) {
 
 Reward Accompany_Dealing(bool toActive, AllyId ally) {
   const auto reward = Give<Event_Dealing>(
-      [=](Main& main) {
-        main.S.obtained_ally[ally] = toActive;
-        if (!toActive) main.party->RemoveInvalidUnits();
-        main.log->Add(
-            Sentence(toActive ? DomainSentence::AllyHasJoined : DomainSentence::AllyHasLeft, Name(ally)));
-      },
+      [=](Main& main) { main.party->Accompany(ally, toActive); },
       [=](const Main&) {
         return Sentence(toActive ? DomainSentence::AllyWillJoin : DomainSentence::AllyWillLeave, Name(ally));
       });
@@ -149,38 +136,6 @@ Reward KillATitanAll_Dealing(EnemyId enemy) {
     return guardian && guardian->key.Value() > 0;
   };
   return reward;
-}
-
-Reward GuardianKey_Dealing(GuardianKeyId key, DungeonId) {
-  return Give(
-      [=](Main& main) {
-        int64_t& keys = main.S.currentValue_hourlyResource[key];
-        keys = std::max<int64_t>(keys - 1, 0);
-      },
-      [=](const Main&) { return Line(Name(key), "-1"); });
-}
-
-// ---- Unique equipment
-
-Reward UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown) {
-  return Give<UniqueEquipment_Dealing>(
-      [=](Main& main) { main.uniqueEquipments->Draw(draw); },
-      [=](const Main&) {
-        if (draw == UniqueEquipmentDraw::Common)
-          return Sentence(DomainSentence::LessRareUniqueEquipmentRarityDetail, "B");
-        if (draw == UniqueEquipmentDraw::Rare)
-          return Sentence(DomainSentence::RareUniqueEquipmentRarityDetail, "B");
-        return Sentence(DomainSentence::Random_XXX, Name(DomainElement::uniqueEquipment));
-      },
-      isShown);
-}
-
-Reward UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId name) {
-  return Give<UniqueEquipment_Dealing>([=](Main& main) { main.uniqueEquipments->Make(name); },
-                                       [=](const Main&) {
-                                         return Sentence(DomainSentence::A_brakets_B, Name(name),
-                                                         Name(DomainElement::uniqueEquipment));
-                                       });
 }
 
 // ---- Story
@@ -214,12 +169,6 @@ Reward BypassNornTrainingDealing() {
 }
 
 // ---- Without effects on the game
-
-Reward SaveTierDealing(int tier) {
-  return Give(
-      [=](Main& main) { main.S.progress.pro_tier = std::max<double>(main.S.progress.pro_tier, tier); }, {},
-      false);
-}
 
 Reward PlatformAchievement_Dealing(PlatformAchievementId kind) {
   return Give([=](Main& main) { ClearPlatformAchievement(main, kind); }, {}, false);

@@ -5,9 +5,8 @@
 #include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
-enum class UniqueEquipmentDraw;
-
-// Rewards that unlock content or cause events: a new dungeon, a new ally, a title.
+// Rewards that unlock content or cause events: a new dungeon, a new ally, a title. Those that features give
+// by themselves are declared there.
 using Reward = std::shared_ptr<Normal_Dealing>;
 
 Reward DungeonUnlock_Dealing(DungeonId kind);
@@ -24,21 +23,14 @@ Reward Title_Dealing(TitleId kind);
 // An ally joins or leaves. Can't be applied if that has happened already.
 Reward Accompany_Dealing(bool toActive, AllyId ally);
 Reward Summon_Dealing(AllyId ally);
-Reward KillATitanAll_Dealing(EnemyId guardian);                         // uses all keys of a guardian at once
-Reward GuardianKey_Dealing(GuardianKeyId key, DungeonId /*it opens*/);  // uses one
-
-// Unique equipment, drawn at random or with fixed effects. Needs a free place for it.
-Reward UniqueEquipmentGetDealing(UniqueEquipmentDraw draw, bool isShown);
-Reward UniqueEquipmentCustomGetDealing(UniqueEquipmentNameId name);
+Reward KillATitanAll_Dealing(EnemyId guardian);  // uses all keys of a guardian at once
 
 Reward AnnouncementDealing(AnnouncementId id);
 Reward ClearVarnel_Dealing(VarnelId kind);  // a scenario is cleared
 Reward HeroMaxLevel_Dealing(int plus_level);
 Reward BypassNornTrainingDealing();
 
-// Without effects on the game: how far the player has come, for the developers' statistics; an achievement in
-// a store.
-Reward SaveTierDealing(int tier);
+// Without an effect on the game: an achievement in a store.
 Reward PlatformAchievement_Dealing(PlatformAchievementId kind);
 // Recalculates all stats at once.
 Reward UpdateStats_Dealing();

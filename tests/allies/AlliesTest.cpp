@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "game/allies/AllyPopUp.h"
+#include "game/battle/Drops.h"
 #include "game/battle/skills/LearnableSkills.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
@@ -190,11 +191,11 @@ TEST_F(AlliesTest, AutomaticSummoningWorksDuringAnAbsenceAndIsPaid) {
 
 // Until the first research has dropped, each defeat raises its chance.
 TEST_F(AlliesTest, DefeatsRaiseTheDropChanceUntilTheFirstResearch) {
-  EXPECT_EQ(slime.DropChanceFactor(), 1);
+  EXPECT_EQ(ResearchChanceFactor(*game, AllyKind::slime), 1);
   game->S.defeated_enemy[EnemyKind::slime] = 20;
-  EXPECT_FLOAT_EQ(slime.DropChanceFactor(), 2);
+  EXPECT_FLOAT_EQ(ResearchChanceFactor(*game, AllyKind::slime), 2);
   game->S.research_drop_count[AllyKind::slime] = 1;
-  EXPECT_EQ(slime.DropChanceFactor(), 1);
+  EXPECT_EQ(ResearchChanceFactor(*game, AllyKind::slime), 1);
 }
 
 TEST_F(AlliesTest, TheHeroHasHisOwnGrowthCurves) {

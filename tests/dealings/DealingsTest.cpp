@@ -6,10 +6,11 @@
 #include <limits>
 #include <random>
 
-#include "game/dealings/BulkDealing.h"
 #include "game/equipment/DrawUniqueEquipment.h"
+#include "game/equipment/UniqueEquipmentDealings.h"
 #include "game/notices/Highlights.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/BulkResourceDealings.h"
 #include "game/resources/ResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/Rewards.h"

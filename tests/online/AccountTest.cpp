@@ -5,6 +5,7 @@
 #include "game/online/Account.h"
 #include "game/online/DocumentQuery.h"
 #include "game/save/SaveString.h"
+#include "game/start/SaveManager.h"
 #include "game/start/StartScene.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LanguageKind.h"

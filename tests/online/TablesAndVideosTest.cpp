@@ -13,6 +13,7 @@
 #include "game/shop/RewardedAds.h"
 #include "game/start/SaveManager.h"
 #include "game/stats/EffectDealingSummary.h"
+#include "game/story/UpgradeActions.h"
 #include "kinds/generated/CloudKind.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"

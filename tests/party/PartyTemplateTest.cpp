@@ -88,7 +88,7 @@ TEST_F(PartyTemplateTest, AMissingMemberDoesntChangeTheOthersEquipment) {
   game->S.currentPartyEquipments = {1, 2, 3};
   Kept().OverrideTemplate(1);
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::nothing);
-  game->allies->squadOf = [](AllyId ally) {
+  game->party->squadOf = [](AllyId ally) {
     return ally == slime ? std::optional<std::string>("a squad") : std::nullopt;
   };
   Kept().Switch(1);
@@ -123,7 +123,7 @@ TEST_F(PartyTemplateTest, AQueueDoesntRestartTheFightWithTheCurrentParty) {
   Send({You, slime, bird});
   game->S.currentPartyEquipments = {1, 2, 3};
   Kept().OverrideTemplate(0);
-  game->allies->squadOf = [](AllyId ally) {
+  game->party->squadOf = [](AllyId ally) {
     return ally == slime ? std::optional<std::string>("a squad") : std::nullopt;
   };
   Queue& queue = (*game->sloth)[DomainQueue::OtherQueue];

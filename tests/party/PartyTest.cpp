@@ -45,14 +45,14 @@ TEST_F(PartyTest, OnlyObtainedAndFreeAlliesCanJoinWhileThereIsRoom) {
   Fill({slime, slime, bird});
   EXPECT_THAT(party->Members(), ElementsAre(You, slime));
 
-  game->allies->squadOf = [](AllyId ally) {
+  game->party->squadOf = [](AllyId ally) {
     return ally == goblin ? std::optional<std::string>("the third squad") : std::nullopt;
   };
   Fill({goblin, npcA, infinity1, infinity2});
   EXPECT_THAT(party->Members(), ElementsAre(You, slime, npcA, infinity1, infinity2));
   EXPECT_THAT((*game->allies)[goblin]->ConditionDetail(), testing::HasSubstr("the third squad"));
 
-  game->allies->squadOf = {};
+  game->party->squadOf = {};
   EXPECT_FALSE(party->CanAdd(goblin));  // five
   game->S.purchasedNum_RubyItem[RubyItemKind::partySlot] = 1;
   game->effectCalculator->Calculate();

@@ -139,10 +139,10 @@ TEST_F(QuestTest, SquadMembersAreUnavailableAndTheLastOneCannotLeave) {
   SwitchOption(*game, OptionKind::includeAlliesInPartyTemplateAtAddAll, true);
   editor.AddAll();
   EXPECT_THAT(First().Members(), ElementsAre(slime, bird));
-  EXPECT_FALSE(ally(slime).CanUse());
-  EXPECT_EQ(game->allies->SquadOf(slime), "1st squad");
+  EXPECT_FALSE(game->party->IsFree(slime));
+  EXPECT_EQ(game->party->SquadOf(slime), "1st squad");
   First().SetName("Geese");
-  EXPECT_EQ(game->allies->SquadOf(slime), "Geese");
+  EXPECT_EQ(game->party->SquadOf(slime), "Geese");
   First().SetName("<size=900>" + std::string(5000, 'a'));
   EXPECT_EQ(First().Name(), "size=900" + std::string(52, 'a'));
   First().SetName("");
@@ -159,7 +159,7 @@ TEST_F(QuestTest, SquadMembersAreUnavailableAndTheLastOneCannotLeave) {
   First().GiveUp();
   editor.ResetMember();
   EXPECT_TRUE(First().Members().empty());
-  EXPECT_TRUE(ally(bird).CanUse());
+  EXPECT_TRUE(game->party->IsFree(bird));
   EXPECT_FALSE(editor.CanStart(0));
 
   game->partyTemplates->OverrideTemplate(0);

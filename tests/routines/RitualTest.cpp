@@ -5,6 +5,7 @@
 
 #include "game/content/MasterData.h"
 #include "game/notices/PopUp.h"
+#include "game/pages/ReadElement.h"
 #include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
@@ -347,19 +348,19 @@ TEST_F(Rituals, TheTabIsMarkedOnceWhenTheDarkRitualIsUseful) {
   game->S.timeFromLastAscend = 3600;
   game.Play(10.1);
   game->darkRitual->HideMark();  // opens the tab
-  EXPECT_FALSE(game->darkRitual->HasMark());
+  EXPECT_FALSE(game->readContainer->ToShow(ElementKind::ritual));
   game->SR.released_element[ElementKind::darkRitual] = true;
   game.Play(10.1);
-  EXPECT_TRUE(game->darkRitual->HasMark());
+  EXPECT_TRUE(game->readContainer->ToShow(ElementKind::ritual));
   game.Reload();  // without having opened the tab
   game.Play(10.1);
-  EXPECT_TRUE(game->darkRitual->HasMark());
+  EXPECT_TRUE(game->readContainer->ToShow(ElementKind::ritual));
   game->darkRitual->HideMark();
   game.Play(10.1);
-  EXPECT_FALSE(game->darkRitual->HasMark());
+  EXPECT_FALSE(game->readContainer->ToShow(ElementKind::ritual));
   Live(10'000);
   game.Play(10.1);
-  EXPECT_TRUE(game->darkRitual->HasMark());
+  EXPECT_TRUE(game->readContainer->ToShow(ElementKind::ritual));
 }
 
 TEST(HardmodeRestrictions, ApplyOnlyUnderAHardMode) {

@@ -121,11 +121,9 @@ TEST(SaveVersion, DecidesWhichSavesThisBuildCanLoad) {
   EXPECT_EQ(CurrentVersion.ToString(), "ver2.6.5");
   EXPECT_EQ(Version(2, 6, 5, 1, test, 1).ToString(), "ver2.6.5.1.test");
 
-  SetLanguage(LanguageKind::japanese);
-  const std::string japanese = VersionDescription(ShippedContent());
-  SetLanguage(LanguageKind::english);
-  EXPECT_NE(VersionDescription(ShippedContent()), japanese);
-  EXPECT_NE(VersionDescription(ShippedContent()), "");
+  const std::string english = VersionDescription(ShippedContent(), LanguageKind::english);
+  EXPECT_NE(english, "");
+  EXPECT_NE(english, VersionDescription(ShippedContent(), LanguageKind::japanese));
 }
 
 }  // namespace

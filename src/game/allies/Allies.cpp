@@ -26,6 +26,7 @@ Allies::Allies(Main& main)
     for (Ally* ally : _unknown) ally->ApplyRelease();
     std::erase_if(_unknown, [this](const Ally* ally) { return _main.S.releasedLvUp_ally[ally->kind]; });
   });
+  main.party->changed.ConnectForever([this] { ApplyAdditionalEffects(); });
   // Those of equipment come with its level. Only the party wears any.
   main.timing.Called1psList.Add("the additional effects of allies", [this] {
     for (const AllyId member : _main.party->Members())

@@ -1,9 +1,7 @@
 #pragma once
 
 #include <deque>
-#include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,11 +37,8 @@ class Allies {
   // Updates the effects of assigned skills and equipment: each second, and after a change of the party.
   void ApplyAdditionalEffects();
 
-  // Set by later features: normal and unique equipment, in the order of their texts, ...
+  // Set by later features: normal and unique equipment, in the order of their texts.
   std::vector<const IGear*> gear;
-  // ... and the name of an ally's squad.
-  std::function<std::optional<std::string>(AllyId)> squadOf;
-  std::optional<std::string> SquadOf(AllyId ally) const { return squadOf ? squadOf(ally) : std::nullopt; }
 
   // For the level-up page: the result of the last summons, and what the pointer was last on.
   std::string summonResult;

@@ -105,7 +105,7 @@ Ally::Ally(Main& main, const AllyMasterData& a_data)
 
 Ally::~Ally() = default;
 
-std::string Ally::Name() const { return kind == AllyKind::You ? PlayerName(_main.S) : ::Name(kind); }
+std::string Ally::Name() const { return AllyName(_main.S, kind); }
 bool Ally::Obtained() const { return _main.S.obtained_ally[kind]; }
 int64_t Ally::Level() const { return _main.S.levels_ally[kind]; }
 int64_t Ally::MaxLevel() const {
@@ -116,15 +116,13 @@ int Ally::Rank() const { return data.rank + (LuckLevel() >= data.MaxLuckLevel ? 
 double Ally::GetLuck(int64_t luckLevel) const { return ValueOr(data.luckMethod, 1, luckLevel); }
 const std::vector<AttributeId>& Ally::attributes() const { return data.attributes; }
 
-bool Ally::CanUse() const { return !_main.party->Contains(kind) && !_main.allies->SquadOf(kind); }
-
 std::string Ally::ConditionDetail() const {
   if (_main.party->Contains(kind)) {
     return std::ranges::count(_main.party->Fighters(), kind)
                ? Sentence(DomainSentence::InParty_AllyCondition)
                : Sentence(Word("inReserve"), std::to_string(Party::NumberOfFighters));
   }
-  const std::optional<std::string> squad = _main.allies->SquadOf(kind);
+  const std::optional<std::string> squad = _main.party->SquadOf(kind);
   return squad ? Sentence(DomainSentence::InSquad_AllyCondition, *squad)
                : Sentence(DomainSentence::Free_AllyCondition);
 }
@@ -328,9 +326,4 @@ std::string Ally::GetUnlessJoiningSentence() const {
 void Ally::Highlight(Highlights& highlights) const {
   for (const LevelEffect& effect : _passiveSkill) effect.Highlight(highlights, true);
   for (const IGear* gear : _main.allies->gear) gear->Highlight(kind, highlights);
-}
-
-float Ally::DropChanceFactor() const {
-  if (!data.ShouldHaveBonusToDropChance || _main.S.research_drop_count[kind] > 0) return 1;
-  return static_cast<float>(_main.S.defeated_enemy[data.EnemyId]) * 0.05f + 1;
 }

@@ -40,8 +40,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   double GetLuck(int64_t luckLevel) const;
   const std::vector<AttributeId>& attributes() const;
 
-  // Free: neither in the party nor in a squad. The detail says which.
-  bool CanUse() const;
+  // In the party, in a squad or free.
   std::string ConditionDetail() const;
 
   // Each summons raises the level, and at its maximum the luck level. The physical, magical and special
@@ -90,9 +89,6 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   std::span<const LevelEffect> passiveSkill() const { return _passiveSkill; }
   std::string GetUnlessJoiningSentence() const;
   void Highlight(Highlights& highlights) const;
-
-  // On the chance of research drops: grows with the defeats of his kind until the first one is found.
-  float DropChanceFactor() const;
 
  private:
   int64_t RoomFor(AllyCostKind cost) const;

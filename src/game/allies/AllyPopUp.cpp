@@ -5,10 +5,9 @@
 
 #include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
-#include "game/battle/BattleUnit.h"
+#include "game/battle/BattleUnitContainer.h"
 #include "game/battle/skills/LearnableSkills.h"
 #include "game/content/rows/AllyMasterData.h"
-#include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/party/Party.h"
@@ -155,7 +154,7 @@ void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp&
   AddHead(main, ally, Description(ally.kind), popUp);
   for (const std::string& line : {ally.ConditionDetail(), ally.GetUnlessJoiningSentence()})
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], line);
-  if (ally.CanUse() && !main.party->CanAdd(ally.kind))
+  if (main.party->IsFree(ally.kind) && !main.party->CanAdd(ally.kind))
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(Word("partyFull")));
 
   const AdditionalEffects::List* gifts = &ally.additionalEffects();
@@ -188,9 +187,9 @@ std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenI
 }
 
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit) {
-  return MakePopUpInfo([&main, &unit](PopUp& popUp) {
+  return MakePopUpInfo([&main, &battle = unit.battle, &unit](PopUp& popUp) {
     // The unit may have gone with its run.
-    const auto& party = main.dungeonProcessor->unitsContainer.Allies();
+    const auto& party = battle.Allies();
     if (std::ranges::find(party, &unit) == party.end()) return;
     const Ally* const ally = (*main.allies)[unit.AllyId];
     if (!ally) return;

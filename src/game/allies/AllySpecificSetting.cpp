@@ -8,6 +8,7 @@
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/BulkResourceDealings.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"

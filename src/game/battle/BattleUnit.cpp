@@ -186,9 +186,7 @@ AllyBattleUnit::AllyBattleUnit(BattleUnitContainer& a_battle, const AllyFighter&
       AllyId(ally.kind),
       _skillCombination(ally.skillCombination) {}
 
-std::string AllyBattleUnit::nameStr() const {
-  return AllyId == AllyKind::You ? PlayerName(main.S) : Name(AllyId);
-}
+std::string AllyBattleUnit::nameStr() const { return AllyName(main.S, AllyId); }
 std::string AllyBattleUnit::NameInSentence() const {
   const std::string name = nameStr();
   return AllyId == AllyKind::You && name == Name(AllyId) ? Name(Word("youInSentence")) : name;

@@ -4,8 +4,8 @@
 #include <array>
 
 #include "engine/Text.h"
-#include "game/allies/Allies.h"
 #include "game/battle/AdditionalEffects.h"
+#include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/numbers/MathUtility.h"
@@ -220,11 +220,10 @@ class ResearchDrop : public Drop {
     return NameOf(main) + " x " + main.numbers.tDigit(Take(main, 1), {.decimal_point = 1});
   }
   float Probability(const Main& main, const BattleUnit* lastAttackedUnit) const override {
-    const Ally* const ally = (*main.allies)[_allyId];
     return Chance(main.stats->MulValue(SingleEffectKind::drop_chance) *
                   main.stats->MulValue(SingleEffectKind::research_drop_chance) *
                   main.additionalEffects->FactorToResearchDropChance(lastAttackedUnit) *
-                  (ally ? ally->DropChanceFactor() : 1));
+                  ResearchChanceFactor(main, _allyId));
   }
   std::string Detail(const Main& main) const override {
     const double amount = Amount(main), luck = main.luckBonus->LuckMulFactor();
@@ -276,6 +275,13 @@ DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability) 
 
 DropPtr MakeSeedsDrop(double amount, float probability) {
   return std::make_shared<PMS_Point_Drop>(amount, probability);
+}
+
+float ResearchChanceFactor(const Main& main, AllyId ally) {
+  const MasterData* const content = main.process.masterData.get();
+  const AllyMasterData* const row = content ? content->allies[ally] : nullptr;
+  if (!row || !row->ShouldHaveBonusToDropChance || main.S.research_drop_count[ally] > 0) return 1;
+  return static_cast<float>(main.S.defeated_enemy[row->EnemyId]) * 0.05f + 1;
 }
 
 void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {

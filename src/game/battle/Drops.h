@@ -26,6 +26,9 @@ DropPtr MakeDrop(const DropData& data);
 DropPtr MakeResourceDrop(ResourceId resource, double amount, float probability);
 DropPtr MakeSeedsDrop(double amount, float probability);
 
+// A factor on the chance of research on an ally: grows with the defeats of his kind until the first is found.
+float ResearchChanceFactor(const Main& main, AllyId ally);
+
 // All drops of an enemy kind.
 class DropList {
  public:

@@ -9,9 +9,9 @@
 
 #include "game/content/ContentWords.h"
 #include "game/content/rows/Drop.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "game/content/rows/FlagMasterData.h"
 #include "game/content/rows/SkillData.h"
-#include "game/stats/LevelEffect.h"
 
 struct ICalculateMethod;
 struct LogicExpression;

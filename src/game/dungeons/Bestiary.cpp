@@ -1,6 +1,6 @@
 #include "game/dungeons/Bestiary.h"
 
-#include "game/allies/Allies.h"
+#include "game/battle/Drops.h"
 #include "game/battle/Enemy.h"
 #include "game/content/MasterData.h"
 #include "game/content/rows/BestiaryMasterData.h"
@@ -35,9 +35,7 @@ struct Bestiary::Creature {
   std::string Defeats() const {
     if (!IsEnemy()) return Nothing;
     std::string text = main.numbers.tDigit(main.S.defeated_enemy[data.EnemyId]);
-    const Ally* const ally = IsFriend() ? (*main.allies)[data.AllyId] : nullptr;
-    if (!ally || !IsDefeated() || main.S.research_drop_count[data.AllyId] > 0) return text;
-    const float bonus = ally->DropChanceFactor() - 1;
+    const float bonus = IsFriend() && IsDefeated() ? ResearchChanceFactor(main, data.AllyId) - 1 : 0;
     return bonus > 0 ? text + " (+" + main.numbers.tDigit(bonus * 100) + "%)" : text;
   }
 

@@ -9,7 +9,7 @@
 #include "game/dungeons/Guardians.h"
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
 #include "game/Main.h"
-#include "game/Rewards.h"
+#include "game/platform/ProgressTargets.h"
 #include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonKind.h"

@@ -162,3 +162,12 @@ std::string Guardians::AllKeySentences() const {
   for (const Guardian& guardian : _guardians) text = AddAfterEnter(text, guardian.GuardianKeySentence());
   return text;
 }
+
+std::shared_ptr<Normal_Dealing> GuardianKey_Dealing(GuardianKeyId key, DungeonId) {
+  return std::make_shared<Free_Dealing>(
+      [=](Main& main, double) {
+        int64_t& keys = main.S.currentValue_hourlyResource[key];
+        keys = std::max<int64_t>(keys - 1, 0);
+      },
+      [=](const Main&, double) { return Name(key) + " : -1"; }, true);
+}

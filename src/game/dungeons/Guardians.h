@@ -5,6 +5,7 @@
 #include <span>
 #include <string>
 
+#include "game/dealings/Dealing.h"
 #include "game/numbers/Cooldown.h"
 #include "kinds/generated/Ids.h"
 
@@ -82,3 +83,6 @@ class Guardians {
   Main& _main;
   std::deque<Guardian> _guardians;
 };
+
+// The use of one key, as a part of the reward for the dungeon that it opens.
+std::shared_ptr<Normal_Dealing> GuardianKey_Dealing(GuardianKeyId key, DungeonId dungeon);

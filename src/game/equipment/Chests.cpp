@@ -1,18 +1,19 @@
 #include "game/equipment/Chests.h"
 
+#include <algorithm>
 #include <array>
 #include <limits>
 #include <utility>
 #include <vector>
 
 #include "game/equipment/DrawUniqueEquipment.h"
+#include "game/equipment/UniqueEquipmentDealings.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/numbers/MathUtility.h"
 #include "game/numbers/SerializedRandom.h"
 #include "game/Process.h"
 #include "game/resources/ResourceDealings.h"
-#include "game/Rewards.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/story/TutorialContainer.h"
 #include "game/texts/Texts.h"
@@ -49,6 +50,7 @@ struct RareLoot {
 };
 
 struct Chest {
+  PermanentResourceId kind;
   OtherId name;
   std::string Save::*seed;
   InitialSeeds initialSeed;
@@ -59,9 +61,10 @@ struct Chest {
   int fewestRubies, mostRubies;
 };
 
-const Chest& Get(ChestKind kind) {
+const Chest& Get(PermanentResourceId kind) {
   static const std::array<Chest, 3> chests = {
-      Chest{OtherKind::Bronze_chest,
+      Chest{bronzeChest,
+            OtherKind::Bronze_chest,
             &Save::bronzeChestSeed,
             InitialSeeds::BronzeChest,
             &Save::bronze_chest_opened_num,
@@ -73,7 +76,8 @@ const Chest& Get(ChestKind kind) {
             0.05f,
             10,
             50},
-      Chest{OtherKind::Silver_chest,
+      Chest{silverChest,
+            OtherKind::Silver_chest,
             &Save::silverChestSeed,
             InitialSeeds::SilverChest,
             &Save::silver_chest_opened_num,
@@ -86,7 +90,8 @@ const Chest& Get(ChestKind kind) {
             0.2f,
             100,
             500},
-      Chest{OtherKind::Gold_chest,
+      Chest{goldChest,
+            OtherKind::Gold_chest,
             &Save::goldChestSeed,
             InitialSeeds::GoldChest,
             &Save::gold_chest_opened_num,
@@ -101,7 +106,7 @@ const Chest& Get(ChestKind kind) {
             0.4f,
             1000,
             5000}};
-  return chests[static_cast<size_t>(kind)];
+  return *std::ranges::find(chests, kind, &Chest::kind);
 }
 
 DealingList DrawLoot(const Chest& chest, Random& random) {
@@ -139,7 +144,7 @@ void Open(Main& main, const Chest& chest) {
 
 }  // namespace
 
-DealingPtr Chest_Dealing(ChestKind kind) {
+DealingPtr Chest_Dealing(PermanentResourceId kind) {
   return std::make_shared<Free_Dealing>([kind](Main& main, double) { Open(main, Get(kind)); },
                                         [kind](const Main&, double) {
                                           return Sentence(DomainSentence::OpenChestSentence,

@@ -5,7 +5,7 @@
 
 #include "game/notices/Form.h"
 #include "game/online/AccountClient.h"
-#include "game/start/SaveManager.h"
+#include "game/save/SaveLocation.h"
 
 class Windows;
 

@@ -4,10 +4,18 @@
 #include <string>
 #include <vector>
 
-#include "game/story/UpgradeActions.h"
+#include "game/dealings/Dealing.h"
+#include "game/texts/Texts.h"
 
 class CloudDataContainer;
 struct CloudDataSave;
+
+// The content of a story step that a supporter of the game has defined.
+struct UpgradeSetting {
+  ForeignWord Name, Description;
+  DealingList Effects;
+  UpgradeId NextId;
+};
 
 // A supporter of the game. All texts are safe to show.
 struct Backer {

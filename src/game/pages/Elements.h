@@ -20,7 +20,7 @@ class Elements {
 
   bool IsShown(ElementId kind) const;
   bool CanOpen(ElementId kind) const;  // not locked
-  bool IsNew(ElementId kind) const;    // not opened in this life, or since it was marked as new
+  bool IsNew(ElementId kind) const;    // not opened in this life
   void Watch(ElementId kind);          // call it when the player opens the tab
 
   std::string Label(ElementId kind) const;

@@ -3,14 +3,17 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/allies/Allies.h"
-#include "game/content/rows/AllyMasterData.h"
+#include "game/content/MasterData.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/save/Option.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/OptionKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SlotKind.h"
 
 Party::Party(Main& main) : _main(main) {
@@ -23,6 +26,11 @@ Party::Party(Main& main) : _main(main) {
 std::vector<AllyId>& Party::List() { return _main.S.currentPartyAllyKinds; }
 const std::vector<AllyId>& Party::Members() const { return _main.S.currentPartyAllyKinds; }
 
+const AllyMasterData* Party::Row(AllyId ally) const {
+  const MasterData* const content = _main.process.masterData.get();
+  return content ? content->allies[ally] : nullptr;
+}
+
 std::span<const AllyId> Party::Fighters() const {
   return std::span(Members()).first(std::min<size_t>(Members().size(), NumberOfFighters));
 }
@@ -34,18 +42,19 @@ int Party::MaxAllyNum() const {
 
 bool Party::Contains(AllyId ally) const { return std::ranges::find(Members(), ally) != Members().end(); }
 
+bool Party::IsFree(AllyId ally) const { return !Contains(ally) && !SquadOf(ally); }
+
 int Party::GetNumberOf(AttributeId attribute) const {
   int number = 0;
   for (const AllyId member : Members()) {
-    if (const Ally* const ally = (*_main.allies)[member])
-      number += static_cast<int>(std::ranges::count(ally->attributes(), attribute));
+    if (const AllyMasterData* const row = Row(member))
+      number += static_cast<int>(std::ranges::count(row->attributes, attribute));
   }
   return number;
 }
 
-bool Party::CanAdd(AllyId kind) const {
-  const Ally* const ally = (*_main.allies)[kind];
-  return ally && ally->Obtained() && ally->CanUse() && std::ssize(Members()) < MaxAllyNum();
+bool Party::CanAdd(AllyId ally) const {
+  return Row(ally) && _main.S.obtained_ally[ally] && IsFree(ally) && std::ssize(Members()) < MaxAllyNum();
 }
 
 void Party::Add(AllyId ally) {
@@ -56,8 +65,8 @@ void Party::Add(AllyId ally) {
 
 bool Party::CanRemove(int index) const {
   if (index < 0 || index >= std::ssize(Members()) || Members().size() == 1) return false;
-  const Ally* const ally = (*_main.allies)[Members()[static_cast<size_t>(index)]];
-  return !ally || ally->data.CanRemove;
+  const AllyMasterData* const row = Row(Members()[static_cast<size_t>(index)]);
+  return !row || row->CanRemove;
 }
 
 void Party::RemoveAt(int index) {
@@ -82,9 +91,8 @@ void Party::Override(std::span<const AllyId> newParty) {
   // A copy, because newParty may refer to the party's own list.
   const std::vector<AllyId> wanted(newParty.begin(), newParty.end());
   List().clear();
-  for (const AllyId kind : wanted) {
-    const Ally* const ally = (*_main.allies)[kind];
-    if (ally && ally->CanUse()) List().push_back(kind);
+  for (const AllyId ally : wanted) {
+    if (Row(ally) && IsFree(ally)) List().push_back(ally);
   }
   RemoveInvalidUnits();
 }
@@ -95,8 +103,13 @@ void Party::RemoveInvalidUnits() {
   Apply();
 }
 
+void Party::Accompany(AllyId ally, bool toJoin) {
+  _main.S.obtained_ally[ally] = toJoin;
+  if (!toJoin) RemoveInvalidUnits();
+  _main.log->Add(Sentence(toJoin ? DomainSentence::AllyHasJoined : DomainSentence::AllyHasLeft, Name(ally)));
+}
+
 void Party::Apply() {
   changed.Emit();
-  _main.allies->ApplyAdditionalEffects();
   _main.effectCalculator->Calculate();
 }

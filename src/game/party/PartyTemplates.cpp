@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "engine/Text.h"
-#include "game/allies/Allies.h"
 #include "game/conditions/ReleaseComplete.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -12,6 +11,7 @@
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/Stats.h"
+#include "game/texts/PlayerName.h"
 #include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
@@ -123,7 +123,6 @@ std::string PartyTemplates::MemberDescription(int index) const {
   for (int place = 0; place < kept.AllyKinds.Count(); ++place) {
     const AllyId kind = kept.AllyKinds[place];
     if (kind == AllyId()) continue;
-    const Ally* const ally = (*_main.allies)[kind];
     std::string line = " - " + NameOrNone(kept.SkillKinds[place]);
     if (isThere(ElementKind::party_equipment)) {
       line += " / " + NameOrNone(kept.EquipmentKind[place]);
@@ -133,7 +132,7 @@ std::string PartyTemplates::MemberDescription(int index) const {
         line += " / " + (find == finds.end() ? NameOrNone(EquipmentId()) : find->second.name);
       }
     }
-    text = AddAfterEnter(text, (ally ? ally->Name() : ::Name(kind)) + '\n' + line);
+    text = AddAfterEnter(text, AllyName(_main.S, kind) + '\n' + line);
   }
   return text;
 }
@@ -162,7 +161,7 @@ void PartyTemplates::Switch(int index) {
     const AllyId ally = kept.AllyKinds[place];
     if (ally == AllyId()) continue;
     wanted.push_back(ally);
-    if (Ally* const member = (*_main.allies)[ally]) member->SetPreferredSkill(kept.SkillKinds[place]);
+    _main.S.preferredSkills_ally[ally] = kept.SkillKinds[place];
   }
   _main.party->Override(wanted);
 
@@ -212,7 +211,7 @@ bool PartyTemplates::IsCurrent(int index) const {
   int place = 0;
   for (int from = 0; from < kept.AllyKinds.Count(); ++from) {
     const AllyId ally = kept.AllyKinds[from];
-    if (ally == AllyId() || !_main.S.obtained_ally[ally] || _main.allies->SquadOf(ally)) continue;
+    if (ally == AllyId() || !_main.S.obtained_ally[ally] || _main.party->SquadOf(ally)) continue;
     const int find = kept.UniqueEquipmentIDs[from];
     if (now.AllyKinds[place] != ally || now.SkillKinds[place] != kept.SkillKinds[from] ||
         now.EquipmentKind[place] != kept.EquipmentKind[from] ||

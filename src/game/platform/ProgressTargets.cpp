@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/Text.h"
+#include "game/dealings/Dealing.h"
+#include "game/Main.h"
 #include "game/save/SaveFormat.h"
 #include "kinds/generated/Ids.h"
 #include "kinds/generated/StatsFactorKind.h"
@@ -124,3 +127,11 @@ std::string ToTable(const Save& save, const SaveR& saveR) {
 }
 
 }  // namespace AnalysisTargets
+
+std::shared_ptr<Normal_Dealing> SaveTierDealing(int tier) {
+  return std::make_shared<Free_Dealing>(
+      [=](Main& main, double) {
+        main.S.progress.pro_tier = std::max<double>(main.S.progress.pro_tier, tier);
+      },
+      Free_Dealing::Words(), false);
+}

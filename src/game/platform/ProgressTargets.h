@@ -1,9 +1,11 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
+struct Normal_Dealing;
 struct Save;
 struct SaveR;
 
@@ -35,3 +37,6 @@ std::vector<ProgressTarget> GetTargetsForMultiplier();
 std::string ToTable(const Save& save, const SaveR& saveR);
 
 }  // namespace AnalysisTargets
+
+// Records how far the player has come, as a part of a reward. Without an effect on the game.
+std::shared_ptr<Normal_Dealing> SaveTierDealing(int tier);

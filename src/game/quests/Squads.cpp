@@ -13,6 +13,7 @@
 #include "game/notices/PopUp.h"
 #include "game/numbers/MathUtility.h"
 #include "game/pages/ReadElement.h"
+#include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
 #include "game/quests/Quests.h"
 #include "game/save/Option.h"
@@ -192,7 +193,7 @@ SquadEditor::SquadEditor(Main& main) : _main(main) {
   for (int index = 0; index < static_cast<int>(main.S.members_squad.size()); ++index) {
     _squads.emplace_back(main, index);
   }
-  main.allies->squadOf = [this](AllyId ally) -> std::optional<std::string> {
+  main.party->squadOf = [this](AllyId ally) -> std::optional<std::string> {
     for (const Squad& squad : _squads) {
       if (IdList(squad.Members()).Contains(ally)) return squad.Name();
     }
@@ -260,7 +261,7 @@ bool SquadEditor::IsMember(AllyId ally) {
 
 bool SquadEditor::CanAdd(const Ally& ally) {
   const Squad* const squad = GetSelectedSquad();
-  return squad && !squad->IsProgressing() && ally.CanUse();
+  return squad && !squad->IsProgressing() && _main.party->IsFree(ally.kind);
 }
 
 void SquadEditor::Add(const Ally& ally) {

@@ -7,21 +7,19 @@
 #include "game/content/MasterData.h"
 #include "game/dungeons/Guardians.h"
 #include "game/Main.h"
+#include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/SelectNextVarnel.h"
 #include "game/resources/Resources.h"
-#include "game/Rewards.h"
 #include "game/save/Option.h"
 #include "game/sins/Envy.h"
 #include "game/start/SaveManager.h"
-#include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -112,11 +110,9 @@ void Reincarnation::ResetResource() {
 }
 
 void Reincarnation::DismissNpcs() {
-  IEffectDealingSummary& unused = (*_main.effectDealings)[EffectDealingSummaryKind::varnel];
   for (const AllyId id : AllyId::All()) {
     const AllyMasterData* const ally = _main.process.masterData->allies[id];
-    if (ally && ally->IsNpc && _main.S.obtained_ally[id])
-      Accompany_Dealing(false, id)->Calculate(_main, unused, 1);
+    if (ally && ally->IsNpc && _main.S.obtained_ally[id]) _main.party->Accompany(id, false);
   }
 }
 

@@ -73,7 +73,7 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
                Multiplies, [](const Main& game) { return GetTimeFactor(game.S.timeFromLastAscend); }});
   main.stats->Register(
       Talent, {OtherKind::Rank, Multiplies, [](const Main& game) { return GetRankFactor(game.SR.rank); }, 1});
-  main.readContainer->Add(ElementKind::ritual, [this] { return HasMark(); });
+  main.readContainer->Add(ElementKind::ritual, [this] { return _hasMark; });
   main.timing.Called1p10sList.Add("the mark of the dark ritual", [this] { ApplyMark(); });
   main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
 }

@@ -51,7 +51,6 @@ class DarkRitual {
   std::shared_ptr<const IPopUpInfo> Info() const;
 
   // The mark on the ritual tab, for both rituals: shown when one becomes available, until the player looks.
-  bool HasMark() const { return _hasMark; }
   void ShowMark();
   void HideMark();
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/conditions/Condition.h"
-#include "game/dealings/BulkDealing.h"
+#include "game/resources/BulkResourceDealings.h"
 #include "game/stats/LevelEffect.h"
 #include "kinds/generated/Ids.h"
 

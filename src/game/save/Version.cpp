@@ -5,7 +5,6 @@
 #include "engine/Csv.h"
 #include "engine/Files.h"
 #include "game/save/Save.h"
-#include "game/texts/Texts.h"
 
 namespace {
 
@@ -51,9 +50,9 @@ bool CanLoad(const Save& save) {
   return save.generation_version_int != 0 && Version::LoadFrom(save).CanLoadTo(CurrentVersion);
 }
 
-std::string VersionDescription(const std::filesystem::path& contentFolder) {
+std::string VersionDescription(const std::filesystem::path& contentFolder, LanguageId language) {
   const auto rows = GeneratesCsv(ReadFile(contentFolder / "Version.csv").value_or(""));
   if (rows.empty()) return {};
-  const auto column = static_cast<size_t>(CurrentLanguage().Order - 1);
+  const auto column = static_cast<size_t>(language.Order - 1);
   return column < rows[0].size() ? rows[0][column] : rows[0][0];
 }

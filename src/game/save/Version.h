@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <string>
 
+#include "kinds/generated/Ids.h"
 #include "kinds/generated/VersionKind.h"
 
 struct Save;
@@ -47,5 +48,4 @@ inline constexpr Version CurrentVersion(2, 6, 5, 0, VersionKind::product, 92);
 
 bool CanLoad(const Save& save);
 
-// The description of this version in the player's language.
-std::string VersionDescription(const std::filesystem::path& contentFolder);
+std::string VersionDescription(const std::filesystem::path& contentFolder, LanguageId language);

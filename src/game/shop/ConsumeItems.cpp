@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/equipment/Chests.h"
 #include "game/Main.h"
 #include "game/resources/ResourceDealings.h"
 #include "game/stats/EffectDealings.h"
@@ -64,7 +63,7 @@ void ConsumeItem::ElapseSecond() {
   if (remaining <= 0) _main.S.used_PemanentResource[kind] = false;
 }
 
-ConsumeItemContainer::ConsumeItemContainer(Main& main) {
+ConsumeItemContainer::ConsumeItemContainer(Main& main, const ChestReward& openChest) {
   using enum PermanentResourceKind;
   for (PermanentResourceKind kind : {habitPowerUp, boostAmountUp, expAmountUp, researchAmountUp})
     _items.emplace_back(main, kind, false, DealingList(), ConsumeItem::Boost{2});
@@ -78,9 +77,7 @@ ConsumeItemContainer::ConsumeItemContainer(Main& main) {
   const auto paysRubies = [&](PermanentResourceKind kind, double amount) {
     pays(kind, std::make_shared<PermanentRsc_Dealing>(premiumCurrency, amount, false));
   };
-  pays(goldChest, Chest_Dealing(ChestKind::Gold));
-  pays(silverChest, Chest_Dealing(ChestKind::Silver));
-  pays(bronzeChest, Chest_Dealing(ChestKind::Bronze));
+  for (PermanentResourceKind chest : {goldChest, silverChest, bronzeChest}) pays(chest, openChest(chest));
   paysRubies(thankyou1, 6000);
   paysRubies(thankyou2, 2000);
   paysRubies(thankForSupport, 1000);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <optional>
 
 #include "game/dealings/Dealing.h"
@@ -45,7 +46,10 @@ class ConsumeItem {
 
 class ConsumeItemContainer {
  public:
-  explicit ConsumeItemContainer(Main& main);
+  // What a chest gives when it is opened.
+  using ChestReward = std::function<DealingPtr(PermanentResourceId chest)>;
+
+  ConsumeItemContainer(Main& main, const ChestReward& openChest);
 
   std::deque<ConsumeItem>& List() { return _items; }  // in the order of the player's list
   // Throws std::out_of_range if there is no such item.

@@ -11,6 +11,7 @@
 #include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/Option.h"
+#include "game/save/SaveLocation.h"
 #include "game/save/SaveString.h"
 #include "game/save/Version.h"
 #include "game/texts/Texts.h"

@@ -2,22 +2,13 @@
 
 #include <filesystem>
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "engine/Task.h"
 #include "game/save/SaveSlots.h"
 
+struct ISaveLocation;
 struct Main;
-
-// A place for saves outside this device: the online account.
-struct ISaveLocation {
-  virtual ~ISaveLocation() = default;
-  // Whether it was stored; nullopt if the player has cancelled.
-  virtual Task<std::optional<bool>> SetUserData(std::string text) = 0;
-  // Empty if the player has cancelled.
-  virtual Task<std::string> GetUserData() = 0;
-};
 
 // Saves the running game every five minutes and when the player asks for it. It is made last when a game
 // starts, so that a game that fails to start can't overwrite a good save.

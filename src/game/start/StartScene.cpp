@@ -5,6 +5,7 @@
 #include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/Save.h"
+#include "game/save/SaveLocation.h"
 #include "game/save/SaveR.h"
 #include "game/save/Version.h"
 #include "game/start/MobileUI.h"

@@ -10,24 +10,15 @@
 #include <vector>
 
 #include "engine/Remembered.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "kinds/EffectKind.h"
 
-struct ICalculateMethod;
 struct Main;
 class EffectSum;
 class Highlights;
 class LevelEffectSummary;
 template <class T>
 class ConditionalList;
-
-// An effect as the content describes it: which stat it changes, and how it grows with the level of its owner.
-struct EffectGrowth {
-  EffectId effect;
-  std::shared_ptr<const ICalculateMethod> method;
-  // Both may be empty: when the effect applies, and a factor on its value.
-  std::function<bool(const Main&)> condition;
-  std::function<double(const Main&)> factor;
-};
 
 // An effect in the running game: a routine, an ally or equipment changes a stat, depending on its level. Its
 // owner calls Calculate at each recalculation, which adds the value to the sums that the effect is bound to.

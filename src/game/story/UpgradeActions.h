@@ -6,18 +6,11 @@
 
 #include "game/conditions/ReleaseComplete.h"
 #include "game/content/rows/UpgradeActionMasterData.h"
-#include "game/texts/Texts.h"
 
 class Highlights;
 struct Main;
 struct PopUp;
-
-// The content of a story step that a supporter of the game has defined.
-struct UpgradeSetting {
-  ForeignWord Name, Description;
-  DealingList Effects;
-  UpgradeId NextId;
-};
+struct UpgradeSetting;
 
 // A story step that the player does with a click: talk to somebody, go somewhere, buy a larger purse. It is
 // released when its requirements are met, has a cost and an effect, and disappears when it has been done as

@@ -11,4 +11,8 @@ std::string PlayerName(const Save& save) {
                                                                : save.PlayerName;
 }
 
+std::string AllyName(const Save& save, AllyId ally) {
+  return ally == AllyKind::You ? PlayerName(save) : Name(ally);
+}
+
 void SetPlayerName(Save& save, const std::string& typed) { save.PlayerName = CleanName(typed); }

@@ -75,8 +75,8 @@ void Take(Main& main, OnlineWay way) {
 }  // namespace
 
 OtherPage::OtherPage(Main& shown) : Screen(shown) {
-  _version =
-      LabelText(CurrentVersion.ToString() + "  " + VersionDescription(main.process.options.contentFolder));
+  _version = LabelText(CurrentVersion.ToString() + "  " +
+                       VersionDescription(main.process.options.contentFolder, CurrentLanguage()));
 }
 
 void OtherPage::Refresh() {

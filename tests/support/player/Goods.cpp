@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/Main.h"
+#include "game/resources/BulkResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/stats/EffectDealings.h"
 #include "game/stats/EffectInformation.h"

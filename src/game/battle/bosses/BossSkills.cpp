@@ -5,11 +5,11 @@
 #include <utility>
 
 #include "engine/Text.h"
-#include "game/allies/Allies.h"
 #include "game/battle/BattleUnitContainer.h"
-#include "game/content/rows/AllyMasterData.h"
+#include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/party/Party.h"
+#include "game/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -109,8 +109,8 @@ bool SummonHeroParty_Skill::CanCast(const BattleUnit& caster) const { return Has
 void SummonHeroParty_Skill::Cast(BattleUnit& caster) {
   caster.battle.EraseEnemiesCorpse();
   for (const AllyId kind : std::views::reverse(caster.main.party->Fighters())) {
-    const Ally* const ally = (*caster.main.allies)[kind];
-    if (ally) caster.battle.SummonEnemy(ally->data.ToSummonEnemyKind, _indexToBeSummoned);
+    const AllyMasterData* const ally = caster.main.process.masterData->allies[kind];
+    if (ally) caster.battle.SummonEnemy(ally->ToSummonEnemyKind, _indexToBeSummoned);
   }
   caster.attack_battleEffects.Consume();
   SaySentence(caster);

@@ -5,9 +5,9 @@
 #include <optional>
 #include <vector>
 
+#include "game/content/rows/EffectGrowth.h"
 #include "game/content/rows/SkillData.h"
 #include "game/dealings/BulkDealing.h"
-#include "game/stats/LevelEffect.h"
 
 enum class CandidatePresenterKind { none, normal };
 enum class LevelUpPresenterKind { none, normal, infinity };

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "game/conditions/Condition.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "game/dealings/BulkDealing.h"
-#include "game/stats/LevelEffect.h"
 
 // A routine of greed or gluttony: it consumes something and gains levels from that.
 struct EatRoutineMasterData {

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "game/conditions/Condition.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "game/dealings/BulkDealing.h"
 #include "game/dealings/Dealing.h"
-#include "game/stats/LevelEffect.h"
 
 // A value that counts from a bonus level of the equipment on.
 template <class T>

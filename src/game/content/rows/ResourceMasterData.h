@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/stats/LevelEffect.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "kinds/generated/Ids.h"
 
 // How many decimals are shown for a resource: of its amount, limit and regeneration, and in costs and rewards

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/stats/LevelEffect.h"
+#include "game/content/rows/EffectGrowth.h"
 #include "kinds/generated/Ids.h"
 
 // A title and its effects.
