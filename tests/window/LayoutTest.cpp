@@ -14,6 +14,7 @@
 #include <map>
 #include <ranges>
 #include <set>
+#include <tuple>
 
 #include "game/clock/OfflineBonus.h"
 #include "game/Main.h"
@@ -301,6 +302,59 @@ TEST_P(Overlays, EveryTooltipFitsIntoTheWindowLong) {
     }
   });
   EXPECT_GT(highest, 200);  // there were some
+}
+
+// Neither the row's text nor one of its buttons: who reads what a level brings wants to see the button for
+// it.
+TEST(Tooltips, NeverLieOnTheRowThatTheyExplainLong) {
+  Tour tour({LanguageKind::english, false}, SourceFolder() / "tests/saves/ninth-life.txt");
+  Player& player = tour.player;
+  QQuickItem* const canvas = player.Find("canvas");
+  const QQuickItem* const tip = canvas->findChild<QQuickItem*>("tooltip");
+  const auto placeOf =
+      [&](const QQuickItem* item) {  // what can be seen of it, without the marks before its text
+        const auto* const label = item->property("label").value<QQuickItem*>();
+        const double marks = label ? label->x() : 0;
+        QRectF place = item->mapRectToItem(canvas, {marks, 0, item->width() - marks, item->height()});
+        for (const QQuickItem* in = item->parentItem(); in; in = in->parentItem()) {
+          if (in->clip()) place &= in->mapRectToItem(canvas, {0, 0, in->width(), in->height()});
+        }
+        return place;
+      };
+  const auto screenOf = [](const QQuickItem* item) { return item->property("screen").value<QObject*>(); };
+  std::set<std::tuple<QObject*, int, int, int>> seen;  // a few rows of each list, with all of their parts
+  int tips = 0;
+  const auto look = [&](const std::string& where) {
+    const auto things = Shown(
+        canvas, [&](const QQuickItem* item) { return screenOf(item) && item->property("rowId").isValid(); });
+    for (const auto& thing : things) {
+      if (!thing || !thing->isVisible()) continue;
+      const QRectF place = placeOf(thing);
+      const QPointF at(std::min(place.center().x(), place.left() + 60), place.center().y());
+      if (place.height() < 10 || place.width() < 6) continue;
+      if (!seen.emplace(screenOf(thing), thing->property("part").toInt(), int(at.x() / 100),
+                        int(at.y() / 100))
+               .second)
+        continue;
+      QTest::mouseMove(&player.view, canvas->mapToScene(at + QPointF(1, 0)).toPoint());
+      QTest::mouseMove(&player.view, canvas->mapToScene(at).toPoint());
+      player.Look();
+      if (!thing || !tip->isVisible()) continue;
+      ++tips;
+      const QRectF covered = tip->mapRectToItem(canvas, {0, 0, tip->width(), tip->height()});
+      const int row = thing->property("rowId").toInt();
+      for (const auto& part : things) {
+        if (!part || !part->isVisible() || screenOf(part) != screenOf(thing)) continue;
+        if (row < 0 ? part != thing : part->property("rowId").toInt() != row) continue;
+        const QRectF both = placeOf(part) & covered;
+        EXPECT_FALSE(both.width() > 1 && both.height() > 1)
+            << where << ": the tooltip of " << NameOf(thing) << " covers " << NameOf(part);
+      }
+    }
+  };
+  tour.Pages(look);
+  tour.Insides(look);
+  EXPECT_GT(tips, 200);
 }
 
 TEST_P(Overlays, EveryDialogBoxFitsLong) {

@@ -138,27 +138,36 @@ Item {
     Tooltip {
         id: tip
 
-        // On the PC beside the pointer, towards the middle of the window, and beside the column of the row that it
-        // explains. On the phone in the middle, clear of the toasts and of what was tapped; a tap on it closes it.
-        readonly property point at: overlay.pointer
+        // On the PC near the pointer, towards the middle of the window, and never on the row that it explains: beside the
+        // row if there is room, or else above or below it. On the phone in the middle, clear of the toasts and of what was
+        // tapped; a tap on it closes it.
+
+        // The place of the row to which the pointed thing belongs, without the marks before the row's text.
+        function rowOf(thing, pointer) {
+            if (!thing) return Qt.rect(pointer.x, pointer.y, 0, 0)
+            let row = thing
+            for (let item = thing.parent; item && thing.rowId >= 0; item = item.parent)
+                if (item.rowId === thing.rowId && item.screen === thing.screen) row = item
+            const marks = row.label ? row.label.x : 0
+            return row.mapToItem(overlay, marks, 0, row.width - marks, row.height)
+        }
+        readonly property rect row: rowOf(Pointed.thing, overlay.pointer)
+        // The pointer may be elsewhere, when the keyboard focus is on the row.
+        readonly property point at: Qt.point(Math.max(row.left, Math.min(row.right, overlay.pointer.x)),
+                                             Math.max(row.top, Math.min(row.bottom, overlay.pointer.y)))
         readonly property bool toLeft: at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
-
-        function beside(pointer, thing) {
-            const near = toLeft ? pointer - wide - 30 : pointer + 30
-            if (!thing) return near
-            const start = thing.mapToItem(overlay, 0, 0).x
-            const clear = toLeft ? Math.min(near, start + Theme.gutter - 2 - wide)  // up to the text
-                                 : Math.max(near, start + thing.width + 2)
-            return clear >= 0 && clear + wide <= overlay.width ? clear : near
-        }
+        readonly property bool isBeside: toLeft ? row.left - 2 >= columnWidth : row.right + 2 + columnWidth <= overlay.width
+        readonly property real near: toLeft ? at.x - wide - 30 : at.x + 30
+        readonly property real beside: toLeft ? Math.min(near, row.left - 2 - wide) : Math.max(near, row.right + 2)
+        readonly property real level: above ? Math.min(at.y - 40, isBeside ? at.y : row.top - 4) - high
+                                            : Math.max(at.y + 40, isBeside ? at.y : row.bottom + 4)
 
         objectName: "tooltip"
         about: overlay.view ? overlay.view.tip : null
-        // A tooltip can't be scrolled, so it shrinks when it is higher than the window, and a little when it would
-        // cover the row that it explains.
-        readonly property real clearOfRow: Math.max(0.88, (Math.max(at.y, overlay.height - at.y) - 16) / height)
-        scale: Math.min(1, Theme.phone ? overlay.lowest / height : Math.min(clearOfRow, overlay.height / height))
+        room: Theme.phone ? Infinity : isBeside ? overlay.height
+                          : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
+        scale: Math.min(1, (Theme.phone ? overlay.lowest : room) / height)  // it can't be scrolled
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
@@ -174,8 +183,8 @@ Item {
                                           : fitsBelow ? Qt.point((overlay.width - wide) / 2, tap.y + 26)
                                           : fitsAbove ? Qt.point((overlay.width - wide) / 2, tap.y - 26 - high)
                                           : Qt.point(tap.x < overlay.width / 2 ? tap.x + 26 : tap.x - 26 - wide, middle)
-        x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : beside(at.x, Pointed.thing)))
-        y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : above ? at.y - high - 40 : at.y + 40))
+        x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : isBeside ? beside : near))
+        y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : level))
 
         MouseArea { enabled: Theme.phone && !(tip.about && tip.about.passing); anchors.fill: parent; onClicked: overlay.view.hideTip() }
     }

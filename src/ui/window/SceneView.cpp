@@ -120,8 +120,11 @@ Tip MakeTip(const PopUp& shown) {
   }
   tip.words = ProseText(texts[tip.plain ? 0 : 1], Ground::night);
   for (size_t i = 2; i < count; i += 2) {
-    tip.sections += QVariantMap{{"label", LabelText(texts[i], Ground::night)},
-                                {"lines", ProseLines(InColumns(texts[i + 1]), Ground::night)}};
+    constexpr int Longest = 10;  // lines; a longer section is cut, so that it can go on in another column
+    const QStringList lines = ProseLines(InColumns(texts[i + 1]), Ground::night);
+    for (int first = 0; first == 0 || first < lines.size(); first += Longest)
+      tip.sections += QVariantMap{{"label", first == 0 ? LabelText(texts[i], Ground::night) : QString()},
+                                  {"lines", lines.mid(first, Longest)}};
   }
   return tip;
 }

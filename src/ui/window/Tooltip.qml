@@ -8,10 +8,13 @@ Box {
     property var about  // a Tip; its empty texts take no room
     readonly property var sections: about ? about.sections : []
     readonly property real unit: Theme.phone ? 1.2 : 1
+    property real room: Infinity  // if it would be higher, its sections go on in further columns
+    readonly property real columnWidth: Theme.tooltipWidth * (about && about.wide ? 1.8 : 1)
+    readonly property real columnStep: columnWidth - 14 * unit
 
     visible: about !== null && about.shown
-    width: Theme.tooltipWidth * (about && about.wide ? 1.8 : 1)
-    height: column.height + 20 * unit
+    width: columnWidth + (Math.max(1, Math.round(column.implicitWidth / column.width)) - 1) * columnStep
+    height: column.implicitHeight + 20 * unit
     radius: 4
     color: Theme.night
     border: Theme.dark ? "#828282" : Theme.night
@@ -19,11 +22,14 @@ Box {
     Accessible.name: [title.text, words.text,
                       ...sections.map(section => [section.label, ...section.lines].join("\n"))].join("\n")
 
-    Column {
+    Flow {
         id: column
+        readonly property real whole: Array.from(children).reduce((sum, part) => sum + (part.visible ? part.height + spacing : 0), 0)
+        flow: Flow.TopToBottom
         x: 14 * tip.unit
         y: 9 * tip.unit
-        width: parent.width - 28 * tip.unit
+        width: tip.columnWidth - 28 * tip.unit
+        height: Math.min(whole, tip.room - 20 * tip.unit)
         spacing: 2 * tip.unit
 
         Loader {
@@ -121,6 +127,9 @@ Box {
 
                 visible: about.label || about.lines.length > 0
                 width: parent.width
+                transform: Translate {  // the gap between columns
+                    x: Math.round(section.x / column.width) * (tip.columnStep - column.width - column.spacing)
+                }
                 Label {
                     visible: text
                     width: parent.width
