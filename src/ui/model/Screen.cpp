@@ -104,7 +104,7 @@ void Screen::ShowTip(std::shared_ptr<const IPopUpInfo> info) {
   } else if (!_info.expired()) {
     main.popUp.SetActiveFalse();
   }
-  emit acted();
+  emit pointMoved();
 }
 
 void Screen::fold(int row, bool toOpen) {

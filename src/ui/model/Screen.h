@@ -139,7 +139,8 @@ class Screen : public QObject {
   void changed();        // whatever it shows beside its lists
   void selectedChanged();
   void litChanged();
-  void acted();  // after a click, or a change of what is pointed at: other screens may have to refresh
+  void acted();                  // after a click: other screens may have to refresh
+  void pointMoved();             // to another thing, or to none: the same
   void pageWanted(int element);  // to open the page of another tab
   void chosen(Spot at);          // by a tap in the phone layout
   void unselected();             // the player has turned to something else: nothing is chosen any more

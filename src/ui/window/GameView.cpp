@@ -175,6 +175,7 @@ void GameView::Listen(Screen* screen) {
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
   connect(screen, &Screen::acting, this, [this, screen](Spot at) { BeginAction(screen, at); });
   connect(screen, &Screen::acted, this, &GameView::EndAction);
+  connect(screen, &Screen::pointMoved, this, [this] { RefreshSoon(); });
   connect(screen, &Screen::pageWanted, this, [this](int element) {
     if (const ElementId parent = FindTab(ElementId(element))->parent; parent != ElementKind::nothing)
       _tabs.open(parent.Order);
