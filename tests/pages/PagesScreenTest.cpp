@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QPainter>
 #include <QQuickItem>
 #include <QTest>
 
@@ -24,6 +25,7 @@
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 #include "ui/story/StoryMap.h"
 
@@ -293,6 +295,37 @@ TEST(StoryMap, KeepsItsPlaceWhenZoomed) {
   for (const char* button : {"farther", "farther", "farther", "farther", "farther", "farther", "nearer"}) {
     player.Click(button);
     EXPECT_NEAR(middle(), before, 1e-4) << button;
+  }
+}
+
+TEST(StoryMap, InTheOverviewNoNameCoversAStep) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/ninth-life.txt");
+  StoryMap map(player.game());
+  map.Refresh();
+  QFont font;
+  font.setPixelSize(15);
+  MapSheet sheet;
+  sheet.SetMap(&map);
+  sheet.SetFont(font);
+  sheet.SetHeadingFont(font);
+  sheet.SetInks({{"text", QColor(Qt::red)},
+                 {"page", QColor(Qt::white)},
+                 {"region", QColor(Qt::white)},
+                 {"cleared", QColor(Qt::blue)},
+                 {"other", QColor(Qt::blue)},
+                 {"mist", QColor(Qt::blue)}});
+  for (const double zoom : {0.25, 0.4}) {
+    sheet.SetZoom(zoom);
+    QImage picture((map.Size() * zoom).toSize(), QImage::Format_RGB32);
+    picture.fill(Qt::white);
+    QPainter painter(&picture);
+    sheet.Paint(painter, picture.size(), 1);
+    painter.end();
+    for (const StoryMap::Node& step : map.Nodes()) {
+      const QPointF middle = step.area.center() * zoom;
+      EXPECT_EQ(picture.pixelColor(middle.toPoint()), QColor(Qt::blue)) << step.name.toStdString();
+    }
   }
 }
 

@@ -176,21 +176,45 @@ void MapSheet::PaintNames(QPainter& painter, const QRectF& sight, double grow, d
   font.setPixelSize(int(std::lround(font.pixelSize() * scale * (isOverview ? 0.75 : 1))));
   painter.setFont(font);
   const QFontMetricsF metrics(font);
+  const auto coversStep = [&](const QRectF& plate) {
+    return std::ranges::any_of(_map->Nodes(), [&](const StoryMap::Node& step) {
+      return plate.intersects(OnPixels(step.area, grow));
+    });
+  };
+  std::vector<QRectF> plates;
   for (const StoryMap::Region& region : _map->Regions()) {
-    if (!region.area.intersects(sight)) continue;
+    if (!isOverview && !region.area.intersects(sight)) continue;
     const QRectF area = OnPixels(region.area, grow);
-    // The region's name stays in sight with the region, unless it would cover a step.
     const double gap = 8 * scale;
     const QSizeF size(metrics.horizontalAdvance(region.name) + 2 * gap, metrics.height() + gap / 2);
-    const QRectF plate(
-        QPointF(std::clamp(sight.x() * grow, area.x(), std::max(area.x(), area.right() - size.width())),
-                std::clamp(sight.y() * grow, area.y(), std::max(area.y(), area.bottom() - size.height()))),
-        size);
-    const auto isCovered = [&](const StoryMap::Node& step) {
-      return plate.intersects(OnPixels(step.area, grow));
-    };
-    if (plate.y() > area.y() && std::ranges::any_of(_map->Nodes(), isCovered)) continue;
-    QColor page = InkOf(region.isFilled ? "region" : "page");
+    // The name stays in sight with the region.
+    const double x = std::clamp(sight.x() * grow, area.x(), std::max(area.x(), area.right() - size.width()));
+    const double y =
+        std::clamp(sight.y() * grow, area.y(), std::max(area.y(), area.bottom() - size.height()));
+    QRectF plate(QPointF(x, y), size);
+    if (isOverview) {
+      // There the steps fill their region, so the name stands where there is room beside it.
+      const QPointF places[] = {
+          {x, area.y() - size.height()},       {x, area.bottom()},       {area.x(), area.y() - size.height()},
+          {area.x() - size.width(), area.y()}, {area.right(), area.y()}, {x, y}};
+      const QRectF map(0, 0, _map->Size().width() * grow, _map->Size().height() * grow);
+      const auto isFree = [&](QPointF place) {
+        const QRectF here(place, size);
+        const auto isHere = [&](const QRectF& other) { return other.intersects(here); };
+        const auto isOther = [&](const StoryMap::Region& other) {
+          return &other != &region && isHere(OnPixels(other.area, grow));
+        };
+        return map.contains(here) && !coversStep(here) && std::ranges::none_of(plates, isHere) &&
+               std::ranges::none_of(_map->Regions(), isOther);
+      };
+      const auto* const free = std::ranges::find_if(places, isFree);
+      if (free == std::end(places)) continue;
+      plate.moveTopLeft(*free);
+      plates.push_back(plate);
+    } else if (plate.y() > area.y() && coversStep(plate)) {
+      continue;
+    }
+    QColor page = InkOf(region.isFilled && area.contains(plate.center()) ? "region" : "page");
     page.setAlphaF(0.9F);
     painter.fillRect(plate.adjusted(1, 1, 0, 0), page);
     painter.setPen(InkOf("text"));

@@ -52,6 +52,7 @@ class StoryMap : public Screen {
     bool isFilled = false;
     QString name;
   };
+  QSizeF Size() const { return _size; }
   QPointF Today() const { return _today; }
   const std::vector<Node>& Nodes() const { return _nodes; }
   const std::vector<Line>& Lines() const { return _lines; }
