@@ -51,8 +51,19 @@ bool IsUnlockNote(std::string_view line) {
   return !start.empty() && line.starts_with(start);
 }
 
-std::string JoinUnlockNotes(std::string newer, std::string_view older) {
-  return newer.append(Name(Word("comma"))).append(older.substr(StartOfUnlockNotes().size()));
+std::string JoinUnlockNotes(const std::vector<std::string>& notes) {
+  constexpr double Room = 68;  // letters; a Chinese or Japanese one has three bytes and is as wide as two
+  const auto width = [](std::string_view text) {
+    const auto wide = std::ranges::count_if(text, [](char byte) { return byte & 0x80; });
+    return static_cast<double>(text.size()) - static_cast<double>(wide) / 3;
+  };
+  std::string line = notes.front();
+  for (size_t i = 1; i < notes.size(); ++i) {
+    const std::string next = Name(Word("comma")) + notes[i].substr(StartOfUnlockNotes().size());
+    if (width(line + next) > Room) return line + " +" + std::to_string(notes.size() - i);
+    line += next;
+  }
+  return line;
 }
 
 std::string WithCount(std::string_view text, size_t times) {

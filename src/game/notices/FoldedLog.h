@@ -25,7 +25,7 @@ size_t Repeats(const Log& log, size_t place);
 // One of the dozen lines before this place is the same.
 bool IsOldNews(const Log& log, size_t place);
 bool IsUnlockNote(std::string_view line);  // "[ Unlock ] Farm work (Work)"
-// "[ Unlock ] Farm work (Work), Sin (Resource)"
-std::string JoinUnlockNotes(std::string newer, std::string_view older);
+// Several as one line, as far as there is room: "[ Unlock ] Farm work (Work), Sin (Resource) +3"
+std::string JoinUnlockNotes(const std::vector<std::string>& notes);
 std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"
 std::string_view FirstParagraph(std::string_view text);

@@ -30,7 +30,7 @@ Item {
 
     PointHandler {
         onActiveChanged: {
-            if (active && !(tip.visible && tip.contains(tip.mapFromItem(overlay, point.position))))
+            if (active && !(tip.takesTaps && tip.contains(tip.mapFromItem(overlay, point.position))))
                 overlay.tapped = point.position
         }
     }
@@ -164,6 +164,7 @@ Item {
                                             : Math.max(at.y + 40, isBeside ? at.y : row.bottom + 4)
 
         objectName: "tooltip"
+        readonly property bool takesTaps: Theme.phone && visible && about !== null && !about.passing
         about: overlay.view ? overlay.view.tip : null
         room: Theme.phone ? Infinity : isBeside ? overlay.height
                           : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
@@ -186,6 +187,6 @@ Item {
         x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : isBeside ? beside : near))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : level))
 
-        MouseArea { enabled: Theme.phone && !(tip.about && tip.about.passing); anchors.fill: parent; onClicked: overlay.view.hideTip() }
+        MouseArea { enabled: tip.takesTaps; anchors.fill: parent; onClicked: overlay.view.hideTip() }
     }
 }

@@ -1,6 +1,7 @@
 #include "ui/window/SceneView.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "game/notices/FoldedLog.h"
 #include "game/notices/Form.h"
@@ -200,14 +201,14 @@ void SceneView::ShowToasts() {
     if (!isCounted && _toastSeconds - _lastPress > 1 && IsOldNews(_log, place)) continue;
     Toast now{.id = static_cast<int>(_toastedLines),
               .aside = IsUnlockNote(lines[place]),
-              .words = WithCount(FirstParagraph(lines[place]), times),
+              .notes = {WithCount(FirstParagraph(lines[place]), times)},
               .born = _toastSeconds};
     if (now.aside && !toasts.empty() && toasts.back().aside && !toasts.back().fading) {
       now.id = toasts.back().id;
-      now.words = JoinUnlockNotes(std::move(now.words), toasts.back().words);
+      std::ranges::move(toasts.back().notes, std::back_inserter(now.notes));
       toasts.pop_back();
     }
-    now.text = LabelText(now.words, Ground::night);
+    now.text = LabelText(now.aside ? JoinUnlockNotes(now.notes) : now.notes.front(), Ground::night);
     toasts.insert(now.aside ? toasts.end() : toasts.begin(), std::move(now));
   }
   toasts.resize(std::min(toasts.size(), Most));

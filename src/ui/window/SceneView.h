@@ -40,9 +40,9 @@ struct Toast {
   FIELD(int, id);
   FIELD(QString, text);
   FIELD(bool, fading);
-  FIELD(bool, aside);  // the unlock notes, which stand back behind what people say
-  std::string words;   // what `text` was made of
-  double born = 0;     // in SceneView::_toastSeconds
+  FIELD(bool, aside);              // the unlock notes, which stand back behind what people say
+  std::vector<std::string> notes;  // what `text` was made of, the newest first
+  double born = 0;                 // in SceneView::_toastSeconds
 };
 
 // The tooltip: a title, a short description, then labelled sections. A great moment takes its place for two
