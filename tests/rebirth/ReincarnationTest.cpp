@@ -155,7 +155,8 @@ TEST_F(Lives, SinDependsOnTheExperienceOfAllLives) {
   const double limit =
       game->stats->Value(MultipleEffectKind::m_resource_max, ResourceId(ResourceKind::sin).Order);
   Stock(ResourceKind::sin) = limit - 1;
-  EXPECT_THAT(game->reincarnation->ConfirmationText(), HasSubstr("You will get 1 Sin. 2 more do not fit."));
+  EXPECT_THAT(game->reincarnation->ConfirmationText(),
+              AllOf(HasSubstr("You will get 1 Sin."), HasSubstr("2 more do not fit.")));
   Reincarnate();
   EXPECT_EQ(Stock(ResourceKind::sin), limit);
 }

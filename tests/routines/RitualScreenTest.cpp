@@ -110,11 +110,12 @@ TEST(RitualScreens, TheDarkRitualShowsItsConsequencesAndGivesTalent) {
   game.S.talentFactor = talent;
   player.Wait(1.1);
   EXPECT_FALSE(player.Sees("Your talent would fall"));
-  EXPECT_TRUE(player.Find("gone")->property("text").toString().contains(Text(basicSacredRitual1) + " Lv 7"));
-  EXPECT_TRUE(player.Find("stays")->property("text").toString().contains(Text(staminaCap) + " Lv 7"));
+  EXPECT_TRUE(
+      player.Find("gone")->property("lines").toStringList().contains(Text(basicSacredRitual1) + " Lv 7"));
+  EXPECT_TRUE(player.Find("stays")->property("lines").toStringList().contains(Text(staminaCap) + " Lv 7"));
   player.Picture("ritual-ready");
   player.Click("darkRitual");
-  EXPECT_TRUE(player.Sees("your other resources"));
+  EXPECT_TRUE(player.Sees("Your other resources"));
   player.Picture("ritual-question");
   player.Click("close");
   EXPECT_EQ(game.S.darkritual_num, 0);

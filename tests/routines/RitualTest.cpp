@@ -141,7 +141,7 @@ TEST_F(Rituals, TalentDependsOnTimeAndRank) {
   EXPECT_EQ(circle.RemainingTimeToString(), "Ready in 1s.");
   game->S.timeFromLastAscend = 1800;
   game->effectCalculator->Calculate();
-  EXPECT_THAT(circle.TalentText(), HasSubstr(" : 0.5<"));  // the product of the factors beneath it
+  EXPECT_EQ(circle.GetProspect().talentAfter, "0.5");  // the product of the factors beneath it
   game->S.timeFromLastAscend = 3599;
   circle.DoShallowAscend();
   EXPECT_EQ(game->S.darkritual_num, 0);
@@ -299,9 +299,9 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   EXPECT_THAT(popUp.textPros[1], testing::StartsWith("Ready\n2 Will is left."));
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
-  EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, the habits that your rank gives, Say "
+  EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, Habits from your rank, Say "
                               "thank you Lv 3\n\n<b>Stays:</b>\n"));
-  EXPECT_THAT(text, HasSubstr(" Lv 7, your other resources"));
+  EXPECT_THAT(text, HasSubstr(" Lv 7, Your other resources"));
   EXPECT_THAT(text, HasSubstr("replaces it with 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
   // The first time, there is always a question.
@@ -312,7 +312,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   };
   ASSERT_EQ(kneel(), 1);
   EXPECT_EQ(game->S.darkritual_num, 0);
-  EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("your other resources"));
+  EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr("Your other resources"));
   game->windows.Confirm(game->windows.Open().front().id);
   EXPECT_EQ(game->S.darkritual_num, 1);
 

@@ -135,29 +135,36 @@ std::string Reincarnation::GetCalculationSentence() const {
 
 std::string Reincarnation::NotTruncatedSinText() const {
   return "<indent=62%> : x" +
-         _main.numbers.tDigit(CanGetSin(false), {.decimal_point = 3, .toRoundDown = true});
+         _main.numbers.tDigit(CanGetSin(false), {.decimal_point = 3, .toRoundDown = true}) + "</indent>";
+}
+
+double Reincarnation::SinThatFits() const {
+  const Resource& sin = (*_main.resources)[ResourceKind::sin];
+  return std::min(CanGetSin(true), std::trunc(sin.HowManyUntilItGetsFull(1)));
 }
 
 std::string Reincarnation::TruncatedSinText() const {
+  return Sentence(DomainSentence::You_will_get_A_B, _main.numbers.tDigit(SinThatFits()),
+                  Name(DomainResource::sin));
+}
+
+std::string Reincarnation::SinInStoreText() const {
   const Resource& sin = (*_main.resources)[ResourceKind::sin];
-  const double due = CanGetSin(true), fitting = std::min(due, std::trunc(sin.HowManyUntilItGetsFull(1)));
-  const std::string gained = _main.numbers.tDigit(fitting);
-  return fitting < due
-             ? Sentence(Word("sinThatFits"), gained, Name(sin.kind), _main.numbers.tDigit(due - fitting))
-             : Sentence(DomainSentence::You_will_get_A_B, gained, Name(sin.kind));
+  const auto whole = [this](double value) { return _main.numbers.tDigit(value, {.toRoundDown = true}); };
+  const std::string text =
+      Sentence(DomainSentence::You_have_A_B, whole(sin.GetValue()) + "/" + whole(sin.Max()), Name(sin.kind));
+  const double tooMuch = CanGetSin(true) - SinThatFits();
+  return tooMuch > 0 ? text + "\n" + Sentence(Word("sinTooMuch"), _main.numbers.tDigit(tooMuch)) : text;
 }
 
 std::string Reincarnation::ConfirmationText() const {
-  const Resource& sin = (*_main.resources)[ResourceKind::sin];
-  const auto whole = [this](double value) { return _main.numbers.tDigit(value, {.toRoundDown = true}); };
   const bool knowsEnvy = _main.SR.released_element[ElementKind::envy_ability];
-  const std::vector<std::string> lines{
-      Name(Word("endThisLife")),
-      TruncatedSinText(),
-      Sentence(DomainSentence::You_have_A_B, whole(sin.GetValue()) + "/" + whole(sin.Max()), Name(sin.kind)),
-      _main.guardians->AllKeySentences(),
-      knowsEnvy ? _main.envy->GetStringNextStrategy() : "",
-      _main.hardModeRoot->GetNextModeString()};
+  const std::vector<std::string> lines{Name(Word("endThisLife")),
+                                       TruncatedSinText(),
+                                       SinInStoreText(),
+                                       _main.guardians->AllKeySentences(),
+                                       knowsEnvy ? _main.envy->GetStringNextStrategy() : "",
+                                       _main.hardModeRoot->GetNextModeString()};
   return JoinIfNotEmpty("\n", lines) + "\n\n" + Name(DomainOther::Are_you_really_ok);
 }
 

@@ -19,6 +19,7 @@ class Reincarnation {
   double ExpSum() const;  // the experience of all lives
   static double ExpFactor(double exp_sum);
   double CanGetSin(bool truncate) const;
+  double SinThatFits() const;  // into the store, of that
 
   // It is unlocked, and a reserved hard mode fits the selected scenario.
   bool Available() const;
@@ -30,6 +31,7 @@ class Reincarnation {
   std::string GetCalculationSentence() const;  // the factors, one in each line
   std::string NotTruncatedSinText() const;     // their product
   std::string TruncatedSinText() const;        // what the player gets
+  std::string SinInStoreText() const;          // what he has, and what of it doesn't fit
   std::string ConfirmationText() const;
   std::string RestrictionText() const;  // why the button is disabled; empty if it isn't
   std::shared_ptr<const IPopUpInfo> RestrictionInfo() const;

@@ -101,6 +101,8 @@ double DarkRitual::TalentSoonest(double later) const {
   return GetTalent() / GetTimeFactor(now) * GetTimeFactor(std::max(now, TIME_CONDITION) + later);
 }
 
+bool DarkRitual::TalentFalls() const { return TalentSoonest() < _main.S.talentFactor; }
+
 void DarkRitual::DoShallowAscend() {
   if (!Available()) return;
   Save& S = _main.S;
@@ -187,7 +189,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
                    Sentence(Word("level"), _main.numbers.tDigit(static_cast<double>(routine->Level()))));
   }
   const auto add = [](std::vector<std::string>& list, const std::vector<std::string>& habits) {
-    constexpr size_t MostNames = 8;
+    constexpr size_t MostNames = 3;
     if (habits.size() > MostNames) {
       list.push_back(Sentence(Word("levelsOfHabits"), std::to_string(habits.size())));
     } else {
@@ -196,25 +198,29 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   };
   add(gone, lostHabits);
   add(stays, keptHabits);
-  for (const auto& loss : losses) gone.push_back(loss());
+  for (const auto& loss : losses) {
+    if (std::string lost = loss(); !lost.empty()) gone.push_back(std::move(lost));
+  }
   stays.push_back(Name(Word("allElse")));
 
   const auto talent = [this](double value) { return _main.numbers.tDigit(value, {.decimal_point = 1}); };
-  const double now = _main.S.talentFactor, next = TalentSoonest();
-  return {Name(Word("willBeGone")), JoinIfNotEmpty(::Name(Word("comma")), gone), Name(Word("willStay")),
-          JoinIfNotEmpty(::Name(Word("comma")), stays),
-          Sentence(!Available() ? Word("talentWhenReady")
-                   : next < now ? Word("talentFalls")
-                                : Word("talentRises"),
-                   talent(now), talent(next)) +
-              "\n" +
-              Sentence(Word("talentByWaiting"), talent(TalentSoonest(Hour)), talent(TalentSoonest(Day)))};
+  const std::string soonest = talent(TalentSoonest()), hourLater = talent(TalentSoonest(Hour)),
+                    dayLater = talent(TalentSoonest(Day));
+  std::string later = Available() ? Sentence(Word("talentByWaiting"), hourLater, dayLater)
+                                  : Sentence(Word("talentWhenReady"), soonest, hourLater, dayLater);
+  if (Available() && TalentFalls()) later = Name(Word("talentFalls")) + "\n" + later;
+  return {talent(_main.S.talentFactor),
+          _main.numbers.tDigit(GetTalent(), {.decimal_point = 1, .allowSmallExp = true}), later, gone, stays};
 }
 
 std::string DarkRitual::Outlook() const {
-  const auto [goneLabel, gone, staysLabel, stays, talentByWaiting] = GetProspect();
-  return talentByWaiting + "\n\n<b>" + goneLabel + "</b>\n" + gone + "\n\n<b>" + staysLabel + "</b>\n" +
-         stays;
+  const Prospect prospect = GetProspect();
+  const auto list = [](std::string_view label, const std::vector<std::string>& things) {
+    return "\n\n<b>" + std::string(label) + "</b>\n" + JoinIfNotEmpty(::Name(Word("comma")), things);
+  };
+  return Sentence(Word("talentRises"), prospect.talentNow, prospect.talentAfter) + "\n" +
+         prospect.talentLater + list(Name(Word("willBeGone")), prospect.gone) +
+         list(Name(Word("willStay")), prospect.stays);
 }
 
 std::string DarkRitual::RemainingTimeToString() const {
@@ -226,17 +232,12 @@ std::string DarkRitual::RemainingTimeToString() const {
 }
 
 std::string DarkRitual::FactorsText() const {
-  return JoinTerms(_main, Talent, StatsType::Multiplicative, 62, "\n");
-}
-
-std::string DarkRitual::TalentText() const {
-  const auto line = [this](OtherId label, double value, const DigitStyle& style) {
-    return Name(label) + " <indent=62%> : " + _main.numbers.tDigit(value, style) + "</indent>";
-  };
-  std::string text = line(OtherKind::Current_Talent, _main.S.talentFactor, {.decimal_point = 1}) + "\n" +
-                     line(OtherKind::Next_Talent, GetTalent(), {.decimal_point = 1, .allowSmallExp = true});
+  constexpr int Column = 62;
+  std::string text = TotalLine(_main, GetTalent(), Column, 1) + "\n" +
+                     JoinTerms(_main, Talent, StatsType::Multiplicative, Column, "\n");
   if (_main.SR.gainedInspirations > 0)
-    text += "\n\n" + line(OtherKind::InspirationSentenceInDarkRitual, _main.SR.gainedInspirations, {});
+    text += "\n" + Name(DomainOther::InspirationSentenceInDarkRitual) +
+            " <indent=62%> : " + _main.numbers.tDigit(_main.SR.gainedInspirations) + "</indent>";
   return text;
 }
 

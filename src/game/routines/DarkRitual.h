@@ -31,6 +31,7 @@ class DarkRitual {
   double GetTalent() const;  // the talent after a ritual now
   // The same for the earliest possible ritual, or `later` seconds after that.
   double TalentSoonest(double later = 0) const;
+  bool TalentFalls() const;  // the hero has more than the earliest ritual would give
   void DoShallowAscend();
   // Asks for a confirmation and shows the result, if this option is on; always the first time.
   void DoShallowAscendWithWindow();
@@ -40,13 +41,14 @@ class DarkRitual {
 
   // Texts for the page and the button.
   struct Prospect {
-    std::string goneLabel, gone, staysLabel, stays, talentByWaiting;
+    std::string talentNow, talentAfter;  // as numbers
+    std::string talentLater;             // what waiting would bring
+    std::vector<std::string> gone, stays;
   };
   Prospect GetProspect() const;
   std::string Outlook() const;  // the same as one text
   std::string RemainingTimeToString() const;
-  std::string FactorsText() const;
-  std::string TalentText() const;
+  std::string FactorsText() const;  // of the talent, after their product
   std::string GetConfirmWindowMessage() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
 

@@ -31,6 +31,11 @@ std::string JoinTerms(const Main& main, const EffectKind& kind, StatsType type, 
   return text;
 }
 
+std::string TotalLine(const Main& main, double total, int indent, int digit) {
+  return fmt::format("<b>{}</b> <indent={}%> : <b>{}</b></indent>", Name(OtherId(OtherKind::Total)), indent,
+                     StatsToStringSpace(main, total, StatsType::Multiplicative, digit));
+}
+
 std::string Stats::GetSummary(const EffectKind& kind, bool add_title, std::string_view separator) const {
   const std::string name = LabelToString(kind);
   const std::string& total = ::Name(OtherId(OtherKind::Total));

@@ -18,3 +18,5 @@ std::string StatsToStringPercent(const Main& main, double value, StatsType kind,
 // `indent` percent of the width.
 std::string JoinTerms(const Main& main, const EffectKind& kind, StatsType type, int indent,
                       std::string_view separator);
+// The product of multiplicative terms, as a line in the same columns.
+std::string TotalLine(const Main& main, double total, int indent, int digit);

@@ -44,9 +44,11 @@ void ReincarnationPage::Refresh() {
   _scenarios->Refresh();
   const Reincarnation& rebirth = *main.reincarnation;
   const SelectNextVarnel& choice = *main.selectNextVarnel;
-  _factors = TableLines(rebirth.GetCalculationSentence() + "\n" + Name(DomainOther::Total) +
-                        rebirth.NotTruncatedSinText());
+  _factors = TableLines("<b>" + Name(DomainOther::Total) + "</b>" + rebirth.NotTruncatedSinText() + "\n" +
+                        rebirth.GetCalculationSentence());
   _sin = LabelText(rebirth.TruncatedSinText());
+  _inStore = LabelText(rebirth.SinInStoreText());
+  _pays = rebirth.SinThatFits() > 0;
   _obstacle = ProseText(rebirth.RestrictionText());
 
   const VarnelId next = choice.SelectedVarnel();

@@ -22,6 +22,8 @@ class ReincarnationPage : public Screen {
   Q_PROPERTY(Screen* scenarios MEMBER _scenarios CONSTANT)
   Q_PROPERTY(QStringList factors MEMBER _factors NOTIFY changed)
   Q_PROPERTY(QString sin MEMBER _sin NOTIFY changed)
+  Q_PROPERTY(QString inStore MEMBER _inStore NOTIFY changed)
+  Q_PROPERTY(bool pays MEMBER _pays NOTIFY changed)             // any sin at all
   Q_PROPERTY(QString obstacle MEMBER _obstacle NOTIFY changed)  // why the button is blocked, or empty
   Q_PROPERTY(QString nextLife MEMBER _nextLife NOTIFY changed)
   Q_PROPERTY(QString thisLife MEMBER _thisLife NOTIFY changed)
@@ -41,6 +43,6 @@ class ReincarnationPage : public Screen {
  private:
   Screen* _scenarios;
   QStringList _factors;
-  QString _sin, _obstacle, _nextLife, _thisLife;
-  bool _canGiveUp = false, _knowsHardModes = false;
+  QString _sin, _inStore, _obstacle, _nextLife, _thisLife;
+  bool _pays = false, _canGiveUp = false, _knowsHardModes = false;
 };

@@ -36,6 +36,12 @@ Item {
                     font.pixelSize: Theme.placeSize
                     fontSizeMode: Text.HorizontalFit
                 }
+                Label {
+                    width: parent.width
+                    text: page.screen.inStore
+                    font.pixelSize: Theme.smallSize
+                    color: Theme.faded
+                }
                 ProseLines { width: parent.width; lines: page.screen.factors }
             }
         }
@@ -60,7 +66,7 @@ Item {
                     font.pixelSize: Theme.textSize
                     text: Say.word("reincarnate")
                     blocked: page.screen.obstacle !== ""
-                    committing: !blocked
+                    committing: !blocked && page.screen.pays
                     screen: page.screen
                     Keys.onUpPressed: prospect.scroll(-40)
                     Keys.onDownPressed: prospect.scroll(40)

@@ -7,6 +7,7 @@
 #include "game/pages/Elements.h"
 #include "game/routines/DarkRitual.h"
 #include "game/settings/Shortcut.h"
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -30,11 +31,13 @@ void RitualPage::Refresh() {
   constexpr double Steps = 60;  // the water rises in so many steps, because each one repaints the picture
   _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Steps) / Steps;
   const DarkRitual::Prospect prospect = ritual.GetProspect();
-  _gone = {{"label", LabelText(prospect.goneLabel)}, {"text", ProseText(prospect.gone)}};
-  _stays = {{"label", LabelText(prospect.staysLabel)}, {"text", ProseText(prospect.stays)}};
-  _talentByWaiting = ProseText(prospect.talentByWaiting);
-  _talentFalls = ritual.TalentSoonest() < main.S.talentFactor;
-  _talent = TableLines(ritual.TalentText() + "\n" + ritual.FactorsText());
+  _gone = ProseLines(JoinIfNotEmpty("\n", prospect.gone));
+  _stays = ProseLines(JoinIfNotEmpty("\n", prospect.stays));
+  _talentNow = LabelText(prospect.talentNow);
+  _talentAfter = LabelText(prospect.talentAfter);
+  _talentLater = LabelText(prospect.talentLater);
+  _talentFalls = ritual.TalentFalls();
+  _factors = TableLines(ritual.FactorsText());
   emit changed();
 }
 

@@ -11,13 +11,15 @@ class RitualPage : public Screen {
   Q_PROPERTY(Screen* sacredRitual READ SacredRitual CONSTANT)
   Q_PROPERTY(bool known MEMBER _known NOTIFY changed)
   Q_PROPERTY(bool ready MEMBER _ready NOTIFY changed)
-  Q_PROPERTY(QString wait MEMBER _wait NOTIFY changed)      // until it is
-  Q_PROPERTY(double water MEMBER _water NOTIFY changed)     // the same as the water in the circle, 0 to 1
-  Q_PROPERTY(QVariantMap gone MEMBER _gone NOTIFY changed)  // a label and its text
-  Q_PROPERTY(QVariantMap stays MEMBER _stays NOTIFY changed)
-  Q_PROPERTY(QString talentByWaiting MEMBER _talentByWaiting NOTIFY changed)
+  Q_PROPERTY(QString wait MEMBER _wait NOTIFY changed)   // until it is
+  Q_PROPERTY(double water MEMBER _water NOTIFY changed)  // the same as the water in the circle, 0 to 1
+  Q_PROPERTY(QStringList gone MEMBER _gone NOTIFY changed)
+  Q_PROPERTY(QStringList stays MEMBER _stays NOTIFY changed)
+  Q_PROPERTY(QString talentNow MEMBER _talentNow NOTIFY changed)
+  Q_PROPERTY(QString talentAfter MEMBER _talentAfter NOTIFY changed)
+  Q_PROPERTY(QString talentLater MEMBER _talentLater NOTIFY changed)
   Q_PROPERTY(bool talentFalls MEMBER _talentFalls NOTIFY changed)  // the hero has more than he would get
-  Q_PROPERTY(QStringList talent MEMBER _talent NOTIFY changed)     // now and after, and what it is made of
+  Q_PROPERTY(QStringList factors MEMBER _factors NOTIFY changed)   // of the talent after the ritual
 
  public:
   explicit RitualPage(Main& shown);
@@ -34,7 +36,6 @@ class RitualPage : public Screen {
   SacredRitualPanel* const _sacredRitual;
   bool _known = false, _ready = false, _talentFalls = false;
   double _water = 0;
-  QString _wait, _talentByWaiting;
-  QStringList _talent;
-  QVariantMap _gone, _stays;
+  QString _wait, _talentNow, _talentAfter, _talentLater;
+  QStringList _factors, _gone, _stays;
 };

@@ -10,7 +10,31 @@ Item {
 
     objectName: "rituals"
 
-    component Words: Prose { width: parent.width }
+    component Talent: Column {
+        property alias text: name.text
+        property string value
+        property alias color: figure.color
+        readonly property alias number: figure
+        width: parent.width / 2 - 8
+        Label { id: name; width: parent.width; font.pixelSize: Theme.smallSize; color: Theme.faded }
+        Label {
+            id: figure
+            width: parent.width
+            height: 34
+            text: parent.value
+            font.family: Theme.placeFont
+            font.pixelSize: Theme.placeSize
+            fontSizeMode: Text.HorizontalFit
+        }
+    }
+    component Changes: Column {
+        property alias text: title.text
+        property alias color: title.color
+        property alias lines: list.lines
+        width: parent.width / 2 - 8
+        Label { id: title; width: parent.width; font.pixelSize: Theme.smallSize; font.bold: true }
+        ProseLines { id: list; width: parent.width; textSize: Theme.phone ? 13 : 12; lineHeight: 1 }
+    }
 
     SacredRitualPanel {
         width: page.half
@@ -38,31 +62,77 @@ Item {
         }
         CirclePicture {
             id: picture
+            visible: prospect.room > height + 6 + details.height
             y: head.height + 6
             width: parent.width
             height: width * 84 / 340
             fullness: page.screen.water
         }
+        Item {
+            id: talent
+            y: picture.visible ? picture.y + picture.height + 6 : picture.y
+            width: parent.width
+            height: after.height
+            Talent {
+                objectName: "talentNow"
+                text: Say.name("OtherKind.Current_Talent")
+                value: page.screen.talentNow
+            }
+            Icon {
+                x: (parent.width - width) / 2 - 12
+                y: after.number.y + (after.number.height - height) / 2
+                size: 20
+                name: "right"
+                color: Theme.faded
+            }
+            Talent {
+                id: after
+                objectName: "talentAfter"
+                x: parent.width / 2 + 8
+                text: Say.name("OtherKind.Next_Talent")
+                value: page.screen.talentAfter
+                color: page.screen.ready ? Theme.generalBlack : Theme.faded
+            }
+        }
+        Label {
+            id: later
+            y: talent.y + talent.height
+            width: parent.width
+            text: page.screen.talentLater
+            wrapMode: Text.Wrap
+            elide: Text.ElideNone
+            font.pixelSize: Theme.smallSize
+            color: page.screen.ready && page.screen.talentFalls ? Theme.cost : Theme.faded
+        }
         ScrollArea {
             id: prospect
-            y: picture.y + picture.height + 8
+            readonly property real room: kneel.y - 10 - (head.height + 6 + talent.height + later.height + 6)
+            y: later.y + later.height + 6
             width: parent.width
-            height: kneel.y - y - 10
+            height: kneel.y - 10 - y
             Column {
+                id: details
                 width: parent.width - 10
-                spacing: 3
-                Words {
-                    text: page.screen.talentByWaiting
-                    color: page.screen.talentFalls ? Theme.cost : Theme.generalBlack
-                }
-                Item { width: 1; height: 3 }
-                Label { text: page.screen.gone.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.cost }
-                Words { objectName: "gone"; text: page.screen.gone.text ?? "" }
-                Item { width: 1; height: 3 }
-                Label { text: page.screen.stays.label ?? ""; font.pixelSize: Theme.smallSize; color: Theme.stream }
-                Words { objectName: "stays"; text: page.screen.stays.text ?? "" }
+                spacing: 6
                 Rule { width: parent.width }
-                ProseLines { width: parent.width; lines: page.screen.talent }
+                Row {
+                    width: parent.width
+                    spacing: 16
+                    Changes {
+                        objectName: "gone"
+                        text: Say.word("willBeGone")
+                        lines: page.screen.gone
+                        color: Theme.cost
+                    }
+                    Changes {
+                        objectName: "stays"
+                        text: Say.word("willStay")
+                        lines: page.screen.stays
+                        color: Theme.stream
+                    }
+                }
+                Rule { width: parent.width }
+                ProseLines { width: parent.width; lines: page.screen.factors }
             }
         }
         RitualButton {

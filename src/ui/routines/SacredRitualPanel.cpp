@@ -8,6 +8,7 @@
 #include "game/routines/SacredRitual.h"
 #include "game/settings/Shortcut.h"
 #include "game/sloth/CellSetting.h"
+#include "game/stats/StatsTexts.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -27,18 +28,17 @@ Screen* SacredRitualPanel::Options() const { return _options; }
 void SacredRitualPanel::Refresh() {
   _options->Refresh();
   const auto now = main.sacredRitual->GetDisplayInformation();
-  std::string total = "<b>" + Name(DomainOther::Total) + "<indent=65%>" +
-                      main.numbers.tDigit(now.TotalExp, {.allowSmallExp = true}) + "</indent></b>";
+  std::string total = TotalLine(main, now.TotalExp, 65, 0);
   // Earlier ranks have used up a part of the total.
   if (const double spent = now.TotalExp - now.CurrentExp; main.SR.rank > 0 && spent > 0)
-    total += "\n" + Name(Word("earlierRanks")) + "<indent=65%>-" + main.numbers.tDigit(spent) + "</indent>";
+    total = Name(Word("earlierRanks")) + "<indent=65%>-" + main.numbers.tDigit(spent) + "</indent>\n" + total;
   _known = main.elements->IsShown(ElementKind::ritual);
   _ready = main.sacredRitual->CanJudge();
   _rank = LabelText(_ready ? main.sacredRitual->CompareRankToString()
                            : Name(DomainOther::Rank) + " " + std::to_string(main.SR.rank));
   _count = LabelText(main.numbers.tDigit(now.CurrentExp) + " / " + main.numbers.tDigit(now.NextExp));
   _progress = std::clamp(now.CurrentExp / now.NextExp, 0.0, 1.0);
-  _terms = TableLines(now.StatsBreakdown + "\n" + total);
+  _terms = TableLines(total + "\n" + now.StatsBreakdown);
   emit changed();
 }
 
