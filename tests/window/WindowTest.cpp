@@ -248,6 +248,28 @@ TEST(Window, ATabTellsOfANewPageUnderIt) {
   EXPECT_FALSE(has("due"));
 }
 
+TEST(Window, ThirteenTabsAndTwentyAreasAreAllInSight) {
+  for (const bool mobile : {false, true}) {
+    Player player(mobile ? QSize(1520, 784) : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/ninth-life.txt", mobile);
+    const auto inSight = [&](const char* name) {
+      const QQuickItem* const page = player.Find("page");
+      const QRectF sheet = page->mapRectToScene({-20, -100, page->width() + 30, page->height() + 100});
+      return std::ranges::count_if(Shown(player.Find("canvas"),
+                                         [&](const QQuickItem* item) {
+                                           return item->objectName().startsWith(name) &&
+                                                  item->inherits("QQuickAbstractButton");
+                                         }),
+                                   [&](const QPointer<QQuickItem>& tab) {
+                                     return sheet.contains(tab->mapRectToScene({0, 0, tab->width(), 20}));
+                                   });
+    };
+    EXPECT_EQ(inSight("area"), 20) << mobile;
+    player.Click(MainTab(ElementKind::routine));
+    EXPECT_EQ(inSight("tab"), 13) << mobile;
+  }
+}
+
 TEST(Window, RenamingStartsWithTheCurrentName) {
   Player player;
   player.StartLife();

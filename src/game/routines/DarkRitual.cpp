@@ -201,7 +201,8 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   for (const auto& loss : losses) {
     if (std::string lost = loss(); !lost.empty()) gone.push_back(std::move(lost));
   }
-  stays.push_back(Name(Word("allElse")));
+  for (const Word other : {Word("otherResources"), Word("storyProgress"), Word("alliesAndEquipment")})
+    stays.push_back(Name(other));
 
   const auto talent = [this](double value) { return _main.numbers.tDigit(value, {.decimal_point = 1}); };
   const std::string soonest = talent(TalentSoonest()), hourLater = talent(TalentSoonest(Hour)),

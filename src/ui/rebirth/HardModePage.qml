@@ -42,12 +42,11 @@ Item {
         }
     }
 
-    PagingArea {
+    Flow {
         id: tabs
         x: -2
         y: -6
         width: parent.width
-        height: page.screen.title ? Theme.areaHeight : 0
         Repeater {
             model: page.screen.rows
             AreaTab {
@@ -55,8 +54,7 @@ Item {
                 objectName: "modeTab" + row.id
                 text: row.name
                 current: row.current
-                onCurrentChanged: if (current) tabs.show(this)
-                onActiveFocusChanged: if (activeFocus) tabs.show(this)
+                among: page.screen.rows.count
                 onClicked: page.screen.openTab(row.id)
             }
         }

@@ -7,7 +7,6 @@
 #include "game/pages/Elements.h"
 #include "game/routines/DarkRitual.h"
 #include "game/settings/Shortcut.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -15,6 +14,16 @@
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
 #include "ui/routines/SacredRitualPanel.h"
+
+namespace {
+
+QStringList Labels(const std::vector<std::string>& texts) {
+  QStringList labels;
+  for (const std::string& text : texts) labels += LabelText(text);
+  return labels;
+}
+
+}  // namespace
 
 RitualPage::RitualPage(Main& shown) : Screen(shown), _sacredRitual(MakePart<SacredRitualPanel>()) {}
 
@@ -31,8 +40,8 @@ void RitualPage::Refresh() {
   constexpr double Steps = 60;  // the water rises in so many steps, because each one repaints the picture
   _water = std::floor(std::min(main.S.timeFromLastAscend / DarkRitual::TIME_CONDITION, 1.0) * Steps) / Steps;
   const DarkRitual::Prospect prospect = ritual.GetProspect();
-  _gone = ProseLines(JoinIfNotEmpty("\n", prospect.gone));
-  _stays = ProseLines(JoinIfNotEmpty("\n", prospect.stays));
+  _gone = Labels(prospect.gone);
+  _stays = Labels(prospect.stays);
   _talentNow = LabelText(prospect.talentNow);
   _talentAfter = LabelText(prospect.talentAfter);
   _talentLater = LabelText(prospect.talentLater);

@@ -28,12 +28,24 @@ Item {
         }
     }
     component Changes: Column {
+        id: changes
         property alias text: title.text
         property alias color: title.color
-        property alias lines: list.lines
+        property var lines
         width: parent.width / 2 - 8
         Label { id: title; width: parent.width; font.pixelSize: Theme.smallSize; font.bold: true }
-        ProseLines { id: list; width: parent.width; textSize: Theme.phone ? 13 : 12; lineHeight: 1 }
+        Repeater {
+            model: changes.lines.length  // not the lines, which would replace all items with each new number
+            Label {
+                required property int index
+                width: parent.width
+                height: Theme.phone ? 18 : 17
+                text: changes.lines[index] ?? ""
+                font.pixelSize: Theme.phone ? 13 : 12
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 10
+            }
+        }
     }
 
     SacredRitualPanel {

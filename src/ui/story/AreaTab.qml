@@ -9,11 +9,14 @@ Pressable {
     property bool fresh: false
     property bool due: false
     property bool locked: false
-    property bool close: false  // narrower, for many tabs
-    readonly property int gap: close ? (Theme.phone ? 6 : 7) : (Theme.phone ? 12 : 10)
+    property bool close: false  // narrower
+    property int among: 1       // so many tabs; many are narrower still
+    readonly property bool crowded: among > 9
+    readonly property int head: locked ? 15 : 0  // room for the lock
+    readonly property int gap: among > 16 ? 7 : crowded ? (Theme.phone ? 3 : 4) : close ? (Theme.phone ? 6 : 7) : Theme.phone ? 12 : 10
 
-    implicitWidth: label.implicitWidth + 2 * gap + (locked ? 15 : 0)
-    implicitHeight: Theme.areaHeight
+    implicitWidth: Math.max(Theme.phone ? 40 : 0, label.implicitWidth + 2 * gap + head)
+    implicitHeight: crowded && !Theme.phone ? 24 : Theme.areaHeight
     Accessible.role: Accessible.PageTab
     Accessible.selected: current
 
@@ -27,10 +30,11 @@ Pressable {
     }
     Label {
         id: label
-        x: tab.gap + (tab.locked ? 15 : 0)
+        x: tab.head + (tab.crowded ? (parent.width - tab.head - implicitWidth) / 2 : tab.gap)
         width: parent.width - x - 4
         height: parent.height
         text: tab.text
+        font.pixelSize: tab.crowded ? (Theme.phone ? 13 : 12) : Theme.textSize
         font.bold: tab.current
         color: tab.current || tab.hovered ? Theme.generalBlack : Theme.faded
     }
@@ -42,6 +46,11 @@ Pressable {
         thickness: Theme.phone ? 3 : 2.6
         color: Theme.generalBlack
     }
-    Dot { visible: tab.fresh; due: tab.due; x: parent.width - width - (tab.close ? 1 : 4); y: Theme.phone ? 6 : 4 }
+    Dot {
+        visible: tab.fresh
+        due: tab.due
+        x: label.x + Math.min(label.implicitWidth, label.width) - 1
+        y: Theme.phone ? 6 : tab.crowded ? 2 : 4
+    }
     FocusRing { visible: tab.visualFocus; anchors.margins: 0; radius: 3 }
 }

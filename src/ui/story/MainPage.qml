@@ -12,11 +12,10 @@ Item {
         visible: !page.screen.fighting
         anchors.fill: parent
 
-        PagingArea {
+        Flow {
             id: places
             y: Theme.phone ? -6 : -3
             width: parent.width
-            height: Theme.areaHeight
             Repeater {
                 model: page.screen.areas
                 AreaTab {
@@ -26,12 +25,10 @@ Item {
                     current: row.current
                     fresh: row.fresh
                     onClicked: page.screen.chooseArea(row.id)
+                    among: page.screen.areas.count
                     onCurrentChanged: if (current) {
-                        places.show(this)
                         for (const column of [first, second, third]) column.contentY = 0
                     }
-                    onActiveFocusChanged: if (activeFocus) places.show(this)
-                    Component.onCompleted: if (current) places.show(this)
                 }
             }
         }

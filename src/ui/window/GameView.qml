@@ -155,12 +155,11 @@ Item {
                 spacing: 2
                 Repeater {
                     model: [game.view.tabs.middle, game.view.tabs.inner]
-                    PagingArea {
+                    Flow {  // in two rows if there are many
                         id: line
                         required property var modelData
                         visible: modelData.count > 0
                         width: paper.width - tabs.x - 6
-                        height: Theme.areaHeight
                         spacing: Theme.phone ? 0 : 2
                         Repeater {
                             model: line.modelData
@@ -172,9 +171,7 @@ Item {
                                 fresh: row.fresh
                                 due: row.due
                                 locked: row.locked
-                                close: line.modelData.count > 9
-                                onCurrentChanged: if (current) line.show(this)
-                                onActiveFocusChanged: if (activeFocus) line.show(this)
+                                among: line.modelData.count
                                 screen: game.view.tabs
                                 rowId: row.id
                             }

@@ -9,7 +9,6 @@ Item {
     default property alias content: strip.data
     property alias spacing: strip.spacing
     property real offset: 0
-    property Item inSight: null             // stays there while the row grows, until somebody turns the page
     property color ink: Theme.generalBlack  // of the arrows
     readonly property bool isLong: strip.width > width
     readonly property real arrow: isLong ? (Theme.phone ? 40 : 24) : 0
@@ -22,29 +21,14 @@ Item {
         const first = Array.from(strip.children).find(thing => thing.width > 0 && thing.x > wanted - 1)
         offset = first ? first.x : wanted
     }
-    function turn(pages) {
-        inSight = null
-        moveTo(offset + pages * page)
-    }
-    // Scrolls as little as needed to show the whole item.
-    function show(item) {
-        inSight = item
-        moveTo(Math.min(item.x, Math.max(offset, item.x + item.width - page)))
-    }
-    // Something new lies out of sight, before or after what is shown.
-    function hasNews(isOutOfSight) {
-        return isLong && Array.from(strip.children).some(thing => thing.fresh === true && isOutOfSight(thing))
-    }
+    function turn(pages) { moveTo(offset + pages * page) }
     // The width up to the last item that fits.
     function widthInSight() {
         const ends = Array.from(strip.children).map(thing => thing.x + thing.width - offset).filter(x => x > 0 && x < page + 1)
         return ends.length > 0 ? Math.max(...ends) : page
     }
 
-    onEndChanged: {
-        if (inSight && inSight.x + inSight.width <= page) offset = 0  // the first page has it
-        inSight ? show(inSight) : moveTo(offset)
-    }
+    onEndChanged: moveTo(offset)
 
     Item {
         x: area.arrow
@@ -63,8 +47,6 @@ Item {
         }
     }
     component Arrow: IconButton {
-        id: button
-        property bool news: false
         objectName: "turn"
         focusPolicy: Qt.NoFocus  // the focused item is scrolled into view anyway
         visible: area.isLong
@@ -72,19 +54,16 @@ Item {
         height: parent.height
         iconSize: Theme.phone ? 18 : 13
         ink: area.ink
-        Dot { visible: button.news; x: parent.width - width; y: Theme.phone ? 6 : 4 }
     }
     Arrow {
         icon.name: "left"
         enabled: area.offset > 0
-        news: area.hasNews(thing => thing.x < area.offset - 1)
         onClicked: area.turn(-1)
     }
     Arrow {
         x: parent.width - width
         icon.name: "right"
         enabled: area.offset < area.end
-        news: area.hasNews(thing => thing.x + thing.width > area.offset + area.page + 1)
         onClicked: area.turn(1)
     }
 }
