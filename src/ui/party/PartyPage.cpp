@@ -271,12 +271,19 @@ void PartyPage::ChooseSkill(Ally& ally) { _skills->OpenFor(ally); }
 
 std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
   if (at.part == Mode) return Explain(PopupKind::partyScreenInfo_ui);
-  if (at.part == ChangeTitle) return main.titles->Current() ? main.titles->Current()->Info() : nullptr;
+  if (at.part == ChangeTitle) {
+    if (const HeroTitle* const called = main.titles->Current()) return called->Info();
+    return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(OtherId(OtherKind::Change_Title)); });
+  }
   if (at.part == EditFriends) return Explain(PopupKind::manual_filter);
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
     popUp.textPros[3] = EffectSummary(main, _mode);
   });
+}
+
+bool PartyPage::ActsAtOnce(Spot at) {
+  return at.part == Mode || (at.part == ChangeTitle && !main.titles->Current()) || Screen::ActsAtOnce(at);
 }
 
 void PartyPage::Click(Spot at) {

@@ -141,7 +141,7 @@ class PartyPage : public Screen {
   void Click(Spot at) override;                                          // see Button
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
-  bool ActsAtOnce(Spot at) override { return at.part == Mode || Screen::ActsAtOnce(at); }
+  bool ActsAtOnce(Spot at) override;
 
   PartyScreenInfo ShownMode() const { return _mode; }
   void ChooseSkill(Ally& ally);
