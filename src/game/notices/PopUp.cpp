@@ -4,7 +4,7 @@ void PopUp::AddSection(std::string label, std::string text) {
   if (text.empty()) return;
   // It stands above the text.
   for (const std::string_view colon : {": ", "："})
-    if (label.ends_with(colon)) label.resize(label.size() - colon.size());
+    if (label.ends_with(colon)) label.erase(label.size() - colon.size());
   for (size_t i = 2; i + 1 < textPros.size(); i += 2) {
     if (!textPros[i + 1].empty()) continue;
     textPros[i] = std::move(label);
