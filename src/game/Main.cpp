@@ -8,7 +8,7 @@
 #include "game/battle/AdditionalEffects.h"
 #include "game/battle/Enemy.h"
 #include "game/battle/skills/LearnableSkills.h"
-#include "game/clock/DiffRecorder.h"
+#include "game/clock/GameParameters.h"
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -120,7 +120,6 @@ void Main::MakeFeatures() {
   timeManager = std::make_unique<TimeManager>(*this);
   BeginFirstLife(*this);
   gameParameters = std::make_unique<GameParameters>(*this);
-  diffRecorder = std::make_unique<DiffRecorder>(*gameParameters);
   lowCpuMode = std::make_unique<LowCpuMode>(*this);
   releasables = std::make_unique<Releasables>(*this);
   readContainer = std::make_unique<ReadContainer>(*this);

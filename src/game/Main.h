@@ -22,7 +22,6 @@ class Areas;
 class ClassRoutines;
 class ConsumeItemContainer;
 class DarkRitual;
-class DiffRecorder;
 class Doppelganger_Click;
 class DungeonProcessor;
 class Dungeons;
@@ -111,7 +110,6 @@ struct Main : Scene {
 
   std::unique_ptr<TimeManager> timeManager;        // the game's clock
   std::unique_ptr<GameParameters> gameParameters;  // the values that offline progress can change
-  std::unique_ptr<DiffRecorder> diffRecorder;      // what each activity changes in them
   std::unique_ptr<LowCpuMode> lowCpuMode;
   std::unique_ptr<Releasables> releasables;      // announced and not completed yet
   std::unique_ptr<ReadContainer> readContainer;  // the dots for unread news

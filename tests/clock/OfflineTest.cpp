@@ -100,11 +100,12 @@ TEST(Offline, RepeatedFightsBringTheirRewardsAnew) {
   int clears = 0, victories = 0;
   hero->whileAway.dungeonsCleared = [&](DungeonId, int count) { clears += count; };
   hero->whileAway.enemiesDefeated = [&](EnemyId, int count) { victories += count; };
-  hero->diffRecorder->Start();
+  DiffRecorder changes(*hero->gameParameters);
+  changes.Start();
   hero->S.clearNum_dungeon[DungeonId(1)]++;
   hero->S.defeated_enemy[EnemyId(1)] += 3;
   hero->S.current_resource[ResourceKind::gold] += 150;  // not part of what is repeated
-  EXPECT_EQ(hero->diffRecorder->Repeat(60, true), 60);
+  EXPECT_EQ(changes.Repeat(60, true), 60);
   EXPECT_EQ(clears, 60);
   EXPECT_EQ(victories, 180);
   EXPECT_EQ(hero->SR.clearNum_Dungeon[DungeonId(1)], 60);  // here the repeated ones are counted

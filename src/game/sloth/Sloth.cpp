@@ -1,6 +1,7 @@
 #include "game/sloth/Sloth.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/Frame.h"
 #include "engine/Log.h"
@@ -102,13 +103,14 @@ void Sloth::ExecuteLoopAction(float seconds) {
   // In a long absence the rest of a step repeats its first minute.
   constexpr float Minute = 60;
   const float given = seconds, toRepeat = _main.executedOfflineBonus ? 0 : seconds - Minute;
-  if (toRepeat > 0) _main.diffRecorder->Start();
+  std::optional<DiffRecorder> changes;
+  if (toRepeat > 0) changes.emplace(*_main.gameParameters).Start();
   for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
     const auto [isFinished, remaining] = processor.ExecuteOnce(seconds);
     if (!isFinished) return;
     seconds = remaining;
-    if (toRepeat > 0 && seconds < toRepeat) {
-      _main.diffRecorder->Repeat(seconds / (given - seconds), false);
+    if (changes && seconds < toRepeat) {
+      changes->Repeat(seconds / (given - seconds), false);
       return;
     }
   }
