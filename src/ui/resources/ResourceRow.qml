@@ -32,8 +32,8 @@ Pressable {
         anchors.fill: parent
         sourceComponent: Box {
             radius: 2
-            color: mark.sign > 0 ? (row.change ? Theme.streamTrack : Theme.streamTint)
-                                 : row.change ? Theme.costTrack : Theme.costTint
+            color: mark.sign > 0 ? (row.change ? Theme.streamFlash : Theme.streamTint)
+                                 : row.change ? Theme.costFlash : Theme.costTint
             Icon {
                 x: 2
                 size: 11

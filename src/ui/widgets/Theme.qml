@@ -33,6 +33,7 @@ QtObject {
     readonly property color stream: dark ? "#74C7D8" : "#0F6B80"
     readonly property color streamTint: dark ? "#2B474D" : "#DDEEF1"
     readonly property color streamTrack: dark ? "#456169" : "#B4D3D8"  // empty gauge on the tint
+    readonly property color streamFlash: dark ? "#1F4C5A" : "#C8F0F8"  // just done or gained
     readonly property color ember: dark ? "#F4A077" : "#B5481C"
     readonly property color emberHover: dark ? "#FAB592" : "#C4531F"
     readonly property color emberPressed: dark ? "#D98459" : "#8F3612"
@@ -42,7 +43,7 @@ QtObject {
     readonly property color full: dark ? "#AFCB86" : "#4A6B2A"       // at its limit
     readonly property color cost: dark ? "#DCC07A" : "#7A5A10"       // what is taken, or missing for it
     readonly property color costTint: dark ? "#4B4430" : "#F5EDD3"
-    readonly property color costTrack: dark ? "#6E6238" : "#E3D3A0"  // a cost that was just paid
+    readonly property color costFlash: dark ? "#514619" : "#FBE9B0"  // just paid
     readonly property color foe: dark ? "#F095A4" : "#A12B48"        // enemies
     readonly property color night: "#14191C"
     readonly property color nightInk: "#F1F4F3"

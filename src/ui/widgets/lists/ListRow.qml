@@ -34,7 +34,7 @@ Pressable {
     Rectangle {
         anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false
-        color: row.down && row.answers ? Theme.grayToBlack : row.lit ? Theme.streamTrack
+        color: row.down && row.answers ? Theme.grayToBlack : row.lit ? Theme.streamFlash
              : row.running ? Theme.streamTint : row.striped ? Theme.stripe : Theme.generalWhite
     }
     Loader {
