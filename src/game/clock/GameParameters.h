@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <functional>
+#include <utility>
 #include <vector>
 
 #include "kinds/generated/Ids.h"
@@ -21,7 +22,22 @@ class GameParameters {
   };
   using Changes = std::vector<Change>;
 
+  // A part of the row: one number for each value of a kind, such as each resource.
+  struct Family {
+    int length;
+    std::function<void(Row&)> appendTo;
+    std::function<double(int index)> get;
+    std::function<void(int index, double diff)> add;
+    std::function<double(int index)> upperLimit;         // empty: none
+    std::function<void(int index, double diff)> reward;  // called after all values have changed; may be empty
+    bool isWhole = true;
+    bool isFight = false;
+  };
+
   explicit GameParameters(Main& main);
+
+  // Features add their values when the game is made.
+  void Add(Family family) { _families.push_back(std::move(family)); }
 
   Row CurrentState() const;
   // `onlyFights`: only clears and victories, without the loot, which is drawn anew for each of them.
@@ -35,17 +51,6 @@ class GameParameters {
   double HowManyCanReproduce(const Changes& changes) const;
 
  private:
-  // A part of the row: one number for each value of a kind, such as each resource.
-  struct Family {
-    int length;
-    std::function<void(Row&)> appendTo;
-    std::function<double(int index)> get;
-    std::function<void(int index, double diff)> add;
-    std::function<double(int index)> upperLimit;         // empty: none
-    std::function<void(int index, double diff)> reward;  // called after all values have changed; may be empty
-    bool isWhole = true;
-    bool isFight = false;
-  };
   template <class Cells>
   Family& AddCounts(Cells& cells);
   void AddResources();

@@ -76,9 +76,14 @@ double Eat_Routine::RequiredAmountToNextLevel() const {
 
 void Eat_Routine::Eat(double amount) {
   if (!(amount > 0)) return;
-  _main.SR.currentValue_ability[kind] += plusThisExp * amount;
   for (const BulkDealingPtr& cost : data.costs)
     cost->CalculateExceptForValue(_main, cost->GetValue(_main) * amount);
+  AddEaten(amount);
+}
+
+void Eat_Routine::AddEaten(double amount) {
+  _eaten += amount;
+  _main.SR.currentValue_ability[kind] += plusThisExp * amount;
   CheckLevel();
 }
 

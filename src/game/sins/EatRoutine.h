@@ -25,6 +25,10 @@ class Eat_Routine : public Routine {
   void EatAll() { Eat(HowMuchCanEat()); }
   void EatWithRestriction() { Eat(HowMuchCanEat(AmountRestriction())); }
 
+  // The units that were eaten since the start, and more of them that were paid for elsewhere.
+  double Eaten() const { return _eaten; }
+  void AddEaten(double amount);
+
   // While it is on, it is eaten each second without a click. The number of such routines is limited.
   void SwitchAutoEat();
   bool CanSwitchAutoEat() const;
@@ -65,4 +69,5 @@ class Eat_Routine : public Routine {
   std::string InfoText() const;
 
   EatingSin& _sin;
+  double _eaten = 0;
 };

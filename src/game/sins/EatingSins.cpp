@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "game/clock/GameParameters.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -57,7 +58,6 @@ class EatRoutine_Slothable : public OneTime_Slothable {
 
   bool Available() const override { return _routine.IsShown(); }
   bool CanExecute() const override { return _routine.CanEat(); }
-  bool CanBeExtrapolated() const override { return false; }
 
   std::string Name() const override { return ::Name(_routine.kind); }
   std::string Description() const override { return ::Description(_routine.kind); }
@@ -90,6 +90,18 @@ EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(m
   main.beforeReincarnation.Add("known eat routines", [this] {
     for (Eat_Routine* routine : _list) routine->Remember();
   });
+}
+
+void EatingSin::AddToParameters() {
+  _main.gameParameters->Add(
+      {.length = static_cast<int>(_list.size()),
+       .appendTo =
+           [this](auto& row) {
+             for (const Eat_Routine* each : _list) row.push_back(each->Eaten());
+           },
+       .get = [this](int index) { return _list[static_cast<size_t>(index)]->Eaten(); },
+       .add = [this](int index, double diff) { _list[static_cast<size_t>(index)]->AddEaten(diff); },
+       .isWhole = false});
 }
 
 void EatingSin::Add(const EatRoutineMasterData& data) {
@@ -149,6 +161,7 @@ Gluttony::Gluttony(Main& main)
                        .verb = OtherKind::eat}) {
   if (const auto& content = main.process.masterData)
     for (const EatRoutineMasterData& dish : content->gluttony) Add(dish);
+  AddToParameters();
 
   main.stats->Register(SingleEffectKind::dark_ritual,
                        {words.name, StatsType::Multiplicative,
@@ -218,6 +231,7 @@ Greed::Greed(Main& main)
                        .verb = OtherKind::examine}) {
   if (const auto& content = main.process.masterData)
     for (const EatRoutineMasterData& thing : content->greed) Add(thing);
+  AddToParameters();
 
   main.stats->Register(
       SingleEffectKind::dark_ritual,

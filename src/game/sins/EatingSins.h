@@ -54,6 +54,7 @@ class EatingSin {
   EatingSin(Main& main, const Words& words);
 
   void Add(const EatRoutineMasterData& data);
+  void AddToParameters();  // after all routines
 
   Main& _main;
 

@@ -25,8 +25,7 @@ struct ISlothable {
   virtual bool Available() const = 0;   // it may be in a queue
   virtual bool CanExecute() const = 0;  // and may run now
   virtual bool CanWorkInOffline() const { return true; }
-  // False if a run changes more than amounts and counts (a rank, a level): then no absence repeats its
-  // result.
+  // False if a run changes more than amounts and counts (a rank): then no absence repeats its result.
   virtual bool CanBeExtrapolated() const { return true; }
   virtual SlothId NextReservedId() const { return {}; }  // replaces this in the queue when it is used up
 
