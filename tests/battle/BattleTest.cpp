@@ -320,7 +320,7 @@ TEST_F(BattleTest, ADefeatedLeaderDefeatsItsWholeSide) {
   const bool before = std::exchange(wolf.KillAllAllyWhenKilled, true);
   Summon(1, {EnemyKind::orc, EnemyKind::wolf, EnemyKind::wolf});
   std::vector<EnemyId> fallen;
-  const auto listening = battle.defeated.Connect([&](EnemyId kind) { fallen.push_back(kind); });
+  const auto listening = battle.defeated.Connect([&](EnemyId kind, int) { fallen.push_back(kind); });
   Enemy(1).SetCurrentHp(0);
   wolf.KillAllAllyWhenKilled = before;
 

@@ -119,7 +119,7 @@ TEST_F(EquipmentTest, GainsExperienceInFightsAndByAutoTraining) {
   game->S.made_equipment[woodenSword] = true;
   Equipment &shield = Get(leatherShield), &sword = Get(woodenSword);
   game->S.exp_equipment[leatherShield] = 99;
-  game->dungeonProcessor->unitsContainer.defeated.Emit(EnemyId(1));
+  game->dungeonProcessor->unitsContainer.defeated.Emit(EnemyId(1), 1);
   EXPECT_EQ(shield.CurrentExp(), 100);
   EXPECT_EQ(sword.CurrentExp(), 0);
   EXPECT_EQ(shield.PassiveSkillLevel(), 0);

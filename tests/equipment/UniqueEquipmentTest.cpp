@@ -111,7 +111,7 @@ TEST_F(UniqueEquipmentTest, HasEffectsAndGainsExperienceWhileItIsWorn) {
   EXPECT_DOUBLE_EQ(HabitPower(), before);
   All().party.Add(id);
   EXPECT_NEAR(HabitPower(), before * (1 + 2.1 * 0.3 * 0.2), 1e-6);
-  game->dungeonProcessor->unitsContainer.defeated.Emit(EnemyId(1));
+  game->dungeonProcessor->unitsContainer.defeated.Emit(EnemyId(1), 1);
   EXPECT_EQ(All()[id]->data.exp, 1);
   All()[id]->AddExp(1249);
   EXPECT_EQ(All()[id]->data.level, 2);

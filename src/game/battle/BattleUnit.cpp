@@ -242,6 +242,6 @@ void EnemyBattleUnit::OnDefeated() {
       if (unit->CurrentHp() > 0) unit->SetCurrentHp(0);
     }
   }
-  battle.defeated.Emit(enemy.kind);
+  battle.defeated.Emit(enemy.kind, 1);
   CountDefeats(main, enemy.kind, 1);
 }

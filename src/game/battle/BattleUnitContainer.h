@@ -43,8 +43,8 @@ class BattleUnitContainer {
 
   // Set by DungeonProcessor. Null: the ally isn't in the content.
   std::function<std::optional<AllyFighter>(AllyId)> fighter;
-  // An enemy was defeated; gives experience to the gear.
-  Signal<EnemyId> defeated;
+  // An enemy was defeated, in an absence so many at once; gives experience to the gear.
+  Signal<EnemyId, int> defeated;
   // For the battle page: damage; negative: healing.
   Signal<const BattleUnit&, double> damaged;
   Signal<const BattleUnit&, double> attacked;  // and the factor on its power

@@ -7,8 +7,10 @@
 #include "engine/Cast.h"
 #include "game/allies/Allies.h"
 #include "game/battle/Enemy.h"
+#include "game/clock/GameParameters.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/dungeons/Floors.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/party/Formations.h"
@@ -28,9 +30,12 @@ namespace {
 // Seconds. Without it, units of unlimited speed would never let the time run out.
 constexpr float ShortestStep = 1e-5f;
 
-// Seconds of real fights after which the pace of the party is known: at the next win, or in the end without
-// one.
-constexpr double MeasuredUpToAWin = 300, MeasuredWithoutAWin = 900;
+// Seconds of real fights after which the pace of the party is known: at the next win after enough of them, at
+// any win, and in the end without one.
+constexpr double MeasuredWithManyWins = 300, MeasuredWithAWin = 900, MeasuredWithoutAWin = 1200;
+constexpr int ManyWins = 12;
+// Of the logarithm of the party's strength. After that the pace is measured anew.
+constexpr double Growth = 0.25;
 
 }  // namespace
 
@@ -41,6 +46,10 @@ DungeonProcessor::DungeonProcessor(Main& main) : unitsContainer(main), _main(mai
   };
   main.party->changed.ConnectForever([this] { Reset(); });
   main.doppelganger->dungeonProcessor = this;
+  main.gameParameters->Add({.length = 1,
+                            .appendTo = [this](auto& row) { row.push_back(_restarts); },
+                            .get = [this](int) { return _restarts; },
+                            .add = [this](int, double diff) { _restarts += diff; }});
 }
 
 Dungeon* DungeonProcessor::Current() const { return (*_main.dungeons)[_current]; }
@@ -66,7 +75,7 @@ void DungeonProcessor::ResumeAfterOffline() {
 
 void DungeonProcessor::BeginRun() {
   Dungeon& dungeon = *Current();
-  _toBeginAnew = false;
+  _restarts = 0;
   currentFloor = 1;
   unitsContainer.EraseAllUnits();
 
@@ -112,12 +121,14 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
     _paces.clear();
     Reset();
   }
-  if (_toBeginAnew && Current() && _state != State::GetReward && !HasPace()) {  // a win is paid before that
+  const double restarts = _restarts;
+  if (restarts > 0 && Current() && _state != State::GetReward && !HasPace()) {  // a win is paid before that
     _main.effectCalculator->Calculate();  // with the new party, gear and skills
     BeginRun();
   }
   float remaining = seconds;
-  const Ending ending = _main.executedOfflineBonus ? Fight(remaining) : FightWhileAway(remaining, again);
+  const Ending ending =
+      _main.executedOfflineBonus ? Fight(remaining) : FightWhileAway(remaining, restarts, again);
   _main.formations->GetProgress(seconds - remaining);
   if (ending == Ending::CompletedAndExit) Exit();
   if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Leave();
@@ -206,6 +217,30 @@ bool DungeonProcessor::Wait(float& seconds) {
 
 // ---- While the player is away
 
+// The logarithm of the fighters' average stat.
+double DungeonProcessor::Strength() {
+  return _strength(_main.stats->Recalculations(), [this] {
+    double sum = 0;
+    int count = 0;
+    for (const AllyId fighter : _main.party->Fighters()) {
+      const Ally* const ally = (*_main.allies)[fighter];
+      if (!ally) continue;
+      using enum StatusKind;
+      for (const StatusKind status : {maxHp, attack, m_attack, defense, m_defense}) {
+        sum += std::log(std::max(ally->GetStats(status), 1.0));
+        ++count;
+      }
+    }
+    return sum / std::max(count, 1);
+  });
+}
+
+DungeonProcessor::Pace DungeonProcessor::NewPace() {
+  const Save& S = _main.S;
+  return {_current, _main.party->Members(), S.currentPartyEquipments, S.currentPartyUniqueEquipments,
+          Strength()};
+}
+
 DungeonProcessor::Pace& DungeonProcessor::CurrentPace() {
   const Save& S = _main.S;
   const auto isCurrent = [&](const Pace& pace) {
@@ -213,67 +248,95 @@ DungeonProcessor::Pace& DungeonProcessor::CurrentPace() {
            pace.gear == S.currentPartyEquipments && pace.uniqueGear == S.currentPartyUniqueEquipments;
   };
   const auto found = std::ranges::find_if(_paces, isCurrent);
-  if (found != _paces.end()) return *found;
-  return _paces.emplace_back(
-      Pace{_current, _main.party->Members(), S.currentPartyEquipments, S.currentPartyUniqueEquipments});
+  return found != _paces.end() ? *found : _paces.emplace_back(NewPace());
 }
 
 bool DungeonProcessor::HasPace() { return !_main.executedOfflineBonus && CurrentPace().isKnown; }
 
-DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, bool again) {
+// `restarts` divide a long step into as many parts, which are alike: only one is really fought.
+DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double restarts, bool again) {
   const Dungeon* const dungeon = Current();
   if (!dungeon || !dungeon->data.WorkInOffline) return Ending::None;
   Pace& pace = CurrentPace();
-  if (pace.isKnown) return FightAtPace(seconds, again);
+  if (pace.isKnown && std::abs(Strength() - pace.strength) > Growth) {
+    pace = NewPace();
+    BeginRun();
+  }
+  if (pace.isKnown) return FightAtPace(pace, seconds, restarts, again);
 
-  const float given = seconds;
+  const double parts = std::max(restarts, 1.0);
+  const float part = static_cast<float>(seconds / parts);
+  float left = part;
   const auto before = _main.S.defeated_enemy;
-  const Ending ending = Fight(seconds);
-  pace.seconds += given - seconds;
+  const Ending ending = Fight(left);
+  const bool isWon = ending != Ending::None;
+  const double times = isWon ? 1 : parts;
+  seconds = isWon ? seconds - (part - left) : 0;
+  pace.seconds += (part - left) * times;
   for (const EnemyId enemy : EnemyId::All()) {
     const int victories = _main.S.defeated_enemy[enemy] - before[enemy];
-    if (victories == 0) continue;
+    if (victories <= 0) continue;
+    Defeat(enemy, victories * (times - 1));
     const auto found = std::ranges::find(pace.victories, enemy, &std::pair<EnemyId, double>::first);
     if (found == pace.victories.end())
-      pace.victories.emplace_back(enemy, victories);
+      pace.victories.emplace_back(enemy, victories * times);
     else
-      found->second += victories;
+      found->second += victories * times;
   }
-  if (ending != Ending::None) ++pace.wins;
-  pace.isKnown = pace.seconds >= (ending != Ending::None ? MeasuredUpToAWin : MeasuredWithoutAWin);
+  if (isWon) {
+    // They don't appear on the floors of an absence.
+    for (const RareEnemyData& rare : dungeon->data.rare_enemies)
+      Defeat(rare.Enemy, ToSpawnRareEnemyInBulk(_main, rare, dungeon->MaxFloor()));
+    if (++pace.wins == 0) {
+      pace.seconds = 0;
+      pace.victories.clear();
+    }
+  }
+  pace.isKnown = pace.seconds >= (!isWon                  ? MeasuredWithoutAWin
+                                  : pace.wins >= ManyWins ? MeasuredWithManyWins
+                                                          : MeasuredWithAWin);
   return ending;
 }
 
+void DungeonProcessor::Defeat(EnemyId enemy, double count) {
+  const int victories = Saturate<int>(count);
+  if (victories <= 0) return;
+  CountDefeats(_main, enemy, victories);
+  _main.whileAway.enemiesDefeated(enemy, victories);
+}
+
 // Without a win in the real fights, a run is as long as all of them were.
-DungeonProcessor::Ending DungeonProcessor::FightAtPace(float& seconds, bool again) {
+DungeonProcessor::Ending DungeonProcessor::FightAtPace(Pace& pace, float& seconds, double restarts,
+                                                       bool again) {
+  _restarts = 0;
   if (!Current()->CanChoose()) {
     Exit();
     return Ending::None;
   }
-  Pace& pace = CurrentPace();
+  const bool canWin = pace.wins > 0;
   const double length = pace.seconds / std::max(pace.wins, 1);
-  if (std::exchange(_toBeginAnew, false) && pace.wins > 0) pace.elapsed = 0;
+  if (canWin && restarts > 0) {
+    pace.elapsed = 0;
+    // Of each part of a long step, only the whole runs count. The pace may be 5 % too slow.
+    const double runsOfPart = seconds / restarts / length;
+    if (restarts > 1) seconds *= static_cast<float>(std::floor(runsOfPart * 1.05) / runsOfPart);
+  }
   pace.elapsed += std::exchange(seconds, 0.f);
   double runs = std::floor(pace.elapsed / length);
   if (runs < 1) return Ending::None;
-  if (pace.wins > 0) {
+  if (canWin) {
     if (!again || !Current()->CanLoop()) runs = 1;
     seconds = static_cast<float>(std::exchange(pace.elapsed, 0.0) - runs * length);
   } else {
     pace.elapsed -= runs * length;
   }
 
-  const auto share = [&](double measured) {
-    const double each = measured / std::max(pace.wins, 1);
-    return Saturate<int>(std::floor(each * (pace.paid + runs)) - std::floor(each * pace.paid));
-  };
   for (const auto& [enemy, measured] : pace.victories) {
-    const int victories = share(measured);
-    CountDefeats(_main, enemy, victories);
-    _main.whileAway.enemiesDefeated(enemy, victories);
+    const double each = measured / std::max(pace.wins, 1);
+    Defeat(enemy, std::floor(each * (pace.paid + runs)) - std::floor(each * pace.paid));
   }
   pace.paid += runs;
-  if (pace.wins == 0) return Ending::None;
+  if (!canWin) return Ending::None;
 
   const int wins = Saturate<int>(runs);
   AddSaturating(_main.S.clearNum_dungeon[_current], wins);

@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/Remembered.h"
 #include "game/actions/Doppelganger.h"
 #include "game/battle/BattleUnitContainer.h"
 
@@ -29,8 +30,9 @@ class DungeonProcessor final : public IDungeonProcessor {
   // At the start of the game: enters the dungeon that was running when it was saved, on the first floor.
   void ResumeAfterOffline();
 
-  // After a change of party, gear, skills or queue: restarts the run with the next step.
-  void Reset() { _toBeginAnew = true; }
+  // After a change of party, gear, skills or queue: restarts the run with the next step. A long step of an
+  // absence may come after many of them.
+  void Reset() { ++_restarts; }
 
   // For the screens.
   void OpenBattleCanvas();
@@ -50,9 +52,10 @@ class DungeonProcessor final : public IDungeonProcessor {
     DungeonId dungeon;
     std::vector<AllyId> party;
     std::vector<int> gear, uniqueGear;
+    double strength;
 
-    double seconds = 0;  // up to the end of the last run
-    int wins = 0;
+    double seconds = 0;
+    int wins = -1;  // the first run doesn't count, since it may have begun before the absence
     std::vector<std::pair<EnemyId, double>> victories;  // over its enemies
     bool isKnown = false;
 
@@ -67,10 +70,13 @@ class DungeonProcessor final : public IDungeonProcessor {
   void ChangeState(State state);
   float Interval(State state) const;
   Ending Fight(float& seconds);
+  double Strength();
+  Pace NewPace();
   Pace& CurrentPace();
   bool HasPace();
-  Ending FightWhileAway(float& seconds, bool again);
-  Ending FightAtPace(float& seconds, bool again);
+  Ending FightWhileAway(float& seconds, double restarts, bool again);
+  Ending FightAtPace(Pace& pace, float& seconds, double restarts, bool again);
+  void Defeat(EnemyId enemy, double count);
   bool Wait(float& seconds);
   Result Execute(float seconds, bool again);
   std::string Announcement(SentenceId sentence) const;
@@ -79,7 +85,8 @@ class DungeonProcessor final : public IDungeonProcessor {
   DungeonId _current;
   State _state = State::Outside;
   float _interval = 0, _remainingSeconds = 0;  // of the states that wait
-  bool _toBeginAnew = false;
-  std::deque<Pace> _paces;  // of the current or last absence
+  double _restarts = 0;
+  std::deque<Pace> _paces;                // of the current or last absence
+  Remembered<double, int64_t> _strength;  // by the stats' recalculation
   bool _canvasIsActive = false;
 };

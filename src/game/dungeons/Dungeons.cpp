@@ -2,6 +2,7 @@
 
 #include "game/battle/Enemy.h"
 #include "game/content/MasterData.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/Guardians.h"
 #include "game/Main.h"
@@ -28,9 +29,10 @@ Dungeons::Dungeons(Main& main) : _main(main) {
   main.whileAway.dungeonsCleared = [this](DungeonId kind, int count) { GetRewardForTimeAway(kind, count); };
   main.whileAway.enemiesDefeated = [&main](EnemyId kind, int count) {
     const Enemy* const enemy = (*main.enemies)[kind];
-    if (!enemy || count <= 0 || (*main.guardians)[kind])
-      return;  // guardians are paid by GetRewardForTimeAway
-    enemy->dropList.GetDropInBulk(main, count);
+    if (!enemy || count <= 0) return;
+    main.dungeonProcessor->unitsContainer.defeated.Emit(kind, count);
+    // Guardians are paid by GetRewardForTimeAway.
+    if (!(*main.guardians)[kind]) enemy->dropList.GetDropInBulk(main, count);
   };
 }
 

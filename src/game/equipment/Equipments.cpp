@@ -36,12 +36,13 @@ Equipments::Equipments(Main& main)
   main.whileAway.atOnce.Add(TimePlace::equipment, [this](float seconds) {
     for (Equipment& equipment : _equipments) equipment.GetOfflineBonus(seconds);
   });
-  main.dungeonProcessor->unitsContainer.defeated.ConnectForever([this](EnemyId) { AddExpInBattle(); });
+  main.dungeonProcessor->unitsContainer.defeated.ConnectForever(
+      [this](EnemyId, int count) { AddExpInBattle(count); });
 }
 
-void Equipments::AddExpInBattle() {
+void Equipments::AddExpInBattle(int victories) {
   for (const AllyId member : _main.party->Members()) {
-    if (Equipment* const worn = _container[EquipmentId(party.WornBy(member))]) worn->AddExp(1);
+    if (Equipment* const worn = _container[EquipmentId(party.WornBy(member))]) worn->AddExp(victories);
   }
 }
 

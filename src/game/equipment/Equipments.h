@@ -30,7 +30,7 @@ class Equipments final : private IGear {
 
  private:
   const Equipment* WornBy(AllyId wearer) const { return _container[EquipmentId(party.WornBy(wearer))]; }
-  void AddExpInBattle();
+  void AddExpInBattle(int victories);
 
   void AddAdditionalEffects(AllyId wearer, std::vector<AdditionalEffectId>& list) const override;
   std::string PassiveSkillDetail(AllyId wearer) const override;

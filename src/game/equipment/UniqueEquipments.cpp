@@ -103,7 +103,8 @@ UniqueEquipments::UniqueEquipments(Main& main)
   }
   main.allies->gear.push_back(this);
   for (Enemy& enemy : main.enemies->List()) enemy.dropList.Add(std::make_shared<EPoint3_Drop>());
-  main.dungeonProcessor->unitsContainer.defeated.ConnectForever([this](EnemyId) { AddExpToParty(1); });
+  main.dungeonProcessor->unitsContainer.defeated.ConnectForever(
+      [this](EnemyId, int count) { AddExpToParty(count); });
   main.whileAway.atOnce.Add(TimePlace::uniqueEquipment,
                             [this](float seconds) { AddExpToParty(seconds / 10); });
   main.timing.Called1psList.Add("shards for unique equipment", [this] { Convert(); });
