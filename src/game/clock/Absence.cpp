@@ -9,11 +9,12 @@
 
 namespace {
 
-// Seconds. Up to about three days have 10,000 steps, and longer absences 1,500 longer ones, to limit the
-// calculation time.
+// Seconds. Up to about three days have 10,000 steps, and longer absences 1,000 longer ones, to limit the
+// calculation time. The shortest is no multiple of a tenth of a second: queues that replace each other after
+// some tenths would else be the same at every step.
 float StepOf(float absence) {
-  const float step = std::max(absence / 10'000, 1.f);
-  return step > 12 ? absence / 1500 : step;
+  const float step = std::max(absence / 10'000, 1.07f);
+  return step > 12 ? absence / 1000 : step;
 }
 
 // Something that happens less often than the steps.
@@ -45,13 +46,13 @@ Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
   const WhileAway& goesOn = _main.whileAway;
   const float habitSpeed = fullSeconds / shortenedSeconds, step = StepOf(shortenedSeconds);
-  Interval habits(shortenedSeconds / 2000), purchases(10), calculations(shortenedSeconds / 500);
+  Interval purchases(10), calculations(shortenedSeconds / 500);
   for (double left = shortenedSeconds; left > 0; left -= step) {
     const bool isLast = left <= step;
     const float seconds = isLast ? static_cast<float>(left) : step;
     _main.resources->GetProgress(seconds);
     goesOn.activities.GetProgress(seconds);
-    habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+    goesOn.routines.GetProgress(seconds * habitSpeed);
     purchases.Add(seconds, isLast, [&](float passed) {
       goesOn.purchases.GetProgress(passed);
       goesOn.meals.GetProgress(passed);

@@ -113,7 +113,9 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
   if (!(seconds > 0) || !IsPractised() || IsFull() || !Begin()) return;
   const BigNumber power = Power(AgentNum()), practice = power * seconds + _exp;
   const int64_t level = Level();
-  const int64_t practised = LevelsFromPractice(power, _exp, 1, *_habitData.intervalMethod, level, seconds);
+  const bool isEnough = practice >= _enough(level, [this] { return CurrentMax() * AsGoodAsDone; });
+  const int64_t practised =
+      isEnough ? LevelsFromPractice(power, _exp, 1, *_habitData.intervalMethod, level, seconds) : 0;
   if (practised == 0) {
     _exp = practice;
     return;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <ranges>
 
 #include "engine/Frame.h"
 #include "engine/Log.h"
@@ -69,7 +70,7 @@ void Sloth::DropUnknownCells() {
 // ---- Running
 
 void Sloth::GetProgress(float seconds) {
-  for (Queue& queue : _queues) {
+  const auto execute = [&](Queue& queue) {
     // An exception in one queue must not stop the others.
     try {
       if (queue.Moving())
@@ -85,7 +86,12 @@ void Sloth::GetProgress(float seconds) {
       }
       Debug::Log(culprit, error.what());
     }
-  }
+  };
+  // The loot of a long step of an absence may fill the stores at once: there, fights come last.
+  if (_main.executedOfflineBonus)
+    std::ranges::for_each(_queues, execute);
+  else
+    std::ranges::for_each(_queues | std::views::reverse, execute);
 }
 
 void Sloth::ExecuteDungeon(float seconds) {
