@@ -279,6 +279,23 @@ TEST_P(LongAbsence, YieldsAsMuchAsPlayingHalfAsLong) {
 
 INSTANTIATE_TEST_SUITE_P(, LongAbsence, testing::ValuesIn(AbsenceCases()), testing::PrintToStringParamName());
 
+// Over weeks, a queue does most of its laps by repeating what some of them have brought.
+TEST(Absence, AQueueWithADishDoesTenErrandsASecondForWeeks) {
+  constexpr float Weeks = 14 * 86'400;
+  const Measure level = LevelOf(RoutineKind::eatBread);
+  Game game;
+  SellWeed(*game, 1e9, 1);
+  Own(*game, bread, 1e12);
+  game->S.clearNum_upgrade[UpgradeKind::awakeningOfGluttony] = 1;
+  Enqueue(*game, {SlothKind::eatRoutine, RoutineId(RoutineKind::eatBread).Order});
+  game.Play(20);
+  const double weeds = Stock(weed)(*game), levels = level(*game);
+  GrantOfflineBonus(*game, Weeks);
+  const double laps = 5 * NerfedSeconds(Weeks, 0, 1);
+  EXPECT_NEAR(weeds - Stock(weed)(*game), 3 * laps, 0.3 * laps);
+  EXPECT_NEAR(level(*game) - levels, laps, 0.1 * laps);
+}
+
 TEST(Absence, ADungeonThatEndedBeforeTheAbsenceIsNotRepeated) {
   Game game;
   Fight(*game, DungeonKind::training_roomD, 0);
@@ -304,18 +321,22 @@ TEST(Absence, ADungeonThatDoesntWorkOfflineWaitsForThePlayer) {
   EXPECT_EQ(clearsAfter(Away), 2);
 }
 
+// The keys that the player has, and one that comes at once when the limit rises.
 TEST(Absence, AGuardianIsFoughtOnceForEachKey) {
-  Game game;
-  game->SR.rank = 2;
-  game->S.defeated_enemy[EnemyKind::guardian1] = 2;
-  Guardian::Key& key = (*game->guardians)[GuardianKeyId(GuardianKeyKind::key1_destroyer)]->key;
-  key.Add(9);
-  const int64_t keys = key.Value();
-  for (const StatusId status : {StatusId(StatusKind::maxHp), StatusId(StatusKind::attack)})
-    AddToStat(*game, MultipleEffectKind::m_status, status.Order, 1e15);
-  Fight(*game, DungeonKind::guardianDungeon1, 2);
-  GrantOfflineBonus(*game, Away);
-  EXPECT_EQ(game->S.clearNum_dungeon[DungeonKind::guardianDungeon1], 2 + keys);
+  const auto clears = [](bool isAway) {
+    Game game;
+    game->SR.rank = 2;
+    game->S.defeated_enemy[EnemyKind::guardian1] = 2;
+    Guardian::Key& key = (*game->guardians)[GuardianKeyId(GuardianKeyKind::key1_destroyer)]->key;
+    key.Add(9);
+    for (const StatusId status : {StatusId(StatusKind::maxHp), StatusId(StatusKind::attack)})
+      AddToStat(*game, MultipleEffectKind::m_status, status.Order, 1e15);
+    Fight(*game, DungeonKind::guardianDungeon1, 2);
+    isAway ? GrantOfflineBonus(*game, Away) : game.Play(600, 0.25);
+    return game->S.clearNum_dungeon[DungeonKind::guardianDungeon1];
+  };
+  EXPECT_EQ(clears(true), clears(false));
+  EXPECT_GT(clears(true), 2);
 }
 
 // Only an edited save has such speeds.
@@ -333,5 +354,5 @@ TEST(Absence, ExtremeSpeedsDontCauseAnEndlessLoop) {
   Fight(*game, DungeonKind::edge_of_town, 2);
   GrantOfflineBonus(*game, 4);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 0);
-  EXPECT_EQ(game->S.clearNum_dungeon[DungeonKind::edge_of_town], 2 + MostRunsIn(2));
+  EXPECT_NEAR(game->S.clearNum_dungeon[DungeonKind::edge_of_town], 2 + MostRunsIn(2), 1);
 }

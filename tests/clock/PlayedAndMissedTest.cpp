@@ -2,9 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/clock/OfflineBonus.h"
+#include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/resources/Resources.h"
@@ -22,6 +25,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlothKind.h"
+#include "kinds/generated/StatusKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
@@ -103,6 +107,21 @@ Measure Uses(InstantKind kind) {
 Measure Wins(DungeonKind kind) {
   return [=](const Main& main) { return main.S.clearNum_dungeon[DungeonId(kind)]; };
 }
+// The experience that the gear has gained in battle.
+double GearExp(const Main& main) {
+  double sum = 0;
+  for (const EquipmentId gear : EquipmentId::All()) {
+    const auto level = static_cast<double>(main.S.passiveSkillLevel_equipment[gear]);
+    if (!main.S.isAuto_equipment[gear]) sum += 50 * level * (level + 1) + main.S.exp_equipment[gear];
+  }
+  return sum;
+}
+double RareEnemies(const Main& main) {
+  double sum = 0;
+  for (const RareEnemyData& rare : (*main.dungeons)[DungeonKind::A1Dungeon3]->data.rare_enemies)
+    sum += main.S.defeated_enemy[rare.Enemy];
+  return sum;
+}
 
 enum class Way { Asleep, Closed, TwiceAsleep };
 
@@ -130,6 +149,20 @@ std::vector<Situation> Situations() {
          TakeTurns(main, Errand(sellWeed, 1000), Errand(sell_bread, 1000));
        },
        {Uses(sellWeed), Uses(sell_bread), Stock(ResourceKind::gold)},
+       2 * Hour,
+       Way::Asleep,
+       0.15},
+      // Each load begins the dungeon anew, and it is never won.
+      {"TemplatesInTurnsThatInterruptFights",
+       "chapter-12",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 1e6);
+         Own(main, ResourceKind::gold, 0);
+         Enqueue(main, Loop | Skip, {Fight(small_hill)});
+         TakeTurns(main, Errand(sellWeed, 2), Errand(sell_bread));
+       },
+       {Uses(sellWeed), Wins(small_hill)},
        2 * Hour,
        Way::Asleep,
        0.15},
@@ -235,10 +268,37 @@ std::vector<Situation> Situations() {
       {"AFightByHand",
        "chapter-12",
        [](Main& main) { (*main.dungeons)[small_hill]->Sneak(); },
+       {Wins(small_hill), GearExp},
+       2 * Hour,
+       Way::Closed,
+       0.1},
+      {"AFightOfAGrowingParty",
+       "chapter-12",
+       [](Main& main) {
+         for (const StatusKind status : {StatusKind::attack, StatusKind::m_attack})
+           main.stats->Register(MultipleEffectKind::m_status, StatusId(status).Order,
+                                {"a test", StatsType::Multiplicative, [](const Main& game) {
+                                   return 1e-3 *
+                                          std::exp(0.01 * game.SR.clearNum_Dungeon[DungeonId(small_hill)]);
+                                 }});
+         main.SR.clearNum_Dungeon[DungeonId(small_hill)] = 2;
+         (*main.dungeons)[small_hill]->Sneak();
+       },
        {Wins(small_hill)},
        2 * Hour,
        Way::Closed,
        0.1},
+      {"RareEnemiesInAShortAbsence",
+       "chapter-12",
+       [](Main& main) {
+         main.stats->Register(SingleEffectKind::rare_enemy_spawn_chance,
+                              {"a test", StatsType::Multiplicative, [](const Main&) { return 1e3; }});
+         (*main.dungeons)[DungeonKind::A1Dungeon3]->Sneak();
+       },
+       {RareEnemies},
+       8 * Minute,
+       Way::Asleep,
+       0.7},  // in play they take the place of others, which makes runs shorter
       {"WorkInAHardModeOfSlowSpeed",
        "chapter-05",
        [](Main& main) {
