@@ -1,9 +1,6 @@
 #include "ui/model/Screen.h"
 
 #include <QMetaEnum>
-#include <QTimer>
-
-#include <chrono>
 
 #include "game/Main.h"
 #include "game/pages/HelpSection.h"
@@ -22,8 +19,14 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section) {
           .byButtonOnly = true};
 }
 
+Screen::Screen(Main& shown) : Touchable(shown.process, shown.popUp), main(shown) {}
+
 std::vector<Command> Screen::Commands(Spot at) {
   return {{Name(SelectionWordId(SelectionWordKind::button_default)), [this, at] { Click(at); }, true}};
+}
+
+Command Screen::Typing(Spot at) {
+  return {Name(DomainSelectionWord::inputField_default), [this, at] { emit typingWanted(at.row, at.part); }};
 }
 
 std::optional<ShortcutId> Screen::Shortcut(Spot at) const {
@@ -51,62 +54,6 @@ QVariantMap Screen::Ids() const {
   return ids;
 }
 
-void Screen::tap(int row, int part) {
-  const Spot at{row, part};
-  if (std::exchange(_hasRested, false)) return;
-  if (IsMobile(main.process) && !ActsAtOnce(at)) {
-    emit chosen(at);
-  } else {
-    emit acting(at);
-    Click(at);
-    Refresh();
-    emit acted();
-  }
-}
-
-void Screen::act(int row) {
-  emit acting({row});
-  QMetaObject::invokeMethod(this, &Screen::acted, Qt::QueuedConnection);
-}
-
-void Screen::point(int row, int part, bool isPointedAt) {
-  const Spot at{row, part};
-  if (!isPointedAt && _pointed != at) return;  // the next thing has reported first
-  _pointed = isPointedAt ? std::optional(at) : std::nullopt;
-  _pointedHelp.clear();
-  if (IsMobile(main.process)) return;  // there, selecting a row shows its tooltip
-  ShowTip(isPointedAt ? Info(at) : nullptr);
-}
-
-void Screen::hold(int row, int part, bool isHeld) {
-  constexpr auto Rest = std::chrono::milliseconds(400);
-  if (!isHeld) {
-    _held.reset();
-    if (_hasRested) ShowTip(nullptr);
-    return;
-  }
-  _hasRested = false;
-  _held = {row, part};
-  QTimer::singleShot(Rest, this, [this, at = *_held] {
-    if (_held != at || !ActsAtOnce(at)) return;
-    auto info = Info(at);
-    if (!info) return;
-    _hasRested = true;
-    ShowTip(std::move(info));
-  });
-}
-
-// Hides the tooltip only if it is still this screen's: another screen may have replaced it already.
-void Screen::ShowTip(std::shared_ptr<const IPopUpInfo> info) {
-  if (info) {
-    _info = info;
-    main.popUp.SetActiveTrue(std::move(info));
-  } else if (!_info.expired()) {
-    main.popUp.SetActiveFalse();
-  }
-  emit pointMoved();
-}
-
 void Screen::fold(int row, bool toOpen) {
   Fold(row, toOpen);
   Refresh();
@@ -120,7 +67,7 @@ void Screen::pin(int row) {
 void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }
 
 void Screen::pointHelp(const QString& section, bool isPointedAt) {
-  if (!isPointedAt && _pointedHelp != section) return;  // the next one has reported first
+  if (!isPointedAt && (_pointed || _pointedHelp != section)) return;  // the next thing has reported first
   _pointedHelp = isPointedAt ? section : QString();
   _pointed.reset();
   ShowTip(isPointedAt ? HelpInfo(main.pages->Help(), section.toStdString()) : nullptr);

@@ -1,30 +1,18 @@
 #pragma once
 
-#include <QObject>
 #include <QVariantMap>
 
 #include <functional>
-#include <memory>
-#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "kinds/generated/Ids.h"
+#include "ui/model/Touchable.h"
 
-struct IPopUpInfo;
 struct Main;
 struct SerializableSlothId;
 struct ShortcutId;
-
-// What the player points at, clicks or selects on a screen: a row of its list, a part of that row (a button
-// in it), or a part of the page outside the list.
-struct Spot {
-  int row = -1;  // its id; -1: none
-  int part = 0;  // a value of the screen's enum Part; 0: the row or the page itself
-
-  auto operator<=>(const Spot&) const = default;
-};
 
 // Something that the player can do with the selected row in the phone layout: start it, queue it, rename it.
 struct Command {
@@ -65,7 +53,7 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 //
 // A line in PageTable.cpp says which tab opens it. A screen with several lists has a child screen (QObject
 // child) for each. Texts of the game go to QML through LabelText and ProseText (Markup.h).
-class Screen : public QObject {
+class Screen : public Touchable {
   Q_OBJECT
   Q_PROPERTY(int selected READ SelectedRow NOTIFY selectedChanged)       // its id, or -1
   Q_PROPERTY(int selectedPart READ SelectedPart NOTIFY selectedChanged)  // -1: nothing is selected
@@ -78,23 +66,14 @@ class Screen : public QObject {
   enum Itself { Whole };  // the part that is the row or the page itself
   Q_ENUM(Itself)
 
-  explicit Screen(Main& shown) : main(shown) {}
+  explicit Screen(Main& shown);
 
-  // Called ten times a second while the screen is visible, and once before.
-  virtual void Refresh() {}
   // Called each frame while it is visible: only for what must move smoothly, like a running action's gauge.
   virtual void Frame() {}
 
-  // Its main action.
-  virtual void Click(Spot /*at*/) {}
-  // Its tooltip; null if it has none.
-  virtual std::shared_ptr<const IPopUpInfo> Info(Spot /*at*/) { return nullptr; }
   // In the phone layout the first tap selects it, which shows its tooltip, and these commands in a strip at
   // the bottom. A second tap executes the first of them, or ends the selection if there is none.
   virtual std::vector<Command> Commands(Spot at);
-  // Whether there a tap is a click, as on the PC: for what has no tooltip, and for tabs and the like, whose
-  // tooltip is shown while a finger rests on them.
-  virtual bool ActsAtOnce(Spot at) { return !Info(at); }
   // False when the selected row no longer exists, which ends the selection.
   virtual bool Shows(Spot /*at*/) const { return true; }
 
@@ -115,13 +94,7 @@ class Screen : public QObject {
   // For a key while the page is open, wherever the pointer is: "R" takes back all habits.
   virtual bool PressAnywhere(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
 
-  // For QML. On the PC a tap is a click. For a part of the page, `row` is -1.
-  Q_INVOKABLE void tap(int row, int part = Whole);
-  // For a button with a handler of its own, just before that is called.
-  Q_INVOKABLE void act(int row);
-  Q_INVOKABLE void point(int row, int part, bool isPointedAt);
-  Q_INVOKABLE void point(int row, bool isPointedAt) { point(row, Whole, isPointedAt); }
-  Q_INVOKABLE void hold(int row, int part, bool isHeld);  // phone layout: a finger is on it
+  // For QML
   Q_INVOKABLE void fold(int row, bool toOpen);
   Q_INVOKABLE void pin(int row);
   // For HelpMark.qml: open this section of the help, and show it as a tooltip.
@@ -132,20 +105,18 @@ class Screen : public QObject {
   virtual QVariant Row(int /*id*/) const { return {}; }
   std::optional<Spot> Selected() const { return _selected; }
   void SetSelected(std::optional<Spot> at);
-  std::optional<Spot> Pointed() const { return _pointed; }  // what is below the pointer or has the focus
 
  signals:
-  void acting(Spot at);  // before a click
-  void changed();        // whatever it shows beside its lists
+  void changed();  // whatever it shows beside its lists
   void selectedChanged();
   void litChanged();
-  void acted();                  // after a click: other screens may have to refresh
-  void pointMoved();             // to another thing, or to none: the same
-  void pageWanted(int element);  // to open the page of another tab
-  void chosen(Spot at);          // by a tap in the phone layout
-  void unselected();             // the player has turned to something else: nothing is chosen any more
+  void pageWanted(int element);          // to open the page of another tab
+  void typingWanted(int row, int part);  // to put the focus into this NumberField
+  void unselected();  // the player has turned to something else: nothing is chosen any more
 
  protected:
+  // The only command of a number field with a tooltip of its own.
+  Command Typing(Spot at);
   // Makes a screen that is a part of this one, and lives as long.
   template <class Part, class... Args>
   Part* MakePart(Args&&... args) {
@@ -160,12 +131,8 @@ class Screen : public QObject {
   QVariantMap Ids() const;
   int SelectedRow() const { return _selected ? _selected->row : -1; }
   int SelectedPart() const { return _selected ? _selected->part : -1; }
-  void ShowTip(std::shared_ptr<const IPopUpInfo> info);  // null hides it
 
   int _lit = -1;
-  std::optional<Spot> _selected, _pointed;
-  std::optional<Spot> _held;              // phone layout: what a finger is on
-  bool _hasRested = false;                // long enough to show the tooltip, so that it is no tap
-  QString _pointedHelp;                   // the section of the HelpMark below the pointer
-  std::weak_ptr<const IPopUpInfo> _info;  // the tooltip that this screen showed last
+  std::optional<Spot> _selected;
+  QString _pointedHelp;  // the section of the HelpMark below the pointer
 };

@@ -1,5 +1,6 @@
 #include "ui/pages/SectionPage.h"
 
+#include <algorithm>
 #include <array>
 #include <string_view>
 #include <utility>
@@ -8,6 +9,7 @@
 #include "game/pages/GeneralSection.h"
 #include "game/texts/Texts.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 #include "ui/window/Hotkeys.h"
 
 namespace {
@@ -59,21 +61,28 @@ void SectionPage::Refresh() {
   emit turned();
 }
 
-void SectionPage::click(int part, bool withShift) {
-  _section.Click(part, withShift);
-  Refresh();
+void SectionPage::Click(Spot at) {
+  if (at.part != Arrow) return _section.Click(at.row, IsShiftHeld());
+  const auto& labels = _section.Labels();
+  const auto label = std::ranges::find(labels, at.row, &GeneralSection::Label::part);
+  if (label != labels.end()) SetOpen(at.row, !label->isOpen, IsShiftHeld());
 }
 
-void SectionPage::setOpen(int part, bool isOpen, bool withShift) {
+void SectionPage::SetOpen(int part, bool isOpen, bool withShift) {
   withShift ? _section.SetOpenForMany(part, isOpen) : _section.SetOpenClose(part, isOpen);
-  Refresh();
 }
 
-bool SectionPage::foldByKey(int part, int key, int modifiers) {
-  const Qt::KeyboardModifiers with(modifiers);
-  const std::optional<bool> isOpen = FoldKey(Qt::Key(key), with);
-  if (isOpen) setOpen(part, *isOpen, with & Qt::ShiftModifier);
+bool SectionPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) {
+  const std::optional<bool> isOpen = FoldKey(key, with);
+  if (isOpen) SetOpen(at.row, *isOpen, with & Qt::ShiftModifier);
   return isOpen.has_value();
+}
+
+// The open line, when the pointer is on none.
+bool SectionPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
+  if (!Press({_section.Selected()}, key, with)) return false;
+  Refresh();
+  return true;
 }
 
 void SectionPage::step(int lines) {

@@ -30,11 +30,14 @@ class SectionPage : public Screen {
  public:
   SectionPage(Main& main, GeneralSection& section, OtherId name);
 
-  void Refresh() override;
+  enum Part { Arrow = 1 };  // of a line: it opens and closes what is below
+  Q_ENUM(Part)
 
-  Q_INVOKABLE void click(int part, bool withShift);
-  Q_INVOKABLE void setOpen(int part, bool isOpen, bool withShift);
-  Q_INVOKABLE bool foldByKey(int part, int key, int modifiers);  // false: another key
+  void Refresh() override;
+  void Click(Spot at) override;
+  bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
+  bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
+
   Q_INVOKABLE void step(int lines);
   Q_INVOKABLE void goIn();
   Q_INVOKABLE void goOut();
@@ -43,6 +46,7 @@ class SectionPage : public Screen {
   void turned();
 
  private:
+  void SetOpen(int part, bool isOpen, bool withShift);
   RowList* Labels() { return &_labels; }
   RowList* Words() { return &_words; }
 

@@ -1,5 +1,7 @@
 #include "ui/start/Title.h"
 
+#include <algorithm>
+
 #include "engine/DateTime.h"
 #include "game/notices/PopUp.h"
 #include "game/Process.h"
@@ -56,9 +58,15 @@ Title::Title(Process& process, StartScene& scene)
     : SceneView("Title.qml", scene.windows, scene.popUp, scene.log, true),
       _process(process),
       _scene(scene),
-      _ending(RandomEnding(process)) {}
+      _ending(RandomEnding(process)),
+      _menu(process, scene) {}
 
-void Title::Refresh() {
+// ---- The start menu
+
+StartMenu::StartMenu(Process& process, StartScene& scene)
+    : Touchable(process, scene.popUp), _process(process), _scene(scene) {}
+
+void StartMenu::Refresh() {
   const bool loading = _scene.IsLoading();
   std::vector<StartRow> rows;
   const auto& last = _scene.Content(SaveSlot::automatic).save;
@@ -77,19 +85,13 @@ void Title::Refresh() {
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())
     rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
-  _entries.Set(std::move(rows));
+  _rows.Set(std::move(rows));
 }
 
-void Title::EachFrame() {
-  if (_loading == _scene.IsLoading() && _progress == _scene.LoadingProgress()) return;
-  _loading = _scene.IsLoading();
-  _progress = _scene.LoadingProgress();
-  emit progressChanged();
-}
-
-void Title::choose(int entry) {
-  if (_scene.IsLoading()) return;
-  switch (entry) {
+void StartMenu::Click(Spot at) {
+  const auto isBlocked = [=](const StartRow& row) { return row.id == at.row && row.blocked; };
+  if (std::ranges::any_of(_rows.All(), isBlocked)) return;
+  switch (at.row) {
     case Continue:
       _scene.ClickToStart();
       break;
@@ -107,14 +109,13 @@ void Title::choose(int entry) {
       break;
     default:
       for (const SlotEntry& slot : Slots) {
-        if (slot.entry == entry) _scene.Load(slot.slot);
+        if (slot.entry == at.row) _scene.Load(slot.slot);
       }
   }
 }
 
-void Title::point(int entry, bool isPointedAt) {
-  if (!isPointedAt) return _scene.popUp.SetActiveFalse();
-  _scene.popUp.SetActiveTrue(MakePopUpInfo([this, entry](PopUp& popUp) {
+std::shared_ptr<const IPopUpInfo> StartMenu::Info(Spot at) {
+  return MakePopUpInfo([this, entry = at.row](PopUp& popUp) {
     const auto slot =
         std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
     popUp.textPros[0] =
@@ -123,7 +124,16 @@ void Title::point(int entry, bool isPointedAt) {
         : entry == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
         : entry == NewGame ? Name(Word("startNewGame"))
                            : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);
-  }));
+  });
+}
+
+// ---- The rest of the screen
+
+void Title::EachFrame() {
+  if (_loading == _scene.IsLoading() && _progress == _scene.LoadingProgress()) return;
+  _loading = _scene.IsLoading();
+  _progress = _scene.LoadingProgress();
+  emit progressChanged();
 }
 
 void Title::openFile(const QUrl& file) { _scene.LoadFile(file.toLocalFile().toStdString()); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/model/Touchable.h"
 #include "ui/settings/Languages.h"
 #include "ui/window/SceneView.h"
 
@@ -16,10 +17,33 @@ struct StartRow {
   FIELD(bool, blocked);
 };
 
+class StartMenu : public Touchable {
+  Q_OBJECT
+  Q_PROPERTY(RowList* rows READ GetRows CONSTANT)
+
+ public:
+  StartMenu(Process& process, StartScene& scene);
+
+  void Refresh() override;
+  void Click(Spot at) override;
+  std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  bool ActsAtOnce(Spot /*at*/) override { return true; }
+
+ signals:
+  void fileWanted();
+
+ private:
+  RowList* GetRows() { return &_rows; }
+
+  Process& _process;
+  StartScene& _scene;
+  Rows<StartRow> _rows;
+};
+
 // The start screen: the start menu in front of a landscape, the language, the theme and the layout.
 class Title : public SceneView {
   Q_OBJECT
-  Q_PROPERTY(RowList* entries READ Entries CONSTANT)
+  Q_PROPERTY(StartMenu* menu READ Menu CONSTANT)
   Q_PROPERTY(QStringList languages READ Languages CONSTANT)
   Q_PROPERTY(int language READ Language CONSTANT)  // its place among them
   Q_PROPERTY(QString version READ Version CONSTANT)
@@ -32,8 +56,6 @@ class Title : public SceneView {
  public:
   Title(Process& process, StartScene& scene);
 
-  Q_INVOKABLE void choose(int entry);
-  Q_INVOKABLE void point(int entry, bool isPointedAt);
   Q_INVOKABLE void openFile(const QUrl& file);
   Q_INVOKABLE void chooseLanguage(int language);
   Q_INVOKABLE void switchLayout();
@@ -43,13 +65,12 @@ class Title : public SceneView {
 
  signals:
   void progressChanged();
-  void fileWanted();
 
  private:
-  void Refresh() override;
+  void Refresh() override { _menu.Refresh(); }
   void EachFrame() override;
 
-  RowList* Entries() { return &_entries; }
+  StartMenu* Menu() { return &_menu; }
   QStringList Languages() const { return LanguageNames(); }
   int Language() const { return LanguagePlace(); }
   QString Version() const;
@@ -58,7 +79,7 @@ class Title : public SceneView {
   Process& _process;
   StartScene& _scene;
   QUrl _ending;
-  Rows<StartRow> _entries;
+  StartMenu _menu;
   bool _loading = false;
   double _progress = 0;
 };

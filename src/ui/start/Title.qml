@@ -30,7 +30,7 @@ Item {
             width: parent.width - 24
 
             Repeater {
-                model: title.view.entries
+                model: title.view.menu.rows
                 Pressable {
                     id: entry
 
@@ -43,8 +43,8 @@ Item {
                     width: entries.width
                     height: Theme.phone ? first ? 52 : 44 : first ? 46 : row.words ? 40 : 30
                     text: row.name
-                    onClicked: if (!row.blocked) title.view.choose(row.id)
-                    onPointedChanged: title.view.point(row.id, pointed)
+                    screen: title.view.menu
+                    rowId: row.id
 
                     Rectangle {
                         visible: entry.hovered || entry.down
@@ -81,7 +81,7 @@ Item {
                         }
                     }
                     Rule {
-                        visible: entry.index < title.view.entries.count - 1
+                        visible: entry.index < title.view.menu.rows.count - 1
                         y: parent.height - height
                         width: parent.width
                     }
@@ -178,7 +178,7 @@ Item {
     // Loaded only when it is needed, since the file dialog takes longer to load than the rest of the screen.
     Loader { id: chooser }
     Connections {
-        target: title.view
+        target: title.view.menu
         function onFileWanted() {
             if (!chooser.item)
                 chooser.setSource("SaveFileChooser.qml", { view: title.view, parentWindow: title.Window.window })

@@ -11,7 +11,6 @@ FocusScope {
     property real nearness: 0.5                      // the zoom, 0 to 1
     property bool overview: false                    // still farther: all of the map's height is in sight
     readonly property real zoom: overview ? Math.min(0.4, view.height / screen.size.height) : 0.5 + 0.5 * nearness
-    property int pointed: -1                         // by the pointer, or by the arrow keys
 
     function setNearness(now, x, y) {  // the point at x, y of the view stays in place
         const left = (view.contentX + x) / zoom, top = (view.contentY + y) / zoom  // zooming may move the view
@@ -33,14 +32,15 @@ FocusScope {
     function goToday() {  // shows more of the known steps than of the unknown ones
         moveTo(screen.today.x * zoom - view.width * 0.7, screen.today.y * zoom - view.height / 2)
     }
+    // The pointer or the arrow keys are on this box.
     function point(node) {
-        if (node === pointed) return
-        if (pointed >= 0) screen.point(pointed, false)
-        pointed = node
-        if (node >= 0) screen.point(node, true)
+        if (node === box.rowId) return
+        box.pointed = false
+        box.rowId = node
+        box.pointed = node !== noBox
     }
     function step(right, down) {
-        const from = pointed >= 0 ? pointed : screen.at(screen.today.x, screen.today.y)
+        const from = box.rowId !== noBox ? box.rowId : screen.at(screen.today.x, screen.today.y)
         const to = screen.beside(from, right, down)
         const place = screen.place(to)
         const x = place.x * zoom, y = place.y * zoom
@@ -85,7 +85,7 @@ FocusScope {
         contentHeight: Math.max(height, Math.ceil(page.screen.size.height * page.zoom))
         onMovementStarted: page.point(page.noBox)
         Accessible.role: Accessible.Graphic
-        Accessible.name: page.screen.name(page.pointed)
+        Accessible.name: page.screen.name(box.rowId)
 
         MapSheet {
             id: sheet
@@ -96,7 +96,7 @@ FocusScope {
             map: page.screen
             corner: Qt.point(view.contentX, view.contentY)
             zoom: page.zoom
-            pointed: page.pointed
+            pointed: box.rowId
             font: Qt.font({ family: Theme.textFont, pixelSize: Theme.phone ? 15 : 13 })
             headingFont: Qt.font({ family: Theme.headingFont, pixelSize: Theme.headingSize })
             inks: ({
@@ -104,6 +104,21 @@ FocusScope {
                 region: Theme.stripe, page: Theme.generalWhite, cleared: Theme.whiteToDarkGray, clearedText: Theme.blackToDarkerBlack,
                 other: Theme.grayToBlack, mist: Qt.tint(Theme.stripe, Qt.alpha(Theme.grayToBlack, 0.4)), ember: Theme.ember, stream: Theme.stream, way: "#EB0000"
             })
+        }
+        // The boxes are painted, so one item stands for whichever is pointed at or tapped.
+        Pressable {
+            id: box
+            visible: pointed
+            readonly property rect place: page.screen.place(rowId)
+            x: place.x * page.zoom
+            y: place.y * page.zoom
+            width: place.width * page.zoom
+            height: place.height * page.zoom
+            pointed: false
+            hoverEnabled: false
+            focusPolicy: Qt.NoFocus
+            screen: page.screen
+            text: page.screen.name(rowId)
         }
         HoverHandler {
             enabled: !Theme.phone && !view.moving
@@ -114,7 +129,9 @@ FocusScope {
             onTapped: point => {
                 view.forceActiveFocus()
                 const node = page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom)
-                if (Theme.phone && node >= 0) page.screen.tap(node)
+                if (!Theme.phone || node < 0) return
+                page.point(node)
+                box.click()
             }
         }
         T.ScrollBar.vertical: PageBar {}

@@ -112,7 +112,9 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
   if (IsCovered()) return PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
-  if (_overlayPage) return PressOnPointed(*_overlayPage, key, with) || PressHotkey(_main, key, with);
+  if (_overlayPage)
+    return PressOnPointed(*_overlayPage, key, with) || _overlayPage->PressAnywhere(key, with) ||
+           PressHotkey(_main, key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
   const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
   if (std::ranges::any_of(_screens, hears)) return true;

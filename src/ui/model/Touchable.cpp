@@ -1,0 +1,64 @@
+#include "ui/model/Touchable.h"
+
+#include <QTimer>
+
+#include <chrono>
+#include <utility>
+
+#include "game/notices/PopUp.h"
+#include "game/start/MobileUI.h"
+
+void Touchable::tap(int row, int part) {
+  const Spot at{row, part};
+  if (std::exchange(_hasRested, false)) return;
+  if (IsMobile(_process) && !ActsAtOnce(at)) {
+    emit chosen(at);
+  } else {
+    emit acting(at);
+    Click(at);
+    Refresh();
+    emit acted();
+  }
+}
+
+void Touchable::act(int row) {
+  emit acting({row});
+  QMetaObject::invokeMethod(this, &Touchable::acted, Qt::QueuedConnection);
+}
+
+void Touchable::point(int row, int part, bool isPointedAt) {
+  const Spot at{row, part};
+  if (!isPointedAt && _pointed != at) return;  // the next thing has reported first
+  _pointed = isPointedAt ? std::optional(at) : std::nullopt;
+  if (IsMobile(_process)) return;  // there, selecting a row shows its tooltip
+  ShowTip(isPointedAt ? Info(at) : nullptr);
+}
+
+void Touchable::hold(int row, int part, bool isHeld) {
+  constexpr auto Rest = std::chrono::milliseconds(400);
+  if (!isHeld) {
+    _held.reset();
+    if (_hasRested) ShowTip(nullptr);
+    return;
+  }
+  _hasRested = false;
+  _held = {row, part};
+  QTimer::singleShot(Rest, this, [this, at = *_held] {
+    if (_held != at || !ActsAtOnce(at)) return;
+    auto info = Info(at);
+    if (!info) return;
+    _hasRested = true;
+    ShowTip(std::move(info));
+  });
+}
+
+// Hides the tooltip only if it is still this screen's: another screen may have replaced it already.
+void Touchable::ShowTip(std::shared_ptr<const IPopUpInfo> info) {
+  if (info) {
+    _info = info;
+    _popUp.SetActiveTrue(std::move(info));
+  } else if (!_info.expired()) {
+    _popUp.SetActiveFalse();
+  }
+  emit pointMoved();
+}
