@@ -60,18 +60,14 @@ Item {
                 controls: [keep, add]
 
                 Figure { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
-                NumberField {
+                LineField {
                     id: keep
-                    readonly property bool pointed: hovered
+                    line: line
                     objectName: "keep" + line.row.id
                     visible: leftColumn.keepWidth > 0
                     x: add.x - width - 6
                     width: leftColumn.keepWidth - 4
                     height: line.height - (Theme.phone ? 0 : 4)
-                    anchors.verticalCenter: parent.verticalCenter
-                    leftPadding: 4
-                    rightPadding: 6
-                    activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
                     font.pixelSize: Theme.smallSize
                     value: line.row.kept
                     Accessible.name: `${line.text}: ${Say.word("keepOutOfPot")}`

@@ -134,6 +134,7 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
 
 std::vector<Command> ForgePage::Commands(Spot at) {
   if (at.part == Deposit) return Screen::Commands(at);
+  if (at.part == ToKeep) return {Typing(at)};
   if (at.row < 0) return {};
   const Equipment& equipment = Get(at.row);
   if (at.part == Practice) {

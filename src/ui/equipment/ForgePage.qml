@@ -73,7 +73,8 @@ Item {
                     value: page.screen.toKeep
                     Accessible.name: Say.name("PopupKind.improved_putin")
                     onEntered: text => page.screen.keep(text)
-                    onHoveredChanged: page.screen.point(-1, page.ids.ToKeep, hovered)
+                    screen: page.screen
+                    part: page.ids.ToKeep
                 }
             }
             OptionList {

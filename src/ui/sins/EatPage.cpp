@@ -90,6 +90,7 @@ void EatPage::Click(Spot at) {
 
 std::vector<Command> EatPage::Commands(Spot at) {
   if (at.row < 0) return {};
+  if (at.part == Field) return {Typing(at)};
   Eat_Routine& routine = Get(at.row);
   std::vector<Command> commands = {{Name(_sin.words.verb), [&routine] { routine.ClickViaShortcut(); }, true,
                                     [&routine] { return routine.CanEat(); }},

@@ -71,8 +71,8 @@ Item {
         height: 22
     }
     Over { x: view.raisesAt; end: levels.x; text: Say.word("raises") }
-    Over { id: levels; x: view.levelEnd - width; text: Say.word("levelSinceRitual") }
-    Over { x: view.gaugeEnd - width; text: Say.word("usedForNextLevel") }
+    Over { id: levels; x: view.levelEnd - width; end: bites.x; text: Say.word("levelSinceRitual") }
+    Over { id: bites; x: view.gaugeEnd - width; text: Say.word("usedForNextLevel") }
     LineList {
         id: view
 

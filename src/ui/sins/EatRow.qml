@@ -85,19 +85,15 @@ LineRow {
             Accessible.name: `${line.screen.byItself}: ${line.text}`
             part: line.screen.ids.Switch
         }
-        NumberField {
+        LineField {
             id: field
-            readonly property bool pointed: hovered || activeFocus
+            line: line
+            part: line.screen.ids.Field
             objectName: eat.objectName + "#"
             visible: line.screen.hasFields
-            anchors.verticalCenter: parent.verticalCenter
             width: Theme.phone ? 60 : 50
             height: Theme.phone ? 40 : 22
-            leftPadding: 4
-            rightPadding: 6
-            activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
             value: line.row.keeps
-            Accessible.name: line.text
             onEntered: typed => line.screen.keep(line.row.id, typed)
         }
         Do {

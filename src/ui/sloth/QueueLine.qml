@@ -19,7 +19,7 @@ ListRow {
 
     function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
 
-    pointed: !grip.held && (hovered || up.visualFocus || down.visualFocus || off.visualFocus)
+    pointed: !grip.held && (hovered || at >= 0)
     focusPolicy: Qt.NoFocus
     readonly property real toolHeight: Theme.phone ? 44 : Theme.rowHeight
     implicitHeight: toolHeight + (narrow ? 20 : 0)

@@ -9,6 +9,14 @@ TextField {
     property string value
     signal entered(string text)
 
+    // What it is, as for a Pressable, if it has a tooltip of its own. In the phone layout the first tap then selects it,
+    // and the second one begins to type.
+    property var screen: null
+    property int rowId: -1
+    property int part: 0
+    readonly property bool pointed: hovered || activeFocus
+    function report() { if (screen) screen.point(rowId, part, pointed) }
+
     text: value
     horizontalAlignment: TextInput.AlignRight
     font.family: Theme.numberFont
@@ -21,5 +29,24 @@ TextField {
     onEditingFinished: {
         if (text !== value) entered(text)
         text = Qt.binding(() => value)
+    }
+
+    Pressable {
+        visible: Theme.phone && field.screen !== null && !field.activeFocus
+        anchors.fill: parent
+        pointed: field.pointed
+        focusPolicy: Qt.NoFocus
+        text: field.Accessible.name
+        screen: field.screen
+        rowId: field.rowId
+        part: field.part
+        function report() { field.report() }
+        RowFrame { selected: field.screen?.selected === field.rowId && field.screen?.selectedPart === field.part }
+    }
+    Connections {
+        target: field.screen
+        function onTypingWanted(row, part) {
+            if (row === field.rowId && part === field.part) field.forceActiveFocus(Qt.TabFocusReason)
+        }
     }
 }
