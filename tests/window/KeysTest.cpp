@@ -207,6 +207,25 @@ TEST(Keys, ARowToWhichTheArrowsComeBackIsRingedAgain) {
   EXPECT_TRUE(row->property("visualFocus").toBool());
 }
 
+TEST(Keys, TheTabKeyBeginsAtTheStepsAndTheRingStaysWhenOneGoes) {
+  Player player;
+  player.StartLife();
+  SaveR& SR = player.game().SR;
+  for (const UpgradeKind step : {UpgradeKind::study_in_church, UpgradeKind::createPlantPouch})
+    SR.released_upgrade[step] = true;
+  player.Wait(0.2);
+  const auto here = [&] { return player.view.activeFocusItem()->property("text").toString(); };
+  player.Key(Qt::Key_Tab);
+  for (int steps = 0; here() != Text(UpgradeKind::study_in_church); ++steps) {
+    ASSERT_LT(steps, 5);
+    player.Key(Qt::Key_Down);
+  }
+  SR.released_upgrade[UpgradeKind::study_in_church] = false;
+  player.Wait(0.2);
+  EXPECT_NE(here(), "");
+  EXPECT_TRUE(player.view.activeFocusItem()->property("visualFocus").toBool());
+}
+
 TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   Experienced player;
   Main& game = player.game();
@@ -227,6 +246,10 @@ TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   EXPECT_EQ(count(), 7u);
   player.Key(Qt::Key_O);
   EXPECT_FALSE(game.slothEditor->isOpen) << "a hotkey again";
+  player.Key(Qt::Key_O);
+  type("8", Qt::Key_Return);
+  player.Key(Qt::Key_Tab);
+  EXPECT_EQ(player.view.activeFocusItem()->objectName(), "up0") << "beside the number";
 }
 
 TEST(Keys, WorkWhileALargePageIsOpenAndScrollLongMessages) {

@@ -2,10 +2,9 @@ import QtQuick
 import Quellmar
 
 // A tab inside a page: an area, or a page below a main tab.
-Pressable {
+TabButton {
     id: tab
 
-    property bool current: checked
     property bool fresh: false
     property bool due: false
     property bool locked: false
@@ -17,8 +16,6 @@ Pressable {
 
     implicitWidth: Math.max(Theme.phone ? 40 : 0, label.implicitWidth + 2 * gap + head)
     implicitHeight: crowded && !Theme.phone ? 24 : Theme.areaHeight
-    Accessible.role: Accessible.PageTab
-    Accessible.selected: current
 
     Icon {
         visible: tab.locked

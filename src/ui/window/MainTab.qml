@@ -2,10 +2,9 @@ import QtQuick
 import Quellmar
 
 // A main tab, drawn as a ribbon at the page's edge. The current one has the page's colour.
-Pressable {
+TabButton {
     id: tab
 
-    property bool current: checked
     property bool fresh: false
     property bool due: false
     readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
@@ -13,8 +12,6 @@ Pressable {
 
     implicitWidth: Theme.phone ? 62 : 84
     implicitHeight: Theme.phone ? 50 : 40
-    Accessible.role: Accessible.PageTab
-    Accessible.selected: current
 
     Picture {
         anchors.fill: parent

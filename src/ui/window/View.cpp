@@ -51,12 +51,57 @@ void ScrollTo(const QQuickItem* item) {
   }
 }
 
+bool IsThere(const QQuickItem* item) { return item && item->window() && item->isVisible(); }
+
+QQuickItem* FirstList(QQuickItem* in) {
+  if (!in->isVisible() || !in->isEnabled()) return nullptr;
+  if (in->inherits("QQuickListView") && in->property("count").toInt() > 0) return in;
+  for (QQuickItem* child : in->childItems()) {
+    if (QQuickItem* found = FirstList(child)) return found;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 View::View(::Window& window) : _window(window) {
   connect(this, &QQuickWindow::activeFocusItemChanged, this, [this] {
-    if (const QQuickItem* item = activeFocusItem()) ScrollTo(item);
+    QQuickItem* const item = activeFocusItem();
+    if (!item) return;
+    ScrollTo(item);
+    if (!item->isFocusScope()) _last = item;
   });
+  // Queued, because the item gets the reason for its focus only after the signal.
+  connect(this, &QQuickWindow::activeFocusItemChanged, this, &View::KeepRing, Qt::QueuedConnection);
+}
+
+// What takes over the focus from a row that has gone has a ring too.
+void View::KeepRing() {
+  QQuickItem* const item = activeFocusItem();
+  if (!_byKeys || !item || item == contentItem()) return;
+  if (item->property("visualFocus").isValid()) {
+    item->setProperty("focusReason", Qt::TabFocusReason);
+  } else if (item->isFocusScope() && !IsThere(_last)) {  // the row's place in the list
+    QQuickItem* const next = item->nextItemInFocusChain();
+    if (next && item->isAncestorOf(next)) next->forceActiveFocus(Qt::TabFocusReason);
+  }
+}
+
+// The Tab key, while no control has the focus: it goes on from the last one, or begins at the page's first
+// list.
+bool View::GoOn(bool forward) {
+  QQuickItem* const here = activeFocusItem() ? activeFocusItem() : contentItem();
+  if (here->activeFocusOnTab()) return false;  // Qt goes on from there
+  QQuickItem* from = here;
+  if (IsThere(_last) && here->isAncestorOf(_last)) {
+    from = _last;
+  } else if (auto* const page = here == contentItem() ? here->findChild<QQuickItem*>("page") : nullptr) {
+    if (QQuickItem* const list = FirstList(page)) from = list;
+  }
+  QQuickItem* const to = from->nextItemInFocusChain(forward);
+  if (!to || to == from) return false;
+  to->forceActiveFocus(forward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+  return true;
 }
 
 // Whether an item got the focus by the keyboard, which is shown by a ring.
@@ -68,6 +113,7 @@ bool View::HasFocus() const {
 void View::OnPress(QPointF at) {
   QQuickItem* const field = TypedInto(*this);
   if (field && !field->contains(field->mapFromScene(at))) field->setFocus(false);
+  _byKeys = false;
   if (SceneView* const sceneView = _window.CurrentView()) sceneView->OnPress();
   _pressedAt = at;
 }
@@ -117,6 +163,10 @@ void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose(
 void View::keyPressEvent(QKeyEvent* event) {
   // A held Return would confirm the question that it has just opened.
   if (event->isAutoRepeat() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return;
+  if (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) {
+    _byKeys = true;
+    if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
+  }
   QQuickItem* const field = TypedInto(*this);
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;

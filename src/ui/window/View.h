@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QPointer>
 #include <QQuickView>
 
 #include "ui/window/ClickGuard.h"
@@ -23,9 +24,13 @@ class View : public QQuickView {
   void OnPress(QPointF at);
   static void CancelClick(QPointerEvent& release);
   bool HasFocus() const;
+  void KeepRing();
+  bool GoOn(bool forward);
   bool Press(const QKeyEvent& event);
 
   ::Window& _window;
+  QPointer<QQuickItem> _last;  // the last control with the focus
+  bool _byKeys = false;        // the player goes about by the Tab key
   bool _ignoresClick = false;  // until the next press
   QPointF _pressedAt;
 };

@@ -49,7 +49,7 @@ Item {
                     common: place.row.common
                     fresh: place.row.fresh
                     cleared: place.row.cleared
-                    focusPolicy: view.focusPolicy(place.index)
+                    focusPolicy: activeFocus ? Qt.TabFocus : view.focusPolicy(place.index)
                     screen: list.screen
                     rowId: place.row.id
                 }
@@ -72,7 +72,7 @@ Item {
                     pinned: place.row.pinned
                     cleared: place.row.cleared
                     selected: list.screen.selected === place.row.id
-                    focusPolicy: view.focusPolicy(place.index)
+                    focusPolicy: activeFocus ? Qt.TabFocus : view.focusPolicy(place.index)
                     onRightClicked: list.screen.pin(place.row.id)
                     onPressAndHold: if (Theme.phone) list.screen.pin(place.row.id)
                     screen: list.screen

@@ -15,7 +15,8 @@ ScrollList {
         stop.forceActiveFocus(Qt.TabFocusReason)
         stop.focusReason = Qt.TabFocusReason  // a new currentIndex may have given it the focus already
     }
-    function focusPolicy(index) { return index === Math.max(0, currentIndex) ? Qt.TabFocus : Qt.NoFocus }
+    // A row that is being removed has no index, and may still have the focus.
+    function focusPolicy(index) { return index < 0 || index === Math.max(0, currentIndex) ? Qt.TabFocus : Qt.NoFocus }
 
     highlightFollowsCurrentItem: false
     Keys.onUpPressed: go(Math.max(0, currentIndex) - 1)
