@@ -16,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "support/window/Tour.h"
+#include "ui/window/Window.h"
 
 namespace {
 
@@ -69,6 +70,45 @@ TEST_F(Touch, ASecondTapOrATapElsewhereEndsTheSelection) {
   player.Tap(Text(LoopKind::pray));
   player.Key(Qt::Key_Escape);
   EXPECT_FALSE(player.Sees("commands"));
+}
+
+// Else the second tap would hit a command.
+TEST_F(Touch, TheStripOfCommandsNeverCoversTheSelectedRow) {
+  const auto rowsInSight = [&] {
+    return Shown(player.view.contentItem(), [&](const QQuickItem* item) {
+      return item->property("striped").isValid() && item->isEnabled() && !item->property("locked").toBool() &&
+             item->mapToScene({0, item->height()}).y() < player.view.height() - 10;
+    });
+  };
+  for (const ElementKind page : {ElementKind::main, ElementKind::first_equipment}) {
+    tour.Open(page);
+    const std::vector<QPointer<QQuickItem>> rows = rowsInSight();
+    const auto height = [](const QPointer<QQuickItem>& row) { return row->mapToScene({}).y(); };
+    const QPointer<QQuickItem> lowest = *std::ranges::max_element(rows, {}, height);
+    player.window->view.clicks.Read();
+    player.Swipe(lowest->mapToScene({60, lowest->height() / 2}).toPoint(), {});
+    ASSERT_TRUE(player.Sees("commands")) << int(page);
+    ASSERT_TRUE(lowest && lowest->property("selected").toBool()) << int(page);
+    const QQuickItem* const strip = player.Find("commands");
+    EXPECT_LE(lowest->mapToScene({0, lowest->height()}).y(), strip->mapToScene({}).y()) << int(page);
+    player.Tap("pageTitle");
+  }
+}
+
+TEST_F(Touch, ANumberIsExplainedBeforeItIsTyped) {
+  tour.Open(ElementKind::gluttony_routine);
+  const auto isField = [](const QQuickItem* item) {
+    return item->inherits("QQuickTextField") && item->objectName().startsWith("eat");
+  };
+  const QString field = Shown(player.view.contentItem(), isField).at(0)->objectName();
+  player.Tap(field);
+  EXPECT_TRUE(player.Sees(Text(Word("amountKept"))));
+  EXPECT_FALSE(player.Find(field)->hasActiveFocus());
+  player.Tap(field);
+  EXPECT_TRUE(player.Find(field)->hasActiveFocus());
+  player.Type("7");
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(player.Find(field)->property("text"), "7");
 }
 
 TEST_F(Touch, TheTooltipNeverCoversTheSelectedRow) {

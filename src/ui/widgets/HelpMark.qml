@@ -14,4 +14,5 @@ IconButton {
     icon.name: "help"
     function report() { screen.pointHelp(section, pointed) }
     function act() { screen.help(section) }
+    function rest(held) {}  // a tap shows the whole section
 }

@@ -4,4 +4,7 @@ import QtQuick
 // What the pointer or the keyboard focus is on.
 QtObject {
     property Item thing
+    // Phone layout:
+    property Item tapped            // what was tapped last
+    property bool hasCommands: false  // the strip with the commands for it is shown
 }

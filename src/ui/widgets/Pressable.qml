@@ -16,14 +16,18 @@ T.AbstractButton {
 
     function report() { if (screen) screen.point(rowId, part, pointed) }
     function act() { if (screen) screen.tap(rowId, part) }
+    function rest(held) { if (screen) screen.hold(rowId, part, held) }
 
     onPointedChanged: {
         if (pointed) Pointed.thing = this
         else if (Pointed.thing === this) Pointed.thing = null
         report()
     }
-    onPressedChanged: if (screen && Theme.phone) screen.hold(rowId, part, pressed)
-    onClicked: act()
+    onPressedChanged: if (Theme.phone) rest(pressed)
+    onClicked: {
+        Pointed.tapped = this
+        act()
+    }
     focusPolicy: Qt.TabFocus
     hoverEnabled: true
 }

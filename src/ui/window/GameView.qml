@@ -230,8 +230,15 @@ Item {
 
     // Phone layout: the commands for the selected row
     Item {
+        id: strip
         objectName: "commands"
         visible: game.view.commands.count > 0
+        onVisibleChanged: {
+            Pointed.hasCommands = visible
+            if (!visible) return
+            for (let list = Pointed.tapped?.parent; list; list = list.parent)
+                if (list.clear) list.clear(Pointed.tapped, list.mapFromItem(game, 0, y).y)
+        }
         x: canvas.x + 194
         y: parent.height - 64
         width: 736

@@ -1,15 +1,30 @@
 import QtQuick
 import Quellmar
 
-// Scrolls a Flickable by the mouse wheel, without animation and by whole pixels.
+// Scrolls a Flickable by the mouse wheel, without animation and by whole pixels. In the phone layout it also keeps what
+// was tapped above the command strip.
 WheelHandler {
     required property Flickable page
     property real step: 3 * Theme.rowHeight
 
     function moveTo(y) {
         const top = page.originY
-        const end = top + Math.max(0, page.contentHeight - page.height)
+        const end = top + Math.max(0, page.contentHeight + page.bottomMargin - page.height)
         page.contentY = Math.round(Math.max(top, Math.min(end, y)) / Theme.pixel) * Theme.pixel
+    }
+    // The strip covers the page from this height down.
+    function clear(thing, strip) {
+        const hidden = thing.mapToItem(page, 0, thing.height).y + 4 - strip
+        if (strip >= page.height || hidden <= 0) return
+        page.bottomMargin = page.height - strip
+        moveTo(page.contentY + hidden)
+    }
+
+    readonly property bool covered: Pointed.hasCommands
+    onCoveredChanged: {
+        if (covered || page.bottomMargin === 0) return
+        page.bottomMargin = 0
+        moveTo(page.contentY)
     }
 
     enabled: !page.interactive && page.contentHeight > page.height

@@ -10,9 +10,10 @@ ListView {
     readonly property int lastNew: model?.lastNew ?? -1  // the place of the last new row; -1: none
 
     function scroll(by) { wheel.moveTo(contentY + by) }
+    function clear(thing, strip) { wheel.clear(thing, strip) }
     // Replacing rows can move the list's origin away from the visible part, which would then be blank.
     function keepInBounds() {
-        if (!moving && (contentY < originY - 1 || contentY > originY + Math.max(0, contentHeight - height) + 1)) scroll(0)
+        if (!moving && (contentY < originY - 1 || contentY > originY + Math.max(0, contentHeight + bottomMargin - height) + 1)) scroll(0)
     }
 
     onOriginYChanged: Qt.callLater(keepInBounds)
