@@ -5,6 +5,7 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <optional>
 #include <set>
 
 #include "game/Main.h"
@@ -31,6 +32,8 @@ QString NameOf(QQuickItem* item) {
 bool IsControl(const QQuickItem* item) {
   return IsButton(item) || item->inherits("QQuickTextField") || item->inherits("QQuickComboBox");
 }
+
+bool IsTab(const QQuickItem* item) { return IsButton(item) && item->property("current").isValid(); }
 
 QQuickItem* ListOf(QQuickItem* item) {
   while (item && !item->inherits("QQuickItemView")) item = item->parentItem();
@@ -73,11 +76,15 @@ class Walker {
   }
 
  private:
-  // By the Tab key, and with the arrows through each list
+  // By the Tab key, and with the arrows through each list and each row of tabs
   void GoRound() {
     Press(Qt::Key_Tab);
     const QPointer<QQuickItem> first = Here();
     for (int stops = 0; stops == 0 || (stops < 300 && Here() != first); ++stops) {
+      if (IsTab(Here())) {
+        GoOn(Qt::Key_Left);
+        GoOn(Qt::Key_Right);
+      }
       QQuickItem* const list = ListOf(Here());
       if (list && _lists.insert(TextsIn(list) + WhereIn(list)).second) {
         GoOn(Qt::Key_Up);
@@ -154,69 +161,107 @@ TEST(Access, EverythingCanBeReachedByKeyboardLong) {
 
 // What the pointer explains in the large layout, the keyboard focus explains too, and a finger in the phone
 // layout: by a tap, or by resting on what acts at once.
+class Explainer {
+ public:
+  Explainer(Player& player, bool isPhone) : _player(player), _isPhone(isPhone) {}
+
+  // Tries everything that is in sight.
+  void Look(const std::string& where, std::set<QString>& explained) {
+    for (const auto& thing : Shown(_view.contentItem(), IsControl)) {
+      if (!thing || !thing->isEnabled()) continue;
+      // A row and the field in it may have the same name.
+      const QString name = NameOf(thing) + '/' + thing->property("part").toString();
+      const std::optional<QPoint> at = _seen.contains(name) ? std::nullopt : FreePlace(thing);
+      if (!at) continue;
+      _seen.insert(name);
+      if (_isPhone) {
+        EXPECT_TRUE(!explained.contains(name) || FingerTells(thing, *at))
+            << where << ": \"" << name.toStdString() << "\" tells nothing to a finger";
+      } else if (PointerTells(thing, *at)) {
+        explained.insert(name);
+        EXPECT_TRUE(FocusTells(thing))
+            << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
+      }
+    }
+  }
+
+ private:
+  // Where the thing itself would be hit, not another one above it.
+  std::optional<QPoint> FreePlace(QQuickItem* thing) const {
+    for (const double x : {0.5, 0.25, 0.75, 0.1, 0.9}) {
+      for (const double y : {0.5, 0.2, 0.8}) {
+        const QPointF at = thing->mapToScene({thing->width() * x, thing->height() * y});
+        if (QRectF({}, _view.size()).contains(at) && TopControl(_view.contentItem(), at) == thing)
+          return at.toPoint();
+      }
+    }
+    return std::nullopt;
+  }
+  // The topmost control at this place, or a MouseArea that covers those below it.
+  static const QQuickItem* TopControl(const QQuickItem* in, QPointF at) {
+    if (!in->isVisible() || (in->clip() && !in->contains(in->mapFromScene(at)))) return nullptr;
+    QList<QQuickItem*> children = in->childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+      if (const QQuickItem* found = TopControl(*child, at)) return found;
+    }
+    const bool counts = (IsControl(in) || in->inherits("QQuickMouseArea")) && in->isEnabled();
+    return counts && in->contains(in->mapFromScene(at)) ? in : nullptr;
+  }
+
+  bool PointerTells(const QPointer<QQuickItem>& thing, QPoint at) {
+    QTest::mouseMove(&_view, {1, 1});
+    _popUp.SetActiveFalse();
+    QTest::mouseMove(&_view, at);
+    const bool tells = _popUp.Shown() && thing;
+    QTest::mouseMove(&_view, {1, 1});
+    return tells;
+  }
+  bool FocusTells(QQuickItem* thing) {
+    const auto parts = Shown(thing, IsControl);  // a row may pass the focus on to a button in it
+    return std::ranges::any_of(parts, [&](const auto& part) {
+      _popUp.SetActiveFalse();
+      if (part) part->forceActiveFocus(Qt::TabFocusReason);
+      return _popUp.Shown() != nullptr;
+    });
+  }
+  static bool ActsAtOnce(const QQuickItem* thing) {
+    auto* const screen = qobject_cast<Touchable*>(thing->property("screen").value<QObject*>());
+    if (thing->property("section").isValid()) return false;  // a HelpMark
+    return screen && screen->ActsAtOnce({thing->property("rowId").toInt(), thing->property("part").toInt()});
+  }
+  bool FingerTells(const QPointer<QQuickItem>& thing, QPoint at) {
+    Pages& pages = *_player.game().pages;
+    const bool wasOpen = pages.Shown();
+    _popUp.SetActiveFalse();
+    _player.window->view.clicks.Read();
+    QTest::touchEvent(&_view, _player.finger.get()).press(0, at);
+    if (ActsAtOnce(thing)) QTest::qWait(450);
+    const bool tellsAtRest = _popUp.Shown();
+    QTest::touchEvent(&_view, _player.finger.get()).release(0, at);
+    const bool opensHelp = pages.Shown() && !wasOpen;
+    const bool tells = tellsAtRest || _popUp.Shown() || opensHelp;
+    if (opensHelp) pages.Close();
+    _player.Key(Qt::Key_Escape);
+    return tells;
+  }
+
+  Player& _player;
+  const bool _isPhone;
+  QQuickView& _view = _player.view;
+  PopUpCtrl& _popUp = _player.game().popUp;
+  std::set<QString> _seen;
+};
+
 TEST(Access, WhatThePointerExplainsTheFocusAndAFingerExplainTooLong) {
   std::set<QString> explained;
   for (const bool isPhone : {false, true}) {
     Tour tour({LanguageKind::japanese, isPhone});
-    Player& player = tour.player;
-    QQuickView& view = player.view;
-    PopUpCtrl& popUp = player.game().popUp;
-    const auto pointerTells = [&](const QPointer<QQuickItem>& item, QPoint middle) {
-      QTest::mouseMove(&view, {1, 1});
-      popUp.SetActiveFalse();
-      QTest::mouseMove(&view, middle);
-      const bool tells = popUp.Shown() && item && item->property("hovered").toBool();  // else it is covered
-      QTest::mouseMove(&view, {1, 1});
-      return tells;
-    };
-    const auto focusTells = [&](QQuickItem* item) {
-      const auto parts = Shown(item, IsButton);  // a row may pass the focus on to a button in it
-      return std::ranges::any_of(parts, [&](const auto& part) {
-        popUp.SetActiveFalse();
-        if (part) part->forceActiveFocus(Qt::TabFocusReason);
-        return popUp.Shown() != nullptr;
-      });
-    };
-    const auto fingerTells = [&](QQuickItem* item) {
-      // What has no part of its own in a row is explained by the row.
-      for (QQuickItem* row = item->parentItem(); row && item->property("part").toInt() == 0;
-           row = row->parentItem()) {
-        if (IsButton(row)) item = row;
-      }
-      auto* const screen = qobject_cast<Screen*>(item->property("screen").value<QObject*>());
-      if (!screen) return false;
-      const bool rests =
-          screen->ActsAtOnce({item->property("rowId").toInt(), item->property("part").toInt()});
-      const QPoint at = item->mapToScene({std::min(item->width() / 2, 60.0), item->height() / 2}).toPoint();
-      const QPointer<QQuickItem> pressed = item;
-      popUp.SetActiveFalse();
-      player.window->view.clicks.Read();
-      QTest::touchEvent(&view, player.finger.get()).press(0, at);
-      const bool isCovered = !item->property("pressed").toBool();
-      if (rests) QTest::qWait(450);
-      const bool tellsAtRest = popUp.Shown() != nullptr;
-      QTest::touchEvent(&view, player.finger.get()).release(0, at);
-      const bool tells = tellsAtRest || popUp.Shown();
-      player.Key(Qt::Key_Escape);
-      return isCovered || !pressed || tells;
-    };
-    std::set<QString> seen;
-    tour.Pages([&](const std::string& where) {
-      for (const auto& button : Shown(view.contentItem(), IsButton)) {
-        if (!button || !button->isEnabled()) continue;
-        const QString name = NameOf(button);
-        const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
-        if (!QRect({}, view.size()).contains(middle) || !seen.insert(name).second) continue;
-        if (isPhone) {
-          EXPECT_TRUE(!explained.contains(name) || fingerTells(button))
-              << where << ": \"" << name.toStdString() << "\" tells nothing to a finger";
-        } else if (pointerTells(button, middle)) {
-          explained.insert(name);
-          EXPECT_TRUE(focusTells(button))
-              << where << ": \"" << name.toStdString() << "\" tells nothing without a mouse";
-        }
-      }
-    });
+    Explainer explainer(tour.player, isPhone);
+    const auto look = [&](const std::string& where) { explainer.Look(where, explained); };
+    tour.Pages(look);
+    tour.Insides(look);
+    tour.OverlayPages(look);
     EXPECT_GT(explained.size(), 100u);
   }
 }

@@ -30,6 +30,8 @@
 #include "game/sloth/SlothEditor.h"
 #include "game/start/MobileUI.h"
 #include "game/start/SaveManager.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -38,11 +40,13 @@
 #include "kinds/generated/EquipmentKind.h"
 #include "kinds/generated/HistoryKind.h"
 #include "kinds/generated/LoopKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlotKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "ui/window/GameView.h"
@@ -106,6 +110,10 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
 // Starts work, a quest, a queue and shortcuts.
 void StartActivities(Main& game) {
   using enum AllyKind;
+  for (const SlotKind place : {SlotKind::autoEatSlot, SlotKind::autoExamineSlot})
+    game.stats->Register(MultipleEffectKind::m_slot_num, SlotId(place).Order,
+                         {"a test", StatsType::Additive, [](const Main&) { return 2; }});
+  game.effectCalculator->Calculate();
   for (Resource* resource : game.resources->List()) resource->SetValue(std::min(resource->Max() * 0.7, 1e6));
   (*game.resources)[ResourceKind::ePoint3].SetValue(20'500);  // gives twenty pieces of unique equipment
   for (const AllyKind each : {npcA, slime, bird, goblin, snake, rat, bat}) game.party->Add(each);
