@@ -169,13 +169,15 @@ class Explainer {
   void Look(const std::string& where, std::set<QString>& explained) {
     for (const auto& thing : Shown(_view.contentItem(), IsControl)) {
       if (!thing || !thing->isEnabled()) continue;
-      // A row and the field in it may have the same name.
-      const QString name = NameOf(thing) + '/' + thing->property("part").toString();
+      // Other pages have things of the same name, and so does the field in a row.
+      const QObject* const screen = thing->property("screen").value<QObject*>();
+      const QString name = (screen ? screen->metaObject()->className() : "") + ('/' + NameOf(thing)) + '/' +
+                           thing->property("part").toString();
       const std::optional<QPoint> at = _seen.contains(name) ? std::nullopt : FreePlace(thing);
       if (!at) continue;
       _seen.insert(name);
       if (_isPhone) {
-        EXPECT_TRUE(!explained.contains(name) || FingerTells(thing, *at))
+        EXPECT_TRUE(!explained.contains(name) || FingerTells(Explaining(thing), *at))
             << where << ": \"" << name.toStdString() << "\" tells nothing to a finger";
       } else if (PointerTells(thing, *at)) {
         explained.insert(name);
@@ -225,15 +227,25 @@ class Explainer {
       return _popUp.Shown() != nullptr;
     });
   }
+  // What has no part of its own in a row is explained by the row.
+  static QQuickItem* Explaining(QQuickItem* thing) {
+    for (QQuickItem* row = thing->parentItem(); row && thing->property("part").toInt() == 0;
+         row = row->parentItem()) {
+      if (IsButton(row)) thing = row;
+    }
+    return thing;
+  }
   static bool ActsAtOnce(const QQuickItem* thing) {
     auto* const screen = qobject_cast<Touchable*>(thing->property("screen").value<QObject*>());
     if (thing->property("section").isValid()) return false;  // a HelpMark
     return screen && screen->ActsAtOnce({thing->property("rowId").toInt(), thing->property("part").toInt()});
   }
-  bool FingerTells(const QPointer<QQuickItem>& thing, QPoint at) {
+  bool FingerTells(QQuickItem* thing, QPoint at) {
+    _popUp.SetActiveFalse();
+    _player.Look();  // what was shown before may have covered or moved it
+    if (const auto free = FreePlace(thing)) at = *free;
     Pages& pages = *_player.game().pages;
     const bool wasOpen = pages.Shown();
-    _popUp.SetActiveFalse();
     _player.window->view.clicks.Read();
     QTest::touchEvent(&_view, _player.finger.get()).press(0, at);
     if (ActsAtOnce(thing)) QTest::qWait(450);
