@@ -14,6 +14,7 @@
 #include "kinds/generated/TutorialKind.h"
 #include "support/window/Tour.h"
 #include "ui/model/Screen.h"
+#include "ui/window/GameView.h"
 #include "ui/window/PageTable.h"
 #include "ui/window/Window.h"
 
@@ -173,7 +174,12 @@ class Explainer {
       const QObject* const screen = thing->property("screen").value<QObject*>();
       const QString name = (screen ? screen->metaObject()->className() : "") + ('/' + NameOf(thing)) + '/' +
                            thing->property("part").toString();
-      const std::optional<QPoint> at = _seen.contains(name) ? std::nullopt : FreePlace(thing);
+      std::optional<QPoint> at = _seen.contains(name) ? std::nullopt : FreePlace(thing);
+      if (at && _isPhone) {  // what was shown before may have covered or moved it
+        _popUp.SetActiveFalse();
+        _player.Look();
+        at = thing ? FreePlace(Explaining(thing)) : std::nullopt;
+      }
       if (!at) continue;
       _seen.insert(name);
       if (_isPhone) {
@@ -241,9 +247,6 @@ class Explainer {
     return screen && screen->ActsAtOnce({thing->property("rowId").toInt(), thing->property("part").toInt()});
   }
   bool FingerTells(QQuickItem* thing, QPoint at) {
-    _popUp.SetActiveFalse();
-    _player.Look();  // what was shown before may have covered or moved it
-    if (const auto free = FreePlace(thing)) at = *free;
     Pages& pages = *_player.game().pages;
     const bool wasOpen = pages.Shown();
     _player.window->view.clicks.Read();
@@ -254,7 +257,7 @@ class Explainer {
     const bool opensHelp = pages.Shown() && !wasOpen;
     const bool tells = tellsAtRest || _popUp.Shown() || opensHelp;
     if (opensHelp) pages.Close();
-    _player.Key(Qt::Key_Escape);
+    dynamic_cast<GameView&>(*_player.window->CurrentView()).unselect();
     return tells;
   }
 
