@@ -183,7 +183,8 @@ class Explainer {
       if (!at) continue;
       _seen.insert(name);
       if (_isPhone) {
-        EXPECT_TRUE(!explained.contains(name) || FingerTells(Explaining(thing), *at))
+        EXPECT_TRUE(!explained.contains(name) || FingerTells(Explaining(thing), *at) ||
+                    FingerTells(Explaining(thing), *at))  // the first tap may have stopped a moving list
             << where << ": \"" << name.toStdString() << "\" tells nothing to a finger";
       } else if (PointerTells(thing, *at)) {
         explained.insert(name);
