@@ -199,9 +199,8 @@ class Explainer {
   std::optional<QPoint> FreePlace(QQuickItem* thing) const {
     for (const double x : {0.5, 0.25, 0.75, 0.1, 0.9}) {
       for (const double y : {0.5, 0.2, 0.8}) {
-        const QPointF at = thing->mapToScene({thing->width() * x, thing->height() * y});
-        if (QRectF({}, _view.size()).contains(at) && TopControl(_view.contentItem(), at) == thing)
-          return at.toPoint();
+        const QPoint at = thing->mapToScene({thing->width() * x, thing->height() * y}).toPoint();
+        if (QRect({}, _view.size()).contains(at) && TopControl(_view.contentItem(), at) == thing) return at;
       }
     }
     return std::nullopt;

@@ -81,9 +81,10 @@ void View::KeepRing() {
   if (!_byKeys || !item || item == contentItem()) return;
   if (item->property("visualFocus").isValid()) {
     item->setProperty("focusReason", Qt::TabFocusReason);
-  } else if (item->isFocusScope() && !IsThere(_last)) {  // the row's place in the list
+  } else if (item->isFocusScope() &&
+             !IsThere(_last)) {  // another row, or what follows a list that is empty now
     QQuickItem* const next = item->nextItemInFocusChain();
-    if (next && item->isAncestorOf(next)) next->forceActiveFocus(Qt::TabFocusReason);
+    if (next && next != item) next->forceActiveFocus(Qt::TabFocusReason);
   }
 }
 
