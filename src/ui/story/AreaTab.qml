@@ -12,7 +12,7 @@ TabButton {
     property int among: 1       // so many tabs; many are narrower still
     readonly property bool crowded: among > 9
     readonly property int head: locked ? 15 : 0  // room for the lock
-    readonly property int gap: among > 16 ? 7 : crowded ? (Theme.phone ? 3 : 4) : close ? (Theme.phone ? 6 : 7) : Theme.phone ? 12 : 10
+    readonly property int gap: among > 16 ? (Theme.phone ? 4 : 7) : crowded ? (Theme.phone ? 3 : 4) : close ? (Theme.phone ? 6 : 7) : Theme.phone ? 12 : 10
 
     implicitWidth: Math.max(Theme.phone ? 40 : 0, label.implicitWidth + 2 * gap + head)
     implicitHeight: crowded && !Theme.phone ? 24 : Theme.areaHeight

@@ -237,7 +237,7 @@ Item {
             Pointed.hasCommands = visible
             if (!visible) return
             for (let list = Pointed.tapped?.parent; list; list = list.parent)
-                if (list.clear) list.clear(Pointed.tapped, list.mapFromItem(game, 0, y).y)
+                if (list.keepClear) list.keepClear(Pointed.tapped, list.mapFromItem(game, 0, y).y)
         }
         x: canvas.x + 194
         y: parent.height - 64

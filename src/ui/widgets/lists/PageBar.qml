@@ -27,7 +27,7 @@ T.ScrollBar {
         Dot {
             objectName: "newBelow"
             visible: bar.news > bar.position + bar.size
-            x: 1
+            x: 0
             y: Math.min(bar.news * parent.height, parent.height - height)
         }
         Fade { visible: bar.position * bar.height > bar.size; above: true }

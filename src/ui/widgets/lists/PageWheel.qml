@@ -13,7 +13,7 @@ WheelHandler {
         page.contentY = Math.round(Math.max(top, Math.min(end, y)) / Theme.pixel) * Theme.pixel
     }
     // The strip covers the page from this height down.
-    function clear(thing, strip) {
+    function keepClear(thing, strip) {
         const hidden = thing.mapToItem(page, 0, thing.height).y + 4 - strip
         if (strip >= page.height || hidden <= 0) return
         page.bottomMargin = page.height - strip

@@ -9,7 +9,7 @@ Flickable {
     property real news: 0  // how far down the last new thing is, 0 to 1
 
     function scroll(by) { wheel.moveTo(contentY + by) }
-    function clear(thing, strip) { wheel.clear(thing, strip) }
+    function keepClear(thing, strip) { wheel.keepClear(thing, strip) }
     function press(event) {
         const steps = {
             [Qt.Key_Up]: -40, [Qt.Key_Down]: 40, [Qt.Key_PageUp]: -height * 0.9, [Qt.Key_PageDown]: height * 0.9,
