@@ -117,9 +117,7 @@ TEST(BattleScreen, AClickOpensTheBattleWhichContinuesInTheBackground) {
   player.Click(MainTab(ElementKind::option));
   player.Click("fight");
   EXPECT_TRUE(player.SeesTheFight());
-  player.Key(Qt::Key_Escape);
-  EXPECT_FALSE(player.SeesTheFight());
-  player.Click("fight");
+  player.Key(Qt::Key_Escape);  // closes only windows
   EXPECT_TRUE(player.SeesTheFight());
 
   player.Click(MainTab(ElementKind::option));  // opening another tab closes the battle view
@@ -246,7 +244,7 @@ TEST(BattleScreen, LongTheTextsFitInAllLanguages) {
       QTest::qWait(700);  // until the damage numbers are gone
       player.Picture("battle-lost-" + name);
       EXPECT_EQ(player.CutOff("battle").join(", ").toStdString(), "") << name.toStdString();
-      player.Key(Qt::Key_Escape);
+      player.Click("backToList");
       player.Picture("battle-list-" + name);
 
       player.game().S.research_drop_count[AllyKind::slime] = 1;

@@ -218,8 +218,8 @@ std::shared_ptr<const IPopUpInfo> BattlePage::Info(Spot at) {
 }
 
 bool BattlePage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
-  if (key != Qt::Key_Escape) return false;
-  main.formations->isOpen ? _formation->Click({}) : Click({.part = Back});
+  if (key != Qt::Key_Escape || !main.formations->isOpen) return false;
+  _formation->Click({});
   return true;
 }
 
