@@ -32,8 +32,11 @@ Item {
                     Caption { required property string modelData; width: page.gauge + 10; text: modelData }
                 }
             }
-            Caption { visible: !Theme.phone; x: 3 * (page.gauge + 10) + 4; text: Say.name("PopupKind.auto_recoverer") }
-            HelpMark { anchors.right: parent.right; screen: page.screen; section: "quest_party" }
+            Caption {
+                x: Theme.phone ? help.x - width - 8 : 3 * (page.gauge + 10) + 4
+                text: Say.name("PopupKind.auto_recoverer")
+            }
+            HelpMark { id: help; anchors.right: parent.right; screen: page.screen; section: "quest_party" }
         }
     }
     component SquadAction: LineButton { visible: !Theme.phone }  // there the squad has commands instead
