@@ -96,7 +96,7 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
     save.unlocked_equipment[each] = save.made_equipment[each] = true;
     save.passiveSkillLevel_equipment[each] = 57;
   }
-  save.activated_autoDevote = true;
+  save.activated_autoDevote = save.unlockEquipmentLevelTo200 = true;
   for (const RubyItem& item : game.rubyShop->List())
     save.purchasedNum_RubyItem[item.info.RubyItemId] = item.info.MaxPurchaseNum.value_or(0);
   save.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 9;
