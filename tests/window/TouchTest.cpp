@@ -58,6 +58,12 @@ TEST_F(Touch, ASecondTapOrATapElsewhereEndsTheSelection) {
   player.Tap(experience);
   player.Wait(0.1);
   EXPECT_FALSE(player.Sees("tooltip"));
+  player.Tap(experience);
+  player.Wait(0.1);
+  player.Tap("tooltip");
+  player.Tap(experience);
+  player.Wait(0.1);
+  EXPECT_TRUE(player.Sees("tooltip")) << "selected anew";
 
   for (const QString& elsewhere : {QString("pageTitle"), MainTab(ElementKind::party)}) {
     player.Tap(MainTab(ElementKind::main));

@@ -265,7 +265,7 @@ std::optional<Tip> GameView::MomentTip() const {
 }
 
 void GameView::hideTip() {
-  stay();
+  if (!_commands.empty()) stay();
   SceneView::hideTip();
 }
 
