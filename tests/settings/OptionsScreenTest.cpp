@@ -304,14 +304,15 @@ TEST(LowCpuMode, CoversThePageUntilALongPress) {
 
 TEST(Keyboard, CanChangeOptions) {
   Practised player;
-  const auto goTo = [&](const QString& name) {
+  const auto goTo = [&](const QString& name, Qt::Key key = Qt::Key_Tab) {
     for (int stops = 0; stops < 60; ++stops) {
-      player.Key(Qt::Key_Tab);
+      player.Key(key);
       if (player.view.activeFocusItem()->objectName() == name) return;
     }
     ADD_FAILURE() << "no way to " << name.toStdString();
   };
-  goTo(MainTab(ElementKind::option));
+  goTo(MainTab(ElementKind::main));
+  goTo(MainTab(ElementKind::option), Qt::Key_Down);
   player.Key(Qt::Key_Return);
   goTo(Option(OptionKind::scientificNotation));
   EXPECT_TRUE(player.Sees("tooltip"));

@@ -90,11 +90,12 @@ Item {
                 text: Say.name("OtherKind.Current_Talent")
                 value: page.screen.talentNow
             }
-            Icon {
+            Label {
                 x: (parent.width - width) / 2 - 12
-                y: after.number.y + (after.number.height - height) / 2
-                size: 20
-                name: "right"
+                y: after.number.y
+                height: after.number.height
+                text: "→"
+                font.pixelSize: 20
                 color: Theme.faded
             }
             Talent {

@@ -28,7 +28,7 @@ TabButton {
     Label {
         id: label
         x: tab.head + (tab.crowded ? (parent.width - tab.head - implicitWidth) / 2 : tab.gap)
-        width: parent.width - x - 4
+        width: parent.width - x - Math.min(4, tab.gap)
         height: parent.height
         text: tab.text
         font.pixelSize: tab.crowded ? (Theme.phone ? 13 : 12) : Theme.textSize
