@@ -1,6 +1,7 @@
 #include "game/clock/Absence.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "game/Main.h"
@@ -22,11 +23,13 @@ class Interval {
  public:
   explicit Interval(double seconds) : _seconds(seconds) {}
 
-  // Calls `pass` with the seconds since the last call if there are enough, or with `isLast` in any case.
+  // Calls `pass` with whole intervals, and keeps the rest for the next call; with `isLast`, passes all.
   template <class Action>
   void Add(float seconds, bool isLast, const Action& pass) {
     _passed += seconds;
-    if (_passed >= _seconds || isLast) pass(static_cast<float>(std::exchange(_passed, 0.0)));
+    const double rest = isLast ? 0 : std::fmod(_passed, _seconds);
+    if (_passed > rest) pass(static_cast<float>(_passed - rest));
+    _passed = rest;
   }
 
  private:
