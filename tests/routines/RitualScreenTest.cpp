@@ -158,12 +158,13 @@ TEST(RitualScreens, CanBeUsedByKeyboard) {
   player.StartLife();
   LiveOn(player);
   Main& game = player.game();
-  const auto tabTo = [&](const QString& name) {
+  const auto tabTo = [&](const QString& name, Qt::Key key = Qt::Key_Tab) {
     const QQuickItem* wanted = player.Find(name);
-    for (int i = 0; i < 60 && player.view.activeFocusItem() != wanted; ++i) player.Key(Qt::Key_Tab);
+    for (int i = 0; i < 60 && player.view.activeFocusItem() != wanted; ++i) player.Key(key);
     EXPECT_EQ(player.view.activeFocusItem(), wanted) << name.toStdString();
   };
-  tabTo(MainTab(ElementKind::routine));
+  tabTo(MainTab(ElementKind::main));
+  tabTo(MainTab(ElementKind::routine), Qt::Key_Down);
   player.Key(Qt::Key_Space);
   tabTo(Row(basicSacredRitual1) + "+");
   EXPECT_TRUE(player.Sees("tooltip"));
@@ -180,7 +181,8 @@ TEST(RitualScreens, CanBeUsedByKeyboard) {
   player.Picture("habits-keyboard");
 
   game.S.timeFromLastAscend = 3700;
-  tabTo(MainTab(ElementKind::ritual));
+  tabTo(MainTab(ElementKind::routine));
+  tabTo(MainTab(ElementKind::ritual), Qt::Key_Up);
   player.Key(Qt::Key_Space);
   tabTo("darkRitual");
   player.Key(Qt::Key_Space);
