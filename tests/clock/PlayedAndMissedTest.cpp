@@ -6,6 +6,7 @@
 
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/alchemy/Alchemy.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -22,6 +23,7 @@
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -106,6 +108,9 @@ Measure Uses(InstantKind kind) {
 }
 Measure Wins(DungeonKind kind) {
   return [=](const Main& main) { return main.S.clearNum_dungeon[DungeonId(kind)]; };
+}
+Measure Level(RoutineKind kind) {
+  return [=](const Main& main) { return static_cast<double>(main.SR.levels_ability[RoutineId(kind)]); };
 }
 // The experience that the gear has gained in battle.
 double GearExp(const Main& main) {
@@ -238,6 +243,17 @@ std::vector<Situation> Situations() {
        },
        {Runs(farmwork)},
        2 * Hour},
+      // The pot takes the stamina every second, and habits need some of it too.
+      {"HabitsAndThePotTakeStamina",
+       "chapter-17",
+       [](Main& main) {
+         main.alchemy->pot.SetAutoAdd(ResourceKind::stamina, true);
+         (*main.loopActions)[LoopKind::rest]->ExecuteClick();
+       },
+       {Level(RoutineKind::staminaRegen), Level(RoutineKind::staminaCap)},
+       Hour,
+       Way::Asleep,
+       0.2},
       {"SixMinutes",
        "chapter-05",
        [](Main& main) {

@@ -55,7 +55,8 @@ Pot::Pot(Main& main) : _main(main) {
   main.timing.Called1psList.Add("the pot's ingredients", [this] {
     if (_main.executedOfflineBonus) ApplyAutoAdd();
   });
-  main.whileAway.activities.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
+  // In each step of an absence, after the work and the habits: it would leave them nothing.
+  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float) { ApplyAutoAdd(); });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);
