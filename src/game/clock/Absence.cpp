@@ -10,12 +10,12 @@
 
 namespace {
 
-// Seconds. Up to about three days have 10,000 steps, and longer absences 1,000 longer ones, to limit the
+// Seconds. Up to about three days have 10,000 steps, and longer absences 800 longer ones, to limit the
 // calculation time. The shortest is no multiple of a tenth of a second: queues that replace each other after
 // some tenths would else be the same at every step.
 float StepOf(float absence) {
   const float step = std::max(absence / 10'000, 1.07f);
-  return step > 12 ? absence / 1000 : step;
+  return step > 12 ? absence / 800 : step;
 }
 
 // Something that happens less often than the steps.
