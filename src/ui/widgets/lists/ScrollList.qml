@@ -10,7 +10,7 @@ ListView {
     readonly property int lastNew: model?.lastNew ?? -1  // the place of the last new row; -1: none
 
     function scroll(by) { wheel.moveTo(contentY + by) }
-    function keepClear(thing, strip) { wheel.keepClear(thing, strip) }
+    function keepClear(thing, strip) { if (scrolls) wheel.keepClear(thing, strip) }
     // Replacing rows can move the list's origin away from the visible part, which would then be blank.
     function keepInBounds() {
         if (!moving && (contentY < originY - 1 || contentY > originY + Math.max(0, contentHeight + bottomMargin - height) + 1)) scroll(0)
