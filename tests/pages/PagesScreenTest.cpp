@@ -78,6 +78,7 @@ TEST(HelpPage, CanBeUsedByKeyboard) {
   player.Key(Qt::Key_Right);  // goes in
   EXPECT_EQ(title(), "Actions");
   player.Key(Qt::Key_Down);
+  player.Key(Qt::Key_Return);
   EXPECT_EQ(title(), "Work");
   player.Picture("help-keys");
   player.Key(Qt::Key_Left);
@@ -277,6 +278,25 @@ TEST(StoryMap, ShowsTheStepsOfThisLife) {
   map->setProperty("contentX", today + 300);  // the map was moved
   player.Click("today");
   EXPECT_EQ(map->property("contentX").toDouble(), today);
+}
+
+TEST(StoryMap, ExplainsAStepThatIsTapped) {
+  Player player(QSize(1520, 784));
+  player.Load(SourceFolder() / "tests/saves/chapter-04.txt", true);
+  player.Tap(MainTab(ElementKind::story_parent));
+  player.Tap(Tab(ElementKind::flow_story));
+  player.Tap("today");
+  const QQuickItem* const map = player.Find("map");
+  const QRectF seen = map->mapRectToScene({0, 0, map->width(), map->height()});
+  // Steps stand close together near the present one.
+  for (int place = 0; place < 40 && !player.Sees("tooltip"); ++place) {
+    const QPointF at(seen.left() + seen.width() * (0.3 + 0.05 * (place % 8)),
+                     seen.top() + seen.height() * (0.3 + 0.1 * (place / 8)));
+    QTest::touchEvent(&player.view, player.finger.get()).press(0, at.toPoint());
+    QTest::touchEvent(&player.view, player.finger.get()).release(0, at.toPoint());
+    player.Look();
+  }
+  EXPECT_TRUE(player.Sees("tooltip"));
 }
 
 TEST(StoryMap, KeepsItsPlaceWhenZoomed) {

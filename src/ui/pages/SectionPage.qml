@@ -54,7 +54,7 @@ OverlayPage {
             rowId: row.id
             part: row.folds && pressX < words.x ? screen.ids.Arrow : 0
             focusPolicy: current || activeFocus ? Qt.StrongFocus : Qt.ClickFocus
-            Keys.onReturnPressed: click()
+            Keys.onReturnPressed: act()
             Keys.onSpacePressed: reading.scroll(reading.height * 0.9)
             Accessible.role: Accessible.TreeItem
             Accessible.name: text

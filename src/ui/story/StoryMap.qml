@@ -131,7 +131,8 @@ FocusScope {
                 const node = page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom)
                 if (!Theme.phone || node < 0) return
                 page.point(node)
-                box.click()
+                Pointed.tapped = null  // the map needn't scroll for the commands
+                box.act()
             }
         }
         T.ScrollBar.vertical: PageBar {}
