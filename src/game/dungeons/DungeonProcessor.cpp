@@ -34,8 +34,9 @@ constexpr float ShortestStep = 1e-5f;
 // any win, and in the end without one.
 constexpr double MeasuredWithManyWins = 300, MeasuredWithAWin = 900, MeasuredWithoutAWin = 1200;
 constexpr int ManyWins = 12;
-// Of the logarithm of the party's strength. After that the pace is measured anew.
-constexpr double Growth = 0.25;
+// When the logarithm of the party's strength has grown by this for each pace that is known, the next one is
+// measured anew: often at first, when an absence changes most, and less often the longer it is.
+constexpr double Growth = 0.01;
 
 }  // namespace
 
@@ -119,6 +120,7 @@ IDungeonProcessor::Result DungeonProcessor::ExecuteOnceAutoRestart(float seconds
 IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
   if (_main.executedOfflineBonus && !_paces.empty()) {  // the player is back
     _paces.clear();
+    _measurements = 0;
     Reset();
   }
   const double restarts = _restarts;
@@ -258,7 +260,7 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
   const Dungeon* const dungeon = Current();
   if (!dungeon || !dungeon->data.WorkInOffline) return Ending::None;
   Pace& pace = CurrentPace();
-  if (pace.isKnown && std::abs(Strength() - pace.strength) > Growth) {
+  if (pace.isKnown && std::abs(Strength() - pace.strength) > Growth * _measurements) {
     pace = NewPace();
     BeginRun();
   }
@@ -295,6 +297,7 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
   pace.isKnown = pace.seconds >= (!isWon                  ? MeasuredWithoutAWin
                                   : pace.wins >= ManyWins ? MeasuredWithManyWins
                                                           : MeasuredWithAWin);
+  if (pace.isKnown) ++_measurements;
   return ending;
 }
 

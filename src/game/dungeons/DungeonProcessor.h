@@ -87,6 +87,7 @@ class DungeonProcessor final : public IDungeonProcessor {
   float _interval = 0, _remainingSeconds = 0;  // of the states that wait
   double _restarts = 0;
   std::deque<Pace> _paces;                // of the current or last absence
+  int _measurements = 0;                  // how often one of them has become known
   Remembered<double, int64_t> _strength;  // by the stats' recalculation
   bool _canvasIsActive = false;
 };
