@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/alchemy/Alchemy.h"
@@ -84,18 +85,6 @@ void Own(Main& main, ResourceKind kind, double amount) {
   main.S.current_resource[ResourceId(kind)] = amount;
 }
 
-// Everything has stopped.
-void Rest(Main& main) {
-  for (Queue& queue : main.sloth->Queues()) {
-    queue.SetEnabled(false);
-    queue.OverrideAll({});
-  }
-  main.S.enableIndependentLoopAction = true;
-  main.dungeonProcessor->Exit();
-  main.loopActions->processor.Unselect();
-  main.SR.lastPlayedLoopAction = {};
-}
-
 using Measure = std::function<double(const Main&)>;
 Measure Stock(ResourceKind kind) {
   return [=](const Main& main) { return main.S.current_resource[ResourceId(kind)]; };
@@ -139,6 +128,7 @@ struct Situation {
   Way way = Way::Asleep;
   double margin = 0.05;      // of the change in play
   double playedUntil = Day;  // seconds, for what has come to its end by then
+  double frame = 0.25;       // short ones take longer, and show what happens within a moment
 };
 
 std::vector<Situation> Situations() {
@@ -232,6 +222,23 @@ std::vector<Situation> Situations() {
        Way::Closed,
        0.01,
        10 * Minute},
+      // Habits take gold many times a second, and each time the work goes on for a moment.
+      {"WorkWhoseRewardIsFull",
+       "chapter-17",
+       [](Main& main) {
+         // Nearly the whole absence counts, since habits get all of it.
+         main.stats->Register(SingleEffectKind::offline_factor_m,
+                              {"a test", StatsType::Multiplicative, [](const Main&) { return 1e9; }});
+         Resource& gold = (*main.resources)[ResourceKind::gold];
+         gold.SetValue(gold.Max());
+         main.doppelganger->SelectLoopAction(*(*main.loopActions)[LoopKind::manualLabor]);
+       },
+       {Runs(LoopKind::manualLabor)},
+       2 * Hour,
+       Way::Asleep,
+       0.25,
+       Day,
+       1.0 / 50},
       {"WorkWithMuchStamina",
        "chapter-04",
        [](Main& main) {
@@ -304,6 +311,14 @@ std::vector<Situation> Situations() {
        2 * Hour,
        Way::Closed,
        0.1},
+      // Soon it needs a blow less for each enemy.
+      {"AFightOfAPartyThatPractises",
+       "chapter-17",
+       [](Main& main) { (*main.dungeons)[DungeonKind::A13Dungeon2]->Sneak(); },
+       {Wins(DungeonKind::A13Dungeon2)},
+       Hour,
+       Way::Asleep,
+       0.15},
       {"RareEnemiesInAShortAbsence",
        "chapter-12",
        [](Main& main) {
@@ -352,7 +367,7 @@ class PlayedAndMissed : public testing::TestWithParam<Situation> {
  protected:
   static void Begin(Game& game) {
     game.Load(SourceFolder() / (std::string("tests/saves/") + GetParam().save + ".txt"));
-    Rest(*game);
+    game.StopAll();
     GetParam().begin(*game);
     game.Play(1.1);
   }
@@ -377,7 +392,7 @@ TEST_P(PlayedAndMissed, BringTheSame) {
   const int absences = now.way == Way::TwiceAsleep ? 2 : 1;
   const float counts = NerfedSeconds(now.away, missed->stats->AddValue(SingleEffectKind::offline_factor_a),
                                      missed->stats->MulValue(SingleEffectKind::offline_factor_m));
-  played.Play(std::min<double>(absences * counts, now.playedUntil), 0.25);
+  played.Play(std::min<double>(absences * counts, now.playedUntil), now.frame);
   for (int i = 0; i < absences; ++i)
     now.way == Way::Closed ? missed.Leave(now.away) : GrantOfflineBonus(*missed, now.away);
 

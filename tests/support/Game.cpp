@@ -5,8 +5,11 @@
 #include <map>
 #include <stdexcept>
 
+#include "game/actions/LoopActions.h"
 #include "game/clock/TimeSources.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/save/SaveSlots.h"
+#include "game/sloth/Sloth.h"
 #include "game/start/SaveManager.h"
 #include "game/texts/TextTables.h"
 #include "support/Folders.h"
@@ -104,6 +107,17 @@ void Game::CloseAndOpen(double seconds) {
   loop.Frame(0);
   worldSeconds += seconds;
   StartFrom(process->saveSlots->Read(SaveSlot::automatic));
+}
+
+void Game::StopAll() {
+  for (Queue& queue : main->sloth->Queues()) {
+    queue.SetEnabled(false);
+    queue.OverrideAll({});
+  }
+  main->S.enableIndependentLoopAction = true;
+  main->dungeonProcessor->Exit();
+  main->loopActions->processor.Unselect();
+  main->SR.lastPlayedLoopAction = {};
 }
 
 void Game::Load(const std::filesystem::path& file) {

@@ -40,6 +40,8 @@ class Game {
   void Leave(double seconds);
   // The same, with a real save file.
   void CloseAndOpen(double seconds);
+  // Ends all work, fights and queues.
+  void StopAll();
   // Loads a save file and sets the time to when it was saved.
   void Load(const std::filesystem::path& file);
   // All lines of the log.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
@@ -25,6 +26,10 @@
 namespace {
 
 constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
+
+// Seconds of an absence, see BeginStepAway.
+constexpr double Settling = 1;       // what the longer steps have left is gone after that
+constexpr double MostWhileFull = 3;  // in a step, to limit the calculation time
 
 }  // namespace
 
@@ -74,8 +79,12 @@ bool LoopAction::CantPayProgressCost(float seconds) const {
   return !data.progressCost.CanPurchase(_main, LimitedIntervalFactor(seconds) * seconds);
 }
 
-bool LoopAction::EffectIsCapped() const {
+bool LoopAction::RewardsAreFull() const {
   return data.progressEffect.EffectIsCompleted(_main) && data.completeEffect.EffectIsCompleted(_main);
+}
+
+bool LoopAction::EffectIsCapped() const {
+  return RewardsAreFull() && (_main.executedOfflineBonus || !(_timeWhileFull > 0));
 }
 
 double LoopAction::CommonEffectFactor() const {
@@ -127,7 +136,11 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
     if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
     float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
     const double speed = LimitedIntervalFactor(_main.executedOfflineBonus ? slice : PhysicsStep);
-    if (!_main.executedOfflineBonus) slice = std::min(seconds, SecondsUntilAChange(speed));
+    if (!_main.executedOfflineBonus) {
+      slice = std::min(seconds, SecondsUntilAChange(speed));
+      if (RewardsAreFull())
+        slice = std::min(slice, std::max(static_cast<float>(_timeWhileFull), PhysicsStep));
+    }
     // The last slice of a run ends when the gauge is full. The rest of the time belongs to the next run.
     const double untilFull =
         HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();
@@ -139,6 +152,10 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
     data.progressCost.Calculate(_main, destination, work);
     data.progressEffect.Calculate(_main, destination, work * CommonEffectFactor());
     seconds -= slice;
+    if (!_main.executedOfflineBonus) {
+      _timeWhileFull -= slice;
+      _look.worked += slice;
+    }
     if (isLast) {
       data.completeEffect.Calculate(_main, destination, CommonEffectFactor());
       SliderFullAction();
@@ -155,6 +172,21 @@ void LoopAction::SliderFullAction() {
   _main.SR.paid_loop[kind] = false;
   if (!_main.executedOfflineBonus)
     ApplyReleaseComplete(_main, *this);  // during an absence nothing else calls it
+}
+
+// Habits and the alchemy pot take from full stores many times a second, and each time there is room for a
+// moment's work. The steps of an absence are too long for that. Some of its seconds are therefore played in
+// physics steps, and then the work gets the same share of the longer ones.
+void LoopAction::BeginStepAway(float seconds) {
+  if (seconds <= PhysicsStep) {
+    if (_look.seconds <= Settling) _look = {.seconds = _look.seconds};
+    _look.seconds += seconds;
+    _look.wasFull |= HasGauge() && RewardsAreFull();
+    return;
+  }
+  if (const CloseLook look = std::exchange(_look, {}); look.seconds > Settling)
+    _shareWhileFull = look.wasFull ? look.worked / (look.seconds - Settling) : 0;
+  _timeWhileFull = std::min(_shareWhileFull * seconds, MostWhileFull);
 }
 
 // ---- Texts

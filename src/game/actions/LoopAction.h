@@ -55,6 +55,10 @@ class LoopAction : public IReleaseComplete {
     float RemainingTime;  // seconds not used
   };
   ExecuteOutput ExecuteOnce(float seconds);
+  // Called before each step of an absence.
+  void BeginStepAway(float seconds);
+  // In an absence: it goes on for moments while its rewards are full, so one run doesn't tell of the next.
+  bool WorksWhileFull() const { return _shareWhileFull > 0; }
 
  private:
   double CommonEffectFactor() const;
@@ -62,6 +66,7 @@ class LoopAction : public IReleaseComplete {
   double LimitedIntervalFactor(float interval) const;
   float SecondsUntilAChange(double speed) const;
   void SliderFullAction();
+  bool RewardsAreFull() const;
 
   bool Requires() const override;
   void ReleasedAction() override;
@@ -71,4 +76,13 @@ class LoopAction : public IReleaseComplete {
   Main& _main;
   double _max;   // the value of the full gauge
   double _plus;  // added to the gauge in a second of work, without bonuses
+
+  // What a second of an absence has shown that was played in physics steps.
+  struct CloseLook {
+    double seconds = 0, worked = 0;
+    bool wasFull = false;
+  };
+  CloseLook _look;
+  double _shareWhileFull = 0;  // of the time, that it works although its rewards are mostly full
+  double _timeWhileFull = 0;   // the seconds of this in the current step of an absence
 };

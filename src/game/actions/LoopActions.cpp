@@ -20,6 +20,9 @@ LoopActions::LoopActions(Main& main) : _main(main) {
     }
   });
   main.timing.Called10psList.Add("the release of loop actions", [this] { _releases.Apply(_main); });
+  main.whileAway.activities.Add(TimePlace::work, [this](float seconds) {
+    for (LoopAction& action : _actions) action.BeginStepAway(seconds);
+  });
 }
 
 void LoopActions::ResumeLastLoopAction() {

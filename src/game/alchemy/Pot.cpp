@@ -55,8 +55,12 @@ Pot::Pot(Main& main) : _main(main) {
   main.timing.Called1psList.Add("the pot's ingredients", [this] {
     if (_main.executedOfflineBonus) ApplyAutoAdd();
   });
-  // In each step of an absence, after the work and the habits: it would leave them nothing.
-  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float) { ApplyAutoAdd(); });
+  // In an absence it comes after the work and the habits: it would leave them nothing.
+  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float seconds) {
+    if ((_secondsSinceAutoAdd += seconds) < 1) return;
+    _secondsSinceAutoAdd = 0;
+    ApplyAutoAdd();
+  });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);

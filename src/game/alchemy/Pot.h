@@ -58,4 +58,5 @@ class Pot : public ICooldown {
 
   Main& _main;
   std::vector<Ingredient> _ingredients;
+  float _secondsSinceAutoAdd = 0;  // in an absence
 };

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/Frame.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
@@ -17,6 +18,10 @@ float StepOf(float absence) {
   const float step = std::max(absence / 10'000, 1.07f);
   return step > 12 ? absence / 800 : step;
 }
+
+// Now and then some seconds are played in physics steps, for what depends on what happens within a longer
+// one: often at first, when an absence changes most.
+constexpr double LengthOfLook = 2, BetweenFirstLooks = 10, ShareBetweenLooks = 0.3;
 
 // Something that happens less often than the steps.
 class Interval {
@@ -48,14 +53,20 @@ Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 // The numbers of steps bound the calculation time of long absences.
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
   const WhileAway& goesOn = _main.whileAway;
-  const float habitSpeed = fullSeconds / shortenedSeconds, step = StepOf(shortenedSeconds);
-  Interval purchases(10), calculations(shortenedSeconds / 500);
+  const float habitSpeed = fullSeconds / shortenedSeconds, longStep = StepOf(shortenedSeconds);
+  Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
+  double untilLook = 0;  // below 0: how long it has lasted
+  float step = 0;
   for (double left = shortenedSeconds; left > 0; left -= step) {
+    untilLook -= untilLook > 0 ? std::min<double>(step, untilLook) : step;
+    if (untilLook <= -LengthOfLook)
+      untilLook = std::max(BetweenFirstLooks, ShareBetweenLooks * (shortenedSeconds - left));
+    step = untilLook > 0 ? longStep : PhysicsStep;
     const bool isLast = left <= step;
     const float seconds = isLast ? static_cast<float>(left) : step;
     _main.resources->GetProgress(seconds);
     goesOn.activities.GetProgress(seconds);
-    goesOn.routines.GetProgress(seconds * habitSpeed);
+    habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
     purchases.Add(seconds, isLast, [&](float passed) {
       goesOn.purchases.GetProgress(passed);
       goesOn.meals.GetProgress(passed);

@@ -13,7 +13,8 @@
 
 // The order in which the functions are called, independent of the order in which they are added.
 enum class TimePlace {
-  sloth,  // work, the dungeon and the queues
+  work,
+  sloth,  // runs the work, the dungeon and the queues
   autoSummon,
   autoLevelUp,
   ingredients,  // automatically added to the alchemy pot

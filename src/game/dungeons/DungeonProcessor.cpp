@@ -64,7 +64,10 @@ void DungeonProcessor::Enter(DungeonId dungeon) {
   _current = dungeon;
   _main.SR.lastPlayedDungeon = dungeon;
   next->OnEnter();
-  HasPace() ? Reset() : BeginRun();
+  if (HasPace()) return Reset();
+  const double restarts = _restarts;
+  BeginRun();
+  if (!_main.executedOfflineBonus) _restarts = restarts;  // the step that they divide is still to come
 }
 
 void DungeonProcessor::ResumeAfterOffline() {
@@ -102,6 +105,7 @@ void DungeonProcessor::Leave() {
   Current()->OnExit();
   unitsContainer.EraseAllUnits();
   _current = {};
+  _restarts = 0;
   _main.SR.lastPlayedDungeon = {};  // or the next start would put the hero back in
   ChangeState(State::Outside);
 }
@@ -275,6 +279,7 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
   const double times = isWon ? 1 : parts;
   seconds = isWon ? seconds - (part - left) : 0;
   pace.seconds += (part - left) * times;
+  pace.restarts += restarts;
   for (const EnemyId enemy : EnemyId::All()) {
     const int victories = _main.S.defeated_enemy[enemy] - before[enemy];
     if (victories <= 0) continue;
@@ -318,7 +323,8 @@ DungeonProcessor::Ending DungeonProcessor::FightAtPace(Pace& pace, float& second
   }
   const bool canWin = pace.wins > 0;
   const double length = pace.seconds / std::max(pace.wins, 1);
-  if (canWin && restarts > 0) {
+  // If the measured fights were interrupted as often, their pace includes that.
+  if (canWin && restarts > 0 && pace.restarts < pace.wins) {
     pace.elapsed = 0;
     // Of each part of a long step, only the whole runs count. The pace may be 5 % too slow.
     const double runsOfPart = seconds / restarts / length;

@@ -54,7 +54,7 @@ class DungeonProcessor final : public IDungeonProcessor {
     std::vector<int> gear, uniqueGear;
     double strength;
 
-    double seconds = 0;
+    double seconds = 0, restarts = 0;  // of these fights
     int wins = -1;  // the first run doesn't count, since it may have begun before the absence
     std::vector<std::pair<EnemyId, double>> victories;  // over its enemies
     bool isKnown = false;
