@@ -10,7 +10,10 @@
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/save/ExceptionalSave.h"
+#include "game/save/Save.h"
+#include "game/save/SaveR.h"
 #include "game/save/SaveSlots.h"
+#include "game/start/SaveManager.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -24,6 +27,7 @@
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "support/window/Tour.h"
+#include "ui/window/Window.h"
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   Player player;
@@ -107,6 +111,27 @@ TEST(Window, ClosingTheWindowSavesOrAsks) {
   player.Wait(0.1);
   EXPECT_FALSE(player.view.isVisible());
   EXPECT_EQ(player.process->saveSlots->Read(SaveSlot::automatic).save->PlayerName, "Wren");
+}
+
+TEST(Window, AReincarnationIsSavedEvenIfTheProgramEndsInTheSameFrame) {
+  for (const bool isClosed : {true, false}) {
+    Player player;
+    player.StartLife();
+    player.game().S.PlayerName = "Wren";
+    player.game().SR.rank = 5;
+    player.game().saveManager->DeepAscend();
+    if (isClosed) {
+      player.view.close();
+      player.Wait(0.1);
+      EXPECT_FALSE(player.view.isVisible());
+    } else {
+      player.window = nullptr;  // as after a signal
+    }
+    const SlotContent saved = player.process->saveSlots->Read(SaveSlot::automatic);
+    ASSERT_TRUE(saved.save);
+    EXPECT_EQ(saved.save->PlayerName, "Wren");
+    EXPECT_EQ(saved.saveR->rank, 0);
+  }
 }
 
 TEST(Window, TheTitleInBothThemes) {

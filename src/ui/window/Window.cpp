@@ -111,7 +111,7 @@ void Window::Open() {
 }
 
 Window::~Window() {
-  if (const auto* game = dynamic_cast<Main*>(loop.Current())) game->saveManager->AutoSave();
+  if (const Main* const game = RunningGame()) game->saveManager->AutoSave();
   view.setSource({});
   loop.ChangeScene([] { return std::make_unique<Scene>(); });
   loop.Frame(0);
@@ -158,8 +158,13 @@ void Window::Show(SceneView* sceneView) {
   emit sceneViewChanged();
 }
 
+Main* Window::RunningGame() {
+  if (!loop.Current()) loop.Frame(0);
+  return dynamic_cast<Main*>(loop.Current());
+}
+
 bool Window::MayClose() {
-  if (!_mayClose) QuitGame(_process, dynamic_cast<Main*>(loop.Current()));
+  if (!_mayClose) QuitGame(_process, RunningGame());
   return _mayClose;
 }
 

@@ -8,6 +8,7 @@
 
 class SceneView;
 enum class SceneKind;
+struct Main;
 struct Process;
 struct Save;
 struct SaveDocuments;
@@ -45,6 +46,9 @@ class Window : public QObject {
   void sceneViewChanged();
 
  private:
+  // The game to save before the program ends; nullptr on the title screen. One that is to begin with the next
+  // frame, as after a reincarnation, begins now.
+  Main* RunningGame();
   void LoadScene(SceneKind kind, const SaveDocuments& from);
   void ApplySettings(const Save* save);
   void SetClock();
