@@ -14,6 +14,7 @@
 #include "game/start/SaveManager.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SlotKind.h"
 #include "support/Game.h"
 
@@ -71,6 +72,18 @@ TEST(StartScene, AThemeChangedAtTheTitleAppliesToTheLoadedSave) {
   EXPECT_EQ(title.asked, SceneKind::Start);
   title.scene->ClickToStart();
   if (!IsMobile(*title.game.process)) title.Agree();
+  title.Wait(1.3);
+  ASSERT_TRUE(title.loaded);
+  EXPECT_EQ(title.loaded->colorMode, 1);
+}
+
+TEST(StartScene, WithoutItsSettingsTheDeviceTakesTheThemeOfTheSave) {
+  Title title;
+  title.game->S.colorMode = title.game->S.options_isOn[OptionId(OptionKind::darkmode).Order] = true;
+  title.game->saveManager->AutoSave();
+  *title.game.process->settings = StoredSettings(title.game.folder / "lost");
+  title.scene->LoadFile(title.game.folder / "userdata.dat");
+  title.Agree();
   title.Wait(1.3);
   ASSERT_TRUE(title.loaded);
   EXPECT_EQ(title.loaded->colorMode, 1);

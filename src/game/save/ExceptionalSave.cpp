@@ -9,13 +9,13 @@ constexpr std::string_view Key = "exceptional";
 
 RECORD(ExceptionalSave, FIELD(darkMode), FIELD(clearNum_varnel))
 
-ExceptionalSave ExceptionalSave::Load(const StoredSettings& settings) try {
+std::optional<ExceptionalSave> ExceptionalSave::Find(const StoredSettings& settings) try {
   ExceptionalSave read;
   JsonReader json(settings.GetString(Key));
   ReadJson(read, json);
   return read;
 } catch (const JsonReader::Refusal&) {
-  return {};  // missing or damaged; the next save writes it again
+  return std::nullopt;  // the next save writes it again
 }
 
 void ExceptionalSave::Save(StoredSettings& settings) const {

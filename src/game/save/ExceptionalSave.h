@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/save/Cells.h"
 
 class StoredSettings;
@@ -10,6 +12,10 @@ struct ExceptionalSave {
   bool darkMode = false;
   PerKind<VarnelKind, int> clearNum_varnel;
 
-  static ExceptionalSave Load(const StoredSettings& settings);
+  // nullopt if the settings have none, as on a new device, or a damaged one.
+  static std::optional<ExceptionalSave> Find(const StoredSettings& settings);
+  static ExceptionalSave Load(const StoredSettings& settings) {
+    return Find(settings).value_or(ExceptionalSave());
+  }
   void Save(StoredSettings& settings) const;
 };

@@ -27,12 +27,14 @@ std::vector<std::pair<SaveSlot, std::string>> SlotNames() {
           {SaveSlot::longestBackup, Name(OtherId(OtherKind::LoadLongestBackup))}};
 }
 
-// The theme that was chosen on the start screen also holds in the loaded game.
+// The theme that was chosen on the start screen also holds in the loaded game. A device that has stored none
+// takes the one of the save.
 std::shared_ptr<const Save> InThisTheme(const Save& save, const Process& process) {
   const auto themed = std::make_shared<Save>(save);
   const auto option = static_cast<size_t>(OptionId(OptionKind::darkmode).Order);
-  if (option < save.options_isOn.size())  // a save from before the option takes the theme by itself
-    themed->colorMode = themed->options_isOn[option] = ExceptionalSave::Load(*process.settings).darkMode;
+  const auto known = ExceptionalSave::Find(*process.settings);
+  if (known && option < save.options_isOn.size())  // a save from before the option takes the theme by itself
+    themed->colorMode = themed->options_isOn[option] = known->darkMode;
   return themed;
 }
 
