@@ -201,6 +201,12 @@ TEST(Toasts, UnlockNotesAreOneAndStandBack) {
     log.Add(Sentence(DomainSentence::UnlockAnnounce, name, "Work"));
   };
   unlock("Barn 1");
+  player.Wait(0.1);
+  const auto foot = [&](const char* name) {
+    const QQuickItem* const item = player.Find(name);
+    return item->mapToScene({0, item->height()}).y();
+  };
+  EXPECT_GE(foot("toasts"), foot("pageTitle"));  // no half of the title sticks out
   log.Add("\"Four,\" says Father.");
   for (const char* name : {"Barn 2", "Barn 3"}) unlock(name);
   player.Wait(0.2);

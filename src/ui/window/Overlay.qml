@@ -100,15 +100,17 @@ Item {
                  !(overlay.view && overlay.view.tabs && (overlay.view.fixedScreen("intro").open || overlay.view.overlayPage))
         x: overTitle ? (overlay.width - 1050) / 2 + 8 : (overlay.width - width) / 2
         y: overTitle ? 2 : overlay.lowest - height
-        spacing: overTitle ? 2 : 4
+        spacing: overTitle ? 0 : 4
         Repeater {
             id: lines
             model: overlay.view ? overlay.view.toasts : null
             Box {
                 required property var row
+                // One covers the whole title, two the description too.
+                readonly property int least: !toasts.overTitle ? 0 : lines.count === 1 ? 30 : 26
                 anchors.horizontalCenter: toasts.overTitle ? undefined : parent.horizontalCenter
-                width: toasts.overTitle ? 468 : words.width + 28
-                height: words.height + (toasts.overTitle ? 4 : 10)
+                width: toasts.overTitle ? 482 : words.width + 28
+                height: Math.max(least, words.height + (toasts.overTitle ? 4 : 10))
                 radius: 4
                 color: Theme.night
                 border: Theme.dark ? "#828282" : Theme.night
@@ -117,7 +119,7 @@ Item {
                 Label {
                     id: words
                     x: 14
-                    y: toasts.overTitle ? 2 : 5
+                    anchors.verticalCenter: parent.verticalCenter
                     width: Math.min(toasts.overTitle ? 440 : 532, implicitWidth)
                     horizontalAlignment: toasts.overTitle ? Text.AlignLeft : Text.AlignHCenter
                     wrapMode: toasts.overTitle && lines.count > 1 ? Text.NoWrap : Text.Wrap
