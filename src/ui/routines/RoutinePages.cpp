@@ -118,7 +118,7 @@ void TalentPanel::Refresh() {
   const std::string text = _class.Explanation();
   const size_t terms = text.find('\n') + 1, gap = text.find("\n\n");
   _terms = ProseLines(text.substr(terms, gap - terms));
-  _terms.replaceInStrings(" )", "&nbsp;)");  // no line begins with the bracket
+  _terms.replaceInStrings(" % )", "&nbsp;%&nbsp;)");  // stays with its number
   _gains = ProseLines(text.substr(gap + 2));
   emit changed();
 }
