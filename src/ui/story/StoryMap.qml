@@ -67,8 +67,7 @@ FocusScope {
     Flickable {
         id: view
         objectName: "map"
-        anchors.fill: parent
-        anchors.bottomMargin: tools.height + 4
+        anchors { fill: parent; rightMargin: 10; bottomMargin: tools.height + 4 }
         clip: true
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
@@ -135,7 +134,7 @@ FocusScope {
                 box.act()
             }
         }
-        T.ScrollBar.vertical: PageBar {}
+        T.ScrollBar.vertical: PageBar { parent: page; x: page.width - width; height: view.height }  // beside the boxes
     }
     WheelHandler {
         target: null
