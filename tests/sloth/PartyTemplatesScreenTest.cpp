@@ -96,6 +96,7 @@ TEST(PartyTemplates, HaveCommandsOnThePhone) {
   player.OpenParty();
   player.Click("template1");
   player.Picture("party-kept-phone");
+  EXPECT_TRUE(player.Find("command0")->property("blocked").toBool());  // nothing has been saved in it
   player.Click(Text(SelectionWordKind::overrideTemplate_slot));
   player.game().party->Override(std::vector<AllyId>{You});
   player.Click("template1");

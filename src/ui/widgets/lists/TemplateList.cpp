@@ -35,7 +35,8 @@ void TemplateList::AskForName(int id) {
 }
 
 std::vector<Command> TemplateList::Commands(Spot at) {
-  return {{Name(OtherId(OtherKind::Use)), [this, at] { Use(at.row); }},
+  return {{Name(OtherId(OtherKind::Use)), [this, at] { Use(at.row); }, false,
+           [this, at] { return CanUse(at.row); }},
           {Name(DomainSelectionWord::overrideTemplate_slot), [this, at] { Keep(at.row); }},
           {Name(DomainSelectionWord::nameEdit_slot), [this, at] { AskForName(at.row); }}};
 }
@@ -52,6 +53,7 @@ void PartyTemplateList::Refresh() {
 }
 
 void PartyTemplateList::Use(int id) { main.partyTemplates->Switch(id - 1); }
+bool PartyTemplateList::CanUse(int id) const { return main.partyTemplates->CanSwitch(id - 1); }
 void PartyTemplateList::Keep(int id) { main.partyTemplates->OverrideTemplate(id - 1); }
 std::string PartyTemplateList::NameOf(int id) const { return main.partyTemplates->Name(id - 1); }
 void PartyTemplateList::Rename(int id, const std::string& name) {

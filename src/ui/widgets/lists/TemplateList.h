@@ -24,6 +24,7 @@ class TemplateList : public ListScreen<TemplateRow> {
 
  protected:
   virtual void Use(int id) = 0;
+  virtual bool CanUse(int /*id*/) const { return true; }
   virtual void Keep(int id) = 0;
   virtual void Rename(int id, const std::string& name) = 0;
   virtual std::string NameOf(int id) const = 0;
@@ -47,6 +48,7 @@ class PartyTemplateList : public TemplateList {
 
  private:
   void Use(int id) override;
+  bool CanUse(int id) const override;
   void Keep(int id) override;
   void Rename(int id, const std::string& name) override;
   std::string NameOf(int id) const override;
