@@ -74,7 +74,8 @@ TEST(PartyPages, AlliesCanJoinMoveAndLeave) {
   player.Click("effects");
   EXPECT_TRUE(player.Sees(seeds));
   player.Click("confirm");
-  player.Click(Of("join", slime));  // he is there already
+  player.Click(Of("join", slime));                                               // he is there already
+  EXPECT_FALSE(player.Find(Of("friend", slime))->property("blocked").toBool());  // he has a tick instead
   player.Click(Of("up", You));
   player.Click(Of("down", You));
   player.Click(Of("up", bird));

@@ -231,6 +231,14 @@ Item {
                 spacing: 6
                 Label { visible: text; height: parent.height; text: line.row.stars; color: Theme.faded }
                 Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
+                Icon {
+                    visible: line.row.maxed
+                    size: 13
+                    line: 2
+                    name: "check"
+                    color: Theme.stream
+                    anchors.verticalCenter: parent.verticalCenter
+                }
             }
             Label {
                 x: page.firstCell - width

@@ -127,8 +127,8 @@ void FriendList::Refresh() {
     if (_friendsKnown <= 1) break;  // the hero alone is in the party anyway
     if (!ally.ToShowCandidate(_isEditing) || !Passes(ally)) continue;
     PartyRow row = MakeRow(ally);
-    row.blocked = !main.party->IsFree(ally.kind);
     row.member = main.party->Contains(ally.kind);
+    row.blocked = !row.member && !main.party->IsFree(ally.kind);
     row.canChange = main.party->CanAdd(ally.kind);
     row.listed = !main.S.enabledManualFilterCandidate_ally[ally.kind];
     row.pin = PinPlace(main, ally.kind);

@@ -319,10 +319,20 @@ Item {
                         objectName: "join" + other.row.id
                         icon.name: other.row.member ? "check" : "plus"
                         can: other.row.canChange
+                        ink: other.row.member ? Theme.stream : can ? Theme.generalBlack : Theme.grayToBlack
                         text: `${other.text}: ${Say.name("OtherKind.Set_Party")}`
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]
+                Icon {  // above the pin
+                    visible: Theme.phone && other.row.member
+                    x: 3
+                    y: other.row.pin >= 0 ? 1 : (parent.height - height) / 2
+                    size: 13
+                    line: 2
+                    name: "check"
+                    color: Theme.stream
+                }
             }
         }
         HeroPanel {
