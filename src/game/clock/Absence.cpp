@@ -11,17 +11,27 @@
 
 namespace {
 
-// Seconds. Up to about three days have 10,000 steps, and longer absences 800 longer ones, to limit the
-// calculation time. The shortest is no multiple of a tenth of a second: queues that replace each other after
-// some tenths would else be the same at every step.
-float StepOf(float absence) {
-  const float step = std::max(absence / 10'000, 1.07f);
-  return step > 12 ? absence / 800 : step;
-}
+// The lengths of the steps, in seconds.
+class Steps {
+ public:
+  // Up to about three days have 10,000 steps, and longer absences 800 longer ones, to limit the calculation
+  // time. The shortest is no multiple of a tenth of a second: queues that replace each other after some
+  // tenths would else be the same at every step.
+  explicit Steps(float absence) : _usual(std::max(absence / 10'000, 1.07f)) {
+    if (_usual > 12) _usual = absence / 800;
+  }
 
-// Now and then some seconds are played in physics steps, for what depends on what happens within a longer
-// one: often at first, when an absence changes most.
-constexpr double LengthOfLook = 2, BetweenFirstLooks = 10, ShareBetweenLooks = 0.3;
+  // Now and then two seconds have physics steps, for what depends on what happens within a longer one: often
+  // at first, when an absence changes most.
+  float Next(double passed) {
+    if (passed >= _closeLook + 2) _closeLook = passed + std::max(10.0, 0.3 * passed);
+    return std::clamp(static_cast<float>(_closeLook - passed), PhysicsStep, _usual);
+  }
+
+ private:
+  float _usual;
+  double _closeLook = 0;  // when the current or next one begins
+};
 
 // Something that happens less often than the steps.
 class Interval {
@@ -50,20 +60,16 @@ Absence::Absence(Main& main)
 
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
-// The numbers of steps bound the calculation time of long absences.
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
   const WhileAway& goesOn = _main.whileAway;
-  const float habitSpeed = fullSeconds / shortenedSeconds, longStep = StepOf(shortenedSeconds);
+  const float habitSpeed = fullSeconds / shortenedSeconds;
+  Steps steps(shortenedSeconds);
   Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
-  double untilLook = 0;  // below 0: how long it has lasted
-  float step = 0;
-  for (double left = shortenedSeconds; left > 0; left -= step) {
-    untilLook -= untilLook > 0 ? std::min<double>(step, untilLook) : step;
-    if (untilLook <= -LengthOfLook)
-      untilLook = std::max(BetweenFirstLooks, ShareBetweenLooks * (shortenedSeconds - left));
-    step = untilLook > 0 ? longStep : PhysicsStep;
-    const bool isLast = left <= step;
-    const float seconds = isLast ? static_cast<float>(left) : step;
+  float seconds = 0;
+  for (double left = shortenedSeconds; left > 0; left -= seconds) {
+    seconds = steps.Next(shortenedSeconds - left);
+    const bool isLast = left <= seconds;
+    if (isLast) seconds = static_cast<float>(left);
     _main.resources->GetProgress(seconds);
     goesOn.activities.GetProgress(seconds);
     habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
