@@ -24,9 +24,10 @@ constexpr std::string_view VerificationForm = R"(<form method="post">
 <button>Verify my email address</button>
 </form>)";
 
+// Without a maxlength: a browser would cut a longer password without a word.
 constexpr std::string_view PasswordForm = R"(<form method="post">
 <label>New password
-<input type="password" name="password" minlength="8" maxlength="256" autocomplete="new-password" required>
+<input type="password" name="password" minlength="8" autocomplete="new-password" required>
 </label>
 <button>Set password</button>
 </form>)";

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+#include <QClipboard>
+#include <QGuiApplication>
 #include <QQuickItem>
 
 #include "game/clock/TimeSources.h"
@@ -105,6 +108,24 @@ TEST(AccountScreens, ASaveCanBeUploadedAndLoadedElsewhere) {
   away.Click("Send verification email");
   Fill(away, {ann, "second password"});
   EXPECT_TRUE(ComesToSee(away, "wrong"));
+}
+
+TEST(AccountScreens, ALongPasswordIsSentWhole) {
+  const AccountServer server;
+  const QString ann = "ann@example.org", password = QString("🧂").repeated(256);
+  const nlohmann::json login{{"email", ann.toStdString()}, {"password", password.toStdString()}};
+  ASSERT_EQ((WebCall{server.Url() + "/account/sign-up", "POST", login.dump()}.Make().status), 200);
+
+  Player player;
+  player.process->buildSettings.addresses = server.Addresses();
+  player.process->LoadScene(SceneKind::Start, {});
+  player.Wait(0.3);
+  player.Click("verifyEmail");
+  Fill(player, {ann});
+  QGuiApplication::clipboard()->setText(password);
+  player.Key(Qt::Key_V, Qt::ControlModifier);
+  player.Key(Qt::Key_Return);
+  EXPECT_TRUE(ComesToSee(player, "We've sent an email for verification."));
 }
 
 TEST(AccountScreens, AreHiddenWithoutAService) {

@@ -115,7 +115,8 @@ TEST(Server, AResetLinkSetsThePasswordOnceAndEndsAllLogins) {
   client.Commit(token, "a life");
   client.Post("reset-password", {{"email", Ann}});
   const std::string older = client.server.LinkMailedTo(Ann);
-  EXPECT_THAT(WebCall{older}.Make().body, HasSubstr("<form"));
+  // A browser would cut a password at a maxlength, and count some characters twice.
+  EXPECT_THAT(WebCall{older}.Make().body, AllOf(HasSubstr("<form"), Not(HasSubstr("maxlength"))));
   EXPECT_EQ((WebCall{older, "POST", "password=short"}.Make().status), 422);
   EXPECT_EQ(Open(older), 200);
 

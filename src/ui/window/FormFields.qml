@@ -31,7 +31,6 @@ Column {
             width: form.width
             height: Math.max(30, implicitHeight)
             focus: index === 0
-            maximumLength: 256
             placeholderText: form.fields[index].hint
             echoMode: form.fields[index].secret ? TextInput.Password : TextInput.Normal
             inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
