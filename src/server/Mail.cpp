@@ -79,12 +79,15 @@ void SendBySmtp(const ServerOptions& options, const std::string& to, std::string
   curl_easy_setopt(curl, CURLOPT_READFUNCTION, ReadMessage);
   curl_easy_setopt(curl, CURLOPT_READDATA, &message);
   curl_easy_setopt(curl, CURLOPT_TIMEOUT, SmtpSeconds);
+  // For the answer to QUIT, which the other doesn't limit.
+  curl_easy_setopt(curl, CURLOPT_SERVER_RESPONSE_TIMEOUT, SmtpSeconds);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
   const CURLcode result = curl_easy_perform(curl);
   if (result == CURLE_OK) return;
   long reply = 0;
   curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &reply);
-  if (result == CURLE_SEND_ERROR && reply >= 400)
+  const bool isWholeMailSent = message.empty();
+  if (reply >= 400 && (result == CURLE_SEND_ERROR || (result == CURLE_WEIRD_SERVER_REPLY && isWholeMailSent)))
     throw MailRejected(fmt::format("SMTP: the mail server rejected a mail ({})", reply));
   throw std::runtime_error(std::string("SMTP: ") + curl_easy_strerror(result));
 }

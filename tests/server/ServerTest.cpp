@@ -357,8 +357,9 @@ TEST(Server, PublishesTablesAndTheTime) {
   EXPECT_NEAR(time->ToUtc() - DateTime::UtcNow(), 0, 120);
 }
 
-// Acts as a mail server for one connection, and returns everything that was received.
-std::string ReceiveMail(int listener, std::string_view answerToRecipient = "250 ok\r\n") {
+// Acts as a mail server for one connection, and returns everything that was received. `answer` is for the
+// command or the mail that begins with `to`.
+std::string ReceiveMail(int listener, std::string_view to = "QUIT", std::string_view answer = "221 bye\r\n") {
   pollfd waiting{.fd = listener, .events = POLLIN};
   if (poll(&waiting, 1, 60'000) != 1) return "";
   const int connection = accept(listener, nullptr, nullptr);
@@ -370,7 +371,7 @@ std::string ReceiveMail(int listener, std::string_view answerToRecipient = "250 
     piece += c;
     if (!piece.ends_with(isInData ? "\r\n.\r\n" : "\r\n")) continue;
     isInData = piece == "DATA\r\n";
-    say(isInData ? "354 go on\r\n" : piece.starts_with("RCPT") ? answerToRecipient : "250 ok\r\n");
+    say(isInData ? "354 go on\r\n" : piece.starts_with(to) ? answer : "250 ok\r\n");
     all += std::exchange(piece, "");
   }
   close(connection);
@@ -411,6 +412,15 @@ TEST(Server, ASilentMailServerKeepsNobodyWaiting) {
   EXPECT_EQ(Open(told.substr(link, told.find('\r', link) - link)), 200);
 }
 
+TEST(Server, AMailServerThatDoesntSayGoodbyeHoldsUpNoOtherMail) {
+  const LocalSocket smtp(SOCK_STREAM);
+  const Client client(MailingBy(smtp));
+  client.Post("send-verification", {{"idToken", client.SignUp(Ann)}});
+  const auto start = std::chrono::steady_clock::now();
+  ReceiveMail(smtp, "QUIT", "");  // returns when the service closes the connection
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(60));
+}
+
 TEST(Server, AFailedMailIsToldAndUsesNoAttempt) {
   const LocalSocket smtp(SOCK_STREAM);
   const Client client(MailingBy(smtp));
@@ -428,12 +438,16 @@ TEST(Server, AFailedMailIsToldAndUsesNoAttempt) {
   EXPECT_TRUE(RunUntil([] {}, [&] { return client.Post("reset-password", {{"email", Bob}}).status == 200; }));
 }
 
-TEST(Server, AnAddressThatTheMailServerRejectsStopsNoOther) {
+TEST(Server, AMailThatTheMailServerRejectsStopsNoOther) {
   const LocalSocket smtp(SOCK_STREAM);
   const Client client(MailingBy(smtp));
-  client.Post("send-verification", {{"idToken", client.SignUp(Bob)}});
-  ReceiveMail(smtp, "550 unknown\r\n");
-  ASSERT_TRUE(HaveFailed(client.server, 1));
+  const Json token{{"idToken", client.SignUp(Bob)}};
+  int failures = 0;
+  for (const char* rejected : {"RCPT", "Date:"}) {
+    EXPECT_EQ(client.Post("send-verification", token).status, 200);
+    ReceiveMail(smtp, rejected, "550 no\r\n");
+    ASSERT_TRUE(HaveFailed(client.server, ++failures)) << rejected;
+  }
   EXPECT_EQ(client.Post("send-verification", {{"idToken", client.SignUp(Ann)}}).status, 200);
   EXPECT_THAT(ReceiveMail(smtp), HasSubstr("RCPT TO:<ann@example.org>"));
 }
