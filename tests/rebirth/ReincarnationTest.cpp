@@ -157,8 +157,11 @@ TEST_F(Lives, SinDependsOnTheExperienceOfAllLives) {
   Stock(ResourceKind::sin) = limit - 1;
   EXPECT_THAT(game->reincarnation->ConfirmationText(),
               AllOf(HasSubstr("You will get 1 Sin."), HasSubstr("2 more do not fit.")));
+  game->SR.released_element[ElementKind::envy_ability] = true;
+  EXPECT_THAT(game->reincarnation->ConfirmationText(), HasSubstr("2 more do not fit and become Green eyes."));
   Reincarnate();
   EXPECT_EQ(Stock(ResourceKind::sin), limit);
+  EXPECT_EQ(Stock(ResourceKind::envyUpgradePoint), 2);
 }
 
 TEST_F(Lives, AReincarnationKeepsAndClearsTheRightValues) {

@@ -128,6 +128,8 @@ void Reincarnation::ResetSins() {
 
 // ---- Texts
 
+bool Reincarnation::KnowsEnvy() const { return _main.SR.released_element[ElementKind::envy_ability]; }
+
 std::string Reincarnation::GetCalculationSentence() const {
   return JoinIfNotEmpty("\n", std::vector{JoinTerms(_main, SinFactor, StatsType::Additive, 62, "\n"),
                                           JoinTerms(_main, SinFactor, StatsType::Multiplicative, 62, "\n")});
@@ -154,16 +156,19 @@ std::string Reincarnation::SinInStoreText() const {
   const std::string text =
       Sentence(DomainSentence::You_have_A_B, whole(sin.GetValue()) + "/" + whole(sin.Max()), Name(sin.kind));
   const double tooMuch = CanGetSin(true) - SinThatFits();
-  return tooMuch > 0 ? text + "\n" + Sentence(Word("sinTooMuch"), _main.numbers.tDigit(tooMuch)) : text;
+  if (!(tooMuch > 0)) return text;
+  const std::string amount = _main.numbers.tDigit(tooMuch);
+  return text + "\n" +
+         (KnowsEnvy() ? Sentence(Word("sinBecomes"), amount, Name(DomainResource::envyUpgradePoint))
+                      : Sentence(Word("sinTooMuch"), amount));
 }
 
 std::string Reincarnation::ConfirmationText() const {
-  const bool knowsEnvy = _main.SR.released_element[ElementKind::envy_ability];
   const std::vector<std::string> lines{Name(Word("endThisLife")),
                                        TruncatedSinText(),
                                        SinInStoreText(),
                                        _main.guardians->AllKeySentences(),
-                                       knowsEnvy ? _main.envy->GetStringNextStrategy() : "",
+                                       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
                                        _main.hardModeRoot->GetNextModeString()};
   return JoinIfNotEmpty("\n", lines) + "\n\n" + Name(DomainOther::Are_you_really_ok);
 }

@@ -38,6 +38,7 @@ class Reincarnation {
 
  private:
   bool ReservedHardmodeFits() const;
+  bool KnowsEnvy() const;
   void SelectHardmode();
   void ResetResource();
   void DismissNpcs();
