@@ -3,6 +3,8 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <functional>
+
 #include "engine/Files.h"
 #include "game/hints/Sources.h"
 #include "game/Main.h"
@@ -28,6 +30,25 @@
 #include "support/window/Player.h"
 #include "support/window/Tour.h"
 #include "ui/window/Window.h"
+
+namespace {
+
+// The next greeting is "Say good morning again", and then "Say good morning louder".
+const UpgradeAction& GreetOnce(Player& player) {
+  Main& game = player.game();
+  game.SR.unlocked_upgrade[UpgradeKind::talk_fatherA] = true;
+  for (const ResourceKind kind : {ResourceKind::action, ResourceKind::exp})
+    (*game.resources)[kind].SetValue(100);
+  player.Wait(1.2);
+  UpgradeAction& greeting = *game.upgradeActions->Get(UpgradeKind::talk_fatherA);
+  greeting.OnClick();
+  player.Wait(1.2);
+  while (!game.windows.Open().empty()) game.windows.Confirm(game.windows.Open().back().id);
+  player.Wait(0.1);
+  return greeting;
+}
+
+}  // namespace
 
 TEST(Window, ANewGameCanBeStartedFromTheTitle) {
   Player player;
@@ -66,20 +87,10 @@ TEST(Window, TheTitleOffersASaveThatWasSetAside) {
   EXPECT_GT(player.game().S.allTime, 3600);
 }
 
-// "Say good morning again" becomes "Say good morning louder".
 TEST(Window, ADoubleClickDoesOnlyWhatWasRead) {
   Player player;
   player.StartLife();
-  Main& game = player.game();
-  game.SR.unlocked_upgrade[UpgradeKind::talk_fatherA] = true;
-  for (const ResourceKind kind : {ResourceKind::action, ResourceKind::exp})
-    (*game.resources)[kind].SetValue(100);
-  player.Wait(1.2);
-  UpgradeAction& greeting = *game.upgradeActions->Get(UpgradeKind::talk_fatherA);
-  greeting.OnClick();
-  player.Wait(1.2);
-  while (!game.windows.Open().empty()) game.windows.Confirm(game.windows.Open().back().id);
-  player.Wait(0.1);
+  const UpgradeAction& greeting = GreetOnce(player);
   const QPoint at = player.Middle(QString::fromStdString(greeting.Name()));
   for (int steps = 2; steps < 4; ++steps) {
     QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
@@ -90,6 +101,74 @@ TEST(Window, ADoubleClickDoesOnlyWhatWasRead) {
     QTest::touchEvent(&player.view, player.finger.get()).release(0, at);
     player.Look();
     EXPECT_EQ(greeting.ClearNum(), steps);
+    player.Wait(0.5);
+  }
+}
+
+TEST(Window, AKeyOrACommandPressedTwiceDoesOnlyWhatWasRead) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? QSize(1520, 784) : QSize(1280, 814));
+    player.StartLife(isPhone);
+    const UpgradeAction& greeting = GreetOnce(player);
+    const QString row = QString::fromStdString(greeting.Name());
+    player.Key(Qt::Key_Tab);
+    while (player.view.activeFocusItem()->property("text") != row && !HasFailure()) player.Key(Qt::Key_Down);
+    if (isPhone) {
+      player.Tap(row);
+      player.Wait(0.5);
+    }
+    const QPoint command = isPhone ? player.Middle("command0") : QPoint();
+    for (int steps = 2; steps < 4; ++steps) {
+      for (int presses = 0; presses < 3; ++presses) {
+        if (isPhone) {
+          QTest::touchEvent(&player.view, player.finger.get()).press(0, command);
+          QTest::touchEvent(&player.view, player.finger.get()).release(0, command);
+        } else {
+          QTest::keyClick(&player.view, steps == 2 ? Qt::Key_Return : Qt::Key_Space);
+        }
+        player.Look();
+      }
+      EXPECT_EQ(greeting.ClearNum(), steps) << isPhone;
+      player.Wait(0.5);
+    }
+  }
+}
+
+// The second press would end the life, or close the question unread.
+TEST(Window, AFastSecondPressAnswersNoQuestion) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-12.txt");
+  player.game().SR.released_element[ElementKind::reincarnation] = true;
+  player.Wait(0.2);
+  player.Click(MainTab(ElementKind::ritual));
+  player.Click(Tab(ElementKind::reincarnation));
+  QQuickItem* const button = player.Find("reincarnate");
+  const QPoint at = player.Middle("reincarnate");
+  const auto click = [&] { QTest::mouseClick(&player.view, Qt::LeftButton, {}, at); };
+  const auto press = [&] { QTest::keyClick(&player.view, Qt::Key_Return); };
+  const auto pressSpace = [&] { QTest::keyClick(&player.view, Qt::Key_Space); };
+  const auto holdSpace = [&] {
+    for (int repeats = 0; repeats < 30; ++repeats) {
+      for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent space(type, Qt::Key_Space, {}, " ", type == QEvent::KeyRelease || repeats > 0);
+        QCoreApplication::sendEvent(&player.view, &space);
+      }
+      player.Look();
+    }
+    QTest::keyRelease(&player.view, Qt::Key_Space);
+  };
+  const int lives = player.game().S.reincarnation_num;
+  for (const std::function<void()>& twice :
+       {std::function<void()>(click), {press}, {pressSpace}, {holdSpace}}) {
+    button->forceActiveFocus(Qt::TabFocusReason);
+    player.Wait(0.5);
+    twice();
+    player.Look();
+    twice();
+    player.Look();
+    ASSERT_EQ(player.game().S.reincarnation_num, lives);
+    ASSERT_EQ(player.game().windows.Open().size(), 1);
+    player.Key(Qt::Key_Escape);
     player.Wait(0.5);
   }
 }

@@ -13,7 +13,7 @@ constexpr double Rest = 8, Shift = 4;
 
 // Without numbers, which may change all the time.
 QString NameOf(const QQuickItem& item) {
-  QString text = item.property("text").toString();
+  QString text = item.property("text").toString() + item.property("about").toString();
   text.removeIf([](QChar c) { return !c.isLetter(); });
   return text;
 }
@@ -26,12 +26,23 @@ bool ClickGuard::Target::operator==(const Target& other) const {
   return item == other.item && name == other.name && IsNear(place, other.place, Shift);
 }
 
+void ClickGuard::Watched::Look(std::vector<Target> now) {
+  if (now != targets) sinceChange = 0;
+  targets = std::move(now);
+}
+
+bool ClickGuard::Watched::IsNew() const { return sinceChange < SecondsToRead; }
+
+bool ClickGuard::TakesClicks(const QObject& item) {
+  return item.inherits("QQuickAbstractButton") ||
+         (item.inherits("QQuickMouseArea") && item.property("enabled").toBool());
+}
+
 void ClickGuard::Collect(const QQuickItem& in, QPointF at, std::vector<Target>& found) {
   for (const QQuickItem* child : in.childItems()) {
     if (!child->isVisible()) continue;
     const bool isHere = child->contains(child->mapFromScene(at));
-    if (isHere && child->inherits("QQuickAbstractButton"))
-      found.push_back({child, NameOf(*child), child->mapToScene({})});
+    if (isHere && TakesClicks(*child)) found.push_back({child, NameOf(*child), child->mapToScene({})});
     if (isHere || child->size().isEmpty()) Collect(*child, at, found);
   }
 }
@@ -42,30 +53,43 @@ std::vector<ClickGuard::Target> ClickGuard::Below() const {
   return found;
 }
 
-void ClickGuard::Look() {
-  std::vector<Target> now = Below();
-  if (now != _targets) _sinceChange = 0;
-  _targets = std::move(now);
+const QQuickItem* ClickGuard::FocusedButton() const {
+  const QQuickItem* const item = _window.activeFocusItem();
+  return item && item->inherits("QQuickAbstractButton") ? item : nullptr;
+}
+
+std::vector<ClickGuard::Target> ClickGuard::Focused() const {
+  const QQuickItem* const button = FocusedButton();
+  return button ? std::vector<Target>{{button, NameOf(*button), {}}} : std::vector<Target>();
 }
 
 void ClickGuard::Frame(double seconds) {
-  _sinceChange += seconds;
-  Look();
+  _pointed.sinceChange += seconds;
+  _pointed.Look(Below());
+  _focused.sinceChange += seconds;
+  _focused.Look(Focused());
 }
 
 void ClickGuard::Move(QPointF to) {
   if (IsNear(to, _at, Rest)) return;
   _at = to;
-  Read();
+  _pointed = {Below()};
 }
 
 void ClickGuard::Read() {
-  _targets = Below();
-  _sinceChange = Long;
+  _pointed = {Below()};
+  ReadFocus();
 }
+
+void ClickGuard::ReadFocus() { _focused = {Focused()}; }
 
 bool ClickGuard::Ignores(QPointF press) {
   Move(press);
-  Look();
-  return _sinceChange < SecondsToRead;
+  _pointed.Look(Below());
+  return _pointed.IsNew();
+}
+
+bool ClickGuard::IgnoresKey() {
+  _focused.Look(Focused());
+  return FocusedButton() && _focused.IsNew();
 }

@@ -10,7 +10,9 @@ class QQuickWindow;
 
 // A click is for what the player has read. So a row or a button that comes or moves under a resting pointer,
 // or gets another name, takes no click for a moment: the second half of a double click doesn't also do the
-// next step.
+// next step. The same holds for keys and a button to which the focus has gone by itself.
+//
+// The name of a button is its `text`, and that of what it is `about`, if it has such a property.
 class ClickGuard {
  public:
   explicit ClickGuard(const QQuickWindow& window) : _window(window) {}
@@ -18,23 +20,34 @@ class ClickGuard {
   void Frame(double seconds);
   void Move(QPointF to);  // the pointer, in the scene
   bool Ignores(QPointF press);
-  void Read();  // the player knows what is there
+  bool IgnoresKey();  // that clicks the button with the focus
+  // The player knows what is there.
+  void Read();
+  void ReadFocus();
+
+  static bool TakesClicks(const QObject& item);
+  const QQuickItem* FocusedButton() const;  // null: something else has the focus
 
  private:
-  static constexpr double Long = std::numeric_limits<double>::infinity();
-
   struct Target {
     QPointer<const QQuickItem> item;
     QString name;
     QPointF place;
     bool operator==(const Target& other) const;
   };
+  struct Watched {
+    std::vector<Target> targets;
+    double sinceChange = std::numeric_limits<double>::infinity();  // seconds
+
+    void Look(std::vector<Target> now);
+    bool IsNew() const;
+  };
   static void Collect(const QQuickItem& in, QPointF at, std::vector<Target>& found);
   std::vector<Target> Below() const;
-  void Look();
+  std::vector<Target> Focused() const;
 
   const QQuickWindow& _window;
-  QPointF _at;                   // where the pointer rests
-  std::vector<Target> _targets;  // what can be clicked there
-  double _sinceChange = Long;    // seconds
+  QPointF _at;       // where the pointer rests
+  Watched _pointed;  // what can be clicked there
+  Watched _focused;
 };

@@ -258,6 +258,7 @@ Item {
                 Button {
                     required property var row
                     required property int index
+                    readonly property string about: game.view.tip.title
                     objectName: "command" + index
                     width: Math.max(96, implicitWidth)
                     text: row.name

@@ -32,6 +32,12 @@ Qt::Key KeyOf(const QKeyEvent& event) {
   return place == std::end(keys) ? key : Qt::Key(Qt::Key_0 + (place - std::begin(keys)));
 }
 
+bool IsReturn(const QKeyEvent& event) {
+  return event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
+}
+// They click the button with the focus.
+bool IsClick(const QKeyEvent& event) { return IsReturn(event) || event.key() == Qt::Key_Space; }
+
 // The text field with the focus, or null.
 QQuickItem* TypedInto(const QQuickWindow& window) {
   QQuickItem* const item = window.activeFocusItem();
@@ -146,6 +152,7 @@ bool View::event(QEvent* event) {
       break;
   }
   const bool isAccepted = QQuickView::event(event);
+  if (event->type() == QEvent::KeyPress && !IsClick(*static_cast<QKeyEvent*>(event))) clicks.ReadFocus();
   if (SceneView* const sceneView = isTap ? _window.CurrentView() : nullptr) sceneView->OnTap();
   if (SceneView* const sceneView = goesOn ? _window.CurrentView() : nullptr) sceneView->GoOn();
   return isAccepted;
@@ -155,15 +162,16 @@ bool View::event(QEvent* event) {
 void View::CancelClick(QPointerEvent& release) {
   for (const QEventPoint& point : release.points()) {
     const QObject* const pressed = release.exclusiveGrabber(point);
-    if (pressed && pressed->inherits("QQuickAbstractButton")) release.setExclusiveGrabber(point, nullptr);
+    if (pressed && ClickGuard::TakesClicks(*pressed)) release.setExclusiveGrabber(point, nullptr);
   }
 }
 
 void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }
 
 void View::keyPressEvent(QKeyEvent* event) {
-  // A held Return would confirm the question that it has just opened.
-  if (event->isAutoRepeat() && (event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter)) return;
+  // A held key would confirm the question that it has just opened.
+  if (event->isAutoRepeat() && (IsReturn(*event) || (IsClick(*event) && clicks.FocusedButton()))) return;
+  if (IsClick(*event) && clicks.IgnoresKey()) return;
   if (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
@@ -178,11 +186,19 @@ void View::keyPressEvent(QKeyEvent* event) {
   }
 }
 
+// Space clicks when it is released: only the button on which it was pressed, and once however long it is
+// held.
+void View::keyReleaseEvent(QKeyEvent* event) {
+  const QQuickItem* const button = event->key() == Qt::Key_Space ? clicks.FocusedButton() : nullptr;
+  if (!button || (button->property("pressed").toBool() && !event->isAutoRepeat()))
+    QQuickView::keyReleaseEvent(event);
+}
+
 bool View::Press(const QKeyEvent& event) {
   if (event.isAutoRepeat()) return false;
   const Qt::Key key = KeyOf(event);
   if (HasFocus() && key == Qt::Key_Escape) return activeFocusItem()->setFocus(false), true;
-  if (HasFocus() && (key == Qt::Key_Return || key == Qt::Key_Enter)) {
+  if (HasFocus() && IsReturn(event)) {
     for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
       QKeyEvent space(type, Qt::Key_Space, Qt::NoModifier);
       QCoreApplication::sendEvent(activeFocusItem(), &space);

@@ -202,6 +202,7 @@ void Player::Drag(const QString& from, const QString& to) {
 }
 
 void Player::Key(Qt::Key key, Qt::KeyboardModifiers keys) {
+  window->view.clicks.Read();
   QTest::keyClick(&view, key, keys);
   Look();
 }
