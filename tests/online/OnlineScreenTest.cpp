@@ -110,7 +110,7 @@ TEST(AccountScreens, ASaveCanBeUploadedAndLoadedElsewhere) {
   EXPECT_TRUE(ComesToSee(away, "wrong"));
 }
 
-TEST(AccountScreens, ALongPasswordIsSentWhole) {
+TEST(AccountScreens, APastedPasswordArrivesAsItIs) {
   const AccountServer server;
   const QString ann = "ann@example.org", password = QString("🧂").repeated(256);
   const nlohmann::json login{{"email", ann.toStdString()}, {"password", password.toStdString()}};
@@ -122,7 +122,7 @@ TEST(AccountScreens, ALongPasswordIsSentWhole) {
   player.Wait(0.3);
   player.Click("verifyEmail");
   Fill(player, {ann});
-  QGuiApplication::clipboard()->setText(password);
+  QGuiApplication::clipboard()->setText(password + '\n');  // with the end of its line
   player.Key(Qt::Key_V, Qt::ControlModifier);
   player.Key(Qt::Key_Return);
   EXPECT_TRUE(ComesToSee(player, "We've sent an email for verification."));

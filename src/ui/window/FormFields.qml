@@ -11,7 +11,8 @@ Column {
     signal submitted
     signal switched
 
-    function typed() { return fields.map((_, index) => inputs.itemAt(index).text) }
+    // Without line breaks: a line that was copied elsewhere often ends with one, which nobody sees here.
+    function typed() { return fields.map((_, index) => inputs.itemAt(index).text.replace(/[\r\n]/g, "")) }
 
     visible: fields.length > 0
     spacing: 8
