@@ -201,6 +201,15 @@ TEST(Saving, TheManualSaveMovesOutOfTheSettings) {
   StoredSettings(game.folder / "settings").SetInt("language", 1);
   NextDay::Restarted(game);
   EXPECT_EQ(rank(), 10);
+
+  // An older version that runs once more saves in the settings again.
+  game->SR.rank = 11;
+  settings.SetString("full_ver", ToSaveString(game->SR, game->S));
+  const NextDay title(game);
+  EXPECT_EQ(rank(), 10);
+  const SlotContent older = ReadSaveFile(title.SetAside());
+  ASSERT_TRUE(older.saveR) << older.damage;
+  EXPECT_EQ(older.saveR->rank, 11);
 }
 
 TEST(Saving, InABrowserASaveIsDoneWhenThePageHasStoredIt) {

@@ -71,7 +71,10 @@ SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
     const fs::path file = FileOf(_folder, SaveSlot::manual);
     const std::string& old = _settings.GetString(OldManualKey);
     if (old.empty()) return;
-    if (!fs::exists(file)) WriteFile(file, old);
+    if (!fs::exists(file))
+      WriteFile(file, old);
+    else if (ReadFile(file) != old)  // an older version has run again since, and has saved there
+      WriteFile(UnusedName(file, OtherVersion), old);
     _settings.SetString(OldManualKey, "");
   } catch (const std::exception& error) {
     Debug::Log("SaveSlots", error.what());  // ReadText finds it where it is
