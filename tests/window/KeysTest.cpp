@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/StoredSettings.h"
 #include "game/actions/InstantActions.h"
@@ -39,6 +40,7 @@
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 
 namespace {
@@ -224,6 +226,31 @@ TEST(Keys, TheTabKeyBeginsAtTheStepsAndTheRingStaysWhenOneGoes) {
   player.Wait(0.2);
   EXPECT_NE(here(), "");
   EXPECT_TRUE(player.view.activeFocusItem()->property("visualFocus").toBool());
+}
+
+// Friends at their highest level are hidden, so the next one comes under the pointer.
+TEST(Keys, PressedTwiceActOnlyOnWhatWasPointedAt) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-08.txt");
+  Save& S = player.game().S;
+  S.options_isOn[OptionId(OptionKind::allylevelUp_maxed_filter).Order] = true;
+  S.summon_amount = S.levelUpAlly_amount = 1000;
+  for (auto* const levels : {&S.levels_ally, &S.luckLevels_ally, &S.physicalLevels_ally,
+                             &S.magicalLevels_ally, &S.specialLevels_ally})
+    (*levels)[AllyKind::slime] = (*levels)[AllyKind::bird] = 3;
+  for (const AllyKind friendly : {AllyKind::slime, AllyKind::bird}) S.research_ally[friendly] = 1e30;
+  player.Click(MainTab(party));
+  player.Click(Tab(levelUp_party));
+  player.Hover(Slime());
+  for (int presses = 0; presses < 3; ++presses) {
+    QTest::keyClick(&player.view, Qt::Key_A);
+    player.Look();
+  }
+  EXPECT_FALSE(player.Sees(Slime()));
+  EXPECT_EQ(S.levels_ally[AllyKind::bird], 3);
+  player.Wait(0.5);
+  QTest::keyClick(&player.view, Qt::Key_A);
+  EXPECT_GT(S.levels_ally[AllyKind::bird], 3);
 }
 
 TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {

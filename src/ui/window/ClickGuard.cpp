@@ -93,3 +93,5 @@ bool ClickGuard::IgnoresKey() {
   _focused.Look(Focused());
   return FocusedButton() && _focused.IsNew();
 }
+
+bool ClickGuard::KnowsPointed() { return !Ignores(_at) && !IgnoresKey(); }

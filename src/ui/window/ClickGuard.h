@@ -20,7 +20,8 @@ class ClickGuard {
   void Frame(double seconds);
   void Move(QPointF to);  // the pointer, in the scene
   bool Ignores(QPointF press);
-  bool IgnoresKey();  // that clicks the button with the focus
+  bool IgnoresKey();    // that clicks the button with the focus
+  bool KnowsPointed();  // by the pointer or the focus, for keys that act on it
   // The player knows what is there.
   void Read();
   void ReadFocus();

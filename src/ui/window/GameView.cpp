@@ -108,15 +108,15 @@ void GameView::Refresh() {
   if (_overlayPage) _overlayPage->Refresh();
 }
 
-bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with) {
+bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
   if (IsCovered()) return PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
+  const auto hears = [=, this](Screen* screen) { return knowsPointed && PressOnPointed(*screen, key, with); };
   if (_overlayPage)
-    return PressOnPointed(*_overlayPage, key, with) || _overlayPage->PressAnywhere(key, with) ||
+    return hears(_overlayPage.get()) || _overlayPage->PressAnywhere(key, with) ||
            PressHotkey(_main, key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
-  const auto hears = [=, this](Screen* screen) { return PressOnPointed(*screen, key, with); };
   if (std::ranges::any_of(_screens, hears)) return true;
   _resources->Remember();
   const bool isHeard = (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);

@@ -52,7 +52,7 @@ class GameView : public SceneView {
   explicit GameView(Main& main);
   ~GameView() override;
 
-  bool Press(Qt::Key key, Qt::KeyboardModifiers with) override;
+  bool Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) override;
   void SetIsInBackground(bool isInBackground) override;
   int FrameRate() const override;
   bool IsCovered() const override;

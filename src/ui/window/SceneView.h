@@ -79,8 +79,9 @@ class SceneView : public QObject {
   // Call it after each frame of the game. Ten times a second it refreshes the screens.
   void Frame(double realSeconds);
 
-  // For a key that no button and no text field has handled. Returns false if it does nothing.
-  virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
+  // For a key that no button and no text field has handled. Returns false if it does nothing. `knowsPointed`:
+  // what is pointed at hasn't just come there, so the key may be meant for it.
+  virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/, bool /*knowsPointed*/) { return false; }
   // By mouse or finger, whatever it hits
   virtual void OnPress() { _lastPress = _toastSeconds; }
   virtual void OnTap() {}  // after what it hits has acted

@@ -37,6 +37,10 @@ bool IsReturn(const QKeyEvent& event) {
 }
 // They click the button with the focus.
 bool IsClick(const QKeyEvent& event) { return IsReturn(event) || event.key() == Qt::Key_Space; }
+// As Tab and the arrows do.
+bool MayMoveFocus(const QKeyEvent& event) {
+  return !IsClick(event) && (event.text().isEmpty() || !event.text().front().isPrint());
+}
 
 // The text field with the focus, or null.
 QQuickItem* TypedInto(const QQuickWindow& window) {
@@ -152,7 +156,7 @@ bool View::event(QEvent* event) {
       break;
   }
   const bool isAccepted = QQuickView::event(event);
-  if (event->type() == QEvent::KeyPress && !IsClick(*static_cast<QKeyEvent*>(event))) clicks.ReadFocus();
+  if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) clicks.ReadFocus();
   if (SceneView* const sceneView = isTap ? _window.CurrentView() : nullptr) sceneView->OnTap();
   if (SceneView* const sceneView = goesOn ? _window.CurrentView() : nullptr) sceneView->GoOn();
   return isAccepted;
@@ -206,5 +210,5 @@ bool View::Press(const QKeyEvent& event) {
     return true;
   }
   SceneView* const sceneView = _window.CurrentView();
-  return sceneView && sceneView->Press(key, event.modifiers());
+  return sceneView && sceneView->Press(key, event.modifiers(), clicks.KnowsPointed());
 }
