@@ -320,10 +320,10 @@ struct ScriptedAccount : ISaveLocation {
   std::string text;
   std::optional<bool> answer = true;
   bool isBroken = false;
-  Task<std::optional<bool>> SetUserData(std::string data) override {
+  Task<std::optional<bool>> SetUserData(std::function<std::string()> data) override {
     co_await Scheduler::NextFrame();
     if (isBroken) throw std::runtime_error("no network");
-    text = data;
+    text = data();
     co_return answer;
   }
   Task<std::string> GetUserData() override { co_return text; }
@@ -334,7 +334,7 @@ TEST(Saving, ACloudSaveReportsItsResult) {
   ScriptedAccount account;
   game->SR.rank = 6;
   game->saveManager->CloudSave(account);
-  game->SR.rank = 7;
+  game->SR.rank = 7;  // while the player types
   game.Play(0.1);
   NextDay title(game);
   ScriptedAccount nobody;
@@ -342,7 +342,7 @@ TEST(Saving, ACloudSaveReportsItsResult) {
   EXPECT_EQ(title.log.Count(), 1);
   title.LoadFromCloud(account);
   EXPECT_TRUE(title.IsLoading());
-  EXPECT_EQ(title.Loaded().saveR->rank, 6);
+  EXPECT_EQ(title.Loaded().saveR->rank, 7);
 
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
   account.answer = std::nullopt;

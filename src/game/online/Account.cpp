@@ -73,7 +73,7 @@ Task<std::optional<AuthID>> Account::LoginVerified(Form& form, Form::Texts typed
   co_return std::nullopt;
 }
 
-Task<std::optional<bool>> Account::SetUserData(std::string text) {
+Task<std::optional<bool>> Account::SetUserData(std::function<std::string()> text) {
   Dialog dialog(*this, LoginForm(Word("login"), Word("cloudSaveExplanation"), Word("save")));
   Form& form = *dialog.form;
   const auto showState = [&] {
@@ -90,7 +90,7 @@ Task<std::optional<bool>> Account::SetUserData(std::string text) {
   };
   dialog.submission = [&](Form::Texts typed) -> Task<bool> {
     const std::optional<AuthID> id = co_await LoginVerified(form, typed, _isSigningUp);
-    if (id) co_await _client.CommitUserData(text, *id);
+    if (id) co_await _client.CommitUserData(text(), *id);
     co_return id.has_value();
   };
   co_return co_await dialog.Run();

@@ -28,7 +28,7 @@ Task<> SaveRegularly(SaveManager& manager) {
   }
 }
 
-Task<> SendToAccount(ISaveLocation& account, std::string text, Log& log) {
+Task<> SendToAccount(ISaveLocation& account, std::function<std::string()> text, Log& log) {
   std::optional<bool> isStored;
   try {
     isStored = co_await account.SetUserData(std::move(text));
@@ -100,8 +100,11 @@ void SaveManager::FileSave(const std::filesystem::path& file) {
 }
 
 void SaveManager::CloudSave(ISaveLocation& account) {
-  BeforeSave();
-  _main.tasks.Start(SendToAccount(account, ToText(false), *_main.log));
+  const auto text = [this] {
+    BeforeSave();
+    return ToText(false);
+  };
+  _main.tasks.Start(SendToAccount(account, text, *_main.log));
 }
 
 std::string SaveManager::CreateFileName() {
