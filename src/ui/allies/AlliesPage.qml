@@ -193,8 +193,8 @@ Item {
             x: parent.width - width - 5
             size: Theme.phone ? 13 : 10
             line: 2.2
-            name: "plus"
-            color: step.ready ? Theme.generalBlack : Theme.grayToBlack
+            name: step.line.row.maxed ? "check" : "plus"
+            color: step.line.row.maxed ? Theme.stream : step.ready ? Theme.generalBlack : Theme.grayToBlack
             anchors.verticalCenter: parent.verticalCenter
         }
     }
@@ -231,14 +231,6 @@ Item {
                 spacing: 6
                 Label { visible: text; height: parent.height; text: line.row.stars; color: Theme.faded }
                 Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
-                Icon {
-                    visible: line.row.maxed
-                    size: 13
-                    line: 2
-                    name: "check"
-                    color: Theme.stream
-                    anchors.verticalCenter: parent.verticalCenter
-                }
             }
             Label {
                 x: page.firstCell - width
