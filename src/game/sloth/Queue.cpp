@@ -15,6 +15,7 @@
 
 namespace {
 
+constexpr float LongStep = 3;  // seconds. Absences of up to eight hours have shorter ones
 constexpr int RunsOfPart = 16;
 
 bool AreSame(const std::vector<CellSetting>& some, const std::vector<CellSetting>& others) {
@@ -168,7 +169,7 @@ bool Queue::CanExecute(const CellSetting& cell) const {
 
 void Queue::ExecuteAll(float seconds) {
   const float given = seconds;
-  const bool isLong = !_main.executedOfflineBonus && seconds > RunsOfPart * OneTime_Slothable::INTERVAL;
+  const bool isLong = !_main.executedOfflineBonus && seconds > LongStep;
   std::optional<Part> line, lap;  // of a long step
   // In play the limit is reached only if runs take next to no time.
   int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);

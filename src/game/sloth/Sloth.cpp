@@ -70,28 +70,40 @@ void Sloth::DropUnknownCells() {
 // ---- Running
 
 void Sloth::GetProgress(float seconds) {
-  const auto execute = [&](Queue& queue) {
-    // An exception in one queue must not stop the others.
-    try {
-      if (queue.Moving())
-        queue.ExecuteAll(seconds);
-      else if (queue.kind == DomainQueue::DungeonQueue)
-        ExecuteDungeon(seconds);
-      else if (queue.kind == DomainQueue::LoopActionQueue)
-        ExecuteLoopAction(seconds);
-    } catch (const std::exception& error) {
-      std::string culprit(queue.kind.Name());
-      if (const auto current = queue.GetCurrentCellInformation()) {
-        if (const ISlothable* action = Get(current->Cell->SlothId)) culprit += " at " + action->Name();
-      }
-      Debug::Log(culprit, error.what());
-    }
-  };
+  if (_main.executedOfflineBonus) {
+    for (Queue& queue : _queues) Execute(queue, seconds);
+    return;
+  }
   // The loot of a long step of an absence may fill the stores at once: there, fights come last.
-  if (_main.executedOfflineBonus)
-    std::ranges::for_each(_queues, execute);
-  else
-    std::ranges::for_each(_queues | std::views::reverse, execute);
+  _toFight = seconds;
+  Execute((*this)[DomainQueue::OtherQueue], seconds);
+  Execute((*this)[DomainQueue::LoopActionQueue], seconds);
+  FightUntil(0);
+}
+
+void Sloth::FightUntil(float secondsLeft) {
+  if (const float seconds = _toFight - secondsLeft; seconds > 0) {
+    _toFight = secondsLeft;
+    Execute((*this)[DomainQueue::DungeonQueue], seconds);
+  }
+}
+
+void Sloth::Execute(Queue& queue, float seconds) {
+  // An exception in one queue must not stop the others.
+  try {
+    if (queue.Moving())
+      queue.ExecuteAll(seconds);
+    else if (queue.kind == DomainQueue::DungeonQueue)
+      ExecuteDungeon(seconds);
+    else if (queue.kind == DomainQueue::LoopActionQueue)
+      ExecuteLoopAction(seconds);
+  } catch (const std::exception& error) {
+    std::string culprit(queue.kind.Name());
+    if (const auto current = queue.GetCurrentCellInformation()) {
+      if (const ISlothable* action = Get(current->Cell->SlothId)) culprit += " at " + action->Name();
+    }
+    Debug::Log(culprit, error.what());
+  }
 }
 
 void Sloth::ExecuteDungeon(float seconds) {

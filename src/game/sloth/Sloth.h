@@ -25,6 +25,9 @@ class Sloth final {
   void DropUnknownCells();                   // removes lines that are not in the content
 
   void GetProgress(float seconds);
+  // A template is about to replace the queues, with so much of a step left. In an absence, whose steps are
+  // long, the fights first get the time until now.
+  void FightUntil(float secondsLeft);
 
   Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
   std::array<Queue, 3>& Queues() { return _queues; }
@@ -55,10 +58,12 @@ class Sloth final {
   std::string Describe(const std::vector<CellSetting>& cells) const;
 
  private:
+  void Execute(Queue& queue, float seconds);
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
 
   Main& _main;
   std::array<std::vector<std::unique_ptr<ISlothable>>, SlothKindId::Length> _slothables;  // by kind, index
   std::array<Queue, 3> _queues;
+  float _toFight = 0;  // seconds of the current step of an absence
 };

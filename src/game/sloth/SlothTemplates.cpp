@@ -63,6 +63,7 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
 
  protected:
   bool ExecuteUniqueAction() override {
+    _main.sloth->FightUntil(SecondsLeft());
     _main.slothTemplates->Load(Id().Index);
     return true;
   }

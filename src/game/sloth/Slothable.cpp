@@ -12,7 +12,7 @@ ExecuteOnceResult OneTime_Slothable::ExecuteOnce(float seconds) {
     _elapsedSeconds += seconds;
     return {false, 0};
   }
-  const float remaining = seconds - (INTERVAL - _elapsedSeconds);
+  const float remaining = _secondsLeft = seconds - (INTERVAL - _elapsedSeconds);
   _elapsedSeconds = 0;
   const bool isFinished = ExecuteUniqueAction();
   return {isFinished, remaining, ToCancel()};

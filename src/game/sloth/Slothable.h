@@ -51,8 +51,9 @@ class OneTime_Slothable : public ISlothable {
   // Does one click. Returns false if the run needs more clicks.
   virtual bool ExecuteUniqueAction() = 0;
   virtual bool ToCancel() const { return false; }
+  float SecondsLeft() const { return _secondsLeft; }  // after the current click
 
  private:
   SlothId _id;
-  float _elapsedSeconds = 0;
+  float _elapsedSeconds = 0, _secondsLeft = 0;
 };
