@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <numeric>
 
 #include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
@@ -110,6 +111,9 @@ double GearExp(const Main& main) {
   }
   return sum;
 }
+double Victories(const Main& main) {
+  return std::accumulate(main.S.defeated_enemy.begin(), main.S.defeated_enemy.end(), 0.0);
+}
 double RareEnemies(const Main& main) {
   double sum = 0;
   for (const RareEnemyData& rare : (*main.dungeons)[DungeonKind::A1Dungeon3]->data.rare_enemies)
@@ -158,6 +162,20 @@ std::vector<Situation> Situations() {
          TakeTurns(main, Errand(sellWeed, 2), Errand(sell_bread));
        },
        {Uses(sellWeed), Wins(small_hill)},
+       2 * Hour,
+       Way::Asleep,
+       0.15},
+      // Only one of them fights, for a moment each time.
+      {"ATemplateThatInterruptsTheFightsOfAnother",
+       "chapter-15",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 1e6);
+         TakeTurns(main, Errand(sellWeed, 2), Errand(sell_bread, 2));
+         Enqueue(main, Loop | Skip, {Fight(edge_of_town)});
+         main.slothTemplates->Register(2);
+       },
+       {Uses(sellWeed), Victories},
        2 * Hour,
        Way::Asleep,
        0.15},
