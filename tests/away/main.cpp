@@ -124,7 +124,7 @@ class Plan {
     } else {
       offer(SlothKind::instantAction, InstantId::Length);
       if (kind == DomainQueue::LoopActionQueue) {
-        possible.resize(std::min<size_t>(possible.size(), 12));
+        possible.resize(std::min<size_t>(possible.size(), 12));  // some errands among the work
         offer(SlothKind::loopAction, LoopId::Length);
       }
     }

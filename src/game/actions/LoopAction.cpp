@@ -28,8 +28,8 @@ namespace {
 constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
 
 // Seconds of an absence, see BeginStepAway.
-constexpr double Settling = 1;       // what the longer steps have left is gone after that
-constexpr double MostWhileFull = 3;  // in a step, to limit the calculation time
+constexpr double Settling = 1;        // what the longer steps have left is gone after that
+constexpr double MostWhileFull = 10;  // in a step, to limit the calculation time
 
 }  // namespace
 
