@@ -20,6 +20,9 @@ void AppendEscaped(std::string& to, std::string_view text) {
   }
 }
 
+// What can't be read in a damaged file is kept under this key.
+constexpr const char* DamagedKey = "damaged";
+
 // Reads such a line without its end. False if it was damaged.
 bool ReadLine(std::string_view line, std::string& key, std::string& value) {
   std::string* part = &key;
@@ -42,15 +45,25 @@ bool ReadLine(std::string_view line, std::string& key, std::string& value) {
 StoredSettings::StoredSettings(std::filesystem::path file, std::string keySuffix)
     : _file(std::move(file)), _keySuffix(std::move(keySuffix)) {
   const std::string content = ReadFile(_file).value_or("");
+  std::string damaged;
   for (const std::string_view line : Split(content, "\n")) {
     if (std::string key, value; ReadLine(line, key, value))
       _values[key] = value;
     else if (!line.empty())
-      (_unreadable += line) += '\n';
+      (damaged += line) += '\n';
   }
-  if (!_unreadable.empty())
-    Debug::Log("StoredSettings",
-               std::to_string(_unreadable.size()) + " bytes of " + _file.string() + " are no settings");
+  if (damaged.empty()) return;
+  Debug::Log("StoredSettings",
+             std::to_string(damaged.size()) + " bytes of " + _file.string() + " are no settings");
+  _values[DamagedKey] += damaged;
+  _isStored = false;
+  _hasNewDamage = true;
+}
+
+const std::string& StoredSettings::Damaged() const {
+  static const std::string none;
+  const auto found = _values.find(DamagedKey);
+  return found == _values.end() ? none : found->second;
 }
 
 const std::string& StoredSettings::GetString(std::string_view key) const {
@@ -63,7 +76,7 @@ void StoredSettings::SetString(std::string_view key, std::string_view value) {
   if (_isStored && GetString(key) == value) return;
   auto values = _values;
   values[std::string(key) + _keySuffix] = value;
-  std::string content = _unreadable;
+  std::string content;
   for (const auto& [eachKey, eachValue] : values) {
     if (eachValue.empty()) continue;
     AppendEscaped(content, eachKey);

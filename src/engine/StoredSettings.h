@@ -5,10 +5,11 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <utility>
 
 // Settings of this device that belong to no save: the language, the layout, the size of the window. They are
-// kept in memory, and every change is written to the file at once. What can't be read in a damaged file stays
-// there.
+// kept in memory, and every change is written to the file at once. What can't be read in a damaged file is
+// kept there as one more setting.
 class StoredSettings {
  public:
   // `keySuffix` is appended to every key, so that two builds of the game can share a file and keep their
@@ -23,10 +24,15 @@ class StoredSettings {
   void SetPreference(std::string_view key, std::string_view value);
   void SetInt(std::string_view key, int value);
 
+  const std::filesystem::path& File() const { return _file; }
+  const std::string& Damaged() const;  // the lines that could not be read, now or earlier
+  // Whether there are new ones; true only once.
+  bool TakeNewDamage() { return std::exchange(_hasNewDamage, false); }
+
  private:
   std::filesystem::path _file;
   std::string _keySuffix;
   std::map<std::string, std::string, std::less<>> _values;
-  std::string _unreadable;  // the lines that are no settings
-  bool _isStored = true;    // the file holds all values
+  bool _isStored = true;  // the file holds all values
+  bool _hasNewDamage = false;
 };

@@ -122,8 +122,13 @@ TEST_F(FilesTest, WhatIsDamagedInTheSettingsStaysInTheFile) {
   EXPECT_EQ(settings.GetInt("language"), 2);
   EXPECT_EQ(settings.GetString("size"), "40x30");  // the file may have lost its end
   EXPECT_EQ(settings.GetString("theme"), "");
-  for (int language = 3; language < 5; language++) settings.SetInt("language", language);
-  EXPECT_EQ(ReadFile(file), damaged + cut + "language=4\nsize=40x30\n");
+  EXPECT_TRUE(settings.TakeNewDamage());
+  EXPECT_FALSE(settings.TakeNewDamage());
+  settings.SetInt("language", 2);
+  StoredSettings next(file);
+  EXPECT_FALSE(next.TakeNewDamage());
+  next.SetInt("language", 4);
+  EXPECT_EQ(StoredSettings(file).Damaged(), damaged + cut);
 }
 
 TEST(Codec, MatchesPublishedTestVectors) {

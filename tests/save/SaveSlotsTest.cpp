@@ -212,6 +212,23 @@ TEST(Saving, TheManualSaveMovesOutOfTheSettings) {
   EXPECT_EQ(older.saveR->rank, 11);
 }
 
+TEST(Saving, TheManualSaveIsFoundInDamagedSettings) {
+  Game game;
+  game->SR.rank = 9;
+  StoredSettings& settings = *game.process->settings;
+  settings.SetString("full_ver", ToSaveString(game->SR, game->S));
+  settings.SetString("exceptional", "{}");
+  std::string text = ReadFile(game.folder / "settings").value();
+  text[text.find("\nfull_ver")] = '?';
+  WriteFile(game.folder / "settings", text);
+  settings = StoredSettings(game.folder / "settings");
+  const NextDay title(game);
+  const SlotContent saved = game.process->saveSlots->Read(SaveSlot::manual);
+  ASSERT_TRUE(saved.saveR);
+  EXPECT_EQ(saved.saveR->rank, 9);
+  EXPECT_THAT(title.Notice(), testing::HasSubstr((game.folder / "settings").string()));
+}
+
 TEST(Saving, InABrowserASaveIsDoneWhenThePageHasStoredIt) {
   struct Browser : PlatformServices {
     std::function<void(std::string_view)> done;

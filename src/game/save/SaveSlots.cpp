@@ -18,6 +18,17 @@ namespace {
 
 // Older versions kept the manual save among the settings, under this key.
 constexpr const char* OldManualKey = "full_ver";
+// Finds it in lines that could not be read, perhaps because of a wrong byte before it.
+std::string OldManualIn(std::string_view damaged) {
+  const std::string key = std::string(OldManualKey) + "=";
+  const size_t at = damaged.find(key);
+  if (at == std::string_view::npos) return "";
+  damaged.remove_prefix(at + key.size());
+  std::string text(damaged.substr(0, damaged.find('\n')));
+  std::erase(text, '\\');  // the escape character of the settings; none is in a save
+  return text;
+}
+
 constexpr const char* OtherVersion = "otherVersion";  // in the name of a save that was set aside
 
 fs::path FileOf(const fs::path& folder, SaveSlot slot) {
@@ -69,7 +80,8 @@ SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
     : _folder(std::move(folder)), _settings(settings) {
   try {
     const fs::path file = FileOf(_folder, SaveSlot::manual);
-    const std::string& old = _settings.GetString(OldManualKey);
+    std::string old = _settings.GetString(OldManualKey);
+    if (old.empty() && !fs::exists(file)) old = OldManualIn(_settings.Damaged());
     if (old.empty()) return;
     if (!fs::exists(file))
       WriteFile(file, old);

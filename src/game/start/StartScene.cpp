@@ -2,6 +2,8 @@
 
 #include "engine/DateTime.h"
 #include "engine/Log.h"
+#include "engine/StoredSettings.h"
+#include "engine/Text.h"
 #include "game/Process.h"
 #include "game/save/ExceptionalSave.h"
 #include "game/save/Save.h"
@@ -58,7 +60,7 @@ Task<> StartScene::ReadSlots() {
   _setAside = _process.saveSlots->SetAside();
 }
 
-// Tells the player which slots can't be read, and which others can.
+// Tells the player which slots can't be read, and which others can, and of damaged settings.
 void StartScene::TellOfDamage() {
   std::string text, left;
   for (const auto& [slot, name] : SlotNames()) {
@@ -69,9 +71,10 @@ void StartScene::TellOfDamage() {
     Debug::Log("StartScene", saved.damage);
     text += name + ": " + Sentence(Word("cannotBeRead")) + "\n\n";
   }
-  if (text.empty()) return;
-  if (!left.empty()) text += Sentence(Word("stillReadable"), left);
-  windows.ShowFitting(std::move(text));
+  if (!text.empty() && !left.empty()) text += Sentence(Word("stillReadable"), left) + "\n\n";
+  if (_process.settings->TakeNewDamage())
+    text += Sentence(Word("settingsDamaged"), _process.settings->File().string());
+  if (!text.empty()) windows.ShowFitting(std::string(Trim(text)));
 }
 
 void StartScene::Confirm(std::string sentence, Windows::Action action) {
