@@ -54,6 +54,6 @@ void ComeBack(benchmark::State& state) {
 BENCHMARK(ComeBack)
     ->Unit(benchmark::kMillisecond)
     ->ArgNames({"seconds", "queues"})
-    ->ArgsProduct({{600, 8 * 3600, 4 * 86'400, 730 * 86'400}, {false, true}});
+    ->ArgsProduct({{600, 8 * 3600, 86'400, 2 * 86'400, 4 * 86'400, 730 * 86'400}, {false, true}});
 
 }  // namespace

@@ -183,16 +183,16 @@ std::vector<Measure> Measured(const Main& main) {
   return all;
 }
 
-// What differs, line by line.
+// What differs, line by line. `compareLevels`: habits had the same time, too.
 std::string Compare(const std::vector<Measure>& before, const std::vector<Measure>& played,
-                    const std::vector<Measure>& missed, double seconds) {
+                    const std::vector<Measure>& missed, double seconds, bool compareLevels) {
   std::string differences;
   for (size_t i = 0; i < before.size(); ++i) {
     const std::string& name = before[i].name;
     const double withPlay = played[i].value - before[i].value, without = missed[i].value - before[i].value;
     const double larger = std::max(std::abs(withPlay), std::abs(without));
     // An absence brings at most 20 levels a second.
-    if (name.starts_with("level") && withPlay > 5 * seconds) continue;
+    if (name.starts_with("level") && (!compareLevels || withPlay > 5 * seconds)) continue;
     // Loot is a matter of luck, and comes by the dozen. Full stores go up and down a little.
     const double slack = name.starts_with("stock") ? 10 * std::sqrt(larger) + 0.01 * played[i].value + 10 : 3;
     if (std::abs(withPlay - without) > 0.15 * larger + slack)
@@ -201,13 +201,14 @@ std::string Compare(const std::vector<Measure>& before, const std::vector<Measur
   return differences;
 }
 
-// Returns whether both ways have brought the same.
-bool Try(uint32_t seed) {
+// Returns whether both ways have brought the same. `days`: the length; 0: one of up to eight hours.
+bool Try(uint32_t seed, double days) {
   std::mt19937 luck(seed);
   const size_t chapter = 2 + luck() % 17;
   const std::string save = chapter > 17 ? "ninth-life" : fmt::format("chapter-{:02}", chapter);
   constexpr double Lengths[] = {6 * Minute, 20 * Minute, Hour, 3 * Hour, 8 * Hour};
-  const auto away = static_cast<float>(Lengths[luck() % std::size(Lengths)]);
+  const double length = Lengths[luck() % std::size(Lengths)];
+  const auto away = static_cast<float>(days > 0 ? days * 24 * Hour : length);
 
   Game played, missed;
   std::string text;
@@ -224,7 +225,8 @@ bool Try(uint32_t seed) {
   GrantOfflineBonus(*missed, away);
   played.Play(1);
   missed.Play(1);
-  const std::string differences = Compare(before, Measured(*played), Measured(*missed), counts);
+  const std::string differences =
+      Compare(before, Measured(*played), Measured(*missed), counts, counts > 0.9 * away);
   fmt::print("{} {}: {}, {:.0f} s, {}\n{}", differences.empty() ? "same" : "DIFFERS", seed, save, counts,
              text, differences);
   std::fflush(stdout);
@@ -235,11 +237,11 @@ bool Try(uint32_t seed) {
 
 int main(int count, char** arguments) {
   const std::vector<double> numbers = [&] {
-    std::vector<double> read = {1, 20};
+    std::vector<double> read = {1, 20, 0};
     for (int i = 1; i < count; ++i) {
       const std::optional<double> number = ParseDouble(arguments[i]);
-      if (!number || i > 2) {
-        fmt::print("quellmar_away [FIRST SEED] [HOW MANY]\n");
+      if (!number || i > 3) {
+        fmt::print("quellmar_away [FIRST SEED] [HOW MANY] [DAYS AWAY]\n");
         std::exit(1);
       }
       read[static_cast<size_t>(i) - 1] = *number;
@@ -247,6 +249,7 @@ int main(int count, char** arguments) {
     return read;
   }();
   int differing = 0;
-  for (double i = 0; i < numbers[1]; ++i) differing += !Try(static_cast<uint32_t>(numbers[0] + i));
+  for (double i = 0; i < numbers[1]; ++i)
+    differing += !Try(static_cast<uint32_t>(numbers[0] + i), numbers[2]);
   fmt::print("{} of {} situations brought something else.\n", differing, numbers[1]);
 }

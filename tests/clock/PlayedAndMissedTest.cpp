@@ -10,9 +10,11 @@
 #include "game/actions/LoopActions.h"
 #include "game/alchemy/Alchemy.h"
 #include "game/clock/OfflineBonus.h"
+#include "game/content/MasterData.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
@@ -425,3 +427,54 @@ TEST_P(PlayedAndMissed, BringTheSame) {
 
 INSTANTIATE_TEST_SUITE_P(, PlayedAndMissed, testing::ValuesIn(Situations()),
                          testing::PrintToStringParamName());
+
+// Its steps take minutes, where those of some hours take a second.
+TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
+  // While gold is full, this goes on for moments.
+  const auto spring = [](const Main& main) {
+    return main.process.masterData->ids.Find<LoopKind>("mindSpring").value();
+  };
+  const Measure minded = [&](const Main& main) { return main.S.clearNum_loop[spring(main)]; };
+  const auto fillGold = [](Main& main) {
+    Resource& gold = (*main.resources)[ResourceKind::gold];
+    gold.SetValue(gold.Max());
+  };
+  struct Case {
+    const char* save;
+    std::function<void(Main&)> begin;
+    Measure runs;
+  };
+  const Case cases[] = {
+      {"ninth-life",
+       [&](Main& main) {
+         fillGold(main);
+         main.doppelganger->SelectLoopAction(*(*main.loopActions)[spring(main)]);
+       },
+       minded},
+      {"ninth-life",
+       [&](Main& main) {
+         fillGold(main);
+         Enqueue(main, Loop | Skip, {{{SlothKind::loopAction, spring(main).Order}}});
+       },
+       minded},
+      // Ten seconds of regeneration fill the store that it uses.
+      {"chapter-03", [](Main& main) { Enqueue(main, Loop | Skip, {Errand(InstantKind::get_motivated, 20)}); },
+       Uses(InstantKind::get_motivated)}};
+  for (const Case& each : cases) {
+    const auto pace = [&](float seconds) {
+      Game game;
+      game.Load(SourceFolder() / (std::string("tests/saves/") + each.save + ".txt"));
+      game.StopAll();
+      each.begin(*game);
+      game.Play(1.1);
+      const double before = each.runs(*game);
+      GrantOfflineBonus(*game, seconds);
+      return (each.runs(*game) - before) /
+             NerfedSeconds(seconds, game->stats->AddValue(SingleEffectKind::offline_factor_a),
+                           game->stats->MulValue(SingleEffectKind::offline_factor_m));
+    };
+    const double ofHours = pace(8 * Hour), ofDays = pace(8 * Day);
+    EXPECT_GT(ofDays, 0.7 * ofHours) << each.save;
+    EXPECT_LT(ofDays, 2 * ofHours) << each.save;
+  }
+}

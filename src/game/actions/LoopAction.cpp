@@ -27,9 +27,8 @@ namespace {
 
 constexpr float MAXIMAL_SECONDS_IN_ONE_ITERATION = 0.1f;
 
-// Seconds of an absence, see BeginStepAway.
-constexpr double Settling = 1;        // what the longer steps have left is gone after that
-constexpr double MostWhileFull = 10;  // in a step, to limit the calculation time
+// Seconds of an absence, see BeginStepAway: what the longer steps have left is gone after that.
+constexpr double Settling = 1;
 
 }  // namespace
 
@@ -84,7 +83,7 @@ bool LoopAction::RewardsAreFull() const {
 }
 
 bool LoopAction::EffectIsCapped() const {
-  return RewardsAreFull() && (_main.executedOfflineBonus || !(_timeWhileFull > 0));
+  return RewardsAreFull() && (_main.executedOfflineBonus || !(_secondsWhileFull > 0));
 }
 
 double LoopAction::CommonEffectFactor() const {
@@ -136,11 +135,7 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
     if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
     float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
     const double speed = LimitedIntervalFactor(_main.executedOfflineBonus ? slice : PhysicsStep);
-    if (!_main.executedOfflineBonus) {
-      slice = std::min(seconds, SecondsUntilAChange(speed));
-      if (RewardsAreFull())
-        slice = std::min(slice, std::max(static_cast<float>(_timeWhileFull), PhysicsStep));
-    }
+    if (!_main.executedOfflineBonus) slice = std::min(seconds, SecondsUntilAChange(speed));
     // The last slice of a run ends when the gauge is full. The rest of the time belongs to the next run.
     const double untilFull =
         HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();
@@ -152,10 +147,6 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
     data.progressCost.Calculate(_main, destination, work);
     data.progressEffect.Calculate(_main, destination, work * CommonEffectFactor());
     seconds -= slice;
-    if (!_main.executedOfflineBonus) {
-      _timeWhileFull -= slice;
-      _look.worked += slice;
-    }
     if (isLast) {
       data.completeEffect.Calculate(_main, destination, CommonEffectFactor());
       SliderFullAction();
@@ -181,12 +172,24 @@ void LoopAction::BeginStepAway(float seconds) {
   if (seconds <= PhysicsStep) {
     if (_look.seconds <= Settling) _look = {.seconds = _look.seconds};
     _look.seconds += seconds;
+    _secondsWhileFull = 0;
     _look.wasFull |= HasGauge() && RewardsAreFull();
     return;
   }
   if (const CloseLook look = std::exchange(_look, {}); look.seconds > Settling)
-    _shareWhileFull = look.wasFull ? look.worked / (look.seconds - Settling) : 0;
-  _timeWhileFull = std::min(_shareWhileFull * seconds, MostWhileFull);
+    _shareWhileFull = look.wasFull ? look.spent / (look.seconds - Settling) : 0;
+  _secondsWhileFull = _shareWhileFull * seconds;
+}
+
+float LoopAction::Allowance(float seconds) const {
+  const bool isShare = !_main.executedOfflineBonus && _secondsWhileFull > 0 && RewardsAreFull();
+  return isShare ? std::min(seconds, static_cast<float>(_secondsWhileFull)) : seconds;
+}
+
+void LoopAction::Spend(float seconds) {
+  if (_main.executedOfflineBonus) return;
+  _secondsWhileFull -= seconds;
+  _look.spent += seconds;
 }
 
 // ---- Texts

@@ -57,8 +57,12 @@ class LoopAction : public IReleaseComplete {
   ExecuteOutput ExecuteOnce(float seconds);
   // Called before each step of an absence.
   void BeginStepAway(float seconds);
-  // In an absence: it goes on for moments while its rewards are full, so one run doesn't tell of the next.
-  bool WorksWhileFull() const { return _shareWhileFull > 0; }
+  // How much of the step is left in which it goes on although its rewards are full.
+  double& SecondsWhileFull() { return _secondsWhileFull; }
+  // The work, or a rest from it, may take so much of the next `seconds`, and has taken it.
+  float Allowance(float seconds) const;
+  void Spend(float seconds);
+  bool RewardsAreFull() const;
 
  private:
   double CommonEffectFactor() const;
@@ -66,7 +70,6 @@ class LoopAction : public IReleaseComplete {
   double LimitedIntervalFactor(float interval) const;
   float SecondsUntilAChange(double speed) const;
   void SliderFullAction();
-  bool RewardsAreFull() const;
 
   bool Requires() const override;
   void ReleasedAction() override;
@@ -79,10 +82,10 @@ class LoopAction : public IReleaseComplete {
 
   // What a second of an absence has shown that was played in physics steps.
   struct CloseLook {
-    double seconds = 0, worked = 0;
+    double seconds = 0, spent = 0;
     bool wasFull = false;
   };
   CloseLook _look;
-  double _shareWhileFull = 0;  // of the time, that it works although its rewards are mostly full
-  double _timeWhileFull = 0;   // the seconds of this in the current step of an absence
+  double _shareWhileFull = 0;  // of the time, that it goes on although its rewards are mostly full
+  double _secondsWhileFull = 0;
 };

@@ -59,8 +59,10 @@ LoopActionProcessor::GetProgressResult LoopActionProcessor::ExecuteOnce(float se
 
   LoopAction* const rest = RestLoopAction();
   for (int i = 0; i < 100 && seconds > 0; ++i) {
-    const auto [result, remaining] = _toExecuteLoopAction->ExecuteOnce(seconds);
-    seconds = remaining;
+    const float allowance = _selectedLoopAction->Allowance(seconds);
+    const auto [result, remaining] = _toExecuteLoopAction->ExecuteOnce(allowance);
+    _selectedLoopAction->Spend(allowance - remaining);
+    seconds -= allowance - remaining;
     switch (Convert(result, _toExecuteLoopAction == rest, _selectedLoopAction == rest)) {
       case ProcessorInput::completed:
         return {true, seconds};

@@ -1,6 +1,9 @@
 #include "game/actions/LoopActions.h"
 
+#include <limits>
+
 #include "game/actions/Doppelganger.h"
+#include "game/clock/GameParameters.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
@@ -23,6 +26,21 @@ LoopActions::LoopActions(Main& main) : _main(main) {
   main.whileAway.activities.Add(TimePlace::work, [this](float seconds) {
     for (LoopAction& action : _actions) action.BeginStepAway(seconds);
   });
+  main.gameParameters->Add(
+      {.length = static_cast<int>(_actions.size()),
+       .appendTo =
+           [this](GameParameters::Row& row) {
+             for (LoopAction& action : _actions) row.push_back(action.SecondsWhileFull());
+           },
+       .get =
+           [this](int index) {
+             LoopAction& action = _actions[static_cast<size_t>(index)];
+             return action.RewardsAreFull() ? action.SecondsWhileFull()
+                                            : std::numeric_limits<double>::infinity();
+           },
+       .add = [this](int index,
+                     double diff) { _actions[static_cast<size_t>(index)].SecondsWhileFull() += diff; },
+       .isWhole = false});
 }
 
 void LoopActions::ResumeLastLoopAction() {

@@ -113,7 +113,7 @@ double Pot::CreateMixScore() const {
 
 void Pot::AddAllBut(ResourceId resource, double keep) {
   Resource& stock = (*_main.resources)[resource];
-  const double quantity = stock.GetValue() - keep;
+  const double quantity = stock.Available() - keep;
   if (!(quantity > 0)) return;
   Saved(resource).AddedQuantity += quantity;
   stock.SubValue(quantity);

@@ -21,10 +21,10 @@ class Steps {
     if (_usual > 12) _usual = absence / 800;
   }
 
-  // Now and then two seconds have physics steps, for what depends on what happens within a longer one: often
-  // at first, when an absence changes most.
+  // Now and then three seconds have physics steps, for what depends on what happens within a longer one:
+  // often at first, when an absence changes most.
   float Next(double passed) {
-    if (passed >= _closeLook + 2) _closeLook = passed + std::max(10.0, 0.3 * passed);
+    if (passed >= _closeLook + 3) _closeLook = passed + std::max(10.0, 0.3 * passed);
     return std::clamp(static_cast<float>(_closeLook - passed), PhysicsStep, _usual);
   }
 
@@ -70,9 +70,10 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     seconds = steps.Next(shortenedSeconds - left);
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
-    _main.resources->GetProgress(seconds);
-    goesOn.activities.GetProgress(seconds);
-    habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+    _main.resources->GetProgress(seconds, [&] {
+      goesOn.activities.GetProgress(seconds);
+      habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+    });
     purchases.Add(seconds, isLast, [&](float passed) {
       goesOn.purchases.GetProgress(passed);
       goesOn.meals.GetProgress(passed);

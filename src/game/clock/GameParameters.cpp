@@ -39,11 +39,14 @@ GameParameters::Family& GameParameters::AddCounts(Cells& cells) {
 }
 
 void GameParameters::AddResources() {
-  auto& amounts = _main.S.current_resource;
   _families.push_back(
       {.length = ResourceId::Length,
-       .appendTo = [&amounts](Row& row) { row.insert(row.end(), amounts.begin(), amounts.end()); },
-       .get = [&amounts](int index) { return amounts[ResourceId(index)]; },
+       .appendTo =
+           [this](Row& row) {
+             for (const ResourceId kind : ResourceId::All())
+               row.push_back((*_main.resources)[kind].Available());
+           },
+       .get = [this](int index) { return (*_main.resources)[ResourceId(index)].Available(); },
        .add = [this](int index, double diff) { (*_main.resources)[ResourceId(index)].AddValue(diff); },
        .upperLimit =
            [this](int index) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
@@ -128,9 +129,16 @@ void Resource::AddBeyondLimits(double value) {
   if (_truncated) _truncated->TruncatedAction(tooMuch);
 }
 
+void Resource::Regenerate(double value) {
+  const double fits = std::min(value, std::max(Max() - _value, 0.0));
+  _surplus = value - fits;
+  AddValue(fits);
+}
+
 void Resource::SubValue(double value) {
   if (!(value >= 0)) return AddValue(-value);
   _value -= value;
+  if (_surplus > 0) Regenerate(_surplus);
   CheckZero();
 }
 
@@ -207,10 +215,19 @@ Resources::Resources(Main& main) : _main(main) {
 
 void Resources::GetProgress(double seconds) {
   if (_recalculation != _main.stats->Recalculations()) FindGrowing();
-  for (const auto& [resource, regen] : _growing) resource->AddValue(regen * seconds);
+  for (const auto& [resource, regen] : _growing)
+    _isLongStep ? resource->Regenerate(regen * seconds) : resource->AddValue(regen * seconds);
   // The habits that aren't assigned to a routine are shown as a resource.
   (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
   CheckDiscover();
+}
+
+void Resources::GetProgress(double seconds, const std::function<void()>& activities) {
+  _isLongStep = seconds > PhysicsStep;
+  GetProgress(seconds);
+  activities();
+  _isLongStep = false;
+  for (const auto& [resource, regen] : _growing) resource->AddValue(std::exchange(resource->_surplus, 0));
 }
 
 void Resources::FindGrowing() {

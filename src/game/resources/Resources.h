@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -36,6 +37,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   double Max() const { return _max ? *_max : ReadMax(); }
   bool HasLimit() const { return Max() < 1e300; }                  // one that is worth showing
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
+  double Available() const { return _value + _surplus; }           // within a step of an absence
 
   // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
   void AddValue(double value) {
@@ -69,6 +71,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   friend class Resources;
 
   void AddBeyondLimits(double value);  // also for values below 0
+  void Regenerate(double value);       // in a step of an absence
   double ReadMax() const;
   double ReadRegen() const;
   void CheckZero() {
@@ -88,6 +91,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   std::unique_ptr<IResourceTruncated> _truncated;  // nullptr: the amount above the limit is lost
   // Updated at the first physics step after a recalculation, so that they don't change within a step.
   mutable std::optional<double> _max, _regen;
+  double _surplus = 0;                // regeneration of a step of an absence that comes when there is room
   std::vector<LevelEffect> _effects;  // grow with the amount
 };
 
@@ -107,6 +111,9 @@ class Resources {
 
   // Applies the regeneration of `seconds`.
   void GetProgress(double seconds);
+  // The same for a step of an absence in which `activities` happen. If it is a long one, they can also use
+  // what regenerates above a limit: in play it comes little by little.
+  void GetProgress(double seconds, const std::function<void()>& activities);
 
  private:
   struct Growing {
@@ -124,5 +131,6 @@ class Resources {
   std::vector<Growing> _growing;          // those whose regeneration is not 0
   std::vector<ResourceId> _undiscovered;  // in this life or in all
   Releases _releases;
+  bool _isLongStep = false;
   int64_t _recalculation = -1;  // Stats::Recalculations() when _growing was filled
 };

@@ -30,7 +30,6 @@ class LoopAction_Slothable : public ISlothable {
   bool CanExecute() const override {
     return Available() && _loopAction.MeetsRestrictions() && _processor.CanExecute(_loopAction);
   }
-  bool CanBeExtrapolated() const override { return !_loopAction.WorksWhileFull(); }
 
   float ProgressItSelf() const override { return static_cast<float>(_loopAction.CurrentProgress()); }
   std::string Name() const override { return ::Name(_loopAction.kind); }

@@ -1,7 +1,6 @@
 #include "game/sloth/Sloth.h"
 
 #include <algorithm>
-#include <optional>
 #include <ranges>
 
 #include "engine/Frame.h"
@@ -118,18 +117,22 @@ void Sloth::ExecuteDungeon(float seconds) {
 
 void Sloth::ExecuteLoopAction(float seconds) {
   LoopActionProcessor& processor = _main.loopActions->processor;
-  // In a long absence the rest of a step repeats its first minute.
+  // A longer step of an absence repeats what a minute or a hundred runs have brought, until a store is full.
   constexpr float Minute = 60;
-  const float given = seconds, toRepeat = _main.executedOfflineBonus ? 0 : seconds - Minute;
-  std::optional<DiffRecorder> changes;
-  if (toRepeat > 0) changes.emplace(*_main.gameParameters).Start();
-  for (int runs = MostRunsIn(seconds); runs > 0; --runs) {
+  constexpr int Runs = 100;
+  const bool isLong = !_main.executedOfflineBonus && seconds > Minute;
+  DiffRecorder changes(*_main.gameParameters);
+  float begun = seconds;
+  if (isLong) changes.Start();
+  const int most = isLong ? 5 * Runs : MostRunsIn(seconds);
+  for (int runs = 1; runs <= most; ++runs) {
     const auto [isFinished, remaining] = processor.ExecuteOnce(seconds);
     if (!isFinished) return;
     seconds = remaining;
-    if (changes && seconds < toRepeat) {
-      changes->Repeat(seconds / (given - seconds), false);
-      return;
+    if (const float passed = begun - seconds; isLong && (passed >= Minute || runs % Runs == 0)) {
+      seconds -= static_cast<float>(changes.Repeat(seconds / passed, false)) * passed;
+      begun = seconds;
+      changes.Start();
     }
   }
 }
