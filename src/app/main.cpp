@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <future>
+#include <utility>
 
 #include "engine/Files.h"
 #include "engine/FolderLock.h"
@@ -50,6 +51,17 @@ void ExitOnSignal(QTimer& timer) {
   timer.start(100);
 }
 
+// When the display is gone before that, as at some logouts, Qt ends the program at once, after a warning.
+Window* toSave = nullptr;
+QtMessageHandler showMessage = nullptr;
+void SaveWhenTheDisplayIsGone(Window& window) {
+  toSave = &window;
+  showMessage = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& at, const QString& text) {
+    showMessage(type, at, text);
+    if (text.contains("connection broke") && toSave) std::exchange(toSave, nullptr)->SaveGame();
+  });
+}
+
 template <class... Reasons>
 int ShowStartErrors(const Reasons&... reasons) {
   QQuickView view;
@@ -85,7 +97,9 @@ int Play(int argc, char** argv) {
   window.StartClock();
   QTimer timer;
   ExitOnSignal(timer);
+  SaveWhenTheDisplayIsGone(window);
   const int status = QGuiApplication::exec();
+  toSave = nullptr;
   RememberSize(window.view, *process.settings);
   return status;
 }

@@ -110,8 +110,12 @@ void Window::Open() {
     OfferMobileOnce(_process, title->windows, nullptr);
 }
 
-Window::~Window() {
+void Window::SaveGame() {
   if (const Main* const game = RunningGame()) game->saveManager->AutoSave();
+}
+
+Window::~Window() {
+  SaveGame();
   view.setSource({});
   loop.ChangeScene([] { return std::make_unique<Scene>(); });
   loop.Frame(0);

@@ -28,7 +28,8 @@ class Window : public QObject {
   // the content meanwhile.
   explicit Window(Process& process);
   ~Window() override;
-  void Open();  // shows the title screen
+  void Open();      // shows the title screen
+  void SaveGame();  // if one is running
 
   // Tests call Frame themselves instead.
   void StartClock();
