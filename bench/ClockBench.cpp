@@ -1,4 +1,5 @@
-// The player comes back and wants to read what happened, not to wait for it: any absence has 0.3 seconds.
+// The player comes back and wants to read what happened, not to wait for it: an absence has 0.3 seconds, and
+// half a second after a day or two with every queue full.
 #include <benchmark/benchmark.h>
 
 #include <numeric>

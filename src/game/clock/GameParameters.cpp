@@ -41,11 +41,7 @@ GameParameters::Family& GameParameters::AddCounts(Cells& cells) {
 void GameParameters::AddResources() {
   _families.push_back(
       {.length = ResourceId::Length,
-       .appendTo =
-           [this](Row& row) {
-             for (const ResourceId kind : ResourceId::All())
-               row.push_back((*_main.resources)[kind].Available());
-           },
+       .appendTo = [this](Row& row) { _main.resources->AppendTo(row); },
        .get = [this](int index) { return (*_main.resources)[ResourceId(index)].Available(); },
        .add = [this](int index, double diff) { (*_main.resources)[ResourceId(index)].AddValue(diff); },
        .upperLimit =

@@ -213,6 +213,14 @@ Resources::Resources(Main& main) : _main(main) {
   main.timing.Called10psList.Add("the release of resources", [this] { _releases.Apply(_main); });
 }
 
+void Resources::AppendTo(std::vector<double>& row) const {
+  const size_t first = row.size();
+  const auto& amounts = _main.S.current_resource;
+  row.insert(row.end(), amounts.begin(), amounts.end());
+  for (const auto& [resource, regen] : _growing)
+    row[first + static_cast<size_t>(resource->kind.Order)] += resource->_surplus;
+}
+
 void Resources::GetProgress(double seconds) {
   if (_recalculation != _main.stats->Recalculations()) FindGrowing();
   for (const auto& [resource, regen] : _growing)

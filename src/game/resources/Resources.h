@@ -109,6 +109,9 @@ class Resources {
   // In the order of the player's list, hidden ones included.
   const std::vector<Resource*>& List() const { return _list; }
 
+  // Appends what is available of each, in the order of their identifiers.
+  void AppendTo(std::vector<double>& row) const;
+
   // Applies the regeneration of `seconds`.
   void GetProgress(double seconds);
   // The same for a step of an absence in which `activities` happen. If it is a long one, they can also use

@@ -178,17 +178,18 @@ void Queue::ExecuteAll(float seconds) {
       if (seconds == given) throw std::runtime_error("Sloth has got stuck.");
       return;
     }
-    if (isLong && !_save.cells.empty()) {
+    if (_save.cells.empty()) return;
+    if (isLong) {
       RepeatLap(lap, seconds, runs);
       RepeatLine(line, seconds, runs);
       if (!(seconds > 0)) return;
     }
-    if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); })) {
-      if (!_save.cells.empty()) OnNoneCanWork();
-      return;
-    }
-    while (!CanExecute(_save.cells[_place])) {
-      if (!EnableSkip() || !MoveOn()) return;
+    if (!CanExecute(_save.cells[_place])) {
+      if (std::ranges::none_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); }))
+        return OnNoneCanWork();
+      do {
+        if (!EnableSkip() || !MoveOn()) return;
+      } while (!CanExecute(_save.cells[_place]));
     }
 
     ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
