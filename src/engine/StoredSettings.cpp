@@ -60,12 +60,6 @@ StoredSettings::StoredSettings(std::filesystem::path file, std::string keySuffix
   _hasNewDamage = true;
 }
 
-const std::string& StoredSettings::Damaged() const {
-  static const std::string none;
-  const auto found = _values.find(DamagedKey);
-  return found == _values.end() ? none : found->second;
-}
-
 const std::string& StoredSettings::GetString(std::string_view key) const {
   static const std::string absent;
   const auto found = _keySuffix.empty() ? _values.find(key) : _values.find(std::string(key) + _keySuffix);

@@ -25,8 +25,9 @@ class StoredSettings {
   void SetInt(std::string_view key, int value);
 
   const std::filesystem::path& File() const { return _file; }
-  const std::string& Damaged() const;  // the lines that could not be read, now or earlier
-  // Whether there are new ones; true only once.
+  // With the suffixes, the settings of other builds, and what could not be read.
+  const std::map<std::string, std::string, std::less<>>& All() const { return _values; }
+  // Whether something could not be read at this start; true only once.
   bool TakeNewDamage() { return std::exchange(_hasNewDamage, false); }
 
  private:

@@ -128,7 +128,7 @@ TEST_F(FilesTest, WhatIsDamagedInTheSettingsStaysInTheFile) {
   StoredSettings next(file);
   EXPECT_FALSE(next.TakeNewDamage());
   next.SetInt("language", 4);
-  EXPECT_EQ(StoredSettings(file).Damaged(), damaged + cut);
+  EXPECT_EQ(StoredSettings(file).GetString("damaged"), damaged + cut);
 }
 
 TEST(Codec, MatchesPublishedTestVectors) {

@@ -213,20 +213,36 @@ TEST(Saving, TheManualSaveMovesOutOfTheSettings) {
 }
 
 TEST(Saving, TheManualSaveIsFoundInDamagedSettings) {
-  Game game;
-  game->SR.rank = 9;
-  StoredSettings& settings = *game.process->settings;
-  settings.SetString("full_ver", ToSaveString(game->SR, game->S));
-  settings.SetString("exceptional", "{}");
-  std::string text = ReadFile(game.folder / "settings").value();
-  text[text.find("\nfull_ver")] = '?';
-  WriteFile(game.folder / "settings", text);
-  settings = StoredSettings(game.folder / "settings");
-  const NextDay title(game);
-  const SlotContent saved = game.process->saveSlots->Read(SaveSlot::manual);
-  ASSERT_TRUE(saved.saveR);
-  EXPECT_EQ(saved.saveR->rank, 9);
-  EXPECT_THAT(title.Notice(), testing::HasSubstr((game.folder / "settings").string()));
+  struct Case {
+    const char* at;  // the first byte of this is wrong
+    char wrong;
+    bool isTold;  // a wrong letter in a key can't be recognised
+  };
+  for (const Case& each : {Case{"\nfull_ver", '?', true}, Case{"_ver", '?', false}, Case{"_ver", '\n', true},
+                           Case{"\nisMobile", '?', true}}) {
+    SCOPED_TRACE(std::string(each.at) + each.wrong);
+    Game game;
+    game->SR.rank = 9;
+    const auto file = game.folder / "settings";
+    StoredSettings& settings = *game.process->settings;
+    settings.SetString("full_ver", ToSaveString(game->SR, game->S));
+    settings.SetString("exceptional", "{}");
+    settings.SetInt("isMobile", 2);
+    std::string text = ReadFile(file).value();
+    text[text.find(each.at)] = each.wrong;
+    WriteFile(file, text);
+    settings = StoredSettings(file);
+    {
+      const FullDisk full(2000);
+      NextDay::Restarted(game);
+      EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::manual).state, State::available);
+    }
+    const NextDay title(game);
+    const SlotContent saved = game.process->saveSlots->Read(SaveSlot::manual);
+    ASSERT_TRUE(saved.saveR);
+    EXPECT_EQ(saved.saveR->rank, 9);
+    EXPECT_EQ(title.Notice().find(file.string()) != std::string::npos, each.isTold);
+  }
 }
 
 TEST(Saving, InABrowserASaveIsDoneWhenThePageHasStoredIt) {

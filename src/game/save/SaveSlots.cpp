@@ -18,15 +18,25 @@ namespace {
 
 // Older versions kept the manual save among the settings, under this key.
 constexpr const char* OldManualKey = "full_ver";
-// Finds it in lines that could not be read, perhaps because of a wrong byte before it.
-std::string OldManualIn(std::string_view damaged) {
-  const std::string key = std::string(OldManualKey) + "=";
-  const size_t at = damaged.find(key);
-  if (at == std::string_view::npos) return "";
-  damaged.remove_prefix(at + key.size());
-  std::string text(damaged.substr(0, damaged.find('\n')));
-  std::erase(text, '\\');  // the escape character of the settings; none is in a save
-  return text;
+// Finds it even among damaged settings, where its key may have a wrong byte. A save is two texts in base64
+// with a # between, and longer than any other setting, such as the name of a folder.
+std::string OldManualIn(const StoredSettings& settings) {
+  if (const std::string& old = settings.GetString(OldManualKey); !old.empty()) return old;
+  constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+  constexpr size_t leastLength = 5000;
+  for (const auto& [key, value] : settings.All()) {
+    if (value.size() < leastLength) continue;
+    std::string text = value;
+    std::erase(text, '\\');  // the escape character of the settings; none is in a save
+    const size_t middle = text.find('#');
+    if (middle == std::string::npos) continue;
+    const size_t last = text.find_last_not_of('=', middle - 1);
+    const size_t before = text.find_last_not_of(letters, last);
+    const size_t end = text.find_first_not_of('=', text.find_first_not_of(letters, middle + 1));
+    text = text.substr(before + 1, end - before - 1);
+    if (text.size() >= leastLength) return text;
+  }
+  return "";
 }
 
 constexpr const char* OtherVersion = "otherVersion";  // in the name of a save that was set aside
@@ -80,8 +90,7 @@ SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
     : _folder(std::move(folder)), _settings(settings) {
   try {
     const fs::path file = FileOf(_folder, SaveSlot::manual);
-    std::string old = _settings.GetString(OldManualKey);
-    if (old.empty() && !fs::exists(file)) old = OldManualIn(_settings.Damaged());
+    const std::string old = fs::exists(file) ? _settings.GetString(OldManualKey) : OldManualIn(_settings);
     if (old.empty()) return;
     if (!fs::exists(file))
       WriteFile(file, old);
@@ -95,8 +104,8 @@ SaveSlots::SaveSlots(fs::path folder, StoredSettings& settings)
 
 std::optional<std::string> SaveSlots::ReadText(SaveSlot slot) const {
   if (auto text = ReadFile(FileOf(_folder, slot))) return text;
-  const std::string& old = _settings.GetString(OldManualKey);
-  return slot == SaveSlot::manual && !old.empty() ? std::optional(old) : std::nullopt;
+  std::string old = slot == SaveSlot::manual ? OldManualIn(_settings) : "";
+  return old.empty() ? std::nullopt : std::optional(std::move(old));
 }
 
 SlotContent SaveSlots::Read(SaveSlot slot) const try {
