@@ -3,6 +3,8 @@
 #include <QLocale>
 #include <QLoggingCategory>
 #include <QQuickView>
+#include <QSemaphore>
+#include <QThread>
 #include <QTimer>
 
 #include <csignal>
@@ -45,20 +47,30 @@ volatile std::sig_atomic_t hasSignal = 0;
 // saved.
 void ExitOnSignal(QTimer& timer) {
   for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { hasSignal = 1; });
+  std::signal(SIGPIPE, SIG_IGN);  // at a logout, what reads the standard error may end before the game
   timer.callOnTimeout([] {
     if (hasSignal) QGuiApplication::exit();  // quit() would first ask whether the window may close
   });
   timer.start(100);
 }
 
-// When the display is gone before that, as at some logouts, Qt ends the program at once, after a warning.
+// When the display is gone before that, as at some logouts, Qt ends the program at once, after a warning. On
+// Wayland another thread may notice it first: it must wait until the main thread has saved.
 Window* toSave = nullptr;
+QSemaphore isSaved;
 QtMessageHandler showMessage = nullptr;
+void SaveBeforeTheEnd() {
+  if (toSave) std::exchange(toSave, nullptr)->SaveGame();
+  isSaved.release();
+}
 void SaveWhenTheDisplayIsGone(Window& window) {
   toSave = &window;
   showMessage = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& at, const QString& text) {
     showMessage(type, at, text);
-    if (text.contains("connection broke") && toSave) std::exchange(toSave, nullptr)->SaveGame();
+    if (!text.contains("connection broke") && !text.contains("connection experienced a fatal error")) return;
+    if (QThread::currentThread() == qApp->thread()) return SaveBeforeTheEnd();
+    QMetaObject::invokeMethod(qApp, SaveBeforeTheEnd, Qt::QueuedConnection);
+    isSaved.tryAcquire(1, 5000);  // milliseconds, in case the main thread waits for this one
   });
 }
 
