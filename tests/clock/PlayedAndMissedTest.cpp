@@ -16,6 +16,8 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/routines/Routine.h"
+#include "game/routines/Routines.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
 #include "game/stats/HardmodeRestrictions.h"
@@ -31,6 +33,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlothKind.h"
+#include "kinds/generated/SlotKind.h"
 #include "kinds/generated/StatusKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
@@ -82,6 +85,14 @@ void Undertake(Main& main, VarnelKind scenario, HardmodeKind hardMode) {
   main.hardmodeRestrictions->UpdateCache();
 }
 
+// Nearly the whole absence counts, so that habits, which get all of it, have the same time as the work.
+void CountAllTime(Main& main) {
+  main.stats->Register(SingleEffectKind::offline_factor_m,
+                       {"a test", StatsType::Multiplicative, [](const Main&) { return 1e9; }});
+  main.stats->Register(SingleEffectKind::offline_factor_a,
+                       {"a test", StatsType::Additive, [](const Main&) { return 1e4; }});
+}
+
 void Own(Main& main, ResourceKind kind, double amount) {
   main.stats->Register(MultipleEffectKind::m_resource_max, ResourceId(kind).Order,
                        {"a test", StatsType::Additive, [](const Main&) { return 1e9; }});
@@ -103,6 +114,9 @@ Measure Wins(DungeonKind kind) {
 }
 Measure Level(RoutineKind kind) {
   return [=](const Main& main) { return static_cast<double>(main.SR.levels_ability[RoutineId(kind)]); };
+}
+Measure InThePot(ResourceKind kind) {
+  return [=](const Main& main) { return main.alchemy->pot.GetIngredient(kind); };
 }
 // The experience that the gear has gained in battle.
 double GearExp(const Main& main) {
@@ -246,9 +260,7 @@ std::vector<Situation> Situations() {
       {"WorkWhoseRewardIsFull",
        "chapter-17",
        [](Main& main) {
-         // Nearly the whole absence counts, since habits get all of it.
-         main.stats->Register(SingleEffectKind::offline_factor_m,
-                              {"a test", StatsType::Multiplicative, [](const Main&) { return 1e9; }});
+         CountAllTime(main);
          Resource& gold = (*main.resources)[ResourceKind::gold];
          gold.SetValue(gold.Max());
          main.doppelganger->SelectLoopAction(*(*main.loopActions)[LoopKind::manualLabor]);
@@ -281,6 +293,31 @@ std::vector<Situation> Situations() {
        Hour,
        Way::Asleep,
        0.2},
+      // A level of a habit brings more stamina than fits. The pot leaves the earth where it is.
+      {"ThePotTakesWhatFitsIntoTheStores",
+       "ninth-life",
+       [](Main& main) {
+         CountAllTime(main);
+         main.alchemy->pot.SetAutoAdd(ResourceKind::stamina, true);
+         main.alchemy->pot.SetAutoAdd(ResourceKind::earth, true);
+         main.alchemy->pot.SetQuantityNotToAdd(ResourceKind::earth, 1000);
+       },
+       {InThePot(ResourceKind::stamina), InThePot(ResourceKind::earth)},
+       Hour,
+       Way::Asleep,
+       0.1},
+      {"MealsComeBeforeThePot",
+       "chapter-17",
+       [](Main& main) {
+         main.stats->Register(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order,
+                              {"a test", StatsType::Additive, [](const Main&) { return 1.0; }});
+         (*main.routines)[RoutineKind::eatOlive]->SetIsOn(true);
+         main.alchemy->pot.SetAutoAdd(ResourceKind::olive, true);
+       },
+       {Level(RoutineKind::eatOlive)},
+       Hour,
+       Way::Asleep,
+       0.1},
       {"SixMinutes",
        "chapter-05",
        [](Main& main) {
@@ -459,7 +496,14 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
        minded},
       // Ten seconds of regeneration fill the store that it uses.
       {"chapter-03", [](Main& main) { Enqueue(main, Loop | Skip, {Errand(InstantKind::get_motivated, 20)}); },
-       Uses(InstantKind::get_motivated)}};
+       Uses(InstantKind::get_motivated)},
+      // In a second, a habit fills the store that the pot empties.
+      {"chapter-17",
+       [](Main& main) {
+         CountAllTime(main);
+         main.alchemy->pot.SetAutoAdd(ResourceKind::stamina, true);
+       },
+       InThePot(ResourceKind::stamina)}};
   for (const Case& each : cases) {
     const auto pace = [&](float seconds) {
       Game game;

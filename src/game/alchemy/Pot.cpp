@@ -1,10 +1,12 @@
 #include "game/alchemy/Pot.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <memory>
 
 #include "engine/FrameLoop.h"
+#include "game/clock/GameParameters.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/pages/ReadElement.h"
@@ -17,29 +19,27 @@
 #include "kinds/generated/SingleEffectKind.h"
 
 // Adds the amount above a resource's limit to the pot while the player is away. In play the pot takes the
-// stock every second, so that it rarely reaches its limit; the longer steps of an absence would lose a part.
+// stock every second, and work and habits fill it again; the longer steps of an absence would lose that.
 class Pot::Overflow : public IResourceTruncated {
  public:
-  Overflow(Pot& pot, const Resource& resource) : _pot(pot), _resource(resource) {}
+  Overflow(Pot& pot, ResourceId resource) : _pot(pot), _resource(resource) {}
 
   void TruncatedAction(double amount) override {
-    if (!_pot._main.executedOfflineBonus) AddWhileAway(amount);
+    if (!_pot._main.executedOfflineBonus) _pot.AddOverflow(_resource, amount);
   }
-  // Work stops at the limit all the same, and goes on when the pot has taken the stock.
-  bool IsCompleted() const override { return true; }
-  double HowManyUntilItGetsFull(double) const override { return 0; }
+  bool IsCompleted() const override { return !(Room() > 0); }
+  double HowManyUntilItGetsFull(double value) const override {
+    const double room = Room();
+    if (!(room > 0)) return 0;
+    const Resource& resource = (*_pot._main.resources)[_resource];
+    return (std::max(resource.Max() - resource.GetValue(), 0.0) + room) / value;
+  }
 
  private:
-  [[gnu::noinline]] void AddWhileAway(double amount) {
-    if (IsOpen()) _pot.Saved(_resource.kind).AddedQuantity += amount;
-  }
-  bool IsOpen() const {
-    return !_pot._main.executedOfflineBonus && _pot.Takes(_resource.kind) &&
-           _pot.GetQuantityNotToAdd(_resource.kind) < _resource.Max();
-  }
+  double Room() const { return _pot._main.executedOfflineBonus ? 0 : _pot.RoomForOverflow(_resource); }
 
   Pot& _pot;
-  const Resource& _resource;
+  const ResourceId _resource;
 };
 
 Pot::Pot(Main& main) : _main(main) {
@@ -47,21 +47,37 @@ Pot::Pot(Main& main) : _main(main) {
     for (const ResourceMasterData& row : content->resources) {
       if (!(row.AlchemyWeight >= 1)) continue;
       _ingredients.push_back({row.ResourceId, row.AlchemyWeight});
-      Resource& resource = (*main.resources)[row.ResourceId];
-      resource.OfferOverflow(std::make_unique<Overflow>(*this, resource));
+      (*main.resources)[row.ResourceId].OfferOverflow(std::make_unique<Overflow>(*this, row.ResourceId));
     }
   }
 
   main.timing.Called1psList.Add("the pot's ingredients", [this] {
     if (_main.executedOfflineBonus) ApplyAutoAdd();
   });
+  main.whileAway.activities.Add(TimePlace::work, [this](float seconds) { _secondsOfWork += seconds; });
+  main.whileAway.routines.Add(TimePlace::ingredients, [this](float seconds) { _secondsOfHabits += seconds; });
   // In an absence it comes after the work and the habits: it would leave them nothing.
-  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float seconds) {
-    if ((_secondsSinceAutoAdd += seconds) < 1) return;
-    _secondsSinceAutoAdd = 0;
-    ApplyAutoAdd();
+  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float) {
+    if (_secondsOfHabits >= 1) ApplyAutoAdd();
   });
   main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
+
+  // What has overflowed is repeated with the work that has made it.
+  main.gameParameters->Add(
+      {.length = static_cast<int>(_ingredients.size()),
+       .appendTo =
+           [this](GameParameters::Row& row) {
+             for (const Ingredient& each : _ingredients) row.push_back(_overflow[each.resource]);
+           },
+       .get = [this](int index) { return _overflow[_ingredients[static_cast<size_t>(index)].resource]; },
+       .add = [this](int index,
+                     double diff) { AddOverflow(_ingredients[static_cast<size_t>(index)].resource, diff); },
+       .upperLimit =
+           [this](int index) {
+             const ResourceId resource = _ingredients[static_cast<size_t>(index)].resource;
+             return _overflow[resource] + RoomForOverflow(resource);
+           },
+       .isWhole = false});
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);
   dot.ToDismissNotRead = [&main] { return !main.SR.released_element[ElementKind::alchemy]; };
@@ -113,7 +129,8 @@ double Pot::CreateMixScore() const {
 
 void Pot::AddAllBut(ResourceId resource, double keep) {
   Resource& stock = (*_main.resources)[resource];
-  const double quantity = stock.Available() - keep;
+  const double surplus = stock.Available() - stock.GetValue();
+  const double quantity = stock.GetValue() + std::min(surplus, RoomForOverflow(resource)) - keep;
   if (!(quantity > 0)) return;
   Saved(resource).AddedQuantity += quantity;
   stock.SubValue(quantity);
@@ -127,6 +144,22 @@ void Pot::ApplyAutoAdd() {
   for (const Ingredient& each : _ingredients) {
     if (Takes(each.resource)) AddAllBut(each.resource, GetQuantityNotToAdd(each.resource));
   }
+  for (float* const seconds : {&_secondsOfWork, &_secondsOfHabits}) *seconds = std::fmod(*seconds, 1.f);
+  _overflow = {};
+}
+
+// In play each second brings at most what fits into the store. The last second's is still in it.
+double Pot::RoomForOverflow(ResourceId resource) const {
+  const float seconds = std::floor(std::max(_secondsOfWork, _secondsOfHabits)) - 1;
+  if (!(seconds > 0) || !Takes(resource)) return 0;
+  const double eachSecond = (*_main.resources)[resource].Max() - GetQuantityNotToAdd(resource);
+  return std::max(eachSecond * seconds - _overflow[resource], 0.0);
+}
+
+void Pot::AddOverflow(ResourceId resource, double amount) {
+  const double added = std::min(amount, RoomForOverflow(resource));
+  _overflow[resource] += added;
+  Saved(resource).AddedQuantity += added;
 }
 
 void Pot::ForceAddAll() {

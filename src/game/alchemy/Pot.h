@@ -4,7 +4,9 @@
 
 #include "game/alchemy/AlchemyConfig.h"
 #include "game/numbers/Cooldown.h"
+#include "game/save/Cells.h"
 #include "kinds/generated/Ids.h"
+#include "kinds/generated/ResourceKind.h"
 
 struct IngredientSave;
 struct Main;
@@ -55,8 +57,13 @@ class Pot : public ICooldown {
   IngredientSave& Saved(ResourceId resource) const;
   bool Takes(ResourceId resource) const;
   void AddAllBut(ResourceId resource, double keep);
+  double RoomForOverflow(ResourceId resource) const;
+  void AddOverflow(ResourceId resource, double amount);
 
   Main& _main;
   std::vector<Ingredient> _ingredients;
-  float _secondsSinceAutoAdd = 0;  // in an absence
+  // In an absence, since the stocks were last added: the time of work and of habits, and what has come from
+  // above the limits.
+  float _secondsOfWork = 0, _secondsOfHabits = 0;
+  PerKind<ResourceKind, double> _overflow;
 };

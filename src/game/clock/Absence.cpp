@@ -64,7 +64,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
   const WhileAway& goesOn = _main.whileAway;
   const float habitSpeed = fullSeconds / shortenedSeconds;
   Steps steps(shortenedSeconds);
-  Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
+  Interval meals(1), habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
   float seconds = 0;
   for (double left = shortenedSeconds; left > 0; left -= seconds) {
     seconds = steps.Next(shortenedSeconds - left);
@@ -72,12 +72,10 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     if (isLast) seconds = static_cast<float>(left);
     _main.resources->GetProgress(seconds, [&] {
       goesOn.activities.GetProgress(seconds);
+      meals.Add(seconds, isLast, [&](float passed) { goesOn.meals.GetProgress(passed); });
       habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
     });
-    purchases.Add(seconds, isLast, [&](float passed) {
-      goesOn.purchases.GetProgress(passed);
-      goesOn.meals.GetProgress(passed);
-    });
+    purchases.Add(seconds, isLast, [&](float passed) { goesOn.purchases.GetProgress(passed); });
     calculations.Add(seconds, isLast, [&](float) { _main.effectCalculator->Calculate(); });
   }
   goesOn.atOnce.GetProgress(fullSeconds);

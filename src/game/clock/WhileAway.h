@@ -54,7 +54,7 @@ class TimeProgressList {
 struct WhileAway {
   TimeProgressList activities;  // the shortened time, in steps of a second or more
   TimeProgressList purchases;   // the shortened time, every ten seconds or less often
-  TimeProgressList meals;       // likewise
+  TimeProgressList meals;       // the shortened time, every second or less often, before the pot
   TimeProgressList routines;    // the full time, in steps together with the activities
   TimeProgressList atOnce;      // the full time, in one call at the end
 

@@ -47,7 +47,7 @@ void CurrentResource_BulkDealing::Highlight(const Main&, Highlights& highlights,
 }
 
 std::optional<double> CurrentResource_BulkDealing::WholeAmount_Sum(const Main& main) const {
-  return (*main.resources)[ResourceId].GetValue();
+  return (*main.resources)[ResourceId].Available();
 }
 
 std::optional<double> CurrentResource_BulkDealing::WholeAmount_Max(const Main& main) const {

@@ -56,7 +56,9 @@ double Habit_Routine::CurrentProgress() const { return (_exp / CurrentMax()).Get
 bool Habit_Routine::IsCapped() const { return ProgressPerTick() > CurrentMax(); }
 
 bool Habit_Routine::IsFull() const {
-  const auto isCapped = [this](const auto& gain) { return (*_main.resources)[gain.ResourceId].IsCapped(); };
+  const auto isCapped = [this](const auto& gain) {
+    return (*_main.resources)[gain.ResourceId].IsCompleted(true);
+  };
   return !_habitData.effect.empty() && std::ranges::all_of(_habitData.effect, isCapped);
 }
 
@@ -143,10 +145,9 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
         limits.push_back({1 + std::min(*more, most), stop});
   if (!_habitData.effect.empty()) {
     double room = 0;
-    for (const auto& gain : _habitData.effect) {
-      const Resource& resource = (*_main.resources)[gain.ResourceId];
-      room = std::max(room, (resource.Max() - resource.GetValue()) / (gain.Value * LevelEffectFactor()));
-    }
+    for (const auto& gain : _habitData.effect)
+      room = std::max(
+          room, (*_main.resources)[gain.ResourceId].HowManyUntilItGetsFull(gain.Value * LevelEffectFactor()));
     limits.push_back({Saturate<int64_t>(std::ceil(room)), stop});
   }
   GainLevels(limits, seconds);
