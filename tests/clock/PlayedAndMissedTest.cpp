@@ -16,7 +16,7 @@
 #include "game/dungeons/Dungeons.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
-#include "game/routines/Routine.h"
+#include "game/routines/HabitRoutine.h"
 #include "game/routines/Routines.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
@@ -318,6 +318,19 @@ std::vector<Situation> Situations() {
        Hour,
        Way::Asleep,
        0.1},
+      // It becomes faster with the time since the last ritual.
+      {"AHabitOfAnotherStrategy",
+       "chapter-12",
+       [](Main& main) {
+         CountAllTime(main);
+         main.S.used_PemanentResource = {};  // an absence has no boosts
+       },
+       {[](const Main& main) {
+         const auto& habit = dynamic_cast<Habit_Routine&>(*(*main.routines)[RoutineKind::dungeonEffect_envy]);
+         return 100 * (static_cast<double>(habit.Level()) + habit.CurrentProgress());
+       }},
+       Hour,
+       Way::Closed},
       {"SixMinutes",
        "chapter-05",
        [](Main& main) {

@@ -70,6 +70,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     seconds = steps.Next(shortenedSeconds - left);
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
+    _main.S.timeFromLastAscend += seconds * habitSpeed;
     _main.resources->GetProgress(seconds, [&] {
       goesOn.activities.GetProgress(seconds);
       meals.Add(seconds, isLast, [&](float passed) { goesOn.meals.GetProgress(passed); });

@@ -58,6 +58,7 @@ void GrantOfflineBonus(Main& main, float seconds) {
                            main.stats->MulValue(SingleEffectKind::offline_factor_m));
     absence.Pass(full, nerfed);
   }
+  main.S.timeFromLastAscend = S.timeFromLastAscend + seconds;
   main.effectCalculator->Calculate();
 
   const std::string report = OfflineReport(main, S, SR, seconds, nerfed);

@@ -141,6 +141,5 @@ void TimeManager::Apply(const GetTimeResult& answer) {
   _unexplained = isRight ? behind : 0;
 
   if (away < ShortestAbsence || _isNewLife) return;
-  S.timeFromLastAscend += away;
   GrantOfflineBonus(_main, static_cast<float>(away));
 }
