@@ -510,6 +510,12 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
       // Ten seconds of regeneration fill the store that it uses.
       {"chapter-03", [](Main& main) { Enqueue(main, Loop | Skip, {Errand(InstantKind::get_motivated, 20)}); },
        Uses(InstantKind::get_motivated)},
+      // Here most of that is lost during the work.
+      {"chapter-05",
+       [](Main& main) {
+         Enqueue(main, Loop | Skip, {Job(LoopKind::farmwork, 30), Errand(InstantKind::get_motivated, 500)});
+       },
+       Uses(InstantKind::get_motivated)},
       // In a second, a habit fills the store that the pot empties.
       {"chapter-17",
        [](Main& main) {

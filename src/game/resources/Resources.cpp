@@ -129,16 +129,25 @@ void Resource::AddBeyondLimits(double value) {
   if (_truncated) _truncated->TruncatedAction(tooMuch);
 }
 
+double Resource::Available() const { return _value + (_main.resources->_isSurplusKept ? 0 : _surplus); }
+
 void Resource::Regenerate(double value) {
   const double fits = std::min(value, std::max(Max() - _value, 0.0));
   _surplus = value - fits;
   AddValue(fits);
 }
 
+void Resource::Release(double surplus) {
+  const double released = std::min({surplus, _surplus, Max() - _value});
+  if (!(released > 0)) return;
+  _surplus -= released;
+  _value += released;
+}
+
 void Resource::SubValue(double value) {
   if (!(value >= 0)) return AddValue(-value);
   _value -= value;
-  if (_surplus > 0) Regenerate(_surplus);
+  if (_surplus > 0 && !_main.resources->_isSurplusKept) Regenerate(_surplus);
   CheckZero();
 }
 
@@ -218,7 +227,7 @@ void Resources::AppendTo(std::vector<double>& row) const {
   const auto& amounts = _main.S.current_resource;
   row.insert(row.end(), amounts.begin(), amounts.end());
   for (const auto& [resource, regen] : _growing)
-    row[first + static_cast<size_t>(resource->kind.Order)] += resource->_surplus;
+    row[first + static_cast<size_t>(resource->kind.Order)] = resource->Available();
 }
 
 void Resources::GetProgress(double seconds) {
@@ -236,6 +245,10 @@ void Resources::GetProgress(double seconds, const std::function<void()>& activit
   activities();
   _isLongStep = false;
   for (const auto& [resource, regen] : _growing) resource->AddValue(std::exchange(resource->_surplus, 0));
+}
+
+void Resources::Elapse(double seconds) {
+  for (const auto& [resource, regen] : _growing) resource->Release(regen * seconds);
 }
 
 void Resources::FindGrowing() {

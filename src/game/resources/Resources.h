@@ -37,7 +37,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   double Max() const { return _max ? *_max : ReadMax(); }
   bool HasLimit() const { return Max() < 1e300; }                  // one that is worth showing
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
-  double Available() const { return _value + _surplus; }           // within a step of an absence
+  double Available() const;                                        // within a step of an absence
 
   // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
   void AddValue(double value) {
@@ -72,6 +72,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
 
   void AddBeyondLimits(double value);  // also for values below 0
   void Regenerate(double value);       // in a step of an absence
+  void Release(double surplus);
   double ReadMax() const;
   double ReadRegen() const;
   void CheckZero() {
@@ -117,6 +118,9 @@ class Resources {
   // The same for a step of an absence in which `activities` happen. If it is a long one, they can also use
   // what regenerates above a limit: in play it comes little by little.
   void GetProgress(double seconds, const std::function<void()>& activities);
+  // Within such a step: whether what regenerates above a limit comes only with Elapse, not as soon as needed.
+  void KeepSurplus(bool isKept) { _isSurplusKept = isKept; }
+  void Elapse(double seconds);
 
  private:
   struct Growing {
@@ -134,6 +138,7 @@ class Resources {
   std::vector<Growing> _growing;          // those whose regeneration is not 0
   std::vector<ResourceId> _undiscovered;  // in this life or in all
   Releases _releases;
-  bool _isLongStep = false;
+  friend class Resource;
+  bool _isLongStep = false, _isSurplusKept = false;
   int64_t _recalculation = -1;  // Stats::Recalculations() when _growing was filled
 };

@@ -9,6 +9,7 @@
 #include "engine/Frame.h"
 #include "game/clock/DiffRecorder.h"
 #include "game/Main.h"
+#include "game/resources/Resources.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -167,12 +168,24 @@ bool Queue::CanExecute(const CellSetting& cell) const {
   return action && action->CanExecute() && (action->CanWorkInOffline() || _main.executedOfflineBonus);
 }
 
+// Whether the current line lets others run when it can't pay. Then what regenerates meanwhile comes later.
+bool Queue::GivesWay() const {
+  const SlothId current = _save.cells[_place].SlothId;
+  return EnableSkip() && current.Kind != SlothKind::loopAction &&
+         std::ranges::any_of(_save.cells, [&](const CellSetting& cell) {
+           return !(cell.SlothId == current) && CanExecute(cell);
+         });
+}
+
 void Queue::ExecuteAll(float seconds) {
   const float given = seconds;
   const bool isLong = !_main.executedOfflineBonus && seconds > LongStep;
   std::optional<Part> line, lap;  // of a long step
   // In play the limit is reached only if runs take next to no time.
   int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);
+  int64_t checkedLine = -1;
+  bool givesWay = false;
+  float elapsed = 0;  // since resources have last regenerated
   for (; seconds > 0; --runs) {
     if (runs == 0) {
       if (seconds == given) throw std::runtime_error("Sloth has got stuck.");
@@ -181,7 +194,10 @@ void Queue::ExecuteAll(float seconds) {
     if (_save.cells.empty()) return;
     if (isLong) {
       RepeatLap(lap, seconds, runs);
+      if (std::exchange(checkedLine, _linesBegun) != _linesBegun) givesWay = GivesWay();
+      _main.resources->KeepSurplus(givesWay);
       RepeatLine(line, seconds, runs);
+      _main.resources->KeepSurplus(false);
       if (!(seconds > 0)) return;
     }
     if (!CanExecute(_save.cells[_place])) {
@@ -193,7 +209,11 @@ void Queue::ExecuteAll(float seconds) {
     }
 
     ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
+    _main.resources->KeepSurplus(givesWay);
     const ExecuteOnceResult result = action.ExecuteOnce(seconds);
+    _main.resources->KeepSurplus(false);
+    if (isLong && (elapsed += seconds - result.RemainingTime) >= 1)
+      _main.resources->Elapse(std::exchange(elapsed, 0.f));
     if (line) line->canBeRepeated &= action.CanBeExtrapolated();
     if (lap) lap->canBeRepeated &= action.CanBeExtrapolated();
     if (result.ToCancel) {

@@ -65,6 +65,7 @@ class Queue final {
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
+  bool GivesWay() const;
 
   // In long steps of an absence a queue does some runs, and repeats what they have brought.
   struct Part;
