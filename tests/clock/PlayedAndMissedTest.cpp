@@ -516,6 +516,16 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
          Enqueue(main, Loop | Skip, {Job(LoopKind::farmwork, 30), Errand(InstantKind::get_motivated, 500)});
        },
        Uses(InstantKind::get_motivated)},
+      // One template interrupts the fights of the other.
+      {"chapter-15",
+       [](Main& main) {
+         Own(main, ResourceKind::weed, 1e6);
+         Own(main, ResourceKind::bread, 1e6);
+         TakeTurns(main, Errand(InstantKind::sellWeed, 2), Errand(InstantKind::sell_bread, 2));
+         Enqueue(main, Loop | Skip, {Fight(DungeonKind::edge_of_town)});
+         main.slothTemplates->Register(2);
+       },
+       Victories},
       // In a second, a habit fills the store that the pot empties.
       {"chapter-17",
        [](Main& main) {

@@ -36,6 +36,7 @@ struct Queue::Part {
         finished(queue._finished),
         linesBegun(queue._linesBegun),
         secondsLeft(a_secondsLeft),
+        secondsToFight(queue._sloth.SecondsToFight()),
         runsLeft(a_runsLeft) {
     changes.Start();
   }
@@ -45,7 +46,7 @@ struct Queue::Part {
   size_t place;
   uint32_t finished;
   int64_t linesBegun;
-  float secondsLeft;
+  float secondsLeft, secondsToFight;
   int runsLeft;
   bool canBeRepeated = true;
 };
@@ -56,7 +57,7 @@ float CurrentCellResult::GetProgressPercent() const {
   return (static_cast<float>(CurrentCount) + CurrentProgressForEach) / static_cast<float>(Cell->Count.Count);
 }
 
-Queue::Queue(Main& main, const Sloth& sloth, QueueId a_kind, QueueSave& save)
+Queue::Queue(Main& main, Sloth& sloth, QueueId a_kind, QueueSave& save)
     : kind(a_kind), _main(main), _sloth(sloth), _save(save) {
   RepairCells(_save.cells);
 }
@@ -261,7 +262,11 @@ double Queue::Repeat(Part& part, float& seconds, double atMost) const {
   if (!part.canBeRepeated || !(length > 0)) return 0;
   const double times =
       part.changes.Repeat(std::min<double>(seconds / length, atMost), kind == DomainQueue::DungeonQueue);
-  seconds -= static_cast<float>(times * length);
+  const auto repeated = static_cast<float>(times * length);
+  seconds -= repeated;
+  // A template that it has loaded has interrupted the fights, and will do so again.
+  if (kind != DomainQueue::DungeonQueue && _sloth.SecondsToFight() < part.secondsToFight)
+    _sloth.SkipFights(repeated);
   return times;
 }
 

@@ -27,7 +27,7 @@ struct CurrentCellResult {
 // A queue: runs its lines one after the other. The lines are in the save, the current place is not.
 class Queue final {
  public:
-  Queue(Main& main, const Sloth& sloth, QueueId kind, QueueSave& save);
+  Queue(Main& main, Sloth& sloth, QueueId kind, QueueSave& save);
 
   const QueueId kind;
 
@@ -74,7 +74,7 @@ class Queue final {
   double Repeat(Part& part, float& seconds, double atMost) const;
 
   Main& _main;
-  const Sloth& _sloth;
+  Sloth& _sloth;
   QueueSave& _save;
   size_t _place = 0;       // the current line, if there are any
   uint32_t _finished = 0;  // how often it has been done

@@ -28,6 +28,8 @@ class Sloth final {
   // A template is about to replace the queues, with so much of a step left. In an absence, whose steps are
   // long, the fights first get the time until now.
   void FightUntil(float secondsLeft);
+  float SecondsToFight() const { return _toFight; }
+  void SkipFights(float seconds) { _toFight -= seconds; }  // they have been repeated with a queue's work
 
   Queue& operator[](QueueId kind) { return _queues[kind.Order]; }
   std::array<Queue, 3>& Queues() { return _queues; }
