@@ -186,6 +186,10 @@ void Queue::ExecuteAll(float seconds) {
   int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);
   int64_t checkedLine = -1;
   bool givesWay = false;
+  const auto keepSurplusIfLineGivesWay = [&] {
+    if (std::exchange(checkedLine, _linesBegun) != _linesBegun) givesWay = GivesWay();
+    _main.resources->KeepSurplus(givesWay);
+  };
   float elapsed = 0;  // since resources have last regenerated
   for (; seconds > 0; --runs) {
     if (runs == 0) {
@@ -195,8 +199,7 @@ void Queue::ExecuteAll(float seconds) {
     if (_save.cells.empty()) return;
     if (isLong) {
       RepeatLap(lap, seconds, runs);
-      if (std::exchange(checkedLine, _linesBegun) != _linesBegun) givesWay = GivesWay();
-      _main.resources->KeepSurplus(givesWay);
+      keepSurplusIfLineGivesWay();
       RepeatLine(line, seconds, runs);
       _main.resources->KeepSurplus(false);
       if (!(seconds > 0)) return;
@@ -210,7 +213,7 @@ void Queue::ExecuteAll(float seconds) {
     }
 
     ISlothable& action = *_sloth.Get(_save.cells[_place].SlothId);
-    _main.resources->KeepSurplus(givesWay);
+    if (isLong) keepSurplusIfLineGivesWay();  // perhaps another line than before
     const ExecuteOnceResult result = action.ExecuteOnce(seconds);
     _main.resources->KeepSurplus(false);
     if (isLong && (elapsed += seconds - result.RemainingTime) >= 1)
