@@ -17,6 +17,7 @@
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitRoutine.h"
+#include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
@@ -514,6 +515,18 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
       {"chapter-05",
        [](Main& main) {
          Enqueue(main, Loop | Skip, {Job(LoopKind::farmwork, 30), Errand(InstantKind::get_motivated, 500)});
+       },
+       Uses(InstantKind::get_motivated)},
+      // Habits bring nearly all of what it uses.
+      {"chapter-05",
+       [](Main& main) {
+         CountAllTime(main);
+         main.stats->Register(MultipleEffectKind::m_resource_regen, ResourceId(ResourceKind::action).Order,
+                              {"a test", StatsType::Multiplicative, [](const Main&) { return 0.1; }});
+         main.habits->ResetAll();
+         main.habits->ApplyRemain();
+         main.habits->Plus(*(*main.routines)[RoutineKind::regularRoutine], main.habits->RemainNum());
+         Enqueue(main, Loop | Skip, {Errand(InstantKind::get_motivated)});
        },
        Uses(InstantKind::get_motivated)},
       // One template interrupts the fights of the other.

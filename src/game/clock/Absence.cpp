@@ -71,8 +71,8 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
     _main.S.timeFromLastAscend += seconds * habitSpeed;
-    _main.resources->GetProgress(seconds, [&] {
-      goesOn.activities.GetProgress(seconds);
+    const auto work = [&] { goesOn.activities.GetProgress(seconds); };
+    _main.resources->GetProgress(seconds, work, [&] {
       meals.Add(seconds, isLast, [&](float passed) { goesOn.meals.GetProgress(passed); });
       habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
     });

@@ -144,6 +144,19 @@ void Resource::Release(double surplus) {
   _value += released;
 }
 
+void Resource::PayBack(double seconds) {
+  const double lent = _inflow * seconds, unused = std::min(_surplus, lent);
+  _surplus -= unused;
+  _value -= lent - unused;
+  _beforeHabits = _value;
+}
+
+void Resource::EndStep(double seconds) {
+  const double brought = std::max(_value - _beforeHabits, 0.0);
+  _inflow = brought / seconds * (IsCapped() ? 2 : 1);
+  AddValue(std::exchange(_surplus, 0));
+}
+
 void Resource::SubValue(double value) {
   if (!(value >= 0)) return AddValue(-value);
   _value -= value;
@@ -233,22 +246,28 @@ void Resources::AppendTo(std::vector<double>& row) const {
 void Resources::GetProgress(double seconds) {
   if (_recalculation != _main.stats->Recalculations()) FindGrowing();
   for (const auto& [resource, regen] : _growing)
-    _isLongStep ? resource->Regenerate(regen * seconds) : resource->AddValue(regen * seconds);
+    _isLongStep ? resource->Regenerate((regen + resource->_inflow) * seconds)
+                : resource->AddValue(regen * seconds);
   // The habits that aren't assigned to a routine are shown as a resource.
   (*this)[ResourceKind::habit].SetValue(static_cast<double>(_main.SR.HabitRemainNum));
   CheckDiscover();
 }
 
-void Resources::GetProgress(double seconds, const std::function<void()>& activities) {
+void Resources::GetProgress(double seconds, const std::function<void()>& work,
+                            const std::function<void()>& habits) {
   _isLongStep = seconds > PhysicsStep;
   GetProgress(seconds);
-  activities();
+  work();
+  if (_isLongStep)
+    for (const auto& [resource, regen] : _growing) resource->PayBack(seconds);
+  habits();
+  if (_isLongStep)
+    for (const auto& [resource, regen] : _growing) resource->EndStep(seconds);
   _isLongStep = false;
-  for (const auto& [resource, regen] : _growing) resource->AddValue(std::exchange(resource->_surplus, 0));
 }
 
 void Resources::Elapse(double seconds) {
-  for (const auto& [resource, regen] : _growing) resource->Release(regen * seconds);
+  for (const auto& [resource, regen] : _growing) resource->Release((regen + resource->_inflow) * seconds);
 }
 
 void Resources::FindGrowing() {
@@ -256,6 +275,7 @@ void Resources::FindGrowing() {
   _growing.clear();
   for (Resource& resource : _resources) {
     resource._max = resource._regen = std::nullopt;
+    if (_main.executedOfflineBonus) resource._inflow = 0;
     if (resource.kind != ResourceKind::nothing && resource.Regen() != 0)
       _growing.push_back({&resource, resource.Regen()});
   }

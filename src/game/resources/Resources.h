@@ -73,6 +73,8 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   void AddBeyondLimits(double value);  // also for values below 0
   void Regenerate(double value);       // in a step of an absence
   void Release(double surplus);
+  void PayBack(double seconds);  // what habits must bring in this step; the amount may be below 0 until then
+  void EndStep(double seconds);
   double ReadMax() const;
   double ReadRegen() const;
   void CheckZero() {
@@ -92,7 +94,9 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   std::unique_ptr<IResourceTruncated> _truncated;  // nullptr: the amount above the limit is lost
   // Updated at the first physics step after a recalculation, so that they don't change within a step.
   mutable std::optional<double> _max, _regen;
-  double _surplus = 0;                // regeneration of a step of an absence that comes when there is room
+  double _surplus = 0;       // regeneration of a step of an absence that comes when there is room
+  double _inflow = 0;        // what habits bring a second in an absence, as far as the last step has shown
+  double _beforeHabits = 0;  // the amount when they began in this step
   std::vector<LevelEffect> _effects;  // grow with the amount
 };
 
@@ -115,9 +119,9 @@ class Resources {
 
   // Applies the regeneration of `seconds`.
   void GetProgress(double seconds);
-  // The same for a step of an absence in which `activities` happen. If it is a long one, they can also use
-  // what regenerates above a limit: in play it comes little by little.
-  void GetProgress(double seconds, const std::function<void()>& activities);
+  // The same for a step of an absence in which `work` and then `habits` happen. If it is a long one, they can
+  // also use what regenerates above a limit, and work what habits bring: in play it comes little by little.
+  void GetProgress(double seconds, const std::function<void()>& work, const std::function<void()>& habits);
   // Within such a step: whether what regenerates above a limit comes only with Elapse, not as soon as needed.
   void KeepSurplus(bool isKept) { _isSurplusKept = isKept; }
   void Elapse(double seconds);
