@@ -188,7 +188,7 @@ float LoopAction::Allowance(float seconds) const {
 
 void LoopAction::Spend(float seconds) {
   if (_main.executedOfflineBonus) return;
-  _secondsWhileFull -= seconds;
+  _secondsWhileFull = std::max(_secondsWhileFull - seconds, 0.0);
   _look.spent += seconds;
 }
 
