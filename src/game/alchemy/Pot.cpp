@@ -28,6 +28,7 @@ class Pot::Overflow : public IResourceTruncated {
     if (!_pot._main.executedOfflineBonus) _pot.AddOverflow(_resource, amount);
   }
   bool IsCompleted() const override { return !(Room() > 0); }
+  double AtOnce() const override { return _pot.AtOnce(_resource); }
   double HowManyUntilItGetsFull(double value) const override {
     const double room = Room();
     if (!(room > 0)) return 0;
@@ -141,8 +142,12 @@ bool Pot::Takes(ResourceId resource) const {
 }
 
 void Pot::ApplyAutoAdd() {
+  const double seconds = std::max(std::floor(std::max(_secondsOfWork, _secondsOfHabits)), 1.f);
   for (const Ingredient& each : _ingredients) {
-    if (Takes(each.resource)) AddAllBut(each.resource, GetQuantityNotToAdd(each.resource));
+    if (!Takes(each.resource)) continue;
+    const double before = GetIngredient(each.resource) - _overflow[each.resource];
+    AddAllBut(each.resource, GetQuantityNotToAdd(each.resource));
+    _eachSecond[each.resource] = (GetIngredient(each.resource) - before) / seconds;
   }
   for (float* const seconds : {&_secondsOfWork, &_secondsOfHabits}) *seconds = std::fmod(*seconds, 1.f);
   _overflow = {};
@@ -160,6 +165,11 @@ void Pot::AddOverflow(ResourceId resource, double amount) {
   const double added = std::min(amount, RoomForOverflow(resource));
   _overflow[resource] += added;
   Saved(resource).AddedQuantity += added;
+}
+
+double Pot::AtOnce(ResourceId resource) const {
+  return Takes(resource) ? GetQuantityNotToAdd(resource) + _eachSecond[resource]
+                         : std::numeric_limits<double>::infinity();
 }
 
 void Pot::ForceAddAll() {

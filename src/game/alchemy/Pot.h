@@ -59,6 +59,7 @@ class Pot : public ICooldown {
   void AddAllBut(ResourceId resource, double keep);
   double RoomForOverflow(ResourceId resource) const;
   void AddOverflow(ResourceId resource, double amount);
+  double AtOnce(ResourceId resource) const;
 
   Main& _main;
   std::vector<Ingredient> _ingredients;
@@ -66,4 +67,5 @@ class Pot : public ICooldown {
   // above the limits.
   float _secondsOfWork = 0, _secondsOfHabits = 0;
   PerKind<ResourceKind, double> _overflow;
+  PerKind<ResourceKind, double> _eachSecond;  // what it has taken a second of late
 };

@@ -26,7 +26,7 @@ CurrentResource_BulkDealing::CurrentResource_BulkDealing(::ResourceId resource, 
 
 bool CurrentResource_BulkDealing::CanPurchase(const Main& main, double factor) const {
   const Resource& resource = (*main.resources)[ResourceId];
-  return resource.GetValue() + Value * factor >= 0 && resource.Max() >= Value * factor;
+  return resource.AtOnce() + Value * factor >= 0 && resource.Max() >= Value * factor;
 }
 
 void CurrentResource_BulkDealing::CalculateExceptForValue(Main& main, double amount) const {

@@ -131,6 +131,10 @@ void Resource::AddBeyondLimits(double value) {
 
 double Resource::Available() const { return _value + (_main.resources->_isSurplusKept ? 0 : _surplus); }
 
+double Resource::AtOnce() const {
+  return _main.executedOfflineBonus || !_truncated ? _value : std::min(_value, _truncated->AtOnce());
+}
+
 void Resource::Regenerate(double value) {
   const double fits = std::min(value, std::max(Max() - _value, 0.0));
   _surplus = value - fits;

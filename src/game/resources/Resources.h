@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <deque>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -22,6 +23,8 @@ struct IResourceTruncated {
   virtual void TruncatedAction(double amount) = 0;
   virtual bool IsCompleted() const = 0;  // it would be lost now
   virtual double HowManyUntilItGetsFull(double value) const = 0;
+  // The most that is ever in the store, where something empties it again and again.
+  virtual double AtOnce() const { return std::numeric_limits<double>::infinity(); }
 };
 
 // A resource: gold, stamina, courage. Its amount is in the save; its limit and its regeneration are stats. It
@@ -38,6 +41,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   bool HasLimit() const { return Max() < 1e300; }                  // one that is worth showing
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
   double Available() const;                                        // within a step of an absence
+  double AtOnce() const;                                           // of that, for a single price
 
   // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
   void AddValue(double value) {
