@@ -66,6 +66,10 @@ bool Habit_Routine::IsFull() const {
 
 double Habit_Routine::PriceOfNext() const { return static_cast<float>(CostMethod().Value(Level() + 1, 1)); }
 
+double Habit_Routine::Price() const {
+  return _habitData.cost.empty() ? 0 : PriceOfNext() * std::abs(_habitData.cost.front().Value);
+}
+
 bool Habit_Routine::CanPay(double factor) const {
   const auto canPay = [&](const auto& cost) { return cost.CanPurchase(_main, factor); };
   return factor == 0 || std::ranges::all_of(_habitData.cost, canPay);  // some first levels are free
@@ -112,7 +116,7 @@ void Habit_Routine::GetProgress() {
 }
 
 void Habit_Routine::GetOfflineBonus(float seconds) {
-  if (!(seconds > 0) || !IsPractised() || IsFull() || !Begin()) return;
+  if (!(seconds > 0) || IsFull() || !Begin()) return;
   const BigNumber power = Power(AgentNum()), practice = power * seconds + _exp;
   const int64_t level = Level();
   const bool isEnough = practice >= _enough(level, [this] { return CurrentMax() * AsGoodAsDone; });

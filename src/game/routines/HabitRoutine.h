@@ -29,6 +29,9 @@ class Habit_Routine : public Routine {
   // While it has habits but doesn't go on: what the next level's price lacks, or what is full.
   std::string WaitsFor() const;
 
+  bool IsPractised() const { return AgentNum() > 0 && IsShown() && CanClick(); }
+  double Price() const;  // of the next level; 0: it costs nothing
+
   void GetProgress();  // one tick: a thirtieth of a second
   // The same for many seconds at once.
   void GetOfflineBonus(float seconds);
@@ -38,7 +41,6 @@ class Habit_Routine : public Routine {
 
  private:
   BigNumber ProgressPerTick() const { return Power(AgentNum()) / 30; }
-  bool IsPractised() const { return AgentNum() > 0 && IsShown() && CanClick(); }
   double PriceOfNext() const;
   bool CanPay(double factor) const;
   bool CanBegin() const;

@@ -94,7 +94,12 @@ void Routines::GetProgress() {
 }
 
 void Routines::GetOfflineBonus(float seconds) {
-  for (Habit_Routine* routine : _habitRoutines) routine->GetOfflineBonus(seconds);
+  // In play a stock that many use grows only until the cheapest of them can pay.
+  std::vector<std::pair<double, Habit_Routine*>> practised;
+  for (Habit_Routine* routine : _habitRoutines)
+    if (routine->IsPractised()) practised.emplace_back(routine->Price(), routine);
+  std::ranges::stable_sort(practised, {}, &std::pair<double, Habit_Routine*>::first);
+  for (const auto& [price, routine] : practised) routine->GetOfflineBonus(seconds);
   _main.separateRoutines->SetLevel();
 }
 
