@@ -139,16 +139,18 @@ std::optional<Mail> Accounts::VerificationMail(const std::string& address) {
               LinkText(_options, "verify the email address of your Quellmar account", "verify", link)};
 }
 
-void Accounts::CheckVerificationLink(std::string_view link) {
+bool Accounts::WasUsedToVerify(std::string_view link) {
   Transaction db(_database);
-  HolderOf(db, ForVerifying, link);
+  return HolderOf(db, ForVerifying, link).isVerified;
 }
 
 void Accounts::Verify(std::string_view link) {
   Transaction db(_database);
   const std::string address = HolderOf(db, ForVerifying, link).address;
   db.Run("UPDATE accounts SET verified = 1 WHERE address = ?", {address});
-  db.Run("DELETE FROM secrets WHERE address = ? AND purpose = ?", {address, ForVerifying});
+  // This link stays: a second click on the button must not be told of a failure.
+  db.Run("DELETE FROM secrets WHERE address = ? AND purpose = ? AND hash <> ?",
+         {address, ForVerifying, HashSecret(link)});
   db.Commit();
 }
 

@@ -31,7 +31,7 @@ class Accounts {
   Holder WhoHolds(std::string_view token);
   // None for an unknown address.
   std::optional<Mail> VerificationMail(const std::string& address);
-  void CheckVerificationLink(std::string_view link);
+  bool WasUsedToVerify(std::string_view link);
   void Verify(std::string_view link);
 
   // None for an unknown address.

@@ -24,6 +24,9 @@ constexpr std::string_view VerificationForm = R"(<form method="post">
 <button>Verify my email address</button>
 </form>)";
 
+constexpr std::string_view IsVerified =
+    "<p>Your email address is verified. You can log in from the game now.</p>";
+
 // Without a maxlength: a browser would cut a longer password without a word.
 constexpr std::string_view PasswordForm = R"(<form method="post">
 <label>New password
@@ -229,12 +232,11 @@ void Service::AddAccountEndpoints(httplib::Server& http) {
 void Service::AddLinkPages(httplib::Server& http) {
   // Opening a link changes nothing: mail scanners open them too.
   const auto askToVerify = [this](const Request& request) {
-    _accounts.CheckVerificationLink(request.get_param_value("link"));
-    return VerificationForm;
+    return _accounts.WasUsedToVerify(request.get_param_value("link")) ? IsVerified : VerificationForm;
   };
   const auto verify = [this](const Request& request) {
     _accounts.Verify(request.get_param_value("link"));
-    return "<p>Your email address is verified. You can log in from the game now.</p>";
+    return IsVerified;
   };
   const auto askPassword = [this](const Request& request) {
     _accounts.CheckResetLink(request.get_param_value("link"));

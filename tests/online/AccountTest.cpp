@@ -237,6 +237,19 @@ TEST(CloudSave, SwitchingTheFormClearsTheLastMessageButNotTheProgress) {
   home.TopForm()->Submit({Ann, Password});
   home.TopForm()->Switch();
   EXPECT_EQ(home.TopForm()->result, "Processing...");
+
+  // A refusal brings back the form that it is about.
+  const std::string title = home.TopForm()->title;
+  home.process->buildSettings.addresses["account"] = "https://accounts.invalid";
+  home.wire->before = [&](HttpRequest&) -> std::string {
+    home.TopForm()->Switch();
+    throw HttpFailure(401, "No.");
+  };
+  home.Cancel();
+  home.OpenSave();
+  ASSERT_EQ(home.TopForm()->title, title);
+  EXPECT_EQ(home.Submit({Ann, Password}), "No.");
+  EXPECT_EQ(home.TopForm()->title, title);
 }
 
 TEST(CloudSave, PasswordsAreOnlySentToSecureAddresses) {

@@ -89,8 +89,8 @@ TEST(Server, AnAccountWorksFromSignUpToDeletion) {
   EXPECT_EQ(Open(link), 200);  // as a mail scanner does
   EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":false})");
   EXPECT_EQ(Submit(link), 200);
-  EXPECT_EQ(Submit(link), 410);
-  EXPECT_EQ(Open(link), 410);
+  EXPECT_EQ(Submit(link), 200);  // a double click
+  EXPECT_THAT(WebCall{link}.Make().body, HasSubstr("is verified"));
   EXPECT_EQ(client.Ask("is-verified", token).body, R"({"emailVerified":true})");
   EXPECT_EQ(client.Saved(token), nullptr);
 

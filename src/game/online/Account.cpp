@@ -89,9 +89,15 @@ Task<std::optional<bool>> Account::SetUserData(std::function<std::string()> text
     showState();
   };
   dialog.submission = [&](Form::Texts typed) -> Task<bool> {
-    const std::optional<AuthID> id = co_await LoginVerified(form, typed, _isSigningUp);
-    if (id) co_await _client.CommitUserData(text(), *id);
-    co_return id.has_value();
+    const bool toSignUp = _isSigningUp;
+    try {
+      const std::optional<AuthID> id = co_await LoginVerified(form, typed, toSignUp);
+      if (id) co_await _client.CommitUserData(text(), *id);
+      co_return id.has_value();
+    } catch (const AccountFailure&) {
+      if (_isSigningUp != toSignUp) form.onSwitch();  // back to the form that the message is about
+      throw;
+    }
   };
   co_return co_await dialog.Run();
 }
