@@ -33,7 +33,7 @@ class Habit_Routine : public Routine {
   double Price() const;  // of the next level; 0: it costs nothing
 
   void GetProgress();  // one tick: a thirtieth of a second
-  // The same for many seconds at once.
+  // The same for many seconds at once, of a habit that is practised.
   void GetOfflineBonus(float seconds);
   // What a dark ritual does to it.
   virtual void AscendedAction();
