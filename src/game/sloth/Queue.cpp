@@ -223,6 +223,7 @@ void Queue::ExecuteAll(float seconds) {
     if (result.ToCancel) {
       // It has replaced this queue. The rest of the physics step is lost.
       seconds = result.RemainingTime - PhysicsStep;
+      if (!Moving()) return;
       if (lap && lap->place != 0) lap.reset();  // it will always begin at the first line now
       continue;
     }
