@@ -196,6 +196,19 @@ std::vector<Situation> Situations() {
        2 * Hour,
        Way::Asleep,
        0.15},
+      // The work queue is for work: with errands alone it stops.
+      {"ATemplateWithoutWork",
+       "chapter-06",
+       [](Main& main) {
+         Own(main, ResourceKind::bread, 1e6);
+         main.sloth->SetAssignOtherQueueAlways(false);
+         main.sloth->Select(DomainQueue::LoopActionQueue);
+         TakeTurns(main, Errand(sell_bread), Job(farmwork, 5));
+       },
+       {Runs(farmwork)},
+       2 * Hour,
+       Way::Asleep,
+       0},
       {"RoomForWood",
        "chapter-07",
        [](Main& main) {
@@ -563,4 +576,17 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
     EXPECT_GT(ofDays, 0.7 * ofHours) << each.save;
     EXPECT_LT(ofDays, 2 * ofHours) << each.save;
   }
+}
+
+// The pot takes each second what the next level of this habit would cost.
+TEST(AnAbsenceOfDays, BringsNoLevelsThatCantBePaidInPlay) {
+  Game game;
+  game.Load(SourceFolder() / "tests/saves/chapter-17.txt");
+  game.StopAll();
+  CountAllTime(*game);
+  game.Play(1.1);
+  const Measure level = Level(RoutineKind::staminaRegen);
+  const double before = level(*game);
+  GrantOfflineBonus(*game, Day);
+  EXPECT_LE(level(*game), before + 2);
 }

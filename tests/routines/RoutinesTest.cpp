@@ -192,6 +192,16 @@ TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {
 }
 
 // Compares an hour of play, an hour of absence, and half of each.
+// In play the gold would never be enough for the other one.
+TEST_F(Routines_, WhileAwayTheCheapestIsPaidFirst) {
+  game->SR.levels_ability[RoutineId(advSacredRitual1)] = 1000;
+  Practise(game, advSacredRitual1, 10);
+  Practise(game, advSacredRitual2, 10);
+  Stock(ResourceKind::gold) = Of(advSacredRitual1).Price();
+  game->whileAway.routines.GetProgress(600);
+  EXPECT_GT(Level(advSacredRitual2), 0);
+}
+
 TEST(Routines, GainTheSameLevelsDuringAnAbsenceLong) {
   // Production routines stop at the resource's limit, and their levels have no effect.
   constexpr std::pair<RoutineKind, int> makers[] = {
