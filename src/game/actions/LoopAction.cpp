@@ -12,6 +12,7 @@
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Releasables.h"
+#include "game/resources/Resources.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
 #include "game/story/Areas.h"
@@ -167,7 +168,7 @@ void LoopAction::SliderFullAction() {
 
 // Habits and the alchemy pot take from full stores many times a second, and each time there is room for a
 // moment's work. The steps of an absence are too long for that. Some of its seconds are therefore played in
-// physics steps, and then the work gets the same share of the longer ones.
+// physics steps, and then the work gets the same share of the longer ones, but at most a run each time.
 void LoopAction::BeginStepAway(float seconds) {
   if (seconds <= PhysicsStep) {
     if (_look.seconds <= Settling) _look = {.seconds = _look.seconds};
@@ -178,7 +179,9 @@ void LoopAction::BeginStepAway(float seconds) {
   }
   if (const CloseLook look = std::exchange(_look, {}); look.seconds > Settling)
     _shareWhileFull = look.wasFull ? look.spent / (look.seconds - Settling) : 0;
-  _secondsWhileFull = _shareWhileFull * seconds;
+  _secondsWhileFull =
+      std::min(_shareWhileFull * seconds,
+               _main.resources->Withdrawals() * std::max<double>(HowManySecondsToComplete(), PhysicsStep));
 }
 
 float LoopAction::Allowance(float seconds) const {

@@ -143,12 +143,15 @@ bool Pot::Takes(ResourceId resource) const {
 
 void Pot::ApplyAutoAdd() {
   const double passed = std::max(std::floor(std::max(_secondsOfWork, _secondsOfHabits)), 1.f);
+  bool takes = false;
   for (const Ingredient& each : _ingredients) {
     if (!Takes(each.resource)) continue;
     const double before = GetIngredient(each.resource) - _overflow[each.resource];
     AddAllBut(each.resource, GetQuantityNotToAdd(each.resource));
     _eachSecond[each.resource] = (GetIngredient(each.resource) - before) / passed;
+    takes |= _eachSecond[each.resource] > 0;
   }
+  if (takes) _main.resources->CountWithdrawals(passed);
   for (float* const seconds : {&_secondsOfWork, &_secondsOfHabits}) *seconds = std::fmod(*seconds, 1.f);
   _overflow = {};
 }

@@ -164,19 +164,20 @@ int64_t Ally::GetCanPurchase(AllyCostKind cost, int64_t most) const {
   return std::clamp<int64_t>(GetMaxLevel(_main, CostOf(cost), flatPrice, LevelOf(cost), 1), 0, most);
 }
 
-void Ally::Purchase(AllyCostKind cost, int64_t most) {
+bool Ally::Purchase(AllyCostKind cost, int64_t most) {
   const int64_t steps = GetCanPurchase(cost, most);
-  if (steps <= 0) return;
+  if (steps <= 0) return false;
   for (const BulkDealingPtr& each : CostOf(cost))
     each->CalculateExceptForValue(_main, each->GetValue(_main) * static_cast<double>(steps));
   if (cost != AllyCostKind::summon) {
     (_main.S.*LevelsOf(cost))[kind] += steps;
-    return;
+    return true;
   }
   ExecuteSummon(steps);
   _main.allies->summonResult =
       Sentence(Word("summoned"), _main.numbers.tDigit(static_cast<double>(steps)), Name());
   if (kind == AllyKind::slime) _main.allies->ClearFirstSummon();
+  return true;
 }
 
 int64_t Ally::ExecuteSummon(int64_t summonNum) {

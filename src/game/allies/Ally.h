@@ -51,7 +51,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   int64_t GetCanPurchase(AllyCostKind cost, int64_t most) const;
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
   void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
-  void Purchase(AllyCostKind cost, int64_t most);
+  bool Purchase(AllyCostKind cost, int64_t most);  // false if it could buy nothing
   int64_t ExecuteSummon(int64_t summonNum);  // free of charge; gives the number that had an effect
   bool IsMaxed() const;                      // nothing is left to buy
 

@@ -9,6 +9,7 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/numbers/BuyAmount.h"
+#include "game/resources/Resources.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -75,11 +76,13 @@ void AllyAutomation::GetProgress(float seconds) {
 void AllyAutomation::WorkInBulk(float duration) const {
   const int64_t each = std::min(Num(), BuyAmount(_main, _traits.buyAmount));
   const auto most = Saturate<int64_t>(std::trunc(duration / Interval) * static_cast<double>(each));
+  bool buys = false;
   for (const AllyId kind : AllyId::All()) {
     Ally* const ally = _allies[kind];
     if (!ally || !IsOn(kind)) continue;
-    for (const AllyCostKind purchase : _traits.purchases) ally->Purchase(purchase, most);
+    for (const AllyCostKind purchase : _traits.purchases) buys |= ally->Purchase(purchase, most);
   }
+  if (buys) _main.resources->CountWithdrawals(duration / Interval);
 }
 
 float AllyAutomation::RemainTime() const { return _main.S.*_traits.remainTime; }

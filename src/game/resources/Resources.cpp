@@ -264,6 +264,7 @@ void Resources::GetProgress(double seconds, const std::function<void()>& work,
   work();
   if (_isLongStep)
     for (const auto& [resource, regen] : _growing) resource->PayBack(seconds);
+  _withdrawals = 0;
   habits();
   if (_isLongStep)
     for (const auto& [resource, regen] : _growing) resource->EndStep(seconds);

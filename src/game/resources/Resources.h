@@ -129,6 +129,10 @@ class Resources {
   // Within such a step: whether what regenerates above a limit comes only with Elapse, not as soon as needed.
   void KeepSurplus(bool isKept) { _isSurplusKept = isKept; }
   void Elapse(double seconds);
+  // How often habits, the pot and purchases have taken something in the last step, where in play each time
+  // makes room for a moment's work.
+  void CountWithdrawals(double count) { _withdrawals += count; }
+  double Withdrawals() const { return _withdrawals; }
 
  private:
   struct Growing {
@@ -148,5 +152,6 @@ class Resources {
   Releases _releases;
   friend class Resource;
   bool _isLongStep = false, _isSurplusKept = false;
+  double _withdrawals = 0;
   int64_t _recalculation = -1;  // Stats::Recalculations() when _growing was filled
 };

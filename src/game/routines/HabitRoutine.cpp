@@ -132,6 +132,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     for (const auto& cost : _habitData.cost)
       cost.CalculateExceptForValue(_main,
                                    CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
+    if (!_habitData.cost.empty()) _main.resources->CountWithdrawals(static_cast<double>(levels));
     Finish(levels);
   };
   const auto goOn = [&](int64_t levels, float) {
