@@ -52,8 +52,8 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
   void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
   bool Purchase(AllyCostKind cost, int64_t most);  // false if it could buy nothing
-  int64_t ExecuteSummon(int64_t summonNum);  // free of charge; gives the number that had an effect
-  bool IsMaxed() const;                      // nothing is left to buy
+  int64_t ExecuteSummon(int64_t summonNum);        // free of charge; gives the number that had an effect
+  bool IsMaxed() const;                            // nothing is left to buy
 
   // His row on the level-up page, which appears with the first research of his kind.
   bool HasLevelUp() const;     // it can be summoned and levelled up
