@@ -67,5 +67,5 @@ class Pot : public ICooldown {
   // above the limits.
   float _secondsOfWork = 0, _secondsOfHabits = 0;
   PerKind<ResourceKind, double> _overflow;
-  PerKind<ResourceKind, double> _eachSecond;  // what it has taken a second of late
+  PerKind<ResourceKind, double> _eachSecond;  // what it took a second the last time
 };

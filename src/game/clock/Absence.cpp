@@ -15,8 +15,8 @@ namespace {
 class Steps {
  public:
   // Up to 14 hours have 10,000 steps, and longer absences 800 longer ones, to limit the calculation time. The
-  // shortest is no multiple of a tenth of a second: queues that replace each other after some
-  // tenths would else be the same at every step.
+  // shortest is no multiple of a tenth of a second: queues that replace each other after some tenths would
+  // else be the same at every step.
   explicit Steps(float absence) : _usual(std::max(absence / 10'000, 1.07f)) {
     if (_usual > 5) _usual = absence / 800;
   }

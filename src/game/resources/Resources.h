@@ -23,7 +23,7 @@ struct IResourceTruncated {
   virtual void TruncatedAction(double amount) = 0;
   virtual bool IsCompleted() const = 0;  // it would be lost now
   virtual double HowManyUntilItGetsFull(double value) const = 0;
-  // The most that is ever in the store, where something empties it again and again.
+  // In an absence: the most that the store holds at one moment. The pot empties it each second.
   virtual double AtOnce() const { return std::numeric_limits<double>::infinity(); }
 };
 
@@ -41,7 +41,7 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   bool HasLimit() const { return Max() < 1e300; }                  // one that is worth showing
   double Regen() const { return _regen ? *_regen : ReadRegen(); }  // per second, may be below 0
   double Available() const;                                        // within a step of an absence
-  double AtOnce() const;                                           // of that, for a single price
+  double AtOnce() const;                                           // what a single price can be paid from
 
   // The amount stays between 0 and the limit. What is above the limit goes to IResourceTruncated.
   void AddValue(double value) {
@@ -77,7 +77,9 @@ class Resource : private IReleaseComplete, private ILevelEffectClient {
   void AddBeyondLimits(double value);  // also for values below 0
   void Regenerate(double value);       // in a step of an absence
   void Release(double surplus);
-  void PayBack(double seconds);  // what habits must bring in this step; the amount may be below 0 until then
+  // After the work of a step: takes back what it was given in advance of the habits. Until they have brought
+  // that, the amount may be below 0.
+  void PayBack(double seconds);
   void EndStep(double seconds);
   double ReadMax() const;
   double ReadRegen() const;
