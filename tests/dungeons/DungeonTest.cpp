@@ -360,8 +360,12 @@ TEST_F(GuardianTest, AVictoryCostsOneKeyAndTheActionUsesAll) {
 TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {
   key.Add(2);
   key.ResetTime();
+  game.Play(0.3);
+  const auto remindsOfKeys = HasSubstr(Name(guardian.data.key));
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), testing::Not(remindsOfKeys));  // too far away
+  game->SR.clearNum_upgrade[UpgradeKind::lakeIsFrozen] = 1;
   game.Play(0.3);  // releases the action that uses all keys
-  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), HasSubstr(Name(guardian.data.key)));
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), remindsOfKeys);
   auto&& isOn = game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)];
   isOn = true;
   game->darkRitual->beforeAscendActionList.DoAll();

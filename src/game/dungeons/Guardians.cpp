@@ -94,11 +94,11 @@ std::string Guardian::KillAllExplanation() const {
 }
 
 std::string Guardian::GuardianKeySentence() const {
-  if (key.Value() < 1 || _main.S.defeated_enemy[data.enemy] == 0) return {};
+  const InstantAction* const action = (*_main.instantActions)[data.killAll];
+  if (!action || !action->IsActive() || key.Value() < 1 || _main.S.defeated_enemy[data.enemy] == 0) return {};
   std::string text =
       Name(data.key) + Name(DomainOther::left_key) + _main.numbers.tDigit(static_cast<double>(key.Value()));
-  const InstantAction* const action = (*_main.instantActions)[data.killAll];
-  if (action && !action->data.restrictions.AllAreTrue(_main, true))
+  if (!action->data.restrictions.AllAreTrue(_main, true))
     text += '\n' + Sentence(DomainSentence::GuardianKillAllRequirementIsntMet);
   return text;
 }

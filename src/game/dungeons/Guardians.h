@@ -56,7 +56,7 @@ class Guardian {
   void KillAll();
   void KillAllForAscend();  // only if the instant action is available and the guardian was defeated before
   std::string KillAllExplanation() const;
-  std::string GuardianKeySentence() const;  // the keys that are left; empty if there are none
+  std::string GuardianKeySentence() const;  // the keys that can be used; empty if there are none
   // Settles `clears` that were extrapolated for time away. Clears without a key are taken back, the others
   // pay their drops. One key is left for the clear reward to take. Returns the clears that stand.
   int SettleClears(int clears);
