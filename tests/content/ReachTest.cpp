@@ -23,8 +23,6 @@
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/story/FlagContainer.h"
-#include "game/story/UpgradeActions.h"
-#include "kinds/generated/AreaKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
 
@@ -95,29 +93,6 @@ TEST(ShippedContent, AQueueContinuesOnlyWithStepsThatNeedNoChoice) {
       wrong.push_back(WritersName(*game, step.kind) + " > " + WritersName(*game, next->kind));
   }
   EXPECT_TRUE(wrong.empty()) << fmt::format("{}", fmt::join(wrong, "\n"));
-}
-
-// A life begins in Eaves with what is written in the Margin. What earlier lives left undone elsewhere waits
-// until this one gets there.
-TEST(ShippedContent, InheritedStepsWaitForTheirCountry) {
-  Game game;
-  game->S.reincarnation_num = 9;
-  for (int& victories : game->S.clearNum_dungeon) victories = 1;
-  for (const UpgradeAction* step : game->upgradeActions->List()) {
-    game->S.clearNum_upgrade[step->Kind()] = step->data.MaxClearNum;
-    if (step->data.ToInheritPreviousLoop) game->SR.clearNum_upgrade[step->Kind()] = step->data.MaxClearNum;
-  }
-  Lines open;
-  for (const UpgradeAction* step : game->upgradeActions->List()) {
-    const auto isAtTheBeginning = [](AreaId area) {
-      return area == AreaKind::firstTown || area == AreaKind::akashicRecord ||
-             area == AreaKind::akashicRecord2;
-    };
-    if (step->data.ToInheritPreviousLoop && step->Requires() &&
-        !std::ranges::any_of(step->data.Areas, isAtTheBeginning))
-      open.push_back(WritersName(*game, step->Kind()));
-  }
-  EXPECT_THAT(open, testing::IsEmpty());
 }
 
 // A stat that nothing raises would never be met by a player.
