@@ -109,6 +109,36 @@ TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
   EXPECT_EQ(loaded.saveR->rank, 4);
 }
 
+TEST(Saving, AManualSaveAsksBeforeItReplacesALongerLife) {
+  Game game;
+  const SaveSlots& slots = *game.process->saveSlots;
+  const auto kept = [&] { return slots.Read(SaveSlot::manual).save->allTime; };
+  const struct {
+    double before, now;  // seconds played
+    bool asks;
+  } cases[] = {{0, 8, false}, {8, 8, false}, {8, 43'200, false}, {43'200, 8, true}};
+  for (const auto& [before, now, asks] : cases) {
+    SCOPED_TRACE(std::to_string(before) + " and " + std::to_string(now));
+    if (before > 0)
+      game.process->saveSlots->Write(SaveSlot::manual, [&] {
+        game->S.allTime = before;
+        return ToSaveString(game->SR, game->S);
+      }());
+    game->S.allTime = now;
+    game->saveManager->ManualSave();
+    ASSERT_EQ(game->windows.Open().size(), asks ? 1 : 0);
+    if (asks) {
+      EXPECT_EQ(kept(), before);
+      game->windows.Cancel(game->windows.Open().back().id);
+      EXPECT_EQ(kept(), before);
+      game->saveManager->ManualSave();
+      EXPECT_NE(game->windows.Open().back().explainText.find("12h"), std::string::npos);
+      game->windows.Confirm(game->windows.Open().back().id);
+    }
+    EXPECT_EQ(kept(), now);
+  }
+}
+
 TEST(Saving, AnUnreadableSaveIsKeptAndReported) {
   Game game;
   game->SR.rank = 9;

@@ -14,6 +14,8 @@
 #include "game/save/SaveLocation.h"
 #include "game/save/SaveString.h"
 #include "game/save/Version.h"
+#include "game/texts/NumberText.h"
+#include "game/texts/PlayerName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -84,6 +86,18 @@ void SaveManager::AutoSaveManually() {
 }
 
 void SaveManager::ManualSave() {
+  // A life with more play time is another one, or has gone further since this save was loaded.
+  const SlotContent kept = _main.process.saveSlots->Read(SaveSlot::manual);
+  if (kept.state != SlotContent::State::available || kept.save->allTime <= _main.S.allTime)
+    return WriteManualSave();
+  _main.windows.CreateDefault(
+      [this] { WriteManualSave(); },
+      Sentence(Word("replaceLongerSave"), PlayerName(*kept.save), DoubleTimeToDate(kept.save->allTime),
+               PlayerName(_main.S), DoubleTimeToDate(_main.S.allTime)),
+      Name(Word("yes")));
+}
+
+void SaveManager::WriteManualSave() {
   BeforeSave();
   _main.log->Add(Sentence(DomainSentence::TryManualSave_Save));
   if (Write(SaveSlot::manual))

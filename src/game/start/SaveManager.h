@@ -21,7 +21,7 @@ class SaveManager {
 
   // The save buttons. The result is written to the game's log.
   void AutoSaveManually();
-  void ManualSave();
+  void ManualSave();  // asks first if the slot holds a life with more play time
   void FileSave(const std::filesystem::path& file);
   void CloudSave(ISaveLocation& account);  // which must exist as long as the running game
   static std::string CreateFileName();     // Quellmar_ver2_6_5_2025_01_31_18_05_09.txt
@@ -33,6 +33,7 @@ class SaveManager {
   void DeepAscend();
 
  private:
+  void WriteManualSave();
   void BeforeSave();
   void BackUp(const std::string& text);
   std::string ToText(bool toEncrypt = true) const;
