@@ -95,6 +95,10 @@ TEST_F(Lives, AnEndingIsPaidOnceAndMakesTheNextLifeFaster) {
   EXPECT_TRUE(game->reincarnation->Available());
   EXPECT_EQ(game->scenarios->ShownIllustration().value().ClearNumText(), "Clear : 1 / 3");
   EXPECT_TRUE(game->selectNextVarnel->CanSelect(B));
+  for (const VarnelId next : {B, None}) {
+    game->selectNextVarnel->Select(next);
+    EXPECT_THAT(game->reincarnation->ConfirmationText(), HasSubstr("next life : " + Name(next)));
+  }
 
   // Rubies and speed after the second to the fourth clear. Only three count.
   for (const auto& [rubies, speed] : {std::pair(12, 1.2), {113, 2.3}, {113, 2.3}}) {

@@ -8,6 +8,7 @@
 #include "game/notices/PopUp.h"
 #include "game/numbers/CalculateMethod.h"
 #include "game/Process.h"
+#include "game/rebirth/Reincarnation.h"
 #include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
@@ -219,6 +220,27 @@ TEST_F(Sins, TheirPowerMultipliesTheRituals) {
   Add(SingleEffectKind::gluttony_power, 2);
   game->effectCalculator->Calculate();
   EXPECT_DOUBLE_EQ(game->gluttony->FactorToReincarnation(), 0.5 * std::pow(2000, 0.233));
+}
+
+TEST_F(Sins, TheDarkRitualNamesTheSinThatIsLostWithThem) {
+  Save& S = game->S;
+  game->SR.released_element[ElementKind::reincarnation] = true;
+  S.exp_sum_in_one__reincarnation = 1e12;
+  S.currentExp_gluttony = 400;
+  S.currentExp_greed = 250;
+  S.timeFromLastAscend = 3600;
+  for (const SingleEffectKind power : {SingleEffectKind::gluttony_power, SingleEffectKind::greed_power})
+    Add(power, 1000);
+  game->effectCalculator->Calculate();
+  const double promised = game->reincarnation->CanGetSin(true);
+  const std::vector<std::string> gone = game->darkRitual->GetProspect().gone;
+  game->darkRitual->DoShallowAscend();
+  const double lost = promised - game->reincarnation->CanGetSin(true);
+  EXPECT_GT(lost, promised / 2);
+  for (const std::string& line :
+       {Name(game->gluttony->words.name) + " 400", Name(game->greed->words.name) + " 250",
+        game->numbers.tDigit(lost) + " of the sin that a reincarnation gives"})
+    EXPECT_THAT(gone, testing::Contains(line));
 }
 
 TEST_F(Sins, ADarkRitualResetsThePrices) {

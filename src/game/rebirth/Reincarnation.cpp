@@ -12,7 +12,9 @@
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/SelectNextVarnel.h"
 #include "game/resources/Resources.h"
+#include "game/routines/DarkRitual.h"
 #include "game/save/Option.h"
+#include "game/sins/EatingSins.h"
 #include "game/sins/Envy.h"
 #include "game/start/SaveManager.h"
 #include "game/stats/LevelEffectCalculator.h"
@@ -37,6 +39,10 @@ Reincarnation::Reincarnation(Main& main) : _main(main) {
       [this](const Main& game) { return Name(DomainResource::exp) + ":" + game.numbers.tDigit(ExpSum()); });
   main.stats->Register(
       SinFactor, {expFactorName, StatsType::Additive, [this](const Main&) { return ExpFactor(ExpSum()); }});
+  main.darkRitual->losses.emplace_back([this]() -> std::string {
+    const double lost = SinLostByDarkRitual();
+    return lost >= 1 ? Sentence(Word("sinToCome"), _main.numbers.tDigit(lost)) : "";
+  });
 }
 
 double Reincarnation::ExpSum() const {
@@ -48,6 +54,13 @@ double Reincarnation::ExpFactor(double exp_sum) { return std::max(1.0, std::log2
 double Reincarnation::CanGetSin(bool truncate) const {
   const double sin = ExpFactor(ExpSum()) * _main.stats->MulValue(SinFactor);
   return truncate ? std::trunc(sin) : sin;
+}
+
+double Reincarnation::SinLostByDarkRitual() const {
+  if (!_main.SR.released_element[ElementKind::reincarnation]) return 0;
+  const double fed =
+      (1 + _main.gluttony->FactorToReincarnation()) * (1 + _main.greed->FactorToReincarnation());
+  return CanGetSin(true) - std::trunc(CanGetSin(false) / fed);
 }
 
 bool Reincarnation::Available() const {
@@ -164,12 +177,14 @@ std::string Reincarnation::SinInStoreText() const {
 }
 
 std::string Reincarnation::ConfirmationText() const {
-  const std::vector<std::string> lines{Name(Word("endThisLife")),
-                                       TruncatedSinText(),
-                                       SinInStoreText(),
-                                       _main.guardians->AllKeySentences(),
-                                       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
-                                       _main.hardModeRoot->GetNextModeString()};
+  const std::vector<std::string> lines{
+      Name(Word("endThisLife")),
+      TruncatedSinText(),
+      SinInStoreText(),
+      _main.guardians->AllKeySentences(),
+      KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
+      Name(Word("nextScenario")) + " : " + Name(_main.selectNextVarnel->SelectedVarnel()),
+      _main.hardModeRoot->GetNextModeString()};
   return JoinIfNotEmpty("\n", lines) + "\n\n" + Name(DomainOther::Are_you_really_ok);
 }
 

@@ -87,6 +87,9 @@ EatingSin::EatingSin(Main& main, const Words& a_words) : words(a_words), _main(m
   main.darkRitual->ascendActionList.Add("levels of eat routines", [this] {
     for (Eat_Routine* routine : _list) routine->AscendedAction();
   });
+  main.darkRitual->losses.emplace_back([this]() -> std::string {
+    return CurrentExp() > 0 ? Name(words.name) + " " + _main.numbers.tDigit(CurrentExp()) : "";
+  });
   main.beforeReincarnation.Add("known eat routines", [this] {
     for (Eat_Routine* routine : _list) routine->Remember();
   });
