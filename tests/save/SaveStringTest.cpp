@@ -72,6 +72,15 @@ TEST(SaveString, CompressedPartsAreNotMistakenForEncryptedOnes) {
   }
 }
 
+TEST(SaveString, OneHalfMayBeWithoutKnownFields) {
+  for (const std::string_view text :
+       {R"({"rank":5}#{})", R"({}#{"allTime":5})", R"({"new":1}#{"allTime":5})"}) {
+    SaveDocuments game;
+    ASSERT_EQ(FromSaveString(text, game), "") << text;
+    EXPECT_EQ(game.saveR->rank + game.save->allTime, 5) << text;
+  }
+}
+
 TEST(SaveString, AnIncompleteTextIsRefused) {
   const std::string good = ToSaveString({}, {});
   const size_t middle = good.find('#');

@@ -255,13 +255,13 @@ std::string Write(const Document& document) {
 }
 
 template <class Document>
-std::string Read(std::string_view text, Document& document) try {
+std::string Read(std::string_view text, Document& document, int* known) try {
   JsonReader json(text);
   if (json.TakeNull()) json.Refuse("no save");
   static constexpr auto byName = FieldsByName<Document>();
-  if (ReadFields(Fields<Document>::List, byName, &document, json) <= 0)
-    json.Refuse("the other half of a save, or none");
+  const int balance = ReadFields(Fields<Document>::List, byName, &document, json);
   json.End();
+  if (known) *known = balance;
   return {};
 } catch (const JsonReader::Refusal& refusal) {
   return refusal.what();
@@ -271,5 +271,5 @@ std::string Read(std::string_view text, Document& document) try {
 
 std::string ToJson(const Save& save) { return Write(save); }
 std::string ToJson(const SaveR& saveR) { return Write(saveR); }
-std::string FromJson(std::string_view text, Save& save) { return Read(text, save); }
-std::string FromJson(std::string_view text, SaveR& saveR) { return Read(text, saveR); }
+std::string FromJson(std::string_view text, Save& save, int* known) { return Read(text, save, known); }
+std::string FromJson(std::string_view text, SaveR& saveR, int* known) { return Read(text, saveR, known); }

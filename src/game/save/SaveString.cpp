@@ -62,12 +62,12 @@ std::optional<std::string> ToJsonText(std::string_view part) {
 }
 
 template <class Document>
-std::string ReadPart(std::string_view part, std::shared_ptr<const Document>& to) {
+std::string ReadPart(std::string_view part, std::shared_ptr<const Document>& to, int& known) {
   const std::optional<std::string> json = ToJsonText(part);
   if (!json) return part.empty() ? "it is empty" : "it is cut off or was changed";
   const auto read = std::make_shared<Document>();
   to = read;
-  return FromJson(*json, *read);
+  return FromJson(*json, *read, &known);
 }
 
 }  // namespace
@@ -83,10 +83,12 @@ std::string FromSaveString(std::string_view text, SaveDocuments& to) {
   if (text.find(Separator, middle + 1) != text.npos) return "it has more than two halves";
 
   SaveDocuments read;
-  if (const std::string reason = ReadPart(text.substr(0, middle), read.saveR); !reason.empty())
+  int knownR = 0, known = 0;
+  if (const std::string reason = ReadPart(text.substr(0, middle), read.saveR, knownR); !reason.empty())
     return "the first half: " + reason;
-  if (const std::string reason = ReadPart(text.substr(middle + 1), read.save); !reason.empty())
+  if (const std::string reason = ReadPart(text.substr(middle + 1), read.save, known); !reason.empty())
     return "the second half: " + reason;
+  if (knownR <= 0 && known <= 0) return "both halves are empty, or in the wrong order";
   to = std::move(read);
   return {};
 }
