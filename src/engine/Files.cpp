@@ -73,7 +73,7 @@ std::optional<std::string> ReadFile(const fs::path& file) {
   }
 }
 
-void WriteFile(const fs::path& name, std::string_view content) {
+void WriteFile(const fs::path& name, std::string_view content, const std::function<void()>& beforeReplacing) {
   const fs::path file = Target(name);
   const fs::path folder = file.has_parent_path() ? file.parent_path() : fs::path(".");
   fs::create_directories(folder);
@@ -89,6 +89,7 @@ void WriteFile(const fs::path& name, std::string_view content) {
       content.remove_prefix(static_cast<size_t>(count));
     }
     if (fsync(out) != 0) Fail("cannot write", unfinished);
+    if (beforeReplacing) beforeReplacing();
     fs::rename(unfinished, file);
   } catch (...) {
     unlink(unfinished.c_str());  // frees the space if the disk is full

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,8 +13,11 @@
 // nullopt if there is no such file. Throws if it is there but can't be read.
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
-// Creates missing folders. If `file` is a link, what it points at is written.
-void WriteFile(const std::filesystem::path& file, std::string_view content);
+// Creates missing folders. If `file` is a link, what it points at is written. `beforeReplacing` is called
+// once the new content is on the disk, while no other running game can write the file; if it throws, the old
+// content stays.
+void WriteFile(const std::filesystem::path& file, std::string_view content,
+               const std::function<void()>& beforeReplacing = {});
 
 // The files in a folder sorted by name, hidden ones left out; empty when there is no such folder.
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder);

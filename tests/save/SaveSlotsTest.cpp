@@ -5,9 +5,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 #include <random>
 
+#include "engine/DateTime.h"
 #include "engine/Files.h"
 #include "engine/StoredSettings.h"
 #include "game/notices/Log.h"
@@ -65,6 +67,24 @@ int CountFiles(const std::filesystem::path& folder, std::string_view part) {
   for (const auto& file : ListFiles(folder))
     count += file.filename().string().find(part) != std::string::npos;
   return count;
+}
+
+// What the files that were set aside hold, sorted by their names.
+std::vector<std::string> SetAside(const std::filesystem::path& folder, std::string_view slot) {
+  std::vector<std::string> texts;
+  for (const auto& file : ListFiles(folder)) {
+    const std::string name = file.filename().string();
+    if (name.starts_with(std::string(slot) + ".") && name.find('_', slot.size()) != std::string::npos)
+      texts.push_back(ReadFile(file).value());
+  }
+  return texts;
+}
+
+// A small save of this life, whose clock shows its play time.
+std::string LifeAt(int life, int seconds) {
+  const std::string ticks = std::to_string(seconds * DateTime::TicksPerSecond);
+  return R"({"rank":1}#{"birthDate":)" + std::to_string(life) + R"(,"allTime":)" + std::to_string(seconds) +
+         R"(,"lastLocalTime":)" + ticks + "}";
 }
 
 // While it exists, no file can grow beyond this size, as on a full disk.
@@ -189,6 +209,110 @@ TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   EXPECT_EQ(ReadFile(updated.SetAside()), text);
 }
 
+// Such as by a synced folder, while the game runs.
+TEST(Saving, ASaveFromElsewhereIsSetAsideAlsoAfterAnHour) {
+  Save newer, other;
+  newer.versionSave = Version(3, 0, 0, 0, VersionKind::product, 93).ToSave();
+  other.PlayerName = "Wren";
+  for (const std::string& foreign :
+       {ToSaveString({}, newer), ToSaveString({}, other), ToSaveString({}, other).substr(0, 500)}) {
+    Game game;
+    const auto playForAnHour = [&] {
+      for (int saves = 0; saves < 12; saves++) game->tasks.Frame(300, 300);
+      game->saveManager->ManualSave();
+    };
+    playForAnHour();
+    for (const char* slot : {"userdata", "full_ver", "NewDataBackUp", "LongestBackUp"})
+      WriteFile(game.folder / (std::string(slot) + ".dat"), foreign);
+    game->S.allTime = 5000;
+    playForAnHour();
+    for (const char* slot : {"userdata", "full_ver", "NewDataBackUp", "LongestBackUp"})
+      EXPECT_EQ(SetAside(game.folder, slot), std::vector{foreign}) << slot;
+    EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).save->allTime, 5000);
+  }
+}
+
+TEST(Saving, WhatTheGameWroteItselfIsNeverSetAside) {
+  Game game;
+  for (int session = 0; session < 3; session++) {
+    const NextDay title(game);
+    for (int saves = 0; saves < 12; saves++) {
+      game->S.allTime += 300;
+      game->tasks.Frame(300, 300);
+    }
+    game->saveManager->ManualSave();
+  }
+  EXPECT_EQ(ListFiles(game.folder).size(), 5) << "four slots and the settings";
+}
+
+// Two devices with a common folder, where files can't be locked for long.
+TEST(Saving, OfTwoRunningGamesEachKeepsItsLastSave) {
+  Game game;
+  const auto play = [&](int life) {
+    SaveSlots slots(game.folder, *game.process->settings);
+    for (int minutes = 1; minutes <= 40; minutes++) {
+      slots.Write(SaveSlot::automatic, LifeAt(life, 60 * minutes));
+      usleep(500);  // so that they take turns
+    }
+  };
+  const pid_t other = fork();
+  if (other == 0) {
+    play(2);
+    _exit(0);
+  }
+  play(1);
+  waitpid(other, nullptr, 0);
+  std::vector<std::string> texts = SetAside(game.folder, "userdata");
+  EXPECT_LE(texts.size(), 2) << "one for each life, not one for each save";
+  texts.push_back(ReadFile(game.folder / "userdata.dat").value());
+  for (const int life : {1, 2}) EXPECT_EQ(std::ranges::count(texts, LifeAt(life, 2400)), 1) << life;
+}
+
+TEST(Saving, ASaveBehindALinkIsSetAsideToo) {
+  Game game;
+  const auto synced = game.folder / "synced/life.dat";
+  SaveSlots& slots = *game.process->saveSlots;
+  WriteFile(synced, LifeAt(1, 60));
+  std::filesystem::create_symlink("synced/life.dat", game.folder / "userdata.dat");
+  slots.Write(SaveSlot::automatic, LifeAt(2, 60));
+  EXPECT_EQ(SetAside(game.folder, "userdata"), std::vector{LifeAt(1, 60)});
+  EXPECT_EQ(ReadFile(synced), LifeAt(2, 60));
+
+  std::filesystem::remove(synced);
+  WriteFile(synced / "what can't be read", "precious");
+  slots.Write(SaveSlot::automatic, LifeAt(2, 120));
+  EXPECT_EQ(ReadFile(synced), LifeAt(2, 120));
+  int kept = 0;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(game.folder))
+    kept += entry.is_regular_file() && ReadFile(entry.path()) == "precious";
+  EXPECT_EQ(kept, 1);
+}
+
+TEST(Saving, WhatCannotBeSetAsideStaysInItsSlot) {
+  Game game;
+  const std::string foreign = ToSaveString(game->SR, game->S);
+  WriteFile(game.folder / "userdata.dat", foreign);
+  {
+    const FullDisk full(2000);  // has room for the new save, not for the copy of the old one
+    EXPECT_THROW(game.process->saveSlots->Write(SaveSlot::automatic, LifeAt(2, 60)), std::system_error);
+  }
+  EXPECT_EQ(ReadFile(game.folder / "userdata.dat"), foreign);
+  EXPECT_EQ(ListFiles(game.folder).size(), 1);
+}
+
+TEST(Saving, ASlotIsReadInTheFormsOfAFile) {
+  Game game;
+  const std::string text = LifeAt(1, 60);
+  std::string wide = "\xFF\xFE";
+  for (const char letter : text) (wide += letter) += '\0';
+  for (const std::string& form : {"\xEF\xBB\xBF" + text, text + "\r\n", wide}) {
+    WriteFile(game.folder / "userdata.dat", form);
+    const SlotContent saved = game.process->saveSlots->Read(SaveSlot::automatic);
+    ASSERT_TRUE(saved.save) << saved.damage;
+    EXPECT_EQ(saved.save->allTime, 60);
+  }
+}
+
 TEST(Saving, OnAFullDiskASaveThatCannotBeLoadedStaysInItsSlot) {
   Game game;
   const auto slot = game.folder / "userdata.dat";
@@ -272,6 +396,20 @@ TEST(Saving, TheManualSaveIsFoundInDamagedSettings) {
     ASSERT_TRUE(saved.saveR);
     EXPECT_EQ(saved.saveR->rank, 9);
     EXPECT_EQ(title.Notice().find(file.string()) != std::string::npos, each.isTold);
+  }
+}
+
+// The builds of two stores share the settings file.
+TEST(Saving, TheManualSaveOfAnotherStoreIsLeftAlone) {
+  const std::string text = ToSaveString({}, {});
+  ASSERT_GT(text.size(), 5000);
+  for (const auto& [own, other] : {std::pair{"", "_EG"}, std::pair{"_EG", ""}}) {
+    const TemporaryFolder folder;
+    StoredSettings(folder.path / "settings", other).SetString("full_ver", text);
+    StoredSettings settings(folder.path / "settings", own);
+    SaveSlots slots(folder.path / "saves", settings);
+    EXPECT_EQ(slots.Read(SaveSlot::manual).state, State::empty) << own;
+    EXPECT_EQ(StoredSettings(folder.path / "settings", other).GetString("full_ver"), text);
   }
 }
 

@@ -82,7 +82,7 @@ TEST(Window, TheTitleOffersASaveThatWasSetAside) {
   player.Wait(0.3);
   EXPECT_TRUE(player.Sees("userdata.otherVersion_2026_03_01_10_00_00.dat"));
   player.Picture("title-set-aside");
-  player.Click(Text(Word("otherVersionSave")));
+  player.Click(Text(Word("saveSetAside")));
   player.Wait(1.5);
   EXPECT_GT(player.game().S.allTime, 3600);
 }

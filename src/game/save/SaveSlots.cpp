@@ -18,6 +18,8 @@ namespace {
 
 // Older versions kept the manual save among the settings, under this key.
 constexpr const char* OldManualKey = "full_ver";
+// One store's build appends this to its keys, in the same file.
+constexpr const char* StoreSuffix = "_EG";
 // Finds it even among damaged settings, where its key may have a wrong byte. A save is two texts in base64
 // with a # between, and longer than any other setting, such as the name of a folder.
 std::string OldManualIn(const StoredSettings& settings) {
@@ -26,6 +28,7 @@ std::string OldManualIn(const StoredSettings& settings) {
   constexpr size_t leastLength = 5000;
   for (const auto& [key, value] : settings.All()) {
     if (value.size() < leastLength) continue;
+    if (key == OldManualKey || key == std::string(OldManualKey) + StoreSuffix) continue;  // another build's
     std::string text = value;
     std::erase(text, '\\');  // the escape character of the settings; none is in a save
     const size_t middle = text.find('#');
@@ -39,7 +42,13 @@ std::string OldManualIn(const StoredSettings& settings) {
   return "";
 }
 
-constexpr const char* OtherVersion = "otherVersion";  // in the name of a save that was set aside
+// In the names of files that were set aside: a save of another version of the game, or another version of
+// what the slot held; and what can't be read.
+constexpr const char* OtherVersion = "otherVersion";
+constexpr const char* Damage = "damaged";
+
+size_t Index(SaveSlot slot) { return static_cast<size_t>(slot); }
+size_t HashOf(std::string_view text) { return std::hash<std::string_view>()(text); }
 
 fs::path FileOf(const fs::path& folder, SaveSlot slot) {
   switch (slot) {
@@ -65,23 +74,34 @@ fs::path UnusedName(const fs::path& file, const char* why) {
   return unused;
 }
 
+// Whether the game that wrote `before` has just gone on: its play time has grown by as much as its clock. On
+// another device it saves every few minutes, and a file for each of them would fill a synced folder.
+bool IsContinued(const Save& before, const Save& after) {
+  const double clock = DateTime::FromStored(after.lastLocalTime) - DateTime::FromStored(before.lastLocalTime);
+  const double played = after.allTime - before.allTime;
+  return after.birthDate == before.birthDate && played >= 0 && std::abs(clock - played) < 10;
+}
+
 SlotContent Damaged(std::string why) {
   return {.state = SlotContent::State::damaged, .damage = std::move(why)};
 }
 
 }  // namespace
 
-SlotContent ReadSave(std::string_view text) {
+SlotContent ReadSave(const std::string& text) try {
   SaveDocuments read;
-  if (std::string damage = FromSaveString(text, read); !damage.empty()) return Damaged(std::move(damage));
+  if (std::string damage = FromSaveString(Trim(ToUtf8(text)), read); !damage.empty())
+    return Damaged(std::move(damage));
   const bool canLoad = CanLoad(*read.save);
   return {canLoad ? SlotContent::State::available : SlotContent::State::otherVersion, std::move(read.save),
-          std::move(read.saveR), ""};
+          std::move(read.saveR), "", HashOf(text)};
+} catch (const std::exception& error) {
+  return Damaged(error.what());
 }
 
 SlotContent ReadSaveFile(const fs::path& file) try {
   if (fs::file_size(file) > size_t{100} << 20) return Damaged("too long for a save");
-  return ReadSave(Trim(ToUtf8(ReadFile(file).value_or(""))));
+  return ReadSave(ReadFile(file).value_or(""));
 } catch (const std::exception& error) {
   return Damaged(error.what());
 }
@@ -115,6 +135,12 @@ SlotContent SaveSlots::Read(SaveSlot slot) const try {
   return Damaged(error.what());
 }
 
+SlotContent SaveSlots::Offer(SaveSlot slot) {
+  SlotContent saved = Read(slot);
+  if (saved.state == SlotContent::State::available) _known[Index(slot)] = saved.hash;
+  return saved;
+}
+
 fs::path SaveSlots::SetAside() const {
   fs::path last;  // by name: an autosave, if there is one
   for (fs::path& file : ListFiles(_folder))
@@ -124,29 +150,27 @@ fs::path SaveSlots::SetAside() const {
 }
 
 void SaveSlots::Write(SaveSlot slot, std::string_view text) {
-  KeepWhatCannotBeLoaded(slot);
-  WriteFile(FileOf(_folder, slot), text);
+  WriteFile(FileOf(_folder, slot), text, [&] { SetAsideWhatIsUnknown(slot); });
+  _known[Index(slot)] = HashOf(text);
 }
 
-void SaveSlots::KeepWhatCannotBeLoaded(SaveSlot slot) {
-  bool& isOurs = _isOurs[static_cast<int>(slot)];
-  if (isOurs) return;
-  using State = SlotContent::State;
-  const State state = Read(slot).state;
-  if (state == State::damaged || state == State::otherVersion) {
-    const fs::path file = FileOf(_folder, slot);
-    const fs::path kept = UnusedName(file, state == State::otherVersion ? OtherVersion : "damaged");
-    std::optional<std::string> text;
-    try {
-      text = ReadText(slot);
-    } catch (const std::exception&) {  // a bad sector, or no permission
-    }
-    // A copy, since the slot must not be empty if the new save can't be written.
-    if (text)
-      WriteFile(kept, *text);
-    else
-      fs::rename(file, kept);
-    Debug::Log("SaveSlots", "kept as " + kept.string());
+void SaveSlots::SetAsideWhatIsUnknown(SaveSlot slot) {
+  const fs::path file = FileOf(_folder, slot);
+  std::optional<std::string> text;
+  try {
+    text = ReadText(slot);
+  } catch (const std::exception&) {  // a bad sector, or no permission
+    const fs::path there = fs::canonical(file);
+    return fs::rename(there, UnusedName(there, Damage));
   }
-  isOurs = true;
+  if (!text || HashOf(*text) == _known[Index(slot)]) return;
+
+  const SlotContent saved = ReadSave(*text);
+  Kept& kept = _kept[Index(slot)];
+  if (!saved.save || !kept.save || !IsContinued(*kept.save, *saved.save))
+    kept.file = UnusedName(file, saved.save ? OtherVersion : Damage);
+  kept.save = saved.save;
+  // A copy, since the slot must not be empty if the program ends now.
+  WriteFile(kept.file, *text);
+  Debug::Log("SaveSlots", "kept as " + kept.file.string());
 }

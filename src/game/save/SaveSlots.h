@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <memory>
 #include <optional>
@@ -23,10 +24,11 @@ struct SlotContent {
   std::shared_ptr<const Save> save;  // set if available or of another version
   std::shared_ptr<const SaveR> saveR;
   std::string damage;  // why it can't be read
+  size_t hash = 0;     // of the text
 };
 
 // Reads a save from the text of a slot, a file or the account.
-SlotContent ReadSave(std::string_view text);
+SlotContent ReadSave(const std::string& text);
 // The same from a file that the player has chosen. A missing file counts as damaged, not as empty.
 SlotContent ReadSaveFile(const std::filesystem::path& file);
 
@@ -36,12 +38,16 @@ class SaveSlots {
   SaveSlots(std::filesystem::path folder, StoredSettings& settings);
 
   SlotContent Read(SaveSlot slot) const;
+  // The same for the title, which offers it to the player: if it can be loaded, it may be overwritten from
+  // then on.
+  SlotContent Offer(SaveSlot slot);
 
   // After a crash the slot holds either the new text or the old one. Throws std::system_error if it can't be
-  // written. A save that this version can't load is not overwritten but kept as a file with another name.
+  // written. What was neither written by this process nor offered is not overwritten but set aside: kept as a
+  // file with another name.
   void Write(SaveSlot slot, std::string_view text);
 
-  // The last save that was kept so because it is of another version; empty if there is none.
+  // The last save that was set aside and isn't damaged; empty if there is none.
   std::filesystem::path SetAside() const;
 
   // The play time of the longest backup in seconds; 0 until it is known. A save with less never replaces it.
@@ -49,11 +55,18 @@ class SaveSlots {
   void SetLongestSaveTime(double seconds) { _longestSaveTime = std::max(_longestSaveTime, seconds); }
 
  private:
+  struct Kept {
+    std::filesystem::path file;
+    std::shared_ptr<const Save> save;
+  };
+
   std::optional<std::string> ReadText(SaveSlot slot) const;
-  void KeepWhatCannotBeLoaded(SaveSlot slot);
+  void SetAsideWhatIsUnknown(SaveSlot slot);
 
   std::filesystem::path _folder;
   StoredSettings& _settings;
   double _longestSaveTime = 0;
-  bool _isOurs[4] = {};  // by slot: its content can be loaded, or was written by this process
+  // By slot
+  std::array<size_t, 4> _known = {};  // the hash of the text that may be overwritten
+  std::array<Kept, 4> _kept;          // what was set aside last
 };

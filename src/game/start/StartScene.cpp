@@ -50,7 +50,7 @@ StartScene::StartScene(Process& process) : account(process, windows, tasks), _pr
 Task<> StartScene::ReadSlots() {
   for (SaveSlot slot :
        {SaveSlot::automatic, SaveSlot::manual, SaveSlot::newBackup, SaveSlot::longestBackup}) {
-    _slots[static_cast<size_t>(slot)] = _process.saveSlots->Read(slot);
+    _slots[static_cast<size_t>(slot)] = _process.saveSlots->Offer(slot);
     co_await Scheduler::NextFrame();
   }
   if (const auto& longest = Content(SaveSlot::longestBackup).save) {

@@ -26,7 +26,7 @@ struct StartScene : Scene {
   // Empty until the slot has been read, a few frames after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
 
-  // A save that an older version of the game couldn't load and has kept as a file; empty if there is none.
+  // The last save that the game has set aside as a file instead of overwriting it; empty if there is none.
   const std::filesystem::path& SetAside() const { return _setAside; }
 
   void ClickToStart();  // loads the autosave, or starts a new game

@@ -81,7 +81,7 @@ void StartMenu::Refresh() {
   }
   if (const auto& file = _scene.SetAside(); !file.empty())
     rows.push_back(
-        {SetAside, "file", LabelOf(Word("otherVersionSave")), LabelText(file.filename().string()), loading});
+        {SetAside, "file", LabelOf(Word("saveSetAside")), LabelText(file.filename().string()), loading});
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())
     rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
