@@ -184,6 +184,10 @@ TEST(LoopActions, ContinueAfterALoadWithTheSameProgress) {
   EXPECT_EQ(game.Processor().Selected(), &game.Work(LoopKind::farmwork));
   game.Play(60);
   EXPECT_GT(game->S.clearNum_loop[LoopKind::farmwork], 2);
+
+  game->doppelganger->StopLoopAction();
+  game.Reload();
+  EXPECT_FALSE(game.Processor().Selected()) << "the player has stopped it";
 }
 
 TEST(LoopActions, CompletedOnesAreNotAnnounced) {
@@ -239,6 +243,11 @@ TEST(LoopActions, TheTooltipShowsCostAndReward) {
   EXPECT_THAT(popUp.textPros[5], testing::HasSubstr("Gold : 7"));
   EXPECT_EQ(popUp.textPros[6], "");
   EXPECT_EQ(game.Work(LoopKind::rest).HowManySecondsToComplete(), 0);
+
+  Grant(*game, EffectKind::Single(SingleEffectKind::loop_speed), 2);
+  PopUp faster;
+  game.Work(LoopKind::farmwork).Info()->ApplyPopUp(faster);
+  EXPECT_THAT(faster.textPros[3], testing::EndsWith("(at normal speed)"));
 }
 
 // ---- Instant actions

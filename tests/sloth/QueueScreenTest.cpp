@@ -8,6 +8,7 @@
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
@@ -102,6 +103,52 @@ TEST(Queues, TheKeyQAddsThePointedRow) {
   player.Hover("sacredRitual");
   player.Key(Qt::Key_Q);
   EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Contains(SlothKind::sacredRitual));
+}
+
+// While the work queue is on, work that is chosen by hand waits, and the queue's own can't be stopped.
+TEST(Queues, WorkSaysThatItWaitsForTheQueue) {
+  Idler player;
+  Main& game = player.game();
+  game.SR.released_loop[LoopKind::appraisalHerb] = true;
+  game.S.current_resource[ResourceKind::weed] = 0;
+  player.On(DomainQueue::LoopActionQueue)
+      .Add(NewCell({SlothKind::loopAction, LoopId(LoopKind::appraisalHerb).Order}));
+  player.On(DomainQueue::LoopActionQueue).SetEnabled(true);
+  player.Wait(0.2);
+  player.Click(Text(LoopKind::pray));
+  player.Hover("pageTitle");
+  player.Wait(0.5);
+  const auto activity = [&] { return player.Find("activity")->property("text").toString(); };
+  EXPECT_EQ(activity(), "Waiting for Work queue");
+  EXPECT_FALSE(player.Sees("running"));
+  EXPECT_EQ(player.Find("waiting")->property("text").toString(), Text(LoopKind::pray));
+
+  game.S.current_resource[ResourceKind::weed] = 30;
+  player.Wait(0.5);
+  EXPECT_EQ(activity(), Text(LoopKind::appraisalHerb));
+  const auto notes = game.log->Lines().size();
+  player.Click("activity");
+  player.Wait(0.2);
+  EXPECT_EQ(activity(), Text(LoopKind::appraisalHerb));
+  EXPECT_EQ(game.log->Lines().at(notes), Name(Word("workQueueRuns")));
+}
+
+// A template may hold a step that this hero has never done.
+TEST(Queues, ALineSaysWhyItCannotRun) {
+  Idler player;
+  Main& game = player.game();
+  const UpgradeId step(UpgradeKind::talk_fatherB);
+  player.On(DomainQueue::OtherQueue).Add(NewCell({SlothKind::upgradeAction, step.Order}));
+  game.sloth->Select(DomainQueue::OtherQueue);
+  game.slothEditor->isOpen = true;
+  for (const bool isOffered : {false, true}) {
+    game.SR.released_upgrade[step] = isOffered;
+    player.Wait(0.2);
+    player.Hover("pageTitle");
+    player.Hover("line0");
+    EXPECT_EQ(player.Sees("once before you queue it"), isOffered);
+    EXPECT_EQ(player.Sees(Text(Word("notAvailable"))), !isOffered);
+  }
 }
 
 TEST(Queues, AreHiddenUntilTheyAreReleased) {

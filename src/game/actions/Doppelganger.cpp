@@ -2,6 +2,8 @@
 
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/texts/Texts.h"
 
 bool Doppelganger_Click::AllowRunningAtTheSameTime() const { return _main.S.enableIndependentLoopAction; }
 
@@ -11,6 +13,12 @@ void Doppelganger_Click::SelectLoopAction(LoopAction& loopAction) {
     _main.SR.lastPlayedDungeon = {};
   }
   _main.loopActions->processor.Select(&loopAction);
+}
+
+void Doppelganger_Click::StopLoopAction() {
+  _main.loopActions->processor.Unselect();
+  _main.SR.lastPlayedLoopAction = {};  // or it would go on at the next start
+  if (workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
 }
 
 void Doppelganger_Click::SelectDungeon(DungeonId dungeon) {

@@ -197,6 +197,12 @@ void LoopAction::Spend(float seconds) {
 
 // ---- Texts
 
+std::string LoopAction::PerSecond(std::string dealings) const {
+  if (!dealings.empty() && LimitedIntervalFactor(PhysicsStep) != 1)
+    dealings += "\n" + Name(Word("atNormalSpeed"));
+  return dealings;
+}
+
 std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
   return MakePopUpInfo(
       [this](PopUp& popUp) {
@@ -209,9 +215,10 @@ std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
         popUp.textPros[1] = ::Description(kind);
         popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
         popUp.AddSection(Name(DomainOther::costLabel), data.initCost.CostDetail(_main, 1, "\n"));
-        popUp.AddSection(Name(DomainOther::progressCost), data.progressCost.CostDetail(_main, 1, "\n"));
+        popUp.AddSection(Name(DomainOther::progressCost),
+                         PerSecond(data.progressCost.CostDetail(_main, 1, "\n")));
         popUp.AddSection(Name(DomainOther::progressEffect),
-                         data.progressEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
+                         PerSecond(data.progressEffect.ProgressDetail(_main, CommonEffectFactor(), "\n")));
         popUp.AddSection(Name(DomainOther::completeEffect),
                          data.completeEffect.ProgressDetail(_main, CommonEffectFactor(), "\n"));
       },
@@ -222,8 +229,9 @@ std::string LoopAction::Description() const {
   const double effect = CommonEffectFactor();
   const std::string sections[] = {
       Section(DomainOther::costLabel, data.initCost.CostDetail(_main, 1, "\n")),
-      Section(DomainOther::progressCost, data.progressCost.CostDetail(_main, 1, "\n")),
-      Section(DomainOther::progressEffect, data.progressEffect.ProgressDetail(_main, effect, "\n")),
+      Section(DomainOther::progressCost, PerSecond(data.progressCost.CostDetail(_main, 1, "\n"))),
+      Section(DomainOther::progressEffect,
+              PerSecond(data.progressEffect.ProgressDetail(_main, effect, "\n"))),
       Section(DomainOther::completeEffect, data.completeEffect.ProgressDetail(_main, effect, "\n"))};
   return JoinIfNotEmpty("\n", sections);
 }

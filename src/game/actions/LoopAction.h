@@ -66,6 +66,7 @@ class LoopAction : public IReleaseComplete {
 
  private:
   double CommonEffectFactor() const;
+  std::string PerSecond(std::string dealings) const;  // and at which speed
   double RowIntervalFactor() const;
   double LimitedIntervalFactor(float interval) const;
   float SecondsUntilAChange(double speed) const;

@@ -45,6 +45,7 @@ class Dungeon_Slothable : public ISlothable {
   bool CanExecute() const override {
     return Available() && _dungeon.Interactable() && (!_dungeon.Locked() || _dungeon.CanUnlock());
   }
+  bool IsOffered() const override { return _dungeon.IsActiveSelf(); }
   bool CanWorkInOffline() const override { return _dungeon.data.WorkInOffline; }
 
   float ProgressItSelf() const override { return _dungeon.CurrentProgress(); }

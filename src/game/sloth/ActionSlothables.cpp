@@ -30,6 +30,7 @@ class LoopAction_Slothable : public ISlothable {
   bool CanExecute() const override {
     return Available() && _loopAction.MeetsRestrictions() && _processor.CanExecute(_loopAction);
   }
+  bool IsOffered() const override { return _loopAction.IsActive(); }
 
   float ProgressItSelf() const override { return static_cast<float>(_loopAction.CurrentProgress()); }
   std::string Name() const override { return ::Name(_loopAction.kind); }
@@ -90,6 +91,7 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
 
   bool Available() const override { return _action.CanAutomate(); }
   bool CanExecute() const override { return Available() && _action.Interactable(); }
+  bool IsOffered() const override { return _action.IsActive(); }
   bool CanWorkInOffline() const override { return false; }
   SlothId NextReservedId() const override {
     const UpgradeId next = _action.data.nextResearvedIdOnSloth;

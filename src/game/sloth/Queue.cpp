@@ -76,6 +76,10 @@ bool Queue::Moving() const {
   return true;
 }
 
+bool Queue::Runs(const SlothId& id) const {
+  return Moving() && _save.cells[_place].SlothId == id && CanExecute(_save.cells[_place]);
+}
+
 bool Queue::GoesOn() const { return Moving() && (EnableSkip() || CanExecute(_save.cells[_place])); }
 
 // ---- The lines

@@ -35,7 +35,8 @@ class Queue final {
   bool Enabled() const { return _save.moving; }
   void SetEnabled(bool enabled);
   bool Moving() const;
-  bool GoesOn() const;  // is moving, and doesn't wait at a line that it may not skip
+  bool Runs(const SlothId& id) const;  // this is the current line, and possible
+  bool GoesOn() const;                 // is moving, and doesn't wait at a line that it may not skip
   // Skip: passes over lines that can't run now. Loop: starts again after the last line.
   bool EnableSkip() const { return _save.enableSkip; }
   void SetEnableSkip(bool skip) { _save.enableSkip = skip; }

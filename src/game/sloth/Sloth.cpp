@@ -192,6 +192,11 @@ void Sloth::SwitchSelectedByKey() {
 
 void Sloth::SetEnablePlayShortcut(bool isOn) { _main.S.slothSave.enablePlayShortcut = isOn; }
 
+bool Sloth::HoldsBack(LoopId work) const {
+  const Queue& queue = _queues[DomainQueue::LoopActionQueue.Order];
+  return queue.Moving() && !queue.Runs({SlothKind::loopAction, work.Order});
+}
+
 bool Sloth::ShouldStartNext() const {
   return std::ranges::none_of(_queues, [](const Queue& queue) { return queue.Enabled(); });
 }

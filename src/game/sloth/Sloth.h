@@ -50,6 +50,8 @@ class Sloth final {
   bool CanAdd() const { return SumAllCellCount() < GetMaxQueueSlotCount(); }
   // Starts all queues if none is on, and else stops them.
   void SwitchAll();
+  // Whether the work queue keeps this work, selected by hand, from running.
+  bool HoldsBack(LoopId work) const;
   bool ShouldStartNext() const;
   void SwitchSelectedByKey();  // no effect unless the player has enabled the key
   void SetEnablePlayShortcut(bool isOn);

@@ -22,8 +22,9 @@ struct ISlothable {
   virtual ExecuteOnceResult ExecuteOnce(float seconds) = 0;
   virtual void OnAllFinished() {}  // all runs of the line are complete
 
-  virtual bool Available() const = 0;   // it may be in a queue
-  virtual bool CanExecute() const = 0;  // and may run now
+  virtual bool Available() const = 0;                     // it may be in a queue
+  virtual bool CanExecute() const = 0;                    // and may run now
+  virtual bool IsOffered() const { return Available(); }  // by hand, if not to queues
   virtual bool CanWorkInOffline() const { return true; }
   // False if a run changes more than amounts and counts (a rank): then no absence repeats its result.
   virtual bool CanBeExtrapolated() const { return true; }

@@ -84,7 +84,9 @@ std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {
     const ISlothable* action = main.sloth->Get(id);
     popUp.textPros[0] = action->Name();
     popUp.textPros[1] = action->Description();
-    popUp.textPros[3] = action->Available() ? action->Info() : Name(Word("notAvailable"));
+    popUp.textPros[3] = action->Available()   ? action->Info()
+                        : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
+                                              : Name(Word("notAvailable"));
   });
 }
 

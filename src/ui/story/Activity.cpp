@@ -2,20 +2,25 @@
 
 #include <algorithm>
 
+#include "game/actions/Doppelganger.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/hints/Sources.h"
 #include "game/Main.h"
+#include "game/sloth/Sloth.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
 
 // "Waiting for Herb": the first resource that is missing to continue.
-std::string WaitingWords(const LoopAction& work) {
+std::string WaitingWords(const Main& main, const LoopAction& work) {
+  if (main.loopActions->processor.CanExecute(work))
+    return Sentence(Word("waitingFor"), Sloth::FullName(QueueKind::LoopActionQueue));
   const Obstacle obstacle = work.WhyNot();
   if (obstacle.kind == Obstacle::Full) return Sentence(Word("workIsFull"), Name(work.kind));
   return obstacle.missing ? Sentence(Word("waitingFor"), Name(*obstacle.missing))
@@ -26,7 +31,8 @@ std::string WaitingWords(const LoopAction& work) {
 
 bool WorkWaits(const Main& main) {
   const LoopActionProcessor& processor = main.loopActions->processor;
-  return processor.Selected() && !processor.CanExecute(*processor.Selected());
+  const LoopAction* work = processor.Selected();
+  return work && (!processor.CanExecute(*work) || main.sloth->HoldsBack(work->kind));
 }
 
 double VisibleProgress(const LoopAction& work) {
@@ -43,7 +49,7 @@ void Activity::Refresh() {
     work = LabelText(Name(now->kind));
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
     if (WorkWaits(main))
-      waiting = LabelText(WaitingWords(*processor.Selected()));
+      waiting = LabelText(WaitingWords(main, *processor.Selected()));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
       timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }
@@ -74,7 +80,7 @@ void Activity::Frame() {
 
 void Activity::Click(Spot at) {
   if (at.part == Work)
-    main.loopActions->processor.Unselect();
+    main.doppelganger->StopLoopAction();
   else if (main.dungeonProcessor->CurrentDungeon() != DungeonId()) {
     main.popUp.SetActiveFalse();  // it would lie on the fight
     main.dungeonProcessor->OpenBattleCanvas();

@@ -37,6 +37,6 @@ class Activity : public Screen {
 
 // The value of its gauge: always full if it would fill too fast to follow. Negative: there is no gauge.
 double VisibleProgress(const LoopAction& work);
-// Whether the selected work has stopped: resources other than stamina are missing, or its rewards are at
-// their limits.
+// Whether the selected work has stopped: resources other than stamina are missing, its rewards are at their
+// limits, or the work queue is on and does something else or nothing.
 bool WorkWaits(const Main& main);

@@ -1,5 +1,6 @@
 #include "ui/story/MainPage.h"
 
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/DungeonMasterData.h"
@@ -98,7 +99,7 @@ class WorkList : public ActionList {
     commands.front().toSelectAgain = false;
     commands.insert(commands.end() - 1,
                     {Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)),
-                     [this] { main.loopActions->processor.Unselect(); }, false,
+                     [this] { main.doppelganger->StopLoopAction(); }, false,
                      [this, at] { return main.loopActions->processor.Selected() == &Get(at.row); }});
     return commands;
   }

@@ -1,6 +1,6 @@
 #include "ui/window/Hotkeys.h"
 
-#include "game/actions/LoopActions.h"
+#include "game/actions/Doppelganger.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
 #include "game/save/Option.h"
@@ -88,7 +88,7 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
   if (const int digit = DigitOf(key); digit >= 0) return PressDigit(main, digit, with);
   switch (key) {
     case Qt::Key_L:
-      main.loopActions->processor.Unselect();
+      main.doppelganger->StopLoopAction();
       if (with & Qt::ShiftModifier) main.lowCpuMode->Switch();
       return true;
     case Qt::Key_D:
