@@ -8,7 +8,9 @@
 #include "game/story/TutorialContainer.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "ui/window/SceneView.h"
@@ -30,7 +32,7 @@ struct MomentsOnScreen : testing::TestWithParam<bool> {
   }
   Tip Shown() { return player.Find("tooltip")->property("about").value<Tip>(); }
   bool IsShown() { return player.Sees("tooltip") && Shown().passing; }
-  QString Rubies() { return Shown().figures.value(0).toMap()["value"].toString(); }
+  QString Figure() { return Shown().figures.value(0).toMap()["value"].toString(); }
 
   Player player;
 };
@@ -41,12 +43,20 @@ TEST_P(MomentsOnScreen, AChestShowsWhatItHeld) {
   Open();
   player.Wait(0.1);
   ASSERT_TRUE(Shown().passing);
-  const QString early = Rubies();
+  const QString early = Figure();
   player.Wait(0.8);
-  EXPECT_NE(Rubies(), early);
+  EXPECT_NE(Figure(), early);
   player.Picture(GetParam() ? "moment-chest-phone" : "moment-chest");
   player.Wait(1.2);
   EXPECT_FALSE(IsShown());
+}
+
+// A stock stands there as in its column, where 0.96 ink is none.
+TEST_P(MomentsOnScreen, ResourcesAreRoundedDown) {
+  const ResourceId ink(ResourceKind::inspiration);
+  player.game().tutorials->moments.Show({OtherId(OtherKind::Sacred_Ritual), {{ink, 0.96, 4.96}}});
+  player.Wait(1);
+  EXPECT_EQ(Figure(), "0 → 4");
 }
 
 // A tap on it selects the row below.
@@ -72,9 +82,9 @@ TEST_P(MomentsOnScreen, TakeNoClicks) {
 TEST_P(MomentsOnScreen, NothingMovesWithoutAnimations) {
   player.game().S.options_isOn[OptionId(OptionKind::animation).Order] = false;
   Open();
-  const QString first = Rubies();
+  const QString first = Figure();
   player.Wait(1);
-  EXPECT_EQ(Rubies(), first);
+  EXPECT_EQ(Figure(), first);
 }
 
 TEST_P(MomentsOnScreen, NoneIsMadeUpForAfterLowCpuMode) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "game/content/rows/DungeonMasterData.h"
+#include "game/content/rows/ResourceMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -13,6 +14,7 @@
 #include "game/pages/Elements.h"
 #include "game/pages/Pages.h"
 #include "game/Process.h"
+#include "game/resources/Resources.h"
 #include "game/save/Option.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Shortcuts.h"
@@ -245,15 +247,19 @@ std::optional<Tip> GameView::MomentTip() const {
   const Moments& moments = _main.tutorials->moments;
   const Moment* const shown = moments.Shown();
   if (!shown) return std::nullopt;
-  const auto write = [this](double value) {
-    return _main.numbers.tDigit(value, {.decimal_point = 1, .removeZero = true});
+  // A resource has the same digits as in its column.
+  const auto write = [this](AnyId what, double value) {
+    const bool isStock = what.Type == &ResourceId::Type();
+    const int decimals = isStock ? (*_main.resources)[ResourceId(what.Order)].data.DecimalPoint.Current : 1;
+    return _main.numbers.tDigit(value,
+                                {.decimal_point = decimals, .removeZero = true, .toRoundDown = isStock});
   };
   QVariantList figures;
   for (const Moment::Figure& figure : shown->figures) {
-    const std::string now = write(IsStill() ? figure.now : moments.Value(figure));
-    figures +=
-        QVariantMap{{"name", LabelText(Name(figure.what), Ground::night)},
-                    {"value", LabelText(figure.before > 0 ? write(figure.before) + " → " + now : now)}};
+    const std::string now = write(figure.what, IsStill() ? figure.now : moments.Value(figure));
+    figures += QVariantMap{
+        {"name", LabelText(Name(figure.what), Ground::night)},
+        {"value", LabelText(figure.before > 0 ? write(figure.what, figure.before) + " → " + now : now)}};
   }
   const std::string title = WithCount(Name(shown->about), static_cast<size_t>(moments.Times()));
   return Tip{.shown = true,
