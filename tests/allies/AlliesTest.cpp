@@ -240,9 +240,9 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
     for (const std::string& part : popUp.textPros) text += part + '\n';
     return text;
   };
-  const auto levelUp = [&](AllyCostKind kind) {
+  const auto levelUp = [&](AllyCostKind kind, Ally* ally = nullptr) {
     game->allies->currentCostKind = kind;
-    return textOf(LevelUpInfo(*game, slime));
+    return textOf(LevelUpInfo(*game, ally ? *ally : slime));
   };
   EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x3"), HasSubstr("-30"), Not(HasSubstr(" > "))));
   EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Physical level +1"), HasSubstr("%) > ")));
@@ -252,7 +252,11 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   research = 5;
   EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x0"), HasSubstr("-10"))) << "the price he can't pay";
   game->S.physicalLevels_ally[AllyKind::slime] = 5;
-  EXPECT_THAT(levelUp(physical), HasSubstr("Limited by Lv 5"));
+  const char* const way = "\"Summon\" raises that level";
+  EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Limited by Lv 5"), HasSubstr(way)));
+  game->S.levels_ally[AllyKind::npcA] = game->S.physicalLevels_ally[AllyKind::npcA] = 6;
+  EXPECT_THAT(levelUp(physical, (*game->allies)[AllyKind::npcA]),
+              AllOf(HasSubstr("Limited by Lv 6"), Not(HasSubstr(way))));
 
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::skill)), HasSubstr("Blow"));
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)),

@@ -128,8 +128,10 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
   const NextStep sentences = SentencesOf(kind);
   if (canGrow) {
     std::string cost = CostDetail(main, ally.CostOf(kind), steps);
-    if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level())
+    if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level()) {
       cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
+      if (!ally.data.summonCost.empty()) cost = AddAfterEnter(cost, Name(Word("summonRaisesLevel")));
+    }
     popUp.AddSection(Sentence(sentences.open, Whole(main, kind == AllyCostKind::summon ? affordable : steps)),
                      std::move(cost));
   } else if (kind != AllyCostKind::nothing && !isInfinite) {
