@@ -194,12 +194,14 @@ TEST(Shortcuts, TemplatesCanBeSavedAndLoaded) {
   Practised player;
   player.game().shortcuts->Set(2, RestShortcut);
   player.Click("shortcutTemplates");
+  player.Click("use1");  // it is empty
+  EXPECT_TRUE(player.game().shortcuts->In(2));
   player.Click("rename1");
   player.Wait(0.1);
   player.Type("Fields");
   player.Click("confirm");
   player.Click("keep1");
-  player.Hover("1. Fields");
+  player.Hover("use1");
   player.Key(Qt::Key_4, Qt::ShiftModifier);
   player.Picture("shortcut-sets");
   player.Click("closeOverlayPage");

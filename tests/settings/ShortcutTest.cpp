@@ -101,6 +101,8 @@ TEST(Shortcuts, OfEveryKindWorkInASlot) {
   game->party->Add(AllyKind::slime);
   game->partyTemplates->OverrideTemplate(1);
   game->party->Override(std::vector<AllyId>{AllyKind::You});
+  game->shortcuts->Set(2, Rest);
+  game->shortcutTemplates->Register(1);
 
   const auto has = [&](ResourceKind what) { return game->S.current_resource[what]; };
   struct {
@@ -137,6 +139,27 @@ TEST(Shortcuts, OfEveryKindWorkInASlot) {
     game->shortcuts->Click(1);
     EXPECT_TRUE(isDone());
   }
+}
+
+// It would leave its slot at once, and what was there would be lost.
+TEST(Shortcuts, AStepThatWasNeverDoneDoesntReplaceOne) {
+  Player player;
+  const ShortcutId talk{ShortcutKind::upgrade, UpgradeId(UpgradeKind::talk_fatherB).Order};
+  player.game->SR.released_upgrade[UpgradeKind::talk_fatherB] = true;
+  player.slots().Set(1, Rest);
+  player.slots().Set(1, talk);
+  player.game.Play(0.1);
+  ASSERT_TRUE(player.slots().In(1));
+  EXPECT_EQ(player.slots().In(1)->Id(), Rest);
+  EXPECT_NE(player.game.LogText().find("once before you put it into a slot"), std::string::npos);
+
+  player.slots().SelectMode(1);
+  player.slots().Assign(talk);
+  EXPECT_TRUE(player.slots().IsSelecting()) << "the player can choose something else";
+  player.game->S.clearNum_upgrade[UpgradeKind::talk_fatherB] = 3;
+  player.game->S.clearNumOrdinal_upgrade[UpgradeKind::talk_fatherB].list = {1, 1, 1};
+  player.slots().Assign(talk);
+  EXPECT_EQ(player.slots().In(1)->Id(), talk);
 }
 
 TEST(Shortcuts, LeaveTheirSlotWhenTheyBecomeUnavailable) {
@@ -205,6 +228,9 @@ TEST(ShortcutTemplates, KeepAllSlotsUnderAName) {
   templates->ChangeName(1, "Fields");
   templates->Register(1);
   templates->Register(3);  // not earned yet
+  EXPECT_FALSE(templates->CanLoad(2));
+  templates->Load(2);  // it is empty, and would only clear the slots
+  EXPECT_TRUE(player.slots().In(2));
   EXPECT_EQ((*templates)[3].Ids[1].Kind, ShortcutKind::nothing);
   EXPECT_NE(templates->Summary(1).find("2 ... " + Name(LoopId(LoopKind::rest)) + '\n'), std::string::npos);
 

@@ -27,6 +27,7 @@ class Shortcut_LoadShortcutTemplate : public IShortcut {
   std::string Name() const override { return _templates[_index].Name; }
   std::string Description() const override { return ::Name(Word("switchShortcuts")); }
   std::string Info() const override { return _templates.Summary(_index); }
+  bool CanClick() const override { return _templates.CanLoad(_index); }
   void OnClick() override { _templates.Load(_index); }
 
  private:
@@ -65,8 +66,13 @@ std::string ShortcutTemplates::Summary(int index) const {
   return lines;
 }
 
+bool ShortcutTemplates::CanLoad(int index) const {
+  return IsUsable(index) &&
+         std::ranges::any_of((*this)[index].Ids, [](const ShortcutId& id) { return id != ShortcutId(); });
+}
+
 void ShortcutTemplates::Load(int index) {
-  if (!IsUsable(index)) return;
+  if (!CanLoad(index)) return;
   _main.S.shortcutSave.currentShortcutIds = (*this)[index].Ids;
   _main.log->Add(
       Sentence(DomainSentence::LoadFromTemplate, (*this)[index].Name, Name(DomainOther::Shortcut_Template)));

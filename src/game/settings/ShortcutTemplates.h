@@ -18,6 +18,7 @@ class ShortcutTemplates {
   const SerializableShortcutTemplate& operator[](int index) const;
   std::string Summary(int index) const;  // what is in it, line by line
 
+  bool CanLoad(int index) const;  // false for an empty one, which would only clear the slots
   void Load(int index);
   void Register(int index);  // the slots as they are now
   void ChangeName(int index, const std::string& name);

@@ -71,12 +71,17 @@ void Shortcuts::Click(const ShortcutId& id) {
   if (IShortcut* shortcut = Get(id); shortcut && shortcut->CanClick()) shortcut->OnClick();
 }
 
-void Shortcuts::Set(int slot, const ShortcutId& id) {
+bool Shortcuts::Set(int slot, const ShortcutId& id) {
   const IShortcut* shortcut = Get(id);
-  if (!shortcut || slot < 1 || slot > UsableSlots()) return;
+  if (!shortcut || slot < 1 || slot > UsableSlots()) return false;
+  if (!shortcut->Available()) {
+    _main.log->Add(Sentence(Word("cannotBeInSlotYet"), shortcut->Name()));
+    return false;
+  }
   Stored(_main, slot) = id;
   _wereAvailable.insert(id);
   _main.log->Add(Sentence(DomainSentence::AssignShortcut, shortcut->Name(), SlotName(slot)));
+  return true;
 }
 
 void Shortcuts::Reset(int slot) {
@@ -92,7 +97,7 @@ void Shortcuts::SelectMode(int slot) {
 }
 
 void Shortcuts::Assign(const ShortcutId& id) {
-  if (_selectedSlot) Set(*std::exchange(_selectedSlot, std::nullopt), id);
+  if (_selectedSlot && Set(*_selectedSlot, id)) _selectedSlot.reset();
 }
 
 // Removes only shortcuts that were available in this running game. At the start of a life, most aren't

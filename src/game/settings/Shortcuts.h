@@ -28,7 +28,8 @@ class Shortcuts {
   IShortcut* In(int slot) const;  // null: empty
   std::string SlotName(int slot) const;
   void Click(int slot);
-  void Set(int slot, const ShortcutId& id);
+  // Returns false and leaves the slot as it is if `id` can't be there; a story step must have been done once.
+  bool Set(int slot, const ShortcutId& id);
   void Reset(int slot);
 
   // In the phone layout the player first chooses a slot, and then what to put into it.

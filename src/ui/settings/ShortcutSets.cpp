@@ -23,25 +23,29 @@ void ShortcutSets::Refresh() {
       contents += shortcut->Name();
     }
     rows.push_back({id, LabelText(std::to_string(id) + ". " + set.Name),
-                    LabelText(contents.empty() ? Name(OtherId(OtherKind::Empty)) : contents)});
+                    LabelText(contents.empty() ? Name(OtherId(OtherKind::Empty)) : contents),
+                    !main.shortcutTemplates->CanLoad(id)});
   }
   _rows.Set(std::move(rows));
 }
 
-void ShortcutSets::use(int id) { main.shortcutTemplates->Load(id); }
-
-void ShortcutSets::keep(int id) { main.shortcutTemplates->Register(id); }
-
-void ShortcutSets::rename(int id) {
-  main.windows.CreateInputField(
-      // Not `this`: another page may have taken the place of this one by then.
-      [&main = main, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
-      Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), (*main.shortcutTemplates)[id].Name);
-}
-
-void ShortcutSets::assign(int id) {
-  main.shortcuts->Assign(*Shortcut({id}));
-  emit changed();
+void ShortcutSets::Click(Spot at) {
+  const int id = at.row;
+  switch (at.part) {
+    case Assign:
+      main.shortcuts->Assign(*Shortcut(at));
+      emit changed();
+      return;
+    case Use:
+      return main.shortcutTemplates->Load(id);
+    case Keep:
+      return main.shortcutTemplates->Register(id);
+    case Rename:
+      main.windows.CreateInputField(
+          // Not `this`: another page may have taken the place of this one by then.
+          [&main = main, id](const std::string& name) { main.shortcutTemplates->ChangeName(id, name); },
+          Sentence(DomainSentence::PleaseEnterNewName), Name(Word("ok")), (*main.shortcutTemplates)[id].Name);
+  }
 }
 
 bool ShortcutSets::IsSelecting() const { return main.shortcuts->IsSelecting(); }

@@ -7,6 +7,7 @@ struct ShortcutSetRow {
   FIELD(int, id);  // its number, from 1
   FIELD(QString, name);
   FIELD(QString, contents);
+  FIELD(bool, isEmpty);
 };
 
 // The overlay page with the templates of the shortcut slots, which can be loaded, overwritten and renamed.
@@ -16,17 +17,17 @@ class ShortcutSets : public ListScreen<ShortcutSetRow> {
   Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
 
  public:
+  enum Part { Assign = 1, Use, Keep, Rename };  // the buttons in the row
+  Q_ENUM(Part)
+
   using ListScreen::ListScreen;
 
   void Refresh() override;
+  void Click(Spot at) override;
+  bool ActsAtOnce(Spot at) override { return at.part != Whole; }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
-  std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its buttons are in the row
+  std::vector<Command> Commands(Spot /*at*/) override { return {}; }
   std::optional<ShortcutId> Shortcut(Spot at) const override;
-
-  Q_INVOKABLE void use(int id);
-  Q_INVOKABLE void keep(int id);
-  Q_INVOKABLE void rename(int id);
-  Q_INVOKABLE void assign(int id);
 
  private:
   bool IsSelecting() const;

@@ -61,22 +61,23 @@ OverlayPage {
                             objectName: "assign" + set.row.id
                             visible: page.screen.selecting
                             text: Say.name("SelectionWordKind.assign_shortcut")
-                            onClicked: page.screen.assign(set.row.id)
+                            screen: page.screen; rowId: set.row.id; part: page.screen.ids.Assign
                         }
                         Button {
                             objectName: "use" + set.row.id
                             text: Say.name("OtherKind.Use")
-                            onClicked: page.screen.use(set.row.id)
+                            screen: page.screen; rowId: set.row.id; part: page.screen.ids.Use
+                            blocked: set.row.isEmpty
                         }
                         Button {
                             objectName: "keep" + set.row.id
                             text: Say.name("SelectionWordKind.overrideTemplate_slot")
-                            onClicked: page.screen.keep(set.row.id)
+                            screen: page.screen; rowId: set.row.id; part: page.screen.ids.Keep
                         }
                         Button {
                             objectName: "rename" + set.row.id
                             text: Say.name("SelectionWordKind.nameEdit_slot")
-                            onClicked: page.screen.rename(set.row.id)
+                            screen: page.screen; rowId: set.row.id; part: page.screen.ids.Rename
                         }
                     }
                 }
