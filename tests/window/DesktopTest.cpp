@@ -11,6 +11,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "support/window/Player.h"
+#include "ui/window/FileDialogs.h"
 
 TEST(Desktop, TheWindowOpensAtItsLastSizeWithinTheScreen) {
   const TemporaryFolder folder;
@@ -36,7 +37,8 @@ TEST(Desktop, TheFileDialogOpensTheLastFolderAndFiltersFiles) {
   const auto saves = player.folder / "saves";
   WriteFile(saves / "life.txt", "");
   WriteFile(saves / "holiday.png", "");
-  LastFolder(*player.process->settings, nullptr).remember(QUrl::fromLocalFile((saves / "life.txt").c_str()));
+  FileDialogs(player.view, *player.process->settings, nullptr)
+      .remember(QUrl::fromLocalFile((saves / "life.txt").c_str()));
 
   player.Click(QString::fromStdString(Name(OtherId(OtherKind::Load_from_file))));
   EXPECT_TRUE(QTest::qWaitFor([&] { return player.Sees("life.txt"); }, 30'000));

@@ -151,7 +151,7 @@ Item {
     Connections {
         target: bestiary.screen
         function onFilesWanted() { files.ask() }
-        function onFolderWanted() { folder.ask() }
+        function onFolderWanted() { fileDialogs.open(folder) }
     }
     FileChooser {
         id: files
@@ -163,12 +163,9 @@ Item {
     FolderDialog {
         id: folder
         title: Say.word("selectPictureFolder")
-        function ask() {
-            currentFolder = lastFolder.url()
-            open()
-        }
+        acceptLabel: Say.word("save")
         onAccepted: {
-            lastFolder.remember(selectedFolder)
+            fileDialogs.remember(selectedFolder)
             bestiary.screen.takeOut(selectedFolder)
         }
     }

@@ -149,4 +149,10 @@ std::shared_ptr<const IPopUpInfo> OtherPage::Info(Spot at) {
   return nullptr;
 }
 
-void OtherPage::saveToFile(const QUrl& file) { main.saveManager->FileSave(file.toLocalFile().toStdString()); }
+void OtherPage::saveToFile(const QUrl& chosen, bool hasAsked) {
+  const std::filesystem::path file = chosen.toLocalFile().toStdString();
+  const auto save = [&main = main, file] { main.saveManager->FileSave(file); };
+  if (std::error_code error; hasAsked || !std::filesystem::exists(file, error)) return save();
+  main.windows.CreateDefault(save, Sentence(Word("replaceFile"), file.filename().string()),
+                             Name(Word("yes")));
+}

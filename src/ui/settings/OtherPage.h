@@ -34,7 +34,8 @@ class OtherPage : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   bool ActsAtOnce(Spot /*at*/) override { return true; }
 
-  Q_INVOKABLE void saveToFile(const QUrl& file);  // after the file dialog
+  // After the file dialog. Asks before it replaces a file, unless the dialog has done so.
+  Q_INVOKABLE void saveToFile(const QUrl& chosen, bool hasAsked = false);
 
  signals:
   void fileWanted(const QString& proposal);

@@ -72,8 +72,7 @@ Item {
         id: chooser
         title: Say.word("save")
         fileMode: FileDialog.SaveFile
-        defaultSuffix: "txt"
         nameFilters: ["(*.txt)"]
-        onAccepted: page.screen.saveToFile(selectedFile)
+        onAccepted: page.screen.saveToFile(fileDialogs.fileToSave(chooser), fileDialogs.hasAsked(chooser))
     }
 }

@@ -181,7 +181,7 @@ Item {
         target: title.view.menu
         function onFileWanted() {
             if (!chooser.item)
-                chooser.setSource("SaveFileChooser.qml", { view: title.view, parentWindow: title.Window.window })
+                chooser.setSource("SaveFileChooser.qml", { view: title.view })
             chooser.item.ask()
         }
     }

@@ -1,13 +1,12 @@
 import QtQuick
 import QtQuick.Dialogs
+import Quellmar
 
-// The file dialog, native where the desktop has one. It opens in the folder of the last choice.
 FileDialog {
-    function ask(proposedName) {
-        currentFolder = lastFolder.url()
-        if (proposedName) selectedFile = lastFolder.file(proposedName)
-        open()
-    }
+    id: chooser
 
-    onAccepted: lastFolder.remember(selectedFile)
+    function ask(proposedName) { fileDialogs.open(chooser, proposedName ?? "") }
+
+    acceptLabel: fileMode === FileDialog.SaveFile ? Say.word("save") : Say.word("load")
+    onAccepted: fileDialogs.remember(fileMode === FileDialog.SaveFile ? fileDialogs.fileToSave(chooser) : selectedFile)
 }

@@ -73,20 +73,3 @@ void SetDialogColors(QQuickWindow& window) {
   palette->setProperty("highlight", QColor(0x74, 0xC7, 0xD8));
   palette->setProperty("highlightedText", QColor(0x14, 0x19, 0x1C));
 }
-
-QString LastFolder::Path() const {
-  for (const QString& path : {QString::fromStdString(_settings.GetString("lastFolder")),
-                              QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation)}) {
-    if (QFileInfo(path).isDir()) return path;
-  }
-  return QDir::homePath();
-}
-
-QUrl LastFolder::url() const { return QUrl::fromLocalFile(Path()); }
-
-QUrl LastFolder::file(const QString& name) const { return QUrl::fromLocalFile(QDir(Path()).filePath(name)); }
-
-void LastFolder::remember(const QUrl& fileOrFolder) {
-  const QFileInfo chosen(fileOrFolder.toLocalFile());
-  _settings.SetPreference("lastFolder", (chosen.isDir() ? chosen.filePath() : chosen.path()).toStdString());
-}

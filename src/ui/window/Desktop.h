@@ -1,8 +1,5 @@
 #pragma once
 
-#include <QObject>
-#include <QUrl>
-
 class QQuickWindow;
 class QWindow;
 class StoredSettings;
@@ -25,20 +22,3 @@ void RememberSize(const QWindow& window, StoredSettings& settings);
 // For the file dialog that Qt draws where the desktop has none: its selected row would be white on a pale
 // ground.
 void SetDialogColors(QQuickWindow& window);
-
-// Where file dialogs open: the folder of the last choice, else the player's documents.
-class LastFolder : public QObject {
-  Q_OBJECT
-
- public:
-  LastFolder(StoredSettings& settings, QObject* parent) : QObject(parent), _settings(settings) {}
-
-  Q_INVOKABLE QUrl url() const;
-  Q_INVOKABLE QUrl file(const QString& name) const;
-  Q_INVOKABLE void remember(const QUrl& fileOrFolder);
-
- private:
-  QString Path() const;
-
-  StoredSettings& _settings;
-};

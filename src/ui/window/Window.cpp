@@ -30,8 +30,8 @@
 #include "ui/start/Title.h"
 #include "ui/story/StoryMap.h"
 #include "ui/window/Desktop.h"
+#include "ui/window/FileDialogs.h"
 #include "ui/window/GameView.h"
-#include "ui/window/WindowWords.h"
 
 namespace {
 
@@ -63,7 +63,6 @@ void RegisterWidgets(QQmlEngine& engine) {
   QFont font = QGuiApplication::font();
   font.setHintingPreference(QFont::PreferNoHinting);
   QGuiApplication::setFont(font);
-  TranslateDialogs();
   qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
   qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
   qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
@@ -93,7 +92,7 @@ Window::Window(Process& process) : _process(process) {
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // owned by the engine
   SetDialogColors(view);
-  view.rootContext()->setContextProperty("lastFolder", new LastFolder(*process.settings, this));
+  view.rootContext()->setContextProperty("fileDialogs", new FileDialogs(view, *process.settings, this));
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   view.setSource(QmlUrl("Window.qml"));
   const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // preloads it: the engine caches the type

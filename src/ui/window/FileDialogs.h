@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QObject>
+#include <QPointer>
+#include <QUrl>
+
+class QWindow;
+class StoredSettings;
+
+// Dialogs for files and folders: the desktop's own, or where it has none, one that Qt draws in the window.
+class FileDialogs : public QObject {
+  Q_OBJECT
+
+ public:
+  FileDialogs(QWindow& window, StoredSettings& settings, QObject* parent);
+
+  // Opens a FileDialog or FolderDialog in the folder of the last choice, else in the player's documents.
+  Q_INVOKABLE void open(QObject* dialog, const QString& proposedName = {});
+
+  // These two are for the dialog that was just accepted. The file to write, also for a name or a path that
+  // was typed; without an ending it gets .txt.
+  Q_INVOKABLE QUrl fileToSave(const QObject* dialog) const;
+  // Whether the desktop has asked before that file is replaced.
+  Q_INVOKABLE bool hasAsked(const QObject* dialog) const;
+
+  Q_INVOKABLE void remember(const QUrl& fileOrFolder);
+
+ private slots:
+  void noteTypedName();
+
+ private:
+  QString LastFolder() const;
+
+  QWindow& _window;
+  StoredSettings& _settings;
+  QString _proposedName, _typedName;
+  QPointer<QObject> _drawn;  // what Qt draws for the last dialog; nullptr if it is the desktop's
+};

@@ -1,4 +1,0 @@
-#pragma once
-
-// Translates the file dialog that Qt draws where the desktop has none.
-void TranslateDialogs();
