@@ -90,6 +90,10 @@ TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
   EXPECT_EQ(PinPlace(player.game(), ResourceId(medicine)), -1);
   player.Click("option" + QString::number(int(OptionKind::addAllIngredientsWhenReincarnate)));
   EXPECT_TRUE(IsOn(player.game(), OptionKind::addAllIngredientsWhenReincarnate));
+
+  player.Click(MainTab(ElementKind::main));
+  player.Hover(Text(weed));
+  EXPECT_TRUE(player.Sees("The alchemy pot takes all above 4 each second."));
 }
 
 TEST(AlchemyScreen, OrbsAreTransmutedPlacedAndSmashed) {

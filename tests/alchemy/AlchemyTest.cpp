@@ -151,6 +151,7 @@ TEST(Alchemy, ExtraOrbsCostMoreEachTimeUntilRubiesOrOrbsRunOut) {
     for (int i = 0; i < extras; ++i) {
       game.transmutation().SmashNewOrb();
       game.transmutation().FirstTransmute();  // refused also while the offer is open
+      EXPECT_THAT(game->windows.Open().back().explainText, HasSubstr("\"No\" empties the pot"));
       game.Answer(true);
     }
     game.transmutation().SetNewOrbToPlate(4);

@@ -37,6 +37,9 @@ class Pot : public ICooldown {
   double GetQuantityNotToAdd(ResourceId resource) const;
   void SetQuantityNotToAdd(ResourceId resource, int quantity);  // negative values are ignored
 
+  // Whether it takes this resource each second, if there is more than the amount to keep.
+  bool Takes(ResourceId resource) const;
+
   // The amount in the pot.
   double GetIngredient(ResourceId resource) const;
   // Quantity times weight; above the minimum score each tenfold amount counts 8.73 times.
@@ -55,7 +58,6 @@ class Pot : public ICooldown {
   class Overflow;
 
   IngredientSave& Saved(ResourceId resource) const;
-  bool Takes(ResourceId resource) const;
   void AddAllBut(ResourceId resource, double keep);
   double RoomForOverflow(ResourceId resource) const;
   void AddOverflow(ResourceId resource, double amount);

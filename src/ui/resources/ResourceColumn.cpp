@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "game/alchemy/Alchemy.h"
 #include "game/content/rows/ResourceMasterData.h"
 #include "game/hints/Sources.h"
 #include "game/Main.h"
@@ -162,6 +163,10 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
       popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
                            Sentence(Word("perSecond"),
                                     main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
+    }
+    if (const Pot& pot = main.alchemy->pot; pot.Takes(kind)) {
+      popUp.textPros[3] +=
+          "\n" + Sentence(Word("potTakes"), main.numbers.tDigit(pot.GetQuantityNotToAdd(kind)));
     }
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
