@@ -212,7 +212,7 @@ void Main::Step() {
 void Main::Frame(float seconds) {
   secondsSinceStart += seconds;
   lowCpuMode->AddSeconds(seconds);
-  timing.AddSeconds(seconds);
+  if (executedOfflineBonus) timing.AddSeconds(seconds);  // what passes before it belongs to the absence
   upgradeActions->Update(seconds);
   tutorials->Update(seconds);
 }

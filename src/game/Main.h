@@ -105,7 +105,7 @@ struct Main : Scene {
   Windows windows;                 // dialogs
   PopUpCtrl popUp;                 // the tooltip
   NewMarks newMarks;               // content that the player hasn't pointed at yet
-  WhileAway whileAway;             // what goes on while the game is closed
+  WhileAway whileAway;             // what happens in other ways while the game is closed
   TimingList beforeReincarnation;  // called at the end of a life
 
   std::unique_ptr<TimeManager> timeManager;        // the game's clock

@@ -7,9 +7,10 @@
 TEST(Main, TimingListsFollowGameTimeAndSurviveAnException) {
   Game game;
   int tenths = 0, seconds = 0;
-  game->timing.Called10psList.Add("a mistake", [] { throw std::runtime_error("a mistake"); });
-  game->timing.Called10psList.Add("tenths", [&] { ++tenths; });
-  game->timing.Called1psList.Add("seconds", [&] { ++seconds; });
+  game->timing.Called10psList.Add("a mistake", WhenAway::Waits,
+                                  [] { throw std::runtime_error("a mistake"); });
+  game->timing.Called10psList.Add("tenths", WhenAway::Waits, [&] { ++tenths; });
+  game->timing.Called1psList.Add("seconds", WhenAway::Waits, [&] { ++seconds; });
   game.Play(3.05, 0.01);
   EXPECT_EQ(tenths, 30);
   EXPECT_EQ(seconds, 3);

@@ -21,5 +21,6 @@ InstantActions::InstantActions(Main& main) {
   main.whileAway.actionsDone = [this](InstantId kind, int64_t count) {
     if (const InstantAction* action = _container[kind]) action->FinishUses(static_cast<double>(count));
   };
-  main.timing.Called10psList.Add("the release of instant actions", [this, &main] { _releases.Apply(main); });
+  main.timing.Called10psList.Add("the release of instant actions", WhenAway::GoesOn,
+                                 [this, &main] { _releases.Apply(main); });
 }

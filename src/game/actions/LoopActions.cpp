@@ -22,7 +22,8 @@ LoopActions::LoopActions(Main& main) : _main(main) {
       if (action.IsActive()) Areas::Add(onOffer, action.data.Areas);
     }
   });
-  main.timing.Called10psList.Add("the release of loop actions", [this] { _releases.Apply(_main); });
+  main.timing.Called10psList.Add("the release of loop actions", WhenAway::GoesOn,
+                                 [this] { _releases.Apply(_main); });
   main.whileAway.activities.Add(TimePlace::work, [this](float seconds) {
     for (LoopAction& action : _actions) action.BeginStepAway(seconds);
   });

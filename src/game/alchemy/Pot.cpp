@@ -5,7 +5,6 @@
 #include <limits>
 #include <memory>
 
-#include "engine/FrameLoop.h"
 #include "game/clock/GameParameters.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
@@ -52,16 +51,9 @@ Pot::Pot(Main& main) : _main(main) {
     }
   }
 
-  main.timing.Called1psList.Add("the pot's ingredients", [this] {
-    if (_main.executedOfflineBonus) ApplyAutoAdd();
-  });
+  main.timing.Called1psList.Add("the pot's ingredients", WhenAway::GoesOn, [this] { ApplyAutoAdd(); });
   main.whileAway.activities.Add(TimePlace::work, [this](float seconds) { _secondsOfWork += seconds; });
   main.whileAway.routines.Add(TimePlace::ingredients, [this](float seconds) { _secondsOfHabits += seconds; });
-  // In an absence it comes after the work and the habits: it would leave them nothing.
-  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float) {
-    if (_secondsOfHabits >= 1) ApplyAutoAdd();
-  });
-  main.whileAway.atOnce.Add(TimePlace::ingredients, [this](float) { ApplyAutoAdd(); });
 
   // What has overflowed is repeated with the work that has made it.
   main.gameParameters->Add(
@@ -82,11 +74,10 @@ Pot::Pot(Main& main) : _main(main) {
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);
   dot.ToDismissNotRead = [&main] { return !main.SR.released_element[ElementKind::alchemy]; };
-  main.timing.Called50psList.Add("the pot's cooldown", [this, &dot] {
-    ElapseTime(PhysicsStep);
+  main.timing.Called50psList.Add("the pot's cooldown", WhenAway::GoesOn, [this, &dot](float seconds) {
+    ElapseTime(seconds);
     if (Available()) dot.Unread();
   });
-  main.whileAway.atOnce.Add(TimePlace::alchemyPot, [this](float seconds) { ElapseTime(seconds); });
 }
 
 IngredientSave& Pot::Saved(ResourceId resource) const {

@@ -22,18 +22,18 @@ Allies::Allies(Main& main)
     if (data.levelUpPresenterKind == LevelUpPresenterKind::normal) _unknown.push_back(&ally);
   }
 
-  main.timing.Called10psList.Add("the release of allies", [this] {
+  main.timing.Called10psList.Add("the release of allies", WhenAway::Waits, [this] {
     for (Ally* ally : _unknown) ally->ApplyRelease();
     std::erase_if(_unknown, [this](const Ally* ally) { return _main.S.releasedLvUp_ally[ally->kind]; });
   });
   main.party->changed.ConnectForever([this] { ApplyAdditionalEffects(); });
   // Those of equipment come with its level. Only the party wears any.
-  main.timing.Called1psList.Add("the additional effects of allies", [this] {
+  main.timing.Called1psList.Add("the additional effects of allies", WhenAway::Waits, [this] {
     for (const AllyId member : _main.party->Members())
       if (Ally* const ally = _container[member]) ally->ApplyAdditionalEffects();
     averageStatus.SetDirty();
   });
-  main.timing.Called1p10sList.Add("the first slime", [this] {
+  main.timing.Called1p10sList.Add("the first slime", WhenAway::Waits, [this] {
     const Ally* const slime = _container[AllyKind::slime];
     if (slime && slime->Level() == slime->MaxLevel()) ClearFirstSummon();
   });

@@ -57,9 +57,8 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, const Traits& traits)
       _main(main),
       _allies(allies),
       _traits(traits) {
-  main.timing.Called1psList.Add("automatic summoning and levels", [this] {
-    if (_main.executedOfflineBonus) GetProgress(1);
-  });
+  main.timing.Called1psList.Add("automatic summoning and levels", WhenAway::Elsewhere,
+                                [this] { GetProgress(1); });
   main.whileAway.purchases.Add(
       _traits.place, [this](float seconds) { WorkInBulk(seconds); }, [this] { return GetCheckedNum() > 0; });
 }

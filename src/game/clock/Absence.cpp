@@ -61,20 +61,39 @@ Absence::Absence(Main& main)
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
-  const WhileAway& goesOn = _main.whileAway;
+  WhileAway& goesOn = _main.whileAway;
+  const Timing& timing = _main.timing;
   const float habitSpeed = fullSeconds / shortenedSeconds;
   Steps steps(shortenedSeconds);
-  Interval meals(1), habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
+  Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
+  struct Ticks {
+    const TickList& list;
+    Interval interval{std::max(list.interval, 1.f)};
+  };
+  Ticks ticks[] = {{timing.Called50psList},
+                   {timing.Called30psList},
+                   {timing.Called10psList},
+                   {timing.Called1psList},
+                   {timing.Called1p10sList}};
   float seconds = 0;
   for (double left = shortenedSeconds; left > 0; left -= seconds) {
     seconds = steps.Next(shortenedSeconds - left);
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
     _main.S.timeFromLastAscend += seconds * habitSpeed;
+    goesOn.secondsToCome = isLast ? 0 : (left - seconds) * habitSpeed;
     const auto work = [&] { goesOn.activities.GetProgress(seconds); };
     _main.resources->GetProgress(seconds, work, [&] {
-      meals.Add(seconds, isLast, [&](float passed) { goesOn.meals.GetProgress(passed); });
-      habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+      // A long step has several parts for habits and what goes on by itself: one fills the stores that the
+      // other empties every minute.
+      const int parts = std::clamp(static_cast<int>(seconds * habitSpeed / 60), 1, 12);
+      for (int part = 1; part <= parts; ++part) {
+        const float length = seconds / static_cast<float>(parts);
+        const bool isEnd = isLast && part == parts;
+        habits.Add(length, isEnd, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+        for (auto& [list, interval] : ticks)
+          interval.Add(length, isEnd, [&](float passed) { list.GoOn(passed * habitSpeed); });
+      }
     });
     purchases.Add(seconds, isLast, [&](float passed) { goesOn.purchases.GetProgress(passed); });
     calculations.Add(seconds, isLast, [&](float) { _main.effectCalculator->Calculate(); });

@@ -48,7 +48,7 @@ TimeManager::TimeManager(Main& main) : _main(main), _device(main.process.GetDate
   _isWaiting = !main.executedOfflineBonus;
   SetCurrentDateTime(CurrentDateTime());
 
-  main.timing.Called1psList.Add("the clock", [this] {
+  main.timing.Called1psList.Add("the clock", WhenAway::Waits, [this] {
     ElapseTime();
     StartMonth(_main.S, CurrentDateTime());
     if (std::abs(_unexplained) < ShortestAbsence) return;

@@ -6,8 +6,8 @@
 
 #include "kinds/generated/Ids.h"
 
-// What goes on while the game is closed. Features add their functions here when the game is made; after an
-// absence these are called with its seconds.
+// What does something else in the long steps of an absence than in play: WhenAway::Elsewhere. Features add
+// these functions when the game is made; after an absence they are called with its seconds.
 //
 //   main.whileAway.atOnce.Add(TimePlace::squads, [this](float seconds) { ... });
 
@@ -18,15 +18,8 @@ enum class TimePlace {
   autoSummon,
   autoLevelUp,
   ingredients,  // automatically added to the alchemy pot
-  meals,
   routines,
   guardianKeys,
-  localSaveBonus,
-  questList,
-  will,
-  alchemyPot,
-  rewardedVideos,
-  autoDevote,
   squads,
   equipment,
   uniqueEquipment
@@ -54,9 +47,11 @@ class TimeProgressList {
 struct WhileAway {
   TimeProgressList activities;  // the shortened time, in steps of a second or more
   TimeProgressList purchases;   // the shortened time, every ten seconds or less often
-  TimeProgressList meals;       // the shortened time, every second or less often, before the pot
   TimeProgressList routines;    // the full time, in steps together with the activities
   TimeProgressList atOnce;      // the full time, in one call at the end
+
+  // Of the absence that is being made up for. The clock is ahead by them.
+  double secondsToCome = 0;
 
   // Called for clears, victories and actions that an absence has counted without doing them, to give the
   // rewards, drops and lasting effects of real ones.

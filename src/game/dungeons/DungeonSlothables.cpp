@@ -89,7 +89,7 @@ void AddDungeonSlothablesAndShortcuts(Main& main) {
   Queue& queue = (*main.sloth)[DomainQueue::DungeonQueue];
   queue.OnBegunAnew = [&main] { main.dungeonProcessor->Reset(); };
   // The battle screen stays open from one run of the queue to the next.
-  main.timing.Called10psList.Add("the battle screen", [&main, &queue] {
+  main.timing.Called10psList.Add("the battle screen", WhenAway::Waits, [&main, &queue] {
     DungeonProcessor& processor = *main.dungeonProcessor;
     if (processor.CurrentDungeon() == DungeonId() && !queue.GoesOn()) processor.CloseBattleCanvas();
   });

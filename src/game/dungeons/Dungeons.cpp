@@ -22,7 +22,8 @@ Dungeons::Dungeons(Main& main) : _main(main) {
       if (dungeon.IsActiveSelf()) Areas::Add(onOffer, dungeon.data.Areas);
     }
   });
-  main.timing.Called10psList.Add("the release of dungeons", [this] { _releases.Apply(_main); });
+  main.timing.Called10psList.Add("the release of dungeons", WhenAway::GoesOn,
+                                 [this] { _releases.Apply(_main); });
 
   // The first minutes of an absence are simulated. These two pay for the clears and defeats that were
   // extrapolated.

@@ -134,7 +134,7 @@ std::span<const GuardianData> Guardians::All() {
 Guardians::Guardians(Main& main) : _main(main) {
   for (const GuardianData& guardian : All()) _guardians.emplace_back(main, guardian);
 
-  main.timing.Called50psList.Add("the guardians' keys", [this] {
+  main.timing.Called50psList.Add("the guardians' keys", WhenAway::Elsewhere, [this] {
     for (Guardian& guardian : _guardians) guardian.key.Step();
   });
   main.whileAway.routines.Add(TimePlace::guardianKeys, [this](float seconds) {

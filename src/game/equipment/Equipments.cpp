@@ -26,11 +26,11 @@ Equipments::Equipments(Main& main)
   }
   main.allies->gear.push_back(this);
 
-  main.timing.Called10psList.Add("the forge", [this] {
+  main.timing.Called10psList.Add("the forge", WhenAway::Waits, [this] {
     _releases.Apply(_main);
     for (Equipment& equipment : _equipments) equipment.Lottery.Tick();
   });
-  main.timing.Called1p10sList.Add("auto-training of equipment", [this] {
+  main.timing.Called1p10sList.Add("auto-training of equipment", WhenAway::Elsewhere, [this] {
     for (Equipment& equipment : _equipments) equipment.PerformEquipAutomationSlot(1);
   });
   main.whileAway.atOnce.Add(TimePlace::equipment, [this](float seconds) {

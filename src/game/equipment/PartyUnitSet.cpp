@@ -16,7 +16,7 @@ PartyUnitSet::PartyUnitSet(Main& main, std::vector<int> Save::*ids) : _main(main
   main.party->swapped.ConnectForever([this](int from, int to) {
     if (CanMove(from, to - from)) std::swap(Ids()[static_cast<size_t>(from)], Ids()[static_cast<size_t>(to)]);
   });
-  main.timing.Called1psList.Add("the places of equipment", [this] { ChangeCap(); });
+  main.timing.Called1psList.Add("the places of equipment", WhenAway::Waits, [this] { ChangeCap(); });
 }
 
 std::vector<int>& PartyUnitSet::Ids() const { return _main.S.*_ids; }

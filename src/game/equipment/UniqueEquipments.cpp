@@ -107,7 +107,7 @@ UniqueEquipments::UniqueEquipments(Main& main)
       [this](EnemyId, int count) { AddExpToParty(count); });
   main.whileAway.atOnce.Add(TimePlace::uniqueEquipment,
                             [this](float seconds) { AddExpToParty(seconds / 10); });
-  main.timing.Called1psList.Add("shards for unique equipment", [this] { Convert(); });
+  main.timing.Called1psList.Add("shards for unique equipment", WhenAway::Waits, [this] { Convert(); });
 }
 
 UniqueEquipment* UniqueEquipments::operator[](int id) const {

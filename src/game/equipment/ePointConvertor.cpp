@@ -48,7 +48,7 @@ ePointConvertor::ePointConvertor(Main& main)
   if (bank.resourceKind != ResourceKind::gold) bank = {0, ResourceKind::gold};
   main.darkRitual->ascendActionList.Add("the gold converter", [this] { AscendedAction(); });
   main.beforeReincarnation.Add("the gold converter", [this] { ReincarnationAction(); });
-  main.timing.Called1p10sList.Add("gold for the converter", [this] {
+  main.timing.Called1p10sList.Add("gold for the converter", WhenAway::GoesOn, [this] {
     if (IsOn(_main, OptionKind::equipmentAutoConvert)) Deposit();
   });
 }

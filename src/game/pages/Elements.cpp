@@ -153,7 +153,7 @@ Elements::Elements(Main& main) : _main(main), _hadDarkRitual(main.S.darkritual_n
   for (const Rule& rule : Rules()) _elements.push_back(std::make_unique<Element>(main, rule));
   for (const auto& element : _elements) _unreleased.push_back(element.get());
   const auto step = [this] { std::erase_if(_unreleased, [](Element* element) { return element->Step(); }); };
-  main.timing.Called10psList.Add("Elements", step);
+  main.timing.Called10psList.Add("Elements", WhenAway::GoesOn, step);
   step();
   // What is released at the start of a life isn't marked as new.
   for (const auto& element : _elements) {

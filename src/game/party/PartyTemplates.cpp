@@ -99,7 +99,7 @@ PartyTemplates::PartyTemplates(Main& main) : _main(main) {
       ApplyReleaseComplete(main, kept);
     }
   };
-  main.timing.Called1psList.Add("the release of party templates", release);
+  main.timing.Called1psList.Add("the release of party templates", WhenAway::Waits, release);
   main.atStart.Add("the release of party templates", release);  // at the start, it isn't announced
 }
 

@@ -161,7 +161,7 @@ void ClearPlatformAchievement(const Main& main, PlatformAchievementId kind) {
 }
 
 void StartPlatformAchievements(Main& main) {
-  main.timing.Called1p10sList.Add("platform achievements", [&main] {
+  main.timing.Called1p10sList.Add("platform achievements", WhenAway::Waits, [&main] {
     for (const PlatformAchievement& achievement : All()) {
       if (achievement.isEarned && achievement.isEarned(main)) achievement.Clear(main.process);
     }

@@ -30,9 +30,9 @@ float RefreshQuestList::MaxTime() const {
 QuestEditor::QuestEditor(Main& main) : refreshList(main), _main(main) {
   // Not earlier, since the difficulty of a quest can depend on stats.
   main.atStart.Add("the quests", [this] { LoadAll(); });
-  main.timing.Called1psList.Add("new quests", [this] { refreshList.ElapseTime(1); });
-  main.timing.Called10psList.Add("mark of new quests", [this] { CheckRefreshMark(); });
-  main.whileAway.atOnce.Add(TimePlace::questList, [this](float seconds) { refreshList.ElapseTime(seconds); });
+  main.timing.Called1psList.Add("new quests", WhenAway::GoesOn,
+                                [this](float seconds) { refreshList.ElapseTime(seconds); });
+  main.timing.Called10psList.Add("mark of new quests", WhenAway::Waits, [this] { CheckRefreshMark(); });
 }
 
 void QuestEditor::LoadAll() {

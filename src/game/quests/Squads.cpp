@@ -199,11 +199,12 @@ SquadEditor::SquadEditor(Main& main) : _main(main) {
     }
     return std::nullopt;
   };
-  main.timing.Called1psList.Add("squads", [this] {
+  main.timing.Called1psList.Add("squads", WhenAway::Elsewhere, [this] {
     DetachLocked();
     for (Squad& squad : _squads) squad.GetProgress(1);
   });
-  main.timing.Called1p10sList.Add("mark of done quests", [this] { UpdateCanClaimReadMark(); });
+  main.timing.Called1p10sList.Add("mark of done quests", WhenAway::Waits,
+                                  [this] { UpdateCanClaimReadMark(); });
   main.whileAway.atOnce.Add(TimePlace::squads, [this](float seconds) {
     for (Squad& squad : _squads) squad.DoOfflineBonus(seconds);
   });

@@ -99,7 +99,7 @@ HardModeRoot::HardModeRoot(Main& main) : _main(main) {
     for (const HardmodeMasterData& data : content->hardmodes)
       if (data.kind != HardmodeKind::nothing) _modes.emplace_back(main, data);
   }
-  main.timing.Called1psList.Add("hard modes", [this] {
+  main.timing.Called1psList.Add("hard modes", WhenAway::Waits, [this] {
     for (Mode& mode : _modes) mode.UpdateRelease();
   });
 }

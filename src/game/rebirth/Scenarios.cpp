@@ -144,7 +144,7 @@ Scenarios::Scenarios(Main& main) : _main(main) {
     for (const VarnelId id : VarnelId::All())
       if (id != VarnelKind::nothing && content->varnels[id]) _list.emplace_back(main, *content->varnels[id]);
   }
-  main.timing.Called10psList.Add("scenarios", [this] {
+  main.timing.Called10psList.Add("scenarios", WhenAway::Waits, [this] {
     for (Varnel& varnel : _list) varnel.Update();
   });
 }

@@ -54,7 +54,8 @@ Titles::Titles(Main& main) {
     main.effectCalculator->AddClient(title, LevelEffectSummaryKind::title);
     _releases.Add(title);
   }
-  main.timing.Called10psList.Add("the hero's titles", [this, &main] { _releases.Apply(main); });
+  main.timing.Called10psList.Add("the hero's titles", WhenAway::Waits,
+                                 [this, &main] { _releases.Apply(main); });
 }
 
 HeroTitle& Titles::operator[](TitleId kind) { return *std::ranges::find(_list, kind, &HeroTitle::kind); }

@@ -232,11 +232,12 @@ Resources::Resources(Main& main) : _main(main) {
     if (resource->data.ToShow && !resource->_effects.empty())
       main.effectCalculator->AddClient(*resource, LevelEffectSummaryKind::resource);
   }
-  main.timing.Called50psList.Add("resources", [this] { GetProgress(PhysicsStep); });
+  main.timing.Called50psList.Add("resources", WhenAway::Elsewhere, [this] { GetProgress(PhysicsStep); });
   for (Resource* resource : _list) {
     if (resource->data.ToShow) _releases.Add(*resource);
   }
-  main.timing.Called10psList.Add("the release of resources", [this] { _releases.Apply(_main); });
+  main.timing.Called10psList.Add("the release of resources", WhenAway::Waits,
+                                 [this] { _releases.Apply(_main); });
 }
 
 void Resources::AppendTo(std::vector<double>& row) const {

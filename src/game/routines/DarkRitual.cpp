@@ -74,7 +74,7 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
   main.stats->Register(
       Talent, {OtherKind::Rank, Multiplies, [](const Main& game) { return GetRankFactor(game.SR.rank); }, 1});
   main.readContainer->Add(ElementKind::ritual, [this] { return _hasMark; });
-  main.timing.Called1p10sList.Add("the mark of the dark ritual", [this] { ApplyMark(); });
+  main.timing.Called1p10sList.Add("the mark of the dark ritual", WhenAway::Waits, [this] { ApplyMark(); });
   main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
 }
 

@@ -44,7 +44,7 @@ class Aha_Shortcut : public IShortcut {
 HabitAllocation::HabitAllocation(Main& main) : _main(main) {
   for (int slot = 0; slot < main.S.aha_slots.Count(); ++slot)
     main.shortcuts->Add(std::make_unique<Aha_Shortcut>(main, AHA_Slot_Id(slot)));
-  main.timing.Called1p10sList.Add("automatic habits", [this] { AllocateHabit(); });
+  main.timing.Called1p10sList.Add("automatic habits", WhenAway::GoesOn, [this] { AllocateHabit(); });
   main.darkRitual->afterAscendActionList.Add("automatic habits", [this] { AllocateHabit(); });
   main.atStart.Add("automatic habits", [this] { AllocateHabit(); });  // their allocation isn't saved
 }

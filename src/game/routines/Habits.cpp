@@ -38,8 +38,8 @@ Habits::Habits(Main& main) : _main(main) {
                         [this](const Main&) { return static_cast<double>(Cap()); }, 0});
   main.atStart.Add("free habits", [this] { ApplyRemain(); });
   // The stats that the pool's size depends on may have changed.
-  main.timing.Called1psList.Add("free habits", [this] { ApplyRemain(); });
-  main.timing.Called10psList.Add("best habit efficiency", [this] {
+  main.timing.Called1psList.Add("free habits", WhenAway::GoesOn, [this] { ApplyRemain(); });
+  main.timing.Called10psList.Add("best habit efficiency", WhenAway::Waits, [this] {
     double& best = _main.S.max_habit_efficiency;  // of all lives
     best = std::max(best, Power());
   });

@@ -9,7 +9,6 @@
 #include "game/routines/DarkRitual.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineContent.h"
-#include "game/routines/SeparateRoutines.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -46,11 +45,9 @@ Routines::Routines(Main& main) : _main(main) {
   add(energies, EnergyRoutines());
   add(magic, AttributeMagicRoutines());
 
-  main.timing.Called30psList.Add("habits", [this] {
-    // Until the absence has been granted, these seconds count as part of it.
-    if (_main.executedOfflineBonus) GetProgress();
-  });
-  main.timing.Called10psList.Add("the release of routines", [this] { _releases.Apply(_main); });
+  main.timing.Called30psList.Add("habits", WhenAway::Elsewhere, [this] { GetProgress(); });
+  main.timing.Called10psList.Add("the release of routines", WhenAway::GoesOn,
+                                 [this] { _releases.Apply(_main); });
   main.whileAway.routines.Add(
       TimePlace::routines, [this](float seconds) { GetOfflineBonus(seconds); },
       [this] {
@@ -100,7 +97,6 @@ void Routines::GetOfflineBonus(float seconds) {
     if (routine->IsPractised()) practised.emplace_back(routine->Price(), routine);
   std::ranges::stable_sort(practised, {}, &std::pair<double, Habit_Routine*>::first);
   for (const auto& [price, routine] : practised) routine->GetOfflineBonus(seconds);
-  _main.separateRoutines->SetLevel();
 }
 
 std::span<const RoutineId> Routines::ForAutomaticHabits() {

@@ -89,8 +89,8 @@ class Shortcut_SacredRitual : public IShortcut {
 SacredRitual::SacredRitual(Main& main)
     : _main(main), _insEffect({std::make_shared<CurrentResource_Dealing>(ResourceKind::inspiration, 1)}) {
   rankUpFuncs.push_back([this](int64_t current, int64_t next) { PayInspiration(current, next); });
-  main.timing.Called1p10sList.Add("the sacred ritual by itself", [this] { AutoExecute(); });
-  main.timing.Called1p10sList.Add("the mark of the sacred ritual", [this] { ApplyMark(); });
+  main.timing.Called1p10sList.Add("the sacred ritual by itself", WhenAway::GoesOn, [this] { AutoExecute(); });
+  main.timing.Called1p10sList.Add("the mark of the sacred ritual", WhenAway::Waits, [this] { ApplyMark(); });
   main.sloth->Add(std::make_unique<SacredRitual_Slothable>(main));
   main.shortcuts->Add(std::make_unique<Shortcut_SacredRitual>(main));
 }

@@ -108,7 +108,7 @@ SeparateRoutines::SeparateRoutines(Main& main) : _main(main) {
   main.darkRitual->ascendActionList.Add("separate routines", [this] {
     for (Separate_Routine* routine : _routines) routine->SetLevel(0);
   });
-  main.timing.Called1psList.Add("separate routines", [this] { SetLevel(); });
+  main.timing.Called1psList.Add("separate routines", WhenAway::GoesOn, [this] { SetLevel(); });
 }
 
 void SeparateRoutines::SetLevel() {

@@ -177,13 +177,9 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   };
   main.darkRitual->ascendActionList.Add("will", [this] { AscendedAction(); });
   main.beforeReincarnation.Add("will", [this] { StopAutoDevote(); });
-  main.timing.Called1psList.Add("will", [this] {
-    ElapseTime(1);
-    AutoDevote();
-  });
-  main.whileAway.atOnce.Add(TimePlace::will, [this](float seconds) { ElapseTime(seconds); });
-  main.whileAway.atOnce.Add(TimePlace::autoDevote, [this](float) {
-    Will(_main).Truncate();
+  main.timing.Called1psList.Add("will", WhenAway::GoesOn, [this](float seconds) {
+    ElapseTime(seconds);
+    if (!_main.executedOfflineBonus) Will(_main).Truncate();  // a dark ritual may have given more than fits
     AutoDevote();
   });
 }

@@ -31,10 +31,7 @@ std::optional<ShortcutId> ShortcutTo(AnyId thing) {
 }
 
 Shortcuts::Shortcuts(Main& main) : _main(main) {
-  // An absence can make shortcuts available, so none is dropped before it has been granted.
-  main.timing.Called10psList.Add("the shortcuts", [this] {
-    if (_main.executedOfflineBonus) DropUnavailable();
-  });
+  main.timing.Called10psList.Add("the shortcuts", WhenAway::Waits, [this] { DropUnavailable(); });
 }
 
 Shortcuts::~Shortcuts() = default;

@@ -103,7 +103,7 @@ ConsumeItemContainer::ConsumeItemContainer(Main& main, const ChestReward& openCh
   main.stats->Register(MultipleEffectKind::m_resource_drop_amount, ResourceId(ResourceKind::exp).Order,
                        multiplies(expAmountUp), TermOrder::boosts);
 
-  main.timing.Called1psList.Add("the time of boosts", [this] {
+  main.timing.Called1psList.Add("the time of boosts", WhenAway::Waits, [this] {
     for (ConsumeItem& item : _items) item.ElapseSecond();
   });
 }

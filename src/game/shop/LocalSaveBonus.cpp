@@ -10,9 +10,9 @@
 #include "kinds/generated/SentenceKind.h"
 
 LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
-  main.timing.Called1psList.Add("LocalSaveBonus", [this] { ElapseTime(1); });
-  main.whileAway.atOnce.Add(TimePlace::localSaveBonus, [this](float seconds) { ElapseTime(seconds); });
-  main.timing.Called1p10sList.Add("LocalSaveBonus", [this] {
+  main.timing.Called1psList.Add("LocalSaveBonus", WhenAway::GoesOn,
+                                [this](float seconds) { ElapseTime(seconds); });
+  main.timing.Called1p10sList.Add("LocalSaveBonus", WhenAway::Waits, [this] {
     if (Available()) _main.readContainer->At(ReadKind::fileSaveBonus).Unread();
   });
 }

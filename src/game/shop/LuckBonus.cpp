@@ -54,12 +54,12 @@ LuckBonusCtrl::LuckBonusCtrl(Main& main)
       if (ally.ToAddLuckBonus) _candidates.push_back({main.S.luckLevels_ally[ally.kind], ally.MaxLuckLevel});
   }
   _luckMaxNum = CountLuckiest();
-  main.timing.Called10psList.Add("the rewards of luck", [this] { Update(); });
+  main.timing.Called10psList.Add("the rewards of luck", WhenAway::Waits, [this] { Update(); });
 
   _newDay.DateAction.ConnectForever([this](int) {
     _main.S.value_PermanentResource_act[PermanentResourceKind::monthlyPoint] += PointsOfADay;
   });
-  main.timing.Called1psList.Add("monthly points", [this] {
+  main.timing.Called1psList.Add("monthly points", WhenAway::Waits, [this] {
     const TimeManager& clock = *_main.timeManager;  // its tick comes first and calls StartMonth
     _today.Update(clock.IsServerTime() ? std::optional(clock.CurrentDateTime()) : std::nullopt);
     _newDay.Update(_today);

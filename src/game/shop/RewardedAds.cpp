@@ -66,18 +66,16 @@ struct RewardedAds::Showing {
 
 RewardedAds::RewardedAds(Main& main) : _main(main) {
   for (const auto& [kind, reward] : VideoRewards) _videos.emplace_back(main, kind, reward);
-  const auto elapse = [this](float seconds) {
+  main.timing.Called1psList.Add("RewardedAds", WhenAway::GoesOn, [this](float seconds) {
     for (RewardedVideo& video : _videos) video.ElapseTime(seconds);
-  };
-  main.timing.Called1psList.Add("RewardedAds", [elapse] { elapse(1); });
-  main.whileAway.atOnce.Add(TimePlace::rewardedVideos, elapse);
+  });
   // There are videos only on phones. A save that comes from one may have the tab and its mark.
   if (!main.process.buildSettings.IsMobile()) {
     main.elements->SetIsActive(ElementKind::ads_shop, [] { return false; });
     main.readContainer->At(ReadKind::rewardedAds).ToDismissNotRead = [] { return true; };
     return;
   }
-  main.timing.Called1p10sList.Add("RewardedAds", [this] {
+  main.timing.Called1p10sList.Add("RewardedAds", WhenAway::Waits, [this] {
     if (std::ranges::any_of(_videos, &RewardedVideo::Available))
       _main.readContainer->At(ReadKind::rewardedAds).Unread();
   });

@@ -151,7 +151,7 @@ RubyShop::RubyShop(Main& main) {
     ApplyActive();
     for (const RubyItem& item : _items) main.newMarks.Remove(item.info.RubyItemId);  // not new after a load
   });
-  main.timing.Called1p10sList.Add("the offers of the shop", [this] { ApplyActive(); });
+  main.timing.Called1p10sList.Add("the offers of the shop", WhenAway::Waits, [this] { ApplyActive(); });
 }
 
 void RubyShop::ApplyActive() {

@@ -172,8 +172,7 @@ Gluttony::Gluttony(Main& main)
                           return game.hardmodeRestrictions->GluttonyIsRestricted() ? 1 : 1 + Power();
                         }},
                        TermOrder::gluttony);
-  main.timing.Called1psList.Add("gluttony", [this] { AutoEat(); });
-  main.whileAway.meals.Add(TimePlace::meals, [this](float) { AutoEat(); });
+  main.timing.Called1psList.Add("gluttony", WhenAway::GoesOn, [this] { AutoEat(); });
   main.darkRitual->ascendActionList.Add("gluttony", [this] { AscendedAction(); });
   // The option lets the player gather food again before it is eaten.
   const auto stopEating = [&main] {
@@ -241,7 +240,7 @@ Greed::Greed(Main& main)
       {words.name, StatsType::Multiplicative,
        [this](const Main& game) { return game.hardmodeRestrictions->GreedIsRestricted() ? 1 : Power(); }},
       TermOrder::greed);
-  main.timing.Called1psList.Add("greed", [this] {
+  main.timing.Called1psList.Add("greed", WhenAway::GoesOn, [this] {
     AutoEat();
     double& cap = _main.S.baseCap_greed;
     if (CurrentExp() >= cap) cap *= 2;

@@ -145,7 +145,7 @@ Envy::Envy(Main& main) : _main(main) {
     return _main.SR.released_element[ElementKind::envy_ability] ? GetStringNextStrategy() : std::string();
   });
   Recalculate();
-  main.timing.Called1psList.Add("envy", [this] { Recalculate(); });
+  main.timing.Called1psList.Add("envy", WhenAway::GoesOn, [this] { Recalculate(); });
 }
 
 std::string Envy::NameOf(Strategy strategy) {
@@ -242,7 +242,7 @@ double Envy::ExpFactorToDropMultiplier(double exp) {
 double Envy::SecondsSinceReincarnation() const {
   const DateTime began = _main.S.lastReincarnatedDate ? DateTime::FromStored(_main.S.lastReincarnatedDate)
                                                       : DateTime::FromStored(_main.S.birthDate).ToUtc();
-  return _main.timeManager->CurrentDateTime() - began;
+  return _main.timeManager->CurrentDateTime() - began - _main.whileAway.secondsToCome;
 }
 
 void Envy::Recalculate() {

@@ -32,7 +32,7 @@ Sloth::Sloth(Main& main)
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
   main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
   main.atStart.Add("the queues", [this] { DropUnknownCells(); });
-  main.timing.Called50psList.Add("the queues", [this] { GetProgress(PhysicsStep); });
+  main.timing.Called50psList.Add("the queues", WhenAway::Elsewhere, [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
 }
 

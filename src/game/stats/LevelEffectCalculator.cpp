@@ -86,7 +86,7 @@ LevelEffectCalculator::LevelEffectCalculator(Main& main)
   add(formation, ElementKind::formation);
   add(resource, OtherKind::Resource);
 
-  main.timing.Called1psList.Add("the numbers' recalculation", [this] { Calculate(); });
+  main.timing.Called1psList.Add("the numbers' recalculation", WhenAway::Elsewhere, [this] { Calculate(); });
 }
 
 void LevelEffectCalculator::AddClient(ILevelEffectClient& client, LevelEffectSummaryId group, int place) {

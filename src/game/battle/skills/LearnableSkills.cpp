@@ -50,5 +50,6 @@ LearnableSkills::LearnableSkills(Main& main) {
     _container.Add(data.kind, &skill);
     _releases.Add(skill);
   }
-  main.timing.Called10psList.Add("the release of skills", [this, &main] { _releases.Apply(main); });
+  main.timing.Called10psList.Add("the release of skills", WhenAway::Waits,
+                                 [this, &main] { _releases.Apply(main); });
 }
