@@ -98,7 +98,7 @@ struct Main : Scene {
   Signal<> beforeSave;                // emitted before each save, to update the documents
   bool isDirty_upgradeAction = true;  // something has changed that may release a story step
   double secondsSinceStart = 0;       // game time since this object was made
-  bool executedOfflineBonus = true;   // false until the offline progress has been granted
+  bool executedOfflineBonus = true;   // false at the start and later, while an absence isn't made up for
 
   std::unique_ptr<Log> log;        // the message log
   std::unique_ptr<Log> battleLog;  // the same for battles
@@ -172,6 +172,9 @@ struct Main : Scene {
   std::unique_ptr<Reincarnation> reincarnation;
 
   std::unique_ptr<SaveManager> saveManager;  // made last, see its class
+
+  // In play. During an absence nobody sees what happens, and steps are long.
+  bool PlayerIsHere() const { return executedOfflineBonus; }
 
   void Step() override;
   void Frame(float seconds) override;

@@ -83,7 +83,7 @@ void InstantAction::UseAll() {
   if (times > 0 && !WhyNot(times)) Purchase(times);
 }
 
-bool InstantAction::CanWorkInSloth() const { return data.canWorkInOffline || _main.executedOfflineBonus; }
+bool InstantAction::CanWorkInSloth() const { return data.canWorkInOffline || _main.PlayerIsHere(); }
 
 void InstantAction::Purchase(double times) {
   const EffectDealingSummaryContainer& destinations = *_main.effectDealings;

@@ -84,7 +84,7 @@ bool LoopAction::RewardsAreFull() const {
 }
 
 bool LoopAction::EffectIsCapped() const {
-  return RewardsAreFull() && (_main.executedOfflineBonus || !(_secondsWhileFull > 0));
+  return RewardsAreFull() && (_main.PlayerIsHere() || !(_secondsWhileFull > 0));
 }
 
 double LoopAction::CommonEffectFactor() const {
@@ -135,8 +135,8 @@ LoopAction::ExecuteOutput LoopAction::ExecuteOnce(float seconds) {
   while (seconds > 0) {
     if (EffectIsCapped()) return {stopByEffectIsMax, seconds};
     float slice = std::min(seconds, MAXIMAL_SECONDS_IN_ONE_ITERATION);
-    const double speed = LimitedIntervalFactor(_main.executedOfflineBonus ? slice : PhysicsStep);
-    if (!_main.executedOfflineBonus) slice = std::min(seconds, SecondsUntilAChange(speed));
+    const double speed = LimitedIntervalFactor(_main.PlayerIsHere() ? slice : PhysicsStep);
+    if (!_main.PlayerIsHere()) slice = std::min(seconds, SecondsUntilAChange(speed));
     // The last slice of a run ends when the gauge is full. The rest of the time belongs to the next run.
     const double untilFull =
         HasGauge() ? (_max - current) / (speed * _plus) : std::numeric_limits<double>::infinity();
@@ -162,8 +162,7 @@ void LoopAction::SliderFullAction() {
   AddSaturating(_main.S.clearNum_loop[kind], 1);
   _main.SR.currentValue_loop[kind] = 0;
   _main.SR.paid_loop[kind] = false;
-  if (!_main.executedOfflineBonus)
-    ApplyReleaseComplete(_main, *this);  // during an absence nothing else calls it
+  if (!_main.PlayerIsHere()) ApplyReleaseComplete(_main, *this);  // it may be the last one
 }
 
 // Habits and the alchemy pot take from full stores many times a second, and each time there is room for a
@@ -185,12 +184,12 @@ void LoopAction::BeginStepAway(float seconds) {
 }
 
 float LoopAction::Allowance(float seconds) const {
-  const bool isShare = !_main.executedOfflineBonus && _secondsWhileFull > 0 && RewardsAreFull();
+  const bool isShare = !_main.PlayerIsHere() && _secondsWhileFull > 0 && RewardsAreFull();
   return isShare ? std::min(seconds, static_cast<float>(_secondsWhileFull)) : seconds;
 }
 
 void LoopAction::Spend(float seconds) {
-  if (_main.executedOfflineBonus) return;
+  if (_main.PlayerIsHere()) return;
   _secondsWhileFull = std::max(_secondsWhileFull - seconds, 0.0);
   _look.spent += seconds;
 }

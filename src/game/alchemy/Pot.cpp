@@ -24,7 +24,7 @@ class Pot::Overflow : public IResourceTruncated {
   Overflow(Pot& pot, ResourceId resource) : _pot(pot), _resource(resource) {}
 
   void TruncatedAction(double amount) override {
-    if (!_pot._main.executedOfflineBonus) _pot.AddOverflow(_resource, amount);
+    if (!_pot._main.PlayerIsHere()) _pot.AddOverflow(_resource, amount);
   }
   bool IsCompleted() const override { return !(Room() > 0); }
   double AtOnce() const override { return _pot.AtOnce(_resource); }
@@ -36,7 +36,7 @@ class Pot::Overflow : public IResourceTruncated {
   }
 
  private:
-  double Room() const { return _pot._main.executedOfflineBonus ? 0 : _pot.RoomForOverflow(_resource); }
+  double Room() const { return _pot._main.PlayerIsHere() ? 0 : _pot.RoomForOverflow(_resource); }
 
   Pot& _pot;
   const ResourceId _resource;

@@ -97,7 +97,7 @@ float BattleUnitContainer::GetSecondsToTheNextSkill() {
 bool BattleUnitContainer::AnyAllyIsAlive() const { return AnyIsAlive(_allies); }
 bool BattleUnitContainer::AnyEnemyIsAlive() const { return AnyIsAlive(_enemies); }
 
-bool BattleUnitContainer::IsHeard() const { return main.executedOfflineBonus; }
+bool BattleUnitContainer::IsHeard() const { return main.PlayerIsHere(); }
 void BattleUnitContainer::Write(std::string line) {
   if (!line.empty()) main.battleLog->Add(std::move(line));
 }

@@ -292,7 +292,7 @@ void DropList::GetDrop(Main& main, const BattleUnit* lastAttackedUnit) const {
     const std::string loot = drop->GetDrop(main);
     if (!loot.empty()) text.append(text.empty() ? "" : Name(Word("comma"))).append(loot);
   }
-  if (!main.executedOfflineBonus) return;  // nothing is logged for time away
+  if (!main.PlayerIsHere()) return;  // nothing is logged for time away
   main.battleLog->Add("<i><b>" +
                       Sentence(Word("loot"), Name(_enemyId), text.empty() ? Name(DomainOther::None) : text) +
                       "</b></i>");

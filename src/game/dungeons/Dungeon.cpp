@@ -221,7 +221,7 @@ int Dungeon::MaxFloor() const { return static_cast<int>(data.enemyList.size()); 
 
 std::vector<EnemyId> Dungeon::NextEnemy(int floor) {
   // Rare enemies appear only at the screen. For time away they are counted in bulk.
-  if (_main.executedOfflineBonus) {
+  if (_main.PlayerIsHere()) {
     if (data.EnableMimic && ToSpawnMimic(_main)) return {DomainEnemy::mimic};
     if (auto rare = ToSpawnRareEnemy(_main, data.rare_enemies); !rare.empty()) return rare;
   }

@@ -67,7 +67,7 @@ void DungeonProcessor::Enter(DungeonId dungeon) {
   if (HasPace()) return Reset();
   const double restarts = _restarts;
   BeginRun();
-  if (!_main.executedOfflineBonus) _restarts = restarts;  // the step that they divide is still to come
+  if (!_main.PlayerIsHere()) _restarts = restarts;  // the step that they divide is still to come
 }
 
 void DungeonProcessor::ResumeAfterOffline() {
@@ -122,7 +122,7 @@ IDungeonProcessor::Result DungeonProcessor::ExecuteOnceAutoRestart(float seconds
 }
 
 IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
-  if (_main.executedOfflineBonus && !_paces.empty()) {  // the player is back
+  if (_main.PlayerIsHere() && !_paces.empty()) {  // the player is back
     _paces.clear();
     _measurements = 0;
     Reset();
@@ -133,8 +133,7 @@ IDungeonProcessor::Result DungeonProcessor::Execute(float seconds, bool again) {
     BeginRun();
   }
   float remaining = seconds;
-  const Ending ending =
-      _main.executedOfflineBonus ? Fight(remaining) : FightWhileAway(remaining, restarts, again);
+  const Ending ending = _main.PlayerIsHere() ? Fight(remaining) : FightWhileAway(remaining, restarts, again);
   _main.formations->GetProgress(seconds - remaining);
   if (ending == Ending::CompletedAndExit) Exit();
   if (ending == Ending::CompletedAndResume) again ? Enter(_current) : Leave();
@@ -257,7 +256,7 @@ DungeonProcessor::Pace& DungeonProcessor::CurrentPace() {
   return found != _paces.end() ? *found : _paces.emplace_back(NewPace());
 }
 
-bool DungeonProcessor::HasPace() { return !_main.executedOfflineBonus && CurrentPace().isKnown; }
+bool DungeonProcessor::HasPace() { return !_main.PlayerIsHere() && CurrentPace().isKnown; }
 
 // `restarts` divide a long step into as many parts, which are alike: only one is really fought.
 DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double restarts, bool again) {

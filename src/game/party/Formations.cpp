@@ -145,7 +145,7 @@ float Formations::NextCooltime(FormationId kind) const {
 void Formations::GetProgress(float seconds) {
   if (seconds < 0) return;
   // For absences, time counts twice, because they are played at half their length.
-  const float passed = _main.executedOfflineBonus ? seconds : 2 * seconds;
+  const float passed = _main.PlayerIsHere() ? seconds : 2 * seconds;
   // First, so that a formation that ends now starts its cooldown with the next step.
   VaryAllCooldown(-passed);
   VaryCurrentFormationsInterval(-passed);

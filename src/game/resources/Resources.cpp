@@ -132,7 +132,7 @@ void Resource::AddBeyondLimits(double value) {
 double Resource::Available() const { return _value + (_main.resources->_isSurplusKept ? 0 : _surplus); }
 
 double Resource::AtOnce() const {
-  return _main.executedOfflineBonus || !_truncated ? _value : std::min(_value, _truncated->AtOnce());
+  return _main.PlayerIsHere() || !_truncated ? _value : std::min(_value, _truncated->AtOnce());
 }
 
 void Resource::Regenerate(double value) {
@@ -281,7 +281,7 @@ void Resources::FindGrowing() {
   _growing.clear();
   for (Resource& resource : _resources) {
     resource._max = resource._regen = std::nullopt;
-    if (_main.executedOfflineBonus) resource._inflow = 0;
+    if (_main.PlayerIsHere()) resource._inflow = 0;
     if (resource.kind != ResourceKind::nothing && resource.Regen() != 0)
       _growing.push_back({&resource, resource.Regen()});
   }

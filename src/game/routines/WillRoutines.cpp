@@ -179,7 +179,7 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
   main.beforeReincarnation.Add("will", [this] { StopAutoDevote(); });
   main.timing.Called1psList.Add("will", WhenAway::GoesOn, [this](float seconds) {
     ElapseTime(seconds);
-    if (!_main.executedOfflineBonus) Will(_main).Truncate();  // a dark ritual may have given more than fits
+    if (!_main.PlayerIsHere()) Will(_main).Truncate();  // a dark ritual may have given more than fits
     AutoDevote();
   });
 }

@@ -47,7 +47,7 @@ void ConsumeItem::Use() {
 }
 
 double ConsumeItem::GetFactor() const {
-  return _boost && _main.executedOfflineBonus && _main.S.used_PemanentResource[kind] ? _boost->factor : 1;
+  return _boost && _main.PlayerIsHere() && _main.S.used_PemanentResource[kind] ? _boost->factor : 1;
 }
 
 void ConsumeItem::UseWithoutCost(float seconds) {

@@ -170,7 +170,7 @@ bool Queue::ReplaceByReserved(const ISlothable& finished) {
 
 bool Queue::CanExecute(const CellSetting& cell) const {
   const ISlothable* action = _sloth.Get(cell.SlothId);
-  return action && action->CanExecute() && (action->CanWorkInOffline() || _main.executedOfflineBonus);
+  return action && action->CanExecute() && (action->CanWorkInOffline() || _main.PlayerIsHere());
 }
 
 // Whether the current line lets others run when it can't pay. Then what regenerates meanwhile comes later.
@@ -184,7 +184,7 @@ bool Queue::GivesWay() const {
 
 void Queue::ExecuteAll(float seconds) {
   const float given = seconds;
-  const bool isLong = !_main.executedOfflineBonus && seconds > LongStep;
+  const bool isLong = !_main.PlayerIsHere() && seconds > LongStep;
   std::optional<Part> line, lap;  // of a long step
   // In play the limit is reached only if runs take next to no time.
   int runs = isLong ? 10 * RunsOfPart : MostRunsIn(seconds);

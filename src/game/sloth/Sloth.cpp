@@ -69,7 +69,7 @@ void Sloth::DropUnknownCells() {
 // ---- Running
 
 void Sloth::GetProgress(float seconds) {
-  if (_main.executedOfflineBonus) {
+  if (_main.PlayerIsHere()) {
     for (Queue& queue : _queues) Execute(queue, seconds);
     return;
   }
@@ -120,7 +120,7 @@ void Sloth::ExecuteLoopAction(float seconds) {
   // A longer step of an absence repeats what a minute or a hundred runs have brought, until a store is full.
   constexpr float Minute = 60;
   constexpr int Runs = 100;
-  const bool isLong = !_main.executedOfflineBonus && seconds > Minute;
+  const bool isLong = !_main.PlayerIsHere() && seconds > Minute;
   DiffRecorder changes(*_main.gameParameters);
   float begun = seconds;
   if (isLong) changes.Start();

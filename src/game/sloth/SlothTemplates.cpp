@@ -142,7 +142,7 @@ void SlothTemplates::Load(int index) {
   }
   _main.sloth->DropUnknownCells();
   _lastLoaded = index;
-  if (!_main.executedOfflineBonus) return;  // an absence may load thousands
+  if (!_main.PlayerIsHere()) return;  // an absence may load thousands
   _main.log->Add(
       Sentence(DomainSentence::LoadFromTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
 }

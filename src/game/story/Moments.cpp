@@ -19,7 +19,7 @@ void Moment::Add(const Main& main, const DealingList& reward) {
 }
 
 void Moments::Show(Moment moment) {
-  if (!_main.executedOfflineBonus) return;
+  if (!_main.PlayerIsHere()) return;
   std::erase_if(moment.figures, [](const Moment::Figure& each) { return each.before == each.now; });
   const bool isAgain = Shown() && _moment->about == moment.about;
   _left = Length;
