@@ -52,8 +52,13 @@ Pot::Pot(Main& main) : _main(main) {
   }
 
   main.timing.Called1psList.Add("the pot's ingredients", WhenAway::GoesOn, [this] { ApplyAutoAdd(); });
-  main.whileAway.activities.Add(TimePlace::work, [this](float seconds) { _secondsOfWork += seconds; });
+  main.whileAway.activities.Add(TimePlace::work, [this](float seconds) {
+    _secondsOfWork += seconds;
+    _secondsOfRests += seconds;
+  });
   main.whileAway.routines.Add(TimePlace::ingredients, [this](float seconds) { _secondsOfHabits += seconds; });
+
+  main.whileAway.routines.Add(TimePlace::alchemyPot, [this](float) { TakeRests(); });
 
   // What has overflowed is repeated with the work that has made it.
   main.gameParameters->Add(
@@ -145,6 +150,25 @@ void Pot::ApplyAutoAdd() {
   if (takes) _main.resources->CountWithdrawals(passed);
   for (float* const seconds : {&_secondsOfWork, &_secondsOfHabits}) *seconds = std::fmod(*seconds, 1.f);
   _overflow = {};
+}
+
+// Meals come first and take whole units. In play that leaves the pot the rest of each second's regeneration,
+// where a longer step would add the rests up to more meals.
+void Pot::TakeRests() {
+  if (_secondsOfRests < 1) return;
+  constexpr double SecondOfPlay = 50.0 * PhysicsStep;  // slightly less than 1: of 8 units, 7 are whole
+  for (const Ingredient& each : _ingredients) {
+    if (!Takes(each.resource)) continue;
+    Resource& stock = (*_main.resources)[each.resource];
+    const double regen = stock.Regen() * SecondOfPlay;
+    const double rests = std::min((regen - std::trunc(regen)) * _secondsOfRests,
+                                  stock.GetValue() - GetQuantityNotToAdd(each.resource));
+    if (!(rests > 0)) continue;
+    Saved(each.resource).AddedQuantity += rests;
+    _overflow[each.resource] += rests;
+    stock.SubValue(rests);
+  }
+  _secondsOfRests = 0;
 }
 
 // In play each second brings at most what fits into the store. The last second's is still in it.

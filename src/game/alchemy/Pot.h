@@ -59,6 +59,7 @@ class Pot : public ICooldown {
 
   IngredientSave& Saved(ResourceId resource) const;
   void AddAllBut(ResourceId resource, double keep);
+  void TakeRests();
   double RoomForOverflow(ResourceId resource) const;
   void AddOverflow(ResourceId resource, double amount);
   double AtOnce(ResourceId resource) const;
@@ -68,6 +69,7 @@ class Pot : public ICooldown {
   // In an absence, since the stocks were last added: the time of work and of habits, and what has come from
   // above the limits.
   float _secondsOfWork = 0, _secondsOfHabits = 0;
+  float _secondsOfRests = 0;  // since TakeRests
   PerKind<ResourceKind, double> _overflow;
   PerKind<ResourceKind, double> _eachSecond;  // what it took a second the last time
 };

@@ -20,6 +20,7 @@ enum class TimePlace {
   ingredients,  // automatically added to the alchemy pot
   routines,
   guardianKeys,
+  alchemyPot,
   squads,
   equipment,
   uniqueEquipment
