@@ -8,10 +8,6 @@
 
 #include "game/actions/LoopActions.h"
 #include "game/clock/DiffRecorder.h"
-#include "game/clock/OfflineLevels.h"
-#include "game/numbers/BigNumber.h"
-#include "game/numbers/CalculateMethod.h"
-#include "game/resources/BulkResourceDealings.h"
 #include "game/resources/Resources.h"
 #include "game/shop/LocalSaveBonus.h"
 #include "game/start/QuitGame.h"
@@ -166,40 +162,6 @@ TEST(Offline, AReportListsWhatHappened) {
     EXPECT_THAT(hero->windows.Open().back().explainText, HasSubstr(DoubleTimeToDate(6 * 3600)));
   }
   SetLanguage(LanguageKind::english);
-}
-
-TEST(Offline, TheTightestLimitDecidesHowManyLevelsARoutineGains) {
-  const struct {
-    std::vector<std::optional<int64_t>> limits;
-    int64_t gained;
-    int by;
-  } cases[] = {{{7, {}, 3, 3}, 3, 2}, {{5, 0}, 0, -1}, {{-2, 4}, 4, 1}, {{{}, {}}, 0, -1}, {{}, 0, -1}};
-  for (const auto& [levels, expected, expectedBy] : cases) {
-    int64_t gained = 0;
-    int by = -1;
-    std::vector<LevelLimit> limits;
-    for (const auto& level : levels) {
-      const int index = static_cast<int>(limits.size());
-      limits.push_back({level, [&, index](int64_t num, float) { gained = num, by = index; }});
-    }
-    GainLevels(limits, 10);
-    EXPECT_EQ(gained, expected);
-    EXPECT_EQ(by, expectedBy);
-  }
-  EXPECT_EQ(LevelsFromTime(0.5f), 10);
-  EXPECT_EQ(LevelsFromTime(0.04f), 0);
-
-  Hero hero;
-  hero->S.current_resource[ResourceKind::gold] = 10;
-  const CurrentResource_BulkDealing price(ResourceKind::gold, -2, false, true);
-  const LinearMethod flat(0, 1, 0);
-  EXPECT_EQ(LevelsFromStock(*hero, price, 1, flat, 3), 5);
-  EXPECT_EQ(LevelsFromStock(*hero, price, 2, flat, 3), 2);
-  const LinearMethod rising(0, 0, 1);  // level n costs n: with a limit of 15, level 7 is the highest
-  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 3), static_cast<int64_t>(hero.gold.Max() / 2) - 3);
-  EXPECT_EQ(LevelsFromFullStock(*hero, price, 1, rising, 1000), 0);
-  const BigLinearMethod practice(0, 5, 0);
-  EXPECT_EQ(LevelsFromPractice(2, 5, 1, practice, 3, 10), 5);
 }
 
 TEST(Offline, QuittingShowsWhatContinuesAndSavesFirst) {

@@ -164,6 +164,11 @@ TEST_F(Routines_, GainOneLevelATickAtMost) {
   const int64_t before = Level(regularRoutine);
   game.Play(10);
   EXPECT_NEAR(static_cast<double>(Level(regularRoutine) - before), 300, 1);
+
+  // An absence brings fewer.
+  const int64_t played = Level(regularRoutine);
+  game->whileAway.routines.GetProgress(10);
+  EXPECT_EQ(Level(regularRoutine) - played, 200);
 }
 
 TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {

@@ -5,7 +5,7 @@
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
-#include "game/clock/OfflineLevels.h"
+#include "game/dealings/BulkDealing.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/numbers/BuyAmount.h"
@@ -24,6 +24,7 @@ namespace {
 
 // Thousands of small steps add up to slightly less than their exact sum.
 constexpr double AsGoodAsDone = 1 - 1e-9;
+constexpr double MostLevelsPerSecond = 20;  // in an absence
 
 std::string DetailOf(const Main& main, const std::vector<CurrentResource_BulkDealing>& dealings,
                      double factor) {
@@ -121,41 +122,37 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
   const int64_t level = Level();
   const bool isEnough = practice >= _enough(level, [this] { return CurrentMax() * AsGoodAsDone; });
   const int64_t practised =
-      isEnough ? LevelsFromPractice(power, _exp, 1, *_habitData.intervalMethod, level, seconds) : 0;
+      isEnough ? _habitData.intervalMethod->HowMuchIncreaseLevel(level, practice, 1) : 0;
   if (practised == 0) {
     _exp = practice;
     return;
   }
 
-  const auto stop = [this, level](int64_t levels, float) {
-    // Begin has paid for the first of them.
-    for (const auto& cost : _habitData.cost)
-      cost.CalculateExceptForValue(_main,
-                                   CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
-    if (!_habitData.cost.empty()) _main.resources->CountWithdrawals(static_cast<double>(levels));
-    Finish(levels);
-  };
-  const auto goOn = [&](int64_t levels, float) {
-    stop(levels, 0);
-    if (IsFull() || !Begin()) return;
-    const BigNumber rest =
-        practice - _habitData.intervalMethod->Value_Range(level + 1, level + levels + 1, 1);
-    _exp = std::max(rest, BigNumber());
-  };
-  const int64_t most = LevelsFromTime(seconds);
-  std::vector<LevelLimit> limits{{practised, goOn}, {most, stop}};
-  for (const auto& cost : _habitData.cost)
-    for (const auto levelsFrom : {LevelsFromStock, LevelsFromFullStock})
-      if (const auto more = levelsFrom(_main, cost, 1, CostMethod(), level + 1))
-        limits.push_back({1 + std::min(*more, most), stop});
+  int64_t levels = std::min(practised, Saturate<int64_t>(MostLevelsPerSecond * seconds));
+  // Begin has paid for the first of them.
+  for (const auto& cost : _habitData.cost) {
+    const double fullStore = (*_main.resources)[cost.ResourceId].Max();
+    const auto highest = Saturate<int64_t>(CostMethod().Inverse(fullStore, std::abs(cost.Value)));
+    levels = 1 + std::min({levels - 1, std::max(highest, level + 1) - (level + 1),
+                           GetMaxLevel(_main, cost, CostMethod(), level + 1, 1)});
+  }
   if (!_habitData.effect.empty()) {
     double room = 0;
     for (const auto& gain : _habitData.effect)
       room = std::max(
           room, (*_main.resources)[gain.ResourceId].HowManyUntilItGetsFull(gain.Value * LevelEffectFactor()));
-    limits.push_back({Saturate<int64_t>(std::ceil(room)), stop});
+    levels = std::min(levels, Saturate<int64_t>(std::ceil(room)));
   }
-  GainLevels(limits, seconds);
+  if (levels <= 0) return;
+
+  for (const auto& cost : _habitData.cost)
+    cost.CalculateExceptForValue(_main, CostMethod().Value_Range(level + 2, level + levels + 1, cost.Value));
+  if (!_habitData.cost.empty()) _main.resources->CountWithdrawals(static_cast<double>(levels));
+  Finish(levels);
+  // What has stopped it took the rest of the practice, too.
+  if (levels < practised || IsFull() || !Begin()) return;
+  const BigNumber rest = practice - _habitData.intervalMethod->Value_Range(level + 1, level + levels + 1, 1);
+  _exp = std::max(rest, BigNumber());
 }
 
 bool Habit_Routine::OutlastsDarkRitual() const { return !_habitData.ToResetAfterAscend; }
