@@ -2,11 +2,21 @@
 
 struct Main;
 
-// Makes up for one absence of the player by playing its time in steps of a second or more. Work, errands,
-// meals, purchases and habits do what they do in play and ask the same conditions, so what has stopped stays
-// stopped. Fights are fought only until their pace is known (DungeonProcessor).
+// Makes up for one absence of the player by playing its time in steps of a second or more. What has
+// registered in Main::timing with WhenAway::GoesOn does what it does in play; WhileAway has the rest. All ask
+// the same conditions as in play, so what has stopped stays stopped. Fights are fought only until their pace
+// is known (DungeonProcessor).
 //
-// While it exists `main.executedOfflineBonus` is false, so that what needs the player doesn't happen.
+// In play, stores are filled and emptied many times within such a step. Four places make up for that, in this
+// order:
+//   Resource    keeps what regenerates above its limit until the work has made room (surplus), and lends the
+//               work what habits bring in the step (inflow)
+//   Queue       repeats what some runs and laps have brought, in place of thousands of them
+//   LoopAction  works beside full stores as much as a close look has shown: three seconds in physics steps,
+//               every now and then (Steps)
+//   Pot         takes what habits and work bring above a limit: each second it would have emptied the store
+//
+// While it exists, Main::PlayerIsHere is false.
 class Absence {
  public:
   explicit Absence(Main& main);
