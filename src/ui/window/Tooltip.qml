@@ -24,12 +24,11 @@ Box {
 
     Flow {
         id: column
-        readonly property real whole: Array.from(children).reduce((sum, part) => sum + (part.visible ? part.height + spacing : 0), 0)
         flow: Flow.TopToBottom
         x: 14 * tip.unit
         y: 9 * tip.unit
         width: tip.columnWidth - 28 * tip.unit
-        height: Math.min(whole, tip.room - 20 * tip.unit)
+        height: Math.min(tip.room, 10000) - 20 * tip.unit  // not the sum of the texts, which come and go
         spacing: 2 * tip.unit
 
         Loader {
