@@ -141,7 +141,19 @@ TEST(TimeText, ListsUnitsFromTheLargestDown) {
                                                   {2e14, "so long;("},
                                                   {NaN, "0s"}};
   for (const auto& [seconds, text] : cases) EXPECT_EQ(DoubleTimeToDate(seconds), text);
-  EXPECT_EQ(DoubleTimeToDate(12.7, 1), "12.0s");
+}
+
+TEST(TimeText, RoundsToItsDecimalsBeforeItIsSplitIntoUnits) {
+  struct {
+    double seconds;
+    int decimals;
+    const char* text;
+  } const cases[] = {{1.4, 1, "1.4s"},        {1.4F, 1, "1.4s"}, {12.75, 1, "12.8s"},
+                     {12.75, 2, "12.75s"},    {0.97, 1, "1.0s"}, {59.94, 1, "59.9s"},
+                     {59.96, 1, "1m 0s"},     {59.96, 0, "59s"}, {3599.99, 1, "1h 0m 0s"},
+                     {3599.99, 0, "59m 59s"}, {61.4, 1, "1m 1s"}};
+  for (const auto& [seconds, decimals, text] : cases)
+    EXPECT_EQ(DoubleTimeToDate(seconds, decimals), text) << seconds << ", " << decimals;
 }
 
 TEST(TimeText, UsesThePlayersLanguage) {

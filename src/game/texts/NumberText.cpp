@@ -159,7 +159,13 @@ double RoundDown(double number, int digit) {
 
 std::string DoubleTimeToDate(double Time, int decimalPoint) {
   if (Time > 1e14) return Name(Word("tooLongToTell"));
-  const int64_t seconds = Time > 0 ? static_cast<int64_t>(Time) : 0;
+  const bool isTime = Time >= 0;  // NaN isn't
+  const int places = !isTime ? 0 : Time < 1 ? 1 : std::clamp(decimalPoint, 0, 3);
+  // With decimals 59.96 s are rounded to 1m 0s, without they are cut to 59s.
+  const double shownTime = places > 0 ? RoundedUnits(Time, Scales[places]) / Scales[places]
+                           : isTime   ? std::floor(Time)
+                                      : 0;
+  const auto seconds = static_cast<int64_t>(shownTime);
   struct Unit {
     int64_t number;
     SentenceKind sentence;
@@ -176,10 +182,7 @@ std::string DoubleTimeToDate(double Time, int decimalPoint) {
   std::array<std::string, std::size(units)> numbers;
   const std::span shown(largest, std::end(units));
   for (size_t i = 0; i < shown.size(); ++i) numbers[i] = std::to_string(shown[i].number);
-  if (shown.size() == 1 && Time >= 0) {
-    numbers[0] = Time < 1 ? FormatNumber(Time, "F1")
-                          : FormatNumber(seconds, ToStringDecimalPoint[std::clamp(decimalPoint, 0, 3)]);
-  }
+  if (shown.size() == 1) numbers[0] = FormatNumber(shownTime, ToStringDecimalPoint[places]);
 
   const SentenceId sentence(largest->sentence);
   if (ContainsName(sentence)) {
