@@ -115,6 +115,7 @@ class Printer {
     Gather(_canvas, window, window);
     ForOverlaps();
     ForFaintWords(picture);
+    ForFaintTicks(picture);
     ForJumps();
   }
 
@@ -210,6 +211,16 @@ class Printer {
         if (Contrast(ink, ground) < 4.45)
           Complain(item, "is too faint: " + (ink.name() + " on " + ground.name()).toStdString());
       }
+    }
+  }
+
+  // A tick tells something, unlike the sign of a blocked button.
+  void ForFaintTicks(const QImage& picture) {
+    for (const auto& [item, seen] : _marks) {
+      const QRect place = _canvas->mapRectToScene(seen).toRect() & picture.rect();
+      if (!item->inherits("Icon") || item->property("name") != "check" || place.isEmpty()) continue;
+      if (Contrast(item->property("color").value<QColor>(), GroundOf(picture, place)) < 3)
+        Complain(item, "is too faint");
     }
   }
 

@@ -319,7 +319,6 @@ Item {
                         objectName: "join" + other.row.id
                         icon.name: other.row.member ? "check" : "plus"
                         can: other.row.canChange
-                        ink: other.row.member ? Theme.stream : can ? Theme.generalBlack : Theme.grayToBlack
                         text: `${other.text}: ${Say.name("OtherKind.Set_Party")}`
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
