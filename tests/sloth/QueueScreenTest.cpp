@@ -316,6 +316,22 @@ TEST(Queues, CanBeEditedByTouch) {
   EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
 }
 
+TEST(QueueOverlay, ItsButtonStaysAsItIsOnceItHasBeenPointedAt) {
+  Idler player;
+  const QQuickItem* const button = player.Find("openQueues");
+  const auto look = [&] {
+    player.Look();
+    return player.view.grabWindow().copy(
+        button->mapRectToScene({0, 0, button->width(), button->height()}).toRect());
+  };
+  player.Hover("pageTitle");
+  const QImage before = look();
+  player.Hover("openQueues");
+  EXPECT_NE(look(), before);
+  player.Hover("pageTitle");
+  EXPECT_EQ(look(), before) << "the line under the selected queue";
+}
+
 TEST(Queues, FitInEveryLanguageAndLayout) {
   for (const auto& [language, mark] : {std::pair(LanguageKind::english, "en"),
                                        {LanguageKind::japanese, "ja"},

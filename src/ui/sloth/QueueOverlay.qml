@@ -44,6 +44,8 @@ Item {
             height: parent.height
             text: button.text
             font.pixelSize: Theme.phone ? 15 : 12
+            // Drawn without a graphics device, a thin line stays only on top of a changed ground if it isn't opaque.
+            color: Qt.alpha(Theme.generalBlack, 0.99)
         }
         FocusRing { visible: button.visualFocus; anchors.margins: 0; radius: 3 }
     }
