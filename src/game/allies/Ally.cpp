@@ -321,7 +321,7 @@ void Ally::CalculateEffects() {
 std::string Ally::GetUnlessJoiningSentence() const {
   const float share = data.PassiveSkillPercentage_UnlessJoining;
   if (!(share > 0)) return {};
-  return Sentence(DomainSentence::PassiveSkillWithoutJoining, FormatNumber(share, "P0"));
+  return Sentence(DomainSentence::PassiveSkillWithoutJoining, FormatNumber(100 * share, "F0") + '%');
 }
 
 void Ally::Highlight(Highlights& highlights) const {

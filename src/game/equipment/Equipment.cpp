@@ -137,7 +137,7 @@ std::string Equipment::UnlockDetail() const {
     lines.push_back({level, Name(OtherId(OtherKind::New_random_additional_effect))});
   for (const auto& each : data.passiveSkillMultiplier) {
     lines.push_back({each.level, Name(OtherId(OtherKind::Passive_skill_multiplier)) + ": +" +
-                                     FormatNumber(each.value, "P0")});
+                                     FormatNumber(100 * each.value, "F0") + '%'});
   }
   std::ranges::stable_sort(lines, {}, &Line::level);
 

@@ -183,7 +183,8 @@ std::shared_ptr<const IPopUpInfo> Squad::Info() const {
     if (!quest) return;
     add(OtherKind::ProgressSlider_quest, DoubleTimeToDate(RemainTime()));
     add(OtherKind::CompleteSlider_quest, DoubleTimeToDate(WholeRemainTime()));
-    add(OtherKind::multiplier_to_complete_effect_label, FormatNumber(CompleteEffectFactor(), "P1"));
+    add(OtherKind::multiplier_to_complete_effect_label,
+        FormatNumber(100 * CompleteEffectFactor(), "N1") + '%');
   });
 }
 

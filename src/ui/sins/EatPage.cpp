@@ -65,7 +65,7 @@ void EatPage::Refresh() {
 
   const double share = _sin.CurrentExp() / _sin.MaxExp();
   _fullness = std::clamp(share, 0.0, 1.0);
-  _percent = QString::fromStdString(FormatNumber(share, "P1"));
+  _percent = QString::fromStdString(FormatNumber(100 * share, "F1") + '%');
   _power = LabelText(main.numbers.tDigit(_sin.Power(), {.decimal_point = 1}));
   _button = LabelText(all ? Name(Word("eatAll")) : Name(_sin.words.verb));
   _hasSwitches = _sin.AutoEatSlotNum() > 0;
