@@ -19,10 +19,13 @@
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LanguageKind.h"
+#include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/StatsKind.h"
 #include "kinds/generated/UniqueEquipmentNameKind.h"
@@ -241,6 +244,22 @@ TEST_F(UniqueEquipmentTest, AnUnknownEffectIsKeptWithoutBreakingTheItem) {
   game.Reload();
   EXPECT_EQ(All()[id]->PassiveSkills().size(), 1u);
   EXPECT_EQ(All()[id]->data.effects.size(), 2u);  // a newer version may know it
+}
+
+TEST_F(UniqueEquipmentTest, ItsTooltipTellsThatThereAreEffectsOnWhatIsLocked) {
+  const int id = Give();
+  const RoutineId locked = RoutineKind::willGain;
+  game->S.uniqueEquipmentSave.dic[id].effects.push_back(
+      {EffectKind::Multiple(MultipleEffectKind::m_ability_effect, locked.Order), StatsKind::Multiplicative,
+       0.5f, 0});
+  game.Reload();
+  const std::string hint = "\n" + Name(SentenceId(SentenceKind::ThisHasEffectsAboutLockedContents));
+  for (const bool isLocked : {true, false}) {
+    game->SR.released_ability[locked] = !isLocked;
+    PopUp popUp;
+    UniqueEquipmentInfo(*game, id, {})->ApplyPopUp(popUp);
+    EXPECT_EQ(popUp.textPros[3].ends_with(hint), isLocked) << popUp.textPros[3];
+  }
 }
 
 TEST_F(UniqueEquipmentTest, KeepsItsNameInEveryLanguage) {

@@ -10,7 +10,9 @@
 #include "game/numbers/CalculateMethod.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/RichText.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/StatsKind.h"
 
 namespace {
@@ -76,10 +78,16 @@ std::string UniqueEquipment::PassiveSkill::ValueAtDefault(const Main& main) cons
 
 std::string UniqueEquipment::PassiveSkillDetail() const {
   std::string text;
+  bool someAreHidden = false;
   for (const PassiveSkill& skill : _passiveSkills) {
-    if (skill.effect.ToShowInList(_main)) text = AddAfterEnter(text, skill.Detail(_main, data.level));
+    if (skill.effect.ToShowInList(_main))
+      text = AddAfterEnter(text, skill.Detail(_main, data.level));
+    else
+      someAreHidden = true;
   }
-  return text;
+  return someAreHidden
+             ? AddAfterEnter(text, Name(SentenceId(SentenceKind::ThisHasEffectsAboutLockedContents)))
+             : text;
 }
 
 std::vector<std::string> UniqueEquipment::Keywords() const {
