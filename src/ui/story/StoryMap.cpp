@@ -56,26 +56,32 @@ StoryMap::StoryMap(Main& shown, StoryFlow flow) : Screen(shown), _flow(std::move
 }
 
 void StoryMap::Refresh() {
-  bool isChanged = false;
-  const auto update = [&](auto& shown, const auto& now) {
-    if (shown == now) return;
-    shown = now;
-    isChanged = true;
+  const auto isOffered = [this](UpgradeId id) {
+    return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
   };
+  std::vector<int> now;  // all that the map depends on
+  now.reserve(_seen.size());
+  for (const StoryFlow::Node& node : _flow.nodes) {
+    now.push_back(main.SR.released_resource[node.keyItem]);
+    for (const UpgradeId id : node.ids)
+      now.insert(now.end(), {main.SR.clearNum_upgrade[id], main.S.clearNum_upgrade[id] > 0, isOffered(id)});
+  }
+  for (const StoryFlow::Container& region : _flow.containers)
+    now.push_back(main.S.released_area[region.area]);
+  if (now == _seen) return;
+  _seen = std::move(now);
+
   for (size_t i = 0; i < _nodes.size(); ++i) {
     const StoryFlow::Node& node = _flow.nodes[i];
-    update(_nodes[i].state, node.GetState(main));
-    update(_nodes[i].isOffered, std::ranges::any_of(node.ids, [&](UpgradeId id) {
-             return main.SR.released_upgrade[id] && !main.SR.completed_upgrade[id];
-           }));
-    update(_nodes[i].name, PlainText(node.GetName(main)));
+    _nodes[i].state = node.GetState(main);
+    _nodes[i].isOffered = std::ranges::any_of(node.ids, isOffered);
+    _nodes[i].name = PlainText(node.GetName(main));
   }
   for (size_t i = 0; i < _regions.size(); ++i)
-    update(_regions[i].name, PlainText(_flow.containers[i].GetName(main)));
-  for (size_t i = 0; i < _lines.size(); ++i)
-    update(_lines[i].isCleared, _flow.IsCleared(main, _flow.lines[i]));
-  update(_today, Moved(_flow.Today(main)));
-  if (isChanged) emit changed();
+    _regions[i].name = PlainText(_flow.containers[i].GetName(main));
+  for (size_t i = 0; i < _lines.size(); ++i) _lines[i].isCleared = _flow.IsCleared(main, _flow.lines[i]);
+  _today = Moved(_flow.Today(main));
+  emit changed();
 }
 
 std::shared_ptr<const IPopUpInfo> StoryMap::Info(Spot at) {

@@ -65,6 +65,7 @@ class StoryMap : public Screen {
   QPointF _origin;
   QSizeF _size;
   QPointF _today;
+  std::vector<int> _seen;  // at the last refresh
   std::vector<Node> _nodes;
   std::vector<Line> _lines;
   std::vector<Region> _regions;
