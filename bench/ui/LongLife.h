@@ -37,11 +37,19 @@ class LongLife {
   void Look() {
     window->Frame(0.02);
     QCoreApplication::processEvents();
-    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    DeleteReplacedRows();
     window->view.grabWindow();
+  }
+  // The lists look at the game anew, as they do ten times a second.
+  void Refresh() {
+    window->CurrentView()->Frame(0.1);
+    DeleteReplacedRows();
   }
 
  private:
+  // Outside of an event loop Qt keeps them, and every refresh would take longer than the one before.
+  static void DeleteReplacedRows() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
+
   LateGame _late;
 
  public:

@@ -12,14 +12,14 @@ static void RefreshOfTheMainPage(benchmark::State& state) {
   bool isRich = false;
   for (auto _ : state) {
     gold.SetValue((isRich = !isRich) ? 1e30 : 0);  // rows become blocked, and ready again
-    life.window->CurrentView()->Frame(0.1);
+    life.Refresh();
   }
 }
 BENCHMARK(RefreshOfTheMainPage)->Unit(benchmark::kMillisecond);
 
 static void RefreshOfAQuietMainPage(benchmark::State& state) {
   LongLife life;
-  for (auto _ : state) life.window->CurrentView()->Frame(0.1);
+  for (auto _ : state) life.Refresh();
 }
 BENCHMARK(RefreshOfAQuietMainPage)->Unit(benchmark::kMillisecond);
 
@@ -29,7 +29,7 @@ static void RefreshAndPictureOfTheMainPage(benchmark::State& state) {
   bool isRich = false;
   for (auto _ : state) {
     gold.SetValue((isRich = !isRich) ? 1e30 : 0);
-    life.window->CurrentView()->Frame(0.1);
+    life.Refresh();
     benchmark::DoNotOptimize(life.window->view.grabWindow());
   }
 }
