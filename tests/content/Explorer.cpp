@@ -505,8 +505,9 @@ void Explorer::NoteWhatIsOpen() {
     // The sacred ritual is always shown on the tab of the rituals.
     if (!main.elements->IsShown(tab == ElementKind::sacredRitual ? ElementId(ElementKind::ritual) : tab))
       continue;
-    for (const int column : {1, 2, 3}) {
-      for (const AnyId option : OptionsOn(main, tab, column)) _discoveries.Add(option);
+    for (int group = 0; group <= static_cast<int>(OptionGroup::gameplay); ++group) {
+      for (const AnyId option : OptionsOn(main, tab, static_cast<OptionGroup>(group)))
+        _discoveries.Add(option);
     }
   }
   for (const AreaId area : AreaId::All()) {

@@ -16,9 +16,14 @@
 
 namespace {
 
-bool Shows(Game& game, AnyId option, ElementId page, int column = 1) {
-  const std::vector<AnyId> shown = OptionsOn(*game, page, column);
+bool Shows(Game& game, AnyId option, OptionGroup group) {
+  const std::vector<AnyId> shown = OptionsOn(*game, ElementKind::option, group);
   return std::ranges::find(shown, option) != shown.end();
+}
+
+// More may be appended.
+std::vector<double> FirstNumbers(const Save& S) {
+  return {S.valueOptions_value.begin(), S.valueOptions_value.begin() + 5};
 }
 
 }  // namespace
@@ -31,7 +36,7 @@ TEST(Options, HaveTheirDefaultValuesInANewSave) {
   for (OptionKind off : {OptionKind::nothing, OptionKind::darkmode, OptionKind::scientificNotation,
                          OptionKind::enableUIForSmallScreen, OptionKind::hidePurchasedItem})
     EXPECT_FALSE(IsOn(*game, off)) << int(off);
-  EXPECT_EQ(game->S.valueOptions_value, (std::vector<double>{0, 3, 4000, 60, 100}));
+  EXPECT_EQ(FirstNumbers(game->S), (std::vector<double>{0, 3, 4000, 60, 100}));
 }
 
 TEST(Options, StoredValuesStayWhenOptionsAreAdded) {
@@ -39,12 +44,13 @@ TEST(Options, StoredValuesStayWhenOptionsAreAdded) {
   S.options_isOn.assign(30, false);  // from a version with thirty options
   S.valueOptions_value = {0, -1, 7, 8, 9, 10, 11};
   AddNewOptions(S, true);
-  ASSERT_EQ(S.options_isOn.size(), 43u);
+  ASSERT_EQ(std::ssize(S.options_isOn), OptionId::Length);
   EXPECT_FALSE(S.options_isOn[int(OptionKind::resource_highlight)]);
   EXPECT_FALSE(S.options_isOn[int(OptionKind::darkmode)]);
   EXPECT_FALSE(S.options_isOn[int(OptionKind::enableUIForSmallScreen)]);
   EXPECT_TRUE(S.options_isOn[int(OptionKind::useAllUsesEverything)]);
-  EXPECT_EQ(S.valueOptions_value, (std::vector<double>{0, -1, 7, 8, 9}));
+  EXPECT_EQ(std::ssize(S.valueOptions_value), ValueOptionId::Length);
+  EXPECT_EQ(FirstNumbers(S), (std::vector<double>{0, -1, 7, 8, 9}));
 
   Save older;  // from before there were any
   older.isOn_Animation = false;
@@ -94,13 +100,13 @@ TEST(Options, ANewThemeAsksForARestart) {
 TEST(Options, AppearWhenTheirFeatureIsReleased) {
   Game game;
   const OptionId fate = OptionKind::enableFateConversion;
-  EXPECT_FALSE(Shows(game, fate, ElementKind::option, 3));
+  EXPECT_FALSE(Shows(game, fate, OptionGroup::gameplay));
   game->S.clearNum_upgrade[*game.process->masterData->ids.Find<UpgradeKind>("fateConversion")] = 1;
-  EXPECT_TRUE(Shows(game, fate, ElementKind::option, 3));
+  EXPECT_TRUE(Shows(game, fate, OptionGroup::gameplay));
   // A number stands beneath its switch.
-  const std::vector<AnyId> column = OptionsOn(*game, ElementKind::option, 1);
-  const auto place = std::ranges::find(column, AnyId(OptionId(OptionKind::scientificNotation)));
-  ASSERT_LT(place + 1, column.end());
+  const std::vector<AnyId> shown = OptionsOn(*game, ElementKind::option, OptionGroup::display);
+  const auto place = std::ranges::find(shown, AnyId(OptionId(OptionKind::scientificNotation)));
+  ASSERT_LT(place + 1, shown.end());
   EXPECT_EQ(place[1], ValueOptionId(ValueOptionKind::sentificNotationDigit));
 }
 

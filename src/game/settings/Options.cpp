@@ -25,6 +25,7 @@
 namespace {
 
 using enum ElementKind;
+using enum OptionGroup;
 
 bool Always(const Main&) { return true; }
 template <ElementKind part>
@@ -45,7 +46,7 @@ bool KnowsFate(const Main& main) {
 struct Switch {
   OptionKind kind;
   ElementKind page;
-  int column;
+  OptionGroup group;
   bool first;                             // its value in a new game
   bool (*isShown)(const Main&) = Always;  // its feature is released
   bool Save::*older = nullptr;            // its former member of the save, which replaces `first`
@@ -53,62 +54,66 @@ struct Switch {
 
 struct Number {
   ValueOptionKind kind;
-  int column;
-  OptionKind after;  // the switch that it stands beneath; `nothing`: at the top
+  OptionKind after;  // the switch that it stands beneath
   double first;
 };
 
-// Each column from the top down.
+// Each group from the top down.
 constexpr Switch Switches[] = {
-    {OptionKind::resource_highlight, option, 1, true, Always, &Save::isOn_ResourceHighLight},
-    {OptionKind::announce_resourceMaxLack, option, 1, true, Always, &Save::doAnnounce_resourceMaxOrLack},
-    {OptionKind::allylevelUp_maxed_filter, option, 1, false, Always, &Save::isOn_AllyLevelUpMaxedFilter},
-    {OptionKind::animation, option, 1, true, Always, &Save::isOn_Animation},
-    {OptionKind::darkmode, option, 1, false},
-    {OptionKind::scientificNotation, option, 1, false, Always, &Save::isOn_ScientificNotation},
-    {OptionKind::enableDisablingTooltip, option, 1, false, Always, &Save::isOn_EnableDisablingTooltip},
-    {OptionKind::disablePreferredSkill, option, 1, false, Always, &Save::isOn_DisablePreferredSkill},
-    {OptionKind::enableDarkritualConfirmWindow, option, 1, false, Always,
+    {OptionKind::resource_highlight, option, display, true, Always, &Save::isOn_ResourceHighLight},
+    {OptionKind::animation, option, display, true, Always, &Save::isOn_Animation},
+    {OptionKind::darkmode, option, display, false},
+    {OptionKind::scientificNotation, option, display, false, Always, &Save::isOn_ScientificNotation},
+
+    {OptionKind::announce_resourceMaxLack, option, messages, true, Always,
+     &Save::doAnnounce_resourceMaxOrLack},
+    {OptionKind::enableDisablingTooltip, option, messages, false, Always, &Save::isOn_EnableDisablingTooltip},
+    {OptionKind::disable_color_popup, option, messages, false},
+    {OptionKind::announce_dungeon, option, messages, true},
+    {OptionKind::showAdditionalEffectNameOnTooltip, option, messages, false},
+
+    {OptionKind::vsync, option, power, true},
+
+    {OptionKind::enableDarkritualConfirmWindow, option, confirmations, false, Always,
      &Save::isOn_EnableDarkRitualConfirmWindow},
-    {OptionKind::disable_color_popup, option, 1, false},
-    {OptionKind::vsync, option, 1, true},
-    {OptionKind::enableShortcutToAutoPutIn, option, 1, false, Released<party_equipment>},
+    {OptionKind::enableEatAllConfirmationWindow, option, confirmations, true, Released<gluttony_routine>},
+    {OptionKind::enableExamineAllConfirmationWindow, option, confirmations, true, Released<greed_routine>},
+    {OptionKind::enableNextActionConfirmationWindow, option, confirmations, true},
 
-    {OptionKind::killGuardianBeforeRitual, option, 2, true,
+    {OptionKind::allylevelUp_maxed_filter, option, lists, false, Always, &Save::isOn_AllyLevelUpMaxedFilter},
+    {OptionKind::enableShortcutToAutoPutIn, option, lists, false, Released<party_equipment>},
+    {OptionKind::hidePurchasedItem, option, lists, false},
+    {OptionKind::enable_pin, option, lists, true},
+    {OptionKind::reverseDungeonHotkey, option, lists, false},
+
+    {OptionKind::disablePreferredSkill, option, gameplay, false, Always, &Save::isOn_DisablePreferredSkill},
+    {OptionKind::killGuardianBeforeRitual, option, gameplay, true,
      Bought<RubyItemKind::killAllGuariansBeforeRitual>},
-    {OptionKind::announce_dungeon, option, 2, true},
-    {OptionKind::showAdditionalEffectNameOnTooltip, option, 2, false},
-    {OptionKind::hidePurchasedItem, option, 2, false},
-    {OptionKind::useAllUsesEverything, option, 2, true},
-    {OptionKind::enable_pin, option, 2, true},
-    {OptionKind::forceGuideToPride, option, 2, true, Released<hardmode>},
-    {OptionKind::enableEatAllConfirmationWindow, option, 2, true, Released<gluttony_routine>},
-    {OptionKind::enableExamineAllConfirmationWindow, option, 2, true, Released<greed_routine>},
-    {OptionKind::enableNextActionConfirmationWindow, option, 2, true},
-    {OptionKind::reverseDungeonHotkey, option, 2, false},
+    {OptionKind::useAllUsesEverything, option, gameplay, true},
+    {OptionKind::forceGuideToPride, option, gameplay, true, Released<hardmode>},
+    {OptionKind::enableFateConversion, option, gameplay, true, KnowsFate},
 
-    {OptionKind::enableFateConversion, option, 3, true, KnowsFate},
-
-    {OptionKind::autoSacredRitual, sacredRitual, 1, false, Bought<RubyItemKind::autoSacredRitual>,
+    {OptionKind::autoSacredRitual, sacredRitual, whole, false, Bought<RubyItemKind::autoSacredRitual>,
      &Save::isOn_AutoSacredRitual},
-    {OptionKind::willNotification, will_routine, 1, false, Always, &Save::isOn_will_notification},
-    {OptionKind::equipmentAutoConvert, first_equipment, 1, false, Always, &Save::isOn_autoConvert_equipment},
-    {OptionKind::resetAutoDevote, will_routine, 1, false, Always, &Save::isOn_ResetAutoDevote},
-    {OptionKind::enableAutoEatGluttony, gluttony_routine, 1, true, HasAutoEatSlot},
-    {OptionKind::disableEnableAutoEatGluttonyWhenReset, gluttony_routine, 1, false, HasAutoEatSlot},
-    {OptionKind::includeAlliesInPartyTemplateAtAddAll, quest_party, 2, true},
-    {OptionKind::fix_equipment_order, main_party, 1, false, Released<party_equipment>},
-    {OptionKind::show_bestiary_art_function, bestiary_party, 1, true},
-    {OptionKind::usePowerPlus, uniqueEquipment, 1, false},
-    {OptionKind::showCompleteEffectOnQuest, quest_party, 1, false},
-    {OptionKind::addAllIngredientsWhenReincarnate, alchemy, 1, false},
+    {OptionKind::willNotification, will_routine, whole, false, Always, &Save::isOn_will_notification},
+    {OptionKind::equipmentAutoConvert, first_equipment, whole, false, Always,
+     &Save::isOn_autoConvert_equipment},
+    {OptionKind::resetAutoDevote, will_routine, whole, false, Always, &Save::isOn_ResetAutoDevote},
+    {OptionKind::enableAutoEatGluttony, gluttony_routine, whole, true, HasAutoEatSlot},
+    {OptionKind::disableEnableAutoEatGluttonyWhenReset, gluttony_routine, whole, false, HasAutoEatSlot},
+    {OptionKind::includeAlliesInPartyTemplateAtAddAll, quest_party, members, true},
+    {OptionKind::fix_equipment_order, main_party, whole, false, Released<party_equipment>},
+    {OptionKind::show_bestiary_art_function, bestiary_party, whole, true},
+    {OptionKind::usePowerPlus, uniqueEquipment, whole, false},
+    {OptionKind::showCompleteEffectOnQuest, quest_party, whole, false},
+    {OptionKind::addAllIngredientsWhenReincarnate, alchemy, whole, false},
 };
 
 constexpr Number Numbers[] = {
-    {ValueOptionKind::sentificNotationDigit, 1, OptionKind::scientificNotation, 3},
-    {ValueOptionKind::useAllInstantAction, 2, OptionKind::hidePurchasedItem, 4000},
-    {ValueOptionKind::thresholdAutoLowCpuMode, 2, OptionKind::forceGuideToPride, 60},
-    {ValueOptionKind::rareEnemyLimit, 3, OptionKind::nothing, 100},
+    {ValueOptionKind::sentificNotationDigit, OptionKind::scientificNotation, 3},
+    {ValueOptionKind::useAllInstantAction, OptionKind::killGuardianBeforeRitual, 4000},
+    {ValueOptionKind::thresholdAutoLowCpuMode, OptionKind::vsync, 60},
+    {ValueOptionKind::rareEnemyLimit, OptionKind::forceGuideToPride, 100},
 };
 
 // A change in the first seconds of a running game is neither logged nor asked about.
@@ -141,19 +146,13 @@ void AddNewOptions(Save& S, bool titleIsDark) {
   }
 }
 
-std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column) {
+std::vector<AnyId> OptionsOn(const Main& main, ElementId page, OptionGroup group) {
   std::vector<AnyId> now;
-  const auto addNumbersAfter = [&](OptionKind place) {
-    for (const Number& each : Numbers) {
-      if (page == option && each.column == column && each.after == place)
-        now.push_back(ValueOptionId(each.kind));
-    }
-  };
-  addNumbersAfter(OptionKind::nothing);
   for (const Switch& each : Switches) {
-    if (page != each.page || each.column != column) continue;
+    if (page != each.page || each.group != group) continue;
     if (each.isShown(main)) now.push_back(OptionId(each.kind));
-    addNumbersAfter(each.kind);
+    for (const Number& number : Numbers)
+      if (number.after == each.kind) now.push_back(ValueOptionId(number.kind));
   }
   return now;
 }

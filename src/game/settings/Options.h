@@ -16,9 +16,12 @@ struct Save;
 // Gives options that the save doesn't have yet their first value. The theme takes that of the title screen.
 void AddNewOptions(Save& S, bool titleIsDark);
 
-// The switches and numbers of a page, an OptionId or a ValueOptionId each, from the top down. The options
-// page has three columns. Options of features that aren't released yet are left out.
-std::vector<AnyId> OptionsOn(const Main& main, ElementId page, int column = 1);
+// What options stand together: under a heading of the options page, or on the page that they are about, where
+// the quests have their own for members.
+enum class OptionGroup { whole, members, display, messages, power, confirmations, lists, gameplay };
+// The switches and numbers of a group, an OptionId or a ValueOptionId each, from the top down. Options of
+// features that aren't released yet are left out.
+std::vector<AnyId> OptionsOn(const Main& main, ElementId page, OptionGroup group = OptionGroup::whole);
 
 // The player's click.
 void SwitchOption(Main& main, OptionId option, bool isOn);

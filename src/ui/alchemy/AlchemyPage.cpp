@@ -15,7 +15,7 @@
 AlchemyPage::AlchemyPage(Main& shown)
     : Screen(shown),
       _ingredients(MakePart<IngredientList>()),
-      _options(MakePart<OptionList>(ElementKind::alchemy, 1)),
+      _options(MakePart<OptionList>(ElementKind::alchemy)),
       _pot(MakePart<PotPanel>()),
       _plate(MakePart<PlatePanel>()),
       _templates(MakePart<OrbTemplateButtons>()),

@@ -203,8 +203,8 @@ QuestPage::QuestPage(Main& shown)
       _squads(MakePart<SquadList>()),
       _quests(MakePart<QuestList>()),
       _members(MakePart<SquadMembers>()),
-      _boardOptions(MakePart<OptionList>(ElementKind::quest_party, 1)),
-      _memberOptions(MakePart<OptionList>(ElementKind::quest_party, 2)) {
+      _boardOptions(MakePart<OptionList>(ElementKind::quest_party)),
+      _memberOptions(MakePart<OptionList>(ElementKind::quest_party, OptionGroup::members)) {
   connect(_squads, &SquadList::opened, this, [this] {
     _isOpen = true;
     Refresh();

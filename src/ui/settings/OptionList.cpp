@@ -4,7 +4,6 @@
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/save/Option.h"
-#include "game/settings/Options.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SelectionWordKind.h"
@@ -18,8 +17,8 @@ ValueOptionId NumberOf(int row) { return ValueOptionId(row - FirstNumber); }
 
 }  // namespace
 
-OptionList::OptionList(Main& shown, ElementId page, int column)
-    : OptionList(shown, [&shown, page, column] { return OptionsOn(shown, page, column); }) {}
+OptionList::OptionList(Main& shown, ElementId page, OptionGroup group)
+    : OptionList(shown, [&shown, page, group] { return OptionsOn(shown, page, group); }) {}
 
 void OptionList::Refresh() {
   std::vector<OptionRow> rows;

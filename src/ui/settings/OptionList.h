@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kinds/generated/Ids.h"
+#include "game/settings/Options.h"
 #include "ui/model/ListScreen.h"
 
 // A switch, or a number to type.
@@ -24,7 +24,7 @@ class OptionList : public ListScreen<OptionRow> {
  public:
   using Source = std::function<std::vector<AnyId>()>;  // the options to show now
   OptionList(Main& shown, Source source) : ListScreen(shown), _source(std::move(source)) {}
-  OptionList(Main& shown, ElementId page, int column = 1);
+  OptionList(Main& shown, ElementId page, OptionGroup group = OptionGroup::whole);
 
   void Refresh() override;
   void Click(Spot at) override;

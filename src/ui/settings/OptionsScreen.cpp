@@ -8,69 +8,15 @@
 #include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/PopupKind.h"
-#include "kinds/generated/ValueOptionKind.h"
-
-namespace {
-
-struct OptionGroup {
-  const char* key;
-  std::vector<OptionKind> switches;
-  std::vector<ValueOptionKind> numbers;
-};
-
-// The last group takes every option that no other names.
-const std::vector<OptionGroup>& OptionGroups() {
-  using enum OptionKind;
-  static const std::vector<OptionGroup> groups = {
-      {"display",
-       {resource_highlight, animation, darkmode, scientificNotation},
-       {ValueOptionKind::sentificNotationDigit}},
-      {"messages",
-       {announce_resourceMaxLack, enableDisablingTooltip, disable_color_popup, announce_dungeon,
-        showAdditionalEffectNameOnTooltip},
-       {}},
-      {"power", {vsync}, {ValueOptionKind::thresholdAutoLowCpuMode}},
-      {"confirmations",
-       {enableDarkritualConfirmWindow, enableEatAllConfirmationWindow, enableExamineAllConfirmationWindow,
-        enableNextActionConfirmationWindow},
-       {}},
-      {"lists",
-       {allylevelUp_maxed_filter, enableShortcutToAutoPutIn, hidePurchasedItem, enable_pin,
-        reverseDungeonHotkey},
-       {}},
-      {"gameplay", {}, {}}};
-  return groups;
-}
-
-const OptionGroup& GroupOf(const AnyId& option) {
-  for (const OptionGroup& group : OptionGroups()) {
-    if (std::ranges::any_of(group.switches, [&](OptionKind each) { return option == OptionId(each); }) ||
-        std::ranges::any_of(group.numbers,
-                            [&](ValueOptionKind each) { return option == ValueOptionId(each); }))
-      return group;
-  }
-  return OptionGroups().back();
-}
-
-std::vector<AnyId> OptionsIn(const Main& main, const OptionGroup& group) {
-  std::vector<AnyId> options;
-  for (int column = 1; column <= 3; ++column) {
-    for (const AnyId& option : OptionsOn(main, ElementKind::option, column)) {
-      if (&GroupOf(option) == &group) options.push_back(option);
-    }
-  }
-  return options;
-}
-
-}  // namespace
 
 OptionsScreen::OptionsScreen(Main& shown) : Screen(shown) {
-  for (const OptionGroup& group : OptionGroups()) {
-    const auto options = [&shown, &group] { return OptionsIn(shown, group); };
-    _groups[group.key] = QVariant::fromValue(MakePart<OptionList>(options));
-  }
+  using enum OptionGroup;
+  const std::pair<const char*, OptionGroup> groups[] = {
+      {"display", display}, {"messages", messages}, {"power", power}, {"confirmations", confirmations},
+      {"lists", lists},     {"gameplay", gameplay}};
+  for (const auto& [key, group] : groups)
+    _groups[key] = QVariant::fromValue(MakePart<OptionList>(ElementKind::option, group));
 }
 
 void OptionsScreen::Refresh() {
