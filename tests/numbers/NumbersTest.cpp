@@ -280,10 +280,8 @@ TEST(MathUtility, DrawsFollowTheirDistribution) {
   EXPECT_EQ(SimulateBinomialDistributionSum(random, 0, 10), 0);
 }
 
-struct TestCooldown : ICooldown {
-  float remain = 0;
-  float RemainTime() const override { return remain; }
-  void SetRemainTime(float seconds) override { remain = seconds; }
+struct HourlyCooldown : ICooldown {
+  using ICooldown::ICooldown;
   float MaxTime() const override { return 3600; }
 };
 
@@ -307,23 +305,24 @@ TEST(ConditionalList, ReturnsTheFirstValueWhoseConditionIsMet) {
 }
 
 TEST(Cooldown, RunsDownAndStartsAgain) {
-  TestCooldown cooldown;
+  float remain = 0;
+  HourlyCooldown cooldown(remain);
   EXPECT_TRUE(cooldown.Available());
   cooldown.ResetTime();
   cooldown.ElapseTime(3597);
   EXPECT_FALSE(cooldown.Available());
   cooldown.ElapseTime(5);
-  EXPECT_EQ(cooldown.remain, 0);
+  EXPECT_EQ(remain, 0);
   EXPECT_TRUE(cooldown.Available());
 }
 
 TEST(Cooldown, LosesNoTimeBetweenWholePeriods) {
-  TestCooldown cooldown;
-  cooldown.remain = 600;
+  float remain = 600;
+  HourlyCooldown cooldown(remain);
   EXPECT_EQ(cooldown.ElapseTimeOverflow(7500), 2);
-  EXPECT_EQ(cooldown.remain, 300);
+  EXPECT_EQ(remain, 300);
   EXPECT_EQ(cooldown.ElapseTimeOverflow(100), 0);
-  EXPECT_EQ(cooldown.remain, 200);
+  EXPECT_EQ(remain, 200);
 }
 
 TEST(StreamRandom, DrawsTheKnownSequence) {

@@ -42,7 +42,7 @@ class Pot::Overflow : public IResourceTruncated {
   const ResourceId _resource;
 };
 
-Pot::Pot(Main& main) : _main(main) {
+Pot::Pot(Main& main) : ICooldown(main.S.alchemySave.pot.remainingTime), _main(main) {
   if (const MasterData* content = main.process.masterData.get()) {
     for (const ResourceMasterData& row : content->resources) {
       if (!(row.AlchemyWeight >= 1)) continue;
@@ -197,6 +197,3 @@ void Pot::ForceAddAll() {
 void Pot::ResetIngredients() {
   for (IngredientSave& each : _main.S.alchemySave.pot.ingredients) each.AddedQuantity = 0;
 }
-
-float Pot::RemainTime() const { return _main.S.alchemySave.pot.remainingTime; }
-void Pot::SetRemainTime(float seconds) { _main.S.alchemySave.pot.remainingTime = seconds; }

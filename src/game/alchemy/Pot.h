@@ -50,8 +50,6 @@ class Pot : public ICooldown {
   void ForceAddAll();   // the whole stock of all ingredients, selected or not
   void ResetIngredients();
 
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
   float MaxTime() const override { return AlchemyConfig::MaxRemainingTime; }
 
  private:

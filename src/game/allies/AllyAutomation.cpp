@@ -54,6 +54,7 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, Work work)
 
 AllyAutomation::AllyAutomation(Main& main, Allies& allies, const Traits& traits)
     : AutomationSlots(main, main.S.*traits.isOn, traits.slot, traits.name),
+      ICooldown(main.S.*traits.remainTime),
       _main(main),
       _allies(allies),
       _traits(traits) {
@@ -83,9 +84,6 @@ void AllyAutomation::WorkInBulk(float duration) const {
   }
   if (buys) _main.resources->CountWithdrawals(duration / Interval);
 }
-
-float AllyAutomation::RemainTime() const { return _main.S.*_traits.remainTime; }
-void AllyAutomation::SetRemainTime(float seconds) { _main.S.*_traits.remainTime = seconds; }
 
 std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {

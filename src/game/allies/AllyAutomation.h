@@ -25,8 +25,6 @@ class AllyAutomation final : public AutomationSlots<AllyKind>, public ICooldown 
   // What so many seconds bring, at once. Like a click, each time buys no more than the player's buy amount.
   void WorkInBulk(float duration) const;
 
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
   float MaxTime() const override { return Interval; }
 
   std::shared_ptr<const IPopUpInfo> Info() const;

@@ -38,10 +38,10 @@ Guardian* Find(std::deque<Guardian>& guardians, Id<Kind> GuardianData::*what, Id
 // ---- The key
 
 Guardian::Key::Key(Main& main, const GuardianData& guardian)
-    : _main(main),
+    : ICooldown(main.S.remainTime_hourlyResource[guardian.key]),
+      _main(main),
       _guardian(guardian),
-      _value(main.S.currentValue_hourlyResource[guardian.key]),
-      _remainTime(main.S.remainTime_hourlyResource[guardian.key]) {}
+      _value(main.S.currentValue_hourlyResource[guardian.key]) {}
 
 int64_t Guardian::Key::Max() const {
   return _main.S.clearNum_dungeon[_guardian.dungeon] > 0 ? _main.SR.rank + 1 : 1;

@@ -36,15 +36,12 @@ class Guardian {
     void Step();
     std::string Detail() const;  // "Key : 1 (2/3 ...40m)"
 
-    float RemainTime() const override { return _remainTime; }
-    void SetRemainTime(float seconds) override { _remainTime = seconds; }
     float MaxTime() const override { return 3600; }
 
    private:
     const Main& _main;
     const GuardianData& _guardian;
-    int64_t& _value;     // in the save, as is
-    float& _remainTime;  // until the next one
+    int64_t& _value;  // in the save
   };
 
   Guardian(Main& main, const GuardianData& a_data) : data(a_data), key(main, a_data), _main(main) {}

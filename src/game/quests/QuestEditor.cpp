@@ -21,8 +21,8 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/SlotKind.h"
 
-float RefreshQuestList::RemainTime() const { return _main.S.RemainingTime_QuestRefleshing; }
-void RefreshQuestList::SetRemainTime(float seconds) { _main.S.RemainingTime_QuestRefleshing = seconds; }
+RefreshQuestList::RefreshQuestList(Main& main)
+    : ICooldown(main.S.RemainingTime_QuestRefleshing), _main(main) {}
 float RefreshQuestList::MaxTime() const {
   return static_cast<float>(72000 / _main.stats->MulValue(SingleEffectKind::quest_refreshing_speed));
 }

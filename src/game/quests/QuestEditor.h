@@ -13,10 +13,7 @@ struct Main;
 // The cooldown of the board's refresh.
 class RefreshQuestList final : public ICooldown {
  public:
-  explicit RefreshQuestList(Main& main) : _main(main) {}
-
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
+  explicit RefreshQuestList(Main& main);
   float MaxTime() const override;
 
  private:

@@ -41,6 +41,9 @@ constexpr double HighestRubyFactor = 5;
 
 // ---- One squad
 
+Squad::Squad(Main& main, int a_index)
+    : ICooldown(main.S.remain_time_squad[a_index]), index(a_index), _main(main) {}
+
 std::string Squad::Name() const {
   const std::string& name = _main.S.names_squad[index];
   return name.empty() ? Sentence(Word("squadName"), PlaceNumber(index + 1)) : name;
@@ -82,8 +85,6 @@ double Squad::Progress() const {
   return quest ? DomainValue(_main.S.sum_time_squad[index] / quest->Interval(), 1, 0) : 0;
 }
 
-float Squad::RemainTime() const { return _main.S.remain_time_squad[index]; }
-void Squad::SetRemainTime(float seconds) { _main.S.remain_time_squad[index] = seconds; }
 float Squad::MaxTime() const {
   return RemainingStamina() > 0 ? BaseProgressInterval : 2 * BaseProgressInterval;
 }

@@ -17,7 +17,7 @@ struct Quest;
 // stamina a minute takes two. A finished quest waits for the player to claim its reward.
 class Squad final : public ICooldown {
  public:
-  Squad(Main& main, int a_index) : index(a_index), _main(main) {}
+  Squad(Main& main, int a_index);
 
   const int index;
 
@@ -45,10 +45,7 @@ class Squad final : public ICooldown {
   void GetProgress(float seconds);  // a second of play, or a minute offline
   void DoOfflineBonus(float seconds);
 
-  // Until the next item.
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
-  float MaxTime() const override;
+  float MaxTime() const override;  // until the next item
 
   std::shared_ptr<const IPopUpInfo> Info() const;
 

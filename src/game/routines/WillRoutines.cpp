@@ -138,9 +138,6 @@ void Will_Routine::Highlight(Highlights& highlights) const {
 
 // ---- The cooldown between two devotions
 
-float WillRoutines::Will_Cooltime::RemainTime() const { return _main.SR.will_remainCooltime; }
-void WillRoutines::Will_Cooltime::SetRemainTime(float seconds) { _main.SR.will_remainCooltime = seconds; }
-
 void WillRoutines::ElapseTime(float seconds) {
   _cooltime.ElapseTime(seconds);
   if (_cooltime.Available()) _main.readContainer->At(DomainRead::will).Unread();
@@ -159,7 +156,7 @@ std::string WillRoutines::CooltimeText() const {
 
 // ---- All of them
 
-WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main) {
+WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_remainCooltime) {
   main.routines->Add(
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));
   for (const WillRoutineMasterData& data : WillContent()) {

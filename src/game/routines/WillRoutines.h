@@ -53,13 +53,8 @@ class WillRoutines {
  private:
   class Will_Cooltime : public ICooldown {
    public:
-    explicit Will_Cooltime(Main& main) : _main(main) {}
-    float RemainTime() const override;
-    void SetRemainTime(float seconds) override;
+    using ICooldown::ICooldown;
     float MaxTime() const override { return 60; }
-
-   private:
-    Main& _main;
   };
 
   void ElapseTime(float seconds);

@@ -9,7 +9,7 @@
 #include "kinds/generated/ReadKind.h"
 #include "kinds/generated/SentenceKind.h"
 
-LocalSaveBonus::LocalSaveBonus(Main& main) : _main(main) {
+LocalSaveBonus::LocalSaveBonus(Main& main) : ICooldown(main.S.remainTime_localSaveBonus), _main(main) {
   main.timing.Called1psList.Add("LocalSaveBonus", WhenAway::GoesOn,
                                 [this](float seconds) { ElapseTime(seconds); });
   main.timing.Called1p10sList.Add("LocalSaveBonus", WhenAway::Waits, [this] {
@@ -33,6 +33,3 @@ void LocalSaveBonus::OnClick() {
 }
 
 void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }
-
-float LocalSaveBonus::RemainTime() const { return _main.S.remainTime_localSaveBonus; }
-void LocalSaveBonus::SetRemainTime(float seconds) { _main.S.remainTime_localSaveBonus = seconds; }

@@ -16,8 +16,6 @@ class LocalSaveBonus : public ICooldown {
   void OnClick();
   void OnPointerEnter();
 
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
   float MaxTime() const override { return 72000; }
 
  private:

@@ -31,11 +31,11 @@ constexpr std::pair<RewardedVideoKind, PermanentResourceKind> VideoRewards[] = {
 
 }  // namespace
 
-float RewardedVideo::RemainTime() const { return _main.S.advertisementSave.ad_remainingTime[kind]; }
-
-void RewardedVideo::SetRemainTime(float seconds) {
-  _main.S.advertisementSave.ad_remainingTime[kind] = seconds;
-}
+RewardedVideo::RewardedVideo(Main& main, RewardedVideoId video, PermanentResourceId reward)
+    : ICooldown(main.S.advertisementSave.ad_remainingTime[video]),
+      kind(video),
+      _main(main),
+      _reward(reward) {}
 
 void RewardedVideo::Pay() {
   if (_reward == PermanentResourceKind::bronzeChest) {

@@ -13,13 +13,10 @@ struct Main;
 // One kind of rewarded video: an hour of a boost, or a bronze chest. It pays once in 20 hours.
 class RewardedVideo final : public ICooldown {
  public:
-  RewardedVideo(Main& main, RewardedVideoId video, PermanentResourceId reward)
-      : kind(video), _main(main), _reward(reward) {}
+  RewardedVideo(Main& main, RewardedVideoId video, PermanentResourceId reward);
 
   const RewardedVideoId kind;
 
-  float RemainTime() const override;
-  void SetRemainTime(float seconds) override;
   float MaxTime() const override { return 72'000; }
 
   void Pay();  // and begins the cooldown
