@@ -1,10 +1,11 @@
 #include "kinds/Id.h"
 
 #include <algorithm>
-#include <charconv>
 #include <mutex>
 #include <string>
 #include <unordered_map>
+
+#include "engine/Text.h"
 
 namespace {
 
@@ -18,23 +19,6 @@ std::string_view Digits(int order) {
   return entry->second;
 }
 
-std::string_view Trimmed(std::string_view text) {
-  constexpr std::string_view space = " \t\r\n\v\f";
-  const auto first = text.find_first_not_of(space);
-  if (first == text.npos) return {};
-  return text.substr(first, text.find_last_not_of(space) - first + 1);
-}
-
-bool ReadNumber(std::string_view text, int& number) {
-  if (text[0] == '+') {
-    text.remove_prefix(1);
-    if (text.empty() || text[0] == '-') return false;
-  }
-  const char* const end = text.data() + text.size();
-  const auto [rest, error] = std::from_chars(text.data(), end, number);
-  return error == std::errc() && rest == end;
-}
-
 }  // namespace
 
 std::string_view KindType::NameOf(int order) const {
@@ -44,12 +28,9 @@ std::string_view KindType::NameOf(int order) const {
 
 bool KindType::TryParse(std::string_view text, int& order) const {
   order = 0;
-  text = Trimmed(text);
-  if (text.empty()) return false;
-  if (text[0] == '+' || text[0] == '-' || (text[0] >= '0' && text[0] <= '9')) {
-    int number = 0;
-    if (!ReadNumber(text, number)) return false;
-    order = number;
+  text = Trim(text);
+  if (const std::optional<int> number = ParseInt(text)) {
+    order = *number;
     return true;
   }
   const auto* const end = ByName + Count;

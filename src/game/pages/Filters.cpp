@@ -1,17 +1,8 @@
 #include "game/pages/Filters.h"
 
-#include <cctype>
 #include <set>
 
-namespace {
-
-std::string Small(std::string_view text) {
-  std::string small(text);
-  for (char& c : small) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-  return small;
-}
-
-}  // namespace
+#include "engine/Text.h"
 
 void WordFilter::Initialize(const std::vector<std::vector<std::string>>& listed) {
   std::set<std::string> words;
@@ -27,8 +18,7 @@ bool WordFilter::ToFilter(const std::vector<std::string>& keywords) const {
 }
 
 bool TextFilter::ToFilter(const std::vector<std::string>& keywords) const {
-  if (currentText.empty()) return true;
-  const std::string wanted = Small(currentText);
-  return std::ranges::any_of(
-      keywords, [&](const std::string& keyword) { return Small(keyword).find(wanted) != std::string::npos; });
+  return currentText.empty() || std::ranges::any_of(keywords, [this](const std::string& keyword) {
+           return ContainsAnyCases(keyword, currentText);
+         });
 }

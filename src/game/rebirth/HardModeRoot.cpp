@@ -9,20 +9,15 @@
 #include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/HardmodeRestrictions.h"
+#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeKind.h"
-#include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 
 namespace {
-
-// 1st, 2nd. The sentences of the other languages bring their own counter.
-std::string NthClear(int number) {
-  return CurrentLanguage() == LanguageKind::english ? ToOrdinal(number) : std::to_string(number);
-}
 
 IEffectDealingSummary& HardmodeRewards(const Main& main) {
   return (*main.effectDealings)[EffectDealingSummaryKind::hardmode];
@@ -86,7 +81,7 @@ std::vector<std::string> Mode::Rewards() const {
   for (const DealingPtr& reward : data.rewards.GetContents()) lines.push_back(reward->Detail(_main, 1));
   for (const auto& [number, reward] : data.specificRewards)
     lines.push_back(
-        Sentence(DomainSentence::SpecificClearBonus_Hardmode, NthClear(number), reward->Detail(_main, 1)));
+        Sentence(DomainSentence::SpecificClearBonus_Hardmode, PlaceNumber(number), reward->Detail(_main, 1)));
   return lines;
 }
 

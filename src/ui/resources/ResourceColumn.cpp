@@ -1,11 +1,10 @@
 #include "ui/resources/ResourceColumn.h"
 
-#include <QLocale>
-
 #include <algorithm>
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "engine/Text.h"
 #include "game/alchemy/Alchemy.h"
 #include "game/content/rows/ResourceMasterData.h"
 #include "game/hints/Sources.h"
@@ -150,10 +149,8 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
     const bool exact = IsShiftHeld();
     const auto number = [&](double value, int shown) {
       if (value >= 1e15) return main.numbers.tDigit(value);  // a double has no more exact digits
-      return exact ? QString::number(RoundDown(value, 3), 'f', 3).toStdString()
-                   : QLocale(QLocale::English)
-                         .toString(RoundDown(value, shown), 'f', decimals.Current)
-                         .toStdString();
+      return exact ? FormatNumber(RoundDown(value, 3), "F3")
+                   : FormatNumber(RoundDown(value, shown), "N" + std::to_string(decimals.Current));
     };
     popUp.textPros[0] = Name(kind);
     popUp.textPros[1] = Description(kind);
