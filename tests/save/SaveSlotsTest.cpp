@@ -519,13 +519,13 @@ TEST(Saving, AReincarnationResetsOnlyTheDocumentOfTheLife) {
 
 struct ScriptedAccount : ISaveLocation {
   std::string text;
-  std::optional<bool> answer = true;
+  bool isStored = true;
   bool isBroken = false;
-  Task<std::optional<bool>> SetUserData(std::function<std::string()> data) override {
+  Task<bool> SetUserData(std::function<std::string()> data) override {
     co_await Scheduler::NextFrame();
     if (isBroken) throw std::runtime_error("no network");
     text = data();
-    co_return answer;
+    co_return isStored;
   }
   Task<std::string> GetUserData() override { co_return text; }
 };
@@ -546,15 +546,15 @@ TEST(Saving, ACloudSaveReportsItsResult) {
   EXPECT_EQ(title.Loaded().saveR->rank, 7);
 
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
-  account.answer = std::nullopt;
+  account.isStored = false;
   game->saveManager->CloudSave(account);
   game.Play(0.1);
   EXPECT_EQ(Said(game, DomainSentence::CloudSaveSuccess_Save), 1);
-  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 0);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 1);
   account.isBroken = true;
   game->saveManager->CloudSave(account);
   game.Play(0.1);
-  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 1);
+  EXPECT_EQ(Said(game, DomainSentence::CloudSaveFailure_Save), 2);
 }
 
 TEST(Saving, TheTitleKnowsThemeAndEndingsWithoutLoadingTheSave) {

@@ -73,7 +73,7 @@ Task<std::optional<AuthID>> Account::LoginVerified(Form& form, Form::Texts typed
   co_return std::nullopt;
 }
 
-Task<std::optional<bool>> Account::SetUserData(std::function<std::string()> text) {
+Task<bool> Account::SetUserData(std::function<std::string()> text) {
   Dialog dialog(*this, LoginForm(Word("login"), Word("cloudSaveExplanation"), Word("save")));
   Form& form = *dialog.form;
   const auto showState = [&] {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "engine/Task.h"
@@ -9,9 +8,9 @@
 // A place for saves outside this device: the online account.
 struct ISaveLocation {
   virtual ~ISaveLocation() = default;
-  // Whether it was stored; nullopt if the player has cancelled. `text` makes the save, once the player has
-  // logged in: the game goes on until then.
-  virtual Task<std::optional<bool>> SetUserData(std::function<std::string()> text) = 0;
+  // False if the player has cancelled. `text` makes the save, once the player has logged in: the game goes on
+  // until then.
+  virtual Task<bool> SetUserData(std::function<std::string()> text) = 0;
   // Empty if the player has cancelled.
   virtual Task<std::string> GetUserData() = 0;
 };

@@ -31,16 +31,13 @@ Task<> SaveRegularly(SaveManager& manager) {
 }
 
 Task<> SendToAccount(ISaveLocation& account, std::function<std::string()> text, Log& log) {
-  std::optional<bool> isStored;
+  bool isStored = false;
   try {
     isStored = co_await account.SetUserData(std::move(text));
   } catch (const std::exception& error) {
     Debug::Log("SaveManager", error.what());
-    isStored = false;
   }
-  if (isStored)
-    log.Add(
-        Sentence(*isStored ? DomainSentence::CloudSaveSuccess_Save : DomainSentence::CloudSaveFailure_Save));
+  log.Add(Sentence(isStored ? DomainSentence::CloudSaveSuccess_Save : DomainSentence::CloudSaveFailure_Save));
 }
 
 // On some platforms a save has reached the disk only when Syncfs has answered.
