@@ -256,8 +256,8 @@ void UniqueEquipments::DeleteWithWindow(int id) {
   if (toDouble)
     question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
   question += "\n\n" + Name(DomainOther::Are_you_really_ok);
-  _main.windows.CreateWide([this, id, toDouble] { Delete(id, toDouble); }, std::move(question),
-                           Name(Word("ok")));
+  _main.windows.CreateDefault([this, id, toDouble] { Delete(id, toDouble); }, std::move(question),
+                              Name(Word("ok")), Windows::Width::medium);
 }
 
 // The item may have been put on, or the Powder Plus used up, while the question was open.

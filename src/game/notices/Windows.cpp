@@ -12,63 +12,57 @@ Windows::TextAction IgnoringText(Windows::Action action) {
 
 }  // namespace
 
-Windows::Window& Windows::Add(Layout layout, TextAction action, std::string text, std::string buttonText,
-                              std::string cancelText) {
+Windows::Window& Windows::Add(Kind kind, Width width, TextAction action, std::string text,
+                              std::string buttonText, std::string cancelText) {
   return _open.emplace_back(Window{.id = ++_lastId,
-                                   .layout = layout,
+                                   .kind = kind,
+                                   .width = width,
                                    .explainText = std::move(text),
                                    .buttonText = std::move(buttonText),
                                    .cancelButtonText = std::move(cancelText),
                                    .confirmAction = std::move(action)});
 }
 
-Windows::Window& Windows::CreateDefault(Action action, std::string sentence, std::string buttonText) {
-  return Add(Layout::Default, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText),
-             "X");
-}
-
-Windows::Window& Windows::CreateWide(Action action, std::string sentence, std::string buttonText) {
-  return Add(Layout::Wide, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText), "X");
-}
-
-Windows::Window& Windows::CreateLarge(Action action, std::string sentence, std::string buttonText) {
-  return Add(Layout::Large, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText), "X");
+Windows::Window& Windows::CreateDefault(Action action, std::string sentence, std::string buttonText,
+                                        Width width) {
+  return Add(Kind::question, width, IgnoringText(std::move(action)), std::move(sentence),
+             std::move(buttonText), "X");
 }
 
 Windows::Window& Windows::CreateYesNo(Action action, std::string sentence, std::string buttonText,
                                       std::string cancelButtonText) {
-  return Add(Layout::YesNo, IgnoringText(std::move(action)), std::move(sentence), std::move(buttonText),
-             std::move(cancelButtonText));
+  return Add(Kind::question, Width::small, IgnoringText(std::move(action)), std::move(sentence),
+             std::move(buttonText), std::move(cancelButtonText));
 }
 
 Windows::Window& Windows::CreateInputField(TextAction action, std::string sentence, std::string buttonText,
                                            std::string present) {
   Window& window =
-      Add(Layout::InputField, std::move(action), std::move(sentence), std::move(buttonText), "X");
+      Add(Kind::input, Width::small, std::move(action), std::move(sentence), std::move(buttonText), "X");
   window.present = std::move(present);
   return window;
 }
 
 Windows::Window& Windows::ShowFitting(std::string text, Action next) {
-  return Add(Layout::Fitting, IgnoringText(std::move(next)), std::move(text), {}, {});
+  return Add(Kind::message, Width::small, IgnoringText(std::move(next)), std::move(text));
 }
 
 Windows::Window& Windows::ShowScrollable(std::string text, Action next) {
-  return Add(Layout::Scrollable, IgnoringText(std::move(next)), std::move(text), {}, {});
+  return Add(Kind::message, Width::large, IgnoringText(std::move(next)), std::move(text));
 }
 
 Windows::Window& Windows::ShowFixedWidth(std::string text, Action next) {
-  return Add(Layout::FixedWidth, IgnoringText(std::move(next)), std::move(text), {}, {});
+  return Add(Kind::story, Width::medium, IgnoringText(std::move(next)), std::move(text));
 }
 
 int Windows::ShowProcessing(std::string text) {
-  Window& window = Add(Layout::Processing, {}, std::move(text), {}, {});
+  Window& window = Add(Kind::processing, Width::small, {}, std::move(text));
   window.DisableClose();
   return window.id;
 }
 
 int Windows::ShowForm(std::shared_ptr<Form> form) {
-  Window& window = Add(Layout::Default, {}, {}, {}, {});
+  Window& window = Add(Kind::question, Width::medium, {}, {});
   window.form = std::move(form);
   return window.id;
 }
@@ -77,7 +71,7 @@ void Windows::Finish(int id) { Close(id); }
 
 void Windows::Confirm(int id, const std::string& typed) {
   const Window* window = Find(id);
-  if (!window || window->layout == Layout::Processing || window->form) return;
+  if (!window || window->kind == Kind::processing || window->form) return;
   // The action may open or close windows, this one too.
   if (const TextAction action = window->confirmAction) action(typed);
   Close(id);

@@ -11,13 +11,15 @@ struct Form;
 // open; the last one is on top and the only one that takes input.
 class Windows {
  public:
-  enum class Layout { Default, Wide, Large, YesNo, InputField, Fitting, Scrollable, FixedWidth, Processing };
+  enum class Kind { question, input, message, story, processing };
+  enum class Width { small, medium, large };
   using Action = std::function<void()>;
   using TextAction = std::function<void(const std::string& typed)>;
 
   struct Window {
     int id = 0;
-    Layout layout = Layout::Default;
+    Kind kind = Kind::question;
+    Width width = Width::small;
     std::string explainText;
     std::string buttonText;        // confirms
     std::string cancelButtonText;  // "X": the cross in the corner
@@ -31,9 +33,8 @@ class Windows {
   };
 
   // Questions. `action` runs when the player confirms. The returned window can be changed until it is closed.
-  Window& CreateDefault(Action action, std::string sentence, std::string buttonText);
-  Window& CreateWide(Action action, std::string sentence, std::string buttonText);
-  Window& CreateLarge(Action action, std::string sentence, std::string buttonText);
+  Window& CreateDefault(Action action, std::string sentence, std::string buttonText,
+                        Width width = Width::small);
   Window& CreateYesNo(Action action, std::string sentence, std::string buttonText,
                       std::string cancelButtonText);
   // Asks for a text, initially `present`.
@@ -59,8 +60,8 @@ class Windows {
   Window* Find(int id);  // nullptr once it is closed
 
  private:
-  Window& Add(Layout layout, TextAction action, std::string text, std::string buttonText,
-              std::string cancelText);
+  Window& Add(Kind kind, Width width, TextAction action, std::string text, std::string buttonText = "",
+              std::string cancelText = "");
   void Close(int id);
 
   std::list<Window> _open;

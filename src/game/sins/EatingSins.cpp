@@ -132,8 +132,8 @@ void EatingSin::EatAll(bool toRestrict) {
 
 void EatingSin::EatAllWithWindow(bool toRestrict) {
   if (!IsOn(_main, words.asksFirst)) return EatAll(toRestrict);
-  _main.windows.CreateWide([=, this] { EatAll(toRestrict); }, Name(words.question),
-                           Name(OtherId(OtherKind::Yes)));
+  _main.windows.CreateDefault([=, this] { EatAll(toRestrict); }, Name(words.question),
+                              Name(OtherId(OtherKind::Yes)), Windows::Width::medium);
 }
 
 void EatingSin::AutoEat() {

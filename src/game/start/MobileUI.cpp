@@ -19,7 +19,7 @@ bool IsMobile(const Process& process) { return process.settings->GetInt("isMobil
 
 void SwitchMode(Process& process, Windows& windows, Main* running) {
   const bool toBeMobile = !IsMobile(process);
-  windows.CreateLarge(
+  windows.CreateDefault(
       [&process, running, toBeMobile] {
         SaveAndLeave(running, [&process, toBeMobile] {
           process.settings->SetInt("isMobile", toBeMobile ? mobile_number : pc_number);
@@ -29,7 +29,7 @@ void SwitchMode(Process& process, Windows& windows, Main* running) {
       },
       Sentence(toBeMobile ? DomainSentence::MobileMode_ConfirmToEnable
                           : DomainSentence::MobileMode_ConfirmToDisable),
-      Name(OtherId(OtherKind::Yes)));
+      Name(OtherId(OtherKind::Yes)), Windows::Width::large);
 }
 
 void OfferMobileOnce(Process& process, Windows& windows, Main* running) {

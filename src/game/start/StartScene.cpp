@@ -78,7 +78,8 @@ void StartScene::TellOfDamage() {
 }
 
 void StartScene::Confirm(std::string sentence, Windows::Action action) {
-  windows.CreateLarge(std::move(action), std::move(sentence), Name(OtherId(OtherKind::Yes)));
+  windows.CreateDefault(std::move(action), std::move(sentence), Name(OtherId(OtherKind::Yes)),
+                        Windows::Width::large);
 }
 
 void StartScene::ClickToStart() {

@@ -64,8 +64,8 @@ void UpgradeAction::Click() {
     const auto confirm = [this, asked] {
       if (NextClearNum() == asked) OnClick();
     };
-    _main.windows.CreateWide(confirm, ::Name(DomainOther::nextActionConfirmationWindow),
-                             ::Name(DomainOther::Yes));
+    _main.windows.CreateDefault(confirm, ::Name(DomainOther::nextActionConfirmationWindow),
+                                ::Name(DomainOther::Yes), Windows::Width::medium);
   }
 }
 

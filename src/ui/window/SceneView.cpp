@@ -17,18 +17,7 @@ namespace {
 
 constexpr double RefreshInterval = 0.1;
 
-int WidthOf(Windows::Layout layout) {
-  switch (layout) {
-    case Windows::Layout::Wide:
-    case Windows::Layout::FixedWidth:
-      return 460;
-    case Windows::Layout::Large:
-    case Windows::Layout::Scrollable:
-      return 540;
-    default:
-      return 380;
-  }
-}
+int WidthOf(const Windows::Window& window) { return 380 + 80 * static_cast<int>(window.width); }
 
 // Writes lines like "Gold : 12" with the name at the left and the value at the right.
 std::string InColumns(std::string_view text) {
@@ -74,27 +63,25 @@ WindowRow MakeFormRow(const Windows::Window& window, const Form& form) {
           .fields = fields,
           .switchText = LabelText(form.switchText),
           .result = LabelText(form.result),
-          .width = WidthOf(Windows::Layout::Wide)};
+          .width = WidthOf(window)};
 }
 
 WindowRow MakeRow(const Windows::Window& window) {
   if (window.form) return MakeFormRow(window, *window.form);
-  using Layout = Windows::Layout;
+  using Kind = Windows::Kind;
   constexpr std::string_view Cross = "X";  // becomes a Cancel button if the window can be closed
-  const bool tells = window.layout == Layout::Fitting || window.layout == Layout::Scrollable ||
-                     window.layout == Layout::FixedWidth;
+  const bool tells = window.kind == Kind::message || window.kind == Kind::story;
   WindowRow row{.id = window.id,
                 .confirmText = LabelText(tells ? Name(OtherId(OtherKind::Close)) : window.buttonText),
-                .cancelText = LabelText(window.cancelButtonText == Cross && window.canClose
-                                            ? Name(OtherId(OtherKind::Cancel))
-                                        : window.layout == Layout::YesNo ? window.cancelButtonText
+                .cancelText = LabelText(window.cancelButtonText != Cross ? window.cancelButtonText
+                                        : window.canClose                ? Name(OtherId(OtherKind::Cancel))
                                                                          : ""),
                 .closable = window.canClose && !tells,
                 .tells = tells,
-                .asksText = window.layout == Layout::InputField,
-                .processing = window.layout == Layout::Processing,
-                .width = WidthOf(window.layout),
-                .story = window.layout == Layout::FixedWidth,
+                .asksText = window.kind == Kind::input,
+                .processing = window.kind == Kind::processing,
+                .width = WidthOf(window),
+                .story = window.kind == Kind::story,
                 .present = QString::fromStdString(window.present)};
   // A short text, or a short first line, is the heading.
   const std::string& words = window.explainText;

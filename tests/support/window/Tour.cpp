@@ -351,7 +351,7 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
   while (!game.windows.Open().empty()) {
     player.Look();
     look(name);
-    if (game.windows.Open().back().layout == Windows::Layout::Processing) {
+    if (game.windows.Open().back().kind == Windows::Kind::processing) {
       player.window->Frame(10);  // nobody answers here: it gives up after some seconds
       continue;
     }
