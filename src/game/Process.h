@@ -56,8 +56,9 @@ struct Process {
   Random random;
   std::unique_ptr<PlatformServices> platform = std::make_unique<PlatformServices>();
   std::unique_ptr<IHttpSender> web;
-  std::function<DateTime()> GetDateTimeNow = DateTime::UtcNow;  // the device's clock; the rules see no other
-  std::unique_ptr<IGetTime> getTime;                            // time servers
+  std::function<DateTime()> GetDateTimeNow =
+      DateTime::UtcNow;               // the device's clock; the rules go by it, but for seeds and file names
+  std::unique_ptr<IGetTime> getTime;  // time servers
   std::shared_ptr<const MasterData> masterData;  // shared, so that a test reads the content only once
 
   std::unique_ptr<CloudDataContainer> cloudData;  // the published tables

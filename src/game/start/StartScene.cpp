@@ -179,7 +179,7 @@ std::string StartScene::PopUpSentence(SaveSlot slot) const {
 
   const auto column = [](const std::string& text) { return "<indent=35%>" + text + "</indent>"; };
   const DateTime last = DateTime::FromStored(saved.save->lastLocalTime);
-  const double away = DateTime::UtcNow().ToLocal() - last;
+  const double away = _process.GetDateTimeNow().ToLocal() - last;
   const std::string since =
       last.ToString("MM/dd/yyyy") + (away > 0 ? " (" + StringifyTimeDiff(away) + ")" : "");
   const SentenceId sentence = slot == SaveSlot::newBackup ? DomainSentence::LastLoginBackup_SaveInavailable
