@@ -99,13 +99,12 @@ std::string_view Trim(std::string_view text);
 // The pieces between the separators, empty ones too: n separators make n + 1 pieces. They point into `text`.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separator);
 
+// Joins the texts that aren't empty.
 template <class Texts>
 std::string Join(const Texts& texts, std::string_view separator) {
   std::string joined;
-  bool isFirst = true;
   for (const auto& text : texts) {
-    if (!std::exchange(isFirst, false)) joined += separator;
-    joined += text;
+    if (!text.empty()) joined.append(joined.empty() ? "" : separator).append(text);
   }
   return joined;
 }

@@ -202,8 +202,8 @@ class WrongContent : public testing::Test {
     const Table table = ReadTable(*files.tables[kind.Order].front(), report);
     std::vector<std::string> row = table.rows.at(0).cells;
     for (const auto& [column, cell] : cells) row.at(table.ColumnIndex(column)) = cell;
-    Write("MasterData/" + prefix + "_New.csv",
-          Join(table.columns, ",") + "\n\"" + Join(row, "\",\"") + "\"\n");
+    for (std::string& cell : row) cell = '"' + cell + '"';
+    Write("MasterData/" + prefix + "_New.csv", Join(table.columns, ",") + "\n" + Join(row, ",") + "\n");
   }
 };
 

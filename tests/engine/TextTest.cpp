@@ -109,7 +109,7 @@ TEST(Text, WritesOrdinalsAndRomanNumeralsAndJoinsLines) {
   EXPECT_TRUE(ContainsAnyCases("The Quiet Hill", "quiet h"));
   EXPECT_FALSE(ContainsAnyCases("hill", "hills"));
   EXPECT_THAT(Split("a,,b,", ","), ElementsAre("a", "", "b", ""));
-  EXPECT_EQ(Join(Split("a,b", ","), ", "), "a, b");
+  EXPECT_EQ(Join(Split(",a,,b,", ","), ", "), "a, b");
   EXPECT_EQ(Trim("\t a b \n"), "a b");
 }
 

@@ -432,7 +432,6 @@ TEST(RichText, ManyStarsAreWrittenAsANumber) {
 }
 
 TEST(RichText, EmptyParagraphsAreSkipped) {
-  EXPECT_EQ(JoinIfNotEmpty(", ", std::array<std::string, 4>{"", "a", "", "b"}), "a, b");
   EXPECT_EQ(CombineWithHorizontalLine({"", "alone", ""}), "alone");
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/Cast.h"
 #include "engine/Frame.h"
+#include "engine/Text.h"
 #include "game/actions/Doppelganger.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/Main.h"
@@ -232,7 +233,7 @@ std::string LoopAction::Description() const {
       Section(DomainOther::progressEffect,
               PerSecond(data.progressEffect.ProgressDetail(_main, effect, "\n"))),
       Section(DomainOther::completeEffect, data.completeEffect.ProgressDetail(_main, effect, "\n"))};
-  return JoinIfNotEmpty("\n", sections);
+  return Join(sections, "\n");
 }
 
 void LoopAction::Highlight(Highlights& highlights) const {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/Cast.h"
+#include "engine/Text.h"
 #include "game/actions/Doppelganger.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
@@ -151,7 +152,7 @@ std::string Dungeon::Description() const {
       line(Name(DomainOther::main_enemies_colon), GetMainEnemy(_main, data.main_enemies, "???")),
       line(Name(DomainOther::rare_enemies_colon), GetMainEnemy(_main, Kinds(data.rare_enemies), "???")),
       Section(DomainOther::reward_label, data.reward.ProgressDetail(_main, RewardFactor(), "\n"))};
-  return JoinIfNotEmpty("\n", lines);
+  return Join(lines, "\n");
 }
 
 void Dungeon::Highlight(Highlights& highlights) const {

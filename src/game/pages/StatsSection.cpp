@@ -2,13 +2,13 @@
 
 #include <variant>
 
+#include "engine/Text.h"
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/stats/MainStatistics.h"
 #include "game/stats/Stats.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
@@ -109,7 +109,7 @@ std::string Explain(const Main& main, const std::vector<Number>& numbers) {
   for (const Number& number : numbers) {
     details.push_back(std::visit([&](auto kind) { return main.stats->Detail(kind); }, number));
   }
-  const std::string text = JoinIfNotEmpty(separator, details);
+  const std::string text = Join(details, separator);
   return text.empty() ? Sentence(Word("nothingYet")) : text;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Text.h"
 #include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/Guardians.h"
@@ -20,7 +21,6 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -144,8 +144,9 @@ void Reincarnation::ResetSins() {
 bool Reincarnation::KnowsEnvy() const { return _main.SR.released_element[ElementKind::envy_ability]; }
 
 std::string Reincarnation::GetCalculationSentence() const {
-  return JoinIfNotEmpty("\n", std::vector{JoinTerms(_main, SinFactor, StatsType::Additive, 62, "\n"),
-                                          JoinTerms(_main, SinFactor, StatsType::Multiplicative, 62, "\n")});
+  return Join(std::vector{JoinTerms(_main, SinFactor, StatsType::Additive, 62, "\n"),
+                          JoinTerms(_main, SinFactor, StatsType::Multiplicative, 62, "\n")},
+              "\n");
 }
 
 std::string Reincarnation::NotTruncatedSinText() const {
@@ -185,7 +186,7 @@ std::string Reincarnation::ConfirmationText() const {
       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
       Name(Word("nextScenario")) + " : " + Name(_main.selectNextVarnel->SelectedVarnel()),
       _main.hardModeRoot->GetNextModeString()};
-  return JoinIfNotEmpty("\n", lines) + "\n\n" + Name(DomainOther::Are_you_really_ok);
+  return Join(lines, "\n") + "\n\n" + Name(DomainOther::Are_you_really_ok);
 }
 
 std::string Reincarnation::RestrictionText() const {

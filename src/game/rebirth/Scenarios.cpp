@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Text.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -9,7 +10,6 @@
 #include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -82,7 +82,7 @@ std::string Varnel::StringifyFirstClearBonus() const {
     for (const EffectGrowth& growth : passive.LevelEffects)
       parts.push_back(" - " + LabelToString(growth.effect.EffectType));
   }
-  return JoinIfNotEmpty("\n", parts);
+  return Join(parts, "\n");
 }
 
 std::string Varnel::StringifyEachClearBonus() const {

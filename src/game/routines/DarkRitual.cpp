@@ -21,7 +21,6 @@
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/story/TutorialContainer.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -217,7 +216,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
 std::string DarkRitual::Outlook() const {
   const Prospect prospect = GetProspect();
   const auto list = [](std::string_view label, const std::vector<std::string>& things) {
-    return "\n\n<b>" + std::string(label) + "</b>\n" + JoinIfNotEmpty(::Name(Word("comma")), things);
+    return "\n\n<b>" + std::string(label) + "</b>\n" + Join(things, ::Name(Word("comma")));
   };
   return Sentence(Word("talentRises"), prospect.talentNow, prospect.talentAfter) + "\n" +
          prospect.talentLater + list(Name(Word("willBeGone")), prospect.gone) +

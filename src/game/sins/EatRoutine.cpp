@@ -165,7 +165,7 @@ std::string Eat_Routine::Raises() const {
   for (const LevelEffect& effect : _levelEffects) {
     if (effect.ToShowInList(_main)) names.push_back(effect.LabelToString());
   }
-  return JoinIfNotEmpty(::Name(Word("comma")), names);
+  return Join(names, ::Name(Word("comma")));
 }
 
 std::string Eat_Routine::EffectText(double amount) const {

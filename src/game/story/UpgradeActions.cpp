@@ -163,7 +163,7 @@ std::string UpgradeAction::Summary() const {
       Section(DomainOther::completeEffect,
               GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n")),
   };
-  return JoinIfNotEmpty("\n", sections);
+  return Join(sections, "\n");
 }
 
 void UpgradeAction::Highlight(Highlights& highlights) const {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/Text.h"
 #include "game/Main.h"
 #include "game/texts/Colors.h"
 
@@ -24,14 +25,6 @@ std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightTe
       rightTextSize, rightText, marginRight, leftText);
 }
 
-std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::string> sentences) {
-  std::string text;
-  for (const std::string& sentence : sentences) {
-    if (!sentence.empty()) text.append(text.empty() ? "" : separator).append(sentence);
-  }
-  return text;
-}
-
 static std::string Captioned(std::string_view label, std::string_view text) {
   return text.empty() ? "" : fmt::format("<color=#828282><i>{}</i></color>\n{}", label, text);
 }
@@ -47,7 +40,7 @@ std::string CombineWithHorizontalLine(std::initializer_list<std::string> sentenc
   constexpr std::string_view horizontal_line_separator =
       "<line-height=10%>\n<color=#828282><align=center>_____________________________</line-height></align></"
       "color>\n";
-  return JoinIfNotEmpty(horizontal_line_separator, sentences);
+  return Join(sentences, horizontal_line_separator);
 }
 
 std::string GetMainEnemy(const Main& main, std::span<const EnemyId> enemies, std::string_view unknown_word) {

@@ -21,8 +21,6 @@ std::string JoinCenterWithSpace(std::string_view label, std::string_view value);
 std::string ConcatOnRightTop(std::string_view leftText, std::string_view rightText, float rightTextSize,
                              float marginRight);
 
-// Joins the texts that aren't empty.
-std::string JoinIfNotEmpty(std::string_view separator, std::span<const std::string> sentences);
 // A text under a grey label; empty if the text is.
 std::string Section(AnyId label, std::string_view text);
 std::string Section(Word label, std::string_view text);

@@ -4,13 +4,13 @@
 #include <QImage>
 
 #include "engine/Log.h"
+#include "engine/Text.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/save/Option.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -128,8 +128,7 @@ void BestiaryPage::putIn(const QList<QUrl>& files) {
 void BestiaryPage::takeOut(const QUrl& folder) {
   WithFiles([&] {
     const std::vector<std::string> kept = _pictures.Export(_bestiary, PathOf(folder), EmptyPicture());
-    if (!kept.empty())
-      main.log->Add(Sentence(Word("picturesKept"), JoinIfNotEmpty(Name(Word("comma")), kept)));
+    if (!kept.empty()) main.log->Add(Sentence(Word("picturesKept"), Join(kept, Name(Word("comma")))));
   });
 }
 

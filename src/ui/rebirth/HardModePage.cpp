@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/Text.h"
 #include "game/content/rows/HardmodeMasterData.h"
 #include "game/Main.h"
 #include "game/pages/Elements.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/stats/HardmodeRestrictions.h"
-#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -22,13 +22,13 @@ std::string GetExplanation(const Mode& mode) {
     return text.empty() ? text : "<b>" + label + "</b>\n" + text;
   };
   const auto list = [](const std::vector<std::string>& lines) {
-    return lines.empty() ? "" : "- " + JoinIfNotEmpty("\n- ", lines);
+    return lines.empty() ? "" : "- " + Join(lines, "\n- ");
   };
-  return JoinIfNotEmpty("\n\n",
-                        std::vector{section(Name(Word("hardModeGoal")), mode.Condition()),
-                                    section(Name(DomainOther::restriction_label), list(mode.Restriction())),
-                                    section(Name(DomainOther::reward_label), list(mode.Rewards())),
-                                    section(Name(DomainOther::description_label), mode.Description())});
+  return Join(std::vector{section(Name(Word("hardModeGoal")), mode.Condition()),
+                          section(Name(DomainOther::restriction_label), list(mode.Restriction())),
+                          section(Name(DomainOther::reward_label), list(mode.Rewards())),
+                          section(Name(DomainOther::description_label), mode.Description())},
+              "\n\n");
 }
 
 QString NameOfMode(const Mode* mode) { return mode ? LabelText(mode->NameToString()) : QString(); }
