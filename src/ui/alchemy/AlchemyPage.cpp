@@ -47,7 +47,4 @@ std::vector<Command> AlchemyPage::Commands(Spot) {
   return {HelpCommand(main, HelpSectionLabelList::alchemy)};
 }
 
-void AlchemyPage::show(int view) {
-  _view = view;
-  Refresh();
-}
+void AlchemyPage::show(int view) { _view = view; }

@@ -67,25 +67,13 @@ std::vector<Command> PlatePanel::Commands(Spot) {
   return {HelpCommand(main, HelpSectionLabelList::alchemy_plate)};
 }
 
-void PlatePanel::choose(int id) {
-  Click({id});
-  Refresh();
-}
+void PlatePanel::choose(int id) { Click({id}); }
 
-void PlatePanel::confirm() {
-  main.alchemy->selection.Confirm();
-  emit acted();
-}
+void PlatePanel::confirm() { main.alchemy->selection.Confirm(); }
 
-void PlatePanel::nextTemplate() {
-  main.alchemy->templates.IncrementIndex();
-  Refresh();
-}
+void PlatePanel::nextTemplate() { main.alchemy->templates.IncrementIndex(); }
 
-void PlatePanel::previousTemplate() {
-  main.alchemy->templates.DecrementIndex();
-  Refresh();
-}
+void PlatePanel::previousTemplate() { main.alchemy->templates.DecrementIndex(); }
 
 // ---- Templates
 

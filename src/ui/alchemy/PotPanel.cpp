@@ -71,7 +71,7 @@ void IngredientList::Click(Spot at) {
   pot.SetAutoAdd(ResourceId(at.row), !pot.GetAutoAdd(ResourceId(at.row)));
 }
 
-void IngredientList::Pin(int id) { TogglePin(main, IngredientPin(id)); }
+void IngredientList::pin(int id) { TogglePin(main, IngredientPin(id)); }
 
 std::shared_ptr<const IPopUpInfo> IngredientList::Info(Spot at) {
   const ResourceId resource(at.row);
@@ -89,28 +89,20 @@ std::vector<Command> IngredientList::Commands(Spot at) {
           HelpCommand(main, HelpSectionLabelList::alchemy_ingredients)};
 }
 
-void IngredientList::toggle(int id) {
-  Click({id});
-  Refresh();
-}
+void IngredientList::toggle(int id) { Click({id}); }
 
 void IngredientList::keep(int id, const QString& typed) {
   if (const auto quantity = ParseInt(typed.toStdString()))
     main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), *quantity);
-  Refresh();
 }
 
 void IngredientList::turnAllOn() {
   main.windows.CreateDefault([&pot = main.alchemy->pot] { pot.SetAllAutoAdd(true); },
                              Name(Word("allIngredientsGoIn")) + "\n\n" + Name(DomainOther::Are_you_really_ok),
                              Name(Word("ok")));
-  emit acted();
 }
 
-void IngredientList::turnAllOff() {
-  main.alchemy->pot.SetAllAutoAdd(false);
-  Refresh();
-}
+void IngredientList::turnAllOff() { main.alchemy->pot.SetAllAutoAdd(false); }
 
 // ---- The pot
 

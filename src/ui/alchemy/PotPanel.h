@@ -22,7 +22,7 @@ class IngredientList : public ListScreen<IngredientRow> {
 
   void Refresh() override;
   void Click(Spot at) override;
-  void Pin(int id) override;
+  void pin(int id) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot at) override;
 

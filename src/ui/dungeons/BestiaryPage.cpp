@@ -93,7 +93,6 @@ void BestiaryPage::Refresh() {
 void BestiaryPage::turnTo(int page) {
   if (page < 1 || page > Count()) return;
   _page = page;
-  Refresh();
 }
 
 // ---- Pictures
@@ -116,7 +115,6 @@ void BestiaryPage::WithFiles(Work&& work) {
     Debug::Log("BestiaryPage", error.what());
     main.log->Add(Sentence(DomainSentence::FileSaveFailure_Save));
   }
-  Refresh();
 }
 
 void BestiaryPage::putIn(const QList<QUrl>& files) {

@@ -107,7 +107,6 @@ void ForgePage::Click(Spot at) {
 
 void ForgePage::keep(const QString& typed) {
   main.equipments->convertor.TypeAmountToKeep(typed.toStdString());
-  Refresh();
 }
 
 std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {

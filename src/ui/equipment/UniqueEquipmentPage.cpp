@@ -27,10 +27,7 @@
 
 // ---- One item
 
-void UniqueEquipmentSkills::Open(int item) {
-  _item = item;
-  Refresh();
-}
+void UniqueEquipmentSkills::Open(int item) { _item = item; }
 
 void UniqueEquipmentSkills::Refresh() {
   const UniqueEquipment* const item = (*main.uniqueEquipments)[_item];
@@ -136,10 +133,7 @@ bool UniqueEquipmentPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   return true;
 }
 
-void UniqueEquipmentPage::improve(int id) {
-  _skills->Open(id);
-  emit acted();
-}
+void UniqueEquipmentPage::improve(int id) { _skills->Open(id); }
 
 void UniqueEquipmentPage::rename(int id) {
   const UniqueEquipment* const present = (*main.uniqueEquipments)[id];
@@ -153,7 +147,7 @@ void UniqueEquipmentPage::rename(int id) {
 
 void UniqueEquipmentPage::dismantle(int id) { main.uniqueEquipments->DeleteWithWindow(id); }
 
-void UniqueEquipmentPage::Pin(int id) {
+void UniqueEquipmentPage::pin(int id) {
   if (!IsOn(main, OptionKind::enable_pin)) return;
   main.uniqueEquipments->SetFavorite(id, main.uniqueEquipments->FavoritePlace(id) < 0);
 }
@@ -172,12 +166,8 @@ std::string UniqueEquipmentPage::Powders() const {
 void UniqueEquipmentPage::chooseFilter(int filter) {
   _filter.id = EquipmentFilterId(filter);
   emit changed();
-  Refresh();
 }
 
-void UniqueEquipmentPage::search(const QString& letters) {
-  _filter.text.currentText = letters.toStdString();
-  Refresh();
-}
+void UniqueEquipmentPage::search(const QString& letters) { _filter.text.currentText = letters.toStdString(); }
 
 QStringList UniqueEquipmentPage::Filters() const { return EquipmentFilterNames(); }

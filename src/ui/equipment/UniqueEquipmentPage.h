@@ -68,7 +68,7 @@ class UniqueEquipmentPage : public ListScreen<UniqueEquipmentRow> {
   void Click(Spot at) override;                              // without a row: shows the powders
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // without a row: of the powders
   std::vector<Command> Commands(Spot at) override;
-  void Pin(int id) override;                                             // makes it a favourite
+  void pin(int id) override;                                             // makes it a favourite
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the item
 
   Q_INVOKABLE void improve(int id);

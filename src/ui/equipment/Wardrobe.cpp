@@ -113,16 +113,10 @@ GearRow GearList::MakeRow(int id) const {
 
 void GearList::putOn(int id) {
   _stock.Worn().Add(id);
-  Refresh();
-  emit acted();
   if (_stock.Worn().Contains(id)) emit placed(_stock.Worn().PlaceOf(id));
 }
 
-void GearList::takeOff(int id) {
-  _stock.Worn().Remove(id);
-  Refresh();
-  emit acted();
-}
+void GearList::takeOff(int id) { _stock.Worn().Remove(id); }
 
 std::vector<Command> GearList::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Equip)), [this, at] { putOn(at.row); }, true,
@@ -161,7 +155,6 @@ void WornList::move(int id, int step) {
   const int place = PlaceOf(id);
   _stock.Worn().Move(place, step);
   Refresh();
-  emit acted();
   emit placed(place + step);
 }
 
@@ -193,13 +186,9 @@ void WardrobeList::Refresh() {
 void WardrobeList::chooseFilter(int filter) {
   _filter.id = EquipmentFilterId(filter);
   emit changed();
-  Refresh();
 }
 
-void WardrobeList::search(const QString& letters) {
-  _filter.text.currentText = letters.toStdString();
-  Refresh();
-}
+void WardrobeList::search(const QString& letters) { _filter.text.currentText = letters.toStdString(); }
 
 // ---- The whole
 
@@ -209,10 +198,7 @@ Wardrobe::Wardrobe(Main& shown, std::unique_ptr<IGearStock> stock)
       _help(QString::fromUtf8(_stock->Help().Name().data(), qsizetype(_stock->Help().Name().size()))),
       _worn(MakePart<WornList>(*_stock)),
       _pieces(MakePart<WardrobeList>(*_stock)) {
-  for (GearList* list : {_worn, _pieces}) {
-    connect(list, &Screen::acted, this, &Wardrobe::Refresh);  // the other list shows it too
-    connect(list, &GearList::placed, this, &Wardrobe::placed);
-  }
+  for (GearList* list : {_worn, _pieces}) connect(list, &GearList::placed, this, &Wardrobe::placed);
 }
 
 void Wardrobe::Refresh() {

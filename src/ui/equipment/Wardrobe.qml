@@ -18,7 +18,7 @@ Item {
 
     Connections {
         target: wardrobe.screen
-        function onPlaced(place) { if (!wardrobe.drags) worn.positionViewAtIndex(place, ListView.Contain) }
+        function onPlaced(place) { if (!wardrobe.drags) Qt.callLater(worn.positionViewAtIndex, place, ListView.Contain) }
     }
 
     FocusScope {

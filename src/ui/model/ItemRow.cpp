@@ -6,6 +6,6 @@
 bool FoldByKey(Screen& screen, int id, Qt::Key key, Qt::KeyboardModifiers with) {
   const std::optional<bool> toOpen = id < 0 ? FoldKey(key, with) : std::nullopt;
   if (!toOpen) return false;
-  screen.Fold(id, *toOpen);
+  screen.fold(id, *toOpen);
   return true;
 }

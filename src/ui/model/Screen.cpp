@@ -41,7 +41,7 @@ std::optional<SlothId> Screen::Queueable(Spot at) const {
   return slothable && main.sloth->Get(*slothable) ? slothable : std::nullopt;
 }
 
-void Screen::Pin(int row) {
+void Screen::pin(int row) {
   if (const auto thing = Thing({row})) TogglePin(main, *thing);
 }
 
@@ -52,16 +52,6 @@ QVariantMap Screen::Ids() const {
     for (int key = 0; key < values.keyCount(); ++key) ids[values.key(key)] = values.value(key);
   }
   return ids;
-}
-
-void Screen::fold(int row, bool toOpen) {
-  Fold(row, toOpen);
-  Refresh();
-}
-
-void Screen::pin(int row) {
-  Pin(row);
-  Refresh();
 }
 
 void Screen::help(const QString& section) { main.pages->OpenHelp(section.toStdString()); }

@@ -85,18 +85,15 @@ class Screen : public Touchable {
   // What the key Q, or a command in the phone layout, adds to a queue.
   virtual std::optional<SerializableSlothId> Queueable(Spot at) const;
 
-  virtual void Fold(int /*row*/, bool /*toOpen*/) {}  // opens or closes a folder
+  Q_INVOKABLE virtual void fold(int /*row*/, bool /*toOpen*/) {}  // opens or closes a folder
   // For a right click or a long press: pins it to the top of its list, or unpins it.
-  virtual void Pin(int row);
+  Q_INVOKABLE virtual void pin(int row);
   // For a key while the pointer or the focus is on it: "A" uses all of an instant action. Returns false if
   // the key does nothing here; it may then do something for the whole page or game.
   virtual bool Press(Spot /*at*/, Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
   // For a key while the page is open, wherever the pointer is: "R" takes back all habits.
   virtual bool PressAnywhere(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/) { return false; }
 
-  // For QML
-  Q_INVOKABLE void fold(int row, bool toOpen);
-  Q_INVOKABLE void pin(int row);
   // For HelpMark.qml: open this section of the help, and show it as a tooltip.
   Q_INVOKABLE void help(const QString& section);
   Q_INVOKABLE void pointHelp(const QString& section, bool isPointedAt);

@@ -16,15 +16,10 @@ void Touchable::tap(int row, int part) {
   } else {
     emit acting(at);
     Click(at);
-    Refresh();
-    emit acted();
   }
 }
 
-void Touchable::act(int row) {
-  emit acting({row});
-  QMetaObject::invokeMethod(this, &Touchable::acted, Qt::QueuedConnection);
-}
+void Touchable::act(int row) { emit acting({row}); }
 
 void Touchable::point(int row, int part, bool isPointedAt) {
   const Spot at{row, part};

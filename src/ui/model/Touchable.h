@@ -26,7 +26,8 @@ class Touchable : public QObject {
  public:
   Touchable(const Process& process, PopUpCtrl& popUp) : _process(process), _popUp(popUp) {}
 
-  // Called ten times a second while it is visible, and once before.
+  // Called ten times a second while it is visible, once before, and after each click, key and turn of the
+  // wheel.
   virtual void Refresh() {}
   // The main action.
   virtual void Click(Spot /*at*/) {}
@@ -47,7 +48,6 @@ class Touchable : public QObject {
 
  signals:
   void acting(Spot at);  // before a click
-  void acted();          // after a click: other screens may have to refresh
   void pointMoved();     // to another thing, or to none: the same
   void chosen(Spot at);  // by a tap in the phone layout
 

@@ -81,21 +81,11 @@ bool SectionPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) {
 // The open line, when the pointer is on none.
 bool SectionPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
   if (!Press({_section.Selected()}, key, with)) return false;
-  Refresh();
   return true;
 }
 
-void SectionPage::step(int lines) {
-  _section.Step(lines);
-  Refresh();
-}
+void SectionPage::step(int lines) { _section.Step(lines); }
 
-void SectionPage::goIn() {
-  _section.GoIn();
-  Refresh();
-}
+void SectionPage::goIn() { _section.GoIn(); }
 
-void SectionPage::goOut() {
-  _section.GoOut();
-  Refresh();
-}
+void SectionPage::goOut() { _section.GoOut(); }

@@ -34,10 +34,10 @@ OverlayPage {
 
         // The keys open what they go to, so the focus stays on the open line.
         function follow() { currentItem.forceActiveFocus(Qt.TabFocusReason) }
-        Keys.onUpPressed: { page.screen.step(-1); follow() }
-        Keys.onDownPressed: { page.screen.step(1); follow() }
-        Keys.onLeftPressed: { page.screen.goOut(); follow() }
-        Keys.onRightPressed: { page.screen.goIn(); follow() }
+        Keys.onUpPressed: { page.screen.step(-1); Qt.callLater(follow) }
+        Keys.onDownPressed: { page.screen.step(1); Qt.callLater(follow) }
+        Keys.onLeftPressed: { page.screen.goOut(); Qt.callLater(follow) }
+        Keys.onRightPressed: { page.screen.goIn(); Qt.callLater(follow) }
 
         delegate: Pressable {
             id: label

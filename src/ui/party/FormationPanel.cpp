@@ -74,7 +74,6 @@ std::optional<AnyId> FormationPanel::Thing(Spot at) const { return FormationId(a
 
 void FormationPanel::setAutomatic(int id, bool isAutomatic) {
   main.formations->SetIsAuto(FormationId(id), isAutomatic);
-  Refresh();
 }
 
 bool FormationPanel::IsOpen() const { return main.formations->isOpen; }

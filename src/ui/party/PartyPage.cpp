@@ -101,8 +101,6 @@ void MemberList::move(int id, int step) {
 void MemberList::sendHome(int id) {
   main.party->RemoveAt(PlaceOf(id));
   main.popUp.SetActiveFalse();  // its subject is gone
-  _page.Refresh();
-  emit acted();
 }
 
 std::vector<Command> MemberList::Commands(Spot at) {
@@ -181,32 +179,24 @@ int FriendList::ChosenWord() const {
 void FriendList::chooseWord(int word) {
   _word.selected_word = _word.Words.at(word);
   emit changed();
-  Refresh();
 }
 
-void FriendList::search(const QString& letters) {
-  _text.currentText = letters.toStdString();
-  Refresh();
-}
+void FriendList::search(const QString& letters) { _text.currentText = letters.toStdString(); }
 
 void FriendList::SetEditing(bool isEditing) {
   _isEditing = isEditing;
   main.log->Add(Sentence(isEditing ? DomainSentence::AllyManualFilterAnnounceOn
                                    : DomainSentence::AllyManualFilterAnnounceOff));
   emit changed();
-  Refresh();
 }
 
 void FriendList::list(int id, bool toList) {
   if (Ally* ally = (*main.allies)[AllyId(id)]) ally->SetCandidateHidden(!toList);
-  Refresh();
 }
 
 void FriendList::takeAlong(int id) {
   if (!main.party->CanAdd(AllyId(id))) return;
   main.party->Add(AllyId(id));
-  _page.Refresh();
-  emit acted();
   emit _page.placed(static_cast<int>(main.party->Members().size()) - 1);
 }
 
@@ -252,7 +242,6 @@ void PartyPage::Refresh() {
 
 void PartyPage::ChooseMode(int mode) {
   _mode = PartyScreenInfo(mode);
-  Refresh();
   emit changed();
 }
 

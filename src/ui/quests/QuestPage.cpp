@@ -205,10 +205,7 @@ QuestPage::QuestPage(Main& shown)
       _members(MakePart<SquadMembers>()),
       _boardOptions(MakePart<OptionList>(ElementKind::quest_party)),
       _memberOptions(MakePart<OptionList>(ElementKind::quest_party, OptionGroup::members)) {
-  connect(_squads, &SquadList::opened, this, [this] {
-    _isOpen = true;
-    Refresh();
-  });
+  connect(_squads, &SquadList::opened, this, [this] { _isOpen = true; });
 }
 
 void QuestPage::Refresh() {
@@ -262,17 +259,8 @@ void QuestPage::rename() {
                                 squad->Name());
 }
 
-void QuestPage::addAll() {
-  main.quests->squads.AddAll();
-  Refresh();
-}
+void QuestPage::addAll() { main.quests->squads.AddAll(); }
 
-void QuestPage::reset() {
-  main.quests->squads.ResetMember();
-  Refresh();
-}
+void QuestPage::reset() { main.quests->squads.ResetMember(); }
 
-void QuestPage::close() {
-  main.quests->squads.Cancel();
-  Refresh();
-}
+void QuestPage::close() { main.quests->squads.Cancel(); }

@@ -49,10 +49,7 @@ std::shared_ptr<const IPopUpInfo> AwardsPage::Info(Spot at) {
   return at.row == HeadOfTheDone ? nullptr : (*main.achievements)[AchievementId(at.row)].Info();
 }
 
-void AwardsPage::take(int id) {
-  (*main.achievements)[AchievementId(id)].Claim();
-  Refresh();
-}
+void AwardsPage::take(int id) { (*main.achievements)[AchievementId(id)].Claim(); }
 
 // ---- Titles
 

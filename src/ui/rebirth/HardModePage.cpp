@@ -86,30 +86,21 @@ std::shared_ptr<const IPopUpInfo> HardModePage::Info(Spot at) {
   });
 }
 
-void HardModePage::openTab(int label) {
-  _label = HardmodeLabelId(label);
-  Refresh();
-}
+void HardModePage::openTab(int label) { _label = HardmodeLabelId(label); }
 
 void HardModePage::previousPage() {
   if (_hasPrevious) --currentIndex;
-  Refresh();
 }
 
 void HardModePage::nextPage() {
   if (_hasNext) ++currentIndex;
-  Refresh();
 }
 
 void HardModePage::reserve() {
   if (_mode) main.hardModeRoot->Reserve(_mode->data.kind);
-  Refresh();
 }
 
-void HardModePage::cancelReserve() {
-  main.hardModeRoot->CancelReservedMode();
-  Refresh();
-}
+void HardModePage::cancelReserve() { main.hardModeRoot->CancelReservedMode(); }
 
 void HardModePage::cancelSelect() { main.hardModeRoot->CancelSelectWithWindow(); }
 
@@ -117,5 +108,4 @@ void HardModePage::openReincarnation() { emit pageWanted(DomainElement::reincarn
 
 void HardModePage::changeLevel(int level) {
   if (level >= 1 && level <= HighestLevel()) display_level = level;
-  Refresh();
 }

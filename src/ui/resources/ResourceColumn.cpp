@@ -81,6 +81,7 @@ std::map<ResourceId, double> ResourceColumn::Amounts() const {
 }
 
 bool ResourceColumn::Compare() {
+  if (_before.empty()) return false;
   std::map<ResourceId, int> changes;
   for (const auto& [resource, amount] : Amounts()) {
     if (const double before = _before[resource]; amount != before)
@@ -121,7 +122,7 @@ ResourceLine ResourceColumn::Line(const Resource& resource, bool pinned) const {
 }
 
 // With the Shift key, all folders are opened or closed. Their new resources count as seen.
-void ResourceColumn::Fold(int id, bool toOpen) {
+void ResourceColumn::fold(int id, bool toOpen) {
   const bool all = IsShiftHeld();
   for (const ResourceLine& row : _rows.All()) {
     if (row.folder && (all || row.id == id))

@@ -31,13 +31,13 @@ class ResourceColumn : public ListScreen<ResourceLine> {
   using ListScreen::ListScreen;
 
   void Refresh() override;
-  void Fold(int id, bool toOpen) override;
+  void fold(int id, bool toOpen) override;
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
   std::optional<AnyId> Thing(Spot at) const override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
-  // Before and after a click or a key: marks the resources that it changed.
+  // Before a click or a key, and with the next refresh: marks the resources that it changed.
   void Remember() { _before = Amounts(); }
   bool Compare();  // whether there are any
 

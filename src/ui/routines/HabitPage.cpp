@@ -73,12 +73,10 @@ void HabitList::Refresh() {
 
 void HabitList::send(int id) {
   main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
-  Refresh();
 }
 
 void HabitList::callBack(int id) {
   main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
-  Refresh();
 }
 
 void HabitList::CallAllBack() {
@@ -145,7 +143,6 @@ void HabitPage::Frame() {
 bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_R) return false;
   for (HabitList* list : _lists) list->CallAllBack();
-  Refresh();
   return true;
 }
 

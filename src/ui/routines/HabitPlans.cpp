@@ -71,7 +71,6 @@ void HabitPlans::use(int id) {
   HabitAllocation& allocation = *main.habitAllocation;
   const AHA_Slot_Id plan(id);
   allocation.ChangeSlot(plan == allocation.CurrentSlot() ? DomainAHA_Slot::nothing : plan);
-  Refresh();
 }
 
 std::vector<Command> HabitPlans::Commands(Spot at) {
@@ -91,7 +90,6 @@ std::optional<ShortcutId> HabitPlans::Shortcut(Spot at) const {
 void HabitPlans::open(int plan) {
   _open = AHA_Slot_Id(plan);
   _ids.clear();
-  Refresh();
 }
 
 void HabitPlans::rename() {
@@ -111,30 +109,24 @@ void HabitPlans::clear() {
 
 int HabitPlans::PlaceOf(int line) const { return int(std::ranges::find(_ids, line) - _ids.begin()); }
 
-void HabitPlans::add() {
-  main.habitAllocation->AddCell(_open);
-  Refresh();
-}
+void HabitPlans::add() { main.habitAllocation->AddCell(_open); }
 
 void HabitPlans::remove(int line) {
   const int place = PlaceOf(line);
   if (place >= int(_ids.size())) return;
   main.habitAllocation->RemoveCell(_open, place);
   _ids.erase(_ids.begin() + place);
-  Refresh();
 }
 
 void HabitPlans::choose(int line, int choice) {
   if (choice < 0 || choice >= int(_contents.size())) return;
   main.habitAllocation->ChangeKind(_open, PlaceOf(line), _contents[choice]);
-  Refresh();
 }
 
 void HabitPlans::type(int line, const QString& number) {
   bool isNumber = false;
   const int typed = number.trimmed().toInt(&isNumber);
   main.habitAllocation->ChangeNumber(_open, PlaceOf(line), isNumber ? typed : 1);
-  Refresh();
 }
 
 void HabitPlans::move(int line, int step) {

@@ -36,7 +36,6 @@ class CompanyList : public ChoiceList {
     Routine& routine = *(*main.routines)[RoutineId(id)];
     routine.SetIsOn(!routine.IsOn());
     main.separateRoutines->SetLevel();
-    Refresh();
   }
 };
 
@@ -71,14 +70,8 @@ class WillList : public ChoiceList {
     if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(at.row));
     return commands;
   }
-  void press(int id) override {
-    main.willRoutines->Devote(Get(id));
-    Refresh();
-  }
-  void toggle(int id) override {
-    main.willRoutines->Switch(Get(id), !Get(id).IsOn());
-    Refresh();
-  }
+  void press(int id) override { main.willRoutines->Devote(Get(id)); }
+  void toggle(int id) override { main.willRoutines->Switch(Get(id), !Get(id).IsOn()); }
 
  private:
   Will_Routine& Get(int id) const { return dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineId(id)]); }

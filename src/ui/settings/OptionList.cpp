@@ -41,10 +41,7 @@ void OptionList::Click(Spot at) {
   if (!IsNumber(at.row)) SwitchOption(main, OptionId(at.row), !IsOn(main, OptionId(at.row)));
 }
 
-void OptionList::type(int id, const QString& text) {
-  TypeOption(main, NumberOf(id), text.toStdString());
-  Refresh();
-}
+void OptionList::type(int id, const QString& text) { TypeOption(main, NumberOf(id), text.toStdString()); }
 
 std::shared_ptr<const IPopUpInfo> OptionList::Info(Spot at) {
   if (at.row == OptionId(OptionKind::usePowerPlus).Order) return PowderPlusInfo(main);

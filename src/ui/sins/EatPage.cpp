@@ -149,14 +149,10 @@ bool EatPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
 bool EatPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) {
   if (key != Qt::Key_E) return false;
   _sin.EatAllWithWindow(!(with & Qt::ShiftModifier));
-  Refresh();
   return true;
 }
 
-void EatPage::keep(int id, const QString& typed) {
-  Get(id).TypeAmountRestriction(typed.toStdString());
-  Refresh();
-}
+void EatPage::keep(int id, const QString& typed) { Get(id).TypeAmountRestriction(typed.toStdString()); }
 
 GluttonyPage::GluttonyPage(Main& shown) : EatPage(shown, *shown.gluttony, HelpSectionLabelList::gluttony) {}
 GreedPage::GreedPage(Main& shown) : EatPage(shown, *shown.greed, HelpSectionLabelList::greed) {}

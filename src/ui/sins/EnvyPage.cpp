@@ -49,10 +49,7 @@ class EnvyLevels : public ChoiceList {
     return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, at] { press(at.row); }, true,
              [this, at] { return Get(at.row).CanUpgrade(); }}};
   }
-  void press(int id) override {
-    Get(id).Upgrade();
-    Refresh();
-  }
+  void press(int id) override { Get(id).Upgrade(); }
 
  private:
   Envy_Routine& Get(int id) const { return dynamic_cast<Envy_Routine&>(*(*main.routines)[RoutineId(id)]); }
@@ -97,7 +94,4 @@ std::shared_ptr<const IPopUpInfo> EnvyPanel::Info(Spot at) {
   return main.envy->SinDropInfo();
 }
 
-void EnvyPanel::choose(int strategy) {
-  main.envy->SetNextStrategy(static_cast<Strategy>(strategy));
-  Refresh();
-}
+void EnvyPanel::choose(int strategy) { main.envy->SetNextStrategy(static_cast<Strategy>(strategy)); }

@@ -124,10 +124,7 @@ void QueuePage::Refresh() {
   QueuePanel::Refresh();
 }
 
-void QueuePage::startOrStop() {
-  _queues->tap(main.sloth->SelectedQueue().kind.Order, QueueTabs::Starter);
-  Refresh();
-}
+void QueuePage::startOrStop() { _queues->tap(main.sloth->SelectedQueue().kind.Order, QueueTabs::Starter); }
 
 bool QueuePage::Runs() const { return main.sloth->SelectedQueue().Enabled(); }
 

@@ -68,13 +68,11 @@ void QueueLines::move(int line, int step) {
 void QueueLines::type(int line, const QString& count) {
   if (const CellSetting* cell = Find(line))
     main.slothEditor->ChangeCount(cell->CellId, ReadCellCount(count.toStdString()));
-  Refresh();
 }
 
 void QueueLines::takeOff(int line) {
   if (const CellSetting* cell = Find(line)) main.slothEditor->Remove(cell->CellId);
   main.popUp.SetActiveFalse();  // its subject is gone
-  Refresh();
 }
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {

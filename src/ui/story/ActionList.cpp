@@ -100,7 +100,7 @@ void ActionList::Click(Spot at) {
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
-void ActionList::Fold(int id, bool toOpen) {
+void ActionList::fold(int id, bool toOpen) {
   if (IsMisclick()) return;
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {

@@ -25,7 +25,7 @@ class ActionList : public ListScreen<ItemRow> {
   // its column, because nobody is reading or clicking there.
   virtual void Arrange() {}
   void Click(Spot at) final;
-  void Fold(int id, bool toOpen) final;
+  void fold(int id, bool toOpen) final;
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) final;
   std::optional<AnyId> Thing(Spot at) const final;

@@ -46,10 +46,7 @@ void HistoryPage::Refresh() {
   emit turned();
 }
 
-void HistoryPage::remember(int person) {
-  _person = person;
-  Refresh();
-}
+void HistoryPage::remember(int person) { _person = person; }
 
 std::shared_ptr<const IPopUpInfo> HistoryPage::Info(Spot at) {
   const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(at.row / MostTimes));

@@ -272,6 +272,4 @@ void MainPage::chooseArea(int area) {
   main.areas->Choose(main.areas->Current());  // marks the area's new rows as seen
   main.areas->Choose(AreaId(area));
   emit unselected();
-  Refresh();
-  emit acted();  // updates the area's name in the page's title
 }

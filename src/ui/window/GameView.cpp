@@ -76,10 +76,7 @@ GameView::GameView(Main& main)
     RefreshSoon();
   });
   connect(&_tabs, &Tabs::helpWanted, this, &GameView::OpenHelp);
-  connect(&_tabs, &Tabs::opened, this, [this] {
-    unselect();
-    Refresh();
-  });
+  connect(&_tabs, &Tabs::opened, this, &GameView::unselect);
 }
 
 GameView::~GameView() = default;
@@ -97,10 +94,7 @@ QUrl GameView::fixedScreenFile(const QString& name) const {
 }
 
 void GameView::Refresh() {
-  if (_lit && --_litFor < 0) {
-    _lit->SetLit(-1);
-    _lit = nullptr;
-  }
+  const bool hasPaid = _resources->Compare();
   if (_selectedOn && !_main.windows.Open().empty()) unselect();
   if (_selectedOn && !_selectedOn->Shows(*_selectedOn->Selected())) unselect();
   _tabs.Refresh();
@@ -108,6 +102,7 @@ void GameView::Refresh() {
   ShowCommands();
   for (const auto& [name, screen] : _fixedScreens) screen->Refresh();
   if (_overlayPage) _overlayPage->Refresh();
+  LightUp(hasPaid);
 }
 
 bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
@@ -121,10 +116,7 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed)
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
   if (std::ranges::any_of(_screens, hears)) return true;
   _resources->Remember();
-  const bool isHeard = (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
-  _resources->Compare();
-  if (isHeard) RefreshSoon();
-  return isHeard;
+  return (_current && _current->PressAnywhere(key, with)) || PressHotkey(_main, key, with);
 }
 
 bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with) {
@@ -143,7 +135,6 @@ bool GameView::PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers
     _actsOn = nullptr;
     return false;
   }
-  EndAction();
   return true;
 }
 
@@ -178,7 +169,6 @@ void GameView::Listen(Screen* screen) {
   _screens.push_back(screen);
   for (Screen* part : screen->findChildren<Screen*>(QString(), Qt::FindDirectChildrenOnly)) Listen(part);
   connect(screen, &Screen::acting, this, [this, screen](Spot at) { BeginAction(screen, at); });
-  connect(screen, &Screen::acted, this, &GameView::EndAction);
   connect(screen, &Screen::pointMoved, this, [this] { RefreshSoon(); });
   connect(screen, &Screen::pageWanted, this, [this](int element) {
     if (const ElementId parent = FindTab(ElementId(element))->parent; parent != ElementKind::nothing)
@@ -203,15 +193,15 @@ void GameView::BeginAction(Screen* on, Spot at) {
   _resources->Remember();
 }
 
-void GameView::EndAction() {
-  RefreshSoon();
-  if (!_actsOn) return;
-  const bool hasPaid = _resources->Compare();
-  Screen& screen = *std::exchange(_actsOn, nullptr);
-  RefreshAll(screen);
-  if (IsStill() || (!hasPaid && screen.Row(_actsAt) == _rowBefore)) return;
-  if (_lit) _lit->SetLit(-1);
-  _lit = &screen;
+void GameView::LightUp(bool hasPaid) {
+  const QPointer<Screen> screen = std::exchange(_actsOn, nullptr);
+  const bool hasChanged = screen && !IsStill() && (hasPaid || screen->Row(_actsAt) != _rowBefore);
+  if (_lit && (hasChanged || --_litFor < 0)) {
+    _lit->SetLit(-1);
+    _lit = nullptr;
+  }
+  if (!hasChanged) return;
+  _lit = screen;
   _lit->SetLit(_actsAt);
   _litFor = 4;
 }
@@ -229,7 +219,6 @@ void GameView::Select(Screen* screen, Spot at) {
     if (auto info = screen->Info(at)) _main.popUp.SetActiveTrue(std::move(info));
   }
   ShowCommands();
-  RefreshSoon();
 }
 
 void GameView::OnPress() {
@@ -282,7 +271,6 @@ void GameView::command(int id) {
   if (command.interactable && !command.interactable()) return;
   if (_selectedOn) BeginAction(_selectedOn, *_selectedOn->Selected());
   if (command.action) command.action();
-  EndAction();
   if (!_selectedOn) return;  // the action may have cleared the selection
   if (!command.toSelectAgain) return unselect();
   _commands = CommandsFor(*_selectedOn, *_selectedOn->Selected());
@@ -312,6 +300,7 @@ void GameView::EachFrame() {
 }
 
 void GameView::ShowPages() {
+  const Screen* const last = _current;
   const ElementId open = _tabs.Current();
   auto page = std::find_if(_openPages.begin(), _openPages.end(),
                            [=](const OpenPage& each) { return each.tab->element == open; });
@@ -339,6 +328,7 @@ void GameView::ShowPages() {
         {each.tab->element.Order, QmlUrl(each.tab->page), each.screen.get(), each.screen.get() == _current});
   }
   _pages.Set(std::move(rows));
+  if (_current != last) RefreshSoon();  // a page that is built anew clears its filters
 
   const bool showsArea = open == ElementKind::main;
   const AnyId heading = showsArea ? AnyId(_main.SR.currentArea) : AnyId(open);

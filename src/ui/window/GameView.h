@@ -89,9 +89,10 @@ class GameView : public SceneView {
   bool PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with);
   std::vector<Command> CommandsFor(Screen& screen, Spot at) const;
   void Listen(Screen* screen);
-  // Before and after a click, a command or a key: what it has changed lights up for a moment.
+  // Before a click, a command or a key, and when its screen shows the result: what it has changed lights up
+  // for a moment.
   void BeginAction(Screen* on, Spot at);
-  void EndAction();
+  void LightUp(bool hasPaid);
   void Select(Screen* screen, Spot at);
   void ShowOverlayPage();
   void OpenHelp();  // at the section about the current page

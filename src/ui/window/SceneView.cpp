@@ -133,10 +133,7 @@ void SceneView::Frame(double realSeconds) {
   }
   if (isCovered) return;
   _untilRefresh -= realSeconds;
-  if (_untilRefresh <= 0) {
-    _untilRefresh = RefreshInterval;
-    Refresh();
-  }
+  if (_untilRefresh <= 0) Update();
   EachFrame();
   ShowWindows();
   ShowTip();
@@ -144,6 +141,12 @@ void SceneView::Frame(double realSeconds) {
     _toastSeconds += realSeconds;
     ShowToasts();
   }
+}
+
+void SceneView::Update() {
+  if (IsCovered()) return;
+  _untilRefresh = RefreshInterval;
+  Refresh();
 }
 
 void SceneView::ShowWindows() {

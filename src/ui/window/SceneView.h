@@ -78,6 +78,8 @@ class SceneView : public QObject {
 
   // Call it after each frame of the game. Ten times a second it refreshes the screens.
   void Frame(double realSeconds);
+  // Refreshes the screens at once, after a click, a key or a turn of the wheel has acted.
+  void Update();
 
   // For a key that no button and no text field has handled. Returns false if it does nothing. `knowsPointed`:
   // what is pointed at hasn't just come there, so the key may be meant for it.

@@ -131,10 +131,11 @@ void View::OnPress(QPointF at) {
 
 bool View::event(QEvent* event) {
   const auto point = [event] { return static_cast<QPointerEvent*>(event)->points().first(); };
-  bool isTap = false, goesOn = false;
+  bool isInput = true, isTap = false, goesOn = false;
   switch (event->type()) {
     case QEvent::MouseMove:
       clicks.Move(point().scenePosition());
+      isInput = false;
       break;
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
@@ -152,13 +153,19 @@ bool View::event(QEvent* event) {
     case QEvent::Wheel:
       goesOn = true;
       break;
+    case QEvent::KeyRelease:
+      break;
     default:
+      isInput = false;
       break;
   }
   const bool isAccepted = QQuickView::event(event);
   if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) clicks.ReadFocus();
-  if (SceneView* const sceneView = isTap ? _window.CurrentView() : nullptr) sceneView->OnTap();
-  if (SceneView* const sceneView = goesOn ? _window.CurrentView() : nullptr) sceneView->GoOn();
+  if (SceneView* const sceneView = isInput ? _window.CurrentView() : nullptr) {
+    if (isTap) sceneView->OnTap();
+    if (goesOn) sceneView->GoOn();
+    sceneView->Update();
+  }
   return isAccepted;
 }
 
