@@ -49,13 +49,6 @@ QString SceneOf(const Main& main, AnyId thing) {
   return LabelText((*main.dungeons)[DungeonId(thing.Order)]->data.FolderId.Name());
 }
 
-// With the page that it is a part of: some parts get their rows from there.
-void RefreshAll(Screen& part) {
-  Screen* page = &part;
-  while (auto* const parent = qobject_cast<Screen*>(page->parent())) page = parent;
-  page->Refresh();
-}
-
 std::string_view FirstLine(std::string_view text) { return text.substr(0, text.find('\n')); }
 
 }  // namespace
@@ -97,12 +90,16 @@ void GameView::Refresh() {
   const bool hasPaid = _resources->Compare();
   if (_selectedOn && !_main.windows.Open().empty()) unselect();
   if (_selectedOn && !_selectedOn->Shows(*_selectedOn->Selected())) unselect();
-  _tabs.Refresh();
+  Show(_tabs);
   ShowPages();
   ShowCommands();
-  for (const auto& [name, screen] : _fixedScreens) screen->Refresh();
-  if (_overlayPage) _overlayPage->Refresh();
+  for (const auto& [name, screen] : _fixedScreens) Show(*screen);
+  if (_overlayPage) Show(*_overlayPage);
   LightUp(hasPaid);
+}
+
+void GameView::Show(Screen& screen) {
+  Run(screen, [&] { screen.Refresh(); });
 }
 
 bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
@@ -186,7 +183,9 @@ void GameView::Listen(Screen* screen) {
 
 // The page is refreshed first, so that the row differs only by the action.
 void GameView::BeginAction(Screen* on, Spot at) {
-  RefreshAll(*on);
+  Screen* page = on;  // some parts get their rows from there
+  while (auto* const parent = qobject_cast<Screen*>(page->parent())) page = parent;
+  Show(*page);
   _actsOn = on;
   _actsAt = at.row;
   _rowBefore = on->Row(at.row);
@@ -315,7 +314,7 @@ void GameView::ShowPages() {
   }
   _current = page == _openPages.end() ? nullptr : page->screen.get();
   if (_current) {
-    _current->Refresh();
+    Show(*_current);
     std::rotate(page, page + 1, _openPages.end());  // they are in the order in which they were last shown
   }
 
@@ -364,7 +363,7 @@ void GameView::ShowOverlayPage() {
       _overlayPage = kind->make(_main);
       Listen(_overlayPage.get());
       _overlayPageFile = QmlUrl(kind->page);
-      _overlayPage->Refresh();
+      Show(*_overlayPage);
       emit overlayPageChanged();
     }
   }

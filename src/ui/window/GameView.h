@@ -84,6 +84,7 @@ class GameView : public SceneView {
   std::optional<Tip> MomentTip() const override;
 
   bool IsTelling() const;
+  static void Show(Screen& screen);  // as it is now
   void ShowPages();
   void ShowCommands();
   bool PressOnPointed(Screen& screen, Qt::Key key, Qt::KeyboardModifiers with);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/Log.h"
 #include "game/notices/FoldedLog.h"
 #include "game/notices/Form.h"
 #include "game/notices/Log.h"
@@ -134,9 +135,8 @@ void SceneView::Frame(double realSeconds) {
   if (isCovered) return;
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) Update();
-  EachFrame();
-  ShowWindows();
-  ShowTip();
+  for (const auto step : {&SceneView::EachFrame, &SceneView::ShowWindows, &SceneView::ShowTip})
+    Run(*this, [=, this] { (this->*step)(); });
   if (_showsToasts && _windows.Open().empty() && !HidesToasts()) {
     _toastSeconds += realSeconds;
     ShowToasts();
@@ -146,7 +146,15 @@ void SceneView::Frame(double realSeconds) {
 void SceneView::Update() {
   if (IsCovered()) return;
   _untilRefresh = RefreshInterval;
-  Refresh();
+  Run(*this, [this] { Refresh(); });
+}
+
+void SceneView::Run(const QObject& of, const std::function<void()>& step) {
+  try {
+    step();
+  } catch (const std::exception& error) {
+    Debug::Log(of.metaObject()->className(), error.what());
+  }
 }
 
 void SceneView::ShowWindows() {

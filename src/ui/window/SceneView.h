@@ -5,6 +5,7 @@
 #include <QUrl>
 #include <QVariantList>
 
+#include <functional>
 #include <optional>
 
 #include "game/notices/PopUp.h"
@@ -109,6 +110,8 @@ class SceneView : public QObject {
 
  protected:
   virtual void Refresh() = 0;
+  // An exception ends only this step, and is logged.
+  static void Run(const QObject& of, const std::function<void()>& step);
   void RefreshSoon() { _untilRefresh = 0; }  // in the next frame
   virtual void EachFrame() {}
   virtual bool HidesToasts() const { return false; }
