@@ -1,12 +1,16 @@
 #include "ui/model/Touchable.h"
 
-#include <QTimer>
-
 #include <chrono>
 #include <utility>
 
 #include "game/notices/PopUp.h"
 #include "game/start/MobileUI.h"
+
+Touchable::Touchable(const Process& process, PopUpCtrl& popUp) : _process(process), _popUp(popUp) {
+  _rest.setSingleShot(true);
+  _rest.setInterval(std::chrono::milliseconds(400));
+  connect(&_rest, &QTimer::timeout, this, &Touchable::OnRest);
+}
 
 void Touchable::tap(int row, int part) {
   const Spot at{row, part};
@@ -30,21 +34,21 @@ void Touchable::point(int row, int part, bool isPointedAt) {
 }
 
 void Touchable::hold(int row, int part, bool isHeld) {
-  constexpr auto Rest = std::chrono::milliseconds(400);
-  if (!isHeld) {
-    _held.reset();
+  if (isHeld) {
+    _hasRested = false;
+    _held = {row, part};
+    _rest.start();
+  } else {
+    _rest.stop();
     if (_hasRested) ShowTip(nullptr);
-    return;
   }
-  _hasRested = false;
-  _held = {row, part};
-  QTimer::singleShot(Rest, this, [this, at = *_held] {
-    if (_held != at || !ActsAtOnce(at)) return;
-    auto info = Info(at);
-    if (!info) return;
-    _hasRested = true;
-    ShowTip(std::move(info));
-  });
+}
+
+void Touchable::OnRest() {
+  auto info = ActsAtOnce(_held) ? Info(_held) : nullptr;
+  if (!info) return;
+  _hasRested = true;
+  ShowTip(std::move(info));
 }
 
 // Hides the tooltip only if it is still this screen's: another screen may have replaced it already.

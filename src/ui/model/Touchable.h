@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QTimer>
 
 #include <memory>
 #include <optional>
@@ -24,7 +25,7 @@ class Touchable : public QObject {
   Q_OBJECT
 
  public:
-  Touchable(const Process& process, PopUpCtrl& popUp) : _process(process), _popUp(popUp) {}
+  Touchable(const Process& process, PopUpCtrl& popUp);
 
   // Called ten times a second while it is visible, once before, and after each click, key and turn of the
   // wheel.
@@ -58,7 +59,10 @@ class Touchable : public QObject {
  private:
   const Process& _process;
   PopUpCtrl& _popUp;
-  std::optional<Spot> _held;              // phone layout: what a finger is on
-  bool _hasRested = false;                // long enough to show the tooltip, so that it is no tap
+  void OnRest();
+
+  Spot _held;                             // phone layout: what a finger is on
+  QTimer _rest;                           // until it counts as resting there
+  bool _hasRested = false;                // which shows the tooltip, so that it is no tap
   std::weak_ptr<const IPopUpInfo> _info;  // the tooltip that this screen showed last
 };
