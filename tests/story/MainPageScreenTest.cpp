@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/StoredSettings.h"
 #include "game/actions/InstantActions.h"
@@ -291,10 +292,15 @@ TEST(Page, WorkShowsWhichResourceItWaitsFor) {
   EXPECT_EQ(player.Find("waiting")->property("text").toString(), Text(LoopKind::appraisalHerb));
   EXPECT_TRUE(player.Find("activity")->property("text").toString().contains(Text(ResourceKind::weed)));
   player.Picture("page-waiting");
+  player.Hover("activity");
+  player.Wait(1);
   weeds = 3;
   player.Wait(0.3);
   EXPECT_TRUE(player.Sees("running"));
   EXPECT_FALSE(player.Sees("waiting"));
+  // The button has just got another name. That is no reason to ignore a click.
+  QTest::mouseClick(&player.view, Qt::LeftButton, {}, player.Middle("activity"));
+  EXPECT_FALSE(player.game().loopActions->processor.Selected());
 }
 
 TEST(Page, ABlockedRowNamesWhatIsMissing) {
@@ -356,13 +362,15 @@ TEST(Page, AFastSecondClickDoesntCloseTheFolderThatTookTheRowsPlace) {
   player.StartLife();
   LiveOn(player);
   const auto& isOpen = player.game().S.isOpen_upgradeFolder;
-  player.Click(QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0)));
+  const QString pouch = QString::fromStdString(Name(UpgradeId(UpgradeKind::createPlantPouch), 0));
+  const QPoint at = player.Middle(pouch);
+  player.Click(pouch);
   ASSERT_EQ(player.game().SR.clearNum_upgrade[UpgradeKind::createPlantPouch], 1);
   player.Wait(0.2);
-  player.Click(Text(FolderUpgradeKind::home));
+  QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_TRUE(isOpen[FolderUpgradeKind::home]);
   player.Wait(1);
-  player.Click(Text(FolderUpgradeKind::home));
+  QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_FALSE(isOpen[FolderUpgradeKind::home]);
 }
 

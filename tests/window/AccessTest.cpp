@@ -249,7 +249,7 @@ class Explainer {
   bool FingerTells(QQuickItem* thing, QPoint at) {
     Pages& pages = *_player.game().pages;
     const bool wasOpen = pages.Shown();
-    _player.window->view.clicks.Read();
+    _player.window->view.ForgetPresses();
     QTest::touchEvent(&_view, _player.finger.get()).press(0, at);
     if (ActsAtOnce(thing)) QTest::qWait(450);
     const bool tellsAtRest = _popUp.Shown();

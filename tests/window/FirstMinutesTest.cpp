@@ -180,7 +180,7 @@ class Tapper : public Beginner {
     if (!thing) return;
     SwipeTo(thing);
     const QPoint at = thing->mapToScene({thing->width() / 2, thing->height() / 2}).toPoint();
-    player.window->view.clicks.Read();
+    player.window->view.ForgetPresses();
     QTest::touchEvent(&player.view, player.finger.get()).press(0, at);
     QTest::touchEvent(&player.view, player.finger.get()).release(0, at);
     player.Look();

@@ -241,8 +241,10 @@ TEST(Keys, PressedTwiceActOnlyOnWhatWasPointedAt) {
   for (const AllyKind friendly : {AllyKind::slime, AllyKind::bird}) S.research_ally[friendly] = 1e30;
   player.Click(MainTab(party));
   player.Click(Tab(levelUp_party));
-  player.Hover(Slime());
+  const QPoint at = player.Middle(Slime());
   for (int presses = 0; presses < 3; ++presses) {
+    QTest::mouseMove(&player.view, at + QPoint(presses, 0));  // a hand is never still, and Qt looks again
+    player.Look();
     QTest::keyClick(&player.view, Qt::Key_A);
     player.Look();
   }

@@ -91,7 +91,7 @@ TEST_F(Touch, TheStripOfCommandsNeverCoversTheSelectedRow) {
     const std::vector<QPointer<QQuickItem>> rows = rowsInSight();
     const auto height = [](const QPointer<QQuickItem>& row) { return row->mapToScene({}).y(); };
     const QPointer<QQuickItem> lowest = *std::ranges::max_element(rows, {}, height);
-    player.window->view.clicks.Read();
+    player.window->view.ForgetPresses();
     player.Swipe(lowest->mapToScene({60, lowest->height() / 2}).toPoint(), {});
     ASSERT_TRUE(player.Sees("commands")) << int(page);
     ASSERT_TRUE(lowest && lowest->property("selected").toBool()) << int(page);

@@ -43,7 +43,6 @@ bool ActionList::IsOpen(AnyId folder) const { return IsFolderOpen(main, folder);
 void ActionList::SetOpen(AnyId folder, bool toOpen) { SetFolderOpen(main, folder, toOpen); }
 
 void ActionList::Refresh() {
-  _sinceClick = std::min(_sinceClick + 1, Moment);
   std::vector<Item> items = Items();
   std::vector<std::pair<int, ItemRow*>> pinned;
   for (Item& item : items) {
@@ -90,8 +89,6 @@ void ActionList::Refresh() {
 
 // A click that does nothing says why.
 void ActionList::Click(Spot at) {
-  _clicked = at.row;
-  _sinceClick = 0;
   if (CanClick(at.row)) return Do(at.row);
   if (!IsOn(main, OptionKind::announce_resourceMaxLack)) return;
   const Obstacle::Kind obstacle = WhyNot(at.row).kind;
@@ -101,7 +98,6 @@ void ActionList::Click(Spot at) {
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
 void ActionList::fold(int id, bool toOpen) {
-  if (IsMisclick()) return;
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
     const int head = RowOfFolder(folder, isCommon);

@@ -66,8 +66,6 @@ class ActionList : public ListScreen<ItemRow> {
   RowList* BelowSteps() { return &_belowSteps; }
   RowList* BelowWork() { return &_belowWork; }
   QString NameOf(const Obstacle& obstacle) const;
-  // Who clicks fast may hit the folder that has moved to the place of a row that was done.
-  bool IsMisclick() const { return _sinceClick < Moment && !Shows({_clicked}); }
 
   const ElementId _title;
   const HelpSectionLabelListId _help;
@@ -76,7 +74,4 @@ class ActionList : public ListScreen<ItemRow> {
   Rows<ItemRow> _belowSteps, _belowWork;
   // By Column
   const std::array<Rows<ItemRow>*, 3> _columns{&_rows, &_belowSteps, &_belowWork};
-  static constexpr int Moment = 7;  // refreshes; 0.7 s
-  int _clicked = -1;
-  int _sinceClick = Moment;  // refreshes, up to a moment
 };

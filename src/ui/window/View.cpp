@@ -7,6 +7,7 @@
 
 #include <algorithm>
 
+#include "ui/model/Modifiers.h"
 #include "ui/window/Hotkeys.h"
 #include "ui/window/SceneView.h"
 #include "ui/window/Window.h"
@@ -40,6 +41,12 @@ bool IsClick(const QKeyEvent& event) { return IsReturn(event) || event.key() == 
 // As Tab and the arrows do.
 bool MayMoveFocus(const QKeyEvent& event) {
   return !IsClick(event) && (event.text().isEmpty() || !event.text().front().isPrint());
+}
+
+Qt::KeyboardModifiers ModifiersOf(const QEvent& event) {
+  const bool isKey = event.type() == QEvent::KeyPress || event.type() == QEvent::KeyRelease;
+  return isKey ? static_cast<const QKeyEvent&>(event).modifiers()  // with the key itself
+               : static_cast<const QInputEvent&>(event).modifiers();
 }
 
 // The text field with the focus, or null.
@@ -120,6 +127,11 @@ bool View::HasFocus() const {
   return activeFocusItem() && activeFocusItem()->property("visualFocus").toBool();
 }
 
+const QQuickItem* View::FocusedButton() const {
+  const QQuickItem* const item = activeFocusItem();
+  return item && item->inherits("QQuickAbstractButton") ? item : nullptr;
+}
+
 // A press outside the text field ends typing.
 void View::OnPress(QPointF at) {
   QQuickItem* const field = TypedInto(*this);
@@ -131,26 +143,32 @@ void View::OnPress(QPointF at) {
 
 bool View::event(QEvent* event) {
   const auto point = [event] { return static_cast<QPointerEvent*>(event)->points().first(); };
-  bool isInput = true, isTap = false, goesOn = false;
+  if (event->isInputEvent()) heldModifiers = ModifiersOf(*event);
+  bool isInput = true, isPress = false, isTap = false, goesOn = false;
   switch (event->type()) {
     case QEvent::MouseMove:
-      clicks.Move(point().scenePosition());
+      _pointer = point().scenePosition();
       isInput = false;
       break;
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
-      _ignoresClick = clicks.Ignores(point().scenePosition());
+      isPress = true;
       OnPress(point().scenePosition());
       break;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
       if (_ignoresClick) CancelClick(*static_cast<QPointerEvent*>(event));
-      isTap = !_ignoresClick && (point().scenePosition() - _pressedAt).manhattanLength() <
-                                    QGuiApplication::styleHints()->startDragDistance();
+      isTap = (point().scenePosition() - _pressedAt).manhattanLength() <
+              QGuiApplication::styleHints()->startDragDistance();
+      if (!isTap) ForgetPresses();  // something else lies there after a swipe
       goesOn = true;
       break;
     case QEvent::KeyPress:
+      _clicks.Forget();
+      goesOn = true;
+      break;
     case QEvent::Wheel:
+      ForgetPresses();
       goesOn = true;
       break;
     case QEvent::KeyRelease:
@@ -160,29 +178,40 @@ bool View::event(QEvent* event) {
       break;
   }
   const bool isAccepted = QQuickView::event(event);
-  if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) clicks.ReadFocus();
+  if (isPress) {
+    const QObject* const pressed = static_cast<QPointerEvent*>(event)->exclusiveGrabber(point());
+    _ignoresClick = _clicks.Ignores(_seconds, pressed, point().scenePosition());
+  } else if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) {
+    ForgetPresses();
+  }
   if (SceneView* const sceneView = isInput ? _window.CurrentView() : nullptr) {
-    if (isTap) sceneView->OnTap();
+    if (isTap && !_ignoresClick) sceneView->OnTap();
     if (goesOn) sceneView->GoOn();
     sceneView->Update();
   }
   return isAccepted;
 }
 
+void View::ForgetPresses() {
+  for (ClickGuard* guard : {&_clicks, &_keys, &_hotkeys}) guard->Forget();
+}
+
 // The press was delivered, since it may have begun a swipe.
 void View::CancelClick(QPointerEvent& release) {
   for (const QEventPoint& point : release.points()) {
     const QObject* const pressed = release.exclusiveGrabber(point);
-    if (pressed && ClickGuard::TakesClicks(*pressed)) release.setExclusiveGrabber(point, nullptr);
+    if (pressed && (pressed->inherits("QQuickAbstractButton") || pressed->inherits("QQuickMouseArea")))
+      release.setExclusiveGrabber(point, nullptr);
   }
 }
 
 void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }
 
 void View::keyPressEvent(QKeyEvent* event) {
+  const QQuickItem* const clicked = IsClick(*event) ? FocusedButton() : nullptr;
+  if (clicked && _keys.Ignores(_seconds, clicked)) return;
   // A held key would confirm the question that it has just opened.
-  if (event->isAutoRepeat() && (IsReturn(*event) || (IsClick(*event) && clicks.FocusedButton()))) return;
-  if (IsClick(*event) && clicks.IgnoresKey()) return;
+  if (event->isAutoRepeat() && (IsReturn(*event) || clicked)) return;
   if (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
@@ -200,7 +229,7 @@ void View::keyPressEvent(QKeyEvent* event) {
 // Space clicks when it is released: only the button on which it was pressed, and once however long it is
 // held.
 void View::keyReleaseEvent(QKeyEvent* event) {
-  const QQuickItem* const button = event->key() == Qt::Key_Space ? clicks.FocusedButton() : nullptr;
+  const QQuickItem* const button = event->key() == Qt::Key_Space ? FocusedButton() : nullptr;
   if (!button || (button->property("pressed").toBool() && !event->isAutoRepeat()))
     QQuickView::keyReleaseEvent(event);
 }
@@ -217,5 +246,7 @@ bool View::Press(const QKeyEvent& event) {
     return true;
   }
   SceneView* const sceneView = _window.CurrentView();
-  return sceneView && sceneView->Press(key, event.modifiers(), clicks.KnowsPointed());
+  const auto* const pointed = rootObject()->property("pointed").value<QObject*>();
+  return sceneView &&
+         sceneView->Press(key, event.modifiers(), !_hotkeys.Ignores(_seconds, pointed, _pointer));
 }

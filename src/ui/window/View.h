@@ -13,7 +13,8 @@ class View : public QQuickView {
  public:
   explicit View(::Window& window);
 
-  ClickGuard clicks{*this};
+  void Frame(double seconds) { _seconds += seconds; }
+  void ForgetPresses();  // the next one is no repetition: see ClickGuard
 
  protected:
   bool event(QEvent* event) override;
@@ -25,6 +26,7 @@ class View : public QQuickView {
   void OnPress(QPointF at);
   static void CancelClick(QPointerEvent& release);
   bool HasFocus() const;
+  const QQuickItem* FocusedButton() const;  // null: something else has the focus
   void KeepRing();
   bool GoOn(bool forward);
   bool Press(const QKeyEvent& event);
@@ -32,6 +34,10 @@ class View : public QQuickView {
   ::Window& _window;
   QPointer<QQuickItem> _last;  // the last control with the focus
   bool _byKeys = false;        // the player goes about by the Tab key
+  QPointF _pointer, _pressedAt;
+  double _seconds = 0;  // since the window was made
+  ClickGuard _clicks;
+  ClickGuard _keys;            // that click the button with the focus
+  ClickGuard _hotkeys;         // that act on what is pointed at
   bool _ignoresClick = false;  // until the next press
-  QPointF _pressedAt;
 };

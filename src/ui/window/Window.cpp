@@ -150,7 +150,7 @@ void Window::SetClock() {
 
 void Window::Frame(double realSeconds) {
   _sinceFrame.start();
-  view.clicks.Frame(realSeconds);
+  view.Frame(realSeconds);
   loop.Frame(realSeconds);
   if (_sceneView) _sceneView->Frame(realSeconds);
   SetClock();

@@ -7,6 +7,7 @@ Rectangle {
 
     required property var window
     readonly property var view: window.sceneView
+    readonly property Item pointed: Pointed.thing
     readonly property bool covered: view !== null && view.covered
     readonly property size design: Theme.phone ? Qt.size(1050, 542)
                                  : view && view.tabs ? Qt.size(1000, 636) : Qt.size(1000, 600)

@@ -143,14 +143,14 @@ QPoint Player::Middle(const QString& name) {
 void Player::Click(const QString& name, Qt::MouseButton button, Qt::KeyboardModifiers keys) {
   const QPoint at = Middle(name);  // first, because the tooltip may show the same text
   Hover(name);
-  window->view.clicks.Read();
+  window->view.ForgetPresses();
   QTest::mouseClick(&view, button, keys, at);
   Look();
 }
 
 void Player::Tap(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
-  window->view.clicks.Read();
+  window->view.ForgetPresses();
   QTest::touchEvent(&view, finger.get()).press(0, at);
   QTest::qWait(milliseconds);
   QTest::touchEvent(&view, finger.get()).release(0, at);
@@ -170,7 +170,7 @@ void Player::Swipe(QPoint from, QPoint by) {
 
 void Player::Press(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
-  window->view.clicks.Read();
+  window->view.ForgetPresses();
   QTest::mousePress(&view, Qt::LeftButton, {}, at);
   QTest::qWait(milliseconds);
   QTest::mouseRelease(&view, Qt::LeftButton, {}, at);
@@ -202,7 +202,7 @@ void Player::Drag(const QString& from, const QString& to) {
 }
 
 void Player::Key(Qt::Key key, Qt::KeyboardModifiers keys) {
-  window->view.clicks.Read();
+  window->view.ForgetPresses();
   QTest::keyClick(&view, key, keys);
   Look();
 }
