@@ -255,6 +255,32 @@ TEST(Keys, PressedTwiceActOnlyOnWhatWasPointedAt) {
   EXPECT_GT(S.levels_ally[AllyKind::bird], 3);
 }
 
+// Whoever presses a key to see the page again can't see what it would do.
+TEST(Keys, DoNothingInLowCpuModeButEndIt) {
+  Experienced player;
+  Main& game = player.game();
+  const auto& work = game.loopActions->processor;
+  game.shortcuts->Set(1, Rest);
+  player.Click(Text(LoopKind::rest));
+  player.Find(Text(LoopKind::rest))->parentItem()->forceActiveFocus(Qt::TabFocusReason);
+  for (const bool isAsked : {false, true}) {
+    if (isAsked) game.windows.CreateDefault([] {}, "Go home?", "Yes");
+    player.Wait(0.5);
+    game.lowCpuMode->StartMode();
+    player.Wait(0.2);
+    const bool wasOn = game.sloth->SelectedQueue().Enabled();
+    for (const Qt::Key key : {Qt::Key_Space, Qt::Key_Return, Qt::Key_1, Qt::Key_D, Qt::Key_L, Qt::Key_Escape})
+      player.Key(key);
+    EXPECT_TRUE(game.lowCpuMode->IsOn());
+    EXPECT_TRUE(work.Selected());
+    EXPECT_EQ(game.sloth->SelectedQueue().Enabled(), wasOn);
+    EXPECT_EQ(game.windows.Open().size(), isAsked);
+    player.Key(Qt::Key_L, Qt::ShiftModifier);
+    EXPECT_FALSE(game.lowCpuMode->IsOn());
+    game.loopActions->processor.Select((*game.loopActions)[LoopKind::rest]);
+  }
+}
+
 TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   Experienced player;
   Main& game = player.game();

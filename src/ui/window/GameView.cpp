@@ -103,7 +103,7 @@ void GameView::Show(Screen& screen) {
 }
 
 bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
-  if (IsCovered()) return PressHotkey(_main, key, with);
+  if (IsCovered()) return key == Qt::Key_L && with & Qt::ShiftModifier && PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
   const auto hears = [=, this](Screen* screen) { return knowsPointed && PressOnPointed(*screen, key, with); };

@@ -208,6 +208,11 @@ void View::CancelClick(QPointerEvent& release) {
 void View::closeEvent(QCloseEvent* event) { event->setAccepted(_window.MayClose()); }
 
 void View::keyPressEvent(QKeyEvent* event) {
+  SceneView* const sceneView = _window.CurrentView();
+  if (sceneView && sceneView->IsCovered()) {  // what has the focus is covered too
+    if (!event->isAutoRepeat()) sceneView->Press(KeyOf(*event), event->modifiers(), false);
+    return;
+  }
   const QQuickItem* const clicked = IsClick(*event) ? FocusedButton() : nullptr;
   if (clicked && _keys.Ignores(_seconds, clicked)) return;
   // A held key would confirm the question that it has just opened.
