@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
@@ -6,9 +7,12 @@
 #include <functional>
 
 #include "engine/Files.h"
+#include "engine/Log.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/hints/Sources.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/notices/PopUp.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/save/ExceptionalSave.h"
@@ -22,9 +26,12 @@
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/FolderDungeonKind.h"
+#include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/window/Player.h"
@@ -171,6 +178,49 @@ TEST(Window, AFastSecondPressAnswersNoQuestion) {
     player.Key(Qt::Key_Escape);
     player.Wait(0.5);
   }
+}
+
+TEST(Window, ATooltipGoesWithWhatItExplains) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-12.txt");
+  Main& game = player.game();
+  const auto tells = [&](const std::string& name) {
+    const PopUp* const tip = game.popUp.Shown();
+    return tip && tip->textPros[0].find(name) != std::string::npos;
+  };
+  const std::string sell = Name(InstantId(InstantKind::sellWeed));
+  player.Hover(QString::fromStdString(sell));
+  ASSERT_TRUE(tells(sell));
+  game.SR.completed_instant[InstantKind::sellWeed] = true;
+  player.Wait(1.2);
+  EXPECT_FALSE(tells(sell));
+
+  game.dungeonProcessor->Enter(DungeonKind::edge_of_town);
+  game.dungeonProcessor->OpenBattleCanvas();
+  player.Wait(0.2);
+  player.Click("backToList");
+  player.Hover("pageTitle");
+  EXPECT_FALSE(game.popUp.Shown());
+}
+
+TEST(Window, StaysWhenAPageFailsAndTheOthersGoOn) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-12.txt");
+  SlothSave& queues = player.game().S.slothSave;
+  for (const ElementKind tab : {ElementKind::parent_sloth, ElementKind::sloth_action}) {
+    player.Click(MainTab(ElementKind::routine));
+    player.Click(Tab(tab));
+  }
+  queues.selectedQueue = DomainQueue::OtherQueue;
+  queues.otherQueue.cells = {{{SlothKind::loopAction, LoopId(LoopKind::pray).Order}, "no GUID", {1}}};
+  std::vector<std::string> log;
+  const Debug::Sink usual = Debug::SetSink([&](std::string_view line) { log.emplace_back(line); });
+  player.Wait(0.3);
+  Debug::SetSink(usual);
+  EXPECT_THAT(log, testing::Contains(testing::HasSubstr("QueuePage")));
+  player.Click(MainTab(ElementKind::main));
+  player.Wait(0.1);
+  EXPECT_EQ(player.Find("pageTitle")->property("text").toString(), Text(player.game().SR.currentArea));
 }
 
 TEST(Window, ClosingTheWindowSavesOrAsks) {

@@ -98,10 +98,7 @@ void MemberList::move(int id, int step) {
   emit _page.placed(PlaceOf(id));
 }
 
-void MemberList::sendHome(int id) {
-  main.party->RemoveAt(PlaceOf(id));
-  main.popUp.SetActiveFalse();  // its subject is gone
-}
+void MemberList::sendHome(int id) { main.party->RemoveAt(PlaceOf(id)); }
 
 std::vector<Command> MemberList::Commands(Spot at) {
   const auto step = [this, at](Word name, int way) {

@@ -72,7 +72,6 @@ void QueueLines::type(int line, const QString& count) {
 
 void QueueLines::takeOff(int line) {
   if (const CellSetting* cell = Find(line)) main.slothEditor->Remove(cell->CellId);
-  main.popUp.SetActiveFalse();  // its subject is gone
 }
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {

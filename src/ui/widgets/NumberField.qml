@@ -15,7 +15,7 @@ TextField {
     property int rowId: -1
     property int part: 0
     readonly property bool pointed: hovered || activeFocus
-    function report() { if (screen) screen.point(rowId, part, pointed) }
+    function report(pointed) { if (screen) screen.point(rowId, part, pointed) }
 
     text: value
     horizontalAlignment: TextInput.AlignRight
@@ -40,7 +40,7 @@ TextField {
         screen: field.screen
         rowId: field.rowId
         part: field.part
-        function report() { field.report() }
+        function report() { field.report(pointed) }
         RowFrame { selected: field.screen?.selected === field.rowId && field.screen?.selectedPart === field.part }
     }
     Connections {

@@ -23,6 +23,7 @@ T.AbstractButton {
         else if (Pointed.thing === this) Pointed.thing = null
         report()
     }
+    Component.onDestruction: pointed = false  // the pointer won't leave it any more
     onPressedChanged: if (Theme.phone) rest(pressed)
     onClicked: {
         Pointed.tapped = this

@@ -47,6 +47,7 @@ ListRow {
     onRightClicked: screen.pin(row.id)
     onPressAndHold: if (Theme.phone) screen.pin(row.id)
     // Deferred, because the pointer may be leaving the row by way of its control.
+    Component.onDestruction: if (lastPart >= 0) screen.point(rowId, lastPart, false)
     onOverChanged: over === 0 && lastPart > 0 ? Qt.callLater(tell) : tell()
 
     // Before the name, or below another mark if there is room.
