@@ -162,7 +162,9 @@ TEST_F(PartyTemplateTest, TheTooltipHidesUnreleasedFeatures) {
   EXPECT_THAT(Kept().Description(0), HasSubstr(Name(TitleId(TitleKind::villager))));
 }
 
-TEST_F(PartyTemplateTest, TheDefaultNameFollowsTheLanguage) {
+TEST_F(PartyTemplateTest, TheDefaultNameComesBackWithoutAnotherAndFollowsTheLanguage) {
+  Kept().ChangeName(0, "");
+  EXPECT_EQ(Kept().Name(0), "Template 1");
   Kept().ChangeName(0, "Picnic");
   SetLanguage(LanguageKind::japanese);
   game.Reload();

@@ -239,6 +239,8 @@ TEST(ShortcutTemplates, KeepAllSlotsUnderAName) {
   player.game.Reload();
   templates = player.game->shortcutTemplates.get();
   EXPECT_EQ((*templates)[1].Name, "Fields");
+  templates->ChangeName(1, "");
+  EXPECT_EQ((*templates)[1].Name, "Template 1");
   player.slots().Click(1);  // a template can stand in a slot
   EXPECT_TRUE(player.slots().In(2));
   EXPECT_FALSE(player.slots().In(1));

@@ -143,6 +143,8 @@ TEST(QueueTemplates, KeepAllThreeQueuesWithTheirSwitches) {
   game.work().SetEnabled(true);
   game.Reload();
   EXPECT_EQ(game.kept().Name(3), "For the night");
+  game.kept().ChangeName(3, "");
+  EXPECT_EQ(game.kept().Name(3), "Template 3");
   EXPECT_EQ(game.kept().LastLoaded(), 0);
   game.kept().Load(4);  // not bought
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), ElementsAre(Rest));

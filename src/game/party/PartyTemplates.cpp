@@ -223,5 +223,5 @@ bool PartyTemplates::IsCurrent(int index) const {
 }
 
 void PartyTemplates::ChangeName(int index, const std::string& name) {
-  if (IsActive(index)) Get(index)._Name = CleanName(name);
+  if (IsActive(index)) Get(index)._Name = TemplateName(index + 1, name);
 }

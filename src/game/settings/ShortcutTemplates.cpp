@@ -8,7 +8,6 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
-#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -87,7 +86,7 @@ void ShortcutTemplates::Register(int index) {
 
 void ShortcutTemplates::ChangeName(int index, const std::string& typed) {
   if (!IsUsable(index)) return;
-  const std::string name = CleanName(typed);
+  const std::string name = TemplateName(index, typed);
   const std::string older = std::exchange(_main.S.shortcutSave.shortcutTemplates[index].Name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));

@@ -9,7 +9,6 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
-#include "game/texts/RichText.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
@@ -159,7 +158,7 @@ void SlothTemplates::Register(int index) {
 
 void SlothTemplates::ChangeName(int index, const std::string& typed) {
   if (!IsUsable(index)) return;
-  const std::string name = CleanName(typed);
+  const std::string name = TemplateName(index, typed);
   const std::string older = std::exchange(_main.S.slothSave.slothTemplates[index].name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, ::Name(DomainOther::Sloth_Template)));

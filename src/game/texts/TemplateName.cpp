@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/LanguageKind.h"
 
@@ -19,10 +20,15 @@ ForeignWord InAllLanguages(int index) {
 
 std::string TemplateName(int index) { return InAllLanguages(index).Get(); }
 
+std::string TemplateName(int index, std::string_view typed) {
+  std::string name = CleanName(typed);
+  return name.empty() ? TemplateName(index) : name;
+}
+
 std::string PlaceNumber(int index) {
   return CurrentLanguage() == LanguageKind::english ? ToOrdinal(index) : std::to_string(index);
 }
 
 bool IsTemplateName(std::string_view name, int index) {
-  return std::ranges::count(InAllLanguages(index).texts, name) > 0;
+  return name.empty() || std::ranges::count(InAllLanguages(index).texts, name) > 0;
 }
