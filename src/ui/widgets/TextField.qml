@@ -17,7 +17,15 @@ T.TextField {
     font.family: Theme.textFont
     font.pixelSize: Theme.textSize
     selectByMouse: true
-    onActiveFocusChanged: if (activeFocus && focusReason !== Qt.MouseFocusReason) selectAll()
+    property bool byPress: false  // has just got the focus by a press, which puts the cursor somewhere
+    onActiveFocusChanged: {
+        if (activeFocus) selectAll()
+        byPress = activeFocus && focusReason === Qt.MouseFocusReason
+    }
+    onReleased: {
+        if (byPress && !selectedText) selectAll()
+        byPress = false
+    }
     Accessible.name: placeholderText
 
     background: Box {
