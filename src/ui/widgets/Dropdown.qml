@@ -11,6 +11,9 @@ T.ComboBox {
     font.pixelSize: Theme.textSize
     focusPolicy: Qt.TabFocus
     hoverEnabled: !Theme.phone
+    // While the list is open, no key acts behind it.
+    Keys.priority: Keys.AfterItem
+    Keys.onPressed: event => event.accepted = popup.visible
     Accessible.name: displayText
 
     background: Box {
@@ -75,6 +78,11 @@ T.ComboBox {
         transformOrigin: T.Popup.TopLeft
         height: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
         padding: 2
+        modal: true  // the click that closes it does nothing else
+        dim: false
+        closePolicy: T.Popup.CloseOnPressOutside  // the box itself hears the keys
+        onAboutToShow: if (!dropdown.activeFocus) dropdown.forceActiveFocus(Qt.PopupFocusReason)
+        onClosed: if (!dropdown.visualFocus) dropdown.focus = false
         background: Box { radius: 3; color: Theme.generalWhite; border: Theme.blackGray }
         contentItem: ListView {
             id: list
