@@ -27,6 +27,7 @@ class ListScreen : public AnyListScreen {
     const auto row = std::ranges::find(_rows.All(), id, &Of::id);
     return row == _rows.All().end() ? QVariant() : QVariant::fromValue(*row);
   }
+  bool Shows(Spot at) const override { return at.row < 0 || Row(at.row).isValid(); }
 
  protected:
   Rows<Of> _rows;

@@ -27,6 +27,7 @@ T.AbstractButton {
     onPressedChanged: if (Theme.phone) rest(pressed)
     onClicked: {
         Pointed.tapped = this
+        Pointed.clicked(this)
         act()
     }
     focusPolicy: Qt.TabFocus

@@ -266,6 +266,7 @@ Item {
                     blocked: row.blocked
                     blockedInk: Theme.nightFaded
                     autoRepeat: row.repeats
+                    rowId: row.id
                     onClicked: game.view.command(row.id)
                 }
             }

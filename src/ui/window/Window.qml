@@ -48,7 +48,7 @@ Rectangle {
                 else source = ""
             }
         }
-        HoverHandler { onPointChanged: overlay.pointer = point.position }
+        HoverHandler { id: mouse; onPointChanged: overlay.pointer = point.position }
         Connections {
             target: root.Window.window
             function onActiveFocusItemChanged() {
@@ -56,6 +56,7 @@ Rectangle {
                 if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
             }
         }
+        Steady { ground: canvas; pointer: mouse.point.position; tapped: overlay.tapped }
         Overlay { id: overlay; anchors.fill: parent; view: root.view }
     }
     Loader {
