@@ -30,10 +30,6 @@ QString NameOf(QQuickItem* item) {
   return name.simplified();
 }
 
-bool IsControl(const QQuickItem* item) {
-  return IsButton(item) || item->inherits("QQuickTextField") || item->inherits("QQuickComboBox");
-}
-
 bool IsTab(const QQuickItem* item) { return IsButton(item) && item->property("current").isValid(); }
 
 QQuickItem* ListOf(QQuickItem* item) {
@@ -204,17 +200,6 @@ class Explainer {
       }
     }
     return std::nullopt;
-  }
-  // The topmost control at this place, or a MouseArea that covers those below it.
-  static const QQuickItem* TopControl(const QQuickItem* in, QPointF at) {
-    if (!in->isVisible() || (in->clip() && !in->contains(in->mapFromScene(at)))) return nullptr;
-    QList<QQuickItem*> children = in->childItems();
-    std::ranges::stable_sort(children, {}, &QQuickItem::z);
-    for (auto child = children.rbegin(); child != children.rend(); ++child) {
-      if (const QQuickItem* found = TopControl(*child, at)) return found;
-    }
-    const bool counts = (IsControl(in) || in->inherits("QQuickMouseArea")) && in->isEnabled();
-    return counts && in->contains(in->mapFromScene(at)) ? in : nullptr;
   }
 
   bool PointerTells(const QPointer<QQuickItem>& thing, QPoint at) {

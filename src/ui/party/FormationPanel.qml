@@ -62,7 +62,7 @@ Pressable {
         color: Theme.generalWhite
         border: Theme.blackGray
 
-        MouseArea { anchors.fill: parent; hoverEnabled: true }  // keeps clicks from what is beneath
+        Shield {}
         Column {
             id: list
             x: 3

@@ -54,7 +54,7 @@ Item {
             room: width - page.nameWidth
             selected: row.chosen || screen.selected === row.id
             controls: [rests, rest, edit, act]
-            focusPolicy: Theme.phone ? focusPolicyInside & Qt.TabFocus : Qt.NoFocus
+            focusPolicy: Theme.phone ? focusPolicyInside : Qt.NoFocus
 
             Item {
                 visible: squad.row.out

@@ -12,7 +12,6 @@ Pressable {
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
     implicitHeight: Math.max(Theme.phone ? 42 : 30, column.height + 10)
-    focusPolicy: Qt.StrongFocus
 
     Rectangle {
         visible: (button.hovered || button.down) && !button.blocked

@@ -14,7 +14,7 @@ LineRow {
 
     objectName: Theme.phone ? "eat" + row.id : ""
     implicitHeight: Theme.phone ? 44 : 32
-    focusPolicy: Theme.phone ? focusPolicyInside & Qt.TabFocus : Qt.NoFocus
+    focusPolicy: Theme.phone ? focusPolicyInside : Qt.NoFocus
     running: row.isOn && screen.hasSwitches && row.pin < 0
     blocked: row.blocked
     controls: [eat, cook, knob, field]  // in the order of EatPage::Part

@@ -64,7 +64,7 @@ ListRow {
         NumberField {
             id: often
             objectName: "often" + line.index
-            activeFocusOnTab: activeFocus || line.focusPolicyInside !== Qt.ClickFocus
+            activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.TabFocus
             width: Theme.phone ? 46 : line.narrow ? 32 : 40
             height: Theme.phone ? 40 : parent.height - 4
             leftPadding: 3

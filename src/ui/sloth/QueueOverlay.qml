@@ -80,7 +80,7 @@ Item {
         width: Theme.phone ? 248 : 182
         height: Theme.phone ? parent.height - 4 : button.y - y - 4
         sourceComponent: Item {
-            MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }  // keeps the mouse off what is below
+            Shield {}
             Box {
                 visible: Theme.phone
                 anchors.fill: parent

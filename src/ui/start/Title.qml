@@ -151,7 +151,7 @@ Item {
         visible: title.view.loading
         anchors.fill: parent
         color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
-        MouseArea { anchors.fill: parent; hoverEnabled: true }
+        Shield {}
         Item {
             x: title.edge + (Theme.phone ? 440 : 360)  // on the water, clear of the list
             y: parent.height - 110

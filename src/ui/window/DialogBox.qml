@@ -40,7 +40,7 @@ FocusScope {
         else if (tells) confirmed()
     }
 
-    MouseArea { anchors.fill: parent; hoverEnabled: true }  // keeps the mouse off what is below
+    Shield {}
     Box { anchors.fill: parent; radius: 4; line: 1.7; color: Theme.generalWhite; border: Theme.blackGray }
     Box { anchors.fill: parent; anchors.margins: 5; radius: 2; line: 0.8; border: Theme.grayToBlack }
 

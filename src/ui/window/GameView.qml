@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Window as W
 import Quellmar
 
 // The running game: the page's title, the page with the main tabs beside it, and the end of the log below.
@@ -7,6 +6,7 @@ Item {
     id: game
 
     required property var view
+    readonly property Item cover: overlayPage.item  // over the page, if any
 
     // One of the screens that are always in sight
     component FixedScreen: Loader {
@@ -244,6 +244,7 @@ Item {
         width: 736
         height: 56
 
+        Shield { onClicked: game.view.stay() }
         Box { anchors.fill: parent; radius: 4; color: Theme.night }
         PagingArea {
             x: 8
@@ -296,22 +297,13 @@ Item {
         visible: game.view.overlayPage !== null
         anchors.fill: parent
         color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
-        MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} onClicked: game.view.closeOverlayPage() }
+        Shield { onClicked: game.view.closeOverlayPage() }
         Loader {
             id: overlayPage
 
-            property Item before  // gets the keyboard focus back when the page closes
-
             function show() {
-                if (game.view.overlayPage) {
-                    if (!before) before = W.Window.activeFocusItem
-                    setSource(game.view.overlayPageFile, { screen: game.view.overlayPage })
-                    item.forceActiveFocus()
-                } else {
-                    setSource("")
-                    if (before) before.forceActiveFocus(Qt.OtherFocusReason)
-                    before = null
-                }
+                if (game.view.overlayPage) setSource(game.view.overlayPageFile, { screen: game.view.overlayPage })
+                else setSource("")
             }
 
             anchors.centerIn: parent

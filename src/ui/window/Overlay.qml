@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Window as W
 import Quellmar
 
 // Everything that is shown over the title or the game: dialog boxes, toasts and the tooltip.
@@ -11,22 +10,8 @@ Item {
     property point tapped   // the last tap outside the tooltip
     readonly property real lowest: height - 74  // above the phone's command strip
 
-    property Item before  // gets the keyboard focus back when the last dialog box closes
-    property bool byKeys
-
-    function focusPage() {
-        const top = pages.itemAt(pages.count - 1)
-        if (top) {
-            if (!before) {
-                before = W.Window.activeFocusItem
-                byKeys = before !== null && before.visualFocus === true
-            }
-            top.page.forceActiveFocus()
-        } else if (before) {
-            before.forceActiveFocus(byKeys ? Qt.TabFocusReason : Qt.OtherFocusReason)
-            before = null
-        }
-    }
+    property Item dialog  // the uppermost, if any
+    function findDialog() { dialog = pages.itemAt(pages.count - 1)?.page ?? null }
 
     PointHandler {
         onActiveChanged: {
@@ -38,8 +23,8 @@ Item {
     Repeater {
         id: pages
         model: overlay.view ? overlay.view.windows : null
-        onItemAdded: overlay.focusPage()
-        onItemRemoved: Qt.callLater(overlay.focusPage)
+        onItemAdded: overlay.findDialog()
+        onItemRemoved: Qt.callLater(overlay.findDialog)
         Rectangle {
             id: mist
 
@@ -54,12 +39,7 @@ Item {
             Component.onCompleted: opacity = 1
             Behavior on opacity { NumberAnimation { duration: 120 } }
 
-            MouseArea {
-                anchors.fill: parent
-                hoverEnabled: true
-                onWheel: {}
-                onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id)
-            }
+            Shield { onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id) }
             DialogBox {
                 id: page
                 anchors.centerIn: parent
@@ -131,8 +111,7 @@ Item {
                     font.pixelSize: Theme.voiceSize
                     color: row.aside ? Theme.nightFaded : Theme.nightInk
                 }
-                // A PointHandler, so that the tap also reaches what is below.
-                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.view.dismiss, row.id) }
+                Shield { onClicked: Qt.callLater(overlay.view.dismiss, row.id) }
             }
         }
     }

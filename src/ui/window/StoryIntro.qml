@@ -8,12 +8,7 @@ Item {
     required property var screen
     required property var view  // the cover has the name and the picture of its page
 
-    MouseArea {
-        anchors.fill: parent
-        hoverEnabled: true
-        onWheel: {}
-        onClicked: intro.screen.goOn()
-    }
+    Shield { onClicked: intro.screen.goOn() }
     Landscape {}
     Paper {
         id: paper

@@ -29,7 +29,8 @@ Rectangle {
     Item {
         id: canvas
         objectName: "canvas"
-        visible: !root.covered
+        enabled: !root.covered  // keeps the keyboard out too, and gives the focus back
+        visible: enabled
         width: root.width / root.zoom
         height: root.height / root.zoom
         scale: root.zoom
@@ -48,10 +49,45 @@ Rectangle {
                 else source = ""
             }
         }
+        // The keyboard belongs to what lies on top: a dialog box, a large page, or else the page itself. What is hidden or
+        // covered has no focus, whatever put it there.
+        QtObject {
+            id: keyboard
+
+            readonly property Item top: overlay.dialog ?? page.item?.cover ?? null
+            property Item before  // gets the focus back when nothing lies on top any more
+            property bool byKeys
+
+            function isIn(item, place) {
+                while (item && item !== place) item = item.parent
+                return item !== null
+            }
+            function keep() {
+                const item = root.Window.activeFocusItem
+                if (!canvas.enabled) return
+                if (item && !item.visible) item.focus = false
+                else if (top && !isIn(item, top) && (isIn(item, canvas) || !item || item === root.Window.contentItem))
+                    top.forceActiveFocus()  // popups aren't on the canvas
+            }
+            function check() { Qt.callLater(keep) }  // not while something disappears
+
+            onTopChanged: {
+                if (top && !before) {
+                    before = root.Window.activeFocusItem
+                    byKeys = before !== null && before.visualFocus === true
+                } else if (!top && before) {
+                    before.forceActiveFocus(byKeys ? Qt.TabFocusReason : Qt.OtherFocusReason)
+                    before = null
+                }
+                check()
+            }
+        }
+        Connections { target: root.Window.activeFocusItem; function onVisibleChanged() { keyboard.check() } }
         HoverHandler { id: mouse; onPointChanged: overlay.pointer = point.position }
         Connections {
             target: root.Window.window
             function onActiveFocusItemChanged() {
+                keyboard.check()
                 const item = root.Window.window.activeFocusItem
                 if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
             }

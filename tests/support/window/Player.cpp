@@ -179,7 +179,7 @@ void Player::Press(const QString& name, int milliseconds) {
 
 void Player::Hover(const QString& name) {
   const QPoint at = Middle(name);
-  QTest::mouseMove(&view, at + QPoint(1, 0));
+  QTest::mouseMove(&view, at + QPoint(10, 0));  // a move and no trembling, so that nothing is held in place
   QTest::mouseMove(&view, at);
   Look();
 }

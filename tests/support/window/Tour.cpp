@@ -6,6 +6,7 @@
 #include <QQuickItem>
 #include <QRegularExpression>
 
+#include <algorithm>
 #include <fstream>
 #include <set>
 
@@ -454,4 +455,20 @@ std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool
     return true;
   });
   return found;
+}
+
+bool IsControl(const QQuickItem* item) {
+  return item->inherits("QQuickAbstractButton") || item->inherits("QQuickTextField") ||
+         item->inherits("QQuickComboBox");
+}
+
+QQuickItem* TopControl(QQuickItem* in, QPointF at) {
+  if (!in->isVisible() || (in->clip() && !in->contains(in->mapFromScene(at)))) return nullptr;
+  QList<QQuickItem*> children = in->childItems();
+  std::ranges::stable_sort(children, {}, &QQuickItem::z);
+  for (auto child = children.rbegin(); child != children.rend(); ++child) {
+    if (QQuickItem* found = TopControl(*child, at)) return found;
+  }
+  const bool counts = (IsControl(in) || in->inherits("QQuickMouseArea")) && in->isEnabled();
+  return counts && in->contains(in->mapFromScene(at)) ? in : nullptr;
 }

@@ -80,5 +80,9 @@ void Visit(QQuickItem* item, const std::function<bool(QQuickItem*)>& visit);
 // others.
 std::vector<QPointer<QQuickItem>> Shown(QQuickItem* in, const std::function<bool(const QQuickItem*)>& is);
 
+bool IsControl(const QQuickItem* item);  // a button, a text field or a combo box
+// The topmost control at this place, or a MouseArea that covers those below it; null if there is none.
+QQuickItem* TopControl(QQuickItem* in, QPointF at);
+
 // The title screen and the introduction of a new game.
 void TourTheBeginning(Player& player, const Edition& edition, const Tour::Look& look);

@@ -9,7 +9,7 @@ NumberField {
 
     screen: part > 0 ? line.screen : null
     rowId: line.row.id
-    activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.StrongFocus
+    activeFocusOnTab: activeFocus || line.focusPolicyInside === Qt.TabFocus
     anchors.verticalCenter: parent.verticalCenter
     leftPadding: 4
     rightPadding: 6

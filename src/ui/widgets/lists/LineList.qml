@@ -32,7 +32,7 @@ ScrollList {
     }
     // A row that is being removed has no index, and may still have the focus.
     function focusPolicy(index) {
-        return index < 0 || index === Math.max(0, currentIndex) ? Qt.StrongFocus : Qt.ClickFocus
+        return index < 0 || index === Math.max(0, currentIndex) ? Qt.TabFocus : Qt.NoFocus
     }
 
     // The height for the upper of two lists that share `room`: what the lower one leaves, but up to six rows, or five

@@ -42,7 +42,7 @@ ListRow {
     answers: Theme.phone && !head
     selected: held || (!head && screen.selected === row.id)
     // In the phone layout most controls are hidden, and the row has commands instead.
-    focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside & Qt.TabFocus
+    focusPolicy: Theme.phone && !controls.some(control => control.visible) ? focusPolicyInside
                                                                            : Qt.NoFocus
     onRightClicked: screen.pin(row.id)
     onPressAndHold: if (Theme.phone) screen.pin(row.id)

@@ -9,7 +9,7 @@ FocusScope {
     readonly property var view: ListView.view
     readonly property Item line: children[0]
     readonly property int at: line.at
-    readonly property int focusPolicyInside: activeFocus ? Qt.StrongFocus : view.focusPolicy(index)
+    readonly property int focusPolicyInside: activeFocus ? Qt.TabFocus : view.focusPolicy(index)
 
     function take(control) { line.take(control) }
 
