@@ -91,6 +91,7 @@ TEST(CarelessClicks, WhatIsHiddenOrCoveredHasNoFocusOnAnyPage) {
       if (controls.empty()) continue;
       const QPointer<QQuickItem> last = controls.back();
       const auto expectNoFocus = [&](const char* when) {
+        player.Look();
         EXPECT_FALSE(last && last->hasActiveFocus()) << pages[i].Name() << ": " << when;
         EXPECT_TRUE(player.view.activeFocusItem()->isVisible()) << pages[i].Name() << ": " << when;
       };
@@ -163,6 +164,7 @@ TEST(CarelessClicks, TheStripOfCommandsLetsNoTapThroughOnAnyPage) {
       const QPointF besideCancel(strip->width() - 132, strip->height() / 2);
       Pause(player);
       player.Swipe(strip->mapToScene(besideCancel).toPoint(), {});
+      if (!row) continue;  // its food has just been eaten
       EXPECT_TRUE(player.Sees("commands")) << page.Name();
       EXPECT_EQ(selectedOn->property("selected"), selected) << page.Name();
       ++strips;

@@ -108,6 +108,7 @@ void Player::Look() {
   window->Frame(0.02);
   QTest::qWait(0);
   view.grabWindow();  // forces layout and drawing, which the offscreen window doesn't do by itself
+  emit view.afterAnimating();
   QTest::qWait(0);
 }
 
