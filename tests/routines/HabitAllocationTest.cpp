@@ -14,6 +14,7 @@
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/TitleKind.h"
+#include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
 
@@ -113,6 +114,31 @@ TEST_F(Allocation, RestartsAfterADarkRitual) {
   game->SR.rank = 5;
   game.Play(10.1);
   EXPECT_EQ(At(staminaCap), Both(4, 0));
+}
+
+// After a ritual the page of energy is locked until rank 3, and that of the cat until rank 4.
+TEST_F(Allocation, UsesOnlyPagesThatThePlayerCanOpen) {
+  game->S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
+  game.Play(1.1);
+  Write(Plan, {{fireCap, 1}, {main_separate, 1}, {basicSacredRitual1, 1}});
+  for (const auto& [rank, fire, cat] : {std::tuple{2, 0, 0}, {3, 1, 0}, {4, 1, 1}}) {
+    game->SR.rank = rank;
+    game->habits->ApplyRemain();
+    game->habitAllocation->ChangeSlot(Plan);
+    EXPECT_EQ(At(fireCap), Both(fire, 0)) << rank;
+    EXPECT_EQ(At(main_separate), Both(cat, 0)) << rank;
+    EXPECT_EQ(At(basicSacredRitual1), Both(1, 0)) << rank;
+  }
+}
+
+TEST_F(Allocation, StaysOffAfterAllHabitsWereTakenBack) {
+  Write(Plan, {{staminaCap, 4}});
+  game->habitAllocation->ChangeSlot(Plan);
+  game->habits->Plus(Of(magicCap), 1);
+  game->habitAllocation->UnassignAll();
+  game.Play(10.1);
+  EXPECT_EQ(game->SR.HabitRemainNum, 10);
+  EXPECT_THAT(game.LogText(), HasSubstr("\"slot1\" is switched off"));
 }
 
 TEST_F(Allocation, ConvertsBetweenManualAndAutomaticHabits) {

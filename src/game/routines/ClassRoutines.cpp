@@ -75,8 +75,7 @@ std::vector<HabitRoutineMasterData> RoutinesOf(const School& school) {
     routine.kind = kind;
     routine.group = LevelEffectSummaryKind::class_routine;
     routine.requireConditions = FromTheStart();
-    routine.canAllocateAgents.push_back(
-        [page = school.page](const Main& main) { return main.SR.released_element[page]; });
+    routine.page = school.page;
     routine.intervalMethod = std::make_shared<BigLinearMethod>(0, practice, 0);
     routine.effect.emplace_back(school.point, 1, false, true);
     if (level > 0) routine.restrictions.Add(ClassRoutine_Restriction(school.routines[0], level));

@@ -80,6 +80,14 @@ void HabitAllocation::ChangeSlot(AHA_Slot_Id slot) {
   Allocate(true);
 }
 
+void HabitAllocation::UnassignAll() {
+  if (Valid(CurrentSlot())) {
+    _main.log->Add(Sentence(Word("planIsOff"), GetName(CurrentSlot())));
+    ChangeSlot(DomainAHA_Slot::nothing);
+  }
+  _main.habits->ResetAll();
+}
+
 int HabitAllocation::SlotNum() const {
   return std::clamp(_main.stats->Slots(SlotKind::ahaSlot), 0, _main.S.aha_slots.Count() - 1) + 1;
 }

@@ -26,6 +26,7 @@ class HabitAllocation {
   // Selects a plan; `nothing` ends the automatic allocation. Habits assigned by hand to routines of the new
   // plan count for it.
   void ChangeSlot(AHA_Slot_Id slot);
+  void UnassignAll();   // and ends the automatic allocation, which would assign them again
   int SlotNum() const;  // how many plans can be used
 
   // Turns automatically allocated habits into manually assigned ones, and ends the automatic allocation.

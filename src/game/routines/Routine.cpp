@@ -6,6 +6,7 @@
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Releasables.h"
+#include "game/pages/Elements.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
@@ -64,8 +65,9 @@ void Routine::Highlight(Highlights& highlights) const {
 }
 
 bool Routine::CanAllocateAgent() const {
-  return IsReleased() && CanClick() &&
-         std::ranges::all_of(_data->canAllocateAgents, [this](const auto& can) { return can(_main); });
+  // On a locked page the player could neither see nor move the habits.
+  return IsReleased() && CanClick() && _main.elements->IsShown(_data->page) &&
+         _main.elements->CanOpen(_data->page);
 }
 
 // ---- Release

@@ -6,6 +6,7 @@
 #include "game/routines/Habits.h"
 #include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-constexpr int64_t EnergyRank = 3;
 // By this factor each further level of regeneration takes longer. It is 1.2 in single precision.
 constexpr double RegenerationRatio = 1.2f;
 
@@ -69,6 +69,7 @@ HabitRoutineMasterData NewEnergyRoutine(RoutineKind kind) {
   HabitRoutineMasterData routine;
   routine.kind = kind;
   routine.group = LevelEffectSummaryKind::energy_routine;
+  routine.page = ElementKind::energy_routine;
   routine.familyEffect = SingleEffectKind::routine_effect_energy;
   return routine;
 }
@@ -79,6 +80,7 @@ HabitRoutineMasterData NewSacredRoutine(RoutineKind kind) {
   HabitRoutineMasterData routine;
   routine.kind = kind;
   routine.group = LevelEffectSummaryKind::sacredRitual_routine;
+  routine.page = ElementKind::sacredRitual_routine;
   routine.familyEffect = SingleEffectKind::routine_effect_sacred_ritual;
   routine.requireConditions = FromTheStart();
   return routine;
@@ -147,7 +149,6 @@ std::vector<HabitRoutineMasterData> EnergyRoutines() {
     auto& routine = routines.emplace_back(NewEnergyRoutine(kind));
     make(routine, energy, practice);
     routine.requireConditions = FromTheStart();
-    routine.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank >= EnergyRank; });
     if (make == MakeRegenerationEfficiency) routine.restrictions = Only(MaxResource_Restriction(energy, 1));
   };
   add(regularRoutine, MakeProducer, ResourceKind::action, 1);

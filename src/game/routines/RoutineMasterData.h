@@ -19,7 +19,7 @@ struct RoutineMasterData {
 
   ConditionList requireConditions;  // any of them releases it; without any, only a reward does
   ConditionList restrictions;       // all must hold for it to go on
-  std::vector<std::function<bool(const Main&)>> canAllocateAgents;  // for the automatic allocation
+  ElementId page;                   // where habits are assigned to it, if it takes any
 
   std::vector<EffectGrowth> newLevelEffects;
   SingleEffectId familyEffect;  // a stat that multiplies the effects of the whole family

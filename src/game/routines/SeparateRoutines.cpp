@@ -10,6 +10,7 @@
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -26,7 +27,7 @@ HabitRoutineMasterData MainSeparate() {
   routine.kind = RoutineKind::main_separate;
   routine.group = LevelEffectSummaryKind::familiar_routine;
   routine.requireConditions = FromTheStart();
-  routine.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank > 3; });
+  routine.page = ElementKind::familiar_routine;
   routine.intervalMethod = std::make_shared<BigExponentialMethod>(0, 4000, 1.5);
   return routine;
 }

@@ -18,6 +18,7 @@
 #include "game/story/ClickActions.h"
 #include "game/story/ContentConditions.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -41,7 +42,7 @@ HabitRoutineMasterData WillGain() {
   gain.kind = RoutineKind::willGain;
   gain.group = LevelEffectSummaryKind::will_routine;
   gain.requireConditions = FromTheStart();
-  gain.canAllocateAgents.push_back([](const Main& main) { return main.SR.rank >= WillRank; });
+  gain.page = ElementKind::will_routine;
   gain.intervalMethod = std::make_shared<BigLinearMethod>(0, 68'400, 0);
   gain.effect.emplace_back(ResourceKind::will, 1, true, true);
   return gain;

@@ -4,6 +4,7 @@
 
 #include "game/Main.h"
 #include "game/pages/Pins.h"
+#include "game/routines/HabitAllocation.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
@@ -156,7 +157,7 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
 }
 
 void HabitPage::Click(Spot at) {
-  if (at.part == CallAllBack) main.habits->ResetAll();
+  if (at.part == CallAllBack) main.habitAllocation->UnassignAll();
 }
 
 DevotionPage::DevotionPage(Main& shown) : HabitPage(shown) {
