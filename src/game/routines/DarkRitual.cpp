@@ -146,12 +146,14 @@ void DarkRitual::DoShallowAscendWithWindow() {
   if (!Available()) return;
   constexpr OptionKind AskEachTime = OptionKind::enableDarkritualConfirmWindow;
   const bool asksEachTime = IsOn(_main, AskEachTime);
-  if (_main.S.darkritual_num > 0 && !asksEachTime) return DoShallowAscend();
+  const bool isFirst = _main.S.darkritual_num == 0;
+  if (!isFirst && !asksEachTime && !TalentFalls()) return DoShallowAscend();
   _main.windows.CreateDefault(
-      [this, asksEachTime] {
+      [=, this] {
         if (!Available()) return;
         DoShallowAscend();
-        if (!asksEachTime) _main.log->Add(Sentence(Word("wontAskAgain"), ::Name(OptionId(AskEachTime))));
+        if (isFirst && !asksEachTime)
+          _main.log->Add(Sentence(Word("wontAskAgain"), ::Name(OptionId(AskEachTime))));
       },
       GetConfirmWindowMessage(), ::Name(Word("ok")));
 }

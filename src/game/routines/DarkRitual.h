@@ -33,7 +33,8 @@ class DarkRitual {
   double TalentSoonest(double later = 0) const;
   bool TalentFalls() const;  // the hero has more than the earliest ritual would give
   void DoShallowAscend();
-  // Asks for a confirmation and shows the result, if this option is on; always the first time.
+  // Asks for a confirmation and shows the result, if this option is on; always the first time, and when the
+  // talent would fall.
   void DoShallowAscendWithWindow();
 
   static double GetTimeFactor(double time_sec);
