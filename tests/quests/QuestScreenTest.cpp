@@ -94,6 +94,18 @@ TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
   EXPECT_EQ(player.Find("questOfSquad0")->property("text"), quest);
   player.Hover("squad0");
   player.Picture("quests-out");
+
+  // Nobody can be added on the way, so "Reset" asks before all but one leave.
+  player.Click("edit0");
+  player.Click("confirm");
+  const size_t members = player.First().Members().size();
+  player.Click("resetSquad");
+  EXPECT_EQ(player.First().Members().size(), members);
+  player.Click("cancel");
+  player.Click("resetSquad");
+  player.Click("confirm");
+  EXPECT_EQ(player.First().Members().size(), 1);
+  player.Click("closeSquad");
   player.Click("act0");
   player.Click("confirm");
   EXPECT_FALSE(player.First().IsProgressing());

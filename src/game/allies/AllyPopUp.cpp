@@ -152,11 +152,11 @@ const ::PreferredSkill* Taught(const Main& main, AllyId kind) {
   return skill && skill->GetSkill() ? skill : nullptr;
 }
 
-void ApplyParty(const Main& main, const Ally& ally, PartyScreenInfo mode, PopUp& popUp) {
+void ApplyParty(const Main& main, const Ally& ally, std::optional<PartyScreenInfo> mode, PopUp& popUp) {
   AddHead(main, ally, Description(ally.kind), popUp);
   for (const std::string& line : {ally.ConditionDetail(), ally.GetUnlessJoiningSentence()})
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], line);
-  if (main.party->IsFree(ally.kind) && !main.party->CanAdd(ally.kind))
+  if (mode && main.party->IsFree(ally.kind) && !main.party->CanAdd(ally.kind))
     popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(Word("partyFull")));
 
   const AdditionalEffects::List* gifts = &ally.additionalEffects();
@@ -183,7 +183,7 @@ std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally) {
                        [&ally](Highlights& highlights) { ally.Highlight(highlights); });
 }
 
-std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenInfo mode) {
+std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, std::optional<PartyScreenInfo> mode) {
   return MakePopUpInfo([&main, &ally, mode](PopUp& popUp) { ApplyParty(main, ally, mode, popUp); },
                        [&ally](Highlights& highlights) { ally.Highlight(highlights); });
 }

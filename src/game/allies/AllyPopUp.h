@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 class Ally;
@@ -14,8 +15,9 @@ enum class PartyScreenInfo;
 
 // On the level-up page: also the cost and the result of what the pointer was last on.
 std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally);
-// In the lists of the party and the squads.
-std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally, PartyScreenInfo mode);
+// In the lists of the party, or, without a mode, of a squad.
+std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally,
+                                            std::optional<PartyScreenInfo> mode = std::nullopt);
 // In battle.
 std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const AllyBattleUnit& unit);
 

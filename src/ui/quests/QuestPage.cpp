@@ -7,7 +7,6 @@
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"
 #include "game/pages/ReadElement.h"
-#include "game/party/PartyScreenInfo.h"
 #include "game/quests/NextStep.h"
 #include "game/quests/Quests.h"
 #include "game/start/MobileUI.h"
@@ -186,7 +185,7 @@ void SquadMembers::Click(Spot at) {
 }
 
 std::shared_ptr<const IPopUpInfo> SquadMembers::Info(Spot at) {
-  return PartyInfo(main, *(*main.allies)[AllyId(at.row)], PartyScreenInfo::normal);
+  return PartyInfo(main, *(*main.allies)[AllyId(at.row)]);
 }
 
 std::vector<Command> SquadMembers::Commands(Spot at) {
@@ -224,6 +223,7 @@ void QuestPage::Refresh() {
 
   const RefreshQuestList& list = main.quests->board.refreshList;
   _isOpen = isOpen;
+  _openIsOut = isOpen && chosen->IsProgressing();
   _openName = isOpen ? LabelText(chosen->Name()) : QString();
   _openQuests = LabelText(Sentence(Word("openQuests"), CountOpenQuests(main.quests->board)));
   _untilRefresh = list.Available() ? QString() : LabelText(DoubleTimeToDate(list.RemainTime()));
@@ -261,6 +261,12 @@ void QuestPage::rename() {
 
 void QuestPage::addAll() { main.quests->squads.AddAll(); }
 
-void QuestPage::reset() { main.quests->squads.ResetMember(); }
+void QuestPage::reset() {
+  SquadEditor& editor = main.quests->squads;
+  if (!_openIsOut) return editor.ResetMember();
+  const AllyId first = editor.GetSelectedSquad()->Members().front();
+  main.windows.CreateDefault([&editor] { editor.ResetMember(); },
+                             Sentence(Word("resetOnQuest"), (*main.allies)[first]->Name()), Name(Word("ok")));
+}
 
 void QuestPage::close() { main.quests->squads.Cancel(); }

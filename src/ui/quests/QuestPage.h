@@ -102,6 +102,7 @@ class QuestPage : public Screen {
   Q_PROPERTY(Screen* boardOptions MEMBER _boardOptions CONSTANT)
   Q_PROPERTY(Screen* memberOptions MEMBER _memberOptions CONSTANT)
   Q_PROPERTY(bool open MEMBER _isOpen NOTIFY changed)
+  Q_PROPERTY(bool openIsOut MEMBER _openIsOut NOTIFY changed)           // on a quest: nobody can be added
   Q_PROPERTY(QString openName MEMBER _openName NOTIFY changed)          // of the open squad
   Q_PROPERTY(QString openQuests MEMBER _openQuests NOTIFY changed)      // how many can be chosen
   Q_PROPERTY(QString untilRefresh MEMBER _untilRefresh NOTIFY changed)  // empty: the board can be refreshed
@@ -127,6 +128,6 @@ class QuestPage : public Screen {
  private:
   SquadList* const _squads;
   Screen *const _quests, *const _members, *const _boardOptions, *const _memberOptions;
-  bool _isOpen = false, _hasEffects = false;
+  bool _isOpen = false, _openIsOut = false, _hasEffects = false;
   QString _openName, _openQuests, _untilRefresh, _hint;
 };

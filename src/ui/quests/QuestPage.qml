@@ -178,7 +178,7 @@ Item {
                 }
                 component SquadButton: HeadButton { visible: page.screen.open }
                 SquadButton { objectName: "renameSquad"; text: Say.name("OtherKind.Edit_Name"); onClicked: page.screen.rename() }
-                SquadButton { objectName: "addAllSquad"; text: Say.name("OtherKind.Add_all"); onClicked: page.screen.addAll() }
+                SquadButton { objectName: "addAllSquad"; text: Say.name("OtherKind.Add_all"); blocked: page.screen.openIsOut; onClicked: page.screen.addAll() }
                 SquadButton { objectName: "resetSquad"; text: Say.name("OtherKind.Reset"); onClicked: page.screen.reset() }
                 SquadButton { objectName: "closeSquad"; text: Say.name("OtherKind.Close"); onClicked: page.screen.close() }
             }
