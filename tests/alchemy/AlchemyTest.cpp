@@ -260,18 +260,23 @@ TEST(Alchemy, ClosingTheGameBeforeTheChoiceOrDuringTheOfferLosesNothing) {
   const std::string orb = Told(game);
   game.CloseAndOpen(0);
   EXPECT_EQ(Told(game), orb);
-  game.transmutation().SmashNewOrb();
-
-  game.pot().SetRemainTime(0);
-  game.Put(ResourceKind::weed, 1e8);
-  game.transmutation().FirstTransmute();
-  const std::string placed = Told(game);
   game.transmutation().SetNewOrbToPlate(1);
-  ASSERT_FALSE(game->windows.Open().empty());
+  ASSERT_EQ(game->windows.Open().size(), 1);
+  const std::string offer = game->windows.Open().front().explainText;
+
   game.CloseAndOpen(0);
-  EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[1]), placed);
+  EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[1]), orb);
+  ASSERT_EQ(game->windows.Open().size(), 1);
+  EXPECT_EQ(game->windows.Open().front().explainText, offer);
+  game->windows.Confirm(game->windows.Open().front().id);
+  EXPECT_TRUE(game.transmutation().HasNewOrb());
+  EXPECT_EQ(game.rubies(), 900);
+
+  game.CloseAndOpen(0);
+  game.transmutation().SmashNewOrb();
+  EXPECT_NE(game->windows.Open().front().explainText, offer);
+  game->windows.Cancel(game->windows.Open().front().id);
   EXPECT_FALSE(game.transmutation().HasNewOrb());
-  EXPECT_EQ(game.rubies(), 1000);
   EXPECT_EQ(game.pot().CreateMixScore(), 0);
   EXPECT_NEAR(game.pot().RemainTime(), 72000, 10);
 }

@@ -13,8 +13,8 @@ Alchemy::Alchemy(Main& main)
       deck(main),
       tarot(main, deck, dusts) {
   main.atStart.Add("alchemy", [this] {
-    transmutation.ResetIfUnderTransmutation();
     templates.Start();
+    transmutation.Resume();
   });
   main.beforeReincarnation.Add("the pot's last ingredients", [this, &main] {
     transmutation.ResetIfUnderTransmutation();  // first: it empties the pot

@@ -21,8 +21,14 @@
 OrbTransmutation::OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts)
     : _main(main), _save(main.S.alchemySave.plate), _pot(pot), _templates(templates), _dusts(dusts) {}
 
+void OrbTransmutation::Resume() {
+  if (!IsUnderTransmutation()) return;
+  if (_save.createdMixScore == 0) _save.createdMixScore = _pot.CreateMixScore();  // older saves lack it
+  if (!HasNewOrb()) OfferExtraTransmutation();
+}
+
 void OrbTransmutation::ResetIfUnderTransmutation() {
-  if (_save.underTransmutation) Reset();
+  if (IsUnderTransmutation()) Reset();
 }
 
 OrbTransmutation::CanFirstTransmuteState OrbTransmutation::State() const {
@@ -37,13 +43,13 @@ bool OrbTransmutation::CanFirstTransmute() const {
 
 void OrbTransmutation::FirstTransmute() {
   if (!CanFirstTransmute()) return;
-  _createdMixScore = _pot.CreateMixScore();
+  _save.createdMixScore = _pot.CreateMixScore();
   _save.underTransmutation = true;
   CreateOrb();
 }
 
 void OrbTransmutation::CreateOrb() {
-  _save.newOrb = CreateFromMix(_main, *_createdMixScore);
+  _save.newOrb = CreateFromMix(_main, _save.createdMixScore);
   ++_main.S.alchemySave.transmutatedNum;
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, OrbNameUtility::GetNameWithRank(NewOrb())));
 }
@@ -62,11 +68,11 @@ void OrbTransmutation::SetNewOrbToPlate(int place) {
 }
 
 void OrbTransmutation::OfferExtraTransmutation() {
-  if (!IsUnderTransmutation()) return;  // the orb is from before a load, and the pot was reset then
+  if (!IsUnderTransmutation()) return;  // the orb is from another life, and the pot was reset at its end
   if (!CanExtraTransmute()) return Reset();
   const std::string offer =
       Sentence(DomainAlchemySentence::ExtraTransmutation, GetCostToExtraTransmute().Detail(_main, 1),
-               AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _currentExtraCreatedCount);
+               AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _save.extraOrbs);
   _main.windows
       .CreateYesNo([this] { ExtraTransmute(); }, offer, Name(OtherId(OtherKind::Yes)),
                    Name(Word("noMoreOrbs")))
@@ -75,26 +81,25 @@ void OrbTransmutation::OfferExtraTransmutation() {
 
 PermanentRsc_Dealing OrbTransmutation::GetCostToExtraTransmute() const {
   return {PermanentResourceKind::premiumCurrency,
-          -1.0 * AlchemyConfig::EXTRA_TRANSMUTATION_COST * (_currentExtraCreatedCount + 1), true,
+          -1.0 * AlchemyConfig::EXTRA_TRANSMUTATION_COST * (_save.extraOrbs + 1), true,
           PermanentRsc_Dealing::Format::Thousands};
 }
 
 bool OrbTransmutation::CanExtraTransmute() const {
-  return _currentExtraCreatedCount < AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT &&
+  return _save.extraOrbs < AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT &&
          GetCostToExtraTransmute().CanPurchase(_main, 1);
 }
 
 void OrbTransmutation::ExtraTransmute() {
   if (!CanExtraTransmute()) return Reset();
   GetCostToExtraTransmute().Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::rubyItem], 1);
-  ++_currentExtraCreatedCount;
+  ++_save.extraOrbs;
   CreateOrb();
 }
 
 void OrbTransmutation::Reset() {
-  _createdMixScore.reset();
   _save.underTransmutation = false;
-  _currentExtraCreatedCount = 0;
+  _save.extraOrbs = 0;
   _pot.ResetIngredients();
   _pot.ResetTime();
   _main.readContainer->At(ReadKind::alchemy).ResetUnread();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "game/alchemy/Orb.h"
 
 class DustContainer;
@@ -18,11 +16,12 @@ class OrbTransmutation {
 
   OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts);
   OrbTransmutation(const OrbTransmutation&) = delete;
-  // Ends a transmutation that was still open at a reincarnation or when the game was closed. Its orb is kept.
+  void Resume();  // at the start: offers what was offered when the game was left
+  // At a reincarnation. The orb that waits is kept.
   void ResetIfUnderTransmutation();
 
   CanFirstTransmuteState State() const;  // of the pot
-  bool IsUnderTransmutation() const { return _createdMixScore.has_value(); }
+  bool IsUnderTransmutation() const { return _save.underTransmutation; }
   bool CanFirstTransmute() const;
   void FirstTransmute();
 
@@ -45,6 +44,4 @@ class OrbTransmutation {
   Pot& _pot;
   OrbTemplates& _templates;
   DustContainer& _dusts;
-  std::optional<double> _createdMixScore;  // the score of the first orb, until the end of the transmutation
-  int _currentExtraCreatedCount = 0;
 };

@@ -42,7 +42,9 @@ struct PlateSave {
   Cells<TemplateSave> templates{11};
   int selectedTemplateIndex = 0;
   bool underTransmutation = false;
-  OrbSave newOrb;  // the transmuted orb that the player has yet to place or smash
+  double createdMixScore = 0;  // of the open transmutation
+  int extraOrbs = 0;           // that it has made
+  OrbSave newOrb;              // the transmuted orb that the player has yet to place or smash
 };
 
 struct DustSave {
