@@ -39,8 +39,7 @@ class Dungeon_Slothable : public ISlothable {
   }
 
   bool Available() const override {
-    return _dungeon.data.IsSlothable && _main.S.clearNum_dungeon[_dungeon.kind] > 0 &&
-           _dungeon.IsActiveSelf();
+    return _main.S.clearNum_dungeon[_dungeon.kind] > 0 && _dungeon.IsActiveSelf();
   }
   bool CanExecute() const override {
     return Available() && _dungeon.Interactable() && (!_dungeon.Locked() || _dungeon.CanUnlock());
@@ -83,7 +82,7 @@ class Shortcut_Dungeon : public IShortcut {
 
 void AddDungeonSlothablesAndShortcuts(Main& main) {
   for (Dungeon& dungeon : main.dungeons->List()) {
-    main.sloth->Add(std::make_unique<Dungeon_Slothable>(main, dungeon));
+    if (dungeon.data.IsSlothable) main.sloth->Add(std::make_unique<Dungeon_Slothable>(main, dungeon));
     main.shortcuts->Add(std::make_unique<Shortcut_Dungeon>(dungeon));
   }
   Queue& queue = (*main.sloth)[DomainQueue::DungeonQueue];
