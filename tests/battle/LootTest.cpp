@@ -6,6 +6,8 @@
 #include "game/battle/Drops.h"
 #include "game/resources/Resources.h"
 #include "game/shop/LuckBonus.h"
+#include "game/stats/LevelEffectCalculator.h"
+#include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -13,6 +15,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/SingleEffectKind.h"
 #include "support/Game.h"
 
 using testing::HasSubstr;
@@ -67,6 +70,16 @@ TEST_F(LootTest, UnknownDropsHaveNoName) {
   EXPECT_THAT(loot.Detail(*game), Not(HasSubstr(slime)));
   game->S.obtained_ally[AllyKind::slime] = true;
   EXPECT_THAT(loot.Detail(*game), HasSubstr(slime));
+}
+
+TEST_F(LootTest, SeedsComeInTheAmountThatIsShown) {
+  game->stats->Register(SingleEffectKind::resource_drop_amount,
+                        {"a test", StatsType::Multiplicative, [](const Main&) { return 2; }});
+  game->effectCalculator->Calculate();
+  loot.Add(MakeSeedsDrop(10, 100));
+  EXPECT_THAT(loot.Detail(*game), HasSubstr(" : 20 ... 100%"));
+  loot.GetDrop(*game, nullptr);
+  EXPECT_THAT(LastWords(), HasSubstr(" x 20"));
 }
 
 // An older save gives the same chests again.

@@ -136,7 +136,7 @@ class PMS_Point_Drop : public Drop {
                   main.stats->MulValue(SingleEffectKind::seeds_drop_chance));
   }
   std::string Detail(const Main& main) const override {
-    return DetailText(main, Name(DomainOther::Any_seeds), Write(main, Amount(main)),
+    return DetailText(main, Name(DomainOther::Any_seeds), Write(main, OfColour(main, Seeds[0]).Amount(main)),
                       Probability(main, nullptr));
   }
 
