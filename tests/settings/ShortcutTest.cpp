@@ -187,6 +187,9 @@ TEST(Shortcuts, StayInTheirSlotUntilTheNextLifeReleasesThem) {
   player.game.Play(1);
   ASSERT_TRUE(player.slots().In(1));
   EXPECT_FALSE(player.slots().In(1)->CanClick());
+  player.slots().Click(1);
+  EXPECT_NE(player.game.LogText().find(Name(LoopId(LoopKind::rest)) + ": " + Name(Word("notAvailable"))),
+            std::string::npos);
   for (const bool isThere : {true, false}) {
     player.game->SR.released_loop[LoopKind::rest] = isThere;
     player.game.Play(0.2);

@@ -4,9 +4,11 @@
 
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/save/Option.h"
 #include "game/stats/Stats.h"
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
@@ -61,7 +63,11 @@ std::string Shortcuts::SlotName(int slot) const {
 
 void Shortcuts::Click(int slot) {
   if (slot < 1 || slot > UsableSlots()) return;
-  if (IShortcut* shortcut = In(slot); shortcut && shortcut->CanClick()) shortcut->OnClick();
+  IShortcut* const shortcut = In(slot);
+  if (!shortcut) return;
+  if (shortcut->CanClick()) return shortcut->OnClick();
+  if (IsOn(_main, OptionKind::announce_resourceMaxLack))
+    _main.log->Add(shortcut->Name() + ": " + Name(Word("notAvailable")));
 }
 
 void Shortcuts::Click(const ShortcutId& id) {
