@@ -85,6 +85,8 @@ TEST(RitualScreens, HabitsCanBeAllocated) {
   player.Click(Row(staminaCap) + "+");
   EXPECT_EQ(player.game().habits->RemainNum(), 0);
   player.Click("callAllBack");
+  EXPECT_EQ(player.game().habits->RemainNum(), 0);  // it asks: other pages lose theirs, too
+  player.Click("confirm");
   EXPECT_EQ(player.game().habits->RemainNum(), 5);
 }
 
