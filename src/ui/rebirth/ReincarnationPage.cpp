@@ -68,5 +68,12 @@ std::shared_ptr<const IPopUpInfo> ReincarnationPage::Info(Spot) {
 }
 
 void ReincarnationPage::Click(Spot) { main.reincarnation->DoDeepAscendWithWindow(); }
+
+std::vector<Command> ReincarnationPage::Commands(Spot at) {
+  std::vector<Command> commands = Screen::Commands(at);
+  commands.front().interactable = [this] { return main.reincarnation->Available(); };
+  return commands;
+}
+
 void ReincarnationPage::giveUp() { main.selectNextVarnel->GiveUpWithWindow(); }
 void ReincarnationPage::openHardModes() { emit pageWanted(DomainElement::hardmode.Order); }

@@ -35,6 +35,7 @@ class ReincarnationPage : public Screen {
 
   void Refresh() override;
   void Click(Spot at) override;  // the button
+  std::vector<Command> Commands(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void giveUp();
