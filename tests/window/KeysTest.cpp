@@ -281,6 +281,20 @@ TEST(Keys, DoNothingInLowCpuModeButEndIt) {
   }
 }
 
+TEST(Keys, DoNothingBehindTheHelp) {
+  Experienced player;
+  Main& game = player.game();
+  game.shortcuts->Set(1, Rest);
+  player.Click(Text(LoopKind::rest));
+  player.Click("help");
+  player.Wait(0.2);
+  for (const Qt::Key key : {Qt::Key_1, Qt::Key_L}) player.Key(key);
+  EXPECT_TRUE(game.loopActions->processor.Selected());
+  player.Key(Qt::Key_Escape);
+  player.Key(Qt::Key_L);
+  EXPECT_FALSE(game.loopActions->processor.Selected());
+}
+
 TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   Experienced player;
   Main& game = player.game();

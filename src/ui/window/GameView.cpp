@@ -107,9 +107,7 @@ bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed)
   if (!_main.windows.Open().empty()) return false;
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
   const auto hears = [=, this](Screen* screen) { return knowsPointed && PressOnPointed(*screen, key, with); };
-  if (_overlayPage)
-    return hears(_overlayPage.get()) || _overlayPage->PressAnywhere(key, with) ||
-           PressHotkey(_main, key, with);
+  if (_overlayPage) return hears(_overlayPage.get()) || _overlayPage->PressAnywhere(key, with);
   if (IsTelling()) return fixedScreen("intro")->PressAnywhere(key, with);
   if (std::ranges::any_of(_screens, hears)) return true;
   _resources->Remember();
