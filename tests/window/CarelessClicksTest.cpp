@@ -70,7 +70,7 @@ QPoint MiddleOf(const QQuickItem& item) {
 }
 
 // So that the next press is no repetition of the last one.
-void Pause(Player& player) { player.window->view.clicks.Read(); }
+void Pause(Player& player) { player.window->view.ForgetPresses(); }
 
 void CloseAll(Main& game) {
   while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
