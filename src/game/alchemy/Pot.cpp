@@ -142,9 +142,11 @@ void Pot::ApplyAutoAdd() {
   bool takes = false;
   for (const Ingredient& each : _ingredients) {
     if (!Takes(each.resource)) continue;
-    const double before = GetIngredient(each.resource) - _overflow[each.resource];
+    const double before = GetIngredient(each.resource);
     AddAllBut(each.resource, GetQuantityNotToAdd(each.resource));
-    _eachSecond[each.resource] = (GetIngredient(each.resource) - before) / passed;
+    const double taken = GetIngredient(each.resource) - before;
+    _eachSecond[each.resource] = (taken + _overflow[each.resource]) / passed;
+    _leftByMeals[each.resource] = taken < 1 ? taken : 0;
     takes |= _eachSecond[each.resource] > 0;
   }
   if (takes) _main.resources->CountWithdrawals(passed);
@@ -161,8 +163,8 @@ void Pot::TakeRests() {
     if (!Takes(each.resource)) continue;
     Resource& stock = (*_main.resources)[each.resource];
     const double regen = stock.Regen() * SecondOfPlay;
-    const double rests = std::min((regen - std::trunc(regen)) * _secondsOfRests,
-                                  stock.GetValue() - GetQuantityNotToAdd(each.resource));
+    const double due = (regen - std::trunc(regen)) * _secondsOfRests - _leftByMeals[each.resource];
+    const double rests = std::min(due, stock.GetValue() - GetQuantityNotToAdd(each.resource));
     if (!(rests > 0)) continue;
     Saved(each.resource).AddedQuantity += rests;
     _overflow[each.resource] += rests;

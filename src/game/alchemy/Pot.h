@@ -69,5 +69,6 @@ class Pot : public ICooldown {
   float _secondsOfWork = 0, _secondsOfHabits = 0;
   float _secondsOfRests = 0;  // since TakeRests
   PerKind<ResourceKind, double> _overflow;
-  PerKind<ResourceKind, double> _eachSecond;  // what it took a second the last time
+  PerKind<ResourceKind, double> _eachSecond;   // what it took a second the last time
+  PerKind<ResourceKind, double> _leftByMeals;  // the part of a unit that it took after them the last time
 };
