@@ -9,25 +9,36 @@
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/alchemy/Alchemy.h"
+#include "game/battle/Drops.h"
+#include "game/battle/Enemy.h"
 #include "game/clock/OfflineBonus.h"
+#include "game/clock/TimeManager.h"
 #include "game/content/MasterData.h"
+#include "game/content/rows/Drop.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/routines/DarkRitual.h"
+#include "game/routines/HabitAllocation.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/Habits.h"
 #include "game/routines/Routines.h"
+#include "game/routines/WillRoutines.h"
+#include "game/sins/EatingSins.h"
+#include "game/sins/EatRoutine.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
 #include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/Stats.h"
+#include "kinds/generated/AHA_Slot_Kind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
@@ -128,6 +139,11 @@ double GearExp(const Main& main) {
   }
   return sum;
 }
+// Of the routines that will is devoted to.
+double DevotedWill(const Main& main) { return static_cast<double>(main.willRoutines->CurrentSumLevel()); }
+double GoldInTheConverter(const Main& main) { return main.S.goldBank_equipment.value; }
+double GreedExp(const Main& main) { return main.S.currentExp_greed; }
+double Rank(const Main& main) { return static_cast<double>(main.SR.rank); }
 double Victories(const Main& main) {
   return std::accumulate(main.S.defeated_enemy.begin(), main.S.defeated_enemy.end(), 0.0);
 }
@@ -137,6 +153,8 @@ double RareEnemies(const Main& main) {
     sum += main.S.defeated_enemy[rare.Enemy];
   return sum;
 }
+
+void SwitchOn(Main& main, OptionKind option) { main.S.options_isOn[OptionId(option).Order] = true; }
 
 enum class Way { Asleep, Closed, TwiceAsleep };
 
@@ -320,6 +338,17 @@ std::vector<Situation> Situations() {
        Hour,
        Way::Asleep,
        0.1},
+      // Of eight each second, which come in fifty steps, seven are whole.
+      {"MealsLeaveThePotARestEachSecond",
+       "chapter-17",
+       [](Main& main) {
+         main.stats->Register(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoEatSlot).Order,
+                              {"a test", StatsType::Additive, [](const Main&) { return 1.0; }});
+         (*main.routines)[RoutineKind::eatMilk]->SetIsOn(true);
+         main.alchemy->pot.SetAutoAdd(ResourceKind::milk, true);
+       },
+       {InThePot(ResourceKind::milk)},
+       Hour},
       {"MealsComeBeforeThePot",
        "chapter-17",
        [](Main& main) {
@@ -331,6 +360,82 @@ std::vector<Situation> Situations() {
        {Level(RoutineKind::eatOlive)},
        Hour,
        Way::Asleep,
+       0.1},
+      {"DevotionOfWill",
+       "chapter-17",
+       [](Main& main) {
+         CountAllTime(main);
+         main.habits->ResetAll();
+         main.habits->Plus(*(*main.routines)[RoutineKind::willGain], main.habits->RemainNum());
+         main.S.activated_autoDevote = true;
+         main.willRoutines->Switch(
+             dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineKind::willSacredRitual]), true);
+       },
+       {DevotedWill},
+       Hour},
+      // Each rank has a habit more, which the plan sends to the next ranks.
+      {"RitualsAndAHabitPlan",
+       "chapter-12",
+       [](Main& main) {
+         CountAllTime(main);
+         SwitchOn(main, OptionKind::autoSacredRitual);
+         main.S.aha_slots[0].cells = {{RoutineKind::basicSacredRitual1, 5},
+                                      {RoutineKind::main_separate, 1000}};
+         main.habitAllocation->ChangeSlot(AHA_Slot_Id(0));
+         main.darkRitual->DoShallowAscend();
+       },
+       {Rank, Level(RoutineKind::main_separate)},
+       Hour},
+      {"DepositsOfGold",
+       "chapter-08",
+       [](Main& main) {
+         SwitchOn(main, OptionKind::equipmentAutoConvert);
+         main.doppelganger->SelectLoopAction(*(*main.loopActions)[LoopKind::manualLabor]);
+       },
+       {GoldInTheConverter},
+       2 * Hour},
+      {"Examining",
+       "chapter-13",
+       [](Main& main) {
+         SwitchOn(main, OptionKind::enableAutoEatGluttony);
+         main.stats->Register(MultipleEffectKind::m_slot_num, SlotId(SlotKind::autoExamineSlot).Order,
+                              {"a test", StatsType::Additive, [](const Main&) { return 100.0; }});
+         for (Eat_Routine* thing : main.greed->List()) thing->SetIsOn(true);
+         (*main.dungeons)[small_hill]->Sneak();
+       },
+       {GreedExp},
+       2 * Hour,
+       Way::Asleep,
+       0.05},
+      // The chance grows with the time since the reincarnation.
+      {"SinFromEnemies",
+       "ninth-life",
+       [](Main& main) {
+         CountAllTime(main);
+         Own(main, ResourceKind::sin, 0);
+         main.S.lastReincarnatedDate = main.timeManager->CurrentDateTime().ToStored();
+         for (Enemy& enemy : main.enemies->List())
+           enemy.dropList.Add(MakeDrop({.kind = DropData::Kind::EnvySin, .amount = 1, .probability = 20}));
+         (*main.dungeons)[small_hill]->Sneak();
+       },
+       {Stock(ResourceKind::sin)},
+       Hour,
+       Way::Asleep,
+       0.15},
+      {"ALineThatAnEarlierLineOpens",
+       "chapter-11",
+       [](Main& main) {
+         for (const DungeonId kind :
+              {DungeonId(DungeonKind::swordClassBeginner), DungeonId(DungeonKind::swordClassIntermediate)}) {
+           main.SR.clearNum_Dungeon[kind] = 0;
+           main.SR.released_Dungeon[kind] = main.SR.completed_Dungeon[kind] = false;
+         }
+         Enqueue(main, Loop | Skip,
+                 {Fight(DungeonKind::swordClassBeginner), Fight(DungeonKind::swordClassIntermediate)});
+       },
+       {Wins(DungeonKind::swordClassIntermediate)},
+       2 * Hour,
+       Way::Closed,
        0.1},
       // It becomes faster with the time since the last ritual.
       {"AHabitOfAnotherStrategy",
@@ -477,11 +582,14 @@ TEST_P(PlayedAndMissed, BringTheSame) {
   const float counts = NerfedSeconds(now.away, missed->stats->AddValue(SingleEffectKind::offline_factor_a),
                                      missed->stats->MulValue(SingleEffectKind::offline_factor_m));
   played.Play(std::min<double>(absences * counts, now.playedUntil), now.frame);
-  for (int i = 0; i < absences; ++i)
-    now.way == Way::Closed ? missed.Leave(now.away) : GrantOfflineBonus(*missed, now.away);
-
-  played.Play(1);
-  missed.Play(1);  // after a start, the clock is asked first
+  for (int i = 0; i < absences; ++i) {
+    if (now.way == Way::Closed)
+      missed.Leave(now.away);
+    else
+      missed.worldSeconds += now.away;  // the computer sleeps
+    missed.Play(1.1);                   // the clock is asked first
+    played.Play(1.1);
+  }
   const std::vector<double> withPlay = Measured(*played), without = Measured(*missed);
   EXPECT_NE(withPlay, before) << "nothing has happened";
   for (size_t i = 0; i < before.size(); ++i)
