@@ -13,13 +13,20 @@
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/resources/Resources.h"
+#include "game/routines/HabitAllocation.h"
 #include "game/routines/HabitRoutine.h"
 #include "game/routines/RoutineMasterData.h"
 #include "game/routines/Routines.h"
+#include "game/routines/WillRoutines.h"
+#include "game/sins/EatingSins.h"
+#include "game/sins/EatRoutine.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothTemplates.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/AHA_Slot_Kind.h"
+#include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RubyItemKind.h"
@@ -55,6 +62,7 @@ class Plan {
       BeginFights();
       if (Chance(0.3)) Enqueue(DomainQueue::OtherQueue, 3);
     }
+    BeginAutomation();
     return std::move(_text);
   }
 
@@ -107,6 +115,41 @@ class Plan {
       Enqueue(DomainQueue::LoopActionQueue, 3, SlothId{SlothKind::slothTemplate, 3 - number});
       if (Chance(0.5)) Enqueue(DomainQueue::DungeonQueue, 2);
       _main.slothTemplates->Register(number);
+    }
+  }
+
+  // What goes on by itself, when the hero can or soon will.
+  void BeginAutomation() {
+    const auto begins = [this](const char* what) {
+      if (!Chance(0.3)) return false;
+      _text += fmt::format("{}; ", what);
+      return true;
+    };
+    const auto switchOn = [this](OptionKind option) { _main.S.options_isOn[OptionId(option).Order] = true; };
+    if (begins("devotion")) {
+      _main.S.activated_autoDevote = true;
+      const std::vector<Will_Routine*>& wills = _main.willRoutines->List();
+      _main.willRoutines->Switch(*wills[Below(wills.size())], true);
+    }
+    if (begins("rituals")) switchOn(OptionKind::autoSacredRitual);
+    if (begins("a plan")) {
+      const std::span<const RoutineId> kinds = Routines::ForAutomaticHabits();
+      std::vector<AHA_Cell>& plan = _main.S.aha_slots[0].cells;
+      plan.clear();
+      for (int line = 0; line < 4; ++line)
+        plan.push_back({kinds[Below(kinds.size())], 1 + static_cast<int>(Below(20))});
+      _main.habitAllocation->ChangeSlot(AHA_Slot_Id(0));
+    }
+    if (begins("deposits")) switchOn(OptionKind::equipmentAutoConvert);
+    if (begins("meals and examining")) {
+      switchOn(OptionKind::enableAutoEatGluttony);
+      for (EatingSin* sin :
+           {static_cast<EatingSin*>(_main.gluttony.get()), static_cast<EatingSin*>(_main.greed.get())}) {
+        const auto& list = sin->List();
+        for (int place = 0; place < 3 && !list.empty(); ++place) list[Below(list.size())]->SetIsOn(true);
+        _main.stats->Register(MultipleEffectKind::m_slot_num, sin->words.slot.Order,
+                              {"a trial", StatsType::Additive, [](const Main&) { return 3.0; }});
+      }
     }
   }
 
@@ -177,6 +220,11 @@ std::vector<Measure> Measured(const Main& main) {
     if (std::ranges::none_of(Left, [kind](ResourceId left) { return left == kind; }))
       all.push_back({"stock of " + Name(kind), main.S.current_resource[kind]});
   }
+  all.push_back({"devoted will", static_cast<double>(main.willRoutines->CurrentSumLevel())});
+  all.push_back({"ranks", static_cast<double>(main.SR.rank)});
+  all.push_back({"stock of gold in the converter", main.S.goldBank_equipment.value});
+  all.push_back({"gluttony", main.S.currentExp_gluttony});
+  all.push_back({"greed", main.S.currentExp_greed});
   double victories = 0;
   for (const EnemyId kind : EnemyId::All()) victories += main.S.defeated_enemy[kind];
   all.push_back({"victories", victories});
@@ -222,9 +270,9 @@ bool Try(uint32_t seed, double days) {
   const float counts = NerfedSeconds(away, missed->stats->AddValue(SingleEffectKind::offline_factor_a),
                                      missed->stats->MulValue(SingleEffectKind::offline_factor_m));
   played.Play(counts, PhysicsStep);
-  GrantOfflineBonus(*missed, away);
-  played.Play(1);
-  missed.Play(1);
+  missed.worldSeconds += away;  // the computer sleeps
+  played.Play(2);
+  missed.Play(2);
   const std::string differences =
       Compare(before, Measured(*played), Measured(*missed), counts, counts > 0.9 * away);
   fmt::print("{} {}: {}, {:.0f} s, {}\n{}", differences.empty() ? "same" : "DIFFERS", seed, save, counts,
