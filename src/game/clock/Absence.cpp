@@ -86,7 +86,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     _main.resources->GetProgress(seconds, work, [&] {
       // A long step has several parts for habits and what goes on by itself: one fills the stores that the
       // other empties every minute.
-      const int parts = std::clamp(static_cast<int>(seconds * habitSpeed / 60), 1, 12);
+      const int parts = std::clamp(static_cast<int>(seconds * habitSpeed / 60), 1, 4);
       for (int part = 1; part <= parts; ++part) {
         const float length = seconds / static_cast<float>(parts);
         const bool isEnd = isLast && part == parts;
