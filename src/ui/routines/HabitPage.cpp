@@ -158,7 +158,7 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
 
 void HabitPage::Click(Spot at) {
   if (at.part != CallAllBack) return;
-  const PopupId name = PopupKind::reset_routine;
+  const PopupKindId name = PopupKind::reset_routine;
   main.windows.CreateDefault([&main = main] { main.habitAllocation->UnassignAll(); }, Description(name),
                              Name(name));
 }
