@@ -84,16 +84,9 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     goesOn.secondsToCome = isLast ? 0 : (left - seconds) * habitSpeed;
     const auto work = [&] { goesOn.activities.GetProgress(seconds); };
     _main.resources->GetProgress(seconds, work, [&] {
-      // A long step has several parts for habits and what goes on by itself: one fills the stores that the
-      // other empties every minute.
-      const int parts = std::clamp(static_cast<int>(seconds * habitSpeed / 60), 1, 4);
-      for (int part = 1; part <= parts; ++part) {
-        const float length = seconds / static_cast<float>(parts);
-        const bool isEnd = isLast && part == parts;
-        habits.Add(length, isEnd, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
-        for (auto& [list, interval] : ticks)
-          interval.Add(length, isEnd, [&](float passed) { list.GoOn(passed * habitSpeed); });
-      }
+      habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+      for (auto& [list, interval] : ticks)
+        interval.Add(seconds, isLast, [&](float passed) { list.GoOn(passed * habitSpeed); });
     });
     purchases.Add(seconds, isLast, [&](float passed) { goesOn.purchases.GetProgress(passed); });
     calculations.Add(seconds, isLast, [&](float) { _main.effectCalculator->Calculate(); });
