@@ -93,7 +93,7 @@ TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
 
   player.Click(MainTab(ElementKind::main));
   player.Hover(Text(weed));
-  EXPECT_TRUE(player.Sees("The alchemy pot takes all above 4 each second."));
+  EXPECT_TRUE(player.Sees("Alchemy pot (all above 4, each second)"));
 }
 
 TEST(AlchemyScreen, OrbsAreTransmutedPlacedAndSmashed) {

@@ -85,6 +85,13 @@ void AllyAutomation::WorkInBulk(float duration) const {
   if (buys) _main.resources->CountWithdrawals(duration / Interval);
 }
 
+void AllyAutomation::Highlight(AllyId kind, Highlights& highlights) const {
+  const Ally* const ally = _allies[kind];
+  if (!ally || ally->IsMaxed()) return;
+  for (const AllyCostKind purchase : _traits.purchases)
+    for (const BulkDealingPtr& cost : ally->CostOf(purchase)) cost->Highlight(_main, highlights, false);
+}
+
 std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.textPros[0] = Name(OtherId(_traits.name));

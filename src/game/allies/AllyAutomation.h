@@ -8,6 +8,7 @@
 #include "kinds/generated/Ids.h"
 
 class Allies;
+class Highlights;
 struct IPopUpInfo;
 struct Main;
 
@@ -24,6 +25,8 @@ class AllyAutomation final : public AutomationSlots<AllyKind>, public ICooldown 
   void GetProgress(float seconds);  // of play
   // What so many seconds bring, at once. Like a click, each time buys no more than the player's buy amount.
   void WorkInBulk(float duration) const;
+
+  void Highlight(AllyId ally, Highlights& highlights) const;  // what it would take for this ally
 
   float MaxTime() const override { return Interval; }
 

@@ -51,6 +51,7 @@ class Dungeon_Slothable : public ISlothable {
   std::string Name() const override { return _texts.Name(); }
   std::string Description() const override { return _texts.Description(); }
   std::string Info() const override { return _texts.Info(); }
+  void Highlight(Highlights& highlights) const override { _dungeon.Highlight(highlights); }
   std::string ErrorWhenItFailedToAdd() const override {
     return Sentence(DomainSentence::AddSlothFailureMessageRequiresClear_Sloth, Name());
   }

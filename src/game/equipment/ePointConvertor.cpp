@@ -49,7 +49,7 @@ ePointConvertor::ePointConvertor(Main& main)
   main.darkRitual->ascendActionList.Add("the gold converter", [this] { AscendedAction(); });
   main.beforeReincarnation.Add("the gold converter", [this] { ReincarnationAction(); });
   main.timing.Called1p10sList.Add("gold for the converter", WhenAway::GoesOn, [this] {
-    if (IsOn(_main, OptionKind::equipmentAutoConvert)) Deposit();
+    if (IsAutomatic()) Deposit();
   });
 }
 
@@ -60,9 +60,12 @@ double ePointConvertor::GoldMultiplier() const {
 }
 
 void ePointConvertor::Deposit() {
-  const double toKeep = ImprovedPutIn() ? _main.S.improved_putin_amount : 0;
-  PutIn(_main, _main.S.goldBank_equipment, (*_main.resources)[ResourceKind::gold].GetValue() - toKeep);
+  PutIn(_main, _main.S.goldBank_equipment, (*_main.resources)[ResourceKind::gold].GetValue() - ToKeep());
 }
+
+bool ePointConvertor::IsAutomatic() const { return IsOn(_main, OptionKind::equipmentAutoConvert); }
+
+double ePointConvertor::ToKeep() const { return ImprovedPutIn() ? _main.S.improved_putin_amount : 0; }
 
 bool ePointConvertor::ImprovedPutIn() const {
   return _main.S.purchasedNum_RubyItem[RubyItemKind::improvedPutIn] > 0;

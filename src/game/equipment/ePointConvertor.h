@@ -16,8 +16,10 @@ class ePointConvertor {
 
   double Gold() const;  // that lies in it
   void Deposit();
+  bool IsAutomatic() const;  // the player's option: a deposit every ten seconds
+  double ToKeep() const;     // a deposit leaves this amount of gold
 
-  // With an upgrade from the ruby shop, a deposit leaves this amount of gold.
+  // With an upgrade from the ruby shop, the player sets the amount to keep.
   bool ImprovedPutIn() const;
   std::string AmountToKeep() const;
   void TypeAmountToKeep(std::string_view typed);  // ignored if it is no number

@@ -62,6 +62,7 @@ class EatRoutine_Slothable : public OneTime_Slothable {
   std::string Name() const override { return ::Name(_routine.kind); }
   std::string Description() const override { return ::Description(_routine.kind); }
   std::string Info() const override { return _routine.Summary(); }
+  void Highlight(Highlights& highlights) const override { _routine.Highlight(highlights); }
 
  protected:
   bool ExecuteUniqueAction() override {
@@ -136,11 +137,17 @@ void EatingSin::EatAllWithWindow(bool toRestrict) {
                               Name(OtherId(OtherKind::Yes)), Windows::Width::medium);
 }
 
-void EatingSin::AutoEat() {
-  if (!IsOn(_main, OptionKind::enableAutoEatGluttony)) return;
+std::vector<Eat_Routine*> EatingSin::AutoEaten() const {
+  std::vector<Eat_Routine*> eaten;
+  if (!IsOn(_main, OptionKind::enableAutoEatGluttony)) return eaten;
   int places = AutoEatSlotNum();
   for (Eat_Routine* routine : _list)
-    if (routine->IsOn() && places-- > 0) routine->EatWithRestriction();
+    if (routine->IsOn() && places-- > 0) eaten.push_back(routine);
+  return eaten;
+}
+
+void EatingSin::AutoEat() {
+  for (Eat_Routine* routine : AutoEaten()) routine->EatWithRestriction();
 }
 
 int EatingSin::AutoEatSlotNum() const { return _main.stats->Slots(words.slot); }

@@ -43,6 +43,7 @@ class EatingSin {
 
   // Each second: feeds the routines that are switched on.
   void AutoEat();
+  std::vector<Eat_Routine*> AutoEaten() const;
   int AutoEatSlotNum() const;
   int AssignedSlotNum() const;
   virtual bool AutoSlotIsImproved() const { return false; }  // an amount to leave uneaten can be set

@@ -36,6 +36,7 @@ class LoopAction_Slothable : public ISlothable {
   std::string Name() const override { return ::Name(_loopAction.kind); }
   std::string Description() const override { return ::Description(_loopAction.kind); }
   std::string Info() const override { return _loopAction.Description(); }
+  void Highlight(Highlights& highlights) const override { _loopAction.Highlight(highlights); }
   std::string ErrorWhenItFailedToAdd() const override {
     return Sentence(DomainSentence::AddSlothFailureMessageLoopAction_Sloth, Name());
   }
@@ -56,6 +57,7 @@ class InstantAction_Slothable : public OneTime_Slothable {
   std::string Name() const override { return ::Name(_action.kind); }
   std::string Description() const override { return ::Description(_action.kind); }
   std::string Info() const override { return _action.Description(); }
+  void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
 
  protected:
   bool ExecuteUniqueAction() override {
@@ -101,6 +103,7 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
   std::string Name() const override { return _action.Name(); }
   std::string Description() const override { return _action.Description(); }
   std::string Info() const override { return _action.Summary(); }
+  void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
   std::string ErrorWhenItFailedToAdd() const override {
     return Sentence(DomainSentence::AddSlothFailureMessageRequiresClear_Sloth, Name());
   }

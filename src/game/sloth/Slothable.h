@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "game/notices/Highlights.h"
 #include "game/sloth/CellSetting.h"
 
 struct ExecuteOnceResult {
@@ -34,6 +35,7 @@ struct ISlothable {
   virtual std::string Name() const = 0;
   virtual std::string Description() const = 0;
   virtual std::string Info() const = 0;
+  virtual void Highlight(Highlights& /*highlights*/) const {}  // what a run would give and take
   virtual std::string ErrorWhenItFailedToAdd() const;
 };
 

@@ -5,9 +5,9 @@
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
-#include "game/alchemy/Alchemy.h"
 #include "game/content/rows/ResourceMasterData.h"
 #include "game/hints/Sources.h"
+#include "game/hints/Takers.h"
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/pages/Folders.h"
@@ -162,10 +162,7 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
                            Sentence(Word("perSecond"),
                                     main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
     }
-    if (const Pot& pot = main.alchemy->pot; pot.Takes(kind)) {
-      popUp.textPros[3] +=
-          "\n" + Sentence(Word("potTakes"), main.numbers.tDigit(pot.GetQuantityNotToAdd(kind)));
-    }
+    popUp.AddSection(Name(Word("takenBy")), Takers(main, kind));
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));
     const Sources sources(main, kind);
