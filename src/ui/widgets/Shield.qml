@@ -6,4 +6,5 @@ MouseArea {
     acceptedButtons: Qt.AllButtons  // or a right click would pin the row there
     hoverEnabled: true
     onWheel: {}
+    onDoubleClicked: event => clicked(event)  // or a second tap would go to what is below
 }
