@@ -83,7 +83,7 @@ Rectangle {
             }
         }
         Connections { target: root.Window.activeFocusItem; function onVisibleChanged() { keyboard.check() } }
-        HoverHandler { id: mouse; onPointChanged: overlay.pointer = point.position }
+        HoverHandler { onPointChanged: overlay.pointer = point.position }
         Connections {
             target: root.Window.window
             function onActiveFocusItemChanged() {
@@ -92,7 +92,7 @@ Rectangle {
                 if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
             }
         }
-        Steady { ground: canvas; pointer: mouse.point.position; tapped: overlay.tapped }
+        Steady { pointer: overlay.pointer; tapped: overlay.tapped }
         Overlay { id: overlay; anchors.fill: parent; view: root.view }
     }
     Loader {

@@ -2,76 +2,66 @@ import QtQuick
 import QtQuick.Window as W
 import Quellmar
 
-// After a click in a list, no other row comes to lie under the pointer until it has moved or two seconds have passed. If
-// the clicked row moves, its list scrolls with it. If that isn't enough, or the row is gone, this veil lies over its
-// place. The same holds for the phone's commands, below which there are rows too.
-MouseArea {
+// After a click on a row, no other one comes to lie under the pointer until it has moved or two seconds have passed. If
+// the clicked row moves a little way, its list scrolls with it. If another row lies there all the same, it is veiled and
+// takes no clicks meanwhile. The phone's commands count as rows.
+Item {
     id: steady
 
-    required property Item ground    // the coordinates below are its own
-    required property point pointer  // of the mouse
+    required property point pointer  // of the mouse, or the item with the keyboard focus
     required property point tapped   // the last press
-    property Flickable list          // null: nothing was clicked just now
-    property Item row
-    property point at                // of the click
-    property rect place              // of the row at that time
     readonly property bool hasCommands: Pointed.hasCommands
+    property Item row                // the clicked one; null: it is gone
+    property Flickable list          // that scrolls it, if any
+    property real level              // of the row in the list
+    property point at                // of the click
 
-    function listAt(item) {
-        for (const child of Array.from(item.children).reverse()) {
-            const isHere = child.contains(child.mapFromItem(ground, at))
-            if (!child.visible || child === steady || (!isHere && child.width > 0 && child.height > 0)) continue
-            const found = isHere && child.scroll ? child : listAt(child)
-            if (found) return found
-        }
-        return null
-    }
-    function rowOf(thing) {
-        let row = null
-        for (let item = thing; item; item = item.parent) {
-            if (item.ListView.view) return item
-            if (!row && (item.rowId ?? -1) !== -1) row = item
-        }
-        return row
-    }
+    function levelNow() { return row.mapToItem(list.contentItem, 0, 0).y }
     function hold(thing) {
         free()
-        row = rowOf(thing)
+        row = list = null
+        for (let item = thing; item; item = item.parent) {
+            if (!row?.ListView.view && (item.ListView.view || (!row && (item.rowId ?? -1) !== -1))) row = item
+            if (item.scroll) list = item
+        }
         if (!row || thing.visualFocus) return
-        at = thing.mapToItem(ground, thing.pressX, thing.pressY)
-        place = row.mapToItem(ground, 0, 0, row.width, row.height)
-        list = listAt(ground)
-        time.restart()
+        at = thing.mapToItem(parent, thing.pressX, thing.pressY)
+        const place = row.mapToItem(parent, 0, 0, row.width, row.height)
+        const sight = list ? list.mapToItem(parent, 0, 0, list.width, list.height) : place
+        x = place.x
+        y = Math.max(place.top, sight.top)
+        width = place.width
+        height = Math.min(place.bottom, sight.bottom) - y
+        if (list) level = levelNow()
+        time.start()
     }
     function free() {
-        list = null
+        time.stop()
         visible = false
-    }
-    function look() {
-        if (!list.visible) return free()
-        const isThere = row !== null && row.W.Window.window !== null && row.visible
-        const moved = isThere ? row.mapToItem(ground, 0, 0).y - place.y : 0
-        if (Math.abs(moved) > 1) list.scroll(moved)
-        visible = !isThere || !row.contains(row.mapFromItem(ground, at))
-        if (!visible) return
-        parent = list
-        const corner = list.mapFromItem(ground, place.x, place.y)
-        x = corner.x
-        y = corner.y
     }
     function follow(point) { if (Math.abs(point.x - at.x) + Math.abs(point.y - at.y) > 8) free() }
 
+    function isAt(item) { return item.contains(item.mapFromItem(parent, at)) }
+    function findRow(item) {
+        if (!item.visible || item === steady || (!isAt(item) && item.width > 0 && item.height > 0)) return false
+        return ((item.rowId ?? -1) !== -1 && isAt(item)) || Array.from(item.children).some(findRow)
+    }
+    function look() {
+        const isThere = row !== null && row.visible && row.W.Window.window !== null
+        const way = isThere && list ? levelNow() - level : 0
+        if (way !== 0 && Math.abs(way) < list.height / 2) {
+            list.scroll(way)
+            level += way
+        }
+        visible = !(isThere && isAt(row)) && findRow(parent)
+    }
+
     visible: false
-    z: 1
-    width: place.width
-    height: place.height
-    acceptedButtons: Qt.AllButtons
-    hoverEnabled: true
-    onPressed: time.restart()
     onPointerChanged: follow(pointer)
     onTappedChanged: follow(tapped)
     onHasCommandsChanged: if (hasCommands) free()  // the list has moved the row out of their way
     Rectangle { anchors.fill: parent; antialiasing: false; color: Qt.alpha(Theme.generalWhite, 0.8) }
+    Shield {}
     Timer { id: time; interval: 2000; onTriggered: steady.free() }
     Connections {
         target: Pointed
@@ -83,8 +73,8 @@ MouseArea {
         function onMovementStarted() { steady.free() }
     }
     Connections {  // when the rows have their places, but aren't drawn yet
-        target: steady.ground.W.Window.window
-        enabled: steady.list !== null
+        target: steady.W.Window.window
+        enabled: time.running
         function onAfterAnimating() { steady.look() }
     }
 }
