@@ -292,12 +292,21 @@ TEST(CarelessClicks, FourClicksOnAnItemThatCanBeBoughtOnceBuyNoOther) {
     ASSERT_NE(once, game.rubyShop->List().end());
     player.Click(MainTab(ElementKind::shop_parent));
     player.Click(Tab(ElementKind::ruby_shop));
-    const QPoint at = player.Middle("goods" + QString::number(once->info.RubyItemId.Order));
+    const QString item = "goods" + QString::number(once->info.RubyItemId.Order);
+    while (!player.Sees(item)) player.Wheel("page", -5);
+    player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
+    player.Look();
+    if (isPhone) player.Tap(item);  // selects it, and may scroll too
+    const QPoint at = player.Middle(item);
     const int before = bought();
-    Pause(player);
-    for (int clicks = 0; clicks < (isPhone ? 5 : 4); ++clicks) {
-      player.Swipe(at, {});
-      player.Wait(0.5);
+    for (int clicks = 0; clicks < 4; ++clicks) {
+      Pause(player);
+      if (isPhone) {
+        player.Swipe(at, {});
+      } else {
+        QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
+      }
+      player.Wait(0.1);
     }
     EXPECT_EQ(bought(), before + 1);
     EXPECT_FALSE(player.Sees("commands")) << "for an item that is gone";

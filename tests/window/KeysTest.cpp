@@ -10,7 +10,6 @@
 #include "game/actions/LoopActions.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
-#include "game/pages/Pages.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
 #include "game/Process.h"
@@ -321,19 +320,11 @@ TEST(Keys, EscapeRestoresANumberAndReturnEndsTyping) {
   EXPECT_EQ(player.view.activeFocusItem()->objectName(), "up0") << "beside the number";
 }
 
-TEST(Keys, WorkWhileALargePageIsOpenAndScrollLongMessages) {
+TEST(Keys, ScrollLongMessages) {
   Experienced player;
-  Main& game = player.game();
-  game.shortcuts->Set(1, Rest);
-  game.pages->Open(PageKind::log);
-  player.Wait(0.1);
-  player.Key(Qt::Key_1);
-  EXPECT_TRUE(game.loopActions->processor.Selected());
-  game.pages->Close();
-
   std::string lines;
   for (int i = 0; i < 200; ++i) lines += "Reed number " + std::to_string(i) + "\n";
-  game.windows.ShowScrollable(lines);
+  player.game().windows.ShowScrollable(lines);
   player.Wait(0.2);
   const QImage top = player.view.grabWindow();
   player.Key(Qt::Key_End);

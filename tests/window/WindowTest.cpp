@@ -406,6 +406,8 @@ TEST(Window, ThirteenTabsAndTwentyAreasAreAllInSight) {
   for (const bool mobile : {false, true}) {
     Player player(mobile ? QSize(1520, 784) : QSize(1280, 814));
     player.Load(SourceFolder() / "tests/saves/ninth-life.txt", mobile);
+    std::ranges::fill(player.game().SR.completed_loop, false);  // so that no area is empty
+    player.Wait(0.2);
     const auto inSight = [&](const char* name) {
       const QQuickItem* const page = player.Find("page");
       const QRectF sheet = page->mapRectToScene({-20, -100, page->width() + 30, page->height() + 100});
