@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "game/texts/Colors.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/SentenceKind.h"
 
 namespace {
 
@@ -153,6 +155,12 @@ std::string DealingList::CostDetail(const Main& main, double factor, std::string
 
 void DealingList::Highlight(const Main& main, Highlights& highlights, bool positive) const {
   for (const DealingPtr& dealing : _dealings) dealing->Highlight(main, highlights, positive);
+}
+
+std::string ReasonOf(const Obstacle& obstacle) {
+  if (obstacle.kind == Obstacle::Lack) return Sentence(DomainSentence::Resource_Lack_Announce);
+  if (obstacle.kind == Obstacle::Full) return Sentence(DomainSentence::Resource_Max_Announce);
+  return {};
 }
 
 Obstacle WhyNot(const Main& main, const DealingList& cost, double costFactor, const DealingList& effect,

@@ -24,6 +24,7 @@ class Shortcut_Action : public IShortcut {
   std::string Info() const override { return _action.Description(); }
   bool Available() const override { return _action.IsActive(); }
   bool CanClick() const override { return _action.CanClick(); }
+  Obstacle WhyNot() const override { return _action.IsActive() ? _action.WhyNot() : IShortcut::WhyNot(); }
   void OnClick() override { _action.ExecuteClick(); }
   void UseAll() override {
     if constexpr (requires { _action.UseAll(); }) {
@@ -51,6 +52,7 @@ class Shortcut_UpgradeAction : public IShortcut {
   std::string Info() const override { return _step.Summary(); }
   bool Available() const override { return _step.CanAutomate(); }
   bool CanClick() const override { return _step.CanAutomate() && _step.Interactable(); }
+  Obstacle WhyNot() const override { return _step.CanAutomate() ? _step.WhyNot() : IShortcut::WhyNot(); }
   void OnClick() override { _step.OnClick(); }  // without asking: the player chose the slot
   void Highlight(Highlights& highlights) const override { _step.Highlight(highlights); }
 

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "game/dealings/Dealing.h"
 #include "game/save/ShortcutSave.h"
 
 class Highlights;
@@ -21,9 +22,10 @@ struct IShortcut {
   virtual std::string Description() const = 0;
   virtual std::string Info() const { return {}; }
 
-  virtual bool Available() const { return true; }              // when it becomes false, it leaves the slots
-  virtual bool CanClick() const { return true; }               // never while it isn't available
-  virtual void OnClick() = 0;                                  // only called when CanClick
-  virtual void UseAll() {}                                     // the key A over its slot
-  virtual void Highlight(Highlights& /*highlights*/) const {}  // what it would give and take
+  virtual bool Available() const { return true; }                // when it becomes false, it leaves the slots
+  virtual bool CanClick() const { return true; }                 // never while it isn't available
+  virtual Obstacle WhyNot() const { return {Obstacle::Other}; }  // only called when not CanClick
+  virtual void OnClick() = 0;                                    // only called when CanClick
+  virtual void UseAll() {}                                       // the key A over its slot
+  virtual void Highlight(Highlights& /*highlights*/) const {}    // what it would give and take
 };

@@ -66,8 +66,9 @@ void Shortcuts::Click(int slot) {
   IShortcut* const shortcut = In(slot);
   if (!shortcut) return;
   if (shortcut->CanClick()) return shortcut->OnClick();
-  if (IsOn(_main, OptionKind::announce_resourceMaxLack))
-    _main.log->Add(shortcut->Name() + ": " + Name(Word("notAvailable")));
+  if (!IsOn(_main, OptionKind::announce_resourceMaxLack)) return;
+  const std::string reason = ReasonOf(shortcut->WhyNot());
+  _main.log->Add(shortcut->Name() + ": " + (reason.empty() ? Name(Word("notAvailable")) : reason));
 }
 
 void Shortcuts::Click(const ShortcutId& id) {

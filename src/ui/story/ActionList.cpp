@@ -91,9 +91,7 @@ void ActionList::Refresh() {
 void ActionList::Click(Spot at) {
   if (CanClick(at.row)) return Do(at.row);
   if (!IsOn(main, OptionKind::announce_resourceMaxLack)) return;
-  const Obstacle::Kind obstacle = WhyNot(at.row).kind;
-  if (obstacle == Obstacle::Lack) main.log->Add(Sentence(DomainSentence::Resource_Lack_Announce));
-  if (obstacle == Obstacle::Full) main.log->Add(Sentence(DomainSentence::Resource_Max_Announce));
+  if (const std::string reason = ReasonOf(WhyNot(at.row)); !reason.empty()) main.log->Add(reason);
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
