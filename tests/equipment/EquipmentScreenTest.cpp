@@ -158,6 +158,8 @@ TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
   player.Type("WAND");
   EXPECT_TRUE(player.Sees(Of("gear", magicWand)) && !player.Sees(Of("gear", leatherShield)));
   player.Click("takeAllOff");
+  EXPECT_THAT(player.Places(), testing::Contains(wand));  // it asks
+  player.Click("confirm");
   EXPECT_THAT(player.Places(), testing::Each(0));
 }
 

@@ -205,6 +205,9 @@ void Wardrobe::Refresh() {
   for (Screen* list : {_worn, _pieces}) list->Refresh();
 }
 
-void Wardrobe::Click(Spot) { _stock->Worn().Clear(); }
+void Wardrobe::Click(Spot) {
+  const PopupKindId name = PopupKind::clear_all_equipment;
+  main.windows.CreateDefault([&worn = _stock->Worn()] { worn.Clear(); }, Description(name), Name(name));
+}
 
 std::shared_ptr<const IPopUpInfo> Wardrobe::Info(Spot) { return Explain(PopupKind::clear_all_equipment); }
