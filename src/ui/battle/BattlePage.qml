@@ -100,6 +100,7 @@ Item {
     }
     Side {
         id: party
+        z: page.screen.formation.open ? 1 : 0  // its list lies over all else
         heading.icon: "party"
         heading.text: Say.name("ElementKind.party")
         heading.extra: FormationPanel { screen: page.screen.formation }

@@ -52,6 +52,14 @@ Pressable {
     }
     FocusRing { visible: panel.visualFocus; anchors.margins: -1; radius: 3 }
 
+    Item {  // all around: a click there closes the list and does nothing else
+        visible: panel.screen.open
+        x: -2000
+        y: -2000
+        width: 4000
+        height: 4000
+        Shield { onClicked: panel.screen.tap(-1) }
+    }
     Box {
         visible: panel.screen.open
         x: parent.width - width
