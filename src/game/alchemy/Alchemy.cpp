@@ -17,7 +17,7 @@ Alchemy::Alchemy(Main& main)
     transmutation.Resume();
   });
   main.beforeReincarnation.Add("the pot's last ingredients", [this, &main] {
-    transmutation.ResetIfUnderTransmutation();  // first: it empties the pot
+    transmutation.ReleasePot();  // first: it empties the pot
     if (IsOn(main, OptionKind::addAllIngredientsWhenReincarnate)) pot.ForceAddAll();
   });
 }

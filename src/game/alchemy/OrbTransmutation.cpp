@@ -22,13 +22,17 @@ OrbTransmutation::OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates
     : _main(main), _save(main.S.alchemySave.plate), _pot(pot), _templates(templates), _dusts(dusts) {}
 
 void OrbTransmutation::Resume() {
-  if (!IsUnderTransmutation()) return;
-  if (_save.createdMixScore == 0) _save.createdMixScore = _pot.CreateMixScore();  // older saves lack it
+  ReleasePot();
   if (!HasNewOrb()) OfferExtraTransmutation();
 }
 
-void OrbTransmutation::ResetIfUnderTransmutation() {
-  if (IsUnderTransmutation()) Reset();
+void OrbTransmutation::ReleasePot() {
+  if (!_save.underTransmutation) return;
+  if (!IsUnderTransmutation()) _save.createdMixScore = _pot.CreateMixScore();  // older saves lack it
+  _save.underTransmutation = false;
+  _pot.ResetIngredients();
+  _pot.ResetTime();
+  _main.readContainer->At(ReadKind::alchemy).ResetUnread();
 }
 
 OrbTransmutation::CanFirstTransmuteState OrbTransmutation::State() const {
@@ -68,11 +72,12 @@ void OrbTransmutation::SetNewOrbToPlate(int place) {
 }
 
 void OrbTransmutation::OfferExtraTransmutation() {
-  if (!IsUnderTransmutation()) return;  // the orb is from another life, and the pot was reset at its end
+  if (!IsUnderTransmutation()) return;
   if (!CanExtraTransmute()) return Reset();
-  const std::string offer =
+  std::string offer =
       Sentence(DomainAlchemySentence::ExtraTransmutation, GetCostToExtraTransmute().Detail(_main, 1),
                AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _save.extraOrbs);
+  if (_save.underTransmutation) offer += "\n\n" + Name(Word("noEmptiesPot"));
   _main.windows
       .CreateYesNo([this] { ExtraTransmute(); }, offer, Name(OtherId(OtherKind::Yes)),
                    Name(Word("noMoreOrbs")))
@@ -98,9 +103,7 @@ void OrbTransmutation::ExtraTransmute() {
 }
 
 void OrbTransmutation::Reset() {
-  _save.underTransmutation = false;
+  ReleasePot();
+  _save.createdMixScore = 0;
   _save.extraOrbs = 0;
-  _pot.ResetIngredients();
-  _pot.ResetTime();
-  _main.readContainer->At(ReadKind::alchemy).ResetUnread();
 }

@@ -16,12 +16,13 @@ class OrbTransmutation {
 
   OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts);
   OrbTransmutation(const OrbTransmutation&) = delete;
-  void Resume();  // at the start: offers what was offered when the game was left
-  // At a reincarnation. The orb that waits is kept.
-  void ResetIfUnderTransmutation();
+  // Empties the pot and begins its cooldown, if that still has to be done. The orb that waits is kept, and so
+  // is the offer of more of them. At a reincarnation, and when the game was left.
+  void ReleasePot();
+  void Resume();  // at the start
 
   CanFirstTransmuteState State() const;  // of the pot
-  bool IsUnderTransmutation() const { return _save.underTransmutation; }
+  bool IsUnderTransmutation() const { return _save.createdMixScore > 0; }
   bool CanFirstTransmute() const;
   void FirstTransmute();
 
