@@ -163,15 +163,22 @@ TEST_F(AlliesTest, AutomaticSummoningBuysLevelsEveryTenSeconds) {
   EXPECT_FALSE(autoSummon.IsOn(AllyKind::bird));
   EXPECT_TRUE(autoSummon.CanSwitch(AllyKind::slime));
 
+  const auto tooltip = [&] {
+    PopUp popUp;
+    autoSummon.Info()->ApplyPopUp(popUp);
+    return popUp.textPros[1] + "\n" + popUp.textPros[3];
+  };
   research = 1e6;
   game->S.summon_amount = 1000;
   game.Play(1.1);
   EXPECT_EQ(slime.Level(), 4);  // three at a time, the first at once
+  EXPECT_THAT(tooltip(), AllOf(HasSubstr("Amount : 3"), Not(HasSubstr("Per click"))));
   game.Play(8);
   EXPECT_EQ(slime.Level(), 4);
   game.Play(3);
   EXPECT_EQ(slime.Level(), 7);
   game->S.summon_amount = 1;  // automatic purchases are limited to the buy amount too
+  EXPECT_THAT(tooltip(), AllOf(HasSubstr("Amount : 1"), HasSubstr("Limited by \"Per click\". Up to 3")));
   game.Play(10);
   EXPECT_EQ(slime.Level(), 8);
 }

@@ -64,7 +64,8 @@ AllyAutomation::AllyAutomation(Main& main, Allies& allies, const Traits& traits)
       _traits.place, [this](float seconds) { WorkInBulk(seconds); }, [this] { return GetCheckedNum() > 0; });
 }
 
-int64_t AllyAutomation::Num() const { return Saturate<int64_t>(_main.stats->Value(_traits.amount)); }
+int64_t AllyAutomation::Most() const { return Saturate<int64_t>(_main.stats->Value(_traits.amount)); }
+int64_t AllyAutomation::Num() const { return std::min(Most(), BuyAmount(_main, _traits.buyAmount)); }
 
 void AllyAutomation::GetProgress(float seconds) {
   ElapseTime(seconds);
@@ -74,8 +75,7 @@ void AllyAutomation::GetProgress(float seconds) {
 }
 
 void AllyAutomation::WorkInBulk(float duration) const {
-  const int64_t each = std::min(Num(), BuyAmount(_main, _traits.buyAmount));
-  const auto most = Saturate<int64_t>(std::trunc(duration / Interval) * static_cast<double>(each));
+  const auto most = Saturate<int64_t>(std::trunc(duration / Interval) * static_cast<double>(Num()));
   bool buys = false;
   for (const AllyId kind : AllyId::All()) {
     Ally* const ally = _allies[kind];
@@ -94,8 +94,11 @@ void AllyAutomation::Highlight(AllyId kind, Highlights& highlights) const {
 
 std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
+    const auto number = [this](int64_t levels) { return _main.numbers.tDigit(static_cast<double>(levels)); };
     popUp.textPros[0] = Name(OtherId(_traits.name));
     popUp.textPros[1] = Name(DomainOther::Remain_time) + " : " + DoubleTimeToDate(RemainTime()) + "\n" +
-                        Name(DomainOther::Amount) + " : " + _main.numbers.tDigit(static_cast<double>(Num()));
+                        Name(DomainOther::Amount) + " : " + number(Num());
+    if (Num() < Most())
+      popUp.AddSection("", Sentence(Word("limitedByAtOnce"), Name(Word("atOnce")), number(Most())));
   });
 }

@@ -20,11 +20,11 @@ class AllyAutomation final : public AutomationSlots<AllyKind>, public ICooldown 
 
   AllyAutomation(Main& main, Allies& allies, Work work);
 
-  int64_t Num() const;  // levels at a time
+  // Levels at a time. Like a click, it buys no more than the player's buy amount.
+  int64_t Num() const;
 
-  void GetProgress(float seconds);  // of play
-  // What so many seconds bring, at once. Like a click, each time buys no more than the player's buy amount.
-  void WorkInBulk(float duration) const;
+  void GetProgress(float seconds);        // of play
+  void WorkInBulk(float duration) const;  // what so many seconds bring, at once
 
   void Highlight(AllyId ally, Highlights& highlights) const;  // what it would take for this ally
 
@@ -36,6 +36,8 @@ class AllyAutomation final : public AutomationSlots<AllyKind>, public ICooldown 
   struct Traits;
 
   AllyAutomation(Main& main, Allies& allies, const Traits& traits);
+
+  int64_t Most() const;  // levels at a time, whatever the buy amount
 
   Main& _main;
   Allies& _allies;
