@@ -81,7 +81,7 @@ class DungeonTest : public testing::Test {
 
   // Defeats all enemies, up to the last floor.
   void Win() {
-    while (Run().currentFloor < Get(edge_of_town).MaxFloor()) {
+    while (Run().currentFloor < (*game->dungeons)[Run().CurrentDungeon()]->MaxFloor()) {
       Kill(Enemies());
       Run().ExecuteOnceAutoRestart(0.01f);
       Run().ExecuteOnceAutoRestart(1);
@@ -440,6 +440,20 @@ TEST_F(DungeonTest, ADungeonsTooltipHasItsEnemiesUnderAHeading) {
   const auto heading = std::ranges::find(popUp.textPros, "Enemies");  // no colon, unlike in a line
   ASSERT_NE(heading, popUp.textPros.end());
   EXPECT_THAT(*std::next(heading), HasSubstr("???"));
+}
+
+TEST_F(DungeonTest, ADungeonsTooltipSaysIfThePartyLeavesAfterEachWin) {
+  Open(training_roomA);
+  for (const DungeonKind kind : {edge_of_town, training_roomA}) {
+    game->S.clearNum_dungeon[kind] = 5;
+    Run().Enter(kind);
+    Win();
+    const bool hasLeft = Run().CurrentDungeon() == DungeonId();
+    EXPECT_EQ(hasLeft, kind == training_roomA);
+    PopUp popUp;
+    Get(kind).Info()->ApplyPopUp(popUp);
+    EXPECT_EQ(std::ranges::count(popUp.textPros, "Once: the party leaves after a win."), hasLeft);
+  }
 }
 
 // Each page shows more with further defeats.

@@ -137,6 +137,7 @@ void Dungeon::ApplyPopUp(PopUp& popUp) const {
     popUp.AddSection(_magnificationToPlayers->GetLabel(), _magnificationToPlayers->GetContent());
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(kind)));
   if (data.IsOnlyForYou) popUp.AddSection("", Sentence(DomainSentence::YouOnlyDungeon));
+  if (!data.CanLoop) popUp.AddSection("", Sentence(Word("neverRepeats")));
   if (!data.WorkInOffline) popUp.AddSection("", Sentence(Word("notWhileAway")));
 }
 
