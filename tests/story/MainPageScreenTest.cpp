@@ -4,6 +4,7 @@
 #include <QTest>
 
 #include "engine/StoredSettings.h"
+#include "game/actions/Doppelganger.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -241,6 +242,31 @@ TEST(Page, WorkCanBeEndedFromAnyPage) {
   player.Click("activity");
   EXPECT_FALSE(player.game().loopActions->processor.Executing());
   EXPECT_FALSE(player.Sees("activity"));
+}
+
+// Else a click on one of them hits the other when the first has just ended.
+TEST(Page, WorkAndFightKeepTheirPlacesWhenTheOtherEnds) {
+  for (const bool phone : {false, true}) {
+    Player player(phone ? Phone : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/chapter-12.txt", phone);
+    Main& game = player.game();
+    const auto start = [&] {
+      game.loopActions->processor.Select((*game.loopActions)[LoopKind::pray]);
+      game.dungeonProcessor->Enter(DungeonKind::edge_of_town);
+      player.Wait(0.2);
+    };
+    start();
+    const QPoint work = player.Middle("activity"), fight = player.Middle("fight");
+    game.dungeonProcessor->Exit();
+    player.Wait(0.2);
+    EXPECT_FALSE(player.Sees("fight"));
+    EXPECT_EQ(player.Middle("activity"), work);
+    start();
+    game.doppelganger->StopLoopAction();
+    player.Wait(0.2);
+    EXPECT_FALSE(player.Sees("activity"));
+    EXPECT_EQ(player.Middle("fight"), fight);
+  }
 }
 
 TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {

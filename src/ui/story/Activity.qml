@@ -1,25 +1,24 @@
 import QtQuick
 import Quellmar
 
-// The running work, and below it the current dungeon; on the phone side by side.
+// The running work, and below it the current dungeon; on the phone side by side. Each has its place, whether the other
+// is there or not: a click meant for one must not hit the other.
 Item {
     id: box
 
     required property var screen
-    readonly property real middle: (height - 26) / 2  // for a single line
 
     component Line: Pressable {
         id: line
 
         required part
-        readonly property bool chosen: box.screen.selectedPart === part
         property string note
         property string mark      // the icon for what a click does
         property real progress: -1
 
         visible: text
         width: Theme.phone ? (parent.width - 8) / 2 : parent.width
-        height: Theme.phone ? parent.height : box.screen.work && box.screen.dungeon ? 24 : 26
+        height: Theme.phone ? parent.height : 24
         Accessible.name: line.text + " " + line.note
         screen: box.screen
 
@@ -27,8 +26,8 @@ Item {
             anchors.fill: parent
             radius: 3
             color: line.hovered ? Theme.stripe : Theme.generalWhite
-            border: line.chosen ? Theme.chosen : Theme.leaf
-            line: line.chosen ? 2.4 : 0.9
+            border: Theme.leaf
+            line: 0.9
         }
         Icon {
             x: 9
@@ -93,7 +92,6 @@ Item {
     Line {
         id: work
         objectName: "activity"
-        y: Theme.phone || box.screen.dungeon ? 0 : box.middle
         part: box.screen.ids.Work
         icon.name: box.screen.waiting ? "routine" : "wave"
         text: box.screen.waiting || box.screen.work
@@ -104,8 +102,8 @@ Item {
     Line {
         objectName: "fight"
         part: box.screen.ids.Fight
-        x: Theme.phone && work.visible ? work.width + 8 : 0
-        y: Theme.phone ? 0 : work.visible ? work.height : box.middle
+        x: Theme.phone ? work.width + 8 : 0
+        y: Theme.phone ? 0 : work.height
         icon.name: "dungeon"
         text: box.screen.dungeon
         note: box.screen.floor
