@@ -78,6 +78,29 @@ TEST_F(Touch, ASecondTapOrATapElsewhereEndsTheSelection) {
   EXPECT_FALSE(player.Sees("commands"));
 }
 
+// If its tooltip is tapped away, commands stay only with the mark on what they are about.
+TEST_F(Touch, WhatIsSelectedIsMarked) {
+  const auto marks = [&](const QString& in) {
+    return Shown(player.Find(in),
+                 [](const QQuickItem* item) {
+                   return item->property("selected").toBool() &&
+                          QByteArray(item->metaObject()->className()).startsWith("RowFrame");
+                 })
+        .size();
+  };
+  tour.Open(ElementKind::first_equipment);
+  for (const char* const thing : {"putIn", "goldInside"}) {
+    player.Tap(thing);
+    player.Wait(0.1);
+    EXPECT_EQ(marks(thing), 1u) << thing;
+    EXPECT_EQ(marks("canvas"), 1u) << thing;
+    player.Tap("tooltip");
+    EXPECT_EQ(marks(thing), player.Sees("commands")) << thing;
+    player.Tap("pageTitle");
+    EXPECT_EQ(marks("canvas"), 0u) << thing;
+  }
+}
+
 // Else the second tap would hit a command.
 TEST_F(Touch, TheStripOfCommandsNeverCoversTheSelectedRow) {
   const auto rowsInSight = [&] {

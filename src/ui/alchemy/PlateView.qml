@@ -100,7 +100,6 @@ Item {
                         screen: view.screen.templates
                         rowId: row.id
                         Box { visible: template.row.current; anchors.fill: parent; radius: 3; line: 2.4; border: Theme.stream }
-                        RowFrame { selected: view.screen.templates.selected === template.row.id }
                     }
                 }
             }

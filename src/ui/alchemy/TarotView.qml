@@ -67,7 +67,6 @@ Item {
             Repeater {
                 model: view.screen.deals.rows
                 Button {
-                    id: deal
                     required property var row
                     objectName: "deal" + row.id
                     width: 132
@@ -76,7 +75,6 @@ Item {
                     blocked: !row.canDeal
                     screen: view.screen.deals
                     rowId: row.id
-                    RowFrame { selected: view.screen.deals.selected === deal.row.id }
                 }
             }
         }
@@ -156,7 +154,7 @@ Item {
                         }
                     }
                 }
-                RowFrame { selected: view.screen.sides.selected === side.row.id; focused: side.visualFocus }
+                RowFrame { focused: side.visualFocus }
             }
         }
     }

@@ -157,7 +157,6 @@ Item {
         required part
         readonly property int column: part - page.ids.Summon
         readonly property bool ready: line.row.ready[column]
-        readonly property bool chosen: page.screen.selected === line.row.id && page.screen.selectedPart === part
         objectName: `step${part}-${line.row.id}`
         visible: line.row.levels[column]
         x: page.firstCell + (column) * page.cell
@@ -173,8 +172,8 @@ Item {
             readonly property real gap: Theme.phone ? 4 : 1
             anchors { fill: parent; leftMargin: 6; topMargin: gap; bottomMargin: gap }
             radius: 3
-            line: step.chosen ? 2.4 : step.visualFocus ? 1.6 : 1
-            border: step.chosen ? Theme.chosen : step.visualFocus ? Theme.stream
+            line: step.visualFocus ? 1.6 : 1
+            border: step.visualFocus ? Theme.stream
                   : !step.ready ? "transparent" : step.hovered ? Theme.generalBlack : Theme.grayToBlack
             color: !step.ready ? "transparent" : step.down ? Theme.grayToBlack : Theme.generalWhite
         }

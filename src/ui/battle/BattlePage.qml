@@ -90,7 +90,6 @@ Item {
                     lively: page.screen.lively
                     fallenWord: Say.word("fallen")
                     waitingWord: Say.word("waitsForTurn")
-                    selected: page.screen.selected === row.id && page.screen.selectedPart === side.part
                     screen: page.screen
                     rowId: row.id
                     part: side.part

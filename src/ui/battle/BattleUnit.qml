@@ -8,7 +8,6 @@ Pressable {
     required property var row
     property bool isEnemy: false
     property bool lively: true   // flying numbers, and a colour that fades with the hit points
-    property bool selected: false
     property string fallenWord
     property string waitingWord  // while another unit charges
     property bool isThere: false  // don't animate the values it starts with
@@ -203,5 +202,5 @@ Pressable {
         bold: false
     }
 
-    RowFrame { selected: unit.selected; focused: unit.visualFocus; hovered: unit.hovered }
+    RowFrame { focused: unit.visualFocus; hovered: unit.hovered }
 }

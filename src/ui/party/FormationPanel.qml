@@ -90,7 +90,6 @@ Pressable {
                     striped: index % 2 === 0
                     running: row.current
                     blocked: !row.ready && !row.current
-                    selected: panel.screen.selected === row.id
                     room: width - rest.x
                     screen: panel.screen
                     rowId: row.id

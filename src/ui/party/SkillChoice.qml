@@ -130,7 +130,6 @@ Item {
                 width: known.width
                 note: chosen ? Say.name("OtherKind.Assigned_Skill") : Say.name("OtherKind.Default_Skill")
                 toolRoom: forget.visible ? forget.width + 6 : 0
-                selected: choice.screen.selectedPart === row.id
                 screen: choice.screen
                 part: row.id
                 Button {
@@ -165,7 +164,6 @@ Item {
                 width: known.width
                 row: place.row
                 striped: place.index % 2 === 0
-                selected: choice.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
                 screen: choice.screen
                 rowId: place.row.id

@@ -37,7 +37,6 @@ Item {
                 width: page.width
                 row: place.row
                 striped: place.index % 2 === 0
-                selected: page.screen.selected === place.row.id
                 focusPolicy: view.focusPolicy(place.index)
                 screen: page.screen
                 rowId: place.row.id

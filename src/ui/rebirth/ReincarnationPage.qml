@@ -113,7 +113,6 @@ Item {
                 blocked: row.blocked
                 locked: row.blocked
                 cleared: row.cleared
-                selected: page.screen.scenarios.selected === row.id
                 focusPolicy: list.focusPolicy(index)
                 Accessible.role: Accessible.RadioButton
                 Accessible.checked: row.chosen

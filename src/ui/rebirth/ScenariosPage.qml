@@ -54,13 +54,7 @@ ScrollArea {
                         color: Theme.faded
                     }
                 }
-                RowFrame {
-                    anchors.fill: parent
-                    visible: hovered || selected || focused
-                    hovered: plate.hovered
-                    selected: page.screen.selected === plate.row.id
-                    focused: plate.visualFocus
-                }
+                RowFrame { focused: plate.visualFocus; hovered: plate.hovered }
             }
         }
     }

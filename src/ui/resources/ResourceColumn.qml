@@ -42,7 +42,6 @@ RowView {
                 touch: place.row.touch
                 change: place.row.change
                 pinned: place.row.pinned
-                selected: column.screen.selected === place.row.id
                 focusPolicy: column.focusPolicy(place.index)
                 onRightClicked: column.screen.pin(place.row.id)
                 onPressAndHold: if (Theme.phone) column.screen.pin(place.row.id)

@@ -13,7 +13,6 @@ Pressable {
     property real nameScale: 1
     property int change: 0         // what a click has just done: 1 gave, -1 took
     property bool pinned: false
-    property bool selected: false
     readonly property int line: Theme.resourceHeight
     signal rightClicked
 
@@ -84,5 +83,5 @@ Pressable {
         height: 2.6
         sourceComponent: Gauge { value: row.fill; color: row.full ? Theme.full : Theme.stream; track: Theme.grayToBlack }
     }
-    RowFrame { selected: row.selected; focused: row.visualFocus }
+    RowFrame { focused: row.visualFocus }
 }

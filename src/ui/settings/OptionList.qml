@@ -53,11 +53,7 @@ Column {
                 Accessible.name: option.row.name
                 onEntered: text => list.screen.type(option.row.id, text)
             }
-            RowFrame {
-                selected: list.screen.selected === option.row.id
-                focused: option.visualFocus
-                hovered: option.hovered
-            }
+            RowFrame { focused: option.visualFocus; hovered: option.hovered }
         }
     }
 }

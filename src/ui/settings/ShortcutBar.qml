@@ -15,14 +15,12 @@ Item {
         Repeater {
             model: bar.screen.slots
             ShortcutSlot {
-                id: slot
                 required property var row
                 objectName: "slot" + row.id
                 number: row.id
                 icon.name: row.icon
                 text: row.letter
                 blocked: row.blocked
-                selected: bar.screen.selected === row.id
                 Accessible.name: row.id + " " + row.name
                 screen: bar.screen
                 rowId: row.id

@@ -51,7 +51,7 @@ OverlayPage {
                             text: set.row.contents
                             color: Theme.faded
                         }
-                        RowFrame { selected: page.screen.selected === set.row.id; focused: about.visualFocus }
+                        RowFrame { focused: about.visualFocus }
                     }
                     Row {
                         id: buttons

@@ -7,7 +7,6 @@ Pressable {
 
     property int number: 1
     property bool blocked: false
-    property bool selected: false  // by a tap
     readonly property bool empty: !icon.name
     readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
 
@@ -51,6 +50,5 @@ Pressable {
         font.pixelSize: Math.round(slot.width * 0.47)
         color: slot.ink
     }
-    RowFrame { selected: slot.selected }
     FocusRing { visible: slot.visualFocus }
 }

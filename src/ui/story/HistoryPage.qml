@@ -53,7 +53,7 @@ Item {
             Label { x: 2; y: 4; width: parent.width - x; height: 20; text: memory.text; font.bold: true }
             Prose { id: words; x: 2; y: 25; width: parent.width - x; text: memory.row.words }
             Rule { y: parent.height - height; width: parent.width }
-            RowFrame { selected: page.screen.selected === memory.row.id; focused: memory.visualFocus }
+            RowFrame { focused: memory.visualFocus }
         }
     }
     Hint { visible: memories.count === 0; under: memories; text: Say.word("noMemoriesYet") }

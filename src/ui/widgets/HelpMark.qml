@@ -15,4 +15,5 @@ IconButton {
     function report() { screen.pointHelp(section, pointed) }
     function act() { screen.help(section) }
     function rest(held) {}  // a tap shows the whole section
+    selected: false
 }

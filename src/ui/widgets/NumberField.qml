@@ -41,7 +41,6 @@ TextField {
         rowId: field.rowId
         part: field.part
         function report() { field.report(pointed) }
-        RowFrame { selected: field.screen?.selected === field.rowId && field.screen?.selectedPart === field.part }
     }
     Connections {
         target: field.screen

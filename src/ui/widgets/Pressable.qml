@@ -13,6 +13,8 @@ T.AbstractButton {
     property int rowId: -1  // the row of the screen that it is in, if any
     property int part: 0    // what it is there; 0: the row or the page itself
     property bool pointed: hovered || visualFocus
+    // By a tap in the phone layout: the tooltip and the strip of commands are about it.
+    property bool selected: screen?.selected === rowId && screen.selectedPart === part
 
     function report() { if (screen) screen.point(rowId, part, pointed) }
     function act() { if (screen) screen.tap(rowId, part) }
@@ -32,4 +34,11 @@ T.AbstractButton {
     }
     focusPolicy: Qt.TabFocus
     hoverEnabled: true
+
+    Loader {
+        active: selected
+        z: 1  // above its buttons
+        anchors.fill: parent
+        sourceComponent: RowFrame { selected: true }
+    }
 }

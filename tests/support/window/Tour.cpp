@@ -377,9 +377,16 @@ void Tour::Tooltips(const Look& look) {
   std::set<QString> seen;
   const auto point = [&](const std::string& where) {
     const bool isPhone = IsMobile(*player.process);
+    // In the phone layout a tap shows it, except on a help mark and on a button in a row.
+    const auto isSelectable = [](const QQuickItem* item) {
+      auto* const screen = item->property("screen").value<Screen*>();
+      const bool doesMore = item->property("section").isValid() || item->property("line").value<QQuickItem*>();
+      return screen && !doesMore &&
+             !screen->ActsAtOnce({item->property("rowId").toInt(), item->property("part").toInt()});
+    };
     const auto tells = [&](const QQuickItem* item) {
-      return item->property(isPhone ? "selected" : "pointed").isValid() &&
-             item->inherits("QQuickAbstractButton") &&
+      return item->property("pointed").isValid() && item->inherits("QQuickAbstractButton") &&
+             (!isPhone || isSelectable(item)) &&
              seen.insert(item->objectName() + item->property("text").toString()).second;
     };
     for (const auto& thing : Shown(player.Find("canvas"), tells)) {

@@ -71,7 +71,6 @@ Item {
                     progress: place.row.running ? list.screen.progress ?? place.row.progress : place.row.progress
                     pinned: place.row.pinned
                     cleared: place.row.cleared
-                    selected: list.screen.selected === place.row.id
                     focusPolicy: activeFocus ? Qt.TabFocus : view.focusPolicy(place.index)
                     onRightClicked: list.screen.pin(place.row.id)
                     onPressAndHold: if (Theme.phone) list.screen.pin(place.row.id)

@@ -10,6 +10,7 @@ Button {
 
     screen: line.screen
     rowId: line.row.id
+    selected: line.selected && part > 0 && screen.selectedPart === part  // without a part, the row is
     height: Theme.phone ? Theme.toolHeight : Math.min(24, line.height - 4)
     topInset: height < line.height ? 0 : 2  // a gap between buttons that still belongs to one of them
     bottomInset: topInset

@@ -10,6 +10,7 @@ Toggle {
 
     screen: line.screen
     rowId: line.row.id
+    selected: line.selected && part > 0 && screen.selectedPart === part  // without a part, the row is
     anchors.verticalCenter: parent.verticalCenter
     focusPolicy: line.focusPolicyInside
     checkable: false

@@ -17,7 +17,6 @@ Pressable {
     property bool due: false       // something to claim or to do
     property bool pinned: false
     property bool cleared: false
-    property bool selected: false  // by a tap in the phone layout
     property bool answers: true    // to a click, and looks pressed meanwhile
     property real room: 0          // width at the right that is left free for other items
     property alias label: label
@@ -103,10 +102,10 @@ Pressable {
         }
     }
     Loader {
-        active: row.hovered || row.selected || row.visualFocus
+        active: row.hovered || row.visualFocus
         z: 1  // above the row's buttons
         anchors.fill: parent
-        sourceComponent: RowFrame { selected: row.selected; focused: row.visualFocus; hovered: row.hovered }
+        sourceComponent: RowFrame { focused: row.visualFocus; hovered: row.hovered }
     }
 
     Component {

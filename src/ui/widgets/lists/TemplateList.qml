@@ -11,7 +11,6 @@ Grid {
     Repeater {
         model: sets.screen.rows
         Button {
-            id: set
             required property var row
             objectName: "template" + row.id
             width: (sets.width + sets.spacing) / sets.columns - sets.spacing
@@ -19,7 +18,6 @@ Grid {
             blocked: row.empty
             screen: sets.screen
             rowId: row.id
-            RowFrame { selected: sets.screen.selected === set.row.id }
         }
     }
 }
