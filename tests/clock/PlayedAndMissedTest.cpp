@@ -111,6 +111,14 @@ void Own(Main& main, ResourceKind kind, double amount) {
   main.S.current_resource[ResourceId(kind)] = amount;
 }
 
+void DevoteWill(Main& main) {
+  main.habits->ResetAll();
+  main.habits->Plus(*(*main.routines)[RoutineKind::willGain], main.habits->RemainNum());
+  main.S.activated_autoDevote = true;
+  main.willRoutines->Switch(dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineKind::willSacredRitual]),
+                            true);
+}
+
 using Measure = std::function<double(const Main&)>;
 Measure Stock(ResourceKind kind) {
   return [=](const Main& main) { return main.S.current_resource[ResourceId(kind)]; };
@@ -365,11 +373,7 @@ std::vector<Situation> Situations() {
        "chapter-17",
        [](Main& main) {
          CountAllTime(main);
-         main.habits->ResetAll();
-         main.habits->Plus(*(*main.routines)[RoutineKind::willGain], main.habits->RemainNum());
-         main.S.activated_autoDevote = true;
-         main.willRoutines->Switch(
-             dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineKind::willSacredRitual]), true);
+         DevoteWill(main);
        },
        {DevotedWill},
        Hour},
@@ -660,6 +664,13 @@ TEST(AnAbsenceOfDays, KeepsThePaceOfOneOfHours) {
          main.slothTemplates->Register(2);
        },
        Victories},
+      // A minute's devotion leaves room for the next minute's will.
+      {"chapter-17",
+       [](Main& main) {
+         CountAllTime(main);
+         DevoteWill(main);
+       },
+       DevotedWill},
       // In a second, a habit fills the store that the pot empties.
       {"chapter-17",
        [](Main& main) {

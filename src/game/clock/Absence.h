@@ -7,14 +7,15 @@ struct Main;
 // the same conditions as in play, so what has stopped stays stopped. Fights are fought only until their pace
 // is known (DungeonProcessor).
 //
-// In play, stores are filled and emptied many times within such a step. Four places make up for that, in this
+// In play, stores are filled and emptied many times within such a step. Five places make up for that, in this
 // order:
-//   Resource    keeps what regenerates above its limit until the work has made room (surplus), and lends the
-//               work what habits bring in the step (inflow)
-//   Queue       repeats what some runs and laps have brought, in place of thousands of them
-//   LoopAction  works beside full stores as much as a close look has shown: three seconds in physics steps,
-//               every now and then (Steps)
-//   Pot         takes what habits and work bring above a limit: each second it would have emptied the store
+//   Resource      keeps what regenerates above its limit until the work has made room (surplus), and lends
+//                 the work what habits bring in the step (inflow)
+//   Queue         repeats what some runs and laps have brought, in place of thousands of them
+//   LoopAction    works beside full stores as much as a close look has shown: three seconds in physics steps,
+//                 every now and then (Steps)
+//   Pot           takes what habits and work bring above a limit: each second it would have emptied the store
+//   WillRoutines  devotes what habits bring above the limit: each minute it would have emptied the store
 //
 // While it exists, Main::PlayerIsHere is false.
 class Absence {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/Cast.h"
 #include "game/Main.h"
@@ -156,6 +157,23 @@ std::string WillRoutines::CooltimeText() const {
 
 // ---- All of them
 
+struct WillRoutines::Overflow : IResourceTruncated {
+  explicit Overflow(const Resource& resource) : will(resource) {}
+
+  void TruncatedAction(double amount) override {
+    const double added = std::min(amount, room);
+    room -= added;
+    kept += added;
+  }
+  bool IsCompleted() const override { return !(room > 0); }
+  double HowManyUntilItGetsFull(double value) const override {
+    return room > 0 ? (will.Max() - will.GetValue() + room) / value : 0;
+  }
+
+  const Resource& will;
+  double room = 0, kept = 0;
+};
+
 WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_remainCooltime) {
   main.routines->Add(
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));
@@ -174,10 +192,17 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_rem
   };
   main.darkRitual->ascendActionList.Add("will", [this] { AscendedAction(); });
   main.beforeReincarnation.Add("will", [this] { StopAutoDevote(); });
+  auto overflow = std::make_unique<Overflow>(Will(main));
+  _overflow = overflow.get();
+  Will(main).OfferOverflow(std::move(overflow));
   main.timing.Called1psList.Add("will", WhenAway::GoesOn, [this](float seconds) {
     ElapseTime(seconds);
-    if (!_main.PlayerIsHere()) Will(_main).Truncate();  // a dark ritual may have given more than fits
-    AutoDevote();
+    Resource& will = Will(_main);
+    if (!_main.PlayerIsHere()) will.Truncate();  // a dark ritual may have given more than fits
+    if (_overflow->kept > 0) will.SetValue(will.GetValue() + std::exchange(_overflow->kept, 0));
+    const bool goesOn = AutoDevote() && _main.whileAway.secondsToCome > 0;
+    const double more = std::max(seconds / _cooltime.MaxTime() - 1, 0.f);  // devotions in a step like this
+    _overflow->room = goesOn ? more * will.Max() : 0;
   });
 }
 
@@ -205,7 +230,7 @@ int64_t WillRoutines::ValidCheckedCount() const {
   return std::ranges::count_if(_routines, [](const auto* each) { return each->IsOn() && each->CanClick(); });
 }
 
-void WillRoutines::AutoDevote() {
+bool WillRoutines::AutoDevote() {
   const double whole = Will(_main).GetValue();
   bool executed = false;
   for (Will_Routine* routine : _routines) {
@@ -218,6 +243,7 @@ void WillRoutines::AutoDevote() {
     executed = true;
   }
   if (executed) ResetCooldown();
+  return executed;
 }
 
 // At a dark ritual or a reincarnation, if the option says so.

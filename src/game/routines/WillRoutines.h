@@ -39,7 +39,7 @@ class WillRoutines {
   bool HasAutoDevote() const;
   bool HasImprovedAutoDevote() const;
   void Switch(Will_Routine& routine, bool isOn);
-  void AutoDevote();
+  bool AutoDevote();  // returns whether it has
 
   int64_t CurrentSumLevel() const;
   // What the sum of all levels devoted in this life gives: the will after a dark ritual, and its additional
@@ -57,6 +57,9 @@ class WillRoutines {
     float MaxTime() const override { return 60; }
   };
 
+  // In play, each devotion makes room for a minute's will. This keeps it in the longer steps of an absence.
+  struct Overflow;
+
   void ElapseTime(float seconds);
   void ResetCooldown();
   int64_t ValidCheckedCount() const;
@@ -65,5 +68,6 @@ class WillRoutines {
 
   Main& _main;
   Will_Cooltime _cooltime;
+  Overflow* _overflow;  // of the resource will
   std::vector<Will_Routine*> _routines;
 };
