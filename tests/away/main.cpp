@@ -201,6 +201,11 @@ struct Measure {
   double value;
 };
 
+// Counts as stock, since the last deposit may be up to ten seconds old.
+double Deposited(const Main& main, ResourceId kind) {
+  return kind == ResourceKind::gold ? main.S.goldBank_equipment.value : 0;
+}
+
 std::vector<Measure> Measured(const Main& main) {
   std::vector<Measure> all;
   for (const LoopId kind : LoopId::All())
@@ -218,11 +223,10 @@ std::vector<Measure> Measured(const Main& main) {
     constexpr ResourceKind Left[] = {ResourceKind::stamina, ResourceKind::warriorPoint,
                                      ResourceKind::sorcererPoint, ResourceKind::tamerPoint};
     if (std::ranges::none_of(Left, [kind](ResourceId left) { return left == kind; }))
-      all.push_back({"stock of " + Name(kind), main.S.current_resource[kind]});
+      all.push_back({"stock of " + Name(kind), main.S.current_resource[kind] + Deposited(main, kind)});
   }
   all.push_back({"devoted will", static_cast<double>(main.willRoutines->CurrentSumLevel())});
   all.push_back({"ranks", static_cast<double>(main.SR.rank)});
-  all.push_back({"stock of gold in the converter", main.S.goldBank_equipment.value});
   all.push_back({"gluttony", main.S.currentExp_gluttony});
   all.push_back({"greed", main.S.currentExp_greed});
   double victories = 0;
