@@ -257,7 +257,11 @@ TEST(CarelessClicks, NoOtherRowSlidesUnderThePointerOnAnyPage) {
         const QPoint at = MiddleOf(*button);
         if (TopControl(player.view.contentItem(), at) != button) continue;
         const RowAt before(player, at);
-        for (int clicks = 0; clicks < (isPhone ? 2 : 1); ++clicks) press(at);
+        press(at);
+        const QQuickItem* const top = TopControl(player.view.contentItem(), at);
+        EXPECT_FALSE(top && top->objectName().startsWith("command"))
+            << page.Name() << ": a command lies where " << before.id << " was tapped";
+        if (isPhone) press(at);
         if (game.windows.Open().empty() && !game.pages->Shown()) {
           const RowAt now(player, at);
           EXPECT_TRUE(now.IsNone() || now == before)

@@ -59,9 +59,15 @@ Item {
     visible: false
     onPointerChanged: follow(pointer)
     onTappedChanged: follow(tapped)
-    onHasCommandsChanged: if (hasCommands) free()  // the list has moved the row out of their way
+    onHasCommandsChanged: if (hasCommands) list = null  // which moves the row out of their way
     Rectangle { anchors.fill: parent; antialiasing: false; color: Qt.alpha(Theme.generalWhite, 0.8) }
-    Shield {}
+    Item {
+        x: steady.at.x - steady.x - 8
+        y: steady.at.y - steady.y - 8
+        width: 16
+        height: 16
+        Shield {}
+    }
     Timer { id: time; interval: 2000; onTriggered: steady.free() }
     Connections {
         target: Pointed
