@@ -239,7 +239,7 @@ TEST_F(Sins, TheDarkRitualNamesTheSinThatIsLostWithThem) {
   EXPECT_GT(lost, promised / 2);
   for (const std::string& line :
        {Name(game->gluttony->words.name) + " 400", Name(game->greed->words.name) + " 250",
-        game->numbers.tDigit(lost) + " of the sin that a reincarnation gives"})
+        "Sin to come " + game->numbers.tDigit(lost)})
     EXPECT_THAT(gone, testing::Contains(line));
 }
 
