@@ -101,6 +101,20 @@ TEST(Clicks, AnswerAQuestionWhateverChangesBeneathIt) {
   EXPECT_TRUE(isConfirmed);
 }
 
+TEST(Clicks, AreNotAnsweredByAKeyThatFollowsAtOnce) {
+  Veteran player;
+  player.Click(MainTab(routine));
+  const QPoint at = player.PointAt("callAllBack");
+  player.ClickAt(at);
+  const auto& questions = player.game().windows.Open();
+  ASSERT_EQ(questions.size(), 1);
+  player.Key(Qt::Key_Space);
+  EXPECT_EQ(questions.size(), 1);
+  player.Wait(0.5);
+  player.Key(Qt::Key_Space);
+  EXPECT_TRUE(questions.empty());
+}
+
 TEST(Clicks, TwoQuickTapsCountTwice) {
   Veteran player(true);
   Main& game = player.game();

@@ -181,6 +181,9 @@ bool View::event(QEvent* event) {
   if (isPress) {
     const QObject* const pressed = static_cast<QPointerEvent*>(event)->exclusiveGrabber(point());
     _ignoresClick = _clicks.Ignores(_seconds, pressed, point().scenePosition());
+    // A key that follows at once isn't the answer to a question that the click opens.
+    _keys.Forget();
+    _keys.Ignores(_seconds, FocusedButton());
   } else if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) {
     ForgetPresses();
   }
