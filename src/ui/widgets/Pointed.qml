@@ -4,7 +4,7 @@ import QtQuick
 // What the pointer or the keyboard focus is on.
 QtObject {
     property Item thing
-    signal clicked(Item thing)  // before the click does anything
+    signal clicked(Item thing, point place)  // before the click does anything
     signal scrolled             // by the mouse wheel
     // Phone layout:
     property Item tapped            // what was tapped last

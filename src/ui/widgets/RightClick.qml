@@ -4,12 +4,12 @@ import QtQuick
 Item {
     id: ear
 
-    signal tapped
+    signal tapped(point place)
 
     anchors.fill: parent
     TapHandler {
         acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad  // touch would match any button
         acceptedButtons: Qt.RightButton
-        onTapped: ear.tapped()
+        onTapped: event => ear.tapped(event.position)
     }
 }

@@ -29,7 +29,12 @@ Pressable {
     implicitHeight: Theme.rowHeight
     Accessible.description: obstacle
 
-    RightClick { onTapped: row.rightClicked() }
+    RightClick {
+        onTapped: place => {
+            Pointed.clicked(row, place)
+            row.rightClicked()
+        }
+    }
     Rectangle {
         anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false

@@ -17,7 +17,7 @@ Item {
     property point at                // of the click
 
     function levelNow() { return row.mapToItem(list.contentItem, 0, 0).y }
-    function hold(thing) {
+    function hold(thing, place) {
         free()
         row = list = null
         for (let item = thing; item; item = item.parent) {
@@ -25,13 +25,13 @@ Item {
             if (item.scroll) list = item
         }
         if (!row || thing.visualFocus) return
-        at = thing.mapToItem(parent, thing.pressX, thing.pressY)
-        const place = row.mapToItem(parent, 0, 0, row.width, row.height)
-        const sight = list ? list.mapToItem(parent, 0, 0, list.width, list.height) : place
-        x = place.x
-        y = Math.max(place.top, sight.top)
-        width = place.width
-        height = Math.min(place.bottom, sight.bottom) - y
+        at = thing.mapToItem(parent, place)
+        const box = row.mapToItem(parent, 0, 0, row.width, row.height)
+        const sight = list ? list.mapToItem(parent, 0, 0, list.width, list.height) : box
+        x = box.x
+        y = Math.max(box.top, sight.top)
+        width = box.width
+        height = Math.min(box.bottom, sight.bottom) - y
         if (list) level = levelNow()
         time.start()
     }
@@ -71,7 +71,7 @@ Item {
     Timer { id: time; interval: 2000; onTriggered: steady.free() }
     Connections {
         target: Pointed
-        function onClicked(thing) { steady.hold(thing) }
+        function onClicked(thing, place) { steady.hold(thing, place) }
         function onScrolled() { steady.free() }
     }
     Connections {
