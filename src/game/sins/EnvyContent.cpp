@@ -90,6 +90,7 @@ std::vector<EnvyRoutineMasterData> EnvyRoutines(Strategy strategy) {
     EnvyRoutineMasterData& routine = routines.emplace_back();
     routine.kind = definition.kind;
     routine.group = LevelEffectSummaryKind::envy_routine;
+    routine.page = ElementKind::envy_ability;
     routine.strategy = strategy;
     routine.requireConditions.Add(isReleased);
     routine.intervalMethod = IntervalOf(definition.tier);
