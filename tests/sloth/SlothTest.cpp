@@ -184,6 +184,12 @@ TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], 1);
   lyingDown.ExecuteClick();
   EXPECT_THAT(game.LogText(), testing::HasSubstr("Stop the work queue to choose work by hand."));
+
+  // What the stopped queue has left running is what a load goes on with.
+  work.SetEnabled(false);
+  game.Reload();
+  ASSERT_TRUE(game->loopActions->processor.Selected());
+  EXPECT_EQ(game->loopActions->processor.Selected()->kind, LoopKind::pray);
 }
 
 TEST(Sloth, InstantActionsAreExecutedTenTimesASecond) {
