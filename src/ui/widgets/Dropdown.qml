@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Templates as T
+import QtQuick.Window as W
 import Quellmar
 
 // A combo box.
@@ -72,16 +73,30 @@ T.ComboBox {
         }
     }
     popup: T.Popup {
-        y: dropdown.height + 1
+        // It opens to where it fits, or to the larger side. Qt would turn it by a height that is zoomed twice.
+        property real room
+        property bool upwards
+        readonly property real wanted: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
+        function findRoom() {
+            const top = dropdown.mapToItem(null, 0, 0).y / Theme.zoom
+            const above = top - 4, below = dropdown.W.Window.height / Theme.zoom - top - dropdown.height - 4
+            upwards = wanted > below && above > below
+            room = upwards ? above : below
+        }
+
+        y: upwards ? -height - 1 : dropdown.height + 1
         width: dropdown.width
         scale: Theme.zoom
         transformOrigin: T.Popup.TopLeft
-        height: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
+        height: Math.min(wanted, room)
         padding: 2
         modal: true  // the click that closes it does nothing else
         dim: false
         closePolicy: T.Popup.CloseOnPressOutside  // the box itself hears the keys
-        onAboutToShow: if (!dropdown.activeFocus) dropdown.forceActiveFocus(Qt.PopupFocusReason)
+        onAboutToShow: {
+            findRoom()
+            if (!dropdown.activeFocus) dropdown.forceActiveFocus(Qt.PopupFocusReason)
+        }
         onClosed: if (!dropdown.visualFocus) dropdown.focus = false
         background: Box { radius: 3; color: Theme.generalWhite; border: Theme.blackGray }
         contentItem: ListView {
