@@ -92,13 +92,14 @@ std::vector<Command> EatPage::Commands(Spot at) {
   if (at.row < 0) return {};
   if (at.part == Field) return {Typing(at)};
   Eat_Routine& routine = Get(at.row);
+  const Command autoEat = {Name(DomainSelectionWord::toggle_default), [&routine] { routine.SwitchAutoEat(); },
+                           true, [&routine] { return routine.CanSwitchAutoEat(); }};
+  if (at.part == Switch) return {autoEat};
   std::vector<Command> commands = {{Name(_sin.words.verb), [&routine] { routine.ClickViaShortcut(); }, true,
                                     [&routine] { return routine.CanEat(); }},
                                    {Name(OtherId(OtherKind::UseAll)), [&routine] { routine.EatAll(); }, true,
                                     [&routine] { return routine.HowMuchCanEat() > 0; }}};
-  if (_sin.AutoEatSlotNum() > 0)
-    commands.push_back({Name(DomainSelectionWord::toggle_default), [&routine] { routine.SwitchAutoEat(); },
-                        true, [&routine] { return routine.CanSwitchAutoEat(); }});
+  if (_sin.AutoEatSlotNum() > 0) commands.push_back(autoEat);
   if (IShortcut* cook = routine.CookShortcut())
     commands.push_back(
         {routine.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
@@ -110,7 +111,11 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
   if (at.part == Fullness) return _sin.Info();
   if (at.part == Summary) return main.routines->SummaryInfo(_sin.words.group);
   if (at.part == Switch)
-    return MakePopUpInfo([this](PopUp& popUp) { popUp.textPros[0] = Name(_sin.words.slot); });
+    return MakePopUpInfo([this](PopUp& popUp) {
+      popUp.textPros[0] = Name(_sin.words.slot);
+      popUp.textPros[1] = Name(OtherId(OtherKind::Automation_slot)) + ": " +
+                          std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
+    });
   if (at.part == Field)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
   const Eat_Routine& routine = Get(at.row);

@@ -46,7 +46,6 @@ class EatPage : public ListScreen<EatRow> {
 
   void Refresh() override;
   void Click(Spot at) override;
-  bool ActsAtOnce(Spot at) override { return at.part == Switch; }
   std::vector<Command> Commands(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::optional<AnyId> Thing(Spot at) const override;

@@ -233,14 +233,25 @@ Item {
         id: strip
         objectName: "commands"
         visible: game.view.commands.count > 0
+        readonly property real usual: parent.height - 64
+        property real lift: 0
+        // A list moves the selected row out of the way. Otherwise the strip lies above what is selected.
+        function makeWay() {
+            const thing = Pointed.tapped
+            for (let item = thing; item; item = item.parent) if (item === strip) return
+            for (let list = thing?.parent; list; list = list.parent)
+                if (list.keepClear) list.keepClear(thing, list.mapFromItem(game, 0, usual).y)
+            const place = thing?.mapToItem(game, 0, 0, thing.width, thing.height)
+            const covers = place && place.bottom > usual && place.right > x && place.left < x + width
+            lift = covers ? usual - (place.top - height - 4) : 0
+        }
         onVisibleChanged: {
             Pointed.hasCommands = visible
-            if (!visible) return
-            for (let list = Pointed.tapped?.parent; list; list = list.parent)
-                if (list.keepClear) list.keepClear(Pointed.tapped, list.mapFromItem(game, 0, y).y)
+            if (visible) makeWay()
         }
+        Connections { target: Pointed; function onTappedChanged() { if (strip.visible) strip.makeWay() } }
         x: canvas.x + 194
-        y: parent.height - 64
+        y: usual - lift
         width: 736
         height: 56
 
