@@ -83,6 +83,7 @@ void ePointConvertor::TypeAmountToKeep(std::string_view typed) {
 void ePointConvertor::AscendedAction() {
   if (!_main.SR.released_element[ElementKind::party_equipment]) return;
   const double factor = Gold() * GoldMultiplier();
+  if (!(factor > 0)) return;
   _normalReward.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], factor);
   DrawLots(factor);
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, _normalReward.Detail(_main, factor)));
