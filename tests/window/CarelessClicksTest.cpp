@@ -141,6 +141,20 @@ TEST(CarelessClicks, SpaceStartsTheQueueAfterAClickOnAButton) {
   }
 }
 
+TEST(CarelessClicks, SpaceForgetsWhatTabHasReachedBeforeAClickElsewhere) {
+  Tour tour({English, false});
+  Player& player = tour.player;
+  const Queue& queue = player.game().sloth->SelectedQueue();
+  tour.Open(ElementKind::other);
+  player.Key(Qt::Key_Tab);
+  ASSERT_TRUE(player.view.activeFocusItem()->property("visualFocus").toBool());
+  QTest::mouseClick(&player.view, Qt::LeftButton, {}, player.Middle("pageTitle"));
+  Pause(player);
+  const bool wasOn = queue.Enabled();
+  player.Key(Qt::Key_Space);
+  EXPECT_NE(queue.Enabled(), wasOn);
+}
+
 TEST(CarelessClicks, TheStripOfCommandsLetsNoTapThroughOnAnyPage) {
   Tour tour({English, true});
   Player& player = tour.player;

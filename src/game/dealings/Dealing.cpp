@@ -160,7 +160,7 @@ void DealingList::Highlight(const Main& main, Highlights& highlights, bool posit
 std::string ReasonOf(const Obstacle& obstacle) {
   if (obstacle.kind == Obstacle::Lack) return Sentence(DomainSentence::Resource_Lack_Announce);
   if (obstacle.kind == Obstacle::Full) return Sentence(DomainSentence::Resource_Max_Announce);
-  return {};
+  return Name(Word("notAvailable"));
 }
 
 Obstacle WhyNot(const Main& main, const DealingList& cost, double costFactor, const DealingList& effect,

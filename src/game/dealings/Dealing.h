@@ -130,7 +130,7 @@ struct Obstacle {
   explicit operator bool() const { return kind != None; }
 };
 
-// A sentence for the log. Empty if the player sees the reason anyway, such as a condition in the tooltip.
+// A sentence for the log.
 std::string ReasonOf(const Obstacle& obstacle);
 
 // Can it be bought, and if not, why: the cost can be paid, the effect can be applied, and not all of it is

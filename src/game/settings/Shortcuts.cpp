@@ -66,9 +66,8 @@ void Shortcuts::Click(int slot) {
   IShortcut* const shortcut = In(slot);
   if (!shortcut) return;
   if (shortcut->CanClick()) return shortcut->OnClick();
-  if (!IsOn(_main, OptionKind::announce_resourceMaxLack)) return;
-  const std::string reason = ReasonOf(shortcut->WhyNot());
-  _main.log->Add(shortcut->Name() + ": " + (reason.empty() ? Name(Word("notAvailable")) : reason));
+  if (IsOn(_main, OptionKind::announce_resourceMaxLack))
+    _main.log->Add(shortcut->Name() + ": " + ReasonOf(shortcut->WhyNot()));
 }
 
 void Shortcuts::Click(const ShortcutId& id) {

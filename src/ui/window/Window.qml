@@ -70,6 +70,11 @@ Rectangle {
                     top.forceActiveFocus()  // popups aren't on the canvas
             }
             function check() { Qt.callLater(keep) }  // not while something disappears
+            // Who goes on by mouse doesn't see any more what the keys would do.
+            function leave(point) {
+                const item = root.Window.activeFocusItem
+                if (!top && item?.visualFocus && !item.contains(item.mapFromItem(canvas, point))) item.focus = false
+            }
 
             onTopChanged: {
                 if (top && !before) {
@@ -92,6 +97,7 @@ Rectangle {
                 if (item && item.visualFocus !== undefined) overlay.pointer = item.mapToItem(canvas, item.width / 2, item.height / 2)
             }
         }
+        Connections { target: overlay; function onTappedChanged() { keyboard.leave(overlay.tapped) } }
         Steady { pointer: overlay.pointer; tapped: overlay.tapped }
         Overlay { id: overlay; anchors.fill: parent; view: root.view }
     }
