@@ -51,6 +51,8 @@ class Plan {
     };
     // Nearly the whole absence counts, so that habits, which get all of it, have the same time as the work.
     multiply(SingleEffectKind::offline_factor_m, 1e9);
+    _main.stats->Register(SingleEffectKind::offline_factor_a,
+                          {"a trial", StatsType::Additive, [](const Main&) { return 1e4; }});
     // An absence has no boosts and no rare enemies, which take the place of others.
     multiply(SingleEffectKind::rare_enemy_spawn_chance, 0);
     _main.S.used_PemanentResource = {};
@@ -225,7 +227,7 @@ std::vector<Measure> Measured(const Main& main) {
     if (std::ranges::none_of(Left, [kind](ResourceId left) { return left == kind; }))
       all.push_back({"stock of " + Name(kind), main.S.current_resource[kind] + Deposited(main, kind)});
   }
-  all.push_back({"devoted will", static_cast<double>(main.willRoutines->CurrentSumLevel())});
+  all.push_back({"levels of will", static_cast<double>(main.willRoutines->CurrentSumLevel())});
   all.push_back({"ranks", static_cast<double>(main.SR.rank)});
   all.push_back({"gluttony", main.S.currentExp_gluttony});
   all.push_back({"greed", main.S.currentExp_greed});
