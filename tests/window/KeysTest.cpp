@@ -10,6 +10,7 @@
 #include "game/actions/LoopActions.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
+#include "game/party/Formations.h"
 #include "game/party/Party.h"
 #include "game/party/PartyTemplates.h"
 #include "game/Process.h"
@@ -380,6 +381,7 @@ TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {
         player.Click(Text(DomainSelectionWord::assign_shortcut));
       }
       EXPECT_EQ(game.S.shortcutSave.currentShortcutIds[0].Kind, kind);
+      game.formations->isOpen = false;  // or the next click would only close their list
     }
   }
 }

@@ -157,7 +157,7 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
 }
 
 void HabitPage::Click(Spot at) {
-  if (at.part != CallAllBack) return;
+  if (at.part != CallAllBack || main.habits->RemainNum() == main.habits->Cap()) return;
   const PopupKindId name = PopupKind::reset_routine;
   main.windows.CreateDefault([&main = main] { main.habitAllocation->UnassignAll(); }, Description(name),
                              Name(name));
