@@ -9,4 +9,5 @@ QtObject {
     // Phone layout:
     property Item tapped            // what was tapped last
     property bool hasCommands: false  // the strip with the commands for it is shown
+    property real commandsTop: 0      // its upper edge
 }

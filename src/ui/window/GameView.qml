@@ -239,12 +239,17 @@ Item {
         function makeWay() {
             const thing = Pointed.tapped
             for (let item = thing; item; item = item.parent) if (item === strip) return
-            for (let list = thing?.parent; list; list = list.parent)
-                if (list.keepClear) list.keepClear(thing, list.mapFromItem(game, 0, usual).y)
+            let isInList = false
+            for (let list = thing?.parent; list; list = list.parent) {
+                if (!list.keepClear) continue
+                list.keepClear(thing, list.mapFromItem(game, 0, usual).y)
+                isInList = true
+            }
             const place = thing?.mapToItem(game, 0, 0, thing.width, thing.height)
             const covers = place && place.bottom > usual && place.right > x && place.left < x + width
-            lift = covers ? usual - (place.top - height - 4) : 0
+            lift = covers && !isInList ? usual - (place.top - height - 4) : 0
         }
+        onYChanged: Pointed.commandsTop = y
         onVisibleChanged: {
             Pointed.hasCommands = visible
             if (visible) makeWay()

@@ -8,7 +8,7 @@ Item {
     property var view
     property point pointer  // of the mouse, or the item with the keyboard focus
     property point tapped   // the last tap outside the tooltip
-    readonly property real lowest: height - 74  // above the phone's command strip
+    readonly property real lowest: (Pointed.hasCommands ? Pointed.commandsTop : height - 64) - 10  // above the phone's command strip
 
     property Item dialog  // the uppermost, if any
     function findDialog() { dialog = pages.itemAt(pages.count - 1)?.page ?? null }
