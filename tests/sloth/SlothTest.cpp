@@ -185,11 +185,8 @@ TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   lyingDown.ExecuteClick();
   EXPECT_THAT(game.LogText(), testing::HasSubstr("Stop the work queue to choose work by hand."));
 
-  // What the stopped queue has left running is what a load goes on with.
-  work.SetEnabled(false);
-  game.Reload();
-  ASSERT_TRUE(game->loopActions->processor.Selected());
-  EXPECT_EQ(game->loopActions->processor.Selected()->kind, LoopKind::pray);
+  game->sloth->Switch(work);
+  EXPECT_EQ(hero.Selected(), &lyingDown);  // as before the queue
 }
 
 TEST(Sloth, InstantActionsAreExecutedTenTimesASecond) {

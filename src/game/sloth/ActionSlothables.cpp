@@ -16,21 +16,15 @@ namespace {
 class LoopAction_Slothable : public ISlothable {
  public:
   LoopAction_Slothable(Main& main, LoopAction& loopAction)
-      : _loopAction(loopAction),
-        _processor(main.loopActions->processor),
-        _lastPlayed(main.SR.lastPlayedLoopAction) {}
+      : _loopAction(loopAction), _processor(main.loopActions->processor) {}
 
   SlothId Id() const override { return {SlothKind::loopAction, _loopAction.kind.Order}; }
   ExecuteOnceResult ExecuteOnce(float seconds) override {
     _processor.Select(&_loopAction);
-    _lastPlayed = _loopAction.kind;  // it goes on when the queue is stopped, also after a load
     const auto [isFinished, remaining] = _processor.ExecuteOnce(seconds);
     return {isFinished, remaining};
   }
-  void OnAllFinished() override {
-    _processor.Unselect();
-    _lastPlayed = {};
-  }
+  void OnAllFinished() override { _processor.Unselect(); }
 
   bool Available() const override { return _loopAction.data.enableSloth && _loopAction.IsActive(); }
   bool CanExecute() const override {
@@ -50,7 +44,6 @@ class LoopAction_Slothable : public ISlothable {
  private:
   LoopAction& _loopAction;
   LoopActionProcessor& _processor;
-  LoopId& _lastPlayed;
 };
 
 class InstantAction_Slothable : public OneTime_Slothable {

@@ -181,13 +181,20 @@ int Sloth::GetMaxQueueSlotCount() const { return _main.stats->Slots(SlotKind::sl
 
 void Sloth::SwitchAll() {
   const bool toStart = ShouldStartNext();
-  for (Queue& queue : _queues) queue.SetEnabled(toStart);
+  for (Queue& queue : _queues)
+    if (queue.Enabled() != toStart) Switch(queue);
+}
+
+void Sloth::Switch(Queue& queue) {
+  queue.SetEnabled(!queue.Enabled());
+  if (queue.Enabled() || queue.kind != DomainQueue::LoopActionQueue) return;
+  _main.loopActions->processor.Unselect();
+  _main.loopActions->ResumeLastLoopAction();
 }
 
 void Sloth::SwitchSelectedByKey() {
   if (!_main.S.slothSave.enablePlayShortcut) return;
-  Queue& queue = SelectedQueue();
-  queue.SetEnabled(!queue.Enabled());
+  Switch(SelectedQueue());
 }
 
 void Sloth::SetEnablePlayShortcut(bool isOn) { _main.S.slothSave.enablePlayShortcut = isOn; }

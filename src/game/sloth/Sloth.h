@@ -53,6 +53,8 @@ class Sloth final {
   // Whether the work queue keeps this work, selected by hand, from running.
   bool HoldsBack(LoopId work) const;
   bool ShouldStartNext() const;
+  // Starts or stops it. After the work queue, the work that the player has selected by hand goes on.
+  void Switch(Queue& queue);
   void SwitchSelectedByKey();  // no effect unless the player has enabled the key
   void SetEnablePlayShortcut(bool isOn);
 

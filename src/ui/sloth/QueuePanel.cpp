@@ -104,7 +104,7 @@ void QueueTabs::Click(Spot at) {
   const QueueId kind(at.row);
   if (at.part != Starter) return main.sloth->Select(kind);
   Queue& queue = (*main.sloth)[kind];
-  queue.SetEnabled(!queue.Enabled());
+  main.sloth->Switch(queue);
 }
 
 std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
