@@ -113,8 +113,8 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
   if (at.part == Switch)
     return MakePopUpInfo([this](PopUp& popUp) {
       popUp.textPros[0] = Name(_sin.words.slot);
-      popUp.textPros[1] = Name(OtherId(OtherKind::Automation_slot)) + ": " +
-                          std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
+      popUp.textPros[1] = Name(Word("usesAllEachSecond")) + "\n" + Name(OtherId(OtherKind::Automation_slot)) +
+                          ": " + std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
     });
   if (at.part == Field)
     return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
