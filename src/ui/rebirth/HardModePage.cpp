@@ -89,7 +89,10 @@ std::shared_ptr<const IPopUpInfo> HardModePage::Info(Spot at) {
 void HardModePage::openTab(int label) { _label = HardmodeLabelId(label); }
 
 void HardModePage::previousPage() {
-  if (_hasPrevious) --currentIndex;
+  if (!_hasPrevious) return;
+  // Another tab may have more pages.
+  const int count = static_cast<int>(main.hardModeRoot->GetModesBy(_label).size());
+  currentIndex = std::min(currentIndex, count - 1) - 1;
 }
 
 void HardModePage::nextPage() {
