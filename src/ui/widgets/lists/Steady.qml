@@ -60,7 +60,12 @@ Item {
     onPointerChanged: follow(pointer)
     onTappedChanged: follow(tapped)
     onHasCommandsChanged: if (hasCommands) list = null  // which moves the row out of their way
-    Rectangle { anchors.fill: parent; antialiasing: false; color: Qt.alpha(Theme.generalWhite, 0.8) }
+    Rectangle {
+        visible: !Theme.phone  // where a second tap is deliberate, and the commands may lie there
+        anchors.fill: parent
+        antialiasing: false
+        color: Qt.alpha(Theme.generalWhite, 0.8)
+    }
     Item {
         x: steady.at.x - steady.x - 8
         y: steady.at.y - steady.y - 8
