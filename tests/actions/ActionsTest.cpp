@@ -235,19 +235,19 @@ TEST(LoopActions, TheTooltipShowsCostAndReward) {
   Worker game;
   PopUp popUp;
   game.Work(LoopKind::farmwork).Info()->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[0], testing::HasSubstr("Total: 8"));
-  EXPECT_EQ(popUp.textPros[2], "Cost per second");
-  EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("Stamina : -0.4"));
-  EXPECT_THAT(popUp.textPros[3], testing::HasSubstr("<color=#FF4646>"));  // red: there is none
-  EXPECT_EQ(popUp.textPros[4], "When finished");
-  EXPECT_THAT(popUp.textPros[5], testing::HasSubstr("Gold : 7"));
-  EXPECT_EQ(popUp.textPros[6], "");
+  EXPECT_THAT(popUp.title, testing::HasSubstr("Total: 8"));
+  EXPECT_EQ(popUp.sections[0].label, "Cost per second");
+  EXPECT_THAT(popUp.sections[0].text, testing::HasSubstr("Stamina : -0.4"));
+  EXPECT_THAT(popUp.sections[0].text, testing::HasSubstr("<color=#FF4646>"));  // red: there is none
+  EXPECT_EQ(popUp.sections[1].label, "When finished");
+  EXPECT_THAT(popUp.sections[1].text, testing::HasSubstr("Gold : 7"));
+  EXPECT_EQ(popUp.sections[2].label, "");
   EXPECT_EQ(game.Work(LoopKind::rest).HowManySecondsToComplete(), 0);
 
   Grant(*game, EffectKind::Single(SingleEffectKind::loop_speed), 2);
   PopUp faster;
   game.Work(LoopKind::farmwork).Info()->ApplyPopUp(faster);
-  EXPECT_THAT(faster.textPros[3], testing::EndsWith("(at normal speed)"));
+  EXPECT_THAT(faster.sections[0].text, testing::EndsWith("(at normal speed)"));
 }
 
 // ---- Instant actions

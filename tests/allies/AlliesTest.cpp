@@ -166,7 +166,7 @@ TEST_F(AlliesTest, AutomaticSummoningBuysLevelsEveryTenSeconds) {
   const auto tooltip = [&] {
     PopUp popUp;
     autoSummon.Info()->ApplyPopUp(popUp);
-    return popUp.textPros[1] + "\n" + popUp.textPros[3];
+    return popUp.words + "\n" + popUp.sections[0].text;
   };
   research = 1e6;
   game->S.summon_amount = 1000;
@@ -243,9 +243,7 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   const auto textOf = [&](const std::shared_ptr<const IPopUpInfo>& info) {
     PopUp popUp;
     info->ApplyPopUp(popUp);
-    std::string text;
-    for (const std::string& part : popUp.textPros) text += part + '\n';
-    return text;
+    return AllTexts(popUp);
   };
   const auto levelUp = [&](AllyCostKind kind, Ally* ally = nullptr) {
     game->allies->currentCostKind = kind;

@@ -426,20 +426,21 @@ TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
 
 TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
   Run().Enter(edge_of_town);
-  const auto read = [&] { return game->popUp.Shown() ? game->popUp.Shown()->textPros : PopUp().textPros; };
+  const auto read = [&] { return game->popUp.Shown() ? *game->popUp.Shown() : PopUp(); };
   game->popUp.SetActiveTrue(BattleInfo(*game, static_cast<EnemyBattleUnit&>(*Enemies()[0])));
-  EXPECT_THAT(read()[0], HasSubstr(Name(EnemyId(EnemyKind::slime))));
+  EXPECT_THAT(read().title, HasSubstr(Name(EnemyId(EnemyKind::slime))));
   Run().Exit();
   game->popUp.UpdatePopUp();
-  EXPECT_THAT(read(), testing::Each(""));
+  EXPECT_EQ(read(), PopUp());
 }
 
 TEST_F(DungeonTest, ADungeonsTooltipHasItsEnemiesUnderAHeading) {
   PopUp popUp;
   Get(edge_of_town).Info()->ApplyPopUp(popUp);
-  const auto heading = std::ranges::find(popUp.textPros, "Enemies");  // no colon, unlike in a line
-  ASSERT_NE(heading, popUp.textPros.end());
-  EXPECT_THAT(*std::next(heading), HasSubstr("???"));
+  const auto enemies =
+      std::ranges::find(popUp.sections, "Enemies", &PopUp::Section::label);  // no colon, unlike in a line
+  ASSERT_NE(enemies, popUp.sections.end());
+  EXPECT_THAT(enemies->text, HasSubstr("???"));
 }
 
 TEST_F(DungeonTest, ADungeonsTooltipSaysIfThePartyLeavesAfterEachWin) {
@@ -452,7 +453,7 @@ TEST_F(DungeonTest, ADungeonsTooltipSaysIfThePartyLeavesAfterEachWin) {
     EXPECT_EQ(hasLeft, kind == training_roomA);
     PopUp popUp;
     Get(kind).Info()->ApplyPopUp(popUp);
-    EXPECT_EQ(std::ranges::count(popUp.textPros, "Once: the party leaves after a win."), hasLeft);
+    EXPECT_EQ(AllTexts(popUp).find("\nOnce: the party leaves after a win.\n") != std::string::npos, hasLeft);
   }
 }
 

@@ -331,9 +331,7 @@ TEST_F(EquipmentTest, TheTooltipShowsTheCostOfThePointedButton) {
   const auto sections = [&] {
     PopUp popUp;
     ForgeInfo(*game, Get(leatherShield))->ApplyPopUp(popUp);
-    std::string text;
-    for (const std::string& each : popUp.textPros) text += each + '\n';
-    return text;
+    return AllTexts(popUp);
   };
   const auto pointAt = [&](EquipmentCostKind kind) { game->equipments->currentCostKind = kind; };
   EXPECT_THAT(sections(), testing::Not(HasSubstr("Forging cost")));

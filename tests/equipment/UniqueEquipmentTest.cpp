@@ -258,7 +258,7 @@ TEST_F(UniqueEquipmentTest, ItsTooltipTellsThatThereAreEffectsOnWhatIsLocked) {
     game->SR.released_ability[locked] = !isLocked;
     PopUp popUp;
     UniqueEquipmentInfo(*game, id, {})->ApplyPopUp(popUp);
-    EXPECT_EQ(popUp.textPros[3].ends_with(hint), isLocked) << popUp.textPros[3];
+    EXPECT_EQ(popUp.sections[0].text.ends_with(hint), isLocked) << popUp.sections[0].text;
   }
 }
 
@@ -270,7 +270,7 @@ TEST_F(UniqueEquipmentTest, KeepsItsNameInEveryLanguage) {
   EXPECT_EQ(All()[id]->data.name, "Silver rosary");
   PopUp popUp;
   UniqueEquipmentInfo(*game, id, {})->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[0], HasSubstr("Silver rosary"));
+  EXPECT_THAT(popUp.title, HasSubstr("Silver rosary"));
   SetLanguage(LanguageKind::english);
 }
 

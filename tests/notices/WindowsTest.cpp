@@ -41,12 +41,12 @@ TEST(Windows, ThePlayerCannotCloseAProcessingWindow) {
 TEST(PopUps, OneIsShownAtATimeAndItIsUpdated) {
   PopUpCtrl ctrl;
   int coins = 3;
-  const auto purse = MakePopUpInfo([&](PopUp& popUp) { popUp.textPros[0] = std::to_string(coins); });
+  const auto purse = MakePopUpInfo([&](PopUp& popUp) { popUp.title = std::to_string(coins); });
   ctrl.SetActiveTrue(purse);
   coins = 4;
   ctrl.UpdatePopUp();
   ASSERT_TRUE(ctrl.Shown());
-  EXPECT_EQ(ctrl.Shown()->textPros[0], "4");
+  EXPECT_EQ(ctrl.Shown()->title, "4");
 
   ctrl.SetIsOn(false);
   ctrl.SetActiveTrue(purse);

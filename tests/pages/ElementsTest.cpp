@@ -51,7 +51,7 @@ TEST(Elements, ALockedTabShowsItsCondition) {
   ASSERT_TRUE(info);
   PopUp popUp;
   info->ApplyPopUp(popUp);
-  EXPECT_TRUE(popUp.textPros[1].ends_with(" : 28")) << popUp.textPros[1];
+  EXPECT_TRUE(popUp.words.ends_with(" : 28")) << popUp.words;
 
   game->SR.rank = 28;
   EXPECT_TRUE(game->elements->CanOpen(will_routine));

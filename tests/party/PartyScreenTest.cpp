@@ -122,8 +122,8 @@ TEST(PartyPages, TheHerosStatsHaveTooltips) {
   player.Picture("party-hero");
   const PopUp* tip = player.game().popUp.Shown();
   ASSERT_TRUE(tip);
-  EXPECT_EQ(tip->textPros[0], Name(StatusId(StatusKind::attack)));
-  EXPECT_NE(tip->textPros[1], "");
+  EXPECT_EQ(tip->title, Name(StatusId(StatusKind::attack)));
+  EXPECT_NE(tip->words, "");
 }
 
 TEST(PartyPages, CandidatesCanBeFiltered) {

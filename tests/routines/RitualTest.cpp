@@ -296,7 +296,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
 
   PopUp popUp;
   game->darkRitual->Info()->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[1], testing::StartsWith("Ready\n2 Will is left."));
+  EXPECT_THAT(popUp.words, testing::StartsWith("Ready\n2 Will is left."));
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, Habits from your rank, Say "

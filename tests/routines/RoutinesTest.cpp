@@ -142,7 +142,7 @@ TEST_F(Routines_, TheirTooltipsTellWhatALevelTakesAndGives) {
   const auto texts = [this] {
     PopUp popUp;
     Of(advSacredRitual1).Info()->ApplyPopUp(popUp);
-    return testing::PrintToString(popUp.textPros);
+    return AllTexts(popUp);
   };
   // Without habits, the tooltip shows the time that all free ones would take.
   EXPECT_THAT(texts(), testing::AllOf(HasSubstr("Gold : -19"), HasSubstr("2s ( 40 Habits.)"),

@@ -34,7 +34,7 @@ using enum RoutineKind;
 std::string Tooltip(const Routine& routine) {
   PopUp popUp;
   routine.Info()->ApplyPopUp(popUp);
-  return testing::PrintToString(popUp.textPros);
+  return AllTexts(popUp);
 }
 
 // ---- Company

@@ -145,7 +145,7 @@ TEST_F(Sins, EachLevelTakesAUnitMoreThanTheLast) {
   EXPECT_FALSE(bread.CanEat());  // the third would take three
   PopUp popUp;
   bread.Info()->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[3], HasSubstr("Bread : -3"));
+  EXPECT_THAT(popUp.sections[0].text, HasSubstr("Bread : -3"));
   bread.ClickViaShortcut();
   EXPECT_DOUBLE_EQ(Stock(ResourceKind::bread), 2.9);
   EXPECT_EQ(bread.Level(), 2);
@@ -155,7 +155,7 @@ TEST_F(Sins, EachLevelTakesAUnitMoreThanTheLast) {
     Stock(ResourceKind::bread) = stock;
     PopUp text;
     bread.Explain(text, ofAll);
-    return text.textPros[5];
+    return text.sections[1].text;
   };
   EXPECT_THAT(effect(2.9, false), HasSubstr("=>"));
   EXPECT_EQ(effect(1000, false), effect(2.9, false));
@@ -431,7 +431,7 @@ TEST_F(Sins, EnvyLevelsAreBoughtAndOutlastTheLife) {
   game->S.buy_amount_envy = 2;
   PopUp popUp;
   health.UpgradeInfo()->ApplyPopUp(popUp);
-  EXPECT_THAT(testing::PrintToString(popUp.textPros), AllOf(HasSubstr("-11"), HasSubstr("100% => 441%")));
+  EXPECT_THAT(AllTexts(popUp), AllOf(HasSubstr("-11"), HasSubstr("100% => 441%")));
   health.Upgrade();
   EXPECT_EQ(health.EnvyLevel(), 2);
   EXPECT_NEAR(eyes, 0, 1e-9);
@@ -456,7 +456,7 @@ TEST_F(Sins, TheGlobalMultiplierCountsWhereItWasBought) {
   EXPECT_EQ(game->envy->GlobalMultiplierText(), "50.00%");
   PopUp popUp;
   game->envy->GlobalMultiplierInfo()->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[1], AllOf(HasSubstr("Gluttony capacity : 50.00%"), Not(HasSubstr("sin"))));
+  EXPECT_THAT(popUp.words, AllOf(HasSubstr("Gluttony capacity : 50.00%"), Not(HasSubstr("sin"))));
   game->SR.levels_ability[hp_evny] = 70'000;
   game.Play(1.01);
   EXPECT_DOUBLE_EQ(game->envy->GlobalMultiplier(), 3);
@@ -508,7 +508,7 @@ TEST(Envy, EnemiesDropMoreSinWithTimeAndExperience) {
   EXPECT_NEAR(game->envy->SinDropMultiplier(), 15, 0.001);
   PopUp popUp;
   game->envy->SinDropInfo()->ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[1], AllOf(HasSubstr("5d"), HasSubstr("15.000")));
+  EXPECT_THAT(popUp.words, AllOf(HasSubstr("5d"), HasSubstr("15.000")));
 }
 
 }  // namespace

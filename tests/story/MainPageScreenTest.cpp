@@ -359,8 +359,7 @@ TEST(Page, TooltipsShowWhereToGetAMissingResource) {
       player.Hover("pageTitle");
       player.Hover(row);
       const PopUp* tip = player.game().popUp.Shown();
-      return tip && std::ranges::any_of(
-                        tip->textPros, [&](const std::string& text) { return text.find(told) != text.npos; });
+      return tip && AllTexts(*tip).find(told) != std::string::npos;
     };
     EXPECT_FALSE(isTold()) << source;  // there is enough
     Give(player, paid, 0);

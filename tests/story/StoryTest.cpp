@@ -182,7 +182,7 @@ TEST(Story, StepsReleaseOthersAndAChoiceClosesTheAlternatives) {
   ASSERT_TRUE(game.IsOffered(punish_the_bad_kids));
   PopUp popUp;
   game.Step(pick_flowers).ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[7], HasSubstr(" - " + game.Step(punish_the_bad_kids).Name()));
+  EXPECT_THAT(popUp.sections[2].text, HasSubstr(" - " + game.Step(punish_the_bad_kids).Name()));
   game.Take(pick_flowers);
   EXPECT_FALSE(game.IsOffered(punish_the_bad_kids));
   EXPECT_TRUE(game.IsOffered(thank_you));
@@ -362,12 +362,12 @@ TEST(Story, TheTooltipShowsCostRewardAndConditions) {
   game.Have(ResourceKind::gold) = 100;
   PopUp popUp;
   game.Step(A).ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[0], HasSubstr("Max:0/3"));
-  EXPECT_THAT(popUp.textPros[3], HasSubstr("5"));
-  EXPECT_THAT(popUp.textPros[5], HasSubstr("10"));
-  EXPECT_THAT(popUp.textPros[7], HasSubstr("7"));
-  EXPECT_EQ(popUp.textPros[9], "");
-  EXPECT_THAT(game.Step(A).Summary(), HasSubstr(popUp.textPros[5]));
+  EXPECT_THAT(popUp.title, HasSubstr("Max:0/3"));
+  EXPECT_THAT(popUp.sections[0].text, HasSubstr("5"));
+  EXPECT_THAT(popUp.sections[1].text, HasSubstr("10"));
+  EXPECT_THAT(popUp.sections[2].text, HasSubstr("7"));
+  EXPECT_EQ(popUp.sections[3].text, "");
+  EXPECT_THAT(game.Step(A).Summary(), HasSubstr(popUp.sections[1].text));
   EXPECT_FALSE(game.Step(A).Interactable());
   game->SR.rank = 5;
   EXPECT_TRUE(game.Step(A).Interactable());
@@ -464,7 +464,7 @@ TEST(Story, AScenarioLocksStepsThatWouldCloseItsEnding) {
   EXPECT_FALSE(game.Step(C).Interactable());
   PopUp popUp;
   game.Step(C).ApplyPopUp(popUp);
-  EXPECT_THAT(popUp.textPros[3], HasSubstr(game.Step(D).Name()));
+  EXPECT_THAT(popUp.sections[0].text, HasSubstr(game.Step(D).Name()));
   game.Take(D);
   EXPECT_TRUE(game.Step(C).Interactable());
   EXPECT_FALSE(game.Step(A).Interactable());

@@ -141,3 +141,9 @@ std::string Game::LogText() const {
   for (const std::string& line : main->log->Lines()) text += line + '\n';
   return text;
 }
+
+std::string AllTexts(const PopUp& popUp) {
+  std::string text = popUp.title + '\n' + popUp.words + '\n';
+  for (const PopUp::Section& section : popUp.sections) text += section.label + '\n' + section.text + '\n';
+  return text;
+}

@@ -65,3 +65,6 @@ class Game {
   void StartMain(const SaveDocuments& from);
   void StartFrom(const SlotContent& saved);
 };
+
+// Of a tooltip, a line each.
+std::string AllTexts(const PopUp& popUp);

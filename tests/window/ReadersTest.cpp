@@ -108,10 +108,8 @@ class Readers : public testing::TestWithParam<Edition> {
       const QPoint middle = button->mapToScene({button->width() / 2, button->height() / 2}).toPoint();
       if (!QRect({}, player.view.size()).contains(middle)) continue;
       QTest::mouseMove(&player.view, middle);
-      if (const PopUp* shown = popUp.Shown()) {
-        for (const std::string& text : shown->textPros)
-          reader.Read(QString::fromStdString(text), where + ", tooltip");
-      }
+      if (const PopUp* shown = popUp.Shown())
+        reader.Read(QString::fromStdString(AllTexts(*shown)), where + ", tooltip");
     }
   }
 };

@@ -186,7 +186,7 @@ TEST(Window, ATooltipGoesWithWhatItExplains) {
   Main& game = player.game();
   const auto tells = [&](const std::string& name) {
     const PopUp* const tip = game.popUp.Shown();
-    return tip && tip->textPros[0].find(name) != std::string::npos;
+    return tip && tip->title.find(name) != std::string::npos;
   };
   const std::string sell = Name(InstantId(InstantKind::sellWeed));
   player.Hover(QString::fromStdString(sell));

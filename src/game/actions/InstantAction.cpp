@@ -111,12 +111,12 @@ std::string InstantAction::EffectDetail() const {
 std::shared_ptr<const IPopUpInfo> InstantAction::Info() const {
   return MakePopUpInfo(
       [this](PopUp& popUp) {
-        popUp.textPros[0] = "<b>" + Name(kind) + "</b>";
-        popUp.textPros[1] = ::Description(kind);
+        popUp.title = "<b>" + Name(kind) + "</b>";
+        popUp.words = ::Description(kind);
         if (data.ToShowClearedNum) {
           const auto uses = static_cast<double>(_main.S.clearNum_instant[kind]);
-          popUp.textPros[1] = AddAfterEnter(
-              popUp.textPros[1], Name(DomainOther::clearedTimes) + " : " + _main.numbers.tDigit(uses));
+          popUp.words = AddAfterEnter(popUp.words,
+                                      Name(DomainOther::clearedTimes) + " : " + _main.numbers.tDigit(uses));
         }
         popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
         popUp.AddSection(Name(DomainOther::costLabel), data.cost.CostDetail(_main, 1, "\n"));

@@ -208,11 +208,11 @@ std::shared_ptr<const IPopUpInfo> LoopAction::Info() const {
       [this](PopUp& popUp) {
         const std::string& name = Name(kind);
         const double seconds = HowManySecondsToComplete();
-        popUp.textPros[0] =
-            seconds == 0 ? "<b>" + name + "</b>"
-                         : ConcatOnRightTop(
-                               name, Name(DomainOther::Total) + ": " + DoubleTimeToDate(seconds, 1), 14, 30);
-        popUp.textPros[1] = ::Description(kind);
+        popUp.title = seconds == 0
+                          ? "<b>" + name + "</b>"
+                          : ConcatOnRightTop(
+                                name, Name(DomainOther::Total) + ": " + DoubleTimeToDate(seconds, 1), 14, 30);
+        popUp.words = ::Description(kind);
         popUp.AddSection(Name(DomainOther::require), data.restrictions.Detail(_main, "\n"));
         popUp.AddSection(Name(DomainOther::costLabel), data.initCost.CostDetail(_main, 1, "\n"));
         popUp.AddSection(Name(DomainOther::progressCost),

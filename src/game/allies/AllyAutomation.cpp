@@ -95,9 +95,9 @@ void AllyAutomation::Highlight(AllyId kind, Highlights& highlights) const {
 std::shared_ptr<const IPopUpInfo> AllyAutomation::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     const auto number = [this](int64_t levels) { return _main.numbers.tDigit(static_cast<double>(levels)); };
-    popUp.textPros[0] = Name(OtherId(_traits.name));
-    popUp.textPros[1] = Name(DomainOther::Remain_time) + " : " + DoubleTimeToDate(RemainTime()) + "\n" +
-                        Name(DomainOther::Amount) + " : " + number(Num());
+    popUp.title = Name(OtherId(_traits.name));
+    popUp.words = Name(DomainOther::Remain_time) + " : " + DoubleTimeToDate(RemainTime()) + "\n" +
+                  Name(DomainOther::Amount) + " : " + number(Num());
     if (Num() < Most())
       popUp.AddSection("", Sentence(Word("limitedByAtOnce"), Name(Word("atOnce")), number(Most())));
   });

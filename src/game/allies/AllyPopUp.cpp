@@ -61,7 +61,7 @@ std::string StatusDetail(const Main& main, const Ally& ally, AllyCostKind traini
 }
 
 void AddHead(const Main& main, const Ally& ally, std::string_view description, PopUp& popUp) {
-  popUp.textPros[0] = ConcatOnRightTop(ally.Name(), StarFromRarity(ally.Rank()), 14, 30);
+  popUp.title = ConcatOnRightTop(ally.Name(), StarFromRarity(ally.Rank()), 14, 30);
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   std::string facts =
       isInfinite ? Name(Word("levelMax")) : Sentence(Word("tooltipLevel"), Whole(main, ally.Level()));
@@ -70,7 +70,7 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
              main.numbers.tDigit(ally.GetLuck());
   }
   if (!ally.attributes().empty()) facts += Name(Word("comma")) + JoinNames(ally.attributes());
-  popUp.textPros[1] = AddAfterEnter(description, facts);
+  popUp.words = AddAfterEnter(description, facts);
 }
 
 std::string CostDetail(const Main& main, const std::vector<BulkDealingPtr>& costs, int64_t steps) {
@@ -113,7 +113,7 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
-    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], ally.ConditionDetail());
+    popUp.words = AddAfterEnter(popUp.words, ally.ConditionDetail());
     popUp.AddSection(Name(Word("statsAndShare")),
                      canGrow ? StatusDetail(main, ally, kind, steps) : StatusDetail(main, ally));
   }
@@ -155,9 +155,9 @@ const ::PreferredSkill* Taught(const Main& main, AllyId kind) {
 void ApplyParty(const Main& main, const Ally& ally, std::optional<PartyScreenInfo> mode, PopUp& popUp) {
   AddHead(main, ally, Description(ally.kind), popUp);
   for (const std::string& line : {ally.ConditionDetail(), ally.GetUnlessJoiningSentence()})
-    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], line);
+    popUp.words = AddAfterEnter(popUp.words, line);
   if (mode && main.party->IsFree(ally.kind) && !main.party->CanAdd(ally.kind))
-    popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], Name(Word("partyFull")));
+    popUp.words = AddAfterEnter(popUp.words, Name(Word("partyFull")));
 
   const AdditionalEffects::List* gifts = &ally.additionalEffects();
   if (mode == PartyScreenInfo::skill) {

@@ -115,15 +115,15 @@ std::shared_ptr<const IPopUpInfo> Dungeon::Info() const {
 }
 
 void Dungeon::ApplyPopUp(PopUp& popUp) const {
-  popUp.textPros[0] = Title();
+  popUp.title = Title();
   if (Locked()) {
     const DungeonUnlockInfo& obstacle = *GetUnlockInfo();
-    if (ContainsDescription(obstacle.UnlockKind)) popUp.textPros[1] = ::Description(obstacle.UnlockKind);
+    if (ContainsDescription(obstacle.UnlockKind)) popUp.words = ::Description(obstacle.UnlockKind);
     popUp.AddSection(Name(DomainOther::require), obstacle.restrictions.Detail(_main, "\n"));
     popUp.AddSection(Name(DomainOther::costLabel), obstacle.cost.CostDetail(_main, 1, "\n"));
     return;
   }
-  popUp.textPros[1] = ::Description(kind);
+  popUp.words = ::Description(kind);
   popUp.AddSection(Name(Word("floors")), std::to_string(MaxFloor()));
   popUp.AddSection(Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(Name(DomainOther::reward_label), data.reward.ProgressDetail(_main, RewardFactor(), "\n"));

@@ -18,9 +18,8 @@ std::shared_ptr<const IPopUpInfo> BattleInfo(Main& main, const EnemyBattleUnit& 
     const auto& enemies = main.dungeonProcessor->unitsContainer.Enemies();
     if (std::ranges::find(enemies, shown) == enemies.end()) return;
     const Enemy& enemy = shown->enemy;
-    popUp.textPros[0] =
-        ConcatOnRightTop(shown->nameStr(), StarFromRarity(enemy.data.EnemyParameter.Rank), 14, 30);
-    popUp.textPros[1] = AddAfterEnter(shown->Description(), JoinNames(shown->attributes));
+    popUp.title = ConcatOnRightTop(shown->nameStr(), StarFromRarity(enemy.data.EnemyParameter.Rank), 14, 30);
+    popUp.words = AddAfterEnter(shown->Description(), JoinNames(shown->attributes));
     popUp.AddSection(Name(OtherId(OtherKind::Status)), StatusDetail(*shown));
     popUp.AddSection(Name(DomainOther::drop_label), enemy.dropList.Detail(main));
     popUp.AddSection(

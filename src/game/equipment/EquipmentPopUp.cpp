@@ -47,8 +47,8 @@ void AddCost(const Main& main, const Equipment& equipment, PopUp& popUp) {
 void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
   const int64_t level = equipment.WholeLevel();
   const double multiplier = equipment.PassiveSkillMultiplier();
-  popUp.textPros[0] = Name(equipment.kind);
-  popUp.textPros[1] = AddAfterEnter(Description(equipment.kind), LevelText(main, level));
+  popUp.title = Name(equipment.kind);
+  popUp.words = AddAfterEnter(Description(equipment.kind), LevelText(main, level));
   popUp.AddSection(
       "<< " + NameOf(OtherKind::next_exp) + ' ' + LevelText(main, equipment.PassiveSkillLevel()) + " >>",
       Whole(main, equipment.CurrentExp()) + " / " + Whole(main, equipment.RequiredExp()));
@@ -93,10 +93,10 @@ std::shared_ptr<const IPopUpInfo> WornInfo(Main& main, const Equipment* equipmen
   return MakePopUpInfo(
       [&main, equipment](PopUp& popUp) {
         const EquipmentId kind = equipment ? equipment->kind : EquipmentId(EquipmentKind::nothing);
-        popUp.textPros[0] = Name(kind);
-        popUp.textPros[1] = Description(kind);
+        popUp.title = Name(kind);
+        popUp.words = Description(kind);
         if (!equipment) return;
-        popUp.textPros[1] = AddAfterEnter(popUp.textPros[1], LevelText(main, equipment->WholeLevel()));
+        popUp.words = AddAfterEnter(popUp.words, LevelText(main, equipment->WholeLevel()));
         popUp.AddSection(NameOf(OtherKind::passive_skill_label), equipment->PassiveSkillDetail());
         popUp.AddSection(NameOf(OtherKind::Additional_Effect),
                          main.additionalEffects->GetAllNameOrIcon(equipment->WholeAdditionalEffect()));

@@ -306,13 +306,13 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::f
       [&main, id, isShiftHeld = std::move(isShiftHeld)](PopUp& popUp) {
         const UniqueEquipment* const item = (*main.uniqueEquipments)[id];
         if (!item) {
-          popUp.textPros[0] = Name(EquipmentId(EquipmentKind::nothing));
-          popUp.textPros[1] = Description(EquipmentId(EquipmentKind::nothing));
+          popUp.title = Name(EquipmentId(EquipmentKind::nothing));
+          popUp.words = Description(EquipmentId(EquipmentKind::nothing));
           return;
         }
         const std::string level =
             Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(item->data.level)));
-        popUp.textPros[0] = ConcatOnRightTop(item->data.name, level, 16, 15);
+        popUp.title = ConcatOnRightTop(item->data.name, level, 16, 15);
         std::string effects = item->PassiveSkillDetail();
         if (isShiftHeld && isShiftHeld()) {
           effects.clear();
@@ -333,9 +333,9 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentInfo(Main& main, int id, std::f
 
 std::shared_ptr<const IPopUpInfo> PowderPlusInfo(const Main& main) {
   return MakePopUpInfo([&main](PopUp& popUp) {
-    popUp.textPros[0] = Name(PowderPlus);
-    popUp.textPros[1] = Name(OtherId(OtherKind::Remaining_colon)) +
-                        main.numbers.tDigit(main.S.value_PermanentResource_act[PowderPlus]) + "\n\n" +
-                        Description(PowderPlus);
+    popUp.title = Name(PowderPlus);
+    popUp.words = Name(OtherId(OtherKind::Remaining_colon)) +
+                  main.numbers.tDigit(main.S.value_PermanentResource_act[PowderPlus]) + "\n\n" +
+                  Description(PowderPlus);
   });
 }

@@ -112,8 +112,8 @@ std::shared_ptr<const IPopUpInfo> ePointConvertor::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     constexpr PopupKindId Converter(PopupKind::crystal_convertor);
     const double factor = Gold() * GoldMultiplier();
-    popUp.textPros[0] = Name(Converter);
-    popUp.textPros[1] = Sentence(
+    popUp.title = Name(Converter);
+    popUp.words = Sentence(
         DomainSentence::CrystalConverterDescription, Description(Converter), _main.numbers.tDigit(Gold()),
         _main.numbers.tDigit(GoldMultiplier(), {.decimal_point = 3}), _main.numbers.tDigit(factor),
         _normalReward.Detail(_main, factor),

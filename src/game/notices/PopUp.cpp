@@ -1,16 +1,14 @@
 #include "game/notices/PopUp.h"
 
+#include <algorithm>
+
 void PopUp::AddSection(std::string label, std::string text) {
   if (text.empty()) return;
   // It stands above the text.
   for (const std::string_view colon : {": ", "："})
     if (label.ends_with(colon)) label.erase(label.size() - colon.size());
-  for (size_t i = 2; i + 1 < textPros.size(); i += 2) {
-    if (!textPros[i + 1].empty()) continue;
-    textPros[i] = std::move(label);
-    textPros[i + 1] = std::move(text);
-    return;
-  }
+  const auto free = std::ranges::find(sections, std::string(), &Section::text);
+  if (free != sections.end()) *free = {std::move(label), std::move(text)};
 }
 
 void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {

@@ -9,10 +9,15 @@
 // Tooltips. A feature provides an IPopUpInfo, which fills the texts again at each physics step while it is
 // shown, so that its numbers are up to date.
 
-// The texts of a tooltip: title, description, and then pairs of a label and its text. Empty ones are left
-// out. If only the first is set, it is shown as plain text.
+// The texts of a tooltip. Empty ones are left out. If only the title is set, it is shown as plain text.
 struct PopUp {
-  std::array<std::string, 24> textPros;
+  struct Section {
+    std::string label, text;
+    bool operator==(const Section&) const = default;
+  };
+
+  std::string title, words;
+  std::array<Section, 11> sections;
   bool wide = false;
 
   // Adds a label with its text, unless the text is empty.

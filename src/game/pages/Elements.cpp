@@ -191,16 +191,16 @@ std::string Elements::Label(ElementId kind) const {
 std::shared_ptr<const IPopUpInfo> Elements::Info(ElementId kind) const {
   if (kind == ElementKind::ritual && _hadDarkRitual) {
     return MakePopUpInfo([this](PopUp& popUp) {
-      popUp.textPros[0] = Name(Word("info"));
-      popUp.textPros[1] =
+      popUp.title = Name(Word("info"));
+      popUp.words =
           Sentence(DomainSentence::RitualTabInformation, DoubleTimeToDate(_main.S.timeFromLastAscend));
     });
   }
   if (CanOpen(kind)) return nullptr;
   return MakePopUpInfo([this, kind](PopUp& popUp) {
-    popUp.textPros[0] = Label(kind);
+    popUp.title = Label(kind);
     if (const Element* element = Find(kind)) {
-      popUp.textPros[1] = Name(OtherId(OtherKind::Rank)) + " : " + std::to_string(element->rule.rank);
+      popUp.words = Name(OtherId(OtherKind::Rank)) + " : " + std::to_string(element->rule.rank);
     }
   });
 }

@@ -152,8 +152,8 @@ std::shared_ptr<const IPopUpInfo> HelpInfo(const GeneralSection& help, std::stri
   return MakePopUpInfo([&help, id = std::move(section)](PopUp& popUp) {
     const SectionData* part = help.Get(id);
     if (!part) return;
-    popUp.textPros[0] = part->Title;
-    popUp.textPros[1] = part->Explanation();
+    popUp.title = part->Title;
+    popUp.words = part->Explanation();
     popUp.wide = id == "dungeon" || id == "equipment" || id == "sloth_action";
   });
 }

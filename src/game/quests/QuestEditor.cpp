@@ -117,11 +117,11 @@ void QuestEditor::CheckRefreshMark() {
 std::shared_ptr<const IPopUpInfo> QuestEditor::Info(int index) const {
   return MakePopUpInfo([this, index](PopUp& popUp) {
     if (ConditionOf(index) == Condition::empty) {
-      popUp.textPros[0] = Name(OtherId(OtherKind::Empty));
+      popUp.title = Name(OtherId(OtherKind::Empty));
       return;
     }
     const Quest& quest = _quests.at(index);
-    popUp.textPros[0] = quest.Name(_main);
+    popUp.title = quest.Name(_main);
     popUp.AddSection(Name(OtherId(OtherKind::interval)), quest.IntervalStr());
     popUp.AddSection(Name(OtherId(OtherKind::ProgressEffect_quest_label)), quest.ProgressDetail());
     popUp.AddSection(Name(OtherId(OtherKind::reward_label)), quest.completeEffect.Detail(_main, 1));
@@ -131,17 +131,16 @@ std::shared_ptr<const IPopUpInfo> QuestEditor::Info(int index) const {
 
 std::shared_ptr<const IPopUpInfo> QuestEditor::RefreshInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Sentence(DomainSentence::RefreshQuest_Label);
-    popUp.textPros[1] = refreshList.Available()
-                            ? Sentence(DomainSentence::RefreshQuest_ExplanationAvailable)
-                            : Sentence(DomainSentence::RefreshQuest_ExplanationInavailable,
-                                       DoubleTimeToDate(refreshList.RemainTime()));
+    popUp.title = Sentence(DomainSentence::RefreshQuest_Label);
+    popUp.words = refreshList.Available() ? Sentence(DomainSentence::RefreshQuest_ExplanationAvailable)
+                                          : Sentence(DomainSentence::RefreshQuest_ExplanationInavailable,
+                                                     DoubleTimeToDate(refreshList.RemainTime()));
   });
 }
 
 std::shared_ptr<const IPopUpInfo> QuestEditor::EffectInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[1] = _main.quests->effects.GetSummary();
+    popUp.title = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.words = _main.quests->effects.GetSummary();
   });
 }

@@ -176,8 +176,8 @@ std::shared_ptr<const IPopUpInfo> Squad::Info() const {
     };
     const Quest* const quest = GetQuest();
     const std::string power = _main.numbers.tDigit(Power());
-    popUp.textPros[0] = Name();
-    popUp.textPros[1] = JoinNames(Members());
+    popUp.title = Name();
+    popUp.words = JoinNames(Members());
     add(OtherKind::quest_information_label,
         quest ? quest->QuestSummary(_main) : ::Name(OtherId(OtherKind::Empty)));
     add(OtherKind::stamina_label, quest ? _main.numbers.tDigit(RemainingStamina()) + '/' + power : power);

@@ -125,8 +125,8 @@ std::string Achievement::RewardDetail(std::string_view separator) const {
 
 std::shared_ptr<const IPopUpInfo> Achievement::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::reward_label));
-    popUp.textPros[1] = RewardDetail("\n");
+    popUp.title = Name(OtherId(OtherKind::reward_label));
+    popUp.words = RewardDetail("\n");
   });
 }
 

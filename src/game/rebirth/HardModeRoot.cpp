@@ -185,7 +185,7 @@ std::shared_ptr<const IPopUpInfo> HardModeRoot::RewardSummary() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     const std::string summary = HardmodeRewards(_main).GetSummary("\n");
     popUp.wide = true;
-    popUp.textPros[0] = Name(DomainOther::Effect_Summary);
-    popUp.textPros[1] = summary.empty() ? Name(Word("noRewardsYet")) : summary;
+    popUp.title = Name(DomainOther::Effect_Summary);
+    popUp.words = summary.empty() ? Name(Word("noRewardsYet")) : summary;
   });
 }

@@ -198,7 +198,7 @@ std::string Reincarnation::RestrictionText() const {
 
 std::shared_ptr<const IPopUpInfo> Reincarnation::RestrictionInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(DomainOther::restriction_label);
-    popUp.textPros[1] = RestrictionText();
+    popUp.title = Name(DomainOther::restriction_label);
+    popUp.words = RestrictionText();
   });
 }

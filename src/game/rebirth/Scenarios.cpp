@@ -94,8 +94,8 @@ std::string Varnel::StringifyCompleteClearBonus() const {
 }
 
 void Varnel::ApplyPopUp(PopUp& popUp) const {
-  popUp.textPros[0] = Name();
-  popUp.textPros[1] = Description();
+  popUp.title = Name();
+  popUp.words = Description();
   popUp.AddSection(::Name(OtherId(OtherKind::first_clear_bonus_label)), StringifyFirstClearBonus());
   popUp.AddSection(::Name(OtherId(OtherKind::each_clear_bonus_label)), StringifyEachClearBonus());
   popUp.AddSection(::Name(OtherId(OtherKind::complete_bonus_label)), StringifyCompleteClearBonus());

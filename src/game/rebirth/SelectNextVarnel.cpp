@@ -22,8 +22,8 @@ std::shared_ptr<const IPopUpInfo> SelectNextVarnel::Info(VarnelId id) const {
   return MakePopUpInfo([this, id](PopUp& popUp) {
     const Varnel* const varnel = _main.scenarios->Find(id);
     if (!varnel) {
-      popUp.textPros[0] = Name(id);
-      popUp.textPros[1] = Description(id);
+      popUp.title = Name(id);
+      popUp.words = Description(id);
       return;
     }
     varnel->ApplyPopUp(popUp);

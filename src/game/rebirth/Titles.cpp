@@ -34,8 +34,8 @@ std::string HeroTitle::Effects(std::string_view separator) const {
 
 std::shared_ptr<const IPopUpInfo> HeroTitle::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = ConcatOnRightTop(Name(kind), Stars(), 14, 30);
-    popUp.textPros[1] = Description(kind);
+    popUp.title = ConcatOnRightTop(Name(kind), Stars(), 14, 30);
+    popUp.words = Description(kind);
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), Effects("\n"));
   });
 }

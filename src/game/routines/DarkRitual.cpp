@@ -258,7 +258,7 @@ std::string DarkRitual::GetConfirmWindowMessage() const {
 
 std::shared_ptr<const IPopUpInfo> DarkRitual::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(DomainOther::Dark_Ritual);
-    popUp.textPros[1] = RemainingTimeToString() + Reminders();
+    popUp.title = Name(DomainOther::Dark_Ritual);
+    popUp.words = RemainingTimeToString() + Reminders();
   });
 }

@@ -51,8 +51,8 @@ std::string Routine::LevelText() const {
 }
 
 void Routine::ApplyPopUp(PopUp& popUp) const {
-  popUp.textPros[0] = Name(kind);
-  popUp.textPros[1] = Description(kind);
+  popUp.title = Name(kind);
+  popUp.words = Description(kind);
   popUp.AddSection(Name(DomainOther::require), _data->restrictions.Detail(_main, "\n"));
 }
 

@@ -80,8 +80,8 @@ Routine* Routines::operator[](RoutineId kind) const {
 std::shared_ptr<const IPopUpInfo> Routines::SummaryInfo(LevelEffectSummaryId family) const {
   return MakePopUpInfo([this, family](PopUp& popUp) {
     const std::string effects = _main.effectCalculator->Get(family).Detail();
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[1] = effects.empty() ? Name(Word("nothingYet")) : InTwoColumns(effects);
+    popUp.title = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.words = effects.empty() ? Name(Word("nothingYet")) : InTwoColumns(effects);
     popUp.wide = true;
   });
 }

@@ -218,10 +218,10 @@ void Gluttony::AscendedAction() {
 std::shared_ptr<const IPopUpInfo> Gluttony::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
     const auto number = [this](double value) { return _main.numbers.tDigit(value, OneDecimal); };
-    popUp.textPros[0] = Name(words.name);
-    popUp.textPros[1] = Sentence(DomainSentence::GluttonyPopup, Name(words.name), number(MaxExp()),
-                                 number(MaxExp() + CurrentExp() * 0.1 * CapMultiplier()), AutoEatSlotNum(),
-                                 number(CurrentExp()));
+    popUp.title = Name(words.name);
+    popUp.words = Sentence(DomainSentence::GluttonyPopup, Name(words.name), number(MaxExp()),
+                           number(MaxExp() + CurrentExp() * 0.1 * CapMultiplier()), AutoEatSlotNum(),
+                           number(CurrentExp()));
   });
 }
 
@@ -263,8 +263,8 @@ double Greed::Power() const {
 
 std::shared_ptr<const IPopUpInfo> Greed::Info() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(words.name);
-    popUp.textPros[1] = Sentence(DomainSentence::GreedPopup, _main.numbers.tDigit(CurrentExp(), OneDecimal),
-                                 _main.numbers.tDigit(MaxExp(), OneDecimal), AutoEatSlotNum());
+    popUp.title = Name(words.name);
+    popUp.words = Sentence(DomainSentence::GreedPopup, _main.numbers.tDigit(CurrentExp(), OneDecimal),
+                           _main.numbers.tDigit(MaxExp(), OneDecimal), AutoEatSlotNum());
   });
 }

@@ -104,8 +104,8 @@ std::shared_ptr<const IPopUpInfo> Envy_Routine::UpgradeInfo() const {
     const int64_t habits = AgentNum() > 0 ? AgentNum() : std::max<int64_t>(_main.habits->RemainNum(), 1);
     const BigNumber seconds = CurrentMax() * (1 - CurrentProgress()) / Power(habits);
 
-    popUp.textPros[0] = Name(OtherId(OtherKind::Envy_Level));
-    popUp.textPros[1] = Name(kind);
+    popUp.title = Name(OtherId(OtherKind::Envy_Level));
+    popUp.words = Name(kind);
     popUp.AddSection(Name(DomainOther::costLabel), _envyUpgrade.Detail(_main));
     popUp.AddSection(Name(DomainOther::effectLabel),
                      Sentence(DomainSentence::XXX_multiplier, Name(OtherId(OtherKind::Speed))) + " : " +
@@ -183,13 +183,13 @@ std::string Envy::MultiplierText(Strategy strategy) const {
 
 std::shared_ptr<const IPopUpInfo> Envy::Info(Strategy strategy) const {
   return MakePopUpInfo([this, strategy](PopUp& popUp) {
-    popUp.textPros[0] = NameOf(strategy);
-    popUp.textPros[1] = MultiplierText(strategy);
+    popUp.title = NameOf(strategy);
+    popUp.words = MultiplierText(strategy);
     if (SpeedMultiplier(strategy) >= 1.1)  // since the last ritual
-      popUp.textPros[1] += " (" + DoubleTimeToDate(_main.S.timeFromLastAscend) + ")";
+      popUp.words += " (" + DoubleTimeToDate(_main.S.timeFromLastAscend) + ")";
     for (const Envy_Routine* routine : _list)
       if (routine->strategy == strategy)
-        popUp.textPros[3] = AddAfterEnter(popUp.textPros[3], Name(routine->kind));
+        popUp.sections[0].text = AddAfterEnter(popUp.sections[0].text, Name(routine->kind));
   });
 }
 
@@ -219,11 +219,11 @@ std::string Envy::GlobalMultiplierText() const {
 
 std::shared_ptr<const IPopUpInfo> Envy::GlobalMultiplierInfo() const {
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Total_level_multiplier_envy));
+    popUp.title = Name(OtherId(OtherKind::Total_level_multiplier_envy));
     std::string text = Sentence(DomainSentence::TotalLevelExplanation_Envy) + "\n";
     for (const Share& share : Shares)
       if (IsBought(_main, share)) text += "\n" + share.label() + " : " + GlobalMultiplierText();
-    popUp.textPros[1] = std::move(text);
+    popUp.words = std::move(text);
   });
 }
 
@@ -259,8 +259,8 @@ std::shared_ptr<const IPopUpInfo> Envy::SinDropInfo() const {
     const auto line = [this](const std::string& label, double factor) {
       return JoinCenter(label, StatsToStringSpace(_main, factor, StatsType::Multiplicative, 3));
     };
-    popUp.textPros[0] = Name(OtherId(OtherKind::Sin_drop_multiplier_envy));
-    popUp.textPros[1] =
+    popUp.title = Name(OtherId(OtherKind::Sin_drop_multiplier_envy));
+    popUp.words =
         line(Name(Word("time")) + " " + DoubleTimeToDate(SecondsSinceReincarnation()), _sinDropByTime) +
         "\n" + line(Name(DomainResource::exp), _sinDropByExp) + "\n" +
         line(Name(OtherId(OtherKind::Total)), SinDropMultiplier());

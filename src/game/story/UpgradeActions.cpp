@@ -134,11 +134,11 @@ const std::string& UpgradeAction::Description() const {
 
 void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
   const int next = NextClearNum();
-  popUp.textPros[0] =
+  popUp.title =
       ShouldShowMaxNumber()
           ? ConcatOnRightTop(Name(), Sentence(Word("timesOfMost"), ClearNum(), data.MaxClearNum), 14, 30)
           : Name();
-  popUp.textPros[1] = Description();
+  popUp.words = Description();
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(::Name(DomainOther::costLabel),
                    GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));

@@ -39,8 +39,7 @@ void AlchemyPage::Refresh() {
 }
 
 std::shared_ptr<const IPopUpInfo> AlchemyPage::Info(Spot) {
-  return MakePopUpInfo(
-      [&dusts = main.alchemy->dusts](PopUp& popUp) { popUp.textPros[0] = dusts.GetSummary(); });
+  return MakePopUpInfo([&dusts = main.alchemy->dusts](PopUp& popUp) { popUp.title = dusts.GetSummary(); });
 }
 
 std::vector<Command> AlchemyPage::Commands(Spot) {

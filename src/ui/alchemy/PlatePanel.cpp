@@ -58,8 +58,8 @@ void PlatePanel::Click(Spot at) {
 std::shared_ptr<const IPopUpInfo> PlatePanel::Info(Spot at) {
   if (at.part != Summary) return nullptr;
   return MakePopUpInfo([&main = main](PopUp& popUp) {
-    popUp.textPros[0] = Name(DomainElement::alchemy) + " " + Name(DomainOther::Effect_Summary);
-    popUp.textPros[1] = main.effectCalculator->Get(LevelEffectSummaryKind::alchemy).Detail();
+    popUp.title = Name(DomainElement::alchemy) + " " + Name(DomainOther::Effect_Summary);
+    popUp.words = main.effectCalculator->Get(LevelEffectSummaryKind::alchemy).Detail();
   });
 }
 
@@ -99,8 +99,8 @@ void OrbTemplateButtons::AskForName(int id) {
 
 std::shared_ptr<const IPopUpInfo> OrbTemplateButtons::Info(Spot at) {
   return MakePopUpInfo([&templates = main.alchemy->templates, at](PopUp& popUp) {
-    popUp.textPros[0] = templates.GetName(at.row);
-    popUp.textPros[1] = templates.GetDescription(at.row);
+    popUp.title = templates.GetName(at.row);
+    popUp.words = templates.GetDescription(at.row);
   });
 }
 

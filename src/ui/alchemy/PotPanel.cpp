@@ -77,8 +77,8 @@ std::shared_ptr<const IPopUpInfo> IngredientList::Info(Spot at) {
   const ResourceId resource(at.row);
   return MakePopUpInfo(
       [resource](PopUp& popUp) {
-        popUp.textPros[0] = Name(resource);
-        popUp.textPros[1] = Description(Word("addToPot"));
+        popUp.title = Name(resource);
+        popUp.words = Description(Word("addToPot"));
       },
       [resource](Highlights& highlights) { highlights.ApplyResource(resource, false); });
 }

@@ -73,8 +73,8 @@ std::shared_ptr<const IPopUpInfo> CardSides::Info(Spot at) {
   const TarotSelection& tarot = main.alchemy->tarot;
   return MakePopUpInfo(
       [&tarot, at, card = tarot.FlippedCards()[static_cast<size_t>(CardOfSide(at.row))]](PopUp& popUp) {
-        popUp.textPros[0] = TarotSelection::GetNameWithPosition(card, IsOppositeSide(at.row));
-        popUp.textPros[1] = tarot.GetDetail(card, IsOppositeSide(at.row));
+        popUp.title = TarotSelection::GetNameWithPosition(card, IsOppositeSide(at.row));
+        popUp.words = tarot.GetDetail(card, IsOppositeSide(at.row));
       });
 }
 
@@ -110,7 +110,7 @@ void DealButtons::Click(Spot at) {
 
 std::shared_ptr<const IPopUpInfo> DealButtons::Info(Spot at) {
   if (at.row == 1) return nullptr;
-  return MakePopUpInfo([at](PopUp& popUp) { popUp.textPros[0] = AboutTier(at.row); });
+  return MakePopUpInfo([at](PopUp& popUp) { popUp.title = AboutTier(at.row); });
 }
 
 std::vector<Command> DealButtons::Commands(Spot at) {
@@ -143,8 +143,8 @@ void TarotPanel::Refresh() {
 
 std::shared_ptr<const IPopUpInfo> TarotPanel::Info(Spot) {
   return MakePopUpInfo([&deck = main.alchemy->deck](PopUp& popUp) {
-    popUp.textPros[0] = Name(DomainAlchemyWord::tarot) + " " + Name(DomainOther::Effect_Summary);
-    popUp.textPros[1] = deck.GetSummary();
+    popUp.title = Name(DomainAlchemyWord::tarot) + " " + Name(DomainOther::Effect_Summary);
+    popUp.words = deck.GetSummary();
   });
 }
 

@@ -101,8 +101,8 @@ std::shared_ptr<const IPopUpInfo> BestiaryPage::Info(Spot at) {
   if (at.part != PutIn) return Explain(KindOf(Button(at.part)));
   return MakePopUpInfo([](PopUp& popUp) {
     const PopupKindId label = PopupKind::import_bestiary, size = PopupKind::tips_bestiary;
-    popUp.textPros[0] = Name(label);
-    popUp.textPros[1] = Description(label);
+    popUp.title = Name(label);
+    popUp.words = Description(label);
     popUp.AddSection(Name(size), Description(size));
   });
 }

@@ -57,9 +57,8 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(Spot at) {
     if (!shown || at.row >= std::ssize(shown->PassiveSkills())) return;
     const UniqueEquipment::PassiveSkill& skill = shown->PassiveSkills()[static_cast<size_t>(at.row)];
     const std::string detail = skill.Detail(main, shown->data.level);
-    popUp.textPros[0] =
-        Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(skill.data.level))) + " " +
-        skill.effect.LabelToString();
+    popUp.title = Sentence(Word("tooltipLevel"), main.numbers.tDigit(static_cast<double>(skill.data.level))) +
+                  " " + skill.effect.LabelToString();
     popUp.AddSection(Name(DomainOther::costLabel), main.uniqueEquipments->PowderCost(skill.data));
     popUp.AddSection(Name(DomainOther::effectLabel), detail + " (+" + skill.Gain() + ")");
   });
@@ -113,8 +112,8 @@ void UniqueEquipmentPage::Refresh() {
 std::shared_ptr<const IPopUpInfo> UniqueEquipmentPage::Info(Spot at) {
   if (at.row >= 0) return UniqueEquipmentInfo(main, at.row, IsShiftHeld);
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::PowderInventory));
-    popUp.textPros[1] = Powders();
+    popUp.title = Name(OtherId(OtherKind::PowderInventory));
+    popUp.words = Powders();
   });
 }
 

@@ -6,7 +6,7 @@
 // The tooltip of a button or a number whose explanation is in Popup.csv.
 inline std::shared_ptr<const IPopUpInfo> Explain(PopupKindId thing) {
   return MakePopUpInfo([thing](PopUp& popUp) {
-    popUp.textPros[0] = Name(thing);
-    popUp.textPros[1] = Description(thing);
+    popUp.title = Name(thing);
+    popUp.words = Description(thing);
   });
 }

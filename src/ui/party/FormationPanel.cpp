@@ -54,9 +54,9 @@ void FormationPanel::Click(Spot at) {
 std::shared_ptr<const IPopUpInfo> FormationPanel::Info(Spot at) {
   return MakePopUpInfo([&formations = *main.formations, at](PopUp& popUp) {
     const FormationId kind = at.row > 0 ? FormationId(at.row) : formations.Current();
-    popUp.textPros[0] = Name(kind);
-    popUp.textPros[1] = Description(kind);
-    if (kind != FormationKind::nothing) popUp.textPros[3] = formations.TimeDetail(kind);
+    popUp.title = Name(kind);
+    popUp.words = Description(kind);
+    if (kind != FormationKind::nothing) popUp.sections[0].text = formations.TimeDetail(kind);
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), formations.EffectDetail(kind));
   });
 }

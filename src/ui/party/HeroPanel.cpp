@@ -25,8 +25,8 @@ void HeroPanel::Refresh() {
 
 std::shared_ptr<const IPopUpInfo> HeroPanel::Info(Spot at) {
   return MakePopUpInfo([this, at](PopUp& popUp) {
-    popUp.textPros[0] = Name(StatusId(at.row));
-    popUp.textPros[1] =
+    popUp.title = Name(StatusId(at.row));
+    popUp.words =
         main.stats->GetSummary(EffectKind::Multiple(MultipleEffectKind::m_status, at.row), false, "\n");
   });
 }

@@ -259,12 +259,12 @@ std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
   if (at.part == Mode) return Explain(PopupKind::partyScreenInfo_ui);
   if (at.part == ChangeTitle) {
     if (const HeroTitle* const called = main.titles->Current()) return called->Info();
-    return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(OtherId(OtherKind::Change_Title)); });
+    return MakePopUpInfo([](PopUp& popUp) { popUp.title = Name(OtherId(OtherKind::Change_Title)); });
   }
   if (at.part == EditFriends) return Explain(PopupKind::manual_filter);
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.textPros[3] = EffectSummary(main, _mode);
+    popUp.title = Name(OtherId(OtherKind::Effect_Summary_Label));
+    popUp.sections[0].text = EffectSummary(main, _mode);
   });
 }
 

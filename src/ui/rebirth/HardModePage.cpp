@@ -79,8 +79,8 @@ std::vector<Command> HardModePage::Commands(Spot) { return {HelpCommand(main, He
 std::shared_ptr<const IPopUpInfo> HardModePage::Info(Spot at) {
   if (at.part == RewardSummary) return main.hardModeRoot->RewardSummary();
   return MakePopUpInfo([this](PopUp& popUp) {
-    popUp.textPros[0] = Name(DomainOther::PrideLevel);
-    popUp.textPros[1] = Name(DomainOther::PrideLevelDescription);
+    popUp.title = Name(DomainOther::PrideLevel);
+    popUp.words = Name(DomainOther::PrideLevelDescription);
     popUp.AddSection(Name(DomainOther::restriction_label),
                      main.hardmodeRestrictions->PrideLevelEffectToString(display_level));
   });

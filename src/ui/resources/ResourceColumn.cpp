@@ -153,14 +153,15 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
       return exact ? FormatNumber(RoundDown(value, 3), "F3")
                    : FormatNumber(RoundDown(value, shown), "N" + std::to_string(decimals.Current));
     };
-    popUp.textPros[0] = Name(kind);
-    popUp.textPros[1] = Description(kind);
-    popUp.textPros[3] = number(resource.GetValue(), decimals.Current);
-    if (resource.HasLimit()) popUp.textPros[3] += " / " + number(resource.Max(), decimals.Max);
+    popUp.title = Name(kind);
+    popUp.words = Description(kind);
+    popUp.sections[0].text = number(resource.GetValue(), decimals.Current);
+    if (resource.HasLimit()) popUp.sections[0].text += " / " + number(resource.Max(), decimals.Max);
     if (std::abs(resource.Regen()) > 0.0001) {
-      popUp.textPros[3] += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
-                           Sentence(Word("perSecond"),
-                                    main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
+      popUp.sections[0].text +=
+          "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
+          Sentence(Word("perSecond"),
+                   main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
     }
     popUp.AddSection(Name(Word("takenBy")), Takers(main, kind));
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),

@@ -150,9 +150,9 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
   if (at.part == CallAllBack) return Explain(PopupKind::reset_routine);
   return MakePopUpInfo([this](PopUp& popUp) {
     const ResourceId habit = ResourceKind::habit;
-    popUp.textPros[0] = Name(habit);
-    popUp.textPros[1] = Description(habit);
-    popUp.textPros[3] = main.habits->Detail();
+    popUp.title = Name(habit);
+    popUp.words = Description(habit);
+    popUp.sections[0].text = main.habits->Detail();
   });
 }
 

@@ -59,7 +59,7 @@ std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(Spot) {
   return MakePopUpInfo([this](PopUp& popUp) {
     const Resource& inspiration = (*main.resources)[ResourceKind::inspiration];
     const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };
-    popUp.textPros[0] = Sentence(DomainSentence::Current_XXX, Name(inspiration.kind)) + " : " +
-                        whole(inspiration.GetValue()) + "/" + whole(inspiration.Max());
+    popUp.title = Sentence(DomainSentence::Current_XXX, Name(inspiration.kind)) + " : " +
+                  whole(inspiration.GetValue()) + "/" + whole(inspiration.Max());
   });
 }

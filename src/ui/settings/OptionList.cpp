@@ -47,7 +47,7 @@ std::shared_ptr<const IPopUpInfo> OptionList::Info(Spot at) {
   if (at.row == OptionId(OptionKind::usePowerPlus).Order) return PowderPlusInfo(main);
   const std::string& words = IsNumber(at.row) ? Description(NumberOf(at.row)) : Description(OptionId(at.row));
   if (words.empty()) return nullptr;
-  return MakePopUpInfo([&words](PopUp& popUp) { popUp.textPros[0] = words; });
+  return MakePopUpInfo([&words](PopUp& popUp) { popUp.title = words; });
 }
 
 std::vector<Command> OptionList::Commands(Spot at) {

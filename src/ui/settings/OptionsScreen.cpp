@@ -32,6 +32,5 @@ void OptionsScreen::switchLayout() { SwitchMode(main.process, main.windows, &mai
 void OptionsScreen::Click(Spot) { main.lowCpuMode->StartMode(); }
 
 std::shared_ptr<const IPopUpInfo> OptionsScreen::Info(Spot) {
-  return MakePopUpInfo(
-      [](PopUp& popUp) { popUp.textPros[0] = Description(PopupKindId(PopupKind::lowCpuMode)); });
+  return MakePopUpInfo([](PopUp& popUp) { popUp.title = Description(PopupKindId(PopupKind::lowCpuMode)); });
 }

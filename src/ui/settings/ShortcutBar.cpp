@@ -90,10 +90,10 @@ std::shared_ptr<const IPopUpInfo> ShortcutBar::Info(Spot at) {
   return MakePopUpInfo(
       [this, at](PopUp& popUp) {
         const IShortcut* shortcut = main.shortcuts->In(at.row);
-        popUp.textPros[0] = shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot);
+        popUp.title = shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot);
         const MobileExplanationId use = MobileExplanationKind::shortcutSlot;
-        popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
-        if (shortcut) popUp.textPros[3] = shortcut->Info();
+        popUp.words = IsMobile(main.process) ? Name(use) : Description(use);
+        if (shortcut) popUp.sections[0].text = shortcut->Info();
       },
       [this, at](Highlights& highlights) {
         if (const IShortcut* shortcut = main.shortcuts->In(at.row)) shortcut->Highlight(highlights);

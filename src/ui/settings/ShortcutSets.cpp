@@ -52,9 +52,9 @@ bool ShortcutSets::IsSelecting() const { return main.shortcuts->IsSelecting(); }
 
 std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(Spot at) {
   return MakePopUpInfo([&main = main, at](PopUp& popUp) {
-    popUp.textPros[0] = (*main.shortcutTemplates)[at.row].Name;
-    popUp.textPros[1] = Name(DomainOther::ShortcutTemplatePopupInfo);
-    popUp.textPros[3] = main.shortcutTemplates->Summary(at.row);
+    popUp.title = (*main.shortcutTemplates)[at.row].Name;
+    popUp.words = Name(DomainOther::ShortcutTemplatePopupInfo);
+    popUp.sections[0].text = main.shortcutTemplates->Summary(at.row);
   });
 }
 

@@ -72,8 +72,8 @@ std::shared_ptr<const IPopUpInfo> RubyPage::Info(Spot at) {
   if (!item) return nullptr;
   main.newMarks.Remove(item->info.RubyItemId);
   return MakePopUpInfo([this, item](PopUp& popUp) {
-    popUp.textPros[0] = Name(item->info.RubyItemId);
-    popUp.textPros[1] = Description(item->info.RubyItemId);
+    popUp.title = Name(item->info.RubyItemId);
+    popUp.words = Description(item->info.RubyItemId);
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), item->info.Effect.ProgressDetail(main, 1, "\n"));
   });
 }
@@ -145,8 +145,8 @@ std::vector<Command> SuppliesPage::Commands(Spot at) {
 std::shared_ptr<const IPopUpInfo> SuppliesPage::Info(Spot at) {
   if (at.row < 0) return nullptr;
   return MakePopUpInfo([this, &item = (*main.consumeItems)[PermanentResourceId(at.row)]](PopUp& popUp) {
-    popUp.textPros[0] = Name(item.kind);
-    popUp.textPros[1] = Description(item.kind);
+    popUp.title = Name(item.kind);
+    popUp.words = Description(item.kind);
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), item.effects.ProgressDetail(main, 1, "\n"));
   });
 }

@@ -34,7 +34,7 @@ std::shared_ptr<const IPopUpInfo> VideosPage::Info(Spot at) {
   const RewardedVideo* video = main.rewardedAds->Get(RewardedVideoId(at.row));
   if (!video) return nullptr;
   return MakePopUpInfo([video](PopUp& popUp) {
-    popUp.textPros[0] = Name(video->kind);
-    popUp.textPros[1] = Description(video->kind) + "\n(" + video->CooldownText() + ")";
+    popUp.title = Name(video->kind);
+    popUp.words = Description(video->kind) + "\n(" + video->CooldownText() + ")";
   });
 }

@@ -112,12 +112,11 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
   if (at.part == Summary) return main.routines->SummaryInfo(_sin.words.group);
   if (at.part == Switch)
     return MakePopUpInfo([this](PopUp& popUp) {
-      popUp.textPros[0] = Name(_sin.words.slot);
-      popUp.textPros[1] = Name(Word("usesAllEachSecond")) + "\n" + Name(OtherId(OtherKind::Automation_slot)) +
-                          ": " + std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
+      popUp.title = Name(_sin.words.slot);
+      popUp.words = Name(Word("usesAllEachSecond")) + "\n" + Name(OtherId(OtherKind::Automation_slot)) +
+                    ": " + std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
     });
-  if (at.part == Field)
-    return MakePopUpInfo([](PopUp& popUp) { popUp.textPros[0] = Name(Word("amountKept")); });
+  if (at.part == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.title = Name(Word("amountKept")); });
   const Eat_Routine& routine = Get(at.row);
   if (at.part != Cook) {
     return MakePopUpInfo([&routine](PopUp& popUp) { routine.Explain(popUp, IsShiftHeld()); },
@@ -127,9 +126,9 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
   if (!cook) return nullptr;
   return MakePopUpInfo(
       [cook](PopUp& popUp) {
-        popUp.textPros[0] = cook->Name();
-        popUp.textPros[1] = cook->Description();
-        popUp.textPros[3] = cook->Info();
+        popUp.title = cook->Name();
+        popUp.words = cook->Description();
+        popUp.sections[0].text = cook->Info();
       },
       [cook](Highlights& highlights) { cook->Highlight(highlights); });
 }

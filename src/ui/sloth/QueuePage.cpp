@@ -63,7 +63,7 @@ void QueueSwitches::Click(Spot at) {
 
 std::shared_ptr<const IPopUpInfo> QueueSwitches::Info(Spot at) {
   return MakePopUpInfo([at](PopUp& popUp) {
-    popUp.textPros[0] = at.row == Loop ? Name(Word("queueLoops")) : Description(TextOf(at.row));
+    popUp.title = at.row == Loop ? Name(Word("queueLoops")) : Description(TextOf(at.row));
   });
 }
 
@@ -93,8 +93,8 @@ std::shared_ptr<const IPopUpInfo> QueueTemplateList::Info(Spot at) {
   return MakePopUpInfo([&main = main, at](PopUp& popUp) {
     const SlothTemplates& templates = *main.slothTemplates;
     const MobileExplanationId use = MobileExplanationKind::slothTemplate;
-    popUp.textPros[0] = templates.Name(at.row);
-    popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
+    popUp.title = templates.Name(at.row);
+    popUp.words = IsMobile(main.process) ? Name(use) : Description(use);
     for (const QueueId queue : QueueId::All()) {
       const std::string cells = templates.CellsOf(at.row, queue);
       popUp.AddSection("[" + Sloth::FullName(queue) + "]",

@@ -79,11 +79,11 @@ std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {
   if (!cell || !main.sloth->Get(cell->SlothId)) return nullptr;
   return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
-    popUp.textPros[0] = action->Name();
-    popUp.textPros[1] = action->Description();
-    popUp.textPros[3] = action->Available()   ? action->Info()
-                        : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
-                                              : Name(Word("notAvailable"));
+    popUp.title = action->Name();
+    popUp.words = action->Description();
+    popUp.sections[0].text = action->Available()   ? action->Info()
+                             : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
+                                                   : Name(Word("notAvailable"));
   });
 }
 
@@ -112,9 +112,9 @@ std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
   const SentenceId words =
       at.part == Starter ? DomainSentence::StartStopQueuenPopUp : DomainSentence::SelectQueuePopUp;
   return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
-    popUp.textPros[0] = Sloth::FullName(queue);
-    popUp.textPros[1] = Name(words);
-    popUp.textPros[3] = main.sloth->Describe((*main.sloth)[queue].Cells());
+    popUp.title = Sloth::FullName(queue);
+    popUp.words = Name(words);
+    popUp.sections[0].text = main.sloth->Describe((*main.sloth)[queue].Cells());
   });
 }
 
@@ -135,8 +135,8 @@ void QueuePanel::Click(Spot) { main.sloth->SwitchAll(); }
 
 std::shared_ptr<const IPopUpInfo> QueuePanel::InfoOnAll(AnyId name, AnyId words) const {
   return MakePopUpInfo([&main = main, name, words](PopUp& popUp) {
-    popUp.textPros[0] = Name(name);
-    popUp.textPros[1] = Name(words);
+    popUp.title = Name(name);
+    popUp.words = Name(words);
     for (const Queue& queue : main.sloth->Queues())
       popUp.AddSection("[" + Sloth::FullName(queue.kind) + "]", main.sloth->Describe(queue.Cells()));
   });

@@ -118,12 +118,12 @@ std::shared_ptr<const IPopUpInfo> StartMenu::Info(Spot at) {
   return MakePopUpInfo([this, entry = at.row](PopUp& popUp) {
     const auto slot =
         std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
-    popUp.textPros[0] =
-        entry == SetAside  ? _scene.SetAside().string()
-        : entry == File    ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
-        : entry == Cloud   ? Sentence(DomainSentence::CloudLoadGuide_Save)
-        : entry == NewGame ? Name(Word("startNewGame"))
-                           : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);
+    popUp.title = entry == SetAside ? _scene.SetAside().string()
+                  : entry == File   ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
+                  : entry == Cloud  ? Sentence(DomainSentence::CloudLoadGuide_Save)
+                  : entry == NewGame
+                      ? Name(Word("startNewGame"))
+                      : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);
   });
 }
 

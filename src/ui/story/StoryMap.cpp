@@ -87,8 +87,8 @@ void StoryMap::Refresh() {
 std::shared_ptr<const IPopUpInfo> StoryMap::Info(Spot at) {
   if (at.row < 0 || at.row >= std::ssize(_flow.nodes)) return nullptr;
   return MakePopUpInfo([this, at](PopUp& popUp) {
-    popUp.textPros[0] = _flow.nodes[at.row].GetName(main);
-    popUp.textPros[1] = _flow.nodes[at.row].GetDescription(main);
+    popUp.title = _flow.nodes[at.row].GetName(main);
+    popUp.words = _flow.nodes[at.row].GetDescription(main);
   });
 }
 

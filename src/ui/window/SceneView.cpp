@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <ranges>
 
 #include "engine/Log.h"
 #include "game/notices/FoldedLog.h"
@@ -98,21 +99,24 @@ WindowRow MakeRow(const Windows::Window& window) {
 }
 
 Tip MakeTip(const PopUp& shown) {
-  const auto& texts = shown.textPros;  // title, description, then labels and texts by turns
-  size_t count = texts.size();
-  while (count > 0 && texts[count - 1].empty()) --count;
-  Tip tip{.shown = count > 0, .plain = count == 1, .wide = shown.wide};
+  const auto isUsed = [](const PopUp::Section& section) {
+    return !section.label.empty() || !section.text.empty();
+  };
+  const bool hasMore = !shown.words.empty() || std::ranges::any_of(shown.sections, isUsed);
+  Tip tip{.shown = hasMore || !shown.title.empty(),
+          .plain = !hasMore && !shown.title.empty(),
+          .wide = shown.wide};
   if (!tip.plain && tip.shown) {
-    std::string_view title = texts[0];
+    std::string_view title = shown.title;
     tip.note = LabelText(CutNote(title), Ground::night);
     tip.title = LabelText(title, Ground::night);
   }
-  tip.words = ProseText(texts[tip.plain ? 0 : 1], Ground::night);
-  for (size_t i = 2; i < count; i += 2) {
+  tip.words = ProseText(tip.plain ? shown.title : shown.words, Ground::night);
+  for (const PopUp::Section& section : shown.sections | std::views::filter(isUsed)) {
     constexpr int Longest = 10;  // lines; a longer section is cut, so that it can go on in another column
-    const QStringList lines = ProseLines(InColumns(texts[i + 1]), Ground::night);
+    const QStringList lines = ProseLines(InColumns(section.text), Ground::night);
     for (int first = 0; first == 0 || first < lines.size(); first += Longest)
-      tip.sections += QVariantMap{{"label", first == 0 ? LabelText(texts[i], Ground::night) : QString()},
+      tip.sections += QVariantMap{{"label", first == 0 ? LabelText(section.label, Ground::night) : QString()},
                                   {"lines", lines.mid(first, Longest)}};
   }
   return tip;

@@ -23,15 +23,15 @@ void AddDetails(const Main& main, const ISkill& skill, PopUp& popUp) {
 
 std::shared_ptr<const IPopUpInfo> SkillInfo(Main& main, const ISkill& skill) {
   return MakePopUpInfo([&main, &skill](PopUp& popUp) {
-    popUp.textPros[0] = skill.Name();
+    popUp.title = skill.Name();
     AddDetails(main, skill, popUp);
   });
 }
 
 std::shared_ptr<const IPopUpInfo> SkillInfo(Main& main, const PreferredSkill& skill) {
   return MakePopUpInfo([&main, &skill](PopUp& popUp) {
-    popUp.textPros[0] = ConcatOnRightTop(Name(skill.kind), StarFromRarityInShort(skill.data.Rank), 14, 30);
-    popUp.textPros[1] = Description(skill.kind);
+    popUp.title = ConcatOnRightTop(Name(skill.kind), StarFromRarityInShort(skill.data.Rank), 14, 30);
+    popUp.words = Description(skill.kind);
     if (skill.GetSkill()) AddDetails(main, *skill.GetSkill(), popUp);
     popUp.AddSection(Name(AdditionalEffectLabel),
                      main.additionalEffects->GetAllNameOrIcon(skill.data.additionalEffects));

@@ -64,8 +64,8 @@ std::shared_ptr<const IPopUpInfo> PartyTemplateList::Info(Spot at) {
   return MakePopUpInfo([&main = main, index = at.row - 1](PopUp& popUp) {
     const PartyTemplates& templates = *main.partyTemplates;
     const MobileExplanationId use = MobileExplanationKind::partyTemplate;
-    popUp.textPros[0] = templates.Name(index);
-    popUp.textPros[1] = IsMobile(main.process) ? Name(use) : Description(use);
+    popUp.title = templates.Name(index);
+    popUp.words = IsMobile(main.process) ? Name(use) : Description(use);
     popUp.AddSection(Name(DomainOther::Member_Label), templates.MemberDescription(index));
     popUp.AddSection(Name(DomainOther::Title_Label), templates.TitleDescription(index));
   });
