@@ -380,7 +380,8 @@ void Tour::Tooltips(const Look& look) {
     // In the phone layout a tap shows it, except on a help mark and on a button in a row.
     const auto isSelectable = [](const QQuickItem* item) {
       auto* const screen = item->property("screen").value<Screen*>();
-      const bool doesMore = item->property("section").isValid() || item->property("line").value<QQuickItem*>();
+      const bool doesMore =
+          item->property("section").isValid() || item->property("line").value<QQuickItem*>();
       return screen && !doesMore &&
              !screen->ActsAtOnce({item->property("rowId").toInt(), item->property("part").toInt()});
     };
