@@ -183,7 +183,7 @@ TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   EXPECT_EQ(hero.Selected(), &praying);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], 1);
   lyingDown.ExecuteClick();
-  EXPECT_THAT(game.LogText(), testing::HasSubstr("Stop the work queue to choose work by hand."));
+  EXPECT_THAT(game.LogText(), testing::HasSubstr(" starts when the work queue stops."));
 
   game->sloth->Switch(work);
   EXPECT_EQ(hero.Selected(), &lyingDown);  // as before the queue

@@ -16,9 +16,9 @@ void Doppelganger_Click::SelectLoopAction(LoopAction& loopAction) {
 }
 
 void Doppelganger_Click::StopLoopAction() {
+  if (workQueueIsMoving()) return _main.log->Add(Name(Word("workQueueRuns")));
   _main.loopActions->processor.Unselect();
   _main.SR.lastPlayedLoopAction = {};  // or it would go on at the next start
-  if (workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
 }
 
 void Doppelganger_Click::SelectDungeon(DungeonId dungeon) {

@@ -31,7 +31,7 @@ class Doppelganger_Click {
 
   bool AllowRunningAtTheSameTime() const;
   void SelectLoopAction(LoopAction& loopAction);
-  void StopLoopAction();  // the work queue starts its own again, and the player is told
+  void StopLoopAction();  // not that of the work queue, which would go on; the player is told
   // No effect while the dungeon queue is running.
   void SelectDungeon(DungeonId dungeon);
 

@@ -57,7 +57,7 @@ void LoopAction::ExecuteClick() {
   if (!CanClick()) return;
   _main.doppelganger->SelectLoopAction(*this);
   _main.SR.lastPlayedLoopAction = kind;
-  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Name(Word("workQueueRuns")));
+  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Sentence(Word("workAfterQueue"), Name(kind)));
 }
 
 double LoopAction::CurrentProgress() const {

@@ -188,8 +188,10 @@ void Sloth::SwitchAll() {
 void Sloth::Switch(Queue& queue) {
   queue.SetEnabled(!queue.Enabled());
   if (queue.Enabled() || queue.kind != DomainQueue::LoopActionQueue) return;
-  _main.loopActions->processor.Unselect();
-  _main.loopActions->ResumeLastLoopAction();
+  LoopActionProcessor& processor = _main.loopActions->processor;
+  processor.Unselect();
+  LoopAction* const byHand = (*_main.loopActions)[_main.SR.lastPlayedLoopAction];
+  if (byHand && byHand->IsActive()) processor.Select(byHand);
 }
 
 void Sloth::SwitchSelectedByKey() {
