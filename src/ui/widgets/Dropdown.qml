@@ -76,7 +76,7 @@ T.ComboBox {
         // It opens to where it fits, or to the larger side. Qt would turn it by a height that is zoomed twice.
         property real room
         property bool upwards
-        readonly property real wanted: Math.min(list.contentHeight, 10 * Theme.rowHeight) + 4
+        readonly property real wanted: Math.min(dropdown.count, 10) * Theme.rowHeight + 4
         function findRoom() {
             const top = dropdown.mapToItem(null, 0, 0).y / Theme.zoom
             const above = top - 4, below = dropdown.W.Window.height / Theme.zoom - top - dropdown.height - 4
