@@ -185,7 +185,8 @@ TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   lyingDown.ExecuteClick();
   EXPECT_THAT(game.LogText(), testing::HasSubstr(" starts when the work queue stops."));
 
-  game->sloth->Switch(work);
+  work.OverrideAll({});
+  game.Play(0.1);
   EXPECT_EQ(hero.Selected(), &lyingDown);  // as before the queue
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "engine/Frame.h"
 #include "engine/Log.h"
@@ -90,12 +91,15 @@ void Sloth::FightUntil(float secondsLeft) {
 void Sloth::Execute(Queue& queue, float seconds) {
   // An exception in one queue must not stop the others.
   try {
-    if (queue.Moving())
+    if (queue.Moving()) {
+      _workWasQueued |= queue.kind == DomainQueue::LoopActionQueue;
       queue.ExecuteAll(seconds);
-    else if (queue.kind == DomainQueue::DungeonQueue)
+    } else if (queue.kind == DomainQueue::DungeonQueue) {
       ExecuteDungeon(seconds);
-    else if (queue.kind == DomainQueue::LoopActionQueue)
+    } else if (queue.kind == DomainQueue::LoopActionQueue) {
+      if (std::exchange(_workWasQueued, false)) SelectWorkByHand();
       ExecuteLoopAction(seconds);
+    }
   } catch (const std::exception& error) {
     std::string culprit(queue.kind.Name());
     if (const auto current = queue.GetCurrentCellInformation()) {
@@ -103,6 +107,15 @@ void Sloth::Execute(Queue& queue, float seconds) {
     }
     Debug::Log(culprit, error.what());
   }
+}
+
+// The work queue was stopped in the middle of a line, or lost it.
+void Sloth::SelectWorkByHand() {
+  LoopActionProcessor& processor = _main.loopActions->processor;
+  if (!processor.Selected()) return;
+  processor.Unselect();
+  LoopAction* const byHand = (*_main.loopActions)[_main.SR.lastPlayedLoopAction];
+  if (byHand && byHand->IsActive()) processor.Select(byHand);
 }
 
 void Sloth::ExecuteDungeon(float seconds) {
@@ -181,22 +194,13 @@ int Sloth::GetMaxQueueSlotCount() const { return _main.stats->Slots(SlotKind::sl
 
 void Sloth::SwitchAll() {
   const bool toStart = ShouldStartNext();
-  for (Queue& queue : _queues)
-    if (queue.Enabled() != toStart) Switch(queue);
-}
-
-void Sloth::Switch(Queue& queue) {
-  queue.SetEnabled(!queue.Enabled());
-  if (queue.Enabled() || queue.kind != DomainQueue::LoopActionQueue) return;
-  LoopActionProcessor& processor = _main.loopActions->processor;
-  processor.Unselect();
-  LoopAction* const byHand = (*_main.loopActions)[_main.SR.lastPlayedLoopAction];
-  if (byHand && byHand->IsActive()) processor.Select(byHand);
+  for (Queue& queue : _queues) queue.SetEnabled(toStart);
 }
 
 void Sloth::SwitchSelectedByKey() {
   if (!_main.S.slothSave.enablePlayShortcut) return;
-  Switch(SelectedQueue());
+  Queue& queue = SelectedQueue();
+  queue.SetEnabled(!queue.Enabled());
 }
 
 void Sloth::SetEnablePlayShortcut(bool isOn) { _main.S.slothSave.enablePlayShortcut = isOn; }

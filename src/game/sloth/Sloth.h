@@ -53,8 +53,6 @@ class Sloth final {
   // Whether the work queue keeps this work, selected by hand, from running.
   bool HoldsBack(LoopId work) const;
   bool ShouldStartNext() const;
-  // Starts or stops it. After the work queue, the work that the player has selected by hand goes on.
-  void Switch(Queue& queue);
   void SwitchSelectedByKey();  // no effect unless the player has enabled the key
   void SetEnablePlayShortcut(bool isOn);
 
@@ -65,11 +63,13 @@ class Sloth final {
 
  private:
   void Execute(Queue& queue, float seconds);
+  void SelectWorkByHand();
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
 
   Main& _main;
   std::array<std::vector<std::unique_ptr<ISlothable>>, SlothKindId::Length> _slothables;  // by kind, index
   std::array<Queue, 3> _queues;
-  float _toFight = 0;  // seconds of the current step of an absence
+  float _toFight = 0;           // seconds of the current step of an absence
+  bool _workWasQueued = false;  // in the last step
 };

@@ -104,7 +104,7 @@ void QueueTabs::Click(Spot at) {
   const QueueId kind(at.row);
   if (at.part != Starter) return main.sloth->Select(kind);
   Queue& queue = (*main.sloth)[kind];
-  main.sloth->Switch(queue);
+  queue.SetEnabled(!queue.Enabled());
 }
 
 std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
