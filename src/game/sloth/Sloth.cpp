@@ -109,10 +109,9 @@ void Sloth::Execute(Queue& queue, float seconds) {
   }
 }
 
-// The work queue was stopped in the middle of a line, or lost it.
+// After the work queue.
 void Sloth::SelectWorkByHand() {
   LoopActionProcessor& processor = _main.loopActions->processor;
-  if (!processor.Selected()) return;
   processor.Unselect();
   LoopAction* const byHand = (*_main.loopActions)[_main.SR.lastPlayedLoopAction];
   if (byHand && byHand->IsActive()) processor.Select(byHand);
