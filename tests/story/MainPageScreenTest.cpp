@@ -41,6 +41,7 @@
 #include "kinds/generated/TutorialKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
+#include "support/Game.h"
 #include "support/window/Player.h"
 #include "ui/model/Markup.h"
 

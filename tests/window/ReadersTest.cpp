@@ -20,6 +20,7 @@
 #include "game/story/Areas.h"
 #include "kinds/generated/ElementKind.h"
 #include "support/Folders.h"
+#include "support/Game.h"
 #include "support/window/Tour.h"
 #include "ui/story/StoryMap.h"
 #include "ui/window/Window.h"

@@ -251,6 +251,13 @@ void QuestPage::Click(Spot at) {
                               (effects.empty() ? Name(Word("nothingYet")) : effects));
 }
 
+std::vector<Command> QuestPage::Commands(Spot at) {
+  std::vector<Command> commands = Screen::Commands(at);
+  if (at.part == NewQuests)
+    commands.front().interactable = [this] { return main.quests->board.refreshList.Available(); };
+  return commands;
+}
+
 void QuestPage::rename() {
   Squad* const squad = main.quests->squads.GetSelectedSquad();
   if (!squad) return;

@@ -119,6 +119,7 @@ class QuestPage : public Screen {
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;  // Escape: closes the squad
   void Click(Spot at) override;                                          // see Button
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
+  std::vector<Command> Commands(Spot at) override;
 
   Q_INVOKABLE void rename();
   Q_INVOKABLE void addAll();
