@@ -22,6 +22,7 @@ struct Command {
   std::function<bool()> interactable = {};  // whether it is possible now; empty: always
   bool repeats = false;                     // while its button is held
   bool byButtonOnly = false;                // and not by a second tap on the row
+  bool saysWhyNot = false;                  // its action also answers when it isn't possible
 };
 
 // The command "Help", which opens this section of the help.

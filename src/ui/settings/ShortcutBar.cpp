@@ -105,7 +105,8 @@ std::vector<Command> ShortcutBar::Commands(Spot at) {
     const IShortcut* shortcut = main.shortcuts->In(at.row);
     return shortcut && shortcut->CanClick();
   };
-  return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick},
+  return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick, false, false,
+           true},
           {Name(DomainSelectionWord::reset_shortcut), [this, at] { main.shortcuts->Reset(at.row); }},
           {Name(DomainSelectionWord::select_shortcut), [this, at] { main.shortcuts->SelectMode(at.row); }}};
 }

@@ -123,6 +123,7 @@ std::optional<AnyId> ActionList::Thing(Spot at) const {
 std::vector<Command> ActionList::Commands(Spot at) {
   std::vector<Command> commands = Screen::Commands(at);
   commands.front().interactable = [this, at] { return CanClick(at.row); };
+  commands.front().saysWhyNot = true;
   commands.push_back(HelpCommand(main, _help));
   return commands;
 }

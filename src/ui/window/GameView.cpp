@@ -265,7 +265,10 @@ void GameView::command(int id) {
   stay();
   if (id < 0 || id >= int(_commands.size())) return;
   const Command command = _commands[id];
-  if (command.interactable && !command.interactable()) return;
+  if (command.interactable && !command.interactable()) {
+    if (command.saysWhyNot) command.action();
+    return;
+  }
   if (_selectedOn) BeginAction(_selectedOn, *_selectedOn->Selected());
   if (command.action) command.action();
   if (!_selectedOn) return;  // the action may have cleared the selection

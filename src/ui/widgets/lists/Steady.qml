@@ -15,6 +15,7 @@ Item {
     property Flickable list          // that scrolls it, if any
     property real level              // of the row in the list
     property point at                // of the click
+    signal clicked                   // in vain
 
     function levelNow() { return row.mapToItem(list.contentItem, 0, 0).y }
     function hold(thing, place) {
@@ -71,7 +72,7 @@ Item {
         y: steady.at.y - steady.y - 8
         width: 16
         height: 16
-        Shield {}
+        Shield { onClicked: steady.clicked() }
     }
     Timer { id: time; interval: 2000; onTriggered: steady.free() }
     Connections {
