@@ -395,7 +395,7 @@ TEST(Page, AFastSecondClickDoesntCloseTheFolderThatTookTheRowsPlace) {
   player.Wait(0.2);
   QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_TRUE(isOpen[FolderUpgradeKind::home]);
-  player.Wait(1);
+  player.Wait(2.1);
   QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_FALSE(isOpen[FolderUpgradeKind::home]);
 }
@@ -452,7 +452,7 @@ TEST(Page, AGroupOfClearedDungeonsTakesOneLineUntilItIsOpenedAgain) {
     EXPECT_EQ(fight.CurrentDungeon(), DungeonKind::training_roomA);
     EXPECT_FALSE(isListed());
     fight.Exit();
-    player.Wait(0.2);
+    player.Wait(5);  // until no toast lies over the tabs
     EXPECT_TRUE(isListed());
 
     int& clears = player.game().SR.clearNum_Dungeon[DungeonKind::training_roomA];

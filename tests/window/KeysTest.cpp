@@ -382,6 +382,7 @@ TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {
       }
       EXPECT_EQ(game.S.shortcutSave.currentShortcutIds[0].Kind, kind);
       game.formations->isOpen = false;  // or the next click would only close their list
+      player.Wait(0.2);
     }
   }
 }
