@@ -452,7 +452,7 @@ TEST(Page, AGroupOfClearedDungeonsTakesOneLineUntilItIsOpenedAgain) {
     EXPECT_EQ(fight.CurrentDungeon(), DungeonKind::training_roomA);
     EXPECT_FALSE(isListed());
     fight.Exit();
-    player.Wait(5);  // until no toast lies over the tabs
+    player.Wait(0.2);
     EXPECT_TRUE(isListed());
 
     int& clears = player.game().SR.clearNum_Dungeon[DungeonKind::training_roomA];

@@ -111,7 +111,8 @@ Item {
                     font.pixelSize: Theme.voiceSize
                     color: row.aside ? Theme.nightFaded : Theme.nightInk
                 }
-                Shield { onClicked: Qt.callLater(overlay.view.dismiss, row.id) }
+                // A PointHandler, so that the tap also reaches what is below.
+                PointHandler { onActiveChanged: if (active) Qt.callLater(overlay.view.dismiss, row.id) }
             }
         }
     }
