@@ -119,7 +119,7 @@ TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   player.Click("toKeep");
   player.Type("12");
   player.Key(Qt::Key_Return);
-  EXPECT_EQ(S.improved_putin_amount, 120);  // the 0 was there
+  EXPECT_EQ(S.improved_putin_amount, 12);  // in place of 0
   player.Hover("putIn");
   player.Picture("forge-converter");
 }

@@ -102,6 +102,7 @@ TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   player.Picture("company");
 
   // The arrow keys move through the whole list, and the space bar switches a row.
+  player.Find(second)->forceActiveFocus(Qt::TabFocusReason);
   for (int i = 0; i < 12; ++i) player.Key(Qt::Key_Down);
   player.Key(Qt::Key_Space);
   EXPECT_TRUE(player.Of(gluttonyExpMul_separate).IsOn());

@@ -395,7 +395,8 @@ TEST(Page, AFastSecondClickDoesntCloseTheFolderThatTookTheRowsPlace) {
   player.Wait(0.2);
   QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_TRUE(isOpen[FolderUpgradeKind::home]);
-  player.Wait(2.1);
+  player.Wait(1);
+  QTest::mouseMove(&player.view, {2, 2});
   QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
   EXPECT_FALSE(isOpen[FolderUpgradeKind::home]);
 }
