@@ -108,7 +108,8 @@ TEST(Clicks, AreNotAnsweredByAKeyThatFollowsAtOnce) {
   player.ClickAt(at);
   const auto& questions = player.game().windows.Open();
   ASSERT_EQ(questions.size(), 1);
-  player.Key(Qt::Key_Space);
+  QTest::keyClick(&player.view, Qt::Key_Space);  // Player::Key would count as a pause
+  player.Look();
   EXPECT_EQ(questions.size(), 1);
   player.Wait(0.5);
   player.Key(Qt::Key_Space);
