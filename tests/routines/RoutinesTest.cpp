@@ -148,7 +148,7 @@ TEST_F(Routines_, TheirTooltipsTellWhatALevelTakesAndGives) {
   EXPECT_THAT(texts(), testing::AllOf(HasSubstr("Gold : -19"), HasSubstr("2s ( 40 Habits.)"),
                                       HasSubstr("+9.0%"), HasSubstr("+10.0%")));
   Practise(game, advSacredRitual1, 10);
-  EXPECT_THAT(texts(), HasSubstr("\"10s\""));
+  EXPECT_THAT(texts(), HasSubstr("\n10s\n"));
   game->SR.rank = 3;
   EXPECT_THAT(texts(), HasSubstr("Rank : 4"));
 }
