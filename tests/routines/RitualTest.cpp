@@ -317,13 +317,13 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   EXPECT_EQ(game->S.darkritual_num, 1);
 
   // Later the question depends on an option, if the talent rises.
-  game->S.talentFactor = 0.1;
+  game->S.talentFactor = 0;
   EXPECT_EQ(kneel(), 0);
   EXPECT_EQ(game->S.darkritual_num, 2);
   game->S.talentFactor = 1e9;  // it would fall: always a question
   ASSERT_EQ(kneel(), 1);
   game->windows.Cancel(game->windows.Open().front().id);
-  game->S.talentFactor = 0.1;
+  game->S.talentFactor = 0;
   game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
   EXPECT_EQ(kneel(), 1);
   EXPECT_EQ(game->S.darkritual_num, 2);
