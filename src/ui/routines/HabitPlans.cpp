@@ -74,7 +74,11 @@ void HabitPlans::use(int id) {
 }
 
 std::vector<Command> HabitPlans::Commands(Spot at) {
-  if (at.part != Whole) return Screen::Commands(at);
+  if (at.part != Whole) {
+    std::vector<Command> commands = Screen::Commands(at);
+    commands.front().interactable = [this] { return _isFollowed; };
+    return commands;
+  }
   return {{Name(DomainSelectionWord::toggle_default), [this, at] { use(at.row); }, true}};
 }
 
