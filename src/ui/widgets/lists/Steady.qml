@@ -74,7 +74,7 @@ Item {
         height: 16
         Shield { onClicked: steady.clicked() }
     }
-    Timer { id: time; interval: 2000; onTriggered: steady.free() }
+    Timer { id: time; interval: 2000; repeat: true; onTriggered: if (!steady.hasCommands) steady.free() }
     Connections {
         target: Pointed
         function onClicked(thing, place) { steady.hold(thing, place) }
