@@ -57,10 +57,10 @@ class Touchable : public QObject {
   std::optional<Spot> _pointed;
 
  private:
-  const Process& _process;
-  PopUpCtrl& _popUp;
   void OnRest();
 
+  const Process& _process;
+  PopUpCtrl& _popUp;
   Spot _held;                             // phone layout: what a finger is on
   QTimer _rest;                           // until it counts as resting there
   bool _hasRested = false;                // which shows the tooltip, so that it is no tap
