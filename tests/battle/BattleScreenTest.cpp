@@ -304,7 +304,7 @@ TEST(Bestiary, ThePlayersPicturesAreShownOnSteam) {
   QObject* screen = player.Find("bestiary")->property("screen").value<QObject*>();
   QMetaObject::invokeMethod(screen, "putIn",
                             Q_ARG(QList<QUrl>, {QUrl::fromLocalFile(QString::fromStdString(file.string()))}));
-  player.Look();
+  player.Wait(0.2);
   EXPECT_EQ(player.Find("creaturePicture")->width(), 350);
   player.Picture("bestiary-art");
   player.Click("takePicturesDown");
