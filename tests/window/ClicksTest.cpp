@@ -15,9 +15,8 @@
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
-#include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
-#include "support/window/Player.h"
+#include "support/window/Tour.h"
 
 namespace {
 
@@ -46,16 +45,20 @@ TEST(Clicks, ShiftIsSeenAtOnceAndTheClickThenActs) {
   Main& game = player.game();
   player.Click(MainTab(routine));
   player.Click(Tab(gluttony_routine));
-  const double& bread = game.S.current_resource[ResourceKind::bread];
-  game.S.current_resource[ResourceKind::bread] = 3;
+  double& bread = game.S.current_resource[ResourceKind::bread];
+  bread = 3;
   const QString eat = "eat" + QString::number(RoutineId(RoutineKind::eatBread).Order);
   const auto label = [&] { return player.Find(eat)->property("text").toString(); };
   const QPoint at = player.PointAt(eat);
   const QString usual = label();
   QTest::keyPress(&player.view, Qt::Key_Shift);
   EXPECT_NE(label(), usual);
-  player.ClickAt(at, Qt::ShiftModifier);
-  EXPECT_EQ(bread, 0);
+  for (int clicks = 1; clicks <= 2; ++clicks) {
+    bread = 3;
+    player.Wait(0.12);
+    player.ClickAt(at, Qt::ShiftModifier);
+    EXPECT_EQ(bread, 0) << "after click " << clicks;
+  }
   QTest::keyRelease(&player.view, Qt::Key_Shift, Qt::ShiftModifier);
   EXPECT_EQ(label(), usual);
 }
@@ -87,16 +90,15 @@ TEST(Clicks, ActRightAfterATurnOfTheWheel) {
 TEST(Clicks, AnswerAQuestionWhateverChangesBeneathIt) {
   Veteran player;
   Main& game = player.game();
-  bool& isShown = game.SR.released_upgrade[UpgradeKind::talk_fatherB];
-  const auto flicker = [&] {
-    isShown = !isShown;
-    player.Wait(0.12);
-  };
   bool isConfirmed = false;
   game.windows.CreateDefault([&] { isConfirmed = true; }, "Is the pot full?", "Yes");
   player.Wait(0.1);
   const QPoint at = player.PointAt("confirm");
-  for (int changes = 0; changes < 5; ++changes) flicker();
+  const auto rowBeneath = [&] { return TopControl(player.Find("page"), at); };
+  const QQuickItem* const before = rowBeneath();
+  game.SR.released_loop[LoopKind::rest] = false;  // the rows below it move up
+  player.Wait(0.12);
+  ASSERT_NE(rowBeneath(), before);
   player.ClickAt(at);
   EXPECT_TRUE(isConfirmed);
 }
