@@ -134,7 +134,7 @@ TEST(Clicks, TwoQuickTapsCountTwice) {
   const bool wasOn = queue.Enabled();
   tap(60);
   EXPECT_NE(queue.Enabled(), wasOn);
-  QTest::qWait(180);
-  tap(240);  // held while the first one is 0.4 s old
+  QTest::qWait(240);
+  tap(160);  // held while the first one is 0.4 s old
   EXPECT_EQ(queue.Enabled(), wasOn);
 }
