@@ -115,6 +115,18 @@ TEST(LoopActions, WithoutStaminaTheHeroRestsAndThenContinues) {
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::farmwork], 1);
 }
 
+TEST(LoopActions, CanBeChosenByATiredHeroWhoRestsFirst) {
+  Worker game;
+  LoopAction& field = game.Work(LoopKind::farmwork);
+  game.Has(ResourceKind::stamina) = 0;
+  EXPECT_EQ(field.CanClick(), game->SR.released_loop[LoopKind::rest]);
+  game->SR.released_loop[LoopKind::rest] = true;
+  field.ExecuteClick();
+  EXPECT_EQ(game.Processor().Selected(), &field);
+  game.Play(1);
+  EXPECT_EQ(game.Processor().Executing(), &game.Work(LoopKind::rest));
+}
+
 TEST(LoopActions, StopWhileTheRewardIsAtItsLimit) {
   Worker game;
   game.Has(ResourceKind::stamina) = 10;

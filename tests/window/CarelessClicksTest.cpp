@@ -20,6 +20,7 @@
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
 #include "support/Folders.h"
 #include "support/window/Tour.h"
 #include "ui/window/GameView.h"
@@ -328,6 +329,33 @@ TEST(CarelessClicks, FourClicksOnAnItemThatCanBeBoughtOnceBuyNoOther) {
     }
     EXPECT_EQ(bought(), before + 1);
     EXPECT_FALSE(player.Sees("commands")) << "for an item that is gone";
+  }
+}
+
+TEST(CarelessClicks, ADoubleClickOnAnExpensiveItemBuysOne) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? QSize(1280, 661) : QSize(1280, 814));
+    player.Load(SourceFolder() / "tests/saves/chapter-12.txt", isPhone);
+    Main& game = player.game();
+    game.S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 1e6;
+    const RubyItem& slot = *game.rubyShop->Get(RubyItemKind::shortcutSlot);
+    player.Click(MainTab(ElementKind::shop_parent));
+    player.Click(Tab(ElementKind::ruby_shop));
+    const QString item = "goods" + QString::number(slot.info.RubyItemId.Order);
+    while (!player.Sees(item)) player.Wheel("page", -5);
+    player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
+    player.Look();
+    if (isPhone) player.Tap(item);
+    const QPoint buy = player.Middle(isPhone ? "command0" : item);
+    const int before = slot.PurchasedNum();
+    for (int doubleClicks = 1; doubleClicks <= 2; ++doubleClicks) {
+      player.Wait(0.5);
+      for (int clicks = 0; clicks < 2; ++clicks) {
+        QTest::mouseClick(&player.view, Qt::LeftButton, {}, buy);
+        player.Wait(0.1);
+      }
+      EXPECT_EQ(slot.PurchasedNum(), before + doubleClicks);
+    }
   }
 }
 

@@ -138,3 +138,24 @@ TEST(Clicks, TwoQuickTapsCountTwice) {
   tap(160);  // held while the first one is 0.4 s old
   EXPECT_EQ(queue.Enabled(), wasOn);
 }
+
+// The ritual's question opens with its answer above the button that asks.
+TEST(Clicks, AnImpatientSecondOneDoesNotAnswerTheQuestionThatHasJustOpened) {
+  Veteran player;
+  Main& game = player.game();
+  game.windows.CreateDefault([] {}, "Continue?", "OK");
+  player.Wait(0.1);
+  const QPoint answer = player.Middle("confirm");
+  game.windows.Cancel(game.windows.Open().back().id);
+  player.Wait(2);
+  player.ClickAt(answer);  // whatever lies there
+  while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
+  int answers = 0;
+  game.windows.CreateDefault([&] { ++answers; }, "Continue?", "OK");
+  player.Wait(0.55);
+  player.ClickAt(answer);
+  EXPECT_EQ(answers, 0);
+  player.Wait(0.5);
+  player.ClickAt(answer);
+  EXPECT_EQ(answers, 1);
+}

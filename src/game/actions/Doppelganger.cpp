@@ -29,3 +29,9 @@ void Doppelganger_Click::SelectDungeon(DungeonId dungeon) {
   }
   dungeonProcessor->Enter(dungeon);
 }
+
+void Doppelganger_Click::LeaveDungeon() {
+  if (!dungeonProcessor) return;
+  dungeonProcessor->Exit();
+  if (dungeonQueueIsMoving()) _main.log->Add(Name(Word("dungeonQueueRuns")));
+}

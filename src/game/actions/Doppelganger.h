@@ -34,6 +34,7 @@ class Doppelganger_Click {
   void StopLoopAction();  // not that of the work queue, which would go on; the player is told
   // No effect while the dungeon queue is running.
   void SelectDungeon(DungeonId dungeon);
+  void LeaveDungeon();  // the queue would go back in at once; the player is told
 
   IDungeonProcessor* dungeonProcessor = nullptr;  // set by the battle; nullptr in tests without it
   std::function<bool()> dungeonQueueIsMoving = [] { return false; };

@@ -21,8 +21,10 @@
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
+#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 
 namespace {
@@ -49,8 +51,12 @@ Obstacle LoopAction::WhyNot() const {
   if (EffectIsCapped()) return {Obstacle::Full};
   if (!MeetsRestrictions()) return {Obstacle::Other};
   if (ShouldButCantPayInitCost()) return {Obstacle::Lack, data.initCost.FirstMissing(_main, 1)};
-  if (CantPayProgressCost(PhysicsStep)) return {Obstacle::Lack, data.progressCost.FirstMissing(_main, 1)};
-  return {};
+  if (!CantPayProgressCost(PhysicsStep)) return {};
+  const Obstacle lack{Obstacle::Lack, data.progressCost.FirstMissing(
+                                          _main, LimitedIntervalFactor(PhysicsStep) * PhysicsStep)};
+  // Whoever is only tired rests first, and then begins.
+  const bool isTired = lack.missing == AnyId(ResourceId(ResourceKind::stamina));
+  return isTired && _main.SR.released_loop[LoopKind::rest] ? Obstacle() : lack;
 }
 
 void LoopAction::ExecuteClick() {

@@ -64,7 +64,9 @@ void UpgradeAction::Click() {
     const auto confirm = [this, asked] {
       if (NextClearNum() == asked) OnClick();
     };
-    _main.windows.CreateDefault(confirm, ::Name(DomainOther::nextActionConfirmationWindow),
+    const std::string question = ::Name(DomainOther::nextActionConfirmationWindow);
+    const std::string others = Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind()));
+    _main.windows.CreateDefault(confirm, "<b>" + Name() + "</b>\n" + AddAfterEnter(question, others),
                                 ::Name(DomainOther::Yes), Windows::Width::medium);
   }
 }

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "game/actions/Doppelganger.h"
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
 #include "game/battle/AdditionalEffects.h"
@@ -224,6 +225,6 @@ bool BattlePage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
 }
 
 void BattlePage::Click(Spot at) {
-  if (at.part == Leave) main.dungeonProcessor->Exit();
+  if (at.part == Leave) main.doppelganger->LeaveDungeon();
   if (at.part == Back) main.dungeonProcessor->CloseBattleCanvas();
 }

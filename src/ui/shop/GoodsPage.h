@@ -3,6 +3,8 @@
 #include "kinds/generated/Ids.h"
 #include "ui/model/ListScreen.h"
 
+class RubyItem;
+
 // An item on sale, an owned item or a reward; or the heading of a group.
 struct GoodsRow {
   ROW(GoodsRow);
@@ -54,6 +56,10 @@ class RubyPage : public GoodsPage {
   QString Title() const override;
   QString CountName() const override;
   QString PriceName() const override { return Title(); }  // it is counted in rubies
+  static bool IsExpensive(const RubyItem& item);
+
+  Spot _bought;
+  double _boughtAt = 0;  // in seconds since the start
 };
 
 // The owned items that can be used, and the rewards for luck and for monthly play.

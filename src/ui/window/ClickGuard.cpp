@@ -2,6 +2,8 @@
 
 #include <QVariant>
 
+#include <algorithm>
+
 namespace {
 
 constexpr double Repetition = 0.4;  // seconds
@@ -18,7 +20,8 @@ QString TextOf(const QObject* button) {
 
 bool ClickGuard::Ignores(double seconds, const QObject* button, QPointF at) {
   const QString text = TextOf(button);
-  const bool isRepeated = seconds - _time < Repetition && (at - _at).manhattanLength() < Rest;
+  const double patience = std::max(Repetition, button ? button->property("patience").toDouble() : 0);
+  const bool isRepeated = seconds - _time < patience && (at - _at).manhattanLength() < Rest;
   if (isRepeated && (button != _button.data() || text != _text)) return true;
   _time = seconds;
   _button = button;

@@ -8,6 +8,9 @@
 // another one does nothing if it hits another button, or the same one with another text: the second half of a
 // double click doesn't also do the next step.
 //
+// A question may open below the pointer when somebody who sees nothing happen clicks again. So its answer has
+// a `patience` of its own: so many seconds in place of the 0.4.
+//
 // The text of a button is its `text`, and that of what it is `about`, if it has such a property.
 class ClickGuard {
  public:

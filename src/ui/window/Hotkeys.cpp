@@ -1,7 +1,6 @@
 #include "ui/window/Hotkeys.h"
 
 #include "game/actions/Doppelganger.h"
-#include "game/dungeons/DungeonProcessor.h"
 #include "game/Main.h"
 #include "game/save/Option.h"
 #include "game/settings/DebugMode.h"
@@ -92,7 +91,7 @@ bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with) {
       if (with & Qt::ShiftModifier) main.lowCpuMode->Switch();
       return true;
     case Qt::Key_D:
-      main.dungeonProcessor->Exit();
+      main.doppelganger->LeaveDungeon();
       return true;
     case Qt::Key_T:
       if (!IsOn(main, OptionKind::enableDisablingTooltip) || IsMobile(main.process)) return false;
