@@ -47,7 +47,7 @@ bool LoopAction::IsShown() const { return IsActive() && _main.areas->IsHere(data
 
 Obstacle LoopAction::WhyNot() const {
   if (EffectIsCapped()) return {Obstacle::Full};
-  if (!MeetsRestrictions()) return {Obstacle::Other};
+  if (const Obstacle needs = ::WhyNot(_main, data.restrictions)) return needs;
   if (ShouldButCantPayInitCost()) return {Obstacle::Lack, data.initCost.FirstMissing(_main, 1)};
   if (CantPayProgressCost(PhysicsStep)) return {Obstacle::Lack, data.progressCost.FirstMissing(_main, 1)};
   return {};

@@ -89,10 +89,7 @@ void DungeonList::Do(int id) {
     dungeon.EnterButtonOnClick(IsShiftHeld());
 }
 
-Obstacle DungeonList::WhyNot(int id) const {
-  const DungeonUnlockInfo* const obstacle = Get(id).Locked() ? Get(id).GetUnlockInfo() : nullptr;
-  return {obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other};
-}
+Obstacle DungeonList::WhyNot(int id) const { return Get(id).WhyNot(); }
 
 std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }
 

@@ -90,7 +90,7 @@ void ActionList::Refresh() {
 // A click that does nothing says why.
 void ActionList::Click(Spot at) {
   if (CanClick(at.row)) return Do(at.row);
-  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(WhyNot(at.row)));
+  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(main, WhyNot(at.row)));
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
