@@ -107,9 +107,10 @@ std::vector<Command> DungeonList::Commands(Spot at) {
                           Get(at.row).Sneak();
                           main.dungeonProcessor->OpenBattleCanvas();
                         },
-                        false, canGo});
+                        false, canGo, commands.front().whyNot});
   } else {
-    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo});
+    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo,
+                        commands.front().whyNot});
   }
   if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),

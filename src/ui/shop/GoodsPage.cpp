@@ -11,6 +11,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -64,7 +65,11 @@ std::vector<Command> RubyPage::Commands(Spot at) {
   // After buying an expensive item its row stays selected.
   constexpr double Expensive = 2000;
   return {{Name(OtherId(OtherKind::Buy)), [this, at] { Click(at); }, item->info.RequireRubyNum >= Expensive,
-           [item] { return item->Interactable(); }}};
+           [item] { return item->Interactable(); },
+           [item] {
+             return item->IsMaxed() ? Name(Word("soldOut"))
+                                    : Sentence(DomainSentence::Resource_Lack_Announce);
+           }}};
 }
 
 std::shared_ptr<const IPopUpInfo> RubyPage::Info(Spot at) {
@@ -139,6 +144,7 @@ std::vector<Command> SuppliesPage::Commands(Spot at) {
   const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(at.row)];
   if (!item.IsUsedByHand()) return {};
   return {{Name(OtherId(OtherKind::Use)), [this, at] { Click(at); }, true, [&item] { return item.CanUse(); },
+           [&item] { return Name(item.RemainItemNum() < 1 ? Word("noneLeft") : Word("notAvailable")); },
            !item.effects.Empty()}};
 }
 

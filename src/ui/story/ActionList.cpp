@@ -123,7 +123,7 @@ std::optional<AnyId> ActionList::Thing(Spot at) const {
 std::vector<Command> ActionList::Commands(Spot at) {
   std::vector<Command> commands = Screen::Commands(at);
   commands.front().interactable = [this, at] { return CanClick(at.row); };
-  commands.front().saysWhyNot = true;
+  commands.front().whyNot = [this, at] { return ReasonOf(main, WhyNot(at.row)); };
   commands.push_back(HelpCommand(main, _help));
   return commands;
 }
