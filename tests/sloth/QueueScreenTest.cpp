@@ -176,6 +176,11 @@ TEST(Queues, ALineSaysWhyItCannotRun) {
     EXPECT_EQ(player.Sees("once before you queue it"), isOffered);
     EXPECT_EQ(player.Sees(Text(Word("notAvailable"))), !isOffered);
   }
+  game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 3;  // as often as it can be done
+  player.Wait(1.2);
+  player.Hover("pageTitle");
+  player.Hover("line0");
+  EXPECT_TRUE(player.Sees(Text(Word("doneInThisLife"))));
 }
 
 TEST(Queues, AreHiddenUntilTheyAreReleased) {

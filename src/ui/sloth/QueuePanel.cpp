@@ -87,6 +87,7 @@ std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) 
     popUp.words = action->Description();
     popUp.sections[0].text = action->Available()   ? action->Info()
                              : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
+                             : action->IsDone()    ? Name(Word("doneInThisLife"))
                                                    : Name(Word("notAvailable"));
   });
 }
