@@ -95,8 +95,8 @@ void SuppliesPage::Refresh() {
     const float time = item.RemainTime();
     rows.push_back({.id = item.kind.Order,
                     .name = LabelText(Name(item.kind)),
-                    .words = LabelText(time > 0 ? Sentence(Word("timeLeft"), Description(item.kind),
-                                                           DoubleTimeToDate(time, 0))
+                    // There is no room for both. The tooltip has the description.
+                    .words = LabelText(time > 0 ? Sentence(Word("timeLeft"), DoubleTimeToDate(time, 0))
                                                 : Description(item.kind)),
                     .count = WholeNumber(main, item.RemainItemNum()),
                     .price = IsMobile(main.process) || !item.IsUsedByHand()
