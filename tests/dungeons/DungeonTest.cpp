@@ -7,6 +7,7 @@
 #include <map>
 
 #include "engine/Files.h"
+#include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/clock/OfflineBonus.h"
@@ -341,6 +342,12 @@ TEST_F(GuardianTest, AKeyIsGainedPerHourUpToTheLimitOfTheRank) {
   game->S.clearNum_dungeon[guardianDungeon1] = 0;
   game.Play(0.1);
   EXPECT_EQ(key.Value(), 1);
+}
+
+TEST_F(GuardianTest, AMissingKeyIsNamed) {
+  const auto namesKey = HasSubstr(Name(guardian.data.key));
+  EXPECT_THAT(ReasonOf(*game, Get(guardianDungeon1).WhyNot()), namesKey);
+  EXPECT_THAT(ReasonOf(*game, (*game->instantActions)[guardian.data.killAll]->WhyNot()), namesKey);
 }
 
 TEST_F(GuardianTest, AVictoryCostsOneKeyAndTheActionUsesAll) {

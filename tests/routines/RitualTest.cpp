@@ -89,6 +89,15 @@ TEST_F(Rituals, TheSacredRitualRaisesTheRankByExperience) {
   EXPECT_EQ(game->S.max_rank, 25);
 }
 
+TEST_F(Rituals, TheNoteOnARankNamesOnlyTheInkThatFits) {
+  Live(10'000);
+  const double most = (*game->resources)[ResourceKind::inspiration].Max();
+  Stock(ResourceKind::inspiration) = most - 2;
+  game->sacredRitual->JudgeRank();  // three ranks, each worth one
+  EXPECT_EQ(Stock(ResourceKind::inspiration), most);
+  EXPECT_NE(game.LogText().find("Ink : 2 "), std::string::npos) << game.LogText();
+}
+
 TEST_F(Rituals, TheSacredRitualCanBeAutomated) {
   Live(10'000);
   ISlothable& inQueue = *game->sloth->Get({SlothKind::sacredRitual, 0});

@@ -119,7 +119,7 @@ TEST(Queues, WorkSaysThatItWaitsForTheQueue) {
   player.Hover("pageTitle");
   player.Wait(0.5);
   const auto activity = [&] { return player.Find("activity")->property("text").toString(); };
-  EXPECT_EQ(activity(), "Waiting for Work queue");
+  EXPECT_EQ(activity(), Text(Word("workQueueWaits")));
   EXPECT_FALSE(player.Sees("running"));
   EXPECT_EQ(player.Find("waiting")->property("text").toString(), Text(LoopKind::pray));
 
@@ -131,6 +131,33 @@ TEST(Queues, WorkSaysThatItWaitsForTheQueue) {
   player.Wait(0.2);
   EXPECT_EQ(activity(), Text(LoopKind::appraisalHerb));
   EXPECT_EQ(game.log->Lines().at(notes), Name(Word("workQueueRuns")));
+}
+
+TEST(Queues, TheHeaderSaysThatTheWorkQueueWaits) {
+  for (const bool isPhone : {false, true}) {
+    for (const LanguageKind language :
+         {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+      Idler player(isPhone, language);
+      Main& game = player.game();
+      game.S.current_resource[ResourceKind::stamina] = 1e9;  // no rest is needed
+      game.SR.released_loop[LoopKind::appraisalHerb] = true;
+      game.S.current_resource[ResourceKind::weed] = 0;
+      EXPECT_TRUE(player.Sees(Text(Word("nothingRuns"))));
+      Queue& queue = player.On(DomainQueue::LoopActionQueue);
+      queue.Add(NewCell({SlothKind::loopAction, LoopId(LoopKind::appraisalHerb).Order}));
+      queue.SetEnabled(true);
+      for (const bool toSkip : {false, true}) {
+        queue.SetEnableSkip(toSkip);
+        for (const LoopKind byHand : {LoopKind::nothing, LoopKind::rest}) {
+          game.loopActions->processor.Select((*game.loopActions)[byHand]);
+          player.Wait(0.2);
+          EXPECT_EQ(player.Find("activity")->property("text").toString(), Text(Word("workQueueWaits")));
+          EXPECT_FALSE(player.Sees(Text(Word("nothingRuns"))));
+          EXPECT_THAT(player.CutOff("activity"), testing::IsEmpty());
+        }
+      }
+    }
+  }
 }
 
 // A template may hold a step that this hero has never done.
@@ -149,6 +176,11 @@ TEST(Queues, ALineSaysWhyItCannotRun) {
     EXPECT_EQ(player.Sees("once before you queue it"), isOffered);
     EXPECT_EQ(player.Sees(Text(Word("notAvailable"))), !isOffered);
   }
+  game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 3;  // as often as it can be done
+  player.Wait(1.2);
+  player.Hover("pageTitle");
+  player.Hover("line0");
+  EXPECT_TRUE(player.Sees(Text(Word("doneInThisLife"))));
 }
 
 TEST(Queues, AreHiddenUntilTheyAreReleased) {

@@ -289,6 +289,24 @@ TEST(Page, AnAreaWithoutStepsSaysWhereTheStoryGoesOn) {
   player.Picture("elsewhere");
 }
 
+// Steps elsewhere are no reason to leave then.
+TEST(Page, AFightHereThatOpensTheNextStepIsNamed) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  game.areas->Choose(AreaKind::academicCity);
+  const auto hint = [&] {
+    player.Wait(1.2);
+    return player.Find("elsewhere")->property("text").toString();
+  };
+  EXPECT_TRUE(hint().contains(Text(AreaKind::firstTown)));
+  game.SR.clearNum_upgrade[UpgradeKind::A3EventC3] = 1;
+  game.SR.released_Dungeon[DungeonKind::A3Dungeon2] = true;
+  EXPECT_TRUE(hint().contains(Text(DungeonKind::A3Dungeon2)));
+  EXPECT_FALSE(hint().contains(Text(AreaKind::firstTown)));
+}
+
 // When the main story is told, the side stories are named.
 TEST(Page, AfterTheStoryAnAreaWithoutStepsNamesAnother) {
   Player player;

@@ -81,6 +81,22 @@ TEST(FileChooser, SavesUnderTheNameOrPathThatIsTyped) {
   }
 }
 
+TEST(FileChooser, TheNameCanBeTypedAtOnceAndReturnSaves) {
+  Saver player;
+  player.game().SR.rank = 3;
+  player.Open();
+  const QString proposed = player.Find("fileNameTextField")->property("text").toString();
+  player.Key(Qt::Key_Return);
+  player.Wait(0.5);
+  EXPECT_FALSE(player.Sees("fileNameTextField"));
+  EXPECT_EQ(player.RankIn(player.saves / proposed.toStdString()), 3);
+  player.Open();
+  player.Type("life");
+  player.Key(Qt::Key_Return);
+  player.Wait(0.5);
+  EXPECT_EQ(player.RankIn(player.saves / "life.txt"), 3);
+}
+
 TEST(FileChooser, AsksBeforeItReplacesASave) {
   Saver player;
   const auto old = player.saves / "life.txt";

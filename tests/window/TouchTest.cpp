@@ -5,16 +5,23 @@
 
 #include <QQuickItem>
 
+#include "game/allies/Allies.h"
+#include "game/equipment/Equipments.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/party/Party.h"
 #include "game/party/PartyScreenInfo.h"
 #include "game/settings/LowCpuMode.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/EquipmentKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "support/window/Tour.h"
 #include "ui/window/Window.h"
 
@@ -22,6 +29,16 @@ namespace {
 
 class Touch : public testing::Test {
  protected:
+  // Scrolls the page until the row can be tapped.
+  void SwipeTo(const QString& row) {
+    const QPoint middle = player.Middle("page");
+    for (int swipes = 0; !player.Sees(row) || player.Middle(row).y() > player.view.height() - 40; ++swipes) {
+      ASSERT_LT(swipes, 20);
+      player.Swipe(middle, {0, -80});
+      EXPECT_FALSE(player.Sees("commands")) << "a swipe chooses nothing";
+    }
+  }
+
   Tour tour{{LanguageKind::english, true}};
   Player& player = tour.player;
   Main& game = player.game();
@@ -47,6 +64,40 @@ TEST_F(Touch, TheFirstTapSelectsTheSecondExecutesAndALongOnePins) {
   player.Swipe(row, {});
   player.Wait(0.1);
   EXPECT_EQ(player.Find("running")->property("text"), work);
+}
+
+TEST_F(Touch, ASecondTapOnABlockedRowSaysWhyItIs) {
+  const std::string notEnough = Sentence(DomainSentence::Resource_Lack_Announce);
+  const auto numbered = [](const char* name, auto kind) { return name + QString::number(int(kind)); };
+  const auto openGear = [&] { player.Tap(numbered("mode", PartyScreenInfo::equipment)); };
+  game.S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 0;
+  game.equipments->party.Add(EquipmentId(EquipmentKind::woodenSword).Order);
+  const struct {
+    ElementKind page;
+    QString row;
+    std::string reason;
+    std::function<void()> prepare = [] {};
+  } cases[] = {
+      {ElementKind::main_party, numbered("friend", AllyKind::slime),
+       (*game.allies)[AllyKind::slime]->ConditionDetail()},
+      {ElementKind::main_party, numbered("gear", EquipmentKind::woodenSword), Name(Word("inUse")), openGear},
+      {ElementKind::ruby_shop, numbered("goods", RubyItemKind::expAmountUp), notEnough},
+      {ElementKind::consumeItem_shop, numbered("goods", PermanentResourceKind::expAmountUp),
+       Name(Word("noneLeft"))},
+  };
+  for (const auto& each : cases) {
+    tour.Open(each.page);
+    each.prepare();
+    player.Wait(0.5);
+    SwipeTo(each.row);
+    player.Tap(each.row);
+    player.Wait(0.5);
+    const size_t notes = game.log->Lines().size();
+    player.Tap(each.row);
+    ASSERT_EQ(game.log->Lines().size(), notes + 1) << each.row.toStdString();
+    EXPECT_EQ(game.log->Lines().back(), each.reason) << each.row.toStdString();
+    player.Tap("pageTitle");
+  }
 }
 
 // What is only looked at has no command that a second tap could execute.
@@ -156,16 +207,8 @@ TEST_F(Touch, AFullPartyLeavesRoomForAlliesAndEquipment) {
   ASSERT_EQ(std::ssize(game.party->Members()), game.party->MaxAllyNum());
   game.party->RemoveAt(1);
   tour.Open(ElementKind::main_party);
-  const auto swipeTo = [&](const QString& row) {
-    const QPoint list = player.Middle("party");
-    for (int swipes = 0; !player.Sees(row) || player.Middle(row).y() > player.view.height() - 40; ++swipes) {
-      ASSERT_LT(swipes, 20);
-      player.Swipe(list, {0, -80});
-      EXPECT_FALSE(player.Sees("commands")) << "a swipe chooses nothing";
-    }
-  };
   const QString wolf = "friend" + QString::number(AllyId(AllyKind::wolf).Order);
-  swipeTo(wolf);
+  SwipeTo(wolf);
   player.Tap(wolf);
   player.Tap("command0");
   EXPECT_TRUE(game.party->Contains(AllyKind::wolf));
@@ -175,7 +218,7 @@ TEST_F(Touch, AFullPartyLeavesRoomForAlliesAndEquipment) {
   player.Tap("mode" + QString::number(int(PartyScreenInfo::equipment)));
   player.Wait(0.1);
   const EquipmentId sword = EquipmentKind::woodenSword;
-  swipeTo("gear" + QString::number(sword.Order));
+  SwipeTo("gear" + QString::number(sword.Order));
   player.Tap("gear" + QString::number(sword.Order));
   player.Tap(Text(OtherKind::Equip));
   EXPECT_THAT(game.S.currentPartyEquipments, testing::Contains(sword.Order));

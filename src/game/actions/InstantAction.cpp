@@ -67,7 +67,9 @@ bool InstantAction::IsShown() const { return IsActive() && _main.areas->IsHere(d
 
 Obstacle InstantAction::WhyNot(double times) const {
   const Obstacle obstacle = ::WhyNot(_main, data.cost, 1, data.effect, CompleteEffectFactor(), times);
-  return obstacle || data.restrictions.AllAreTrue(_main, true) ? obstacle : Obstacle{Obstacle::Other};
+  if (obstacle && obstacle.kind != Obstacle::Other) return obstacle;
+  const Obstacle needs = ::WhyNot(_main, data.restrictions);
+  return needs ? needs : obstacle;
 }
 
 void InstantAction::ExecuteClick() {

@@ -49,7 +49,7 @@ bool LoopAction::IsShown() const { return IsActive() && _main.areas->IsHere(data
 
 Obstacle LoopAction::WhyNot() const {
   if (EffectIsCapped()) return {Obstacle::Full};
-  if (!MeetsRestrictions()) return {Obstacle::Other};
+  if (const Obstacle needs = ::WhyNot(_main, data.restrictions)) return needs;
   if (ShouldButCantPayInitCost()) return {Obstacle::Lack, data.initCost.FirstMissing(_main, 1)};
   if (!CantPayProgressCost(PhysicsStep)) return {};
   const Obstacle lack{Obstacle::Lack, data.progressCost.FirstMissing(

@@ -164,6 +164,13 @@ int64_t Ally::GetCanPurchase(AllyCostKind cost, int64_t most) const {
   return std::clamp<int64_t>(GetMaxLevel(_main, CostOf(cost), flatPrice, LevelOf(cost), 1), 0, most);
 }
 
+std::string Ally::WhyNot(AllyCostKind cost) const {
+  if (RoomFor(cost) > 0) return Sentence(DomainSentence::Resource_Lack_Announce);
+  return cost == AllyCostKind::summon || Level() >= MaxLevel()
+             ? ::Name(Word("atHighestLevel"))
+             : Sentence(Word("levelComesFirst"), _main.numbers.tDigit(static_cast<double>(Level())));
+}
+
 bool Ally::Purchase(AllyCostKind cost, int64_t most) {
   const int64_t steps = GetCanPurchase(cost, most);
   if (steps <= 0) return false;

@@ -50,6 +50,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now,
   int64_t GetCanPurchase(AllyCostKind cost, int64_t most) const;
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
+  std::string WhyNot(AllyCostKind cost) const;  // only while it can't
   void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
   bool Purchase(AllyCostKind cost, int64_t most);  // false if it could buy nothing
   int64_t ExecuteSummon(int64_t summonNum);        // free of charge; gives the number that had an effect

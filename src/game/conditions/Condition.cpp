@@ -80,6 +80,12 @@ bool ConditionList::AllAreTrue(const Main& main) const {
   return std::ranges::all_of(_conditions, [&](const ConditionPtr& c) { return !c || c->IsMet(main); });
 }
 
+const IDetailedCondition* ConditionList::FirstUnmet(const Main& main) const {
+  const auto unmet =
+      std::ranges::find_if(_conditions, [&](const ConditionPtr& c) { return c && !c->IsMet(main); });
+  return unmet == _conditions.end() ? nullptr : unmet->get();
+}
+
 bool ConditionList::ToShowDetail(const Main& main, bool defaultValue) const {
   if (_conditions.empty()) return defaultValue;
   return std::ranges::any_of(_conditions, [&](const ConditionPtr& c) { return c && c->ToShowDetail(main); });

@@ -19,8 +19,7 @@ struct ICondition {
 
 struct IDetailedCondition;
 
-// What an unmet condition requires: the content of its tooltip line as data. The automatic player of the
-// tests uses it.
+// What an unmet condition requires: the content of its tooltip line as data.
 struct Lack {
   enum class Kind {
     Step,
@@ -180,6 +179,8 @@ class ConditionList {
   bool AllAreTrue(const Main& main, bool defaultValue) const {
     return _conditions.empty() ? defaultValue : AllAreTrue(main);
   }
+
+  const IDetailedCondition* FirstUnmet(const Main& main) const;  // nullptr: all are met
 
   bool ToShowDetail(const Main& main, bool defaultValue) const;
   // The lines that are shown. Unmet ones are in `color_code`, or in the colour for negative texts.

@@ -4,8 +4,10 @@
 #include <cmath>
 #include <vector>
 
+#include "game/conditions/Condition.h"
 #include "game/texts/Colors.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 
 namespace {
@@ -157,10 +159,16 @@ void DealingList::Highlight(const Main& main, Highlights& highlights, bool posit
   for (const DealingPtr& dealing : _dealings) dealing->Highlight(main, highlights, positive);
 }
 
-std::string ReasonOf(const Obstacle& obstacle) {
+std::string ReasonOf(const Main& main, const Obstacle& obstacle) {
   if (obstacle.kind == Obstacle::Lack) return Sentence(DomainSentence::Resource_Lack_Announce);
   if (obstacle.kind == Obstacle::Full) return Sentence(DomainSentence::Resource_Max_Announce);
-  return Name(Word("notAvailable"));
+  const std::string needs = obstacle.condition ? obstacle.condition->Detail(main) : std::string();
+  return needs.empty() ? Name(Word("notAvailable")) : Name(DomainOther::require_colon) + needs;
+}
+
+Obstacle WhyNot(const Main& main, const ConditionList& restrictions) {
+  const IDetailedCondition* const unmet = restrictions.FirstUnmet(main);
+  return unmet ? Obstacle{.kind = Obstacle::Other, .condition = unmet} : Obstacle();
 }
 
 Obstacle WhyNot(const Main& main, const DealingList& cost, double costFactor, const DealingList& effect,

@@ -10,9 +10,11 @@
 
 #include "kinds/Id.h"
 
-struct Main;
-struct IEffectDealingSummary;
+class ConditionList;
 class Highlights;
+struct IDetailedCondition;
+struct IEffectDealingSummary;
+struct Main;
 
 // An item of a cost or a reward: 20 gold less, a limit raised by 50, a new ally. A cost has a negative
 // amount. Dealings are made once, with the content, and have no state; they change the running game.
@@ -126,12 +128,15 @@ class DealingList {
 // Why something can't be done now.
 struct Obstacle {
   enum Kind { None, Lack, Full, Other } kind = None;
-  std::optional<AnyId> missing = {};  // what the cost lacks
+  std::optional<AnyId> missing = {};              // what the cost lacks
+  const IDetailedCondition* condition = nullptr;  // that isn't met
   explicit operator bool() const { return kind != None; }
 };
 
 // A sentence for the log.
-std::string ReasonOf(const Obstacle& obstacle);
+std::string ReasonOf(const Main& main, const Obstacle& obstacle);
+
+Obstacle WhyNot(const Main& main, const ConditionList& restrictions);
 
 // Can it be bought, and if not, why: the cost can be paid, the effect can be applied, and not all of it is
 // full.

@@ -78,6 +78,15 @@ bool Dungeon::Interactable() const {
   return data.restrictions.AllAreTrue(_main, true) && _main.flags->Restrictions(kind).AllAreTrue(_main, true);
 }
 
+Obstacle Dungeon::WhyNot() const {
+  if (Locked()) {
+    const DungeonUnlockInfo& obstacle = *GetUnlockInfo();
+    return obstacle.cost.CanPurchase(_main, 1) ? ::WhyNot(_main, obstacle.restrictions)
+                                               : Obstacle{Obstacle::Lack};
+  }
+  return ::WhyNot(_main, Restrictions());
+}
+
 ConditionList Dungeon::Restrictions() const {
   ConditionList all = data.restrictions;
   all.AddRange(_main.flags->Restrictions(kind));

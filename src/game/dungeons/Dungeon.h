@@ -7,6 +7,7 @@
 #include "game/battle/BattleStats.h"
 #include "game/conditions/Condition.h"
 #include "game/conditions/ReleaseComplete.h"
+#include "game/dealings/Dealing.h"
 #include "kinds/generated/Ids.h"
 
 class Highlights;
@@ -30,6 +31,7 @@ class Dungeon : public IReleaseComplete {
   bool IsShown() const;       // and in the selected area
   bool Interactable() const;  // its conditions to be entered hold
   bool CanChoose() const { return IsActiveSelf() && Interactable(); }
+  Obstacle WhyNot() const;  // why it can't be entered, or unlocked
   const std::string& Title() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
   std::string Description() const;  // for the tooltips of shortcuts and queues

@@ -72,6 +72,7 @@ class Shortcut_Dungeon : public IShortcut {
   std::string Info() const override { return _texts.Info(); }
   bool Available() const override { return _dungeon.IsActiveSelf(); }
   bool CanClick() const override { return !_dungeon.Locked() && _dungeon.CanChoose(); }
+  Obstacle WhyNot() const override { return _dungeon.WhyNot(); }
   void OnClick() override { _dungeon.EnterButtonOnClick(false); }
 
  private:

@@ -5,6 +5,7 @@
 
 #include "game/content/ContentReport.h"
 #include "game/content/MasterData.h"
+#include "game/content/rows/InstantActionMasterData.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
 #include "game/dungeons/SpecificFactorToPlayerInDungeon.h"
@@ -94,9 +95,12 @@ class SpecificSetting {
     const auto keyOf = [&guardian](const Main& main) -> const Guardian::Key& {
       return (*main.guardians)[guardian.key]->key;
     };
-    row->restrictions.Add(
+    const auto hasKey =
         std::make_shared<DelegateCondition>([=](const Main& main) { return keyOf(main).Value() > 0; },
-                                            [=](const Main& main) { return keyOf(main).Detail(); }));
+                                            [=](const Main& main) { return keyOf(main).Detail(); });
+    row->restrictions.Add(hasKey);
+    if (InstantActionMasterData* const killAll = _data.instants[guardian.killAll])
+      killAll->restrictions.Add(hasKey);
     row->MagnificationToPlayers = [](const Main& main) { return std::make_shared<Titan_MagStats>(main); };
   }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "game/conditions/Condition.h"
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/Main.h"
@@ -10,6 +11,25 @@
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AreaKind.h"
+
+namespace {
+
+// A dungeon in the current area in which a win is all that a step of the main road waits for.
+const Dungeon* FightForTheNextStep(const Main& main) {
+  for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (!step->data.isOnNext || step->IsReleased() || step->IsCompleted()) continue;
+    for (const ConditionPtr& way : step->data.requireCondition.GetContents()) {
+      std::vector<Lack> lacks;
+      if (!way->IsMet(main)) way->AddLacks(main, lacks);
+      if (lacks.size() != 1 || lacks.front().kind != Lack::Kind::Victories) continue;
+      const Dungeon* const dungeon = (*main.dungeons)[DungeonId(lacks.front().order)];
+      if (dungeon && dungeon->IsShown() && dungeon->Interactable()) return dungeon;
+    }
+  }
+  return nullptr;
+}
+
+}  // namespace
 
 std::string WhereTheStoryGoesOn(const Main& main) {
   AreaId mainRoad, sideStory;
@@ -30,6 +50,8 @@ std::string WhereTheStoryGoesOn(const Main& main) {
   }
   const std::string nothing = Name(Word("noStepsHere"));
   const auto tell = [&](const std::string& way) { return isAnyHere ? way : nothing + '\n' + way; };
+  if (const Dungeon* const fight = FightForTheNextStep(main))
+    return tell(Sentence(Word("storyGoesOnIn"), fight->Title()));
   if (mainRoad != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad)));
   // Steps often wait for a dungeon. The last ones are the newest.
   for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {

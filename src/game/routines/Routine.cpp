@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/dealings/Dealing.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
@@ -40,7 +41,8 @@ void Routine::SetLevel(int64_t level) { _level = level; }
 bool Routine::IsOn() const { return _main.S.isOn_ability[kind]; }
 void Routine::SetIsOn(bool isOn) { _main.S.isOn_ability[kind] = isOn; }
 
-bool Routine::CanClick() const { return _data->restrictions.AllAreTrue(_main, true); }
+Obstacle Routine::WhyNot() const { return ::WhyNot(_main, _data->restrictions); }
+bool Routine::CanClick() const { return !WhyNot(); }
 
 std::string Routine::Needs() const {
   return _data->restrictions.DetailWithoutColor(_main, ::Name(Word("comma")));

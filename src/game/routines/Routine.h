@@ -11,6 +11,7 @@
 
 struct IPopUpInfo;
 struct Main;
+struct Obstacle;
 struct PopUp;
 struct RoutineMasterData;
 class Highlights;
@@ -32,6 +33,7 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
   int64_t PermanentLevel() const;  // the sum over all lives
 
   bool IsShown() const { return IsReleased() && !IsCompleted(); }
+  Obstacle WhyNot() const;
   bool CanClick() const;      // all restrictions hold: it progresses and takes habits
   std::string Needs() const;  // the restrictions, on one line
   virtual std::string LevelText() const;

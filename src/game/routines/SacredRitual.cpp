@@ -157,8 +157,11 @@ void SacredRitual::Perform() {
 void SacredRitual::PayInspiration(int64_t currentRank, int64_t nextRank) {
   const double amount = (InspirationUpTo(nextRank) - InspirationUpTo(currentRank)) *
                         _main.stats->MulValue(SingleEffectKind::inspiration);
+  const Resource& inspiration = (*_main.resources)[ResourceKind::inspiration];
+  const double before = inspiration.GetValue();
   _insEffect.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], amount);
-  _main.log->Add(Sentence(DomainSentence::RankUpAnnounce, _insEffect.ProgressDetail(_main, amount, "\n")));
+  const double gained = inspiration.GetValue() - before;  // up to the limit
+  _main.log->Add(Sentence(DomainSentence::RankUpAnnounce, _insEffect.ProgressDetail(_main, gained, "\n")));
   _main.SR.gainedInspirations += amount;
 }
 

@@ -9,6 +9,7 @@
 #include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlotKind.h"
@@ -66,8 +67,13 @@ void Shortcuts::Click(int slot) {
   IShortcut* const shortcut = In(slot);
   if (!shortcut) return;
   if (shortcut->CanClick()) return shortcut->OnClick();
-  if (IsOn(_main, OptionKind::announce_resourceMaxLack))
-    _main.log->Add(shortcut->Name() + ": " + ReasonOf(shortcut->WhyNot()));
+  if (IsOn(_main, OptionKind::announce_resourceMaxLack)) _main.log->Add(WhyNot(slot));
+}
+
+std::string Shortcuts::WhyNot(int slot) const {
+  const IShortcut* const shortcut = In(slot);
+  return shortcut ? shortcut->Name() + ": " + ReasonOf(_main, shortcut->WhyNot())
+                  : Name(DomainOther::emptyShortcutSlot);
 }
 
 void Shortcuts::Click(const ShortcutId& id) {

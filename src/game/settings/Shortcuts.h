@@ -28,6 +28,7 @@ class Shortcuts {
   IShortcut* In(int slot) const;  // null: empty
   std::string SlotName(int slot) const;
   void Click(int slot);
+  std::string WhyNot(int slot) const;  // only while it can't be clicked
   // Returns false and leaves the slot as it is if `id` can't be there; a story step must have been done once.
   bool Set(int slot, const ShortcutId& id);
   void Reset(int slot);

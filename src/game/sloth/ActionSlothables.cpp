@@ -94,6 +94,7 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
   bool Available() const override { return _action.CanAutomate(); }
   bool CanExecute() const override { return Available() && _action.Interactable(); }
   bool IsOffered() const override { return _action.IsActive(); }
+  bool IsDone() const override { return _action.IsCompleted() && _action.ClearNum() > 0; }
   bool CanWorkInOffline() const override { return false; }
   SlothId NextReservedId() const override {
     const UpgradeId next = _action.data.nextResearvedIdOnSloth;

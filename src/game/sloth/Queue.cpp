@@ -80,7 +80,12 @@ bool Queue::Runs(const SlothId& id) const {
   return Moving() && _save.cells[_place].SlothId == id && CanExecute(_save.cells[_place]);
 }
 
-bool Queue::GoesOn() const { return Moving() && (EnableSkip() || CanExecute(_save.cells[_place])); }
+bool Queue::GoesOn() const {
+  if (!Moving() || _save.cells.empty()) return false;
+  return CanExecute(_save.cells[_place]) ||
+         (EnableSkip() &&
+          std::ranges::any_of(_save.cells, [this](const CellSetting& cell) { return CanExecute(cell); }));
+}
 
 // ---- The lines
 

@@ -36,7 +36,7 @@ class Queue final {
   void SetEnabled(bool enabled);
   bool Moving() const;
   bool Runs(const SlothId& id) const;  // this is the current line, and possible
-  bool GoesOn() const;                 // is moving, and doesn't wait at a line that it may not skip
+  bool GoesOn() const;                 // is moving, and has a line to run now
   // Skip: passes over lines that can't run now. Loop: starts again after the last line.
   bool EnableSkip() const { return _save.enableSkip; }
   void SetEnableSkip(bool skip) { _save.enableSkip = skip; }

@@ -110,11 +110,11 @@ bool UpgradeAction::OriginalIsActive() const { return IsActive() && _main.areas-
 Obstacle UpgradeAction::WhyNot() const {
   const int next = NextClearNum();
   try {
-    const Obstacle obstacle =
-        ::WhyNot(_main, GetCost(next), GetCostFactor(next), GetEffect(next), GetEffectFactor(next));
-    const bool isOpen = obstacle || (data.restrictions.AllAreTrue(_main, true) &&
-                                     _main.flags->Restrictions(Kind()).AllAreTrue(_main, true));
-    return isOpen ? obstacle : Obstacle{Obstacle::Other};
+    if (const Obstacle obstacle =
+            ::WhyNot(_main, GetCost(next), GetCostFactor(next), GetEffect(next), GetEffectFactor(next)))
+      return obstacle;
+    if (const Obstacle needs = ::WhyNot(_main, data.restrictions)) return needs;
+    return ::WhyNot(_main, _main.flags->Restrictions(Kind()));
   } catch (const std::exception& error) {
     _main.upgradeActions->ReportError(*this, error.what());
     return {Obstacle::Other};

@@ -7,6 +7,7 @@
 #include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -80,7 +81,11 @@ std::shared_ptr<const IPopUpInfo> CardSides::Info(Spot at) {
 
 std::vector<Command> CardSides::Commands(Spot at) {
   return {{PickWord(at.row), [this, at] { Click(at); }, false,
-           [this, at] { return main.alchemy->tarot.CanPick(CardOfSide(at.row), IsOppositeSide(at.row)); }}};
+           [this, at] { return main.alchemy->tarot.CanPick(CardOfSide(at.row), IsOppositeSide(at.row)); },
+           [this] {
+             return main.alchemy->deck.IsFull() ? Name(Word("noTarotPicksLeft"))
+                                                : Sentence(DomainSentence::Resource_Lack_Announce);
+           }}};
 }
 
 // ---- Dealing
@@ -115,7 +120,7 @@ std::shared_ptr<const IPopUpInfo> DealButtons::Info(Spot at) {
 
 std::vector<Command> DealButtons::Commands(Spot at) {
   return {{Name(DomainAlchemyWord::deal), [this, at] { Click(at); }, false,
-           [this] { return main.alchemy->tarot.CanDeal(); }}};
+           [this] { return main.alchemy->tarot.CanDeal(); }, [] { return Name(Word("noTarotPicksLeft")); }}};
 }
 
 // ---- The table

@@ -162,13 +162,15 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
   if (at.row < 0) return {};
   if (IsSwitch(at.part)) {
     return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
-             [this, at] { return Automation(at.part).CanSwitch(Get(at.row).kind); }},
+             [this, at] { return Automation(at.part).CanSwitch(Get(at.row).kind); },
+             [] { return Name(Word("noPlaceFree")); }},
             HelpCommand(main, HelpSectionLabelList::automation_levelup)};
   }
   const AllyCostKind step =
       at.part == Whole ? main.allies->currentCostKind : Steps.at(at.part - AlliesPage::Summon);
   return {{Name(LevelNames.at(int(step) - 1)), [this, at, step] { Get(at.row).Purchase(step); }, true,
-           [this, at, step] { return Get(at.row).CanPurchase(step); }},
+           [this, at, step] { return Get(at.row).CanPurchase(step); },
+           [this, at, step] { return Get(at.row).WhyNot(step); }},
           {Name(Word("raiseAll")), [this, at] { PurchaseAll(Get(at.row)); }, true},
           HelpCommand(main, HelpSectionLabelList::levelup_party)};
 }

@@ -89,10 +89,7 @@ void DungeonList::Do(int id) {
     dungeon.EnterButtonOnClick(IsShiftHeld());
 }
 
-Obstacle DungeonList::WhyNot(int id) const {
-  const DungeonUnlockInfo* const obstacle = Get(id).Locked() ? Get(id).GetUnlockInfo() : nullptr;
-  return {obstacle && !obstacle->cost.CanPurchase(main, 1) ? Obstacle::Lack : Obstacle::Other};
-}
+Obstacle DungeonList::WhyNot(int id) const { return Get(id).WhyNot(); }
 
 std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Get(id).Info(); }
 
@@ -110,9 +107,10 @@ std::vector<Command> DungeonList::Commands(Spot at) {
                           Get(at.row).Sneak();
                           main.dungeonProcessor->OpenBattleCanvas();
                         },
-                        false, canGo});
+                        false, canGo, commands.front().whyNot});
   } else {
-    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo});
+    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo,
+                        commands.front().whyNot});
   }
   if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),

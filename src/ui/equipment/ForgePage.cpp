@@ -13,6 +13,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PopupKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
@@ -138,12 +139,18 @@ std::vector<Command> ForgePage::Commands(Spot at) {
   const Equipment& equipment = Get(at.row);
   if (at.part == Practice) {
     return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
-             [this, &equipment] { return main.equipments->training.CanSwitch(equipment.kind); }},
+             [this, &equipment] { return main.equipments->training.CanSwitch(equipment.kind); },
+             [] { return Name(Word("noPlaceFree")); }},
             HelpCommand(main, HelpSectionLabelList::equipment)};
   }
-  const auto press = [this, at](OtherKind name, Part part, std::function<bool()> interactable) {
+  const auto press = [this, at, &equipment](OtherKind name, Part part, std::function<bool()> interactable) {
     return Command{Name(OtherId(name)), [this, to = Spot{at.row, part}] { Click(to); }, true,
-                   std::move(interactable)};
+                   std::move(interactable),
+                   [&equipment, part] {
+                     return part == Raise && equipment.BonusLevelIsMaxed()
+                                ? Name(Word("atHighestLevel"))
+                                : Sentence(DomainSentence::Resource_Lack_Announce);
+                   }};
   };
   std::vector<Command> commands;
   if (!equipment.IsMade()) {

@@ -66,7 +66,8 @@ std::shared_ptr<const IPopUpInfo> UniqueEquipmentSkills::Info(Spot at) {
 
 std::vector<Command> UniqueEquipmentSkills::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, at] { Click(at); }, true,
-           [this, at] { return main.uniqueEquipments->CanUpgrade(_item, at.row); }},
+           [this, at] { return main.uniqueEquipments->CanUpgrade(_item, at.row); },
+           [] { return Name(Word("getPowder")); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 

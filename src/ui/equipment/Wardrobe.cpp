@@ -120,9 +120,10 @@ void GearList::takeOff(int id) { _stock.Worn().Remove(id); }
 
 std::vector<Command> GearList::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Equip)), [this, at] { putOn(at.row); }, true,
-           [this, at] { return _stock.Worn().CanAdd(at.row); }},
+           [this, at] { return _stock.Worn().CanAdd(at.row); },
+           [this, at] { return Name(_stock.Worn().Contains(at.row) ? Word("inUse") : Word("noPlaceFree")); }},
           {Name(OtherId(OtherKind::Unequip)), [this, at] { takeOff(at.row); }, true,
-           [this, at] { return _stock.Worn().CanRemove(at.row); }},
+           [this, at] { return _stock.Worn().CanRemove(at.row); }, [] { return Name(Word("notWorn")); }},
           HelpCommand(main, _stock.Help())};
 }
 

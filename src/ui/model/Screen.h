@@ -18,11 +18,11 @@ struct ShortcutId;
 struct Command {
   std::string name;
   std::function<void()> action;
-  bool toSelectAgain = false;               // the row stays selected afterwards
-  std::function<bool()> interactable = {};  // whether it is possible now; empty: always
-  bool repeats = false;                     // while its button is held
-  bool byButtonOnly = false;                // and not by a second tap on the row
-  bool saysWhyNot = false;                  // its action also answers when it isn't possible
+  bool toSelectAgain = false;                // the row stays selected afterwards
+  std::function<bool()> interactable = {};   // whether it is possible now; empty: always
+  std::function<std::string()> whyNot = {};  // what the log says when it isn't; empty: just that
+  bool repeats = false;                      // while its button is held
+  bool byButtonOnly = false;                 // and not by a second tap on the row
 };
 
 // The command "Help", which opens this section of the help.

@@ -199,7 +199,12 @@ void FriendList::takeAlong(int id) {
 
 std::vector<Command> FriendList::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Set_Party)), [this, at] { takeAlong(at.row); }, false,
-           [this, at] { return main.party->CanAdd(AllyId(at.row)); }},
+           [this, at] { return main.party->CanAdd(AllyId(at.row)); },
+           [this, at] {
+             const AllyId ally(at.row);
+             return main.party->IsFree(ally) ? Name(Word("partyFull"))
+                                             : (*main.allies)[ally]->ConditionDetail();
+           }},
           SkillCommand(at.row),
           HelpCommand(main, HelpSectionLabelList::main_party)};
 }

@@ -7,6 +7,7 @@
 #include "game/Main.h"
 #include "game/numbers/MathUtility.h"
 #include "game/pages/ReadElement.h"
+#include "game/party/Party.h"
 #include "game/quests/NextStep.h"
 #include "game/quests/Quests.h"
 #include "game/start/MobileUI.h"
@@ -116,7 +117,8 @@ std::vector<Command> SquadList::Commands(Spot at) {
   const int row = at.row;
   const SquadRow now = MakeRow(Get(row));
   const auto click = [this, row](Part part) { return [this, to = Spot{row, part}] { Click(to); }; };
-  return {{now.action.toStdString(), click(Act), false, [this, row] { return MakeRow(Get(row)).canAct; }},
+  return {{now.action.toStdString(), click(Act), false, [this, row] { return MakeRow(Get(row)).canAct; },
+           [] { return Name(Word("tapToFillSquad")); }},
           {Name(OtherId(OtherKind::Edit_quest)), click(Edit)},
           {Name(OtherId(OtherKind::Recover_quest)), click(Rest), true,
            [this, row] { return Get(row).IsProgressing(); }},
@@ -150,7 +152,12 @@ std::shared_ptr<const IPopUpInfo> QuestList::Info(Spot at) { return main.quests-
 
 std::vector<Command> QuestList::Commands(Spot at) {
   return {{Name(Word("sendThem")), [this, at] { Click(at); }, false,
-           [this, at] { return main.quests->squads.CanStart(at.row); }},
+           [this, at] { return main.quests->squads.CanStart(at.row); },
+           [this, at] {
+             return main.quests->board.ConditionOf(at.row) == QuestEditor::Condition::progressing
+                        ? Name(Word("inUse"))
+                        : NextStepToSend(*main.quests, true);
+           }},
           HelpCommand(main, HelpSectionLabelList::quest_party)};
 }
 
@@ -192,7 +199,13 @@ std::vector<Command> SquadMembers::Commands(Spot at) {
   const bool isMember = main.quests->squads.IsMember(AllyId(at.row));
   return {{Name(OtherId(isMember ? OtherKind::Remove_quest : OtherKind::Add_quest)),
            [this, at] { Click(at); }, false,
-           [this, at] { return CanChange(*(*main.allies)[AllyId(at.row)]); }}};
+           [this, at] { return CanChange(*(*main.allies)[AllyId(at.row)]); },
+           [this, at] {
+             const AllyId ally(at.row);
+             return main.party->IsFree(ally) || main.quests->squads.IsMember(ally)
+                        ? Name(Word("squadIsOut"))
+                        : (*main.allies)[ally]->ConditionDetail();
+           }}};
 }
 
 // ---- The page
@@ -253,8 +266,13 @@ void QuestPage::Click(Spot at) {
 
 std::vector<Command> QuestPage::Commands(Spot at) {
   std::vector<Command> commands = Screen::Commands(at);
-  if (at.part == NewQuests)
-    commands.front().interactable = [this] { return main.quests->board.refreshList.Available(); };
+  if (at.part == NewQuests) {
+    const RefreshQuestList& list = main.quests->board.refreshList;
+    commands.front().interactable = [&list] { return list.Available(); };
+    commands.front().whyNot = [&list] {
+      return Sentence(DomainSentence::CooldownInavailable, DoubleTimeToDate(list.RemainTime()));
+    };
+  }
   return commands;
 }
 

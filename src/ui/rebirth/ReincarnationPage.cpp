@@ -1,6 +1,7 @@
 #include "ui/rebirth/ReincarnationPage.h"
 
 #include "game/content/rows/VarnelInfo.h"
+#include "game/dealings/Dealing.h"
 #include "game/Main.h"
 #include "game/pages/Elements.h"
 #include "game/rebirth/HardModeRoot.h"
@@ -31,7 +32,10 @@ void NextScenarioList::Click(Spot at) { main.selectNextVarnel->Select(VarnelId(a
 
 std::vector<Command> NextScenarioList::Commands(Spot at) {
   return {{Name(Word("chooseScenario")), [this, at] { Click(at); }, false,
-           [this, at] { return main.selectNextVarnel->CanSelect(VarnelId(at.row)); }}};
+           [this, at] { return main.selectNextVarnel->CanSelect(VarnelId(at.row)); },
+           [this, at] {
+             return ReasonOf(main, WhyNot(main, main.scenarios->Find(VarnelId(at.row))->info.Restrictions));
+           }}};
 }
 
 std::shared_ptr<const IPopUpInfo> NextScenarioList::Info(Spot at) {
@@ -72,6 +76,7 @@ void ReincarnationPage::Click(Spot) { main.reincarnation->DoDeepAscendWithWindow
 std::vector<Command> ReincarnationPage::Commands(Spot at) {
   std::vector<Command> commands = Screen::Commands(at);
   commands.front().interactable = [this] { return main.reincarnation->Available(); };
+  commands.front().whyNot = [this] { return main.reincarnation->RestrictionText(); };
   return commands;
 }
 

@@ -54,7 +54,8 @@ void RitualPage::Click(Spot) { main.darkRitual->DoShallowAscendWithWindow(); }
 
 std::vector<Command> RitualPage::Commands(Spot at) {
   return {{Name(DomainOther::Dark_Ritual), [this, at] { Click(at); }, false,
-           [this] { return main.darkRitual->Available(); }},
+           [this] { return main.darkRitual->Available(); },
+           [this] { return main.darkRitual->RemainingTimeToString(); }},
           HelpCommand(main, HelpSectionLabelList::dark_ritual)};
 }
 

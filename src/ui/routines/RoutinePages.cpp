@@ -1,5 +1,6 @@
 #include "ui/routines/RoutinePages.h"
 
+#include "game/dealings/Dealing.h"
 #include "game/Main.h"
 #include "game/routines/ClassRoutines.h"
 #include "game/routines/Routines.h"
@@ -66,7 +67,8 @@ class WillList : public ChoiceList {
   }
   std::vector<Command> Commands(Spot at) override {
     std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { press(at.row); }, true,
-                                   [this, at] { return Get(at.row).CanClick(); }}};
+                                   [this, at] { return Get(at.row).CanClick(); },
+                                   [this, at] { return ReasonOf(main, Get(at.row).WhyNot()); }}};
     if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(at.row));
     return commands;
   }

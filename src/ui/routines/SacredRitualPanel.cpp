@@ -46,7 +46,8 @@ void SacredRitualPanel::Click(Spot) { main.sacredRitual->Perform(); }
 
 std::vector<Command> SacredRitualPanel::Commands(Spot at) {
   return {{Name(DomainOther::Sacred_Ritual), [this, at] { Click(at); }, false,
-           [this] { return main.sacredRitual->CanJudge(); }},
+           [this] { return main.sacredRitual->CanJudge(); },
+           [] { return Sentence(DomainSentence::Resource_Lack_Announce); }},
           HelpCommand(main, HelpSectionLabelList::sacred_ritual)};
 }
 

@@ -105,8 +105,8 @@ std::vector<Command> ShortcutBar::Commands(Spot at) {
     const IShortcut* shortcut = main.shortcuts->In(at.row);
     return shortcut && shortcut->CanClick();
   };
-  return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick, false, false,
-           true},
+  return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick,
+           [this, at] { return main.shortcuts->WhyNot(at.row); }},
           {Name(DomainSelectionWord::reset_shortcut), [this, at] { main.shortcuts->Reset(at.row); }},
           {Name(DomainSelectionWord::select_shortcut), [this, at] { main.shortcuts->SelectMode(at.row); }}};
 }

@@ -11,6 +11,7 @@
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
 namespace {
@@ -72,7 +73,11 @@ std::vector<Command> RubyPage::Commands(Spot at) {
   const RubyItem* item = main.rubyShop->Get(RubyItemId(at.row));
   if (!item) return {};
   return {{Name(OtherId(OtherKind::Buy)), [this, at] { Click(at); }, IsExpensive(*item),
-           [item] { return item->Interactable(); }}};
+           [item] { return item->Interactable(); },
+           [item] {
+             return item->IsMaxed() ? Name(Word("soldOut"))
+                                    : Sentence(DomainSentence::Resource_Lack_Announce);
+           }}};
 }
 
 std::shared_ptr<const IPopUpInfo> RubyPage::Info(Spot at) {
@@ -98,8 +103,8 @@ void SuppliesPage::Refresh() {
     const float time = item.RemainTime();
     rows.push_back({.id = item.kind.Order,
                     .name = LabelText(Name(item.kind)),
-                    .words = LabelText(time > 0 ? Sentence(Word("timeLeft"), Description(item.kind),
-                                                           DoubleTimeToDate(time, 0))
+                    // There is no room for both. The tooltip has the description.
+                    .words = LabelText(time > 0 ? Sentence(Word("timeLeft"), DoubleTimeToDate(time, 0))
                                                 : Description(item.kind)),
                     .count = WholeNumber(main, item.RemainItemNum()),
                     .price = IsMobile(main.process) || !item.IsUsedByHand()
@@ -147,6 +152,7 @@ std::vector<Command> SuppliesPage::Commands(Spot at) {
   const ConsumeItem& item = (*main.consumeItems)[PermanentResourceId(at.row)];
   if (!item.IsUsedByHand()) return {};
   return {{Name(OtherId(OtherKind::Use)), [this, at] { Click(at); }, true, [&item] { return item.CanUse(); },
+           [&item] { return Name(item.RemainItemNum() < 1 ? Word("noneLeft") : Word("notAvailable")); },
            !item.effects.Empty()}};
 }
 

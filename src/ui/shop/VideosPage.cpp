@@ -27,7 +27,8 @@ void VideosPage::Click(Spot at) { main.rewardedAds->Watch(RewardedVideoId(at.row
 
 std::vector<Command> VideosPage::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Watch)), [this, at] { Click(at); }, false,
-           [this, at] { return main.rewardedAds->CanWatch(RewardedVideoId(at.row)); }}};
+           [this, at] { return main.rewardedAds->CanWatch(RewardedVideoId(at.row)); },
+           [this, at] { return main.rewardedAds->Get(RewardedVideoId(at.row))->CooldownText(); }}};
 }
 
 std::shared_ptr<const IPopUpInfo> VideosPage::Info(Spot at) {

@@ -16,6 +16,7 @@
 #include "kinds/generated/HelpSectionLabelList.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Modifiers.h"
 #include "ui/settings/OptionList.h"
@@ -93,16 +94,19 @@ std::vector<Command> EatPage::Commands(Spot at) {
   if (at.part == Field) return {Typing(at)};
   Eat_Routine& routine = Get(at.row);
   const Command autoEat = {Name(DomainSelectionWord::toggle_default), [&routine] { routine.SwitchAutoEat(); },
-                           true, [&routine] { return routine.CanSwitchAutoEat(); }};
+                           true, [&routine] { return routine.CanSwitchAutoEat(); },
+                           [] { return Name(Word("noPlaceFree")); }};
   if (at.part == Switch) return {autoEat};
+  const auto notEnough = [] { return Sentence(DomainSentence::Resource_Lack_Announce); };
   std::vector<Command> commands = {{Name(_sin.words.verb), [&routine] { routine.ClickViaShortcut(); }, true,
-                                    [&routine] { return routine.CanEat(); }},
+                                    [&routine] { return routine.CanEat(); }, notEnough},
                                    {Name(OtherId(OtherKind::UseAll)), [&routine] { routine.EatAll(); }, true,
-                                    [&routine] { return routine.HowMuchCanEat() > 0; }}};
+                                    [&routine] { return routine.HowMuchCanEat() > 0; }, notEnough}};
   if (_sin.AutoEatSlotNum() > 0) commands.push_back(autoEat);
   if (IShortcut* cook = routine.CookShortcut())
-    commands.push_back(
-        {routine.CookLabel(), [cook] { cook->OnClick(); }, true, [cook] { return cook->CanClick(); }});
+    commands.push_back({routine.CookLabel(), [cook] { cook->OnClick(); }, true,
+                        [cook] { return cook->CanClick(); },
+                        [this, cook] { return ReasonOf(main, cook->WhyNot()); }});
   commands.push_back({Name(OtherId(OtherKind::Tips)), [this] { help(_section); }});
   return commands;
 }

@@ -47,7 +47,8 @@ class EnvyLevels : public ChoiceList {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override { return Get(at.row).UpgradeInfo(); }
   std::vector<Command> Commands(Spot at) override {
     return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, at] { press(at.row); }, true,
-             [this, at] { return Get(at.row).CanUpgrade(); }}};
+             [this, at] { return Get(at.row).CanUpgrade(); },
+             [] { return Sentence(DomainSentence::Resource_Lack_Announce); }}};
   }
   void press(int id) override { Get(id).Upgrade(); }
 

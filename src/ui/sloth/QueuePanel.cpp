@@ -76,13 +76,18 @@ void QueueLines::takeOff(int line) {
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {
   const CellSetting* cell = Find(at.row);
-  if (!cell || !main.sloth->Get(cell->SlothId)) return nullptr;
-  return MakePopUpInfo([&main = main, id = cell->SlothId](PopUp& popUp) {
+  return cell ? LineInfo(main, cell->SlothId) : nullptr;
+}
+
+std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) {
+  if (!main.sloth->Get(id)) return nullptr;
+  return MakePopUpInfo([&main, id](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
     popUp.title = action->Name();
     popUp.words = action->Description();
     popUp.sections[0].text = action->Available()   ? action->Info()
                              : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
+                             : action->IsDone()    ? Name(Word("doneInThisLife"))
                                                    : Name(Word("notAvailable"));
   });
 }

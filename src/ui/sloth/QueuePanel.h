@@ -4,6 +4,7 @@
 #include "ui/model/ListScreen.h"
 
 struct SerializableCellSetting;
+struct SerializableSlothId;
 
 // A line of a queue.
 struct QueueLineRow {
@@ -42,6 +43,9 @@ class QueueLines : public ListScreen<QueueLineRow> {
 
   QString _title, _places;
 };
+
+// The tooltip of a line: what it does, or why it can't be in a queue.
+std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SerializableSlothId& id);
 
 struct QueueRow {
   ROW(QueueRow);

@@ -90,7 +90,7 @@ void ActionList::Refresh() {
 // A click that does nothing says why.
 void ActionList::Click(Spot at) {
   if (CanClick(at.row)) return Do(at.row);
-  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(WhyNot(at.row)));
+  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(main, WhyNot(at.row)));
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.
@@ -123,7 +123,7 @@ std::optional<AnyId> ActionList::Thing(Spot at) const {
 std::vector<Command> ActionList::Commands(Spot at) {
   std::vector<Command> commands = Screen::Commands(at);
   commands.front().interactable = [this, at] { return CanClick(at.row); };
-  commands.front().saysWhyNot = true;
+  commands.front().whyNot = [this, at] { return ReasonOf(main, WhyNot(at.row)); };
   commands.push_back(HelpCommand(main, _help));
   return commands;
 }

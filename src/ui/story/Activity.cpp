@@ -14,8 +14,13 @@
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/model/Markup.h"
+#include "ui/sloth/QueuePanel.h"
 
 namespace {
+
+const Queue& WorkQueue(const Main& main) { return (*main.sloth)[DomainQueue::LoopActionQueue]; }
+
+bool QueueWaits(const Main& main) { return WorkQueue(main).Moving() && !WorkQueue(main).GoesOn(); }
 
 // "Waiting for Herb": the first resource that is missing to continue.
 std::string WaitingWords(const Main& main, const LoopAction& work) {
@@ -45,7 +50,9 @@ void Activity::Refresh() {
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = processor.Executing();
   QString work, timeLeft, waiting;
-  if (now) {
+  if (QueueWaits(main)) {
+    waiting = LabelOf(Word("workQueueWaits"));
+  } else if (now) {
     work = LabelText(Name(now->kind));
     if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
     if (WorkWaits(main))
@@ -57,8 +64,8 @@ void Activity::Refresh() {
   const bool isOutside = fight.CurrentDungeon() != DungeonId();
   const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
   const QString floor = LabelText(fight.GetFloorString());
-  const bool isIdle =
-      !now && !isOutside && std::ranges::any_of(main.loopActions->List(), &LoopAction::IsActive);
+  const bool isIdle = !now && waiting.isEmpty() && !isOutside &&
+                      std::ranges::any_of(main.loopActions->List(), &LoopAction::IsActive);
   const QString idle = isIdle ? LabelOf(Word("nothingRuns")) : QString();
   if (work == _work && idle == _idle && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon &&
       floor == _floor)
@@ -100,6 +107,7 @@ std::shared_ptr<const IPopUpInfo> Activity::Info(Spot at) {
     const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
     return dungeon ? dungeon->Info() : nullptr;
   }
+  if (QueueWaits(main)) return LineInfo(main, WorkQueue(main).GetCurrentCellInformation()->Cell->SlothId);
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = WorkWaits(main) ? processor.Selected() : processor.Executing();
   return now ? now->Info() : nullptr;

@@ -8,9 +8,10 @@ class LoopAction;
 // a click on the dungeon shows the battle.
 class Activity : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)  // empty: none is selected
+  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
-  Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)  // what the work waits for; empty while it runs
+  // That the work queue waits, or what the work waits for; empty while it runs.
+  Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)
   Q_PROPERTY(QString idle MEMBER _idle NOTIFY changed)        // says that nothing runs, once there is work
   Q_PROPERTY(QString dungeon MEMBER _dungeon NOTIFY changed)  // empty: not in a dungeon
   Q_PROPERTY(QString floor MEMBER _floor NOTIFY changed)

@@ -171,7 +171,7 @@ class InstantActionList : public ActionList {
     std::vector<Command> commands = ActionList::Commands(at);
     commands.insert(commands.end() - 1,
                     {Name(OtherId(OtherKind::UseAll)), [this, at] { Get(at.row).UseAll(); }, true,
-                     [this, at] { return Get(at.row).CanClick(); }});
+                     [this, at] { return Get(at.row).CanClick(); }, commands.front().whyNot});
     return commands;
   }
 

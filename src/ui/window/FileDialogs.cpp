@@ -43,6 +43,7 @@ void FileDialogs::open(QObject* dialog, const QString& proposedName) {
   const QDir folder = LastFolder();
   _proposedName = proposedName;
   _typedName.clear();
+  _acceptLabel = dialog->property("acceptLabel").toString();
   dialog->setProperty("parentWindow", QVariant::fromValue(&_window));
   dialog->setProperty("currentFolder", QUrl::fromLocalFile(folder.path()));
   if (!proposedName.isEmpty())
@@ -53,8 +54,25 @@ void FileDialogs::open(QObject* dialog, const QString& proposedName) {
     if (part->inherits("QQuickDialog") && part->property("visible").toBool()) _drawn = part;
   // Otherwise the click beside it that closes it would also press what lies there.
   if (_drawn) _drawn->setProperty("modal", true);
-  if (_drawn && NameField(_drawn))
-    connect(NameField(_drawn), SIGNAL(textEdited()), SLOT(noteTypedName()), Qt::UniqueConnection);
+  QObject* const name = _drawn ? NameField(_drawn) : nullptr;
+  if (!name || !name->property("visible").toBool()) return;
+  connect(name, SIGNAL(textEdited()), SLOT(noteTypedName()), Qt::UniqueConnection);
+  // Queued, since the dialog reads the name only after this signal.
+  connect(name, SIGNAL(accepted()), SLOT(pressAccept()),
+          static_cast<Qt::ConnectionType>(Qt::QueuedConnection | Qt::UniqueConnection));
+  QMetaObject::invokeMethod(name, "forceActiveFocus");
+  QMetaObject::invokeMethod(name, "selectAll");
+}
+
+void FileDialogs::pressAccept() {
+  if (!_drawn) return;
+  for (const QObject* box : _drawn->findChildren<QObject*>()) {
+    if (!box->inherits("QQuickDialogButtonBox")) continue;
+    for (QObject* button : box->findChildren<QObject*>())
+      if (button->inherits("QQuickAbstractButton") && button->property("text") == _acceptLabel &&
+          button->property("enabled").toBool())
+        QMetaObject::invokeMethod(button, "clicked");
+  }
 }
 
 void FileDialogs::noteTypedName() { _typedName = sender()->property("text").toString(); }

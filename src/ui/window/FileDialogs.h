@@ -27,12 +27,13 @@ class FileDialogs : public QObject {
 
  private slots:
   void noteTypedName();
+  void pressAccept();
 
  private:
   QString LastFolder() const;
 
   QWindow& _window;
   StoredSettings& _settings;
-  QString _proposedName, _typedName;
+  QString _proposedName, _typedName, _acceptLabel;
   QPointer<QObject> _drawn;  // what Qt draws for the last dialog; nullptr if it is the desktop's
 };

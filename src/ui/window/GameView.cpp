@@ -266,7 +266,8 @@ void GameView::command(int id) {
   if (id < 0 || id >= int(_commands.size())) return;
   const Command command = _commands[id];
   if (command.interactable && !command.interactable()) {
-    if (command.saysWhyNot) command.action();
+    if (IsOn(_main, OptionKind::announce_resourceMaxLack))
+      _main.log->Add(command.whyNot ? command.whyNot() : Name(Word("notAvailable")));
     return;
   }
   if (_selectedOn) BeginAction(_selectedOn, *_selectedOn->Selected());

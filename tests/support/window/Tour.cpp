@@ -43,6 +43,7 @@
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PermanentResourceKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
@@ -97,6 +98,8 @@ void Fill(Main& game, Save& save, SaveR& saveR) {
     save.unlocked_equipment[each] = save.made_equipment[each] = true;
     save.passiveSkillLevel_equipment[each] = 57;
   }
+  save.used_PemanentResource[PermanentResourceKind::boostAmountUp] = true;
+  save.remainTime_PemanentResource[PermanentResourceKind::boostAmountUp] = 99 * 86'400;
   save.activated_autoDevote = save.unlockEquipmentLevelTo200 = true;
   for (const RubyItem& item : game.rubyShop->List())
     save.purchasedNum_RubyItem[item.info.RubyItemId] = item.info.MaxPurchaseNum.value_or(0);

@@ -36,7 +36,7 @@ void TemplateList::AskForName(int id) {
 
 std::vector<Command> TemplateList::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Use)), [this, at] { Use(at.row); }, false,
-           [this, at] { return CanUse(at.row); }},
+           [this, at] { return CanUse(at.row); }, [] { return Name(OtherId(OtherKind::Empty)); }},
           {Name(DomainSelectionWord::overrideTemplate_slot), [this, at] { Keep(at.row); }},
           {Name(DomainSelectionWord::nameEdit_slot), [this, at] { AskForName(at.row); }}};
 }
