@@ -101,6 +101,11 @@ TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("company");
 
+  // They stand still without habits.
+  EXPECT_TRUE(player.Find(second)->property("running").toBool());
+  player.Click(Row("habit", main_separate) + "-");
+  EXPECT_FALSE(player.Find(second)->property("running").toBool());
+
   // The arrow keys move through the whole list, and the space bar switches a row.
   player.Find(second)->forceActiveFocus(Qt::TabFocusReason);
   for (int i = 0; i < 12; ++i) player.Key(Qt::Key_Down);
@@ -208,7 +213,7 @@ TEST(RoutineScreens, FitInEveryLanguageAndLayoutLong) {
       Veteran player(mobile, language);
       Main& game = player.game();
       for (int i = 0; i < 3; ++i) game.habitAllocation->AddCell(AHA_Slot_Kind::slot1);
-      game.S.current_resource[ResourceKind::will] = 5.5;
+      game.S.current_resource[ResourceKind::will] = 0.5;  // what it waits for takes more room
       game.SR.levels_ability[main_separate] = 1234;
       player.Of(separateSpeed_separate).SetIsOn(true);
       player.Theme("dark", language == LanguageKind::japanese);

@@ -16,6 +16,7 @@ struct ChoiceRow {
   FIELD(bool, ready);  // its button can be pressed, where the list has one
   FIELD(bool, hasSwitch, true);
   FIELD(bool, isOn);
+  FIELD(bool, running);  // switched on, and its levels can grow
 };
 
 class ChoiceList : public ListScreen<ChoiceRow> {

@@ -7,7 +7,7 @@ LineRow {
     id: line
 
     implicitHeight: Theme.phone ? 52 : 40
-    running: row.isOn && row.hasSwitch && !row.locked
+    running: row.running
     locked: row.locked
     controls: [give, knob]
     room: width - level.x
