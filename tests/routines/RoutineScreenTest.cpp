@@ -136,6 +136,21 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.Picture("will-resting");
 }
 
+TEST(RoutineScreens, OnThePhoneWillIsDevotedWithTheSecondTap) {
+  Veteran player(true);
+  player.Click(Tab(ElementKind::will_routine));
+  player.game().S.current_resource[ResourceKind::will] = 0;
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Waiting for Will"));
+  player.game().S.current_resource[ResourceKind::will] = 5.5;
+  player.Wait(0.2);
+  player.Click(Row("choice", willCap) + "!");
+  EXPECT_EQ(player.Of(willCap).Level(), 0);
+  player.Picture("will-phone");
+  player.Click("command0");
+  EXPECT_EQ(player.Of(willCap).Level(), 5);
+}
+
 TEST(RoutineScreens, AClassPageShowsItsTalent) {
   Veteran player;
   player.Click(Tab(ElementKind::warrior_routine));

@@ -75,12 +75,12 @@ class WillList : public ChoiceList {
     SetRows(std::move(rows));
   }
   std::vector<Command> Commands(Spot at) override {
-    std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { press(at.row); }, true,
+    std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { Click(at); }, true,
                                    [this, at] { return Get(at.row).CanClick(); }}};
     if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(at.row));
     return commands;
   }
-  void press(int id) override { main.willRoutines->Devote(Get(id)); }
+  void Click(Spot at) override { main.willRoutines->Devote(Get(at.row)); }
   void toggle(int id) override { main.willRoutines->Switch(Get(id), !Get(id).IsOn()); }
 
  private:
