@@ -218,6 +218,9 @@ TEST(RoutineScreens, APlanCanBeEditedAndSelected) {
   player.Click("clearPlan");
   player.Click("confirm");
   EXPECT_EQ(lines(), "");
+  player.Click("clearPlan");
+  EXPECT_FALSE(player.Sees("confirm"));
+  EXPECT_TRUE(player.Sees("\"Mornings\" is empty already."));
 }
 
 // In all languages and both layouts nothing is cut off.
