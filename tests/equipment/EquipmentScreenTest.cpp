@@ -264,6 +264,7 @@ TEST(UniqueEquipmentPage, ItemsAreUpgradedRenamedAndDismantled) {
       player.Click("item3", Qt::RightButton);  // a favourite
       EXPECT_LT(player.Find("item3")->y(), player.Find("item1")->y());
       player.Click("dismantle3");
+      EXPECT_TRUE(player.Sees("is pinned."));
       player.Click("dismantle1");
       player.Picture("items-dismantle");
       player.Click("confirm");
@@ -279,6 +280,9 @@ TEST(UniqueEquipmentPage, ItemsAreUpgradedRenamedAndDismantled) {
       EXPECT_THAT(main.S.currentPartyUniqueEquipments, ElementsAre(4, 0, 0, 0, 0));
       player.Hover("worn0");
       player.Picture("items-worn");
+      main.uniqueEquipments->DeleteWithWindow(4);
+      player.Wait(0.2);
+      EXPECT_TRUE(player.Sees("is worn."));
     }
   }
 }

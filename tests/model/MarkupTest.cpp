@@ -60,6 +60,18 @@ TEST(Markup, ColumnsShareALine) {
   }
 }
 
+// Also where there is no room for more.
+TEST(Markup, ANameStandsApartFromItsValue) {
+  const auto width = [](const char* text) {
+    QTextDocument document;
+    document.setDocumentMargin(0);
+    document.setHtml(ProseText(text));
+    return document.idealWidth();
+  };
+  EXPECT_GE(width("Coin<line-height=0.001>\n<align=right>-2<line-height=1em></align>"),
+            width("Coin") + width("-2") + 6);
+}
+
 // An empty line after columns has the same height as elsewhere.
 TEST(Markup, AnEmptyLineBelowColumnsStaysOne) {
   const auto height = [](const char* text) {

@@ -101,6 +101,11 @@ TEST(RoutineScreens, TheCatsLevelsGoToSwitchedOnRoutines) {
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Picture("company");
 
+  // They stand still without habits.
+  EXPECT_TRUE(player.Find(second)->property("running").toBool());
+  player.Click(Row("habit", main_separate) + "-");
+  EXPECT_FALSE(player.Find(second)->property("running").toBool());
+
   // The arrow keys move through the whole list, and the space bar switches a row.
   player.Find(second)->forceActiveFocus(Qt::TabFocusReason);
   for (int i = 0; i < 12; ++i) player.Key(Qt::Key_Down);
@@ -129,6 +134,21 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.game().SR.rank = 30;
   player.Wait(0.2);
   player.Picture("will-resting");
+}
+
+TEST(RoutineScreens, OnThePhoneWillIsDevotedWithTheSecondTap) {
+  Veteran player(true);
+  player.Click(Tab(ElementKind::will_routine));
+  player.game().S.current_resource[ResourceKind::will] = 0;
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Waiting for Will"));
+  player.game().S.current_resource[ResourceKind::will] = 5.5;
+  player.Wait(0.2);
+  player.Click(Row("choice", willCap) + "!");
+  EXPECT_EQ(player.Of(willCap).Level(), 0);
+  player.Picture("will-phone");
+  player.Click("command0");
+  EXPECT_EQ(player.Of(willCap).Level(), 5);
 }
 
 TEST(RoutineScreens, AClassPageShowsItsTalent) {
@@ -198,6 +218,9 @@ TEST(RoutineScreens, APlanCanBeEditedAndSelected) {
   player.Click("clearPlan");
   player.Click("confirm");
   EXPECT_EQ(lines(), "");
+  player.Click("clearPlan");
+  EXPECT_FALSE(player.Sees("confirm"));
+  EXPECT_TRUE(player.Sees("\"Mornings\" is empty already."));
 }
 
 // In all languages and both layouts nothing is cut off.
@@ -208,7 +231,7 @@ TEST(RoutineScreens, FitInEveryLanguageAndLayoutLong) {
       Veteran player(mobile, language);
       Main& game = player.game();
       for (int i = 0; i < 3; ++i) game.habitAllocation->AddCell(AHA_Slot_Kind::slot1);
-      game.S.current_resource[ResourceKind::will] = 5.5;
+      game.S.current_resource[ResourceKind::will] = 0.5;  // what it waits for takes more room
       game.SR.levels_ability[main_separate] = 1234;
       player.Of(separateSpeed_separate).SetIsOn(true);
       player.Theme("dark", language == LanguageKind::japanese);

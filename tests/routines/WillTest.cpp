@@ -139,9 +139,11 @@ TEST_F(Wills, AllWholeUnitsAreDevotedAndACooldownFollows) {
   wills.Devote(Of(willCap));
   EXPECT_EQ(Of(willCap).Level(), 0);
   EXPECT_LE(game->SR.will_remainCooltime, 0);
+  EXPECT_EQ(wills.WaitsFor(), "Waiting for Will");
 
   Will() = 5.7;
   EXPECT_FALSE(Of(willResearchMul).CanClick());  // wants 30
+  EXPECT_EQ(wills.WaitsFor(), "");
   wills.Devote(Of(willCap));
   EXPECT_EQ(Of(willCap).Level(), 5);
   EXPECT_NEAR(Will(), 0.7, 1e-9);

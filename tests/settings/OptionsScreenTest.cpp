@@ -188,6 +188,8 @@ TEST(Shortcuts, OnThePhoneCommandsAssignAShortcut) {
   EXPECT_TRUE(player.Work());
   player.Click(Text(DomainSelectionWord::reset_shortcut));
   EXPECT_FALSE(player.game().shortcuts->In(2));
+  player.Click("slot2");
+  EXPECT_TRUE(player.Find("command1")->property("blocked").toBool());  // there is nothing to clear
 }
 
 TEST(Shortcuts, TemplatesCanBeSavedAndLoaded) {

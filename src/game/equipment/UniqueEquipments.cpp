@@ -248,8 +248,13 @@ std::string UniqueEquipments::RewardDetail(const Reward& reward, std::string_vie
 }
 
 void UniqueEquipments::DeleteWithWindow(int id) {
-  if (!CanDelete(id)) return;
+  if (!(*this)[id]) return;
   const UniqueEquipment& item = *(*this)[id];
+  if (!CanDelete(id)) {
+    _main.log->Add(
+        Sentence(item.data.isFavorite ? Word("pinnedIsKept") : Word("wornIsKept"), item.data.name));
+    return;
+  }
   const bool toDouble = PowderPlusIsEnabled();
   std::string question = Sentence(DomainSentence::YoureDeletingXXX, item.data.name) + "\n\n" +
                          RewardDetail(RewardOf(item, toDouble), "\n");

@@ -155,6 +155,11 @@ std::string WillRoutines::CooltimeText() const {
              : Name(OtherId(OtherKind::Remain_time)) + " " + DoubleTimeToDate(_cooltime.RemainTime());
 }
 
+std::string WillRoutines::WaitsFor() const {
+  const bool canDevote = std::ranges::any_of(_routines, [](const auto* each) { return each->CanClick(); });
+  return canDevote || !_cooltime.Available() ? "" : Sentence(Word("waitingFor"), Name(DomainResource::will));
+}
+
 // ---- All of them
 
 struct WillRoutines::Overflow : IResourceTruncated {

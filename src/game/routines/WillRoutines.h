@@ -48,6 +48,7 @@ class WillRoutines {
   static double AdditiveMaxValueMethod(int64_t level_sum);
 
   std::string CooltimeText() const;  // until the next devotion
+  std::string WaitsFor() const;      // what is missing after the cooldown, or empty
   std::string BonusText() const;     // what the sum of the levels gives, now and after a dark ritual
 
  private:

@@ -122,8 +122,10 @@ std::vector<Command> UniqueEquipmentPage::Commands(Spot at) {
   if (at.row < 0) return Screen::Commands(at);
   return {{Name(OtherId(OtherKind::Upgrade_UniqueEquipment)), [this, at] { improve(at.row); }},
           {Name(OtherId(OtherKind::Edit_Name)), [this, at] { rename(at.row); }},
-          {Name(OtherId(OtherKind::Delete_UniqueEquipment)), [this, at] { dismantle(at.row); }, false,
-           [this, at] { return main.uniqueEquipments->CanDelete(at.row); }},
+          {.name = Name(OtherId(OtherKind::Delete_UniqueEquipment)),
+           .action = [this, at] { dismantle(at.row); },
+           .interactable = [this, at] { return main.uniqueEquipments->CanDelete(at.row); },
+           .saysWhyNot = true},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 

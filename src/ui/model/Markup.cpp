@@ -85,6 +85,7 @@ class Converter {
       const double next = i + 1 < line.size() && line[i + 1].from > at ? line[i + 1].from : cell.until;
       const bool shared = i + 1 < line.size() && line[i + 1].from <= at;  // left and right of one line
       html += "<td align=\"" + cell.align + "\"";
+      if (shared) html += " style=\"padding-right:8px\"";
       if (!shared && next > at && next < 100) html += QString(" width=\"%1%\"").arg(next - at);
       html += ">" + cell.html + "</td>";
       if (!shared) at = next;

@@ -16,6 +16,7 @@ struct ChoiceRow {
   FIELD(bool, ready);  // its button can be pressed, where the list has one
   FIELD(bool, hasSwitch, true);
   FIELD(bool, isOn);
+  FIELD(bool, running);  // switched on, and its levels can grow
 };
 
 class ChoiceList : public ListScreen<ChoiceRow> {
@@ -33,7 +34,6 @@ class ChoiceList : public ListScreen<ChoiceRow> {
   std::optional<AnyId> Thing(Spot at) const override { return RoutineId(at.row); }
 
   Q_INVOKABLE virtual void toggle(int /*id*/) {}
-  Q_INVOKABLE virtual void press(int /*id*/) {}
 
  protected:
   ChoiceList(Main& shown, const std::string& title, const char* icon, QString button = {});

@@ -7,7 +7,7 @@ LineRow {
     id: line
 
     implicitHeight: Theme.phone ? 52 : 40
-    running: row.isOn && row.hasSwitch && !row.locked
+    running: row.running
     locked: row.locked
     controls: [give, knob]
     room: width - level.x
@@ -51,7 +51,7 @@ LineRow {
             text: icon.name ? "" : line.screen.button
             blocked: !line.row.ready
             Accessible.name: `${line.screen.button} ${line.text}`
-            onClicked: line.screen.press(line.row.id)
+            onClicked: line.screen.tap(line.row.id)
             Keys.onRightPressed: line.take(1)
         }
         LineToggle {

@@ -132,7 +132,8 @@ void HabitPage::Refresh() {
   if (_beside) _beside->Refresh();
   _free = WholeNumber(main, main.habits->RemainNum());
   _all = WholeNumber(main, main.habits->Cap());
-  _power = LabelText(main.numbers.tDigit(main.habits->Power(), {.decimal_point = 1}));
+  _power = LabelText(main.numbers.tDigit(main.habits->Power(),
+                                         {.decimal_point = 3, .removeZero = true, .allowSmallExp = true}));
   emit changed();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/routines/HabitAllocation.h"
 #include "game/settings/Shortcut.h"
@@ -103,6 +104,10 @@ void HabitPlans::rename() {
 }
 
 void HabitPlans::clear() {
+  if (main.habitAllocation->Slot(_open).cells.empty()) {
+    main.log->Add(Sentence(Word("habitPlanIsEmpty"), main.habitAllocation->GetName(_open)));
+    return;
+  }
   main.windows.CreateDefault([this] { main.habitAllocation->ResetAllCell(_open); },
                              Sentence(Word("clearsHabitPlan"), main.habitAllocation->GetName(_open)) +
                                  "\n\n" + Name(DomainOther::Are_you_really_ok),

@@ -3,6 +3,7 @@
 #include "game/dealings/Dealing.h"
 #include "game/Main.h"
 #include "game/routines/ClassRoutines.h"
+#include "game/routines/HabitRoutine.h"
 #include "game/routines/Routines.h"
 #include "game/routines/SeparateRoutines.h"
 #include "game/routines/WillRoutines.h"
@@ -15,6 +16,10 @@
 
 namespace {
 
+Habit_Routine* HabitRoutineOf(const Main& main, RoutineId kind) {
+  return dynamic_cast<Habit_Routine*>((*main.routines)[kind]);
+}
+
 class CompanyList : public ChoiceList {
  public:
   explicit CompanyList(Main& shown) : ChoiceList(shown, Name(Word("whereLevelsGo")), "party") {
@@ -22,11 +27,13 @@ class CompanyList : public ChoiceList {
   }
 
   void Refresh() override {
+    const Habit_Routine& cat = *HabitRoutineOf(main, RoutineKind::main_separate);
     std::vector<ChoiceRow> rows;
     for (const Separate_Routine* routine : main.separateRoutines->List()) {
       if (!routine->IsShown()) continue;
       ChoiceRow& row = rows.emplace_back(RowOf(*routine));
       row.locked = !routine->CanClick();
+      row.running = routine->CanLevelUp() && cat.IsPractised();
       if (row.locked) row.words = LabelText(routine->Needs());
     }
     SetRows(std::move(rows));
@@ -50,9 +57,11 @@ class WillList : public ChoiceList {
   void Refresh() override {
     const WillRoutines& wills = *main.willRoutines;
     _options->Refresh();
-    _note = LabelText(wills.CooltimeText());
+    const std::string missing = wills.WaitsFor();
+    _note = LabelText(missing.empty() ? wills.CooltimeText() : missing);
     _switchName = wills.HasAutoDevote() ? LabelOf(OtherId(OtherKind::Auto_Devote)) : QString();
     _words = ProseText(wills.BonusText());
+    const Habit_Routine& gain = *HabitRoutineOf(main, RoutineKind::willGain);
     std::vector<ChoiceRow> rows;
     for (const Will_Routine* routine : wills.List()) {
       if (!routine->IsShown()) continue;
@@ -61,27 +70,24 @@ class WillList : public ChoiceList {
       row.ready = routine->CanClick();
       const std::string lock = routine->Lock();
       row.locked = !lock.empty();
+      row.running = row.hasSwitch && row.isOn && !row.locked && (row.ready || gain.IsPractised());
       if (row.locked) row.words = LabelText(lock);
     }
     SetRows(std::move(rows));
   }
   std::vector<Command> Commands(Spot at) override {
-    std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { press(at.row); }, true,
+    std::vector<Command> commands{{Name(DomainOther::devote), [this, at] { Click(at); }, true,
                                    [this, at] { return Get(at.row).CanClick(); },
                                    [this, at] { return ReasonOf(main, Get(at.row).WhyNot()); }}};
     if (main.willRoutines->HasAutoDevote()) commands.push_back(Toggle(at.row));
     return commands;
   }
-  void press(int id) override { main.willRoutines->Devote(Get(id)); }
+  void Click(Spot at) override { main.willRoutines->Devote(Get(at.row)); }
   void toggle(int id) override { main.willRoutines->Switch(Get(id), !Get(id).IsOn()); }
 
  private:
   Will_Routine& Get(int id) const { return dynamic_cast<Will_Routine&>(*(*main.routines)[RoutineId(id)]); }
 };
-
-Habit_Routine* HabitRoutineOf(const Main& main, RoutineId kind) {
-  return dynamic_cast<Habit_Routine*>((*main.routines)[kind]);
-}
 
 }  // namespace
 

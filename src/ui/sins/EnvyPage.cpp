@@ -46,11 +46,11 @@ class EnvyLevels : public ChoiceList {
   }
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override { return Get(at.row).UpgradeInfo(); }
   std::vector<Command> Commands(Spot at) override {
-    return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, at] { press(at.row); }, true,
+    return {{Name(OtherId(OtherKind::Envy_Level)) + " +", [this, at] { Click(at); }, true,
              [this, at] { return Get(at.row).CanUpgrade(); },
              [] { return Sentence(DomainSentence::Resource_Lack_Announce); }}};
   }
-  void press(int id) override { Get(id).Upgrade(); }
+  void Click(Spot at) override { Get(at.row).Upgrade(); }
 
  private:
   Envy_Routine& Get(int id) const { return dynamic_cast<Envy_Routine&>(*(*main.routines)[RoutineId(id)]); }
