@@ -247,14 +247,15 @@ std::string UniqueEquipments::RewardDetail(const Reward& reward, std::string_vie
   return text;
 }
 
+std::string UniqueEquipments::WhyKept(int id) const {
+  const UniqueEquipmentData& item = (*this)[id]->data;
+  return Sentence(item.isFavorite ? Word("pinnedIsKept") : Word("wornIsKept"), item.name);
+}
+
 void UniqueEquipments::DeleteWithWindow(int id) {
   if (!(*this)[id]) return;
   const UniqueEquipment& item = *(*this)[id];
-  if (!CanDelete(id)) {
-    _main.log->Add(
-        Sentence(item.data.isFavorite ? Word("pinnedIsKept") : Word("wornIsKept"), item.data.name));
-    return;
-  }
+  if (!CanDelete(id)) return _main.log->Add(WhyKept(id));
   const bool toDouble = PowderPlusIsEnabled();
   std::string question = Sentence(DomainSentence::YoureDeletingXXX, item.data.name) + "\n\n" +
                          RewardDetail(RewardOf(item, toDouble), "\n");

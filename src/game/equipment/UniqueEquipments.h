@@ -47,6 +47,7 @@ class UniqueEquipments final : private IGear {
 
   // Only what is neither worn nor a favourite. The player is asked first.
   bool CanDelete(int id) const;
+  std::string WhyKept(int id) const;  // of one that can't be deleted
   void DeleteWithWindow(int id);
 
   // So many shards become an item as soon as there is room for it.

@@ -125,7 +125,7 @@ std::vector<Command> UniqueEquipmentPage::Commands(Spot at) {
           {.name = Name(OtherId(OtherKind::Delete_UniqueEquipment)),
            .action = [this, at] { dismantle(at.row); },
            .interactable = [this, at] { return main.uniqueEquipments->CanDelete(at.row); },
-           .saysWhyNot = true},
+           .whyNot = [this, at] { return main.uniqueEquipments->WhyKept(at.row); }},
           HelpCommand(main, HelpSectionLabelList::second_equipment)};
 }
 
