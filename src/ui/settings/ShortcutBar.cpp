@@ -108,7 +108,8 @@ std::vector<Command> ShortcutBar::Commands(Spot at) {
   return {{Name(DomainSelectionWord::button_default), [this, at] { Click(at); }, true, canClick,
            [this, at] { return main.shortcuts->WhyNot(at.row); }},
           {Name(DomainSelectionWord::reset_shortcut), [this, at] { main.shortcuts->Reset(at.row); }, false,
-           [this, at] { return main.shortcuts->In(at.row) != nullptr; }},
+           [this, at] { return main.shortcuts->In(at.row) != nullptr; },
+           [this, at] { return main.shortcuts->WhyNot(at.row); }},
           {Name(DomainSelectionWord::select_shortcut), [this, at] { main.shortcuts->SelectMode(at.row); }}};
 }
 
