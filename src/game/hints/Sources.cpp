@@ -68,7 +68,8 @@ std::vector<Source> FromActions(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const InstantAction& action : main.instantActions->List()) {
     if (action.IsActive())
-      sources.push_back({Gain(main, action.data.effect, resource), Name(action.kind), action.data.Areas});
+      sources.push_back({Gain(main, action.data.effect, resource), Name(action.kind), action.data.Areas,
+                         false, action.CanClick()});
   }
   return Sorted(std::move(sources));
 }
@@ -116,7 +117,7 @@ std::vector<Source> ForTheLimit(const Main& main, ResourceId resource) {
     const int next = step->NextClearNum();
     if (step->IsActive() && IsWithinLimit(main, step->GetCost(next), step->GetCostFactor(next), resource))
       sources.push_back({RaiseOfLimit(step->GetEffect(next), resource), step->Name(), step->data.Areas,
-                         !main.flags->GetNameOfEventsLockedBy(step->Kind()).empty()});
+                         !main.flags->GetNameOfEventsLockedBy(step->Kind()).empty(), step->Interactable()});
   }
   for (const InstantAction& action : main.instantActions->List()) {
     if (action.IsActive())

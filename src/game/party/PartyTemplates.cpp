@@ -17,6 +17,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -55,7 +56,7 @@ class PartyTemplate_Slothable : public OneTime_Slothable {
  protected:
   // Changing the party restarts the fight, so a queue mustn't do it again with every step.
   bool ExecuteUniqueAction() override {
-    if (!_templates.IsCurrent(Id().Index)) _templates.Switch(Id().Index);
+    if (!_templates.IsCurrent(Id().Index)) _templates.Switch(Id().Index, true);
     return true;
   }
 
@@ -152,7 +153,7 @@ bool PartyTemplates::Includes(AllyId ally) const {
   });
 }
 
-void PartyTemplates::Switch(int index) {
+void PartyTemplates::Switch(int index, bool byQueue) {
   if (!CanSwitch(index)) return;
   const PartyTemplateSave& kept = Get(index);
   _main.S.currentTitle = kept._Title;
@@ -183,7 +184,9 @@ void PartyTemplates::Switch(int index) {
   for (int place = static_cast<int>(members.size()); place < kept.AllyKinds.Count(); ++place)
     if (kept.AllyKinds[place] == AllyId()) wear(static_cast<size_t>(place), place);
   _main.party->Apply();
-  _main.log->Add(Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
+  _main.log->Add(
+      byQueue ? Sentence(Word("queueSwitchedParty"), Sloth::FullName(QueueKind::OtherQueue), Name(index))
+              : Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
 }
 
 void PartyTemplates::OverrideTemplate(int index) {

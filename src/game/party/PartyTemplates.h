@@ -24,9 +24,9 @@ class PartyTemplates {
   std::string Description(int index) const;  // both
   bool Includes(AllyId ally) const;          // in any of them
 
-  void Switch(int index);            // leaves out members who are away
-  bool IsCurrent(int index) const;   // a switch would change nothing
-  void OverrideTemplate(int index);  // saves the current party
+  void Switch(int index, bool byQueue = false);  // leaves out members who are away
+  bool IsCurrent(int index) const;               // a switch would change nothing
+  void OverrideTemplate(int index);              // saves the current party
   void ChangeName(int index, const std::string& name);
 
  private:

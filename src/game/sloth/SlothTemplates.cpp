@@ -51,14 +51,18 @@ class SlothTemplate_Slothable : public OneTime_Slothable {
   SlothTemplate_Slothable(Main& main, int index)
       : OneTime_Slothable({SlothKind::slothTemplate, index}), _main(main) {}
 
-  bool Available() const override { return true; }
-  bool CanExecute() const override { return true; }
+  // An empty one would clear all queues.
+  bool Available() const override { return !_main.slothTemplates->IsEmpty(Id().Index); }
+  bool CanExecute() const override { return Available(); }
 
   std::string Name() const override {
     return Sentence(Word("loadTemplate"), _main.slothTemplates->Name(Id().Index));
   }
   std::string Description() const override { return ::Name(Word("slothTemplate")); }
   std::string Info() const override { return _main.slothTemplates->Description(Id().Index); }
+  std::string ErrorWhenItFailedToAdd() const override {
+    return Sentence(Word("queuedTemplateIsEmpty"), _main.slothTemplates->Name(Id().Index));
+  }
 
  protected:
   bool ExecuteUniqueAction() override {

@@ -10,6 +10,7 @@
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "ui/model/Markup.h"
+#include "ui/widgets/lists/TemplateList.h"
 
 void ShortcutSets::Refresh() {
   std::vector<ShortcutSetRow> rows;
@@ -39,7 +40,8 @@ void ShortcutSets::Click(Spot at) {
     case Use:
       return main.shortcutTemplates->Load(id);
     case Keep:
-      return main.shortcutTemplates->Register(id);
+      return KeepInTemplate(main, (*main.shortcutTemplates)[id].Name, !main.shortcutTemplates->CanLoad(id),
+                            [&main = main, id] { main.shortcutTemplates->Register(id); });
     case Rename:
       main.windows.CreateInputField(
           // Not `this`: another page may have taken the place of this one by then.

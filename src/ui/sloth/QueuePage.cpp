@@ -85,6 +85,7 @@ void QueueTemplateList::Refresh() {
 }
 
 void QueueTemplateList::Use(int id) { main.slothTemplates->Use(id); }
+bool QueueTemplateList::IsEmpty(int id) const { return main.slothTemplates->IsEmpty(id); }
 void QueueTemplateList::Keep(int id) { main.slothTemplates->Register(id); }
 std::string QueueTemplateList::NameOf(int id) const { return main.slothTemplates->Name(id); }
 void QueueTemplateList::Rename(int id, const std::string& name) { main.slothTemplates->ChangeName(id, name); }

@@ -35,6 +35,7 @@ class QueueTemplateList : public TemplateList {
 
  private:
   void Use(int id) override;
+  bool IsEmpty(int id) const override;
   void Keep(int id) override;
   void Rename(int id, const std::string& name) override;
   std::string NameOf(int id) const override;

@@ -2,6 +2,8 @@
 
 #include <QGuiApplication>
 
+#include <utility>
+
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
 #include "game/party/PartyTemplates.h"
@@ -18,15 +20,24 @@
 #include "kinds/generated/SlotKind.h"
 #include "ui/model/Markup.h"
 
+void KeepInTemplate(Main& main, const std::string& name, bool isEmpty, std::function<void()> keep) {
+  if (isEmpty) return keep();
+  main.windows.CreateDefault(std::move(keep), Sentence(Word("replaceTemplate"), name), Name(Word("ok")));
+}
+
 void TemplateList::Click(Spot at) {
   const Qt::KeyboardModifiers held = QGuiApplication::keyboardModifiers();
   if (held & Qt::ShiftModifier) {
-    Keep(at.row);
+    AskToKeep(at.row);
   } else if (held & Qt::ControlModifier) {
     AskForName(at.row);
   } else {
     Use(at.row);
   }
+}
+
+void TemplateList::AskToKeep(int id) {
+  KeepInTemplate(main, NameOf(id), IsEmpty(id), [this, id] { Keep(id); });
 }
 
 void TemplateList::AskForName(int id) {
@@ -37,7 +48,7 @@ void TemplateList::AskForName(int id) {
 std::vector<Command> TemplateList::Commands(Spot at) {
   return {{Name(OtherId(OtherKind::Use)), [this, at] { Use(at.row); }, false,
            [this, at] { return CanUse(at.row); }, [] { return Name(OtherId(OtherKind::Empty)); }},
-          {Name(DomainSelectionWord::overrideTemplate_slot), [this, at] { Keep(at.row); }},
+          {Name(DomainSelectionWord::overrideTemplate_slot), [this, at] { AskToKeep(at.row); }},
           {Name(DomainSelectionWord::nameEdit_slot), [this, at] { AskForName(at.row); }}};
 }
 
@@ -54,6 +65,7 @@ void PartyTemplateList::Refresh() {
 
 void PartyTemplateList::Use(int id) { main.partyTemplates->Switch(id - 1); }
 bool PartyTemplateList::CanUse(int id) const { return main.partyTemplates->CanSwitch(id - 1); }
+bool PartyTemplateList::IsEmpty(int id) const { return main.partyTemplates->IsEmpty(id - 1); }
 void PartyTemplateList::Keep(int id) { main.partyTemplates->OverrideTemplate(id - 1); }
 std::string PartyTemplateList::NameOf(int id) const { return main.partyTemplates->Name(id - 1); }
 void PartyTemplateList::Rename(int id, const std::string& name) {

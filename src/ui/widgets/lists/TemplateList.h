@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "ui/model/ListScreen.h"
@@ -9,6 +10,9 @@ struct TemplateRow {
   FIELD(int, id);  // from 1
   FIELD(bool, empty);
 };
+
+// Saves into a template; asks first if that replaces something.
+void KeepInTemplate(Main& main, const std::string& name, bool isEmpty, std::function<void()> keep);
 
 // The templates that the player has saved, of parties or of queues, each with a number and a name. A click
 // loads one, a click with Shift overwrites it, a click with Control renames it. TemplateList.qml shows them.
@@ -25,12 +29,14 @@ class TemplateList : public ListScreen<TemplateRow> {
  protected:
   virtual void Use(int id) = 0;
   virtual bool CanUse(int /*id*/) const { return true; }
+  virtual bool IsEmpty(int id) const = 0;
   virtual void Keep(int id) = 0;
   virtual void Rename(int id, const std::string& name) = 0;
   virtual std::string NameOf(int id) const = 0;
   virtual QString Title() const = 0;
 
  private:
+  void AskToKeep(int id);
   void AskForName(int id);
 };
 
@@ -49,6 +55,7 @@ class PartyTemplateList : public TemplateList {
  private:
   void Use(int id) override;
   bool CanUse(int id) const override;
+  bool IsEmpty(int id) const override;
   void Keep(int id) override;
   void Rename(int id, const std::string& name) override;
   std::string NameOf(int id) const override;
