@@ -305,6 +305,19 @@ TEST(Queues, TemplatesCanBeLoadedSavedAndRenamed) {
   player.game().slothEditor->Remove(Pray);
   player.Key(Qt::Key_2, Qt::ControlModifier);
   EXPECT_THAT(player.Work(), ElementsAre(Pray));
+
+  // What a template holds isn't replaced before the player has said so.
+  const SlothTemplates& templates = *player.game().slothTemplates;
+  player.game().slothEditor->Remove(Pray);
+  for (const char* answer : {"cancel", "confirm"}) {
+    EXPECT_FALSE(templates.CellsOf(2, DomainQueue::LoopActionQueue).empty());
+    player.Click("template2", Qt::LeftButton, Qt::ShiftModifier);
+    player.Click(answer);
+  }
+  EXPECT_TRUE(templates.IsEmpty(2));
+  player.Hover("template2");
+  player.Key(Qt::Key_Q);  // an empty one would clear the queues
+  EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Cells().empty());
 }
 
 // On the phone, a command of the selected row adds it, and a swipe closes the queues.

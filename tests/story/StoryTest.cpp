@@ -271,6 +271,7 @@ TEST(Story, EachClearIsPaidOnce) {
   game.Step(A).Click();
   EXPECT_EQ(game.Step(A).ClearNum(), 0);
   ASSERT_EQ(game->windows.Open().size(), 2);
+  EXPECT_THAT(game->windows.Open().back().explainText, testing::HasSubstr(game.Step(A).Name()));
   while (!game->windows.Open().empty()) game->windows.Confirm(game->windows.Open().back().id);
   EXPECT_EQ(game.Step(A).ClearNum(), 1);
   EXPECT_EQ(game.Have(ResourceKind::gold), 990);

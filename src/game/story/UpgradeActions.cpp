@@ -66,7 +66,7 @@ void UpgradeAction::Click() {
     };
     const std::string question = ::Name(DomainOther::nextActionConfirmationWindow);
     const std::string others = Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind()));
-    _main.windows.CreateDefault(confirm, "<b>" + Name() + "</b>\n" + AddAfterEnter(question, others),
+    _main.windows.CreateDefault(confirm, "<b>" + Name() + "</b>\n" + AddAfterEnter(others, question),
                                 ::Name(DomainOther::Yes), Windows::Width::medium);
   }
 }
