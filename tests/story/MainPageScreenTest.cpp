@@ -307,6 +307,28 @@ TEST(Page, AFightHereThatOpensTheNextStepIsNamed) {
   EXPECT_FALSE(hint().contains(Text(AreaKind::firstTown)));
 }
 
+TEST(Page, ChoosingAnAreaMovesNoTab) {
+  for (const bool isPhone : {false, true}) {
+    Player player;
+    player.Load(SourceFolder() / "tests" / "saves" / "ninth-life.txt", isPhone);
+    const auto places = [&] {
+      std::vector<QPointF> found;
+      for (const AreaId area : AreaId::All()) {
+        const QString tab = "area" + QString::number(area.Order);
+        if (player.Sees(tab)) found.push_back(player.Find(tab)->position());
+      }
+      return found;
+    };
+    const std::vector<QPointF> before = places();
+    EXPECT_GT(before.size(), 9u);
+    for (const AreaKind area : {AreaKind::firstTown, AreaKind::academicCity, AreaKind::akashicRecord}) {
+      player.game().areas->Choose(area);
+      player.Wait(0.2);
+      EXPECT_EQ(places(), before);
+    }
+  }
+}
+
 // When the main story is told, the side stories are named.
 TEST(Page, AfterTheStoryAnAreaWithoutStepsNamesAnother) {
   Player player;
