@@ -100,6 +100,28 @@ TEST(ForgePage, AnItemCanBeForgedAndUpgraded) {
   EXPECT_FALSE(S.isAuto_equipment[leatherShield]);
 }
 
+// A command without its price in the tooltip would be bought unseen.
+TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceBoth) {
+  Smith player(true);
+  player.game().S.bonusLevel_equipment[leatherShield] = 40;
+  player.Forge({leatherShield});
+  player.OpenForge();
+  const auto texts = [&](const char* name) { return player.Find(name)->property("text").toString(); };
+  const QString levelUp = Text(OtherKind::LevelUp), lottery = Text(OtherKind::Reroll);
+  for (const bool isLottery : {false, true}) {
+    player.Click(Of(isLottery ? "forge2-" : "forge1-", leatherShield));
+    EXPECT_EQ(texts("command0"), isLottery ? lottery : levelUp);
+    EXPECT_EQ(texts("command1"), Text(OtherKind::Tips));
+    EXPECT_EQ(player.Sees("Bonus level cost"), !isLottery);
+    EXPECT_EQ(player.Sees("Replaces"), isLottery);
+    player.Click("tooltip");  // closes it
+  }
+  player.Click(Of("piece", leatherShield));
+  EXPECT_EQ(texts("command0") + texts("command1"), levelUp + lottery);
+  EXPECT_TRUE(player.Sees("Bonus level cost") && player.Sees("Replaces"));
+  player.Picture("forge-commands-both");
+}
+
 TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   Smith player;
   Save& S = player.game().S;

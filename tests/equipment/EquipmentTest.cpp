@@ -328,21 +328,24 @@ TEST_F(EquipmentTest, CanBeFilteredByNameAndEffects) {
 }
 
 TEST_F(EquipmentTest, TheTooltipShowsTheCostOfThePointedButton) {
-  const auto sections = [&] {
+  using enum EquipmentCostKind;
+  const auto texts = [&](EquipmentCostKind cost) {
     PopUp popUp;
-    ForgeInfo(*game, Get(leatherShield))->ApplyPopUp(popUp);
+    ForgeInfo(*game, Get(leatherShield), cost)->ApplyPopUp(popUp);
     return AllTexts(popUp);
   };
-  const auto pointAt = [&](EquipmentCostKind kind) { game->equipments->currentCostKind = kind; };
-  EXPECT_THAT(sections(), testing::Not(HasSubstr("Forging cost")));
-  pointAt(EquipmentCostKind::forge);
-  EXPECT_THAT(sections(), HasSubstr("Forging cost\nLeather : 0 / 120"));
-  pointAt(EquipmentCostKind::levelup);
-  EXPECT_THAT(sections(), HasSubstr("<< Bonus level cost (+1) >>\nSmall crystals : -1"));
+  EXPECT_THAT(texts(EquipmentCostKind::nothing), Not(HasSubstr("Forging cost")));
+  EXPECT_THAT(texts(levelup), HasSubstr("Forging cost\nLeather : 0 / 120"));
+  game->S.made_equipment[leatherShield] = true;
+  const auto isLevelUp = HasSubstr("<< Bonus level cost (+1) >>\nSmall crystals : -1");
+  const auto isLottery = HasSubstr("Lottery\nLarge crystals : -2");
+  EXPECT_THAT(texts(levelup), isLevelUp);
+  EXPECT_THAT(texts(all), AllOf(isLevelUp, Not(isLottery))) << "it has no random effects yet";
+  game->S.bonusLevel_equipment[leatherShield] = 40;
+  EXPECT_THAT(texts(all), AllOf(HasSubstr("Bonus level cost"), isLottery));
+  EXPECT_THAT(texts(lottery), AllOf(Not(HasSubstr("Bonus level cost")), isLottery));
   game->S.bonusLevel_equipment[leatherShield] = 50;
-  EXPECT_THAT(sections(), testing::Not(HasSubstr("Bonus level cost")));
-  pointAt(EquipmentCostKind::lottery);
-  EXPECT_THAT(sections(), HasSubstr("Large crystals"));
+  EXPECT_THAT(texts(levelup), Not(HasSubstr("Bonus level cost")));
 }
 
 // ---- Gold into crystals

@@ -21,30 +21,27 @@ std::string LevelText(const Main& main, int64_t level) {
 
 std::string NameOf(OtherKind word) { return Name(OtherId(word)); }
 
-void AddCost(const Main& main, const Equipment& equipment, PopUp& popUp) {
-  switch (main.equipments->currentCostKind) {
-    case EquipmentCostKind::nothing:
-      return;
-    case EquipmentCostKind::forge:
-      return popUp.AddSection(NameOf(OtherKind::forge_cost_label), equipment.InitCosts.Detail());
-    case EquipmentCostKind::levelup: {
-      if (equipment.BonusLevelIsMaxed()) return;
-      const auto amount = static_cast<double>(equipment.BonusLevelUpAmount());
-      std::string costs;
-      for (const BulkDealingPtr& cost : equipment.AdditionalLevelCosts()) {
-        if (cost->toDisplay) costs = AddAfterEnter(costs, cost->Detail(main, amount));
-      }
-      return popUp.AddSection(
-          "<< " + NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ") >>",
-          std::move(costs));
+void AddCosts(const Main& main, const Equipment& equipment, EquipmentCostKind cost, PopUp& popUp) {
+  using enum EquipmentCostKind;
+  if (cost == nothing) return;
+  if (!equipment.IsMade())
+    return popUp.AddSection(NameOf(OtherKind::forge_cost_label), equipment.InitCosts.Detail());
+  if (cost != lottery && !equipment.BonusLevelIsMaxed()) {
+    const auto amount = static_cast<double>(equipment.BonusLevelUpAmount());
+    std::string costs;
+    for (const BulkDealingPtr& each : equipment.AdditionalLevelCosts()) {
+      if (each->toDisplay) costs = AddAfterEnter(costs, each->Detail(main, amount));
     }
-    case EquipmentCostKind::lottery:
-      return popUp.AddSection(NameOf(OtherKind::Reroll),
-                              equipment.data.ReLotteryCost.ProgressDetail(main, 1, "\n"));
+    popUp.AddSection("<< " + NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ") >>",
+                     std::move(costs));
+  }
+  if (cost != levelup && equipment.RelotteryIsActive()) {
+    popUp.AddSection(NameOf(OtherKind::Reroll), equipment.data.ReLotteryCost.ProgressDetail(main, 1, "\n") +
+                                                    '\n' + Name(Word("replacesRandomEffects")));
   }
 }
 
-void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
+void ApplyForge(const Main& main, const Equipment& equipment, EquipmentCostKind cost, PopUp& popUp) {
   const int64_t level = equipment.WholeLevel();
   const double multiplier = equipment.PassiveSkillMultiplier();
   popUp.title = Name(equipment.kind);
@@ -54,7 +51,7 @@ void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
       Whole(main, equipment.CurrentExp()) + " / " + Whole(main, equipment.RequiredExp()));
 
   const bool toForesee =
-      main.equipments->currentCostKind == EquipmentCostKind::levelup && !equipment.BonusLevelIsMaxed();
+      cost == EquipmentCostKind::levelup && equipment.IsMade() && !equipment.BonusLevelIsMaxed();
   const std::string more =
       std::abs(multiplier - 1) < 1e-6 ? "" : " (+" + FormatNumber(multiplier - 1, "P0") + ")";
   popUp.AddSection("[ " + NameOf(OtherKind::passive_skill) + more + ' ' + LevelText(main, level) + " ]",
@@ -73,13 +70,13 @@ void ApplyForge(const Main& main, const Equipment& equipment, PopUp& popUp) {
                        main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates) +
                        " ) ]",
                    main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects()));
-  AddCost(main, equipment, popUp);
+  AddCosts(main, equipment, cost, popUp);
 }
 
 }  // namespace
 
-std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment) {
-  return MakePopUpInfo([&main, &equipment](PopUp& popUp) { ApplyForge(main, equipment, popUp); },
+std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment, EquipmentCostKind cost) {
+  return MakePopUpInfo([&main, &equipment, cost](PopUp& popUp) { ApplyForge(main, equipment, cost, popUp); },
                        [&main, &equipment](Highlights& highlights) {
                          equipment.Highlight(highlights);
                          if (!equipment.IsMade()) return equipment.InitCosts.Highlight(highlights);

@@ -6,7 +6,9 @@ class Equipment;
 struct IPopUpInfo;
 struct Main;
 
-// The tooltip at the forge: also the cost and the result of the step that the pointer was last on.
-std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment);
+// What the tooltip at the forge shows the cost of. Until the piece is forged, that is always the forging.
+enum class EquipmentCostKind { nothing, levelup, lottery, all };
+
+std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipment, EquipmentCostKind cost);
 // The tooltip in the party. Null: the place is empty.
 std::shared_ptr<const IPopUpInfo> WornInfo(Main& main, const Equipment* equipment);

@@ -9,9 +9,6 @@
 #include "game/stats/AutomationSlots.h"
 #include "kinds/ContainerId.h"
 
-// What the forge's tooltip shows the cost of.
-enum class EquipmentCostKind { nothing, forge, levelup, lottery };
-
 // All normal equipment.
 class Equipments final : private IGear {
  public:
@@ -24,9 +21,6 @@ class Equipments final : private IGear {
   ePointConvertor convertor;
 
   AutomationSlots<EquipmentKind> training;  // these pieces gain experience without being worn
-
-  // Set by the forge's page: what the pointer was last on.
-  EquipmentCostKind currentCostKind = EquipmentCostKind::nothing;
 
  private:
   const Equipment* WornBy(AllyId wearer) const { return _container[EquipmentId(party.WornBy(wearer))]; }

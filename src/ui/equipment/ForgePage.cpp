@@ -7,6 +7,7 @@
 #include "game/equipment/Equipments.h"
 #include "game/Main.h"
 #include "game/pages/Pins.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -125,11 +126,11 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
   const Equipment& equipment = Get(at.row);
   main.newMarks.Remove(equipment.kind);
   if (at.part == Practice) return Explain(PlacesWords);
-  main.equipments->currentCostKind = at.part == Whole      ? EquipmentCostKind::nothing
-                                     : !equipment.IsMade() ? EquipmentCostKind::forge
-                                     : at.part == Raise    ? EquipmentCostKind::levelup
-                                                           : EquipmentCostKind::lottery;
-  return ForgeInfo(main, equipment);
+  return ForgeInfo(main, equipment,
+                   at.part == Raise         ? EquipmentCostKind::levelup
+                   : at.part == Forge       ? EquipmentCostKind::lottery
+                   : IsMobile(main.process) ? EquipmentCostKind::all  // a tap on the piece offers both
+                                            : EquipmentCostKind::nothing);
 }
 
 std::vector<Command> ForgePage::Commands(Spot at) {
@@ -153,16 +154,17 @@ std::vector<Command> ForgePage::Commands(Spot at) {
                    }};
   };
   std::vector<Command> commands;
-  if (!equipment.IsMade()) {
-    commands.push_back(press(OtherKind::Put_in, Raise, {}));
-    commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
-  } else {
-    commands.push_back(
-        press(OtherKind::LevelUp, Raise, [&equipment] { return equipment.CanAdditionalLevelUp(); }));
-    if (equipment.RelotteryIsActive())
+  if (at.part != Forge) {
+    commands.push_back(equipment.IsMade() ? press(OtherKind::LevelUp, Raise,
+                                                  [&equipment] { return equipment.CanAdditionalLevelUp(); })
+                                          : press(OtherKind::Put_in, Raise, {}));
+  }
+  if (at.part != Raise) {
+    if (!equipment.IsMade())
+      commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
+    else if (equipment.RelotteryIsActive())
       commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
   }
-  if (at.part == Forge) std::ranges::reverse(commands);
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }
