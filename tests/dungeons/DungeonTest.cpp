@@ -381,7 +381,9 @@ TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {
   isOn = false;
   game->darkRitual->beforeAscendActionList.DoAll();
   EXPECT_EQ(key.Value(), 2);
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), remindsOfKeys);
   isOn = true;
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), testing::Not(remindsOfKeys));
   game->darkRitual->beforeAscendActionList.DoAll();
   EXPECT_EQ(key.Value(), 0);
   EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);

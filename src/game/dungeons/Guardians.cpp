@@ -77,9 +77,9 @@ void Guardian::KillAll() {
   CountDefeats(_main, data.enemy, count);
 }
 
-void Guardian::KillAllForAscend() {
+bool Guardian::CanKillAll() const {
   const InstantAction* const action = (*_main.instantActions)[data.killAll];
-  if (action && action->CanClick() && _main.S.defeated_enemy[data.enemy] > 0) KillAll();
+  return action && action->CanClick() && _main.S.defeated_enemy[data.enemy] > 0;
 }
 
 std::string Guardian::KillAllExplanation() const {
@@ -150,16 +150,21 @@ Guardian* Guardians::operator[](DungeonId dungeon) {
 }
 Guardian* Guardians::operator[](GuardianKeyId key) { return Find(_guardians, &GuardianData::key, key); }
 
-void Guardians::KillAllGuardiansForAscend() {
+bool Guardians::KillsBeforeRitual(const Guardian& guardian) const {
   // The option is on by default, also before it is bought and shown.
-  const bool isBought = _main.S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] > 0;
-  if (!isBought || !IsOn(_main, OptionKind::killGuardianBeforeRitual)) return;
-  for (Guardian& guardian : _guardians) guardian.KillAllForAscend();
+  return _main.S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] > 0 &&
+         IsOn(_main, OptionKind::killGuardianBeforeRitual) && guardian.CanKillAll();
+}
+
+void Guardians::KillAllGuardiansForAscend() {
+  for (Guardian& guardian : _guardians)
+    if (KillsBeforeRitual(guardian)) guardian.KillAll();
 }
 
 std::string Guardians::AllKeySentences() const {
   std::string text;
-  for (const Guardian& guardian : _guardians) text = AddAfterEnter(text, guardian.GuardianKeySentence());
+  for (const Guardian& guardian : _guardians)
+    if (!KillsBeforeRitual(guardian)) text = AddAfterEnter(text, guardian.GuardianKeySentence());
   return text;
 }
 

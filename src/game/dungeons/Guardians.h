@@ -51,7 +51,7 @@ class Guardian {
 
   // Uses all keys: the drops and defeats of that many fights, without fighting.
   void KillAll();
-  void KillAllForAscend();  // only if the instant action is available and the guardian was defeated before
+  bool CanKillAll() const;  // the instant action is available, and the guardian was defeated before
   std::string KillAllExplanation() const;
   std::string GuardianKeySentence() const;  // the keys that can be used; empty if there are none
   // Settles `clears` that were extrapolated for time away. Clears without a key are taken back, the others
@@ -74,9 +74,11 @@ class Guardians {
 
   // Before a ritual or reincarnation: uses up all keys if the player has bought this and the option is on.
   void KillAllGuardiansForAscend();
-  std::string AllKeySentences() const;
+  std::string AllKeySentences() const;  // without the keys that will be used up by that
 
  private:
+  bool KillsBeforeRitual(const Guardian& guardian) const;
+
   Main& _main;
   std::deque<Guardian> _guardians;
 };
