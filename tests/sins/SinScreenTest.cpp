@@ -161,6 +161,7 @@ TEST(SinScreens, CanBeUsedByTouchAndKeyboard) {
   phone.Click(Tab(ElementKind::gluttony_routine));
   phone.Click(Row(eatBread));
   EXPECT_TRUE(phone.Sees("commands"));
+  EXPECT_TRUE(phone.Sees("-1 (5") && phone.Sees("-5 (5")) << "for one level, and for all";
   phone.Picture("gluttony-phone-tap");
   phone.Click(Row(eatBread));
   EXPECT_EQ(Dish(phone, eatBread).Level(), 1);

@@ -49,7 +49,8 @@ class Eat_Routine : public Routine {
   double CurrentExp() const;
   double NextExp() const;
   std::string LevelText() const override;
-  std::string Raises() const;  // the names of the numbers that its levels raise
+  std::string Raises() const;                 // the names of the numbers that its levels raise
+  std::string CostText(double amount) const;  // of so many units
   std::string Summary() const;
   void Explain(PopUp& popUp, bool ofAll) const;  // at the price of a click, or of all units
   std::shared_ptr<const IPopUpInfo> Info() const override;
@@ -64,7 +65,6 @@ class Eat_Routine : public Routine {
   void CheckLevel();
   double GetNextExpSum(int64_t levels) const;
   double GetPlusPower(int64_t levels) const;
-  std::string CostText(double amount) const;
   std::string EffectText(double amount) const;  // of the levels that so many units give
   std::string InfoText() const;
 

@@ -11,6 +11,7 @@
 #include "game/settings/Shortcut.h"
 #include "game/sins/EatingSins.h"
 #include "game/sins/EatRoutine.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/EffectKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -122,11 +123,19 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
     });
   if (at.part == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.title = Name(Word("amountKept")); });
   const Eat_Routine& routine = Get(at.row);
-  if (at.part != Cook) {
-    return MakePopUpInfo([&routine](PopUp& popUp) { routine.Explain(popUp, IsShiftHeld()); },
-                         [&routine](Highlights& highlights) { routine.Highlight(highlights); });
-  }
   const IShortcut* const cook = routine.CookShortcut();
+  if (at.part != Cook) {
+    return MakePopUpInfo(
+        [this, &routine, cook](PopUp& popUp) {
+          routine.Explain(popUp, IsShiftHeld());
+          if (!IsMobile(main.process)) return;
+          // There the row also offers these.
+          if (const double all = routine.HowMuchCanEat(); all > 0)
+            popUp.AddSection(Name(OtherId(OtherKind::UseAll)), routine.CostText(all));
+          if (cook) popUp.AddSection(routine.CookLabel(), cook->Info());
+        },
+        [&routine](Highlights& highlights) { routine.Highlight(highlights); });
+  }
   if (!cook) return nullptr;
   return MakePopUpInfo(
       [cook](PopUp& popUp) {
