@@ -261,6 +261,16 @@ TEST(PartyPages, CanBeUsedByTouch) {
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 0);
   player.Click(body);
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 1);
+
+  // A tap on the name offers all four together, at the prices in the tooltip.
+  player.Click("tooltip");
+  player.Click(Text(slime));
+  player.Picture("friends-raise-all");
+  EXPECT_TRUE(player.Sees("Summon x1") && player.Sees("Physical level +1") &&
+              player.Sees("Special level +1"));
+  player.Click(Text(Word("raiseAll")));
+  EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 2);
+  EXPECT_EQ(player.game().S.specialLevels_ally[slime], 1);
 }
 
 TEST(PartyPages, ADotTellsOfANewAllyFurtherDown) {

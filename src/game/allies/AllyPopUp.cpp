@@ -104,12 +104,26 @@ bool CanGrow(const Ally& ally, AllyCostKind kind) {
          (kind == AllyCostKind::summon && ally.LuckLevel() < ally.data.MaxLuckLevel);
 }
 
-void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
+void AddCost(const Main& main, const Ally& ally, AllyCostKind kind, PopUp& popUp) {
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
-  const AllyCostKind kind = isInfinite ? AllyCostKind::special : main.allies->currentCostKind;
+  const int64_t affordable = ally.GetCanPurchase(kind), steps = std::max<int64_t>(affordable, 1);
+  std::string cost = CostDetail(main, ally.CostOf(kind), steps);
+  if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level()) {
+    cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
+    if (!ally.data.summonCost.empty()) cost = AddAfterEnter(cost, Name(Word("summonRaisesLevel")));
+  }
+  popUp.AddSection(
+      Sentence(SentencesOf(kind).open, Whole(main, kind == AllyCostKind::summon ? affordable : steps)),
+      std::move(cost));
+}
+
+void ApplyLevelUp(const Main& main, const Ally& ally, bool ofAll, PopUp& popUp) {
+  const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
+  const AllyCostKind kind = isInfinite ? AllyCostKind::special
+                            : ofAll    ? AllyCostKind::nothing
+                                       : main.allies->currentCostKind;
   const bool canGrow = kind != AllyCostKind::nothing && CanGrow(ally, kind);
-  const int64_t affordable = ally.GetCanPurchase(kind);
-  const int64_t steps = std::max<int64_t>(affordable, 1);  // if none is affordable, the price of one
+  const int64_t steps = std::max<int64_t>(ally.GetCanPurchase(kind), 1);
 
   AddHead(main, ally, Description(ally.kind), popUp);
   if (!isInfinite) {
@@ -125,17 +139,14 @@ void ApplyLevelUp(const Main& main, const Ally& ally, PopUp& popUp) {
                    isInfinite ? passive : AddAfterEnter(passive, ally.GetUnlessJoiningSentence()));
   popUp.AddSection(Name(AdditionalEffectLabel),
                    main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
-  const NextStep sentences = SentencesOf(kind);
   if (canGrow) {
-    std::string cost = CostDetail(main, ally.CostOf(kind), steps);
-    if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level()) {
-      cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
-      if (!ally.data.summonCost.empty()) cost = AddAfterEnter(cost, Name(Word("summonRaisesLevel")));
-    }
-    popUp.AddSection(Sentence(sentences.open, Whole(main, kind == AllyCostKind::summon ? affordable : steps)),
-                     std::move(cost));
-  } else if (kind != AllyCostKind::nothing && !isInfinite) {
-    popUp.AddSection(Sentence(sentences.done), Name(DomainOther::Completed_exclamation));
+    AddCost(main, ally, kind, popUp);
+  } else if (kind == AllyCostKind::nothing) {
+    using enum AllyCostKind;
+    for (const AllyCostKind each : {summon, physical, magical, special})
+      if (ally.CanPurchase(each)) AddCost(main, ally, each, popUp);
+  } else if (!isInfinite) {
+    popUp.AddSection(Sentence(SentencesOf(kind).done), Name(DomainOther::Completed_exclamation));
   }
 }
 
@@ -178,8 +189,8 @@ void ApplyParty(const Main& main, const Ally& ally, std::optional<PartyScreenInf
 
 }  // namespace
 
-std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally) {
-  return MakePopUpInfo([&main, &ally](PopUp& popUp) { ApplyLevelUp(main, ally, popUp); },
+std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally, bool ofAll) {
+  return MakePopUpInfo([&main, &ally, ofAll](PopUp& popUp) { ApplyLevelUp(main, ally, ofAll, popUp); },
                        [&ally](Highlights& highlights) { ally.Highlight(highlights); });
 }
 

@@ -13,8 +13,9 @@ enum class PartyScreenInfo;
 
 // An ally's tooltips.
 
-// On the level-up page: also the cost and the result of what the pointer was last on.
-std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally);
+// On the level-up page: also the cost and the result of what the pointer was last on, or the costs of all
+// that can be bought now.
+std::shared_ptr<const IPopUpInfo> LevelUpInfo(Main& main, Ally& ally, bool ofAll = false);
 // In the lists of the party, or, without a mode, of a squad.
 std::shared_ptr<const IPopUpInfo> PartyInfo(Main& main, Ally& ally,
                                             std::optional<PartyScreenInfo> mode = std::nullopt);

@@ -10,6 +10,7 @@
 #include "game/Main.h"
 #include "game/pages/Pins.h"
 #include "game/resources/Resources.h"
+#include "game/start/MobileUI.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/HelpSectionLabelList.h"
@@ -144,7 +145,7 @@ std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
   Ally& ally = Get(at.row);
   main.newMarks.Remove(ally.kind);
   if (at.part != Whole) main.allies->currentCostKind = Steps.at(at.part - Summon);
-  return LevelUpInfo(main, ally);
+  return LevelUpInfo(main, ally, at.part == Whole && IsMobile(main.process));  // there it offers all
 }
 
 bool AlliesPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
@@ -166,11 +167,17 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
              [] { return Name(Word("noPlaceFree")); }},
             HelpCommand(main, HelpSectionLabelList::automation_levelup)};
   }
-  const AllyCostKind step =
-      at.part == Whole ? main.allies->currentCostKind : Steps.at(at.part - AlliesPage::Summon);
-  return {{Name(LevelNames.at(int(step) - 1)), [this, at, step] { Get(at.row).Purchase(step); }, true,
+  const Command help = HelpCommand(main, HelpSectionLabelList::levelup_party);
+  if (at.part == Whole) {
+    return {{.name = Name(Word("raiseAll")),
+             .action = [this, at] { PurchaseAll(Get(at.row)); },
+             .toSelectAgain = true,
+             .byButtonOnly = true},
+            help};
+  }
+  const AllyCostKind step = Steps.at(at.part - Summon);
+  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, true,
            [this, at, step] { return Get(at.row).CanPurchase(step); },
            [this, at, step] { return Get(at.row).WhyNot(step); }},
-          {Name(Word("raiseAll")), [this, at] { PurchaseAll(Get(at.row)); }, true},
-          HelpCommand(main, HelpSectionLabelList::levelup_party)};
+          help};
 }
