@@ -81,8 +81,8 @@ std::shared_ptr<const IPopUpInfo> ForgeInfo(Main& main, const Equipment& equipme
                          equipment.Highlight(highlights);
                          if (!equipment.IsMade()) return equipment.InitCosts.Highlight(highlights);
                          if (equipment.BonusLevelIsMaxed()) return;
-                         for (const BulkDealingPtr& cost : equipment.AdditionalLevelCosts())
-                           cost->Highlight(main, highlights, false);
+                         for (const BulkDealingPtr& each : equipment.AdditionalLevelCosts())
+                           each->Highlight(main, highlights, false);
                        });
 }
 
