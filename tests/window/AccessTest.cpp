@@ -49,7 +49,7 @@ QString TextsIn(QQuickItem* list) {
 // Moves through the window by keyboard, and records the names of all items that get the focus.
 class Walker {
  public:
-  explicit Walker(Player& player) : _view(player.view) {}
+  explicit Walker(Player& player) : _player(player), _view(player.view) {}
 
   // Expects that every control on the page has a name and can be reached.
   void Explore(QQuickItem* page, const std::string& where) {
@@ -114,6 +114,8 @@ class Walker {
 
   void Press(Qt::Key key) {
     QTest::keyClick(&_view, key);
+    // A row that has gone passes the focus on with the next frame.
+    if (Here() && NameOf(Here()).isEmpty()) _player.Look();
     QQuickItem* const here = Here();
     if (!here) return ADD_FAILURE() << _where << ": nothing has the focus", void();
     const QString name = NameOf(here);
@@ -130,6 +132,7 @@ class Walker {
         << _where << ": \"" << name.toStdString() << "\" has the focus out of sight";
   }
 
+  Player& _player;
   QQuickView& _view;
   QQuickItem* _page = nullptr;
   std::string _where;

@@ -17,6 +17,7 @@
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
@@ -188,6 +189,42 @@ TEST(CarelessClicks, TheStripOfCommandsLetsNoTapThroughOnAnyPage) {
     }
   }
   EXPECT_GT(strips, 10);
+}
+
+// A row at the foot of the page, where the strip then lies.
+TEST(CarelessClicks, ACommandThatOpensUnderTheFingerTakesNotTheNextTapButOneAfterAPause) {
+  Tour tour({English, true});
+  Player& player = tour.player;
+  tour.Open(ElementKind::main);
+  int commands = 0;
+  const auto isLow = [&](const QQuickItem* item) {
+    return item->inherits("QQuickAbstractButton") && item->property("rowId").toInt() > 0 &&
+           MiddleOf(*item).y() > player.view.height() - 60;
+  };
+  for (const QPointer<QQuickItem>& row : Shown(player.Find("page"), isLow)) {
+    const QPoint at = row ? MiddleOf(*row) : QPoint();
+    if (!row || TopControl(player.view.contentItem(), at) != row) continue;
+    Pause(player);
+    player.Swipe(at, {});
+    const auto isThere = [&](const QQuickItem* item) {
+      return item->objectName().startsWith("command") && item->inherits("QQuickAbstractButton") &&
+             item->contains(item->mapFromScene(at));
+    };
+    const auto there = player.Sees("commands") ? Shown(player.Find("commands"), isThere)
+                                               : std::vector<QPointer<QQuickItem>>();
+    if (there.empty()) continue;
+    QSignalSpy clicks(there.front(), SIGNAL(clicked()));
+    Pause(player);
+    player.Swipe(at, {});
+    EXPECT_EQ(clicks.count(), 0);
+    QTest::qWait(800);
+    Pause(player);
+    player.Swipe(at, {});
+    EXPECT_EQ(clicks.count(), 1);
+    ++commands;
+    break;
+  }
+  EXPECT_EQ(commands, 1);
 }
 
 TEST(CarelessClicks, AnOpenListTakesTheClickThatClosesItAndAllKeysOnAnyPage) {
@@ -368,5 +405,15 @@ TEST(CarelessClicks, WhatIsTypedAfterAClickReplacesANumber) {
   player.Click("often0");
   player.Type("7");
   player.Key(Qt::Key_Return);
-  EXPECT_EQ(game.sloth->SelectedQueue().Cells().at(0).Count.Count, 7u);
+  const Queue& queue = game.sloth->SelectedQueue();
+  EXPECT_EQ(queue.Cells().at(0).Count.Count, 7u);
+
+  // A hotkey ends typing; it isn't a part of the number.
+  player.Click("often0");
+  player.Type("4");
+  player.Hover(Text(LoopKind::farmwork));
+  const int lines = game.sloth->SumAllCellCount();
+  player.Key(Qt::Key_Q);
+  EXPECT_EQ(queue.Cells().at(0).Count.Count, 4u);
+  EXPECT_EQ(game.sloth->SumAllCellCount(), lines + 1);
 }

@@ -55,15 +55,13 @@ void RubyPage::Refresh() {
       Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
 }
 
-// After buying an expensive item its row stays selected, and a double click buys only one.
-bool RubyPage::IsExpensive(const RubyItem& item) { return item.info.RequireRubyNum >= 2000; }
-
+// A double click buys only one.
 void RubyPage::Click(Spot at) {
   constexpr double DoubleClick = 0.4;  // seconds
   RubyItem* const item = main.rubyShop->Get(RubyItemId(at.row));
   if (!item) return;
   const double now = main.secondsSinceStart;
-  if (IsExpensive(*item) && at == _bought && now - _boughtAt < DoubleClick) return;
+  if (at == _bought && now - _boughtAt < DoubleClick) return;
   _bought = at;
   _boughtAt = now;
   item->Purchase();
@@ -72,7 +70,9 @@ void RubyPage::Click(Spot at) {
 std::vector<Command> RubyPage::Commands(Spot at) {
   const RubyItem* item = main.rubyShop->Get(RubyItemId(at.row));
   if (!item) return {};
-  return {{Name(OtherId(OtherKind::Buy)), [this, at] { Click(at); }, IsExpensive(*item),
+  // After buying an expensive item its row stays selected.
+  constexpr double Expensive = 2000;
+  return {{Name(OtherId(OtherKind::Buy)), [this, at] { Click(at); }, item->info.RequireRubyNum >= Expensive,
            [item] { return item->Interactable(); },
            [item] {
              return item->IsMaxed() ? Name(Word("soldOut"))

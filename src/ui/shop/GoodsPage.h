@@ -3,8 +3,6 @@
 #include "kinds/generated/Ids.h"
 #include "ui/model/ListScreen.h"
 
-class RubyItem;
-
 // An item on sale, an owned item or a reward; or the heading of a group.
 struct GoodsRow {
   ROW(GoodsRow);
@@ -56,7 +54,6 @@ class RubyPage : public GoodsPage {
   QString Title() const override;
   QString CountName() const override;
   QString PriceName() const override { return Title(); }  // it is counted in rubies
-  static bool IsExpensive(const RubyItem& item);
 
   Spot _bought;
   double _boughtAt = 0;  // in seconds since the start

@@ -6,6 +6,7 @@ import Quellmar
 TextField {
     id: field
 
+    readonly property bool isForNumbers: true  // see View::keyPressEvent
     property string value
     signal entered(string text)
 

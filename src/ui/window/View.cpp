@@ -49,6 +49,15 @@ Qt::KeyboardModifiers ModifiersOf(const QEvent& event) {
                : static_cast<const QInputEvent&>(event).modifiers();
 }
 
+// A letter is a hotkey that ends typing, but for the word "all".
+bool MayType(const QQuickItem& field, const QKeyEvent& event) {
+  const QString typed = event.text();
+  if (typed.isEmpty() || !typed[0].isLetter()) return true;
+  const QString before = field.property("text").toString(),
+                replaced = field.property("selectedText").toString();
+  return QString("all").startsWith((before == replaced ? QString() : before) + typed, Qt::CaseInsensitive);
+}
+
 // The text field with the focus, or null.
 QQuickItem* TypedInto(const QQuickWindow& window) {
   QQuickItem* const item = window.activeFocusItem();
@@ -224,7 +233,11 @@ void View::keyPressEvent(QKeyEvent* event) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
   }
-  QQuickItem* const field = TypedInto(*this);
+  QQuickItem* field = TypedInto(*this);
+  if (field && field->property("isForNumbers").toBool() && !MayType(*field, *event)) {
+    field->setFocus(false);
+    field = nullptr;
+  }
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;
   if (!field) {

@@ -4,7 +4,8 @@ import Quellmar
 
 // After a click on a row, no other one comes to lie under the pointer until it has moved or two seconds have passed. If
 // the clicked row moves a little way, its list scrolls with it. If another row lies there all the same, it is veiled and
-// takes no clicks meanwhile. The phone's commands count as rows.
+// takes no clicks meanwhile. The phone's commands count as rows, and as long as they are open: until a tap in vain has
+// shown that they lie there.
 Item {
     id: steady
 
@@ -15,6 +16,7 @@ Item {
     property Flickable list          // that scrolls it, if any
     property real level              // of the row in the list
     property point at                // of the click
+    property bool isKnown            // that the commands lie there
     signal clicked                   // in vain
 
     function levelNow() { return row.mapToItem(list.contentItem, 0, 0).y }
@@ -34,6 +36,8 @@ Item {
         width = box.width
         height = Math.min(box.bottom, sight.bottom) - y
         if (list) level = levelNow()
+        isKnown = false
+        time.interval = 2000
         time.start()
     }
     function free() {
@@ -72,9 +76,16 @@ Item {
         y: steady.at.y - steady.y - 8
         width: 16
         height: 16
-        Shield { onClicked: steady.clicked() }
+        Shield {
+            onClicked: {
+                steady.isKnown = true
+                time.interval = 700
+                time.restart()
+                steady.clicked()
+            }
+        }
     }
-    Timer { id: time; interval: 2000; repeat: true; onTriggered: if (!steady.hasCommands) steady.free() }
+    Timer { id: time; interval: 2000; repeat: true; onTriggered: if (!steady.hasCommands || steady.isKnown) steady.free() }
     Connections {
         target: Pointed
         function onClicked(thing, place) { steady.hold(thing, place) }
