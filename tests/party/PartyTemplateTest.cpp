@@ -74,6 +74,7 @@ TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 5));
   EXPECT_THAT(game->S.currentPartyUniqueEquipments, ElementsAre(7, 0, 0));  // the others are lost
   EXPECT_THAT(game.LogText(), HasSubstr("Switched to the party Template 1."));
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Missing")));
 
   // Overwriting with a smaller party removes all members of the larger one.
   Send({You});
@@ -93,6 +94,7 @@ TEST_F(PartyTemplateTest, AMissingMemberDoesntChangeTheOthersEquipment) {
   };
   Kept().Switch(1);
   EXPECT_THAT(Members(), ElementsAre(You, bird));
+  EXPECT_THAT(game.LogText(), HasSubstr("Missing: Slime (a squad)."));
   EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 3, 0));
   EXPECT_EQ((*game->allies)[slime]->PreferredSkill(), SkillKind::tackle);  // for when he comes back
 }

@@ -14,25 +14,31 @@
 
 namespace {
 
-// A dungeon in the current area in which a win is all that a step of the main road waits for.
-const Dungeon* FightForTheNextStep(const Main& main) {
+// A dungeon in which a win is all that a step of the main road waits for. Those in the current area come
+// first, then the one for the newest step, unless that is older than the open step of the main road.
+const Dungeon* FightForTheNextStep(const Main& main, const UpgradeAction* openStep) {
+  const Dungeon* elsewhere = nullptr;
   for (const UpgradeAction* step : main.upgradeActions->List()) {
+    if (step == openStep) elsewhere = nullptr;
     if (!step->data.isOnNext || step->IsReleased() || step->IsCompleted()) continue;
     for (const ConditionPtr& way : step->data.requireCondition.GetContents()) {
       std::vector<Lack> lacks;
       if (!way->IsMet(main)) way->AddLacks(main, lacks);
       if (lacks.size() != 1 || lacks.front().kind != Lack::Kind::Victories) continue;
       const Dungeon* const dungeon = (*main.dungeons)[DungeonId(lacks.front().order)];
-      if (dungeon && dungeon->IsShown() && dungeon->Interactable()) return dungeon;
+      if (!dungeon || !dungeon->CanChoose()) continue;
+      if (dungeon->IsShown()) return dungeon;
+      if (!dungeon->data.Areas.empty()) elsewhere = dungeon;
     }
   }
-  return nullptr;
+  return elsewhere;
 }
 
 }  // namespace
 
 std::string WhereTheStoryGoesOn(const Main& main) {
-  AreaId mainRoad, sideStory;
+  const UpgradeAction* mainRoad = nullptr;
+  AreaId sideStory;
   bool isAnyHere = false;
   for (const UpgradeAction* step : main.upgradeActions->List()) {
     if (!step->IsActive()) continue;
@@ -43,16 +49,20 @@ std::string WhereTheStoryGoesOn(const Main& main) {
     const AreaId area = step->data.Areas.front();
     const bool isStory = area != AreaKind::akashicRecord && area != AreaKind::akashicRecord2;
     if (step->data.isOnNext) {
-      mainRoad = area;
+      mainRoad = step;
     } else if (isStory) {
       sideStory = area;
     }
   }
   const std::string nothing = Name(Word("noStepsHere"));
   const auto tell = [&](const std::string& way) { return isAnyHere ? way : nothing + '\n' + way; };
-  if (const Dungeon* const fight = FightForTheNextStep(main))
-    return tell(Sentence(Word("storyGoesOnIn"), fight->Title()));
-  if (mainRoad != AreaKind::nothing) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad)));
+  if (const Dungeon* const fight = FightForTheNextStep(main, mainRoad)) {
+    const std::string& title = fight->Title();
+    return tell(Sentence(
+        Word("storyGoesOnIn"),
+        fight->IsShown() ? title : Sentence(Word("thingAtPlace"), title, Name(fight->data.Areas.front()))));
+  }
+  if (mainRoad) return tell(Sentence(Word("storyGoesOnIn"), Name(mainRoad->data.Areas.front())));
   // Steps often wait for a dungeon. The last ones are the newest.
   for (const Dungeon& dungeon : std::views::reverse(main.dungeons->List())) {
     if (dungeon.CanChoose() && main.SR.clearNum_Dungeon[dungeon.kind] == 0 && !dungeon.data.Areas.empty())

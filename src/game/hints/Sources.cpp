@@ -14,13 +14,18 @@
 #include "game/content/rows/InstantActionMasterData.h"
 #include "game/content/rows/LoopActionMasterData.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/dungeons/Guardians.h"
 #include "game/Main.h"
 #include "game/resources/Resources.h"
+#include "game/routines/SacredRitual.h"
 #include "game/stats/EffectDealings.h"
 #include "game/story/FlagContainer.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
+#include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
 
 namespace {
@@ -71,14 +76,19 @@ std::vector<Source> FromActions(const Main& main, ResourceId resource) {
       sources.push_back({Gain(main, action.data.effect, resource), Name(action.kind), action.data.Areas,
                          false, action.CanClick()});
   }
+  if (resource == ResourceKind::inspiration && main.SR.released_element[ElementKind::ritual]) {
+    sources.push_back(
+        {.yield = 1, .name = Name(DomainOther::Sacred_Ritual), .ready = main.sacredRitual->CanJudge()});
+  }
   return Sorted(std::move(sources));
 }
 
-// Dungeons, by the reward of a run and the drops of enemies that the player has met.
+// Dungeons, by the reward of a run and the drops of enemies that the player has met. Those of guardians can't
+// be repeated at will.
 std::vector<Source> FromDungeons(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const Dungeon& dungeon : main.dungeons->List()) {
-    if (!dungeon.CanChoose() || dungeon.Locked()) continue;
+    if (!dungeon.CanChoose() || dungeon.Locked() || (*main.guardians)[dungeon.kind]) continue;
     double yield = Gain(main, dungeon.data.reward, resource);
     for (const EnemyId enemy : dungeon.data.main_enemies) {
       const Enemy* const met = main.S.defeated_enemy[enemy] > 0 ? (*main.enemies)[enemy] : nullptr;

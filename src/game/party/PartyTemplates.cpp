@@ -69,6 +69,11 @@ const std::string& NameOrNone(Id<Kind> thing) {
   return Name(thing == Id<Kind>() ? AnyId(OtherId(OtherKind::Empty)) : AnyId(thing));
 }
 
+// Why he can't be in the party now; empty if he can.
+std::string WhyAway(const Main& main, AllyId ally) {
+  return main.S.obtained_ally[ally] ? main.party->SquadOf(ally).value_or("") : Name(Word("notWithYou"));
+}
+
 // Released for good.
 struct Template final : IReleaseComplete {
   Template(Main& a_main, int a_index)
@@ -187,6 +192,13 @@ void PartyTemplates::Switch(int index, bool byQueue) {
   _main.log->Add(
       byQueue ? Sentence(Word("queueSwitchedParty"), Sloth::FullName(QueueKind::OtherQueue), Name(index))
               : Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
+  std::vector<std::string> missing;
+  for (const AllyId ally : wanted) {
+    if (const std::string why = WhyAway(_main, ally); !why.empty())
+      missing.push_back(Sentence(Word("thingAtPlace"), AllyName(_main.S, ally), why));
+  }
+  if (!missing.empty())
+    _main.log->Add(Sentence(Word("membersAreMissing"), Join(missing, ::Name(Word("comma")))));
 }
 
 void PartyTemplates::OverrideTemplate(int index) {
@@ -220,7 +232,7 @@ bool PartyTemplates::IsCurrent(int index) const {
   int place = 0;
   for (int from = 0; from < kept.AllyKinds.Count(); ++from) {
     const AllyId ally = kept.AllyKinds[from];
-    if (ally == AllyId() || !_main.S.obtained_ally[ally] || _main.party->SquadOf(ally)) continue;
+    if (ally == AllyId() || !WhyAway(_main, ally).empty()) continue;
     const int find = kept.UniqueEquipmentIDs[from];
     if (now.AllyKinds[place] != ally || now.SkillKinds[place] != kept.SkillKinds[from] ||
         now.EquipmentKind[place] != kept.EquipmentKind[from] ||

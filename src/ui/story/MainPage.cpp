@@ -182,7 +182,7 @@ class InstantActionList : public ActionList {
   }
 
  private:
-  QString Hint() const override { return LabelText(Name(Word("pressToRepeat"))); }
+  QString Hint() const override { return LabelText(Name(Word("pressToUseAll"))); }
 
   // A folder is in the same column in all areas. What is done all day stays in the list's own.
   Column ColumnOf(AnyId folder) const override {
