@@ -192,6 +192,19 @@ TEST(Shortcuts, OnThePhoneCommandsAssignAShortcut) {
   EXPECT_TRUE(player.Find("command1")->property("blocked").toBool());  // there is nothing to clear
 }
 
+// At other times it does what the row is for.
+TEST(Shortcuts, WhileASlotIsBeingFilledASecondTapAssigns) {
+  Practised player(true);
+  player.game().shortcuts->SelectMode(2);
+  for (const bool works : {false, true}) {
+    player.StopWorking();
+    player.Click(Text(Rest));
+    player.Click(Text(Rest));
+    EXPECT_TRUE(player.game().shortcuts->In(2));
+    EXPECT_EQ(player.Work() != nullptr, works);
+  }
+}
+
 TEST(Shortcuts, TemplatesCanBeSavedAndLoaded) {
   Practised player;
   player.game().shortcuts->Set(2, RestShortcut);

@@ -152,10 +152,9 @@ std::vector<Command> GameView::CommandsFor(Screen& screen, Spot at) const {
     }
   }
   const auto shortcut = _main.shortcuts->IsSelecting() ? screen.Shortcut(at) : std::nullopt;
-  if (shortcut) {  // near the front, because the strip may not show all commands
-    commands.insert(commands.begin() + !commands.empty(),
-                    {Name(DomainSelectionWord::assign_shortcut),
-                     [this, id = *shortcut] { _main.shortcuts->Assign(id); }});
+  if (shortcut) {  // first, so that a second tap on the row assigns it instead of doing it
+    commands.insert(commands.begin(), {Name(DomainSelectionWord::assign_shortcut),
+                                       [this, id = *shortcut] { _main.shortcuts->Assign(id); }});
   }
   return commands;
 }
