@@ -90,6 +90,21 @@ TEST(RitualScreens, HabitsCanBeAllocated) {
   EXPECT_EQ(player.game().habits->RemainNum(), 5);
 }
 
+TEST(RitualScreens, TheSacredRitualWarnsOfInkAboveTheLimit) {
+  Player player;
+  player.StartLife();
+  LiveOn(player);
+  Main& game = player.game();
+  player.Click(MainTab(ElementKind::ritual));
+  player.Hover("sacredRitual");
+  EXPECT_FALSE(player.Sees("would be wasted"));
+  game.SR.rank -= 2;
+  game.S.current_resource[ResourceKind::inspiration] = (*game.resources)[ResourceKind::inspiration].Max();
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("There is no room for 2 Ink. It would be wasted."));
+  player.Picture("ritual-wasted-ink");
+}
+
 TEST(RitualScreens, TheDarkRitualShowsItsConsequencesAndGivesTalent) {
   Player player;
   player.StartLife();

@@ -93,7 +93,9 @@ TEST_F(Rituals, TheNoteOnARankNamesOnlyTheInkThatFits) {
   Live(10'000);
   const double most = (*game->resources)[ResourceKind::inspiration].Max();
   Stock(ResourceKind::inspiration) = most - 2;
+  EXPECT_EQ(game->sacredRitual->WastedInspiration(), 1);
   game->sacredRitual->JudgeRank();  // three ranks, each worth one
+  EXPECT_EQ(game->sacredRitual->WastedInspiration(), 0) << "nothing is due";
   EXPECT_EQ(Stock(ResourceKind::inspiration), most);
   EXPECT_NE(game.LogText().find("Ink : 2 "), std::string::npos) << game.LogText();
 }

@@ -154,9 +154,19 @@ void SacredRitual::Perform() {
                                   {inspiration.kind, before[2], now[2]}}});
 }
 
+double SacredRitual::InspirationFor(int64_t currentRank, int64_t nextRank) const {
+  return (InspirationUpTo(nextRank) - InspirationUpTo(currentRank)) *
+         _main.stats->MulValue(SingleEffectKind::inspiration);
+}
+
+double SacredRitual::WastedInspiration() const {
+  const Resource& inspiration = (*_main.resources)[ResourceKind::inspiration];
+  const double room = std::max(inspiration.Max() - inspiration.GetValue(), 0.0);
+  return std::max(InspirationFor(_main.SR.rank, GetNextRank(ExpSum())) - room, 0.0);
+}
+
 void SacredRitual::PayInspiration(int64_t currentRank, int64_t nextRank) {
-  const double amount = (InspirationUpTo(nextRank) - InspirationUpTo(currentRank)) *
-                        _main.stats->MulValue(SingleEffectKind::inspiration);
+  const double amount = InspirationFor(currentRank, nextRank);
   const Resource& inspiration = (*_main.resources)[ResourceKind::inspiration];
   const double before = inspiration.GetValue();
   _insEffect.Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::saved], amount);

@@ -26,6 +26,8 @@ class SacredRitual {
   void JudgeRank();
   void Perform();  // by the player's hand: if it raises the rank, the screen shows the moment
 
+  double WastedInspiration() const;  // what it would give above the limit now
+
   // Called with both ranks before the rank rises.
   std::vector<std::function<void(int64_t currentRank, int64_t nextRank)>> rankUpFuncs;
 
@@ -42,6 +44,7 @@ class SacredRitual {
   const ICalculateMethod& NeedExp() const;
   void AutoExecute();
   void ApplyMark();
+  double InspirationFor(int64_t currentRank, int64_t nextRank) const;
   void PayInspiration(int64_t currentRank, int64_t nextRank);
 
   Main& _main;

@@ -62,5 +62,7 @@ std::shared_ptr<const IPopUpInfo> SacredRitualPanel::Info(Spot) {
     const auto whole = [this](double value) { return main.numbers.tDigit(value, {.toRoundDown = true}); };
     popUp.title = Sentence(DomainSentence::Current_XXX, Name(inspiration.kind)) + " : " +
                   whole(inspiration.GetValue()) + "/" + whole(inspiration.Max());
+    if (const double wasted = main.sacredRitual->WastedInspiration(); wasted >= 1)
+      popUp.words = Sentence(Word("inkIsWasted"), main.numbers.tDigit(wasted));
   });
 }
