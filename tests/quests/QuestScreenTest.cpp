@@ -74,6 +74,13 @@ TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
   player.Picture("quests-edit");
   player.Click("addAllSquad");
   EXPECT_EQ(player.First().Members().size(), 3u);
+  player.Click("resetSquad");
+  EXPECT_EQ(player.First().Members().size(), 3u);
+  player.Click("confirm");
+  EXPECT_EQ(player.First().Members().size(), 0u);
+  player.Click("resetSquad");
+  EXPECT_FALSE(player.Sees("confirm")) << "nobody is left";
+  player.Click("addAllSquad");
   player.Click("renameSquad");
   player.Type("Geese");
   player.Click("confirm");

@@ -288,10 +288,13 @@ void QuestPage::addAll() { main.quests->squads.AddAll(); }
 
 void QuestPage::reset() {
   SquadEditor& editor = main.quests->squads;
-  if (!_openIsOut) return editor.ResetMember();
-  const AllyId first = editor.GetSelectedSquad()->Members().front();
+  const auto& members = editor.GetSelectedSquad()->Members();
+  if (members.empty()) return;
   main.windows.CreateDefault([&editor] { editor.ResetMember(); },
-                             Sentence(Word("resetOnQuest"), (*main.allies)[first]->Name()), Name(Word("ok")));
+                             _openIsOut
+                                 ? Sentence(Word("resetOnQuest"), (*main.allies)[members.front()]->Name())
+                                 : Name(Word("resetSquad")),
+                             Name(Word("ok")));
 }
 
 void QuestPage::close() { main.quests->squads.Cancel(); }
