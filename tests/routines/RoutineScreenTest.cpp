@@ -223,6 +223,20 @@ TEST(RoutineScreens, APlanCanBeEditedAndSelected) {
   EXPECT_TRUE(player.Sees("\"Mornings\" is empty already."));
 }
 
+TEST(RoutineScreens, ANewLineOfAPlanIsInSight) {
+  Veteran player;
+  player.Click(Tab(ElementKind::parent_sloth));
+  player.Click(Tab(ElementKind::autoHabitAllocation));
+  for (int i = 0; i < 25; ++i) {
+    player.Click("addLine");
+    player.Wait(0.1);
+    const QQuickItem* const line = player.Find("line" + QString::number(i));
+    ASSERT_TRUE(line);
+    const double end = line->mapToScene({0, line->height()}).y();
+    ASSERT_LE(end, player.Find("addLine")->mapToScene({0, 0}).y()) << i;
+  }
+}
+
 // In all languages and both layouts nothing is cut off.
 TEST(RoutineScreens, FitInEveryLanguageAndLayoutLong) {
   for (const LanguageKind language :

@@ -129,7 +129,7 @@ Item {
             screen: page.screen
             model: screen.lines
             onCountChanged: {
-                if (count > before) positionViewAtEnd()
+                if (count > before) Qt.callLater(positionViewAtEnd)  // the new line has no place yet
                 before = count
             }
             delegate: HabitPlanLine {
