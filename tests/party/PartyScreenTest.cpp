@@ -117,6 +117,30 @@ TEST(PartyPages, AHiddenAllyCanBeShownAgain) {
 }
 
 TEST(PartyPages, TheHerosStatsHaveTooltips) {
+// On the phone there is no room beside the numbers.
+TEST(PartyPages, TheSwitchesOfTheListCoverNoNumber) {
+  for (const bool mobile : {false, true}) {
+    Friendly player(mobile);
+    player.Click("editFriends");
+    if (mobile) player.Click("editFriends");
+    player.Wait(0.2);
+    if (mobile) player.Picture("party-edited-phone");
+    const QQuickItem* const line = player.Find(Of("friend", slime));
+    const double left = player.Find(Of("list", slime))->mapToItem(line, {0, 0}).x();
+    int shown = 0;
+    const std::function<void(const QQuickItem*)> look = [&](const QQuickItem* item) {
+      if (item->inherits("QQuickText") && item->isVisible() && !item->property("text").toString().isEmpty()) {
+        EXPECT_LE(item->mapToItem(line, {item->width(), 0}).x(), left)
+            << item->property("text").toString().toStdString();
+        ++shown;
+      }
+      for (const QQuickItem* const part : item->childItems()) look(part);
+    };
+    look(line);
+    EXPECT_EQ(shown, mobile ? 6 : 7) << "the name and the numbers";
+  }
+}
+
   Friendly player;
   player.Hover("heroStat" + QString::number(StatusId(StatusKind::attack).Order));
   player.Picture("party-hero");

@@ -31,7 +31,8 @@ LineRow {
                 width: modelData
                 height: line.height
                 horizontalAlignment: Text.AlignRight
-                text: line.row.numbers[index] ?? ""
+                // On the phone the switches of "Edit list" cover the last number.
+                text: line.columns.firstCell + x + width > tools.x ? "" : line.row.numbers[index] ?? ""
                 font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: line.blocked ? Theme.faded : Theme.generalBlack
