@@ -112,11 +112,16 @@ void AlliesPage::Refresh() {
     places += isKnown ? LabelText(automation.SlotText()) : QString();
   }
   QStringList seeds;
-  for (const ResourceId seed :
-       {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
-    seeds += LabelText(main.numbers.tDigit(std::floor((*main.resources)[seed].GetValue())));
+  QList<bool> fullSeeds;
+  for (const ResourceId kind :
+       {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint}) {
+    const Resource& seed = (*main.resources)[kind];
+    seeds += LabelText(main.numbers.tDigit(std::floor(seed.GetValue())));
+    fullSeeds += seed.IsCapped();
+  }
   const QString result = LabelText(main.allies->summonResult);
-  if (result == _result && places == _places && hint == _hint && seeds == _seeds) return;
+  if (result == _result && places == _places && hint == _hint && seeds == _seeds && fullSeeds == _fullSeeds)
+    return;
   _result = result;
   _places = places;
   _hint = hint;
@@ -140,6 +145,7 @@ void AlliesPage::Click(Spot at) {
   }
 }
 
+  _fullSeeds = fullSeeds;
 std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
   if (IsSwitch(at.part)) return Automation(at.part).Info();
   Ally& ally = Get(at.row);

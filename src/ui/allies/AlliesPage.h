@@ -34,7 +34,8 @@ class AlliesPage : public ListScreen<AllyRow> {
   Q_PROPERTY(QString result MEMBER _result NOTIFY changed)      // of the last summons
   Q_PROPERTY(QStringList places MEMBER _places NOTIFY changed)  // free slots for both, if any
   Q_PROPERTY(QStringList seeds MEMBER _seeds NOTIFY changed)    // the stock that each kind of level costs
-  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)          // while the list shows at most one ally
+  Q_PROPERTY(QList<bool> fullSeeds MEMBER _fullSeeds NOTIFY changed)
+  Q_PROPERTY(QString hint MEMBER _hint NOTIFY changed)  // while the list shows at most one ally
   Q_PROPERTY(Screen* summonAmount MEMBER _summonAmount CONSTANT)
   Q_PROPERTY(Screen* levelAmount MEMBER _levelAmount CONSTANT)
   Q_PROPERTY(Screen* options MEMBER _options CONSTANT)  // to hide those who are maxed, once there is one
@@ -62,4 +63,5 @@ class AlliesPage : public ListScreen<AllyRow> {
   Screen *const _summonAmount, *const _levelAmount, *const _options;
   QString _result, _hint;
   QStringList _places, _seeds;
+  QList<bool> _fullSeeds;
 };

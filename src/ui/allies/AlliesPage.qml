@@ -147,6 +147,7 @@ Item {
                 font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 font.bold: true
+                color: page.screen.fullSeeds[index] ? Theme.full : Theme.generalBlack
             }
         }
     }
