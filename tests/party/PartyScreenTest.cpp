@@ -10,6 +10,7 @@
 #include "game/allies/Allies.h"
 #include "game/battle/skills/LearnableSkills.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"
@@ -116,7 +117,6 @@ TEST(PartyPages, AHiddenAllyCanBeShownAgain) {
   EXPECT_TRUE(player.Sees(Of("list", bird)));
 }
 
-TEST(PartyPages, TheHerosStatsHaveTooltips) {
 // On the phone there is no room beside the numbers.
 TEST(PartyPages, TheSwitchesOfTheListCoverNoNumber) {
   for (const bool mobile : {false, true}) {
@@ -141,6 +141,7 @@ TEST(PartyPages, TheSwitchesOfTheListCoverNoNumber) {
   }
 }
 
+TEST(PartyPages, TheHerosStatsHaveTooltips) {
   Friendly player;
   player.Hover("heroStat" + QString::number(StatusId(StatusKind::attack).Order));
   player.Picture("party-hero");
@@ -295,6 +296,39 @@ TEST(PartyPages, CanBeUsedByTouch) {
   player.Click(Text(Word("raiseAll")));
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 2);
   EXPECT_EQ(player.game().S.specialLevels_ally[slime], 1);
+}
+
+TEST(PartyPages, RaiseAllTellsWhyItCant) {
+  Friendly player(true);
+  Save& S = player.game().S;
+  S.releasedLvUp_ally[npcA] = true;
+  S.levels_ally[npcA] = 3;
+  S.research_ally[slime] = 0;
+  player.Click(Tab(ElementKind::levelUp_party));
+  const struct {
+    AllyKind who;
+    int64_t trained;
+    double seeds;
+    std::string reason;  // empty: he can be raised
+  } cases[] = {{slime, 0, 20, ""},
+               {slime, 0, 0, "Not enough resources."},
+               {npcA, 0, 0, "Not enough resources."},
+               {npcA, 3, 20, "This level rises with the story."}};
+  for (const auto& [who, trained, seeds, reason] : cases) {
+    SCOPED_TRACE(Text(who).toStdString() + " " + reason);
+    player.game().log->Add("-");
+    for (auto* const levels : {&S.physicalLevels_ally, &S.magicalLevels_ally, &S.specialLevels_ally})
+      (*levels)[who] = trained;
+    for (const ResourceKind seed :
+         {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+      S.current_resource[seed] = seeds;
+    player.Wait(0.2);
+    player.Click(Text(who));
+    EXPECT_EQ(player.Find("command0")->property("blocked").toBool(), !reason.empty());
+    player.Click("command0");
+    EXPECT_THAT(player.game().log->Lines().back(), testing::HasSubstr(reason));
+    player.Key(Qt::Key_Escape);
+  }
 }
 
 TEST(PartyPages, ADotTellsOfANewAllyFurtherDown) {

@@ -165,7 +165,10 @@ int64_t Ally::GetCanPurchase(AllyCostKind cost, int64_t most) const {
 }
 
 std::string Ally::WhyNot(AllyCostKind cost) const {
-  if (RoomFor(cost) > 0) return Sentence(DomainSentence::Resource_Lack_Announce);
+  if (RoomFor(cost) > 0) {
+    return CostOf(cost).empty() ? ::Name(Word("risesWithStory"))
+                                : Sentence(DomainSentence::Resource_Lack_Announce);
+  }
   return cost == AllyCostKind::summon || Level() >= MaxLevel()
              ? ::Name(Word("atHighestLevel"))
              : Sentence(Word("levelComesFirst"), _main.numbers.tDigit(static_cast<double>(Level())));

@@ -50,6 +50,7 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   int64_t GetCanPurchase(AllyCostKind cost) const;  // steps that a click buys now,
   int64_t GetCanPurchase(AllyCostKind cost, int64_t most) const;
   bool CanPurchase(AllyCostKind cost) const { return GetCanPurchase(cost) > 0; }
+  int64_t RoomFor(AllyCostKind cost) const;     // steps up to the highest level, whatever they cost
   std::string WhyNot(AllyCostKind cost) const;  // only while it can't
   void Purchase(AllyCostKind cost) { Purchase(cost, GetCanPurchase(cost)); }
   bool Purchase(AllyCostKind cost, int64_t most);  // false if it could buy nothing
@@ -92,8 +93,6 @@ class Ally final : public IMagStats, private ILevelEffectClient {
   void Highlight(Highlights& highlights) const;
 
  private:
-  int64_t RoomFor(AllyCostKind cost) const;
-
   void AddEffectsToContainer(LevelEffectSummary& summary) override;
   void RemoveEffectsFromContainer(LevelEffectSummary& summary) override;
   void ResetEffects() override;

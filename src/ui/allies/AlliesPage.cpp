@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <span>
 
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
@@ -36,6 +37,24 @@ bool IsSwitch(int part) { return part == AlliesPage::AutoSummon || part == Allie
 
 bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
 bool IsMaxed(const Ally& ally) { return ally.HasLevelUp() && !IsInfinite(ally) && ally.IsMaxed(); }
+
+// What "Raise all" buys. An ally without a highest level has only special levels.
+std::span<const AllyCostKind> StepsOf(const Ally& ally) {
+  return std::span(Steps).last(IsInfinite(ally) ? 1 : Steps.size());
+}
+
+bool CanRaise(const Ally& ally) {
+  return std::ranges::any_of(StepsOf(ally), [&](AllyCostKind step) { return ally.CanPurchase(step); });
+}
+
+// A step that only lacks resources says more than one that is at its highest level.
+std::string WhyNotRaise(const Ally& ally) {
+  AllyCostKind blocked = StepsOf(ally).front();
+  for (const AllyCostKind step : StepsOf(ally)) {
+    if (ally.RoomFor(step) > 0) blocked = step;
+  }
+  return ally.WhyNot(blocked);
+}
 
 }  // namespace
 
@@ -126,13 +145,12 @@ void AlliesPage::Refresh() {
   _places = places;
   _hint = hint;
   _seeds = seeds;
+  _fullSeeds = fullSeeds;
   emit changed();
 }
 
 void AlliesPage::PurchaseAll(Ally& ally) {
-  for (const AllyCostKind step : Steps) {
-    if (!IsInfinite(ally) || step == AllyCostKind::special) ally.Purchase(step);
-  }
+  for (const AllyCostKind step : StepsOf(ally)) ally.Purchase(step);
 }
 
 void AlliesPage::Click(Spot at) {
@@ -145,7 +163,6 @@ void AlliesPage::Click(Spot at) {
   }
 }
 
-  _fullSeeds = fullSeeds;
 std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
   if (IsSwitch(at.part)) return Automation(at.part).Info();
   Ally& ally = Get(at.row);
@@ -178,6 +195,8 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
     return {{.name = Name(Word("raiseAll")),
              .action = [this, at] { PurchaseAll(Get(at.row)); },
              .toSelectAgain = true,
+             .interactable = [this, at] { return CanRaise(Get(at.row)); },
+             .whyNot = [this, at] { return WhyNotRaise(Get(at.row)); },
              .byButtonOnly = true},
             help};
   }
