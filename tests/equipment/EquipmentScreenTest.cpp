@@ -101,7 +101,7 @@ TEST(ForgePage, AnItemCanBeForgedAndUpgraded) {
 }
 
 // A command without its price in the tooltip would be bought unseen.
-TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceBoth) {
+TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceItsLevelUp) {
   Smith player(true);
   player.game().S.bonusLevel_equipment[leatherShield] = 40;
   player.Forge({leatherShield});
@@ -117,9 +117,8 @@ TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceBoth) {
     player.Click("tooltip");  // closes it
   }
   player.Click(Of("piece", leatherShield));
-  EXPECT_EQ(texts("command0") + texts("command1"), levelUp + lottery);
-  EXPECT_TRUE(player.Sees("Bonus level cost") && player.Sees("Replaces"));
-  player.Picture("forge-commands-both");
+  EXPECT_EQ(texts("command0") + texts("command1"), levelUp + Text(OtherKind::Tips));
+  EXPECT_TRUE(player.Sees("Bonus level cost"));
 }
 
 TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {

@@ -339,10 +339,8 @@ TEST_F(EquipmentTest, TheTooltipShowsTheCostOfThePointedButton) {
   game->S.made_equipment[leatherShield] = true;
   const auto isLevelUp = HasSubstr("<< Bonus level cost (+1) >>\nSmall crystals : -1");
   const auto isLottery = HasSubstr("Lottery\nLarge crystals : -2");
-  EXPECT_THAT(texts(levelup), isLevelUp);
-  EXPECT_THAT(texts(all), AllOf(isLevelUp, Not(isLottery))) << "it has no random effects yet";
+  EXPECT_THAT(texts(levelup), AllOf(isLevelUp, Not(isLottery)));
   game->S.bonusLevel_equipment[leatherShield] = 40;
-  EXPECT_THAT(texts(all), AllOf(HasSubstr("Bonus level cost"), isLottery));
   EXPECT_THAT(texts(lottery), AllOf(Not(HasSubstr("Bonus level cost")), isLottery));
   game->S.bonusLevel_equipment[leatherShield] = 50;
   EXPECT_THAT(texts(levelup), Not(HasSubstr("Bonus level cost")));

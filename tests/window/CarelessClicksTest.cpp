@@ -17,7 +17,6 @@
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
 #include "kinds/generated/ElementKind.h"
-#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
@@ -408,12 +407,10 @@ TEST(CarelessClicks, WhatIsTypedAfterAClickReplacesANumber) {
   const Queue& queue = game.sloth->SelectedQueue();
   EXPECT_EQ(queue.Cells().at(0).Count.Count, 7u);
 
-  // A hotkey ends typing; it isn't a part of the number.
+  // A hotkey that is pressed too soon doesn't spoil the number.
   player.Click("often0");
   player.Type("4");
-  player.Hover(Text(LoopKind::farmwork));
-  const int lines = game.sloth->SumAllCellCount();
   player.Key(Qt::Key_Q);
+  player.Key(Qt::Key_Return);
   EXPECT_EQ(queue.Cells().at(0).Count.Count, 4u);
-  EXPECT_EQ(game.sloth->SumAllCellCount(), lines + 1);
 }

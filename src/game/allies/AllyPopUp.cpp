@@ -137,8 +137,9 @@ void ApplyLevelUp(const Main& main, const Ally& ally, bool ofAll, PopUp& popUp) 
                                   : Detail(ally.passiveSkill(), main, level, 1, "\n");
   popUp.AddSection(Name(PassiveSkillLabel),
                    isInfinite ? passive : AddAfterEnter(passive, ally.GetUnlessJoiningSentence()));
-  popUp.AddSection(Name(AdditionalEffectLabel),
-                   main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
+  if (!ofAll)  // the costs need the room
+    popUp.AddSection(Name(AdditionalEffectLabel),
+                     main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
   if (canGrow) {
     AddCost(main, ally, kind, popUp);
   } else if (kind == AllyCostKind::nothing) {

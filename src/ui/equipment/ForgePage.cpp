@@ -127,10 +127,9 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
   main.newMarks.Remove(equipment.kind);
   if (at.part == Practice) return Explain(PlacesWords);
   return ForgeInfo(main, equipment,
-                   at.part == Raise         ? EquipmentCostKind::levelup
-                   : at.part == Forge       ? EquipmentCostKind::lottery
-                   : IsMobile(main.process) ? EquipmentCostKind::all  // a tap on the piece offers both
-                                            : EquipmentCostKind::nothing);
+                   at.part == Forge                             ? EquipmentCostKind::lottery
+                   : at.part == Raise || IsMobile(main.process) ? EquipmentCostKind::levelup
+                                                                : EquipmentCostKind::nothing);
 }
 
 std::vector<Command> ForgePage::Commands(Spot at) {
@@ -159,12 +158,10 @@ std::vector<Command> ForgePage::Commands(Spot at) {
                                                   [&equipment] { return equipment.CanAdditionalLevelUp(); })
                                           : press(OtherKind::Put_in, Raise, {}));
   }
-  if (at.part != Raise) {
-    if (!equipment.IsMade())
-      commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
-    else if (equipment.RelotteryIsActive())
-      commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
-  }
+  if (at.part != Raise && !equipment.IsMade())
+    commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
+  if (at.part == Forge && equipment.IsMade())
+    commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }

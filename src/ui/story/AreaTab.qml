@@ -14,7 +14,7 @@ TabButton {
     readonly property int head: locked ? 15 : 0  // room for the lock
     readonly property int gap: among > 16 ? (Theme.phone ? 4 : 7) : crowded ? (Theme.phone ? 3 : 4) : close ? (Theme.phone ? 6 : 7) : Theme.phone ? 12 : 10
 
-    implicitWidth: Math.max(Theme.phone ? 40 : 0, widest.implicitWidth + 2 * gap + head)
+    implicitWidth: Math.max(Theme.phone ? 40 : 0, label.implicitWidth + 2 * gap + head)
     implicitHeight: crowded && !Theme.phone ? 24 : Theme.areaHeight
 
     Icon {
@@ -25,21 +25,14 @@ TabButton {
         color: Theme.faded
         anchors.verticalCenter: parent.verticalCenter
     }
-    Label {  // as wide as while it is current, so that choosing another moves none
-        id: widest
-        visible: false
-        text: tab.text
-        font.pixelSize: label.font.pixelSize
-        font.bold: true
-    }
     Label {
         id: label
-        x: tab.head + (tab.crowded ? (parent.width - tab.head - widest.implicitWidth) / 2 : tab.gap)
+        x: tab.head + (tab.crowded ? (parent.width - tab.head - implicitWidth) / 2 : tab.gap)
         width: parent.width - x - Math.min(4, tab.gap)
         height: parent.height
         text: tab.text
         font.pixelSize: tab.crowded ? (Theme.phone ? 13 : 12) : Theme.textSize
-        font.bold: tab.current
+        font.bold: tab.current && !tab.crowded  // wider, which would move the others into another line
         color: tab.current || tab.hovered ? Theme.generalBlack : Theme.faded
     }
     Rule {

@@ -49,7 +49,8 @@ Qt::KeyboardModifiers ModifiersOf(const QEvent& event) {
                : static_cast<const QInputEvent&>(event).modifiers();
 }
 
-// A letter is a hotkey that ends typing, but for the word "all".
+// In a field for numbers, no letters but those of "all": a hotkey that is pressed too soon would spoil the
+// number.
 bool MayType(const QQuickItem& field, const QKeyEvent& event) {
   const QString typed = event.text();
   if (typed.isEmpty() || !typed[0].isLetter()) return true;
@@ -233,11 +234,8 @@ void View::keyPressEvent(QKeyEvent* event) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
   }
-  QQuickItem* field = TypedInto(*this);
-  if (field && field->property("isForNumbers").toBool() && !MayType(*field, *event)) {
-    field->setFocus(false);
-    field = nullptr;
-  }
+  QQuickItem* const field = TypedInto(*this);
+  if (field && field->property("isForNumbers").toBool() && !MayType(*field, *event)) return event->accept();
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;
   if (!field) {
