@@ -101,7 +101,7 @@ TEST(ForgePage, AnItemCanBeForgedAndUpgraded) {
 }
 
 // A command without its price in the tooltip would be bought unseen.
-TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceItsLevelUp) {
+TEST(ForgePage, OnThePhoneEachButtonOffersItselfWithItsPrice) {
   Smith player(true);
   player.game().S.bonusLevel_equipment[leatherShield] = 40;
   player.Forge({leatherShield});
@@ -117,8 +117,7 @@ TEST(ForgePage, OnThePhoneEachButtonOffersItselfAndThePieceItsLevelUp) {
     player.Click("tooltip");  // closes it
   }
   player.Click(Of("piece", leatherShield));
-  EXPECT_EQ(texts("command0") + texts("command1"), levelUp + Text(OtherKind::Tips));
-  EXPECT_TRUE(player.Sees("Bonus level cost"));
+  EXPECT_EQ(texts("command0"), Text(OtherKind::Tips));
 }
 
 TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {

@@ -291,8 +291,7 @@ TEST(PartyPages, CanBeUsedByTouch) {
   player.Click("tooltip");
   player.Click(Text(slime));
   player.Picture("friends-raise-all");
-  EXPECT_TRUE(player.Sees("Summon x1") && player.Sees("Physical level +1") &&
-              player.Sees("Special level +1"));
+  EXPECT_TRUE(player.Sees("-1 (19 / 20)") && player.Sees("-1 (20 / 20)"));
   player.Click(Text(Word("raiseAll")));
   EXPECT_EQ(player.game().S.physicalLevels_ally[slime], 2);
   EXPECT_EQ(player.game().S.specialLevels_ally[slime], 1);

@@ -137,15 +137,17 @@ void ApplyLevelUp(const Main& main, const Ally& ally, bool ofAll, PopUp& popUp) 
                                   : Detail(ally.passiveSkill(), main, level, 1, "\n");
   popUp.AddSection(Name(PassiveSkillLabel),
                    isInfinite ? passive : AddAfterEnter(passive, ally.GetUnlessJoiningSentence()));
-  if (!ofAll)  // the costs need the room
-    popUp.AddSection(Name(AdditionalEffectLabel),
-                     main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
+  popUp.AddSection(Name(AdditionalEffectLabel),
+                   main.additionalEffects->GetAllNameOrIcon(ally.additionalEffects()));
   if (canGrow) {
     AddCost(main, ally, kind, popUp);
   } else if (kind == AllyCostKind::nothing) {
     using enum AllyCostKind;
+    std::string costs;
     for (const AllyCostKind each : {summon, physical, magical, special})
-      if (ally.CanPurchase(each)) AddCost(main, ally, each, popUp);
+      if (ally.CanPurchase(each))
+        costs = AddAfterEnter(costs, CostDetail(main, ally.CostOf(each), ally.GetCanPurchase(each)));
+    popUp.AddSection(Name(DomainOther::costLabel), std::move(costs));
   } else if (!isInfinite) {
     popUp.AddSection(Sentence(SentencesOf(kind).done), Name(DomainOther::Completed_exclamation));
   }

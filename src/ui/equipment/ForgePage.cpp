@@ -127,9 +127,9 @@ std::shared_ptr<const IPopUpInfo> ForgePage::Info(Spot at) {
   main.newMarks.Remove(equipment.kind);
   if (at.part == Practice) return Explain(PlacesWords);
   return ForgeInfo(main, equipment,
-                   at.part == Forge                             ? EquipmentCostKind::lottery
-                   : at.part == Raise || IsMobile(main.process) ? EquipmentCostKind::levelup
-                                                                : EquipmentCostKind::nothing);
+                   at.part == Forge   ? EquipmentCostKind::lottery
+                   : at.part == Raise ? EquipmentCostKind::levelup
+                                      : EquipmentCostKind::nothing);
 }
 
 std::vector<Command> ForgePage::Commands(Spot at) {
@@ -152,16 +152,17 @@ std::vector<Command> ForgePage::Commands(Spot at) {
                                 : Sentence(DomainSentence::Resource_Lack_Announce);
                    }};
   };
-  std::vector<Command> commands;
-  if (at.part != Forge) {
+  std::vector<Command> commands;  // of the pointed button, whose price the tooltip shows
+  if (at.part == Raise) {
     commands.push_back(equipment.IsMade() ? press(OtherKind::LevelUp, Raise,
                                                   [&equipment] { return equipment.CanAdditionalLevelUp(); })
                                           : press(OtherKind::Put_in, Raise, {}));
+  } else if (at.part == Forge) {
+    commands.push_back(
+        equipment.IsMade()
+            ? press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); })
+            : press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
   }
-  if (at.part != Raise && !equipment.IsMade())
-    commands.push_back(press(OtherKind::Forge, Forge, [&equipment] { return equipment.CanMake(); }));
-  if (at.part == Forge && equipment.IsMade())
-    commands.push_back(press(OtherKind::Reroll, Forge, [&equipment] { return equipment.CanReLottery(); }));
   commands.push_back(HelpCommand(main, HelpSectionLabelList::equipment));
   return commands;
 }
