@@ -26,7 +26,7 @@ void AddCosts(const Main& main, const Equipment& equipment, EquipmentCostKind co
   if (cost == nothing) return;
   if (!equipment.IsMade())
     return popUp.AddSection(NameOf(OtherKind::forge_cost_label), equipment.InitCosts.Detail());
-  if (cost != lottery && !equipment.BonusLevelIsMaxed()) {
+  if (cost == levelup && !equipment.BonusLevelIsMaxed()) {
     const auto amount = static_cast<double>(equipment.BonusLevelUpAmount());
     std::string costs;
     for (const BulkDealingPtr& each : equipment.AdditionalLevelCosts()) {
@@ -35,7 +35,7 @@ void AddCosts(const Main& main, const Equipment& equipment, EquipmentCostKind co
     popUp.AddSection("<< " + NameOf(OtherKind::bonus_level_up_cost) + " (+" + Whole(main, amount) + ") >>",
                      std::move(costs));
   }
-  if (cost != levelup && equipment.RelotteryIsActive()) {
+  if (cost == lottery && equipment.RelotteryIsActive()) {
     popUp.AddSection(NameOf(OtherKind::Reroll), equipment.data.ReLotteryCost.ProgressDetail(main, 1, "\n") +
                                                     '\n' + Name(Word("replacesRandomEffects")));
   }

@@ -7,7 +7,6 @@
 #include "game/equipment/Equipments.h"
 #include "game/Main.h"
 #include "game/pages/Pins.h"
-#include "game/start/MobileUI.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
