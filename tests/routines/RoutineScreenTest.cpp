@@ -69,6 +69,17 @@ TEST(RoutineScreens, APinnedHabitComesFirst) {
   EXPECT_EQ(heightOf(staminaCap), before);
 }
 
+TEST(RoutineScreens, AllHabitPagesShowTheOneAmountPerClick) {
+  Veteran player;
+  const auto isOne = [&] { return player.Find("lessAtOnce")->property("blocked").toBool(); };
+  player.Click(Tab(ElementKind::energy_routine));
+  EXPECT_TRUE(isOne());
+  player.Click(Tab(ElementKind::will_routine));
+  player.Click("moreAtOnce");
+  player.Click(Tab(ElementKind::energy_routine));
+  EXPECT_FALSE(isOne());
+}
+
 TEST(RoutineScreens, AHabitSaysWhatItWaitsFor) {
   Veteran player;
   player.Click(Tab(ElementKind::energy_routine));

@@ -107,7 +107,8 @@ bool CanGrow(const Ally& ally, AllyCostKind kind) {
 void AddCost(const Main& main, const Ally& ally, AllyCostKind kind, PopUp& popUp) {
   const bool isInfinite = ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity;
   const int64_t affordable = ally.GetCanPurchase(kind), steps = std::max<int64_t>(affordable, 1);
-  std::string cost = CostDetail(main, ally.CostOf(kind), steps);
+  std::string cost =
+      ally.CostOf(kind).empty() ? Name(Word("risesWithStory")) : CostDetail(main, ally.CostOf(kind), steps);
   if (!isInfinite && kind != AllyCostKind::summon && ally.LevelOf(kind) >= ally.Level()) {
     cost = AddAfterEnter(cost, Sentence(Word("levelComesFirst"), Whole(main, ally.Level())));
     if (!ally.data.summonCost.empty()) cost = AddAfterEnter(cost, Name(Word("summonRaisesLevel")));

@@ -130,6 +130,7 @@ void HabitPage::AddBeside(Screen* screen, const char* page) {
 void HabitPage::Refresh() {
   for (HabitList* list : _lists) list->Refresh();
   if (_beside) _beside->Refresh();
+  _amount->Refresh();
   _free = WholeNumber(main, main.habits->RemainNum());
   _all = WholeNumber(main, main.habits->Cap());
   _power = LabelText(main.numbers.tDigit(main.habits->Power(),

@@ -22,6 +22,7 @@ class AmountSetter : public Screen {
   AmountSetter(Main& shown, BuyAmountEnum purpose, std::optional<PopupKindId> words = {})
       : Screen(shown), _purpose(purpose), _words(words) {}
 
+  void Refresh() override { emit changed(); }  // several pages may share an amount
   void Click(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   bool ActsAtOnce(Spot /*at*/) override { return true; }
