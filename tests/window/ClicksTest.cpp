@@ -118,6 +118,16 @@ TEST(Clicks, AreNotAnsweredByAKeyThatFollowsAtOnce) {
   EXPECT_TRUE(questions.empty());
 }
 
+TEST(Clicks, ADoubleClickLeavesTheQuestionOpenThatItAsksFor) {
+  Veteran player;
+  player.Click(MainTab(routine));
+  const QPoint at = player.PointAt("callAllBack");
+  player.ClickAt(at);
+  QTest::mouseDClick(&player.view, Qt::LeftButton, {}, at);
+  player.Look();
+  EXPECT_EQ(player.game().windows.Open().size(), 1);
+}
+
 TEST(Clicks, TwoQuickTapsCountTwice) {
   Veteran player(true);
   Main& game = player.game();

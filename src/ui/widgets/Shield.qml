@@ -6,5 +6,6 @@ MouseArea {
     acceptedButtons: Qt.AllButtons  // or a right click would pin the row there
     hoverEnabled: true
     onWheel: {}
-    onDoubleClicked: event => clicked(event)  // or a second tap would go to what is below
+    property bool takesDoubleClicks: true  // as a second click
+    onDoubleClicked: event => { if (takesDoubleClicks) clicked(event) }
 }

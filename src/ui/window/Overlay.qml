@@ -39,7 +39,10 @@ Item {
             Component.onCompleted: opacity = 1
             Behavior on opacity { NumberAnimation { duration: 120 } }
 
-            Shield { onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id) }
+            Shield {
+                takesDoubleClicks: false  // the one that opened the question would close it again
+                onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id)
+            }
             DialogBox {
                 id: page
                 anchors.centerIn: parent
