@@ -96,7 +96,9 @@ void Activity::Click(Spot at) {
 
 std::vector<Command> Activity::Commands(Spot at) {
   if (at.part == Work)
-    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click({.part = Work}); }}};
+    return {{Name(SelectionWordId(SelectionWordKind::s_stopLoopAction)), [this] { Click({.part = Work}); },
+             false, [this] { return !main.doppelganger->workQueueIsMoving(); },
+             [] { return Name(Word("workQueueRuns")); }}};
   return {{Name(SelectionWordId(SelectionWordKind::enter_dungeon)), [this] { Click({.part = Fight}); }},
           {Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
            [this] { main.doppelganger->LeaveDungeon(); }}};
