@@ -70,6 +70,17 @@ QPoint MiddleOf(const QQuickItem& item) {
   return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
 }
 
+// Opens the ruby shop there. Returns the name of the item's button.
+QString GoToGoods(Player& player, RubyItemId kind) {
+  player.Click(MainTab(ElementKind::shop_parent));
+  player.Click(Tab(ElementKind::ruby_shop));
+  const QString item = "goods" + QString::number(kind.Order);
+  while (!player.Sees(item)) player.Wheel("page", -5);
+  player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
+  player.Look();
+  return item;
+}
+
 // So that the next press is no repetition of the last one.
 void Pause(Player& player) { player.window->view.ForgetPresses(); }
 
@@ -345,12 +356,7 @@ TEST(CarelessClicks, FourClicksOnAnItemThatCanBeBoughtOnceBuyNoOther) {
     };
     const auto once = std::ranges::find_if(game.rubyShop->List(), isForSaleOnce);
     ASSERT_NE(once, game.rubyShop->List().end());
-    player.Click(MainTab(ElementKind::shop_parent));
-    player.Click(Tab(ElementKind::ruby_shop));
-    const QString item = "goods" + QString::number(once->info.RubyItemId.Order);
-    while (!player.Sees(item)) player.Wheel("page", -5);
-    player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
-    player.Look();
+    const QString item = GoToGoods(player, once->info.RubyItemId);
     if (isPhone) player.Tap(item);  // selects it, and may scroll too
     const QPoint at = player.Middle(item);
     const int before = bought();
@@ -375,12 +381,7 @@ TEST(CarelessClicks, ADoubleClickOnAnExpensiveItemBuysOne) {
     Main& game = player.game();
     game.S.value_PermanentResource_act[PermanentResourceKind::premiumCurrency] = 1e6;
     const RubyItem& slot = *game.rubyShop->Get(RubyItemKind::shortcutSlot);
-    player.Click(MainTab(ElementKind::shop_parent));
-    player.Click(Tab(ElementKind::ruby_shop));
-    const QString item = "goods" + QString::number(slot.info.RubyItemId.Order);
-    while (!player.Sees(item)) player.Wheel("page", -5);
-    player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
-    player.Look();
+    const QString item = GoToGoods(player, slot.info.RubyItemId);
     if (isPhone) player.Tap(item);
     const QPoint buy = player.Middle(isPhone ? "command0" : item);
     const int before = slot.PurchasedNum();

@@ -131,7 +131,8 @@ std::vector<Source> ForTheLimit(const Main& main, ResourceId resource) {
   }
   for (const InstantAction& action : main.instantActions->List()) {
     if (action.IsActive())
-      sources.push_back({RaiseOfLimit(action.data.effect, resource), Name(action.kind), action.data.Areas});
+      sources.push_back({RaiseOfLimit(action.data.effect, resource), Name(action.kind), action.data.Areas,
+                         false, action.CanClick()});
   }
   return Sorted(std::move(sources));
 }
