@@ -13,6 +13,7 @@
 #include "game/save/Option.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/settings/Options.h"
+#include "game/shop/ConsumeItems.h"
 #include "game/shop/RubyShop.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
@@ -38,21 +39,6 @@ std::vector<ElementId> PagesOf(const Main& game) {
   }
   return pages;
 }
-
-// A row of a list, by the screen that it belongs to and its id there.
-struct RowAt {
-  const QObject* screen = nullptr;
-  int id = -1;
-
-  RowAt(Player& player, QPoint place) {
-    const QQuickItem* const control = TopControl(player.view.contentItem(), place);
-    if (!control || !control->property("rowId").isValid()) return;
-    screen = control->property("screen").value<QObject*>();
-    if (screen) id = control->property("rowId").toInt();
-  }
-  bool IsNone() const { return id == -1; }
-  bool operator==(const RowAt&) const = default;
-};
 
 // The buttons in the rows of the page's lists, one of each sort.
 std::vector<QPointer<QQuickItem>> RowButtons(Player& player, std::set<QString>& known) {
@@ -202,7 +188,7 @@ TEST(CarelessClicks, TheStripOfCommandsLetsNoTapThroughOnAnyPage) {
 }
 
 // A row at the foot of the page, where the strip then lies.
-TEST(CarelessClicks, ACommandThatOpensUnderTheFingerTakesNotTheNextTapButOneAfterAPause) {
+TEST(CarelessClicks, ACommandThatOpensUnderTheFingerTakesATapOnlyAfterAPause) {
   Tour tour({English, true});
   Player& player = tour.player;
   tour.Open(ElementKind::main);
@@ -224,11 +210,12 @@ TEST(CarelessClicks, ACommandThatOpensUnderTheFingerTakesNotTheNextTapButOneAfte
                                                : std::vector<QPointer<QQuickItem>>();
     if (there.empty()) continue;
     QSignalSpy clicks(there.front(), SIGNAL(clicked()));
-    Pause(player);
-    player.Swipe(at, {});
+    for (int taps = 0; taps < 3; ++taps) {
+      player.Swipe(at, {});
+      player.Wait(0.4);
+    }
     EXPECT_EQ(clicks.count(), 0);
-    QTest::qWait(800);
-    Pause(player);
+    player.Wait(0.3);
     player.Swipe(at, {});
     EXPECT_EQ(clicks.count(), 1);
     ++commands;
@@ -298,47 +285,6 @@ TEST(CarelessClicks, AnOpenListTakesTheClickThatClosesItAndAllKeysOnAnyPage) {
   }
 }
 
-// Whatever a click does: while the pointer rests, no other row takes the place of the clicked one.
-TEST(CarelessClicks, NoOtherRowSlidesUnderThePointerOnAnyPage) {
-  for (const bool isPhone : {false, true}) {
-    Tour tour({English, isPhone});
-    Player& player = tour.player;
-    Main& game = player.game();
-    SwitchOption(game, OptionKind::hidePurchasedItem, true);
-    std::set<QString> known;
-    const auto press = [&](QPoint at) {
-      Pause(player);
-      QTest::mouseMove(&player.view, at);
-      QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
-      player.Wait(0.2);
-    };
-    for (const ElementId page : PagesOf(game)) {
-      tour.Open(page);
-      for (const QPointer<QQuickItem>& button : RowButtons(player, known)) {
-        if (!button || !button->isVisible()) continue;
-        const QPoint at = MiddleOf(*button);
-        if (TopControl(player.view.contentItem(), at) != button) continue;
-        const RowAt before(player, at);
-        press(at);
-        const QQuickItem* const top = TopControl(player.view.contentItem(), at);
-        EXPECT_FALSE(top && top->objectName().startsWith("command"))
-            << page.Name() << ": a command lies where " << before.id << " was tapped";
-        if (isPhone) press(at);
-        if (game.windows.Open().empty() && !game.pages->Shown()) {
-          const RowAt now(player, at);
-          EXPECT_TRUE(now.IsNone() || now == before)
-              << page.Name() << ": " << now.screen->metaObject()->className() << " " << now.id
-              << " lies where " << before.id << " was clicked";
-        }
-        CloseAll(game);
-        dynamic_cast<GameView&>(*player.window->CurrentView()).unselect();
-        QTest::mouseMove(&player.view, {2, 2});
-        tour.Open(page);
-      }
-    }
-  }
-}
-
 TEST(CarelessClicks, FourClicksOnAnItemThatCanBeBoughtOnceBuyNoOther) {
   for (const bool isPhone : {false, true}) {
     Player player(isPhone ? QSize(1280, 661) : QSize(1280, 814));
@@ -370,8 +316,31 @@ TEST(CarelessClicks, FourClicksOnAnItemThatCanBeBoughtOnceBuyNoOther) {
       player.Wait(0.1);
     }
     EXPECT_EQ(bought(), before + 1);
-    EXPECT_FALSE(player.Sees("commands")) << "for an item that is gone";
+    player.Click(MainTab(ElementKind::main));
+    player.Click(MainTab(ElementKind::shop_parent));
+    EXPECT_FALSE(player.Sees(item)) << "when the page is opened again";
   }
+}
+
+TEST(CarelessClicks, SteadyClicksOnTheLastOfAnItemInTheBagUseNoOther) {
+  Tour tour({English, false});
+  Player& player = tour.player;
+  PerKind<PermanentResourceKind, double>& owned = player.game().S.value_PermanentResource_act;
+  std::vector<PermanentResourceId> items;
+  for (const ConsumeItem& item : player.game().consumeItems->List()) {
+    const bool isOffered = items.size() < 2 && item.IsUsedByHand() && !item.effects.Empty();
+    owned[item.kind] = isOffered;
+    if (isOffered) items.push_back(item.kind);
+  }
+  tour.Open(ElementKind::consumeItem_shop);
+  const QPoint at = player.Middle("goods" + QString::number(items[0].Order));
+  for (int clicks = 0; clicks < 4; ++clicks) {
+    Pause(player);
+    QTest::mouseClick(&player.view, Qt::LeftButton, {}, at);
+    player.Wait(0.5);
+  }
+  EXPECT_EQ(owned[items[0]], 0);
+  EXPECT_EQ(owned[items[1]], 1);
 }
 
 TEST(CarelessClicks, ADoubleClickOnAnExpensiveItemBuysOne) {

@@ -6,6 +6,8 @@
 #include <QQuickItem>
 #include <QTest>
 
+#include <numeric>
+
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
 #include "game/notices/Windows.h"
@@ -15,6 +17,7 @@
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
+#include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/window/Tour.h"
 
@@ -22,19 +25,41 @@ namespace {
 
 using enum ElementKind;
 
-struct Veteran : Player {
-  explicit Veteran(bool mobile = false) : Player(mobile ? QSize(1520, 784) : QSize(1280, 814)) {
-    Load(SourceFolder() / "tests/saves/chapter-12.txt", mobile);
-  }
+struct Clicker : Player {
+  explicit Clicker(bool mobile = false) : Player(mobile ? QSize(1520, 784) : QSize(1280, 814)) {}
   // Rests the pointer there until everything has been read.
   QPoint PointAt(const QString& name) {
+    const QPoint at = Middle(name);  // first, because the tooltip may show the same text
     Hover(name);
     Wait(1);
-    return Middle(name);
+    return at;
   }
   void ClickAt(QPoint at, Qt::KeyboardModifiers keys = {}) {
     QTest::mouseClick(&view, Qt::LeftButton, keys, at);
     Look();
+  }
+};
+
+struct Veteran : Clicker {
+  explicit Veteran(bool mobile = false) : Clicker(mobile) {
+    Load(SourceFolder() / "tests/saves/chapter-12.txt", mobile);
+  }
+};
+
+int StepsDone(const Main& game) {
+  const auto& counts = game.SR.clearNum_upgrade;
+  return static_cast<int>(std::accumulate(counts.begin(), counts.end(), int64_t()));
+}
+
+// A new life with five steps that can be done now.
+struct Newborn : Clicker {
+  Newborn() {
+    using enum UpgradeKind;
+    StartLife();
+    std::ranges::fill(game().S.current_resource, 1e6);
+    for (const UpgradeKind step : {A1EventE1, A1EventE2, A1EventE3, study_in_church, createPlantPouch})
+      game().SR.released_upgrade[step] = true;
+    Wait(0.2);
   }
 };
 
@@ -81,26 +106,12 @@ TEST(Clicks, ActRightAfterATurnOfTheWheel) {
   turn(after, 1);
   QTest::mouseMove(&player.view, after);
   player.Wait(1);
+  player.ClickAt(after);  // on what lies there for the moment
+  game.loopActions->processor.Unselect();
   turn(after, -1);
   ASSERT_EQ(player.Middle(work), after);
   player.ClickAt(after);
   EXPECT_TRUE(game.loopActions->processor.Selected());
-}
-
-TEST(Clicks, AnswerAQuestionWhateverChangesBeneathIt) {
-  Veteran player;
-  Main& game = player.game();
-  bool isConfirmed = false;
-  game.windows.CreateDefault([&] { isConfirmed = true; }, "Is the pot full?", "Yes");
-  player.Wait(0.1);
-  const QPoint at = player.PointAt("confirm");
-  const auto rowBeneath = [&] { return TopControl(player.Find("page"), at); };
-  const QQuickItem* const before = rowBeneath();
-  game.SR.released_loop[LoopKind::rest] = false;  // the rows below it move up
-  player.Wait(0.12);
-  ASSERT_NE(rowBeneath(), before);
-  player.ClickAt(at);
-  EXPECT_TRUE(isConfirmed);
 }
 
 TEST(Clicks, AreNotAnsweredByAKeyThatFollowsAtOnce) {
@@ -149,23 +160,95 @@ TEST(Clicks, TwoQuickTapsCountTwice) {
   EXPECT_EQ(queue.Enabled(), wasOn);
 }
 
-// The ritual's question opens with its answer above the button that asks.
-TEST(Clicks, AnImpatientSecondOneDoesNotAnswerTheQuestionThatHasJustOpened) {
+// A question is read before it is answered: by somebody who clicks or presses Return steadily, by a second
+// press when it has opened late, and by a click that was meant for what it covers.
+TEST(Clicks, AQuestionThatHasJustOpenedTakesNoPress) {
   Veteran player;
   Main& game = player.game();
-  game.windows.CreateDefault([] {}, "Continue?", "OK");
-  player.Wait(0.1);
+  int answers = 0;
+  const auto ask = [&] {
+    game.windows.CreateDefault([&] { ++answers; }, "Continue?", "OK");
+    player.Wait(0.02);
+  };
+  ask();
   const QPoint answer = player.Middle("confirm");
   game.windows.Cancel(game.windows.Open().back().id);
   player.Wait(2);
-  player.ClickAt(answer);  // whatever lies there
-  while (!game.windows.Open().empty()) game.windows.Cancel(game.windows.Open().back().id);
-  int answers = 0;
-  game.windows.CreateDefault([&] { ++answers; }, "Continue?", "OK");
-  player.Wait(0.55);
-  player.ClickAt(answer);
-  EXPECT_EQ(answers, 0);
-  player.Wait(0.5);
-  player.ClickAt(answer);
-  EXPECT_EQ(answers, 1);
+  const auto click = [&] { player.ClickAt(answer); };
+  const auto press = [&] {
+    QTest::keyClick(&player.view, Qt::Key_Return);
+    player.Look();
+  };
+  for (const auto& answerIt : {std::function(click), std::function(press)}) {
+    answers = 0;
+    answerIt();  // whatever is there
+    player.Wait(2);
+    ask();
+    for (int presses = 0; presses < 5; ++presses) {
+      answerIt();
+      player.Wait(0.4);
+    }
+    EXPECT_EQ(answers, 0);
+    player.Wait(0.3);
+    answerIt();
+    EXPECT_EQ(answers, 1);
+  }
+
+  player.ClickAt(answer + QPoint(300, 200));
+  player.Wait(2);
+  ask();
+  player.Wait(0.1);
+  click();
+  EXPECT_EQ(answers, 1) << "for what lay there";
+  player.Wait(0.3);
+  player.ClickAt(answer + QPoint(20, 0));
+  EXPECT_EQ(answers, 2) << "after a move of the pointer";
+}
+
+TEST(Clicks, WhatAWindowUncoversByClosingItselfTakesNoSecondClick) {
+  Veteran player;
+  Main& game = player.game();
+  game.loopActions->processor.Unselect();
+  const QPoint at = player.PointAt(Text(LoopKind::pray));
+  const int saving = game.windows.ShowProcessing("Saving.");
+  player.Wait(1);
+  player.ClickAt(at);
+  player.Wait(1);
+  game.windows.Finish(saving);
+  player.Wait(0.3);
+  player.ClickAt(at);
+  EXPECT_FALSE(game.loopActions->processor.Selected());
+  player.Wait(0.7);
+  player.ClickAt(at);
+  EXPECT_TRUE(game.loopActions->processor.Selected());
+}
+
+// The next step takes the place of the one that is done.
+TEST(Clicks, SteadyOnesAtOnePlaceDoOneStepAfterTheOther) {
+  for (const double pace : {0.15, 0.3, 0.5}) {
+    Newborn player;
+    const QPoint at = player.PointAt(Text(UpgradeKind::A1EventE1));
+    const int before = StepsDone(player.game());
+    for (double seconds = 0; seconds < 6; seconds += pace) {
+      player.ClickAt(at);
+      player.Wait(pace - 0.02);
+    }
+    EXPECT_GE(StepsDone(player.game()), before + 4) << "every " << pace << " s";
+  }
+}
+
+// Without a ring, the second press would be the key for the queue.
+TEST(Clicks, SpaceTwiceOnAStepDoesTheNextOneToo) {
+  Newborn player;
+  const Queue& queue = player.game().sloth->SelectedQueue();
+  const bool wasOn = queue.Enabled();
+  player.Find(Text(UpgradeKind::A1EventE1))->parentItem()->forceActiveFocus(Qt::TabFocusReason);
+  const int before = StepsDone(player.game());
+  for (int presses = 1; presses <= 4; ++presses) {
+    player.Key(Qt::Key_Space);
+    player.Wait(0.5);
+    EXPECT_TRUE(player.view.activeFocusItem()->property("visualFocus").toBool());
+  }
+  EXPECT_GE(StepsDone(player.game()), before + 4);
+  EXPECT_EQ(queue.Enabled(), wasOn);
 }

@@ -114,6 +114,7 @@ Item {
         visible: page.open
         y: title.y + title.height + 2
         screen: page.screen.skills
+        onVisibleChanged: if (visible) Pointed.appeared()
         delegate: LineRow {
             id: skill
 

@@ -69,6 +69,9 @@ class Screen : public Touchable {
 
   explicit Screen(Main& shown);
 
+  // The player has just turned to this page.
+  virtual void OnOpened() {}
+
   // Called each frame while it is visible: only for what must move smoothly, like a running action's gauge.
   virtual void Frame() {}
 

@@ -58,7 +58,10 @@ Pressable {
         y: -2000
         width: 4000
         height: 4000
-        Shield { onClicked: panel.screen.tap(-1) }
+        Shield {
+            takesDoubleClicks: false  // the one that opened the list would close it again
+            onClicked: panel.screen.tap(-1)
+        }
     }
     Box {
         visible: panel.screen.open

@@ -31,6 +31,11 @@ void GoodsPage::Note(const QString& note) {
   emit changed();
 }
 
+void GoodsPage::Show(std::vector<GoodsRow> rows) {
+  _rows.Set(std::move(rows));
+  _isFresh = false;
+}
+
 // ---- Rubies
 
 QString RubyPage::Title() const { return LabelText(Name(ElementId(ElementKind::ruby_shop))); }
@@ -39,8 +44,8 @@ QString RubyPage::CountName() const { return LabelOf(Word("bought")); }
 void RubyPage::Refresh() {
   std::vector<GoodsRow> rows;
   for (const RubyItem& item : main.rubyShop->List()) {
-    if (!item.IsShown()) continue;
     const RubyItemId kind = item.info.RubyItemId;
+    if (!item.IsShown() && !Stays(kind.Order)) continue;
     rows.push_back({.id = kind.Order,
                     .name = LabelText(Name(kind)),
                     .words = LabelText(Description(kind)),
@@ -49,7 +54,7 @@ void RubyPage::Refresh() {
                     .fresh = main.newMarks.Has(kind),
                     .blocked = !item.Interactable()});
   }
-  _rows.Set(std::move(rows));
+  Show(std::move(rows));
   const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
   Note(LabelText(
       Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
@@ -99,7 +104,7 @@ QString SuppliesPage::CountName() const { return LabelOf(Word("inTheBag")); }
 void SuppliesPage::Refresh() {
   std::vector<GoodsRow> rows;
   for (const ConsumeItem& item : main.consumeItems->List()) {
-    if (item.ToHide()) continue;
+    if (item.ToHide() && !Stays(item.kind.Order)) continue;
     const float time = item.RemainTime();
     rows.push_back({.id = item.kind.Order,
                     .name = LabelText(Name(item.kind)),
@@ -115,7 +120,7 @@ void SuppliesPage::Refresh() {
                     .repeats = !item.effects.Empty()});  // there can be hundreds of chests
   }
   AddRewards(rows);
-  _rows.Set(std::move(rows));
+  Show(std::move(rows));
 }
 
 // Rewards are shown once there is some progress towards them.

@@ -30,14 +30,21 @@ class GoodsPage : public ListScreen<GoodsRow> {
  public:
   using ListScreen::ListScreen;
 
+  void OnOpened() final { _isFresh = true; }
+
  protected:
   virtual QString Title() const = 0;
   virtual QString CountName() const { return {}; }
   virtual QString PriceName() const { return {}; }
   void Note(const QString& note);
+  void Show(std::vector<GoodsRow> rows);
+  // What sells out or is used up stays until the page is opened again. Otherwise the next click on its place
+  // would buy or use something else.
+  bool Stays(int id) const { return !_isFresh && Row(id).isValid(); }
 
  private:
   QString _note;
+  bool _isFresh = true;
 };
 
 // The items that cost rubies and last through all lives.

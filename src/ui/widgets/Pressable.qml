@@ -29,7 +29,6 @@ T.AbstractButton {
     onPressedChanged: if (Theme.phone) rest(pressed)
     onClicked: {
         Pointed.tapped = this
-        Pointed.clicked(this, Qt.point(pressX, pressY))
         act()
     }
     focusPolicy: Qt.TabFocus

@@ -4,12 +4,12 @@ import QtQuick
 Item {
     id: ear
 
-    signal tapped(point place)
+    signal tapped
 
     anchors.fill: parent
     TapHandler {
         acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad  // touch would match any button
         acceptedButtons: Qt.RightButton
-        onTapped: event => ear.tapped(event.position)
+        onTapped: ear.tapped()
     }
 }

@@ -2,12 +2,12 @@
 
 #include <QVariant>
 
-#include <algorithm>
+#include <utility>
 
 namespace {
 
-constexpr double Repetition = 0.4;  // seconds
-constexpr double Rest = 8;          // pixels: a hand that clicks moves the pointer by less
+constexpr double Repetition = 0.4, Reading = 0.6, Reacting = 0.25;  // seconds
+constexpr double Rest = 8;  // pixels: a hand that clicks moves the pointer by less
 
 // Without numbers, which may change all the time.
 QString TextOf(const QObject* button) {
@@ -20,12 +20,16 @@ QString TextOf(const QObject* button) {
 
 bool ClickGuard::Ignores(double seconds, const QObject* button, QPointF at) {
   const QString text = TextOf(button);
-  const double patience = std::max(Repetition, button ? button->property("patience").toDouble() : 0);
-  const bool isRepeated = seconds - _time < patience && (at - _at).manhattanLength() < Rest;
-  if (isRepeated && (button != _button.data() || text != _text)) return true;
-  _time = seconds;
+  const bool isNear = (at - std::exchange(_at, at)).manhattanLength() < Rest;
+  const bool isTooSoon = seconds - _appeared < (isNear ? Reading : Reacting);
+  const bool isRepeated = isTooSoon || (isNear && seconds - _pressed < Repetition);
+  if (isRepeated && (button != _button.data() || text != _text)) {
+    if (isTooSoon) _appeared = seconds;
+    return true;
+  }
+  _appeared = Never;
+  _pressed = seconds;
   _button = button;
   _text = text;
-  _at = at;
   return false;
 }

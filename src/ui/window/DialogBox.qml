@@ -100,7 +100,6 @@ FocusScope {
                 focus: !page.asksText && form.fields.length === 0
                 blocked: !page.canConfirm
                 committing: true
-                readonly property real patience: page.tells ? 0 : 1  // see ClickGuard.h
                 font.pixelSize: Theme.phone ? 16 : 14
                 text: page.confirmText
                 onClicked: page.confirmed()

@@ -315,6 +315,7 @@ void GameView::ShowPages() {
   }
   _current = page == _openPages.end() ? nullptr : page->screen.get();
   if (_current) {
+    if (_current != last) _current->OnOpened();
     Show(*_current);
     std::rotate(page, page + 1, _openPages.end());  // they are in the order in which they were last shown
   }

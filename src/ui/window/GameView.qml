@@ -252,7 +252,9 @@ Item {
         onYChanged: Pointed.commandsTop = y
         onVisibleChanged: {
             Pointed.hasCommands = visible
-            if (visible) makeWay()
+            if (!visible) return
+            makeWay()
+            Pointed.appeared()
         }
         Connections { target: Pointed; function onTappedChanged() { if (strip.visible) strip.makeWay() } }
         x: canvas.x + 194

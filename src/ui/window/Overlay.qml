@@ -23,8 +23,14 @@ Item {
     Repeater {
         id: pages
         model: overlay.view ? overlay.view.windows : null
-        onItemAdded: overlay.findDialog()
-        onItemRemoved: Qt.callLater(overlay.findDialog)
+        onItemAdded: {
+            overlay.findDialog()
+            Pointed.appeared()
+        }
+        onItemRemoved: {
+            Qt.callLater(overlay.findDialog)
+            Pointed.appeared()  // what it has uncovered
+        }
         Rectangle {
             id: mist
 

@@ -191,9 +191,6 @@ bool View::event(QEvent* event) {
   if (isPress) {
     const QObject* const pressed = static_cast<QPointerEvent*>(event)->exclusiveGrabber(point());
     _ignoresClick = _clicks.Ignores(_seconds, pressed, point().scenePosition());
-    // A key that follows at once isn't the answer to a question that the click opens.
-    _keys.Forget();
-    _keys.Ignores(_seconds, FocusedButton());
   } else if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) {
     ForgetPresses();
   }
@@ -207,6 +204,10 @@ bool View::event(QEvent* event) {
 
 void View::ForgetPresses() {
   for (ClickGuard* guard : {&_clicks, &_keys, &_hotkeys}) guard->Forget();
+}
+
+void View::OnAppeared() {
+  for (ClickGuard* guard : {&_clicks, &_keys}) guard->OnAppeared(_seconds);
 }
 
 // The press was delivered, since it may have begun a swipe.
@@ -226,15 +227,15 @@ void View::keyPressEvent(QKeyEvent* event) {
     if (!event->isAutoRepeat()) sceneView->Press(KeyOf(*event), event->modifiers(), false);
     return;
   }
-  const QQuickItem* const clicked = IsClick(*event) ? FocusedButton() : nullptr;
-  if (clicked && _keys.Ignores(_seconds, clicked)) return;
-  // A held key would confirm the question that it has just opened.
-  if (event->isAutoRepeat() && (IsReturn(*event) || clicked)) return;
+  QQuickItem* const field = TypedInto(*this);
+  if (IsReturn(*event) || (IsClick(*event) && !field)) {
+    // A held key would confirm the question that it has just opened.
+    if (event->isAutoRepeat() || _keys.Ignores(_seconds, field ? field : FocusedButton())) return;
+  }
   if (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
   }
-  QQuickItem* const field = TypedInto(*this);
   if (field && field->property("isForNumbers").toBool() && !MayType(*field, *event)) return event->accept();
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;

@@ -15,6 +15,7 @@ class View : public QQuickView {
 
   void Frame(double seconds) { _seconds += seconds; }
   void ForgetPresses();  // the next one is no repetition: see ClickGuard
+  void OnAppeared();     // something that takes no press for a moment
 
  protected:
   bool event(QEvent* event) override;

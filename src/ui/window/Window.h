@@ -37,6 +37,7 @@ class Window : public QObject {
 
   SceneView* CurrentView() const { return _sceneView; }
   void Show(SceneView* sceneView);  // null while there is none
+  Q_INVOKABLE void appeared() { view.OnAppeared(); }
   // Called when the player closes the window: saves the game first, and returns false until that is done.
   bool MayClose();
 

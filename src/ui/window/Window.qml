@@ -98,7 +98,7 @@ Rectangle {
             }
         }
         Connections { target: overlay; function onTappedChanged() { keyboard.leave(overlay.tapped) } }
-        Steady { pointer: overlay.pointer; tapped: overlay.tapped; onClicked: if (root.view.stay) root.view.stay() }
+        Connections { target: Pointed; function onAppeared() { root.window.appeared() } }
         Overlay { id: overlay; anchors.fill: parent; view: root.view }
     }
     Loader {

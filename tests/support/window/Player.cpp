@@ -158,13 +158,12 @@ void Player::Tap(const QString& name, int milliseconds) {
   Look();
 }
 
-// Pauses before the release, so that the list doesn't keep moving.
 void Player::Swipe(QPoint from, QPoint by) {
   QTest::touchEvent(&view, finger.get()).press(0, from);
   for (int i = 1; i <= 8; ++i) {
     QTest::touchEvent(&view, finger.get()).move(0, from + by * i / 8);
   }
-  QTest::qWait(120);
+  if (!by.isNull()) QTest::qWait(120);  // so that the list doesn't keep moving
   QTest::touchEvent(&view, finger.get()).release(0, from + by);
   Look();
 }

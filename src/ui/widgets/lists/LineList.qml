@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Window as W
 import Quellmar
 
 // A list whose rows have controls (see LineRow). The Tab key stops at it once; from there the up and down arrows
@@ -20,11 +19,12 @@ ScrollList {
 
     function leaveRows() { if (focusIsAbove) currentIndex = -1 }
     function step(by) {
-        let row = W.Window.activeFocusItem
-        while (row && row.parent !== contentItem) row = row.parent
-        const to = (row?.index ?? NaN) + by  // what scrolls above the rows has no index
+        const row = rowWithFocus()
+        go((row?.index ?? NaN) + by, row?.at)  // what scrolls above the rows has no index
+    }
+    function go(to, control) {
         if (!(to >= 0 && to < count)) return
-        if (row.at !== taken) wanted = row.at
+        if (control !== taken) wanted = control
         currentIndex = to
         positionViewAtIndex(to, ListView.Contain)
         itemAtIndex(to).take(wanted)

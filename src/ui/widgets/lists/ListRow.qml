@@ -29,12 +29,7 @@ Pressable {
     implicitHeight: Theme.rowHeight
     Accessible.description: obstacle
 
-    RightClick {
-        onTapped: place => {
-            Pointed.clicked(row, place)
-            row.rightClicked()
-        }
-    }
+    RightClick { onTapped: row.rightClicked() }
     Rectangle {
         anchors { fill: parent; bottomMargin: row.running ? Theme.line(1) : 0 }  // parts running rows
         antialiasing: false

@@ -29,8 +29,5 @@ WheelHandler {
 
     enabled: !page.interactive && page.contentHeight > page.height
     target: null
-    onWheel: event => {
-        Pointed.scrolled()
-        moveTo(page.contentY - (event.pixelDelta.y || event.angleDelta.y / 120 * step))
-    }
+    onWheel: event => moveTo(page.contentY - (event.pixelDelta.y || event.angleDelta.y / 120 * step))
 }
