@@ -11,6 +11,7 @@
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
 #include "game/notices/Windows.h"
+#include "game/party/Party.h"
 #include "game/resources/Resources.h"
 #include "game/sloth/Sloth.h"
 #include "kinds/generated/ElementKind.h"
@@ -251,4 +252,19 @@ TEST(Clicks, SpaceTwiceOnAStepDoesTheNextOneToo) {
   }
   EXPECT_GE(StepsDone(player.game()), before + 4);
   EXPECT_EQ(queue.Enabled(), wasOn);
+}
+
+TEST(Clicks, ReturnTwiceOnACrossRemovesTwoMembers) {
+  Veteran player;
+  player.Click(MainTab(party));
+  const auto members = [&] { return player.game().party->Members().size(); };
+  ASSERT_GE(members(), 4u);
+  const AllyId second = player.game().party->Members()[1];
+  player.Find("home" + QString::number(second.Order))->forceActiveFocus(Qt::TabFocusReason);
+  const size_t before = members();
+  for (int presses = 0; presses < 2; ++presses) {
+    player.Key(Qt::Key_Return);
+    player.Wait(0.5);
+  }
+  EXPECT_EQ(members(), before - 2);
 }
