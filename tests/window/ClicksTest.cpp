@@ -268,3 +268,16 @@ TEST(Clicks, ReturnTwiceOnACrossRemovesTwoMembers) {
   }
   EXPECT_EQ(members(), before - 2);
 }
+
+TEST(Clicks, GoOnAfterAMessageThatThePlayerCloses) {
+  Newborn player;
+  const QPoint at = player.PointAt(Text(UpgradeKind::A1EventE1));
+  player.ClickAt(at);
+  const int before = StepsDone(player.game());
+  player.game().windows.ShowFitting("Somebody is at the door.");
+  player.Wait(1);
+  QTest::keyClick(&player.view, Qt::Key_Return);
+  player.Wait(0.3);
+  player.ClickAt(at);
+  EXPECT_EQ(StepsDone(player.game()), before + 1);
+}

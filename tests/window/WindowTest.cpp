@@ -51,7 +51,7 @@ const UpgradeAction& GreetOnce(Player& player) {
   greeting.OnClick();
   player.Wait(1.2);
   while (!game.windows.Open().empty()) game.windows.Confirm(game.windows.Open().back().id);
-  player.Wait(0.1);
+  player.Wait(1);
   return greeting;
 }
 

@@ -13,6 +13,18 @@ Item {
     property Item dialog  // the uppermost, if any
     function findDialog() { dialog = pages.itemAt(pages.count - 1)?.page ?? null }
 
+    property bool answers: false  // the player closes a dialog box himself, and knows what is below
+    function confirm(window, typed) {
+        answers = true
+        view.confirm(window, typed)
+        answers = false
+    }
+    function cancel(window) {
+        answers = true
+        view.cancel(window)
+        answers = false
+    }
+
     PointHandler {
         onActiveChanged: {
             if (active && !(tip.takesTaps && tip.contains(tip.mapFromItem(overlay, point.position))))
@@ -29,7 +41,7 @@ Item {
         }
         onItemRemoved: {
             Qt.callLater(overlay.findDialog)
-            Pointed.appeared()  // what it has uncovered
+            if (!overlay.answers) Pointed.appeared()  // what was below
         }
         Rectangle {
             id: mist
@@ -47,7 +59,7 @@ Item {
 
             Shield {
                 takesDoubleClicks: false  // the one that opened the question would close it again
-                onClicked: if (mist.row.closable && !mist.isForm) overlay.view.cancel(mist.row.id)
+                onClicked: if (mist.row.closable && !mist.isForm) overlay.cancel(mist.row.id)
             }
             DialogBox {
                 id: page
@@ -69,10 +81,10 @@ Item {
                 present: mist.row.present
                 onConfirmed: {
                     if (mist.isForm) overlay.view.submit(mist.row.id, typedInForm())
-                    else overlay.view.confirm(mist.row.id, typed)
+                    else overlay.confirm(mist.row.id, typed)
                 }
                 onSwitched: overlay.view.switchForm(mist.row.id)
-                onCancelled: overlay.view.cancel(mist.row.id)
+                onCancelled: overlay.cancel(mist.row.id)
             }
         }
     }
