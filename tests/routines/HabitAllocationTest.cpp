@@ -96,11 +96,24 @@ TEST_F(Allocation, CountsManuallyAssignedHabits) {
   EXPECT_EQ(At(staminaCap), Both(5, 0));
   EXPECT_EQ(game->habits->RemainNum(), 5);
 
-  // But not when all are at work.
+  // Also when all are at work; the plan leaves what is beyond.
   game->habitAllocation->ChangeSlot(DomainAHA_Slot::nothing);
   game->habits->Plus(Of(staminaCap), 10);
   game->habitAllocation->ChangeSlot(Plan);
-  EXPECT_EQ(At(staminaCap), Both(0, 10));
+  EXPECT_EQ(At(staminaCap), Both(5, 5));
+}
+
+TEST_F(Allocation, APlanThatWasSetToManualCanBeSwitchedOnAgain) {
+  HabitAllocation& allocation = *game->habitAllocation;
+  Write(Plan, {{staminaCap, 6}, {magicCap, 2}, {staminaRegen, 2}});
+  allocation.ChangeSlot(Plan);
+  allocation.AssignManually();
+  allocation.ChangeSlot(Plan);
+  allocation.AssignAutomatically();
+  EXPECT_THAT(Lines(Plan),
+              ElementsAre(std::pair(staminaCap, 6), std::pair(magicCap, 2), std::pair(staminaRegen, 2)));
+  EXPECT_EQ(At(staminaCap), Both(6, 0));
+  EXPECT_EQ(At(staminaRegen), Both(2, 0));
 }
 
 TEST_F(Allocation, RestartsAfterADarkRitual) {
