@@ -129,16 +129,17 @@ TEST_F(Allocation, RestartsAfterADarkRitual) {
   EXPECT_EQ(At(staminaCap), Both(4, 0));
 }
 
-// After a ritual the page of energy is locked until rank 3, and that of the cat until rank 4.
-TEST_F(Allocation, UsesOnlyPagesThatThePlayerCanOpen) {
+// After a ritual the energy routines wait until rank 3, and the cat until rank 4, but magic doesn't.
+TEST_F(Allocation, SomeRoutinesWaitForTheirPage) {
   game->S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
   game.Play(1.1);
-  Write(Plan, {{fireCap, 1}, {main_separate, 1}, {basicSacredRitual1, 1}});
-  for (const auto& [rank, fire, cat] : {std::tuple{2, 0, 0}, {3, 1, 0}, {4, 1, 1}}) {
+  Write(Plan, {{staminaCap, 1}, {main_separate, 1}, {fireCap, 1}, {basicSacredRitual1, 1}});
+  for (const auto& [rank, stamina, cat] : {std::tuple{2, 0, 0}, {3, 1, 0}, {4, 1, 1}}) {
     game->SR.rank = rank;
     game->habits->ApplyRemain();
     game->habitAllocation->ChangeSlot(Plan);
-    EXPECT_EQ(At(fireCap), Both(fire, 0)) << rank;
+    EXPECT_EQ(At(staminaCap), Both(stamina, 0)) << rank;
+    EXPECT_EQ(At(fireCap), Both(1, 0)) << rank;
     EXPECT_EQ(At(main_separate), Both(cat, 0)) << rank;
     EXPECT_EQ(At(basicSacredRitual1), Both(1, 0)) << rank;
   }

@@ -67,9 +67,9 @@ void Routine::Highlight(Highlights& highlights) const {
 }
 
 bool Routine::CanAllocateAgent() const {
-  // On a locked page the player could neither see nor move the habits.
-  return IsReleased() && CanClick() && _main.elements->IsShown(_data->page) &&
-         _main.elements->CanOpen(_data->page);
+  const ElementId page = _data->page;
+  return IsReleased() && CanClick() &&
+         (page == DomainElement::nothing || (_main.elements->IsShown(page) && _main.elements->CanOpen(page)));
 }
 
 // ---- Release
