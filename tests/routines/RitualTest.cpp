@@ -317,7 +317,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, Habits from your rank, Say "
-                              "thank you Lv 3\n\n<b>Stays:</b>\n"));
+                              "thank you Lv 3, Will 2 => 0\n\n<b>Stays:</b>\n"));
   EXPECT_THAT(text, HasSubstr(" Lv 7, Your other resources"));
   EXPECT_THAT(text, HasSubstr("replaces it with 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 

@@ -147,6 +147,24 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.Picture("will-resting");
 }
 
+// "Write it twice" needs 30 will, and the others have taken theirs before.
+TEST(RoutineScreens, AutomaticDevotionShowsWhatItLeavesOut) {
+  Veteran player;
+  Main& game = player.game();
+  game.S.purchasedNum_RubyItem[RubyItemKind::improvedAutoDevote] = 1;
+  game.S.current_resource[ResourceKind::will] = 40;
+  for (const RoutineKind kind : {willCap, willResearchMul}) player.Of(kind).SetIsOn(true);
+  player.Click(Tab(ElementKind::will_routine));
+  game.habits->Plus(player.Of(willGain), 10);
+  player.Wait(1.2);
+  EXPECT_EQ(player.Of(willCap).Level(), 20);
+  EXPECT_TRUE(player.Find(Row("choice", willCap))->property("running").toBool());
+  EXPECT_FALSE(player.Find(Row("choice", willResearchMul))->property("running").toBool());
+  EXPECT_EQ(player.Find(Row("choice", willResearchMul))->property("row").value<ChoiceRow>().words,
+            "Waiting for Will");
+  player.Picture("will-left-out");
+}
+
 TEST(RoutineScreens, OnThePhoneWillIsDevotedWithTheSecondTap) {
   Veteran player(true);
   player.Click(Tab(ElementKind::will_routine));
