@@ -5,6 +5,7 @@
 
 #include "engine/StoredSettings.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitAllocation.h"
@@ -78,6 +79,28 @@ TEST(RoutineScreens, AllHabitPagesShowTheOneAmountPerClick) {
   player.Click("moreAtOnce");
   player.Click(Tab(ElementKind::energy_routine));
   EXPECT_FALSE(isOne());
+}
+
+TEST(RoutineScreens, AHabitOfAPlanSaysWhyItCantBeTakenBack) {
+  Veteran player;
+  Main& game = player.game();
+  game.S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
+  player.Wait(0.2);
+  game.S.aha_slots[0].cells = {{staminaCap, 3}, {fireCap, 1}};
+  game.habitAllocation->ChangeSlot(AHA_Slot_Kind::slot1);
+  player.Click(Tab(ElementKind::energy_routine));
+  const QString row = Row("habit", staminaCap), why = "assigns these habits";
+  player.Hover(row + "-");
+  EXPECT_TRUE(player.Sees(why));
+  player.Picture("habit-of-a-plan");
+  player.Hover(row);
+  EXPECT_FALSE(player.Sees(why));
+  for (const Qt::Key key : {Qt::Key_Z, Qt::Key_X, Qt::Key_R}) {
+    game.log->ResetText();
+    player.Key(key);
+    EXPECT_EQ(game.log->Lines().size(), 1) << key;
+    EXPECT_EQ(player.Of(staminaCap).AgentNum(), 3);
+  }
 }
 
 TEST(RoutineScreens, AHabitSaysWhatItWaitsFor) {
