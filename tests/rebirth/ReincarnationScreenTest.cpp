@@ -155,6 +155,11 @@ TEST_P(NextLife, AHardModeIsReservedRunAndCancelled) {
   Look("ritual-forbidden");
   player.Click(MainTab(ElementKind::routine));
   player.Click(Tab(ElementKind::hardmode));
+  Point("reserve");
+  const std::string running = Game().hardModeRoot->CurrentMode()->NameToString();
+  EXPECT_TRUE(player.Sees(QString::fromStdString(Sentence(Word("hardModeRuns"), running))));
+  Look("hardmode-running");
+  EXPECT_FALSE(player.Sees("cancelReserved"));
   player.Click("cancelRunning");
   EXPECT_TRUE(Game().hardModeRoot->CurrentMode());
   player.Click("confirm");

@@ -311,7 +311,9 @@ TEST_F(Lives, AClearedHardModeCanBeRepeatedWithMorePride) {
   Reincarnate(A);
   EXPECT_EQ(Pride(), 5);
   EXPECT_DOUBLE_EQ(Factor(SingleEffectKind::seeds_drop_amount), 1.2);
-  Reincarnate(A);  // a running mode goes on
+  EXPECT_THAT(game->reincarnation->ConfirmationText(),
+              HasSubstr("The hard mode goes on: " + Name(OneHabit) + " : " + Name(A) + " #1/2"));
+  Reincarnate(A);
   EXPECT_EQ(Pride(), 5);
   Finish(A);
   for (int reloads = 0; reloads < 2; ++reloads, game.Reload()) {

@@ -96,11 +96,24 @@ TEST_F(Allocation, CountsManuallyAssignedHabits) {
   EXPECT_EQ(At(staminaCap), Both(5, 0));
   EXPECT_EQ(game->habits->RemainNum(), 5);
 
-  // But not when all are at work.
+  // Also when all are at work; the plan leaves what is beyond.
   game->habitAllocation->ChangeSlot(DomainAHA_Slot::nothing);
   game->habits->Plus(Of(staminaCap), 10);
   game->habitAllocation->ChangeSlot(Plan);
-  EXPECT_EQ(At(staminaCap), Both(0, 10));
+  EXPECT_EQ(At(staminaCap), Both(5, 5));
+}
+
+TEST_F(Allocation, APlanThatWasSetToManualCanBeSwitchedOnAgain) {
+  HabitAllocation& allocation = *game->habitAllocation;
+  Write(Plan, {{staminaCap, 6}, {magicCap, 2}, {staminaRegen, 2}});
+  allocation.ChangeSlot(Plan);
+  allocation.AssignManually();
+  allocation.ChangeSlot(Plan);
+  allocation.AssignAutomatically();
+  EXPECT_THAT(Lines(Plan),
+              ElementsAre(std::pair(staminaCap, 6), std::pair(magicCap, 2), std::pair(staminaRegen, 2)));
+  EXPECT_EQ(At(staminaCap), Both(6, 0));
+  EXPECT_EQ(At(staminaRegen), Both(2, 0));
 }
 
 TEST_F(Allocation, RestartsAfterADarkRitual) {
@@ -116,16 +129,17 @@ TEST_F(Allocation, RestartsAfterADarkRitual) {
   EXPECT_EQ(At(staminaCap), Both(4, 0));
 }
 
-// After a ritual the page of energy is locked until rank 3, and that of the cat until rank 4.
-TEST_F(Allocation, UsesOnlyPagesThatThePlayerCanOpen) {
+// After a ritual the energy routines wait until rank 3, and the cat until rank 4, but magic doesn't.
+TEST_F(Allocation, SomeRoutinesWaitForTheirPage) {
   game->S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
   game.Play(1.1);
-  Write(Plan, {{fireCap, 1}, {main_separate, 1}, {basicSacredRitual1, 1}});
-  for (const auto& [rank, fire, cat] : {std::tuple{2, 0, 0}, {3, 1, 0}, {4, 1, 1}}) {
+  Write(Plan, {{staminaCap, 1}, {main_separate, 1}, {fireCap, 1}, {basicSacredRitual1, 1}});
+  for (const auto& [rank, stamina, cat] : {std::tuple{2, 0, 0}, {3, 1, 0}, {4, 1, 1}}) {
     game->SR.rank = rank;
     game->habits->ApplyRemain();
     game->habitAllocation->ChangeSlot(Plan);
-    EXPECT_EQ(At(fireCap), Both(fire, 0)) << rank;
+    EXPECT_EQ(At(staminaCap), Both(stamina, 0)) << rank;
+    EXPECT_EQ(At(fireCap), Both(1, 0)) << rank;
     EXPECT_EQ(At(main_separate), Both(cat, 0)) << rank;
     EXPECT_EQ(At(basicSacredRitual1), Both(1, 0)) << rank;
   }

@@ -3,6 +3,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "game/battle/AdditionalEffects.h"
 #include "game/content/MasterData.h"
 #include "game/notices/PopUp.h"
 #include "game/pages/ReadElement.h"
@@ -14,15 +15,20 @@
 #include "game/routines/SacredRitual.h"
 #include "game/save/SaveFormat.h"
 #include "game/settings/Options.h"
+#include "game/sins/EatingSins.h"
+#include "game/sins/EatRoutine.h"
+#include "game/sins/Envy.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/story/TutorialContainer.h"
+#include "kinds/generated/AdditionalEffectKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/HardmodeRestrictionKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
@@ -311,7 +317,7 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   const std::string text = game->darkRitual->GetConfirmWindowMessage();
   EXPECT_THAT(text, HasSubstr("a key is left"));
   EXPECT_THAT(text, HasSubstr("Resets:</b>\nExperience 110K, Rank 5, Habits from your rank, Say "
-                              "thank you Lv 3\n\n<b>Stays:</b>\n"));
+                              "thank you Lv 3, Will 2 => 0\n\n<b>Stays:</b>\n"));
   EXPECT_THAT(text, HasSubstr(" Lv 7, Your other resources"));
   EXPECT_THAT(text, HasSubstr("replaces it with 1.0.\nAn hour later: 1.4. A day later: 10.2."));
 
@@ -404,6 +410,33 @@ TEST(HardmodeRestrictions, ApplyOnlyUnderAHardMode) {
   EXPECT_EQ(game->stats->MulValue(SingleEffectKind::loop_speed), 0.1f);
   EXPECT_NEAR(game->stats->MulValue(SingleEffectKind::habit_effi), 0.00104976, 1e-12);
   EXPECT_NEAR(game->hardmodeRestrictions->RitualMultiplier(), 0.01089, 1e-12);
+}
+
+TEST(HardmodeRestrictions, AreNamedWhereTheyApply) {
+  using enum HardmodeKind;
+  Game game;
+  const auto tooltip = [](const Routine& routine) {
+    PopUp popUp;
+    routine.Info()->ApplyPopUp(popUp);
+    return AllTexts(popUp);
+  };
+  const std::tuple<HardmodeId, std::string, std::function<std::string()>> cases[] = {
+      {noGluttonyA, "No gluttony", [&] { return tooltip(*game->gluttony->List().front()); }},
+      {noGreedA, "No greed", [&] { return tooltip(*game->greed->List().front()); }},
+      {noEnvyA, "No envy", [&] { return tooltip(*game->envy->List().front()); }},
+      {noAlchemyA, "No alchemy",
+       [&] { return game->effectCalculator->Get(LevelEffectSummaryKind::alchemy).Detail(); }},
+      {noAdditionalEffectA, "No extra effects",
+       [&] { return game->additionalEffects->GetAllNameOrIcon({AdditionalEffectKind::atk_base}); }},
+      {habit1A, "One habit", [&] { return game->habits->Detail(); }},
+      {noDarkRitualA, "No Dark Ritual", [&] { return game->darkRitual->RemainingTimeToString(); }}};
+  for (const auto& [mode, restriction, text] : cases) {
+    for (const HardmodeId running : {mode, HardmodeId()}) {
+      game->S.hardmodeSave_true.currentHardmode = running;
+      game->hardmodeRestrictions->UpdateCache();
+      EXPECT_EQ(text().find("Hard mode: " + restriction) != std::string::npos, running == mode) << text();
+    }
+  }
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 
 #include "engine/StoredSettings.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitAllocation.h"
@@ -80,6 +81,28 @@ TEST(RoutineScreens, AllHabitPagesShowTheOneAmountPerClick) {
   EXPECT_FALSE(isOne());
 }
 
+TEST(RoutineScreens, AHabitOfAPlanSaysWhyItCantBeTakenBack) {
+  Veteran player;
+  Main& game = player.game();
+  game.S.clearNum_upgrade[UpgradeKind::read_fire_spellbook] = 1;
+  player.Wait(0.2);
+  game.S.aha_slots[0].cells = {{staminaCap, 3}, {fireCap, 1}};
+  game.habitAllocation->ChangeSlot(AHA_Slot_Kind::slot1);
+  player.Click(Tab(ElementKind::energy_routine));
+  const QString row = Row("habit", staminaCap), why = "assigns these habits";
+  player.Hover(row + "-");
+  EXPECT_TRUE(player.Sees(why));
+  player.Picture("habit-of-a-plan");
+  player.Hover(row);
+  EXPECT_FALSE(player.Sees(why));
+  for (const Qt::Key key : {Qt::Key_Z, Qt::Key_X, Qt::Key_R}) {
+    game.log->ResetText();
+    player.Key(key);
+    EXPECT_EQ(game.log->Lines().size(), 1) << key;
+    EXPECT_EQ(player.Of(staminaCap).AgentNum(), 3);
+  }
+}
+
 TEST(RoutineScreens, AHabitSaysWhatItWaitsFor) {
   Veteran player;
   player.Click(Tab(ElementKind::energy_routine));
@@ -145,6 +168,24 @@ TEST(RoutineScreens, WillIsDevotedWithAButton) {
   player.game().SR.rank = 30;
   player.Wait(0.2);
   player.Picture("will-resting");
+}
+
+// "Write it twice" needs 30 will, and the others have taken theirs before.
+TEST(RoutineScreens, AutomaticDevotionShowsWhatItLeavesOut) {
+  Veteran player;
+  Main& game = player.game();
+  game.S.purchasedNum_RubyItem[RubyItemKind::improvedAutoDevote] = 1;
+  game.S.current_resource[ResourceKind::will] = 40;
+  for (const RoutineKind kind : {willCap, willResearchMul}) player.Of(kind).SetIsOn(true);
+  player.Click(Tab(ElementKind::will_routine));
+  game.habits->Plus(player.Of(willGain), 10);
+  player.Wait(1.2);
+  EXPECT_EQ(player.Of(willCap).Level(), 20);
+  EXPECT_TRUE(player.Find(Row("choice", willCap))->property("running").toBool());
+  EXPECT_FALSE(player.Find(Row("choice", willResearchMul))->property("running").toBool());
+  EXPECT_EQ(player.Find(Row("choice", willResearchMul))->property("row").value<ChoiceRow>().words,
+            "Waiting for Will");
+  player.Picture("will-left-out");
 }
 
 TEST(RoutineScreens, OnThePhoneWillIsDevotedWithTheSecondTap) {

@@ -169,6 +169,12 @@ TEST_F(Routines_, GainOneLevelATickAtMost) {
   const int64_t played = Level(regularRoutine);
   game->whileAway.routines.GetProgress(10);
   EXPECT_EQ(Level(regularRoutine) - played, 200);
+  for (const float seconds : {100.f, 3600.f, 100'000.f}) {
+    Stock(ResourceKind::action) = 0;
+    const int64_t left = Level(regularRoutine);
+    GrantOfflineBonus(*game, seconds);
+    EXPECT_NEAR(static_cast<double>(Level(regularRoutine) - left), 20 * seconds, 1e-4 * 20 * seconds);
+  }
 }
 
 TEST_F(Routines_, HabitsAreAssignedAndTakenBack) {

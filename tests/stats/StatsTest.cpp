@@ -12,6 +12,7 @@
 #include "game/numbers/CalculateMethod.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/EffectInformation.h"
+#include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/LevelEffect.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/MainStatistics.h"
@@ -20,6 +21,8 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HardmodeKind.h"
+#include "kinds/generated/HardmodeRestrictionKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -179,23 +182,24 @@ TEST(Stats, AStatusEffectAppliesToAllFiveStatuses) {
   }
 }
 
-TEST(Stats, ASuspendedGroupHasNoEffect) {
+TEST(Stats, AHardModeSwitchesAGroupOff) {
   Game game;
-  bool allowed = false;
-  LevelEffectSummary group(*game, {"Herbs", 500}, [&](const Main&) { return allowed; });
+  LevelEffectSummary group(*game, {"Herbs", 500}, DomainHardmodeRestriction::noAlchemy);
   std::vector<LevelEffect> effects;
   effects.emplace_back(PerLevel(LoopSpeed, Multiplies, 0.5));
   BindEffect(effects, group);
-  const auto recalculate = [&] {
+  const auto recalculate = [&](HardmodeKind running) {
+    game->S.hardmodeSave_true.currentHardmode = running;
+    game->hardmodeRestrictions->UpdateCache();
     Reset(effects);
     group.Clear();
     Calculate(effects, *game, 1, 1);
     game->stats->Latch();
     return game->stats->MulValue(LoopSpeed);
   };
-  EXPECT_EQ(recalculate(), 1);
-  allowed = true;
-  EXPECT_EQ(recalculate(), 1.5);
+  EXPECT_EQ(recalculate(HardmodeKind::noAlchemyA), 1);
+  EXPECT_EQ(group.Detail(), "Hard mode: No alchemy");
+  EXPECT_EQ(recalculate(HardmodeKind::noGreedA), 1.5);
 }
 
 // Such rewards aren't in the save. After a load their features apply them again, as often as they were given.

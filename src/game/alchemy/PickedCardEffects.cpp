@@ -57,7 +57,8 @@ void PickedCardEffects::CalculateEffects() {
 }
 
 std::string PickedCardEffects::GetSummary() const {
-  std::string text;
+  std::string text = _main.effectCalculator->Get(LevelEffectSummaryKind::tarot).Notice();
+  if (!text.empty()) return text;
   for (const LevelEffect& effect : _effects) {
     if (const int64_t level = GetLevel(effect.Effect()); level > 0)
       text = AddAfterEnter(text, effect.Detail(_main, level, 1));

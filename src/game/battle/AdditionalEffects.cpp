@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Text.h"
 #include "game/battle/BattleEffects.h"
 #include "game/battle/BattleUnitContainer.h"
 #include "game/battle/skills/Target.h"
@@ -215,6 +216,11 @@ std::string AdditionalEffects::GetAllName(const List& list) const { return JoinN
 
 std::string AdditionalEffects::GetAllNameOrIcon(const List& list) const {
   if (list.empty()) return {};
+  return AddAfterEnter(NamesOrIcons(list),
+                       _main.hardmodeRestrictions->Notice(DomainHardmodeRestriction::noAdditionalEffect));
+}
+
+std::string AdditionalEffects::NamesOrIcons(const List& list) const {
   if (!IsOn(_main, OptionKind::showAdditionalEffectNameOnTooltip)) return GetAllIcon(list);
   return "<size=14>" + GetAllName(list) + "</size>";
 }

@@ -36,6 +36,8 @@ class AdditionalEffects {
   // Texts for tooltips, by name or as icons. Entries that aren't unlocked yet show as "nothing".
   std::string GetAllIcon(const List& list) const;
   std::string GetAllName(const List& list) const;
+  std::string NamesOrIcons(const List& list) const;
+  // The same, and the hard mode that forbids them.
   std::string GetAllNameOrIcon(const List& list) const;
   std::string GetAllNameOrIcon(const ConditionalList<AdditionalEffectId>& list) const;
   std::string GetValidIcon(const List& list) const;  // only the valid ones

@@ -84,7 +84,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     goesOn.secondsToCome = isLast ? 0 : (left - seconds) * habitSpeed;
     const auto work = [&] { goesOn.activities.GetProgress(seconds); };
     _main.resources->GetProgress(seconds, work, [&] {
-      habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
+      habits.Add(seconds * habitSpeed, isLast, [&](float passed) { goesOn.routines.GetProgress(passed); });
       for (auto& [list, interval] : ticks)
         interval.Add(seconds, isLast, [&](float passed) { list.GoOn(passed * habitSpeed); });
     });

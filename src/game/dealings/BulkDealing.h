@@ -19,9 +19,8 @@ struct Bulk_Dealing : IDealing {
   }
   // Applies `amount` without multiplying it by the value.
   virtual void CalculateExceptForValue(Main& main, double amount) const = 0;
-  // The stock that can be spent now, and its limit; nullopt if there is no such number.
+  // The stock that can be spent now; nullopt if there is no such number.
   virtual std::optional<double> WholeAmount_Sum(const Main& main) const = 0;
-  virtual std::optional<double> WholeAmount_Max(const Main&) const { return std::nullopt; }
   // The amount for a level; below 0 for a cost.
   virtual double GetValue(const Main&) const { return Value; }
 

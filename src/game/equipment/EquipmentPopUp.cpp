@@ -67,7 +67,7 @@ void ApplyForge(const Main& main, const Equipment& equipment, EquipmentCostKind 
                        " ]",
                    equipment.UnlockDetail());
   popUp.AddSection("[ " + NameOf(OtherKind::random_addtional_effects) + " ( " +
-                       main.additionalEffects->GetAllNameOrIcon(equipment.data.AdditionalEffectCandidates) +
+                       main.additionalEffects->NamesOrIcons(equipment.data.AdditionalEffectCandidates) +
                        " ) ]",
                    main.additionalEffects->GetAllNameOrIcon(equipment.Lottery.CurrentEffects()));
   AddCosts(main, equipment, cost, popUp);

@@ -178,6 +178,7 @@ void HardModeRoot::SetCurrent(HardmodeId id) {
 }
 
 std::string HardModeRoot::GetNextModeString() const {
+  if (CurrentMode()) return Sentence(Word("hardModeGoesOn"), CurrentMode()->NameToString());
   return ReservedMode() ? Name(DomainOther::nextHardmodeColon) + ReservedMode()->NameToString() : "";
 }
 

@@ -66,7 +66,7 @@ class HardModeRoot {
   void SelectReservedMode();
   void Clear(VarnelId varnel);  // called when its scenario is cleared
 
-  std::string GetNextModeString() const;  // empty without a reservation
+  std::string GetNextModeString() const;  // the mode of the next life; or empty
   std::shared_ptr<const IPopUpInfo> RewardSummary() const;
 
  private:

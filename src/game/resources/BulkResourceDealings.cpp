@@ -50,11 +50,6 @@ std::optional<double> CurrentResource_BulkDealing::WholeAmount_Sum(const Main& m
   return (*main.resources)[ResourceId].Available();
 }
 
-std::optional<double> CurrentResource_BulkDealing::WholeAmount_Max(const Main& main) const {
-  const double max = (*main.resources)[ResourceId].Max();
-  return max < 0 ? std::nullopt : std::optional(max);
-}
-
 Research_BulkDealing::Research_BulkDealing(::AllyId ally, double value, bool isCurrentShown, bool isShown)
     : Bulk_Dealing(value), AllyId(ally), _toShowCurrentValue(isCurrentShown) {
   toDisplay = isShown;
@@ -138,7 +133,4 @@ void YousBulkDealing::CalculateExceptForValue(Main& main, double amount) const {
 }
 std::optional<double> YousBulkDealing::WholeAmount_Sum(const Main& main) const {
   return Active(main).WholeAmount_Sum(main);
-}
-std::optional<double> YousBulkDealing::WholeAmount_Max(const Main& main) const {
-  return Active(main).WholeAmount_Max(main);
 }

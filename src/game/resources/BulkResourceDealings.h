@@ -17,7 +17,6 @@ struct CurrentResource_BulkDealing : Bulk_Dealing {
   void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
   void CalculateExceptForValue(Main& main, double amount) const override;
   std::optional<double> WholeAmount_Sum(const Main& main) const override;
-  std::optional<double> WholeAmount_Max(const Main& main) const override;
 
   const ::ResourceId ResourceId;
 
@@ -66,7 +65,6 @@ struct YousBulkDealing : Bulk_Dealing {
   void Highlight(const Main& main, Highlights& highlights, bool positive) const override;
   void CalculateExceptForValue(Main& main, double amount) const override;
   std::optional<double> WholeAmount_Sum(const Main& main) const override;
-  std::optional<double> WholeAmount_Max(const Main& main) const override;
   double GetValue(const Main& main) const override { return Active(main).Value; }
 
  private:

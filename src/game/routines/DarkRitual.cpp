@@ -227,8 +227,8 @@ std::string DarkRitual::Outlook() const {
 
 std::string DarkRitual::RemainingTimeToString() const {
   if (Available()) return Name(DomainOther::Available);
-  if (_main.hardmodeRestrictions->DarkRitualIsRestricted())
-    return Sentence(Word("forbiddenByHardMode"), Name(DomainHardmodeRestriction::noDarkRitual));
+  const std::string notice = _main.hardmodeRestrictions->Notice(DomainHardmodeRestriction::noDarkRitual);
+  if (!notice.empty()) return notice;
   return Name(DomainOther::to_be_available) + DoubleTimeToDate(TIME_CONDITION - _main.S.timeFromLastAscend) +
          ::Name(Word("fullStop"));
 }

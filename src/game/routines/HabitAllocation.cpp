@@ -55,9 +55,12 @@ AHA_Slot_Id HabitAllocation::CurrentSlot() const { return _main.S.aha_current_in
 bool HabitAllocation::Valid(AHA_Slot_Id slot) const { return _main.S.aha_slots.Has(slot.Order); }
 const AHA_Slot& HabitAllocation::Slot(AHA_Slot_Id slot) const { return _main.S.aha_slots[slot.Order]; }
 
-void HabitAllocation::AllocateHabit() { Allocate(false); }
+Routine* HabitAllocation::Served(const AHA_Cell& cell) const {
+  Routine* const routine = (*_main.routines)[cell.kind];
+  return routine && cell.number > 0 && routine->CanAllocateAgent() ? routine : nullptr;
+}
 
-void HabitAllocation::Allocate(bool convertManual) {
+void HabitAllocation::AllocateHabit() {
   Habits& habits = *_main.habits;
   for (Routine* routine : _main.routines->List()) {
     if (const int64_t count = routine->AgentNumAutomatically(); count > 0)
@@ -65,19 +68,18 @@ void HabitAllocation::Allocate(bool convertManual) {
   }
   if (!Valid(CurrentSlot())) return;
   for (const AHA_Cell& cell : Slot(CurrentSlot()).cells) {
-    Routine* routine = (*_main.routines)[cell.kind];
-    if (!routine || !routine->CanAllocateAgent()) continue;
-    const int64_t count = std::min<int64_t>(cell.number, habits.RemainNum());
-    if (count <= 0) continue;
-    const int64_t sent = convertManual ? std::min(routine->AgentNumManually(), count) : 0;
-    habits.Minus(*routine, sent);
-    habits.PlusAutomatically(*routine, count);
+    if (Routine* routine = Served(cell)) habits.PlusAutomatically(*routine, cell.number);
   }
 }
 
 void HabitAllocation::ChangeSlot(AHA_Slot_Id slot) {
   _main.S.aha_current_index = slot;
-  Allocate(true);
+  if (Valid(slot)) {
+    for (const AHA_Cell& cell : Slot(slot).cells) {
+      if (Routine* routine = Served(cell)) _main.habits->Minus(*routine, cell.number);
+    }
+  }
+  AllocateHabit();
 }
 
 void HabitAllocation::UnassignAll() {

@@ -5,8 +5,10 @@
 
 #include "kinds/generated/Ids.h"
 
+struct AHA_Cell;
 struct AHA_Slot;
 struct Main;
+class Routine;
 
 // The automatic allocation of habits. The player writes up to six plans: a list of routines with a number of
 // habits each. Free habits are allocated by the selected plan, line by line; habits that were assigned by
@@ -23,8 +25,8 @@ class HabitAllocation {
   void AllocateHabit();
 
   AHA_Slot_Id CurrentSlot() const;
-  // Selects a plan; `nothing` ends the automatic allocation. Habits assigned by hand to routines of the new
-  // plan count for it.
+  // Selects a plan; `nothing` ends the automatic allocation. Habits that stand by hand where the new plan
+  // wants them become its own.
   void ChangeSlot(AHA_Slot_Id slot);
   void UnassignAll();   // and ends the automatic allocation, which would assign them again
   int SlotNum() const;  // how many plans can be used
@@ -54,7 +56,7 @@ class HabitAllocation {
  private:
   bool Valid(AHA_Slot_Id slot) const;
   bool Has(AHA_Slot_Id slot, int cell) const;
-  void Allocate(bool convertManual);
+  Routine* Served(const AHA_Cell& cell) const;  // null: the line gets no habits now
 
   Main& _main;
 };

@@ -128,7 +128,7 @@ void Habit_Routine::GetOfflineBonus(float seconds) {
     return;
   }
 
-  int64_t levels = std::min(practised, Saturate<int64_t>(MostLevelsPerSecond * seconds));
+  int64_t levels = std::min(practised, Saturate<int64_t>(std::round(MostLevelsPerSecond * seconds)));
   // Begin has paid for the first of them.
   for (const auto& cost : _habitData.cost) {
     const double fullStore = (*_main.resources)[cost.ResourceId].Max();

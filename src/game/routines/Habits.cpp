@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/Cast.h"
+#include "engine/Text.h"
 #include "game/Main.h"
 #include "game/routines/Routine.h"
 #include "game/routines/Routines.h"
@@ -11,6 +12,7 @@
 #include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/HardmodeRestrictionKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
@@ -56,8 +58,10 @@ int64_t Habits::RemainNum() const { return _main.SR.HabitRemainNum; }
 double Habits::Power() const { return _main.stats->Value(SingleEffectKind::habit_effi); }
 
 std::string Habits::Detail() const {
-  return Name(DomainOther::Efficiency) + " : " + _main.numbers.tDigit(Power(), {.decimal_point = 1}) +
-         "\n\n" + _main.stats->GetSummary(EffectKind::Single(SingleEffectKind::habit_effi), false, "\n");
+  const std::string notice = _main.hardmodeRestrictions->Notice(DomainHardmodeRestriction::habit1);
+  return AddAfterEnter(notice, Name(DomainOther::Efficiency)) + " : " +
+         _main.numbers.tDigit(Power(), {.decimal_point = 1}) + "\n\n" +
+         _main.stats->GetSummary(EffectKind::Single(SingleEffectKind::habit_effi), false, "\n");
 }
 
 void Habits::Plus(Routine& routine, int64_t count) {

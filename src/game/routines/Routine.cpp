@@ -9,6 +9,7 @@
 #include "game/notices/Releasables.h"
 #include "game/pages/Elements.h"
 #include "game/routines/RoutineMasterData.h"
+#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -59,7 +60,8 @@ void Routine::ApplyPopUp(PopUp& popUp) const {
 }
 
 std::string Routine::NextEffect(int64_t level) const {
-  return NextDetail(_levelEffects, _main, Level(), level, LevelEffectFactor());
+  const std::string notice = _main.effectCalculator->Get(_data->group).Notice();
+  return notice.empty() ? NextDetail(_levelEffects, _main, Level(), level, LevelEffectFactor()) : notice;
 }
 
 void Routine::Highlight(Highlights& highlights) const {
@@ -67,9 +69,9 @@ void Routine::Highlight(Highlights& highlights) const {
 }
 
 bool Routine::CanAllocateAgent() const {
-  // On a locked page the player could neither see nor move the habits.
-  return IsReleased() && CanClick() && _main.elements->IsShown(_data->page) &&
-         _main.elements->CanOpen(_data->page);
+  const ElementId page = _data->page;
+  return IsReleased() && CanClick() &&
+         (page == DomainElement::nothing || (_main.elements->IsShown(page) && _main.elements->CanOpen(page)));
 }
 
 // ---- Release

@@ -57,7 +57,7 @@ class Routine : public IReleaseComplete, private ILevelEffectClient {
 
   // How every tooltip begins: name, description, restrictions.
   void ApplyPopUp(PopUp& popUp) const;
-  // How the effects change from the present level to this one.
+  // How the effects change from the present level to this one, or the hard mode that forbids them.
   std::string NextEffect(int64_t level) const;
 
   Main& _main;

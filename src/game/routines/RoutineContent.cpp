@@ -69,7 +69,6 @@ HabitRoutineMasterData NewEnergyRoutine(RoutineKind kind) {
   HabitRoutineMasterData routine;
   routine.kind = kind;
   routine.group = LevelEffectSummaryKind::energy_routine;
-  routine.page = ElementKind::energy_routine;
   routine.familyEffect = SingleEffectKind::routine_effect_energy;
   return routine;
 }
@@ -148,6 +147,7 @@ std::vector<HabitRoutineMasterData> EnergyRoutines() {
   const auto add = [&](RoutineKind kind, auto make, ResourceKind energy, double practice) {
     auto& routine = routines.emplace_back(NewEnergyRoutine(kind));
     make(routine, energy, practice);
+    routine.page = ElementKind::energy_routine;
     routine.requireConditions = FromTheStart();
     if (make == MakeRegenerationEfficiency) routine.restrictions = Only(MaxResource_Restriction(energy, 1));
   };

@@ -19,7 +19,7 @@ struct RoutineMasterData {
 
   ConditionList requireConditions;  // any of them releases it; without any, only a reward does
   ConditionList restrictions;       // all must hold for it to go on
-  ElementId page;                   // where habits are assigned to it, if it takes any
+  ElementId page;                   // a plan assigns habits to it while this page is open; none: always
 
   std::vector<EffectGrowth> newLevelEffects;
   SingleEffectId familyEffect;  // a stat that multiplies the effects of the whole family

@@ -192,6 +192,13 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_rem
     const bool has = std::ranges::any_of(_routines, [](const auto* each) { return each->Level() > 0; });
     return has ? Name(Word("levelsOfWill")) : "";
   });
+  main.darkRitual->losses.push_back([this] {
+    const double will = std::trunc(Will(_main).GetValue());
+    const double after = std::trunc(CurrentValueMethod(_main.S.will_ability_sum_level + CurrentSumLevel()));
+    return after < will ? Name(DomainResource::will) + " " + _main.numbers.tDigit(will) + " => " +
+                              _main.numbers.tDigit(after)
+                        : "";
+  });
   main.readContainer->At(DomainRead::will).ToDismissNotRead = [&main] {
     return !IsOn(main, OptionKind::willNotification) || main.SR.rank < WillRank;
   };
@@ -236,10 +243,12 @@ int64_t WillRoutines::ValidCheckedCount() const {
 }
 
 bool WillRoutines::AutoDevote() {
+  if (!_cooltime.Available()) return false;
   const double whole = Will(_main).GetValue();
   bool executed = false;
   for (Will_Routine* routine : _routines) {
-    if (!routine->IsOn() || !routine->CanClick()) continue;
+    routine->_lacksWill = !routine->CanClick();
+    if (!routine->IsOn() || routine->_lacksWill) continue;
     // Earlier devotions may have left less than a share.
     const double share = std::min(whole / static_cast<double>(ValidCheckedCount()), Will(_main).GetValue());
     const auto amount = Saturate<int64_t>(share);

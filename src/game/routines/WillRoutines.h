@@ -13,6 +13,8 @@ class Will_Routine : public Routine {
 
   // The missing rank. Empty: nothing is missing.
   std::string Lock() const;
+  // At the last automatic devotion there was less will left than it needs.
+  bool LacksWill() const { return _lacksWill; }
   std::shared_ptr<const IPopUpInfo> Info() const override;
   void Highlight(Highlights& highlights) const override;
 
@@ -20,6 +22,7 @@ class Will_Routine : public Routine {
   friend class WillRoutines;
 
   const ConditionList _uniqueRestrictions;
+  bool _lacksWill = false;
 };
 
 // Will is produced slowly. All of it can be devoted to one of the will routines; after that the next devotion

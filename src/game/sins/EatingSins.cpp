@@ -18,6 +18,7 @@
 #include "game/sins/EatRoutine.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/HardmodeRestrictions.h"
+#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -222,6 +223,7 @@ std::shared_ptr<const IPopUpInfo> Gluttony::Info() const {
     popUp.words = Sentence(DomainSentence::GluttonyPopup, Name(words.name), number(MaxExp()),
                            number(MaxExp() + CurrentExp() * 0.1 * CapMultiplier()), AutoEatSlotNum(),
                            number(CurrentExp()));
+    popUp.AddSection("", _main.effectCalculator->Get(words.group).Notice());
   });
 }
 
@@ -266,5 +268,6 @@ std::shared_ptr<const IPopUpInfo> Greed::Info() const {
     popUp.title = Name(words.name);
     popUp.words = Sentence(DomainSentence::GreedPopup, _main.numbers.tDigit(CurrentExp(), OneDecimal),
                            _main.numbers.tDigit(MaxExp(), OneDecimal), AutoEatSlotNum());
+    popUp.AddSection("", _main.effectCalculator->Get(words.group).Notice());
   });
 }

@@ -15,11 +15,13 @@
 #include "game/routines/Routines.h"
 #include "game/sins/EnvyContent.h"
 #include "game/stats/HardmodeRestrictions.h"
+#include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
 #include "game/texts/RichText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -224,6 +226,7 @@ std::shared_ptr<const IPopUpInfo> Envy::GlobalMultiplierInfo() const {
     for (const Share& share : Shares)
       if (IsBought(_main, share)) text += "\n" + share.label() + " : " + GlobalMultiplierText();
     popUp.words = std::move(text);
+    popUp.AddSection("", _main.effectCalculator->Get(LevelEffectSummaryKind::envy_routine).Notice());
   });
 }
 

@@ -8,6 +8,7 @@
 #include "game/Process.h"
 #include "game/stats/EffectInformation.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SingleEffectKind.h"
@@ -78,6 +79,10 @@ void HardmodeRestrictions::UpdateCache() {
   _habitEfficiency = HabitCurve.GetValue(_prideLevel);
   _actionEffect = ActionCurve.GetValue(_prideLevel);
   _ritual = RitualCurve.GetValue(_prideLevel);
+}
+
+std::string HardmodeRestrictions::Notice(HardmodeRestrictionId restriction) const {
+  return Contains(restriction) ? Sentence(Word("forbiddenByHardMode"), Name(restriction)) : "";
 }
 
 std::string HardmodeRestrictions::PrideLevelEffectToString(int level) const {

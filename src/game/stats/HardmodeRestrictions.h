@@ -23,7 +23,8 @@ class HardmodeRestrictions {
   bool HabitIsRestricted() const { return Contains(HardmodeRestrictionKind::habit1); }
   bool AdditionalEffectIsRestricted() const { return Contains(HardmodeRestrictionKind::noAdditionalEffect); }
   bool DarkRitualIsRestricted() const { return Contains(HardmodeRestrictionKind::noDarkRitual); }
-  bool AlchemyIsRestricted() const { return Contains(HardmodeRestrictionKind::noAlchemy); }
+  // The same for tooltips and pages: "Hard mode: No gluttony"; empty for what isn't restricted.
+  std::string Notice(HardmodeRestrictionId restriction) const;
 
   // The factor on the speed of attacks, work and dungeons.
   float SpeedMultiplier() const { return Contains(HardmodeRestrictionKind::slowSpeed) ? 0.1f : 1; }

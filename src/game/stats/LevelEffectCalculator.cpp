@@ -5,11 +5,11 @@
 
 #include "engine/Log.h"
 #include "game/Main.h"
-#include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/LevelEffect.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AlchemyWordKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/HardmodeRestrictionKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -49,40 +49,31 @@ StatsName RoutinesOf(AnyId family) {
   });
 }
 
-// A hard mode can switch a whole group off.
-template <bool (HardmodeRestrictions::*IsRestricted)() const>
-bool Unless(const Main& main) {
-  return !(*main.hardmodeRestrictions.*IsRestricted)();
-}
-constexpr auto AlchemyIsAllowed = Unless<&HardmodeRestrictions::AlchemyIsRestricted>;
-
 }  // namespace
 
 LevelEffectCalculator::LevelEffectCalculator(Main& main)
     : _main(main), _summaries(LevelEffectSummaryId::Length) {
   int order = 200;  // after the rewards and the features, see StatsSource::order
   const auto add = [&](LevelEffectSummaryId group, StatsName name,
-                       LevelEffectSummary::Validity isValid = {}) {
+                       std::optional<HardmodeRestrictionId> restriction = {}) {
     _summaries[group.Order] =
-        std::make_unique<LevelEffectSummary>(main, StatsSource{std::move(name), order++}, std::move(isValid));
+        std::make_unique<LevelEffectSummary>(main, StatsSource{std::move(name), order++}, restriction);
   };
   add(ally, OtherKind::Ally);
   add(title, ElementKind::title_party);
   add(equipment, ElementKind::party_equipment);
   add(uniqueEquipment, ElementKind::uniqueEquipment);
-  add(alchemy, ElementKind::alchemy, AlchemyIsAllowed);
-  add(tarot, AlchemyWordKind::TarotCard, AlchemyIsAllowed);
+  add(alchemy, ElementKind::alchemy, DomainHardmodeRestriction::noAlchemy);
+  add(tarot, AlchemyWordKind::TarotCard, DomainHardmodeRestriction::noAlchemy);
   add(sacredRitual_routine, RoutinesOf(ElementId(ElementKind::sacredRitual)));
   add(energy_routine, RoutinesOf(ElementId(ElementKind::energy_routine)));
   add(familiar_routine, RoutinesOf(ElementId(ElementKind::familiar_routine)));
   add(will_routine, RoutinesOf(ElementId(ElementKind::will_routine)));
   add(class_routine, RoutinesOf(OtherId(OtherKind::Class)));
   add(glulttony_routine, RoutinesOf(ElementId(ElementKind::gluttony_routine)),
-      Unless<&HardmodeRestrictions::GluttonyIsRestricted>);
-  add(greed_routine, RoutinesOf(ElementId(ElementKind::greed_routine)),
-      Unless<&HardmodeRestrictions::GreedIsRestricted>);
-  add(envy_routine, RoutinesOf(ElementId(ElementKind::envy_ability)),
-      Unless<&HardmodeRestrictions::EnvyIsRestricted>);
+      DomainHardmodeRestriction::noGluttony);
+  add(greed_routine, RoutinesOf(ElementId(ElementKind::greed_routine)), DomainHardmodeRestriction::noGreed);
+  add(envy_routine, RoutinesOf(ElementId(ElementKind::envy_ability)), DomainHardmodeRestriction::noEnvy);
   add(formation, ElementKind::formation);
   add(resource, OtherKind::Resource);
 

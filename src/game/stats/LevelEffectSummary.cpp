@@ -4,6 +4,7 @@
 
 #include "game/Main.h"
 #include "game/stats/EffectInformation.h"
+#include "game/stats/HardmodeRestrictions.h"
 
 bool LevelEffectSummary::InOrderOfNumbers::operator()(const EffectId& a, const EffectId& b) const {
   const auto key = [](const EffectId& id) {
@@ -13,8 +14,9 @@ bool LevelEffectSummary::InOrderOfNumbers::operator()(const EffectId& a, const E
   return key(a) < key(b);
 }
 
-LevelEffectSummary::LevelEffectSummary(Main& main, StatsSource source, Validity isValid)
-    : _main(main), _source(std::move(source)), _isValid(std::move(isValid)) {
+LevelEffectSummary::LevelEffectSummary(Main& main, StatsSource source,
+                                       std::optional<HardmodeRestrictionId> restriction)
+    : _main(main), _source(std::move(source)), _restriction(restriction) {
   Clear();
 }
 
@@ -33,7 +35,7 @@ double LevelEffectSummary::Value(const EffectId& effect) const {
 }
 
 void LevelEffectSummary::Clear() {
-  _works = !_isValid || _isValid(_main);
+  _works = Notice().empty();
   for (EffectSum& sum : _sums) sum.Clear(_works);
 }
 
@@ -42,8 +44,12 @@ void LevelEffectSummary::OverrideValueFormat(const EffectId& effect, ValueFormat
   _places[effect].valueFormat = std::move(format);
 }
 
+std::string LevelEffectSummary::Notice() const {
+  return _restriction ? _main.hardmodeRestrictions->Notice(*_restriction) : "";
+}
+
 std::string LevelEffectSummary::Detail() const {
-  std::string text;
+  std::string text = Notice();
   for (const auto& [effect, place] : _places) {
     const double value = place.sum->Value();
     if (value == 0) continue;

@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "game/stats/ExactSum.h"
@@ -39,17 +40,18 @@ class EffectSum {
 // routines.
 class LevelEffectSummary {
  public:
-  using Validity = std::function<bool(const Main&)>;
   using ValueFormat = std::function<std::string(const Main&, double)>;
 
-  // While `isValid` returns false, the whole group has no effect.
-  LevelEffectSummary(Main& main, StatsSource source, Validity isValid = {});
+  // While a hard mode has this restriction, the whole group has no effect.
+  LevelEffectSummary(Main& main, StatsSource source, std::optional<HardmodeRestrictionId> restriction = {});
   LevelEffectSummary(const LevelEffectSummary&) = delete;
 
   std::string Name() const { return _source.name.ToString(_main); }
   // The sum of the effects; for a factor the increase over 1.
   double Value(const EffectId& effect) const;
-  // A line for each stat that the group changes.
+  // The restriction that switches the group off now, for tooltips; or empty.
+  std::string Notice() const;
+  // A line for each stat that the group changes, or the notice.
   std::string Detail() const;
   // Changes how Detail writes the value of a stat.
   void OverrideValueFormat(const EffectId& effect, ValueFormat format);
@@ -70,7 +72,7 @@ class LevelEffectSummary {
 
   Main& _main;
   StatsSource _source;
-  Validity _isValid;
+  std::optional<HardmodeRestrictionId> _restriction;
   bool _works = true;
   std::deque<EffectSum> _sums;  // in one row for the recalculation
   std::map<EffectId, Place, InOrderOfNumbers> _places;

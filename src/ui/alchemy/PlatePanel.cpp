@@ -43,7 +43,9 @@ void PlatePanel::Refresh() {
 
   const int index = templates.CurrentIndex();
   _templateName = LabelText(std::to_string(index) + ". " + templates.GetName(index));
-  _colourBonus = LabelText(Detail(OrbTypeBonus(templates.Plate()), main, 1, 1, "\n"));
+  const std::string notice = main.effectCalculator->Get(LevelEffectSummaryKind::alchemy).Notice();
+  _colourBonus =
+      LabelText(notice.empty() ? Detail(OrbTypeBonus(templates.Plate()), main, 1, 1, "\n") : notice);
   _explanation = LabelText(selection.Explanation());
   _canConfirm = selection.CanExecute();
   emit changed();

@@ -39,7 +39,7 @@ void HardModePage::Refresh() {
   ShowTabs();
   ShowMode();
   _running = NameOfMode(main.hardModeRoot->CurrentMode());
-  _reserved = NameOfMode(main.hardModeRoot->ReservedMode());
+  _next = _running.isEmpty() ? NameOfMode(main.hardModeRoot->ReservedMode()) : _running;
   _knowsReincarnation = main.elements->IsShown(ElementKind::reincarnation);
   _levelEffects = ProseText(main.hardmodeRestrictions->PrideLevelEffectToString(display_level));
   emit changed();
@@ -74,10 +74,21 @@ void HardModePage::ShowMode() {
       LabelOf(_mode->HasBeenCleared() ? DomainOther::Cleared_Hardmode : DomainOther::Reserve_Hardmode);
 }
 
+void HardModePage::Click(Spot at) {
+  if (at.part == Reserve && _mode) main.hardModeRoot->Reserve(_mode->data.kind);
+}
+
 std::vector<Command> HardModePage::Commands(Spot) { return {HelpCommand(main, HelpSectionLabelList::pride)}; }
 
 std::shared_ptr<const IPopUpInfo> HardModePage::Info(Spot at) {
   if (at.part == RewardSummary) return main.hardModeRoot->RewardSummary();
+  if (at.part == Reserve) {
+    const Mode* const running = main.hardModeRoot->CurrentMode();
+    if (!running) return nullptr;
+    return MakePopUpInfo([name = running->NameToString()](PopUp& popUp) {
+      popUp.title = Sentence(Word("hardModeRuns"), name);
+    });
+  }
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.title = Name(DomainOther::PrideLevel);
     popUp.words = Name(DomainOther::PrideLevelDescription);
@@ -97,10 +108,6 @@ void HardModePage::previousPage() {
 
 void HardModePage::nextPage() {
   if (_hasNext) ++currentIndex;
-}
-
-void HardModePage::reserve() {
-  if (_mode) main.hardModeRoot->Reserve(_mode->data.kind);
 }
 
 void HardModePage::cancelReserve() { main.hardModeRoot->CancelReservedMode(); }

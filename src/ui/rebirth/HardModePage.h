@@ -19,9 +19,9 @@ class HardModePage : public ListScreen<TabRow> {
   Q_PROPERTY(bool canReserve MEMBER _canReserve NOTIFY changed)
   Q_PROPERTY(bool hasPrevious MEMBER _hasPrevious NOTIFY changed)
   Q_PROPERTY(bool hasNext MEMBER _hasNext NOTIFY changed)
-  // Names, or empty.
+  // Names, or empty. A running mode is also that of the next life.
   Q_PROPERTY(QString running MEMBER _running NOTIFY changed)
-  Q_PROPERTY(QString reserved MEMBER _reserved NOTIFY changed)
+  Q_PROPERTY(QString next MEMBER _next NOTIFY changed)
   Q_PROPERTY(bool knowsReincarnation MEMBER _knowsReincarnation NOTIFY changed)
   // The calculator.
   Q_PROPERTY(int level MEMBER display_level NOTIFY changed)
@@ -29,19 +29,19 @@ class HardModePage : public ListScreen<TabRow> {
   Q_PROPERTY(QString levelEffects MEMBER _levelEffects NOTIFY changed)
 
  public:
-  enum Part { PrideLevel = 1, RewardSummary };
+  enum Part { PrideLevel = 1, RewardSummary, Reserve };
   Q_ENUM(Part)
 
   using ListScreen::ListScreen;
 
   void Refresh() override;
+  void Click(Spot at) override;
   std::vector<Command> Commands(Spot at) override;
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
   Q_INVOKABLE void openTab(int label);
   Q_INVOKABLE void previousPage();
   Q_INVOKABLE void nextPage();
-  Q_INVOKABLE void reserve();
   Q_INVOKABLE void cancelReserve();
   Q_INVOKABLE void cancelSelect();
   Q_INVOKABLE void openReincarnation();
@@ -56,6 +56,6 @@ class HardModePage : public ListScreen<TabRow> {
   static inline int currentIndex = 0;  // one page number for all tabs, kept while the program runs
   const Mode* _mode = nullptr;
   int display_level = 1;
-  QString _title, _place, _explanation, _reserveText, _running, _reserved, _levelEffects;
+  QString _title, _place, _explanation, _reserveText, _running, _next, _levelEffects;
   bool _canReserve = false, _hasPrevious = false, _hasNext = false, _knowsReincarnation = false;
 };

@@ -15,6 +15,7 @@ Item {
 
         property string label
         property string mode
+        property bool canCancel: mode
         property alias buttonName: cancel.objectName
         signal cancelled
 
@@ -35,7 +36,7 @@ Item {
         }
         Button {
             id: cancel
-            visible: chosen.mode
+            visible: chosen.canCancel
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             text: Say.name("OtherKind.Cancel")
             onClicked: chosen.cancelled()
@@ -88,7 +89,8 @@ Item {
             text: page.screen.reserveText
             blocked: !page.screen.canReserve
             committing: !blocked
-            onClicked: page.screen.reserve()
+            screen: page.screen
+            part: page.screen.ids.Reserve
             Keys.onUpPressed: explanation.scroll(-40)
             Keys.onDownPressed: explanation.scroll(40)
         }
@@ -134,7 +136,8 @@ Item {
             }
             Chosen {
                 label: Say.name("OtherKind.reservedHardmodeColon")
-                mode: page.screen.reserved
+                mode: page.screen.next
+                canCancel: mode && !page.screen.running
                 buttonName: "cancelReserved"
                 onCancelled: page.screen.cancelReserve()
             }

@@ -17,6 +17,7 @@ struct ChoiceRow {
   FIELD(bool, hasSwitch, true);
   FIELD(bool, isOn);
   FIELD(bool, running);  // switched on, and its levels can grow
+  FIELD(bool, waiting);  // switched on, but something is missing; `words` tell what
 };
 
 class ChoiceList : public ListScreen<ChoiceRow> {

@@ -8,6 +8,7 @@ LineRow {
 
     implicitHeight: Theme.phone ? 52 : 40
     running: row.running
+    waiting: row.waiting
     locked: row.locked
     controls: [give, knob]
     room: width - level.x
@@ -23,7 +24,7 @@ LineRow {
         height: 17
         text: line.row.words
         font.pixelSize: Theme.phone ? 12 : 11
-        color: Theme.faded
+        color: line.waiting ? Theme.generalBlack : Theme.faded
     }
     Label {
         id: level

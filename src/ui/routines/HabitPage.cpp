@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/pages/Pins.h"
 #include "game/routines/HabitAllocation.h"
 #include "game/routines/HabitRoutine.h"
@@ -25,6 +26,16 @@ constexpr int Patience = 30;
 
 QString WholeNumber(const Main& main, int64_t number) {
   return LabelText(main.numbers.tDigit(static_cast<double>(number)));
+}
+
+// All its habits were assigned by a plan, and none can be taken back by hand.
+bool IsKeptByPlan(const Routine& routine) {
+  return routine.AgentNumManually() == 0 && routine.AgentNumAutomatically() > 0;
+}
+
+std::string PlanKeepsHabits(const Main& main) {
+  return Sentence(Word("planAssignsThem"),
+                  main.habitAllocation->GetName(main.habitAllocation->CurrentSlot()));
 }
 
 }  // namespace
@@ -75,15 +86,21 @@ void HabitList::send(int id) {
   main.habits->Plus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
 }
 
-void HabitList::callBack(int id) {
-  main.habits->Minus(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce));
+void HabitList::callBack(int id) { TakeBack(*(*main.routines)[RoutineId(id)], BuyAmount(main, _atOnce)); }
+
+void HabitList::TakeBack(Routine& routine, int64_t count) {
+  if (IsKeptByPlan(routine)) main.log->Add(PlanKeepsHabits(main));
+  main.habits->Minus(routine, count);
 }
 
-void HabitList::CallAllBack() {
+bool HabitList::CallAllBack() {
+  bool someAreKept = false;
   for (const HabitRow& row : _rows.All()) {
     Routine& routine = *(*main.routines)[RoutineId(row.id)];
+    someAreKept = someAreKept || IsKeptByPlan(routine);
     main.habits->Minus(routine, routine.AgentNum());
   }
+  return someAreKept;
 }
 
 // The keys for all, one more, none and one less.
@@ -99,10 +116,10 @@ bool HabitList::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
       habits.Plus(routine, 1);
       return true;
     case Qt::Key_Z:
-      habits.Minus(routine, routine.AgentNum());
+      TakeBack(routine, routine.AgentNum());
       return true;
     case Qt::Key_X:
-      habits.Minus(routine, 1);
+      TakeBack(routine, 1);
       return true;
     default:
       return false;
@@ -110,7 +127,9 @@ bool HabitList::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
 }
 
 std::shared_ptr<const IPopUpInfo> HabitList::Info(Spot at) {
-  return (*main.routines)[RoutineId(at.row)]->Info();
+  const Routine& routine = *(*main.routines)[RoutineId(at.row)];
+  if (at.part != Less || !IsKeptByPlan(routine)) return routine.Info();
+  return MakePopUpInfo([&main = main](PopUp& popUp) { popUp.title = PlanKeepsHabits(main); });
 }
 
 // ---- The page
@@ -144,7 +163,9 @@ void HabitPage::Frame() {
 
 bool HabitPage::PressAnywhere(Qt::Key key, Qt::KeyboardModifiers) {
   if (key != Qt::Key_R) return false;
-  for (HabitList* list : _lists) list->CallAllBack();
+  bool someAreKept = false;
+  for (HabitList* list : _lists) someAreKept = list->CallAllBack() || someAreKept;
+  if (someAreKept) main.log->Add(PlanKeepsHabits(main));
   return true;
 }
 

@@ -10,6 +10,7 @@
 #include "ui/model/ListScreen.h"
 
 class Habit_Routine;
+class Routine;
 
 // A routine with its habits.
 struct HabitRow {
@@ -37,6 +38,8 @@ class HabitList : public ListScreen<HabitRow> {
   Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
 
  public:
+  enum Part { Less = 1 };  // the button that takes habits back
+
   HabitList(Main& shown, const std::string& title, const char* icon, std::vector<Habit_Routine*> family,
             BuyAmountEnum atOnce);
 
@@ -47,12 +50,14 @@ class HabitList : public ListScreen<HabitRow> {
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // its buttons are in the row
   std::optional<AnyId> Thing(Spot at) const override { return RoutineId(at.row); }
 
-  void CallAllBack();  // of those that are shown
+  bool CallAllBack();  // of those that are shown; returns whether a plan keeps some
 
   Q_INVOKABLE void send(int id);
   Q_INVOKABLE void callBack(int id);
 
  private:
+  void TakeBack(Routine& routine, int64_t count);
+
   const QString _title, _icon;
   const std::vector<Habit_Routine*> _routines;
   const BuyAmountEnum _atOnce;

@@ -70,8 +70,11 @@ class WillList : public ChoiceList {
       row.ready = routine->CanClick();
       const std::string lock = routine->Lock();
       row.locked = !lock.empty();
-      row.running = row.hasSwitch && row.isOn && !row.locked && (row.ready || gain.IsPractised());
+      const bool isServed = row.hasSwitch && row.isOn && !row.locked;
+      row.waiting = isServed && routine->LacksWill();
+      row.running = isServed && !row.waiting && (row.ready || gain.IsPractised());
       if (row.locked) row.words = LabelText(lock);
+      if (row.waiting) row.words = LabelText(Sentence(Word("waitingFor"), Name(DomainResource::will)));
     }
     SetRows(std::move(rows));
   }
