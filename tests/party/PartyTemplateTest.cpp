@@ -58,7 +58,7 @@ TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   Send({slime, You, bird});
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::tackle);
   game->S.currentTitle = TitleKind::warrior;
-  game->S.currentPartyEquipments = {1, 2, 3, 5};  // the last place is empty
+  game->S.currentPartyEquipments = {1, 2, 3, 5};  // nobody wears the last
   game->S.currentPartyUniqueEquipments = {7, 8, 9};
   game->S.uniqueEquipmentSave.dic[7].name = "Granny's ladle";
   Kept().OverrideTemplate(0);
@@ -71,7 +71,7 @@ TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   EXPECT_THAT(Members(), ElementsAre(slime, You, bird));
   EXPECT_EQ((*game->allies)[slime]->PreferredSkill(), SkillKind::tackle);
   EXPECT_EQ(game->S.currentTitle, TitleKind::warrior);
-  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 5));
+  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 0));
   EXPECT_THAT(game->S.currentPartyUniqueEquipments, ElementsAre(7, 0, 0));  // the others are lost
   EXPECT_THAT(game.LogText(), HasSubstr("Switched to the party Template 1."));
   EXPECT_THAT(game.LogText(), Not(HasSubstr("Missing")));
