@@ -164,13 +164,14 @@ TEST_F(PartyTemplateTest, TheTooltipHidesUnreleasedFeatures) {
   EXPECT_THAT(Kept().Description(0), HasSubstr(Name(TitleId(TitleKind::villager))));
 }
 
-TEST_F(PartyTemplateTest, TheDefaultNameComesBackWithoutAnotherAndFollowsTheLanguage) {
-  Kept().ChangeName(0, "");
-  EXPECT_EQ(Kept().Name(0), "Template 1");
-  Kept().ChangeName(0, "Picnic");
+TEST_F(PartyTemplateTest, ANameStaysAsItWasTypedAlsoInAnotherLanguage) {
+  Kept().ChangeName(0, "Picnic <3");
+  Kept().ChangeName(1, "");
   SetLanguage(LanguageKind::japanese);
   game.Reload();
-  EXPECT_EQ(Kept().Name(0), "Picnic");
-  EXPECT_EQ(Kept().Name(3), "テンプレート4");
+  EXPECT_EQ(Kept().Name(0), "Picnic <3");
+  EXPECT_EQ(Kept().Name(1), "");
+  EXPECT_EQ(Kept().Name(3), "Template 4");
+  EXPECT_EQ(Game()->partyTemplates->Name(3), "テンプレート4");  // of a new game
   SetLanguage(LanguageKind::english);
 }

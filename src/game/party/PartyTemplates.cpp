@@ -11,9 +11,9 @@
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/Stats.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/PlayerName.h"
 #include "game/texts/RichText.h"
-#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -92,8 +92,7 @@ struct Template final : IReleaseComplete {
 
 PartyTemplates::PartyTemplates(Main& main) : _main(main) {
   for (int index = 0; index < MaxCount; ++index) {
-    std::string& name = Get(index)._Name;
-    if (IsTemplateName(name, index + 1)) name = TemplateName(index + 1);
+    if (!main.S.isContinuePlay) Get(index)._Name = Sentence(Word("templateNumber"), index + 1);
     main.shortcuts->Add(std::make_unique<Shortcut_PartyTemplate>(*this, index));
     main.sloth->Add(std::make_unique<PartyTemplate_Slothable>(*this, index));
   }
@@ -238,5 +237,5 @@ bool PartyTemplates::IsCurrent(int index) const {
 }
 
 void PartyTemplates::ChangeName(int index, const std::string& name) {
-  if (IsActive(index)) Get(index)._Name = TemplateName(index + 1, name);
+  if (IsActive(index)) Get(index)._Name = name;
 }
