@@ -172,6 +172,8 @@ TEST_F(PartyTemplateTest, ANameStaysAsItWasTypedAlsoInAnotherLanguage) {
   EXPECT_EQ(Kept().Name(0), "Picnic <3");
   EXPECT_EQ(Kept().Name(1), "");
   EXPECT_EQ(Kept().Name(3), "Template 4");
-  EXPECT_EQ(Game()->partyTemplates->Name(3), "テンプレート4");  // of a new game
+  game->S = Save();
+  game.Reload();
+  EXPECT_EQ(Kept().Name(3), "テンプレート4") << "a new game";
   SetLanguage(LanguageKind::english);
 }

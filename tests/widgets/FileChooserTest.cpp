@@ -73,8 +73,9 @@ TEST(FileChooser, SavesUnderTheNameOrPathThatIsTyped) {
   player.game().SR.rank = 3;
   const auto elsewhere = player.folder / "elsewhere.txt";
   const std::pair<QString, std::filesystem::path> names[] = {
-      {"life", "life.txt"}, {"my life.txt", "my life.txt"},   {"100% #1?.txt", "100% #1?.txt"}, {"life 2.0", "life 2.0.txt"},
-      {"人生", "人生.txt"}, {"old/life.txt", "old/life.txt"}, {elsewhere.c_str(), elsewhere}};
+      {"life", "life.txt"},          {"my life.txt", "my life.txt"}, {"100% #1?.txt", "100% #1?.txt"},
+      {"life 2.0", "life 2.0.txt"},  {"人生", "人生.txt"},           {"old/life.txt", "old/life.txt"},
+      {elsewhere.c_str(), elsewhere}};
   for (const auto& [typed, file] : names) {
     player.SaveAs(typed);
     EXPECT_EQ(player.RankIn(player.saves / file), 3) << typed.toStdString();

@@ -67,8 +67,8 @@ void OrbTransmutation::OfferExtraTransmutation() {
   const std::string offer =
       Sentence(DomainAlchemySentence::ExtraTransmutation, GetCostToExtraTransmute().Detail(_main, 1),
                AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _currentExtraCreatedCount);
-  Windows::Window& question = _main.windows.CreateYesNo([this] { ExtraTransmute(); }, offer,
-                                                        Name(OtherId(OtherKind::Yes)), Name(Word("noMoreOrbs")));
+  Windows::Window& question = _main.windows.CreateYesNo(
+      [this] { ExtraTransmute(); }, offer, Name(OtherId(OtherKind::Yes)), Name(Word("noMoreOrbs")));
   question.OnCancelled.push_back([this] { Reset(); });
   question.closesBeside = false;  // a stray click would empty the pot
 }
