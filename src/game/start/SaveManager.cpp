@@ -87,8 +87,9 @@ Task<bool> SaveManager::MayReplace(const Save* there) {
   // One with more play time has gone further since this game was loaded.
   if (!there || (there->birthDate == now.birthDate && there->allTime <= now.allTime)) co_return true;
   const auto isConfirmed = std::make_shared<bool>(false);
-  const std::string text = Sentence(Word("replaceOtherSave"), PlayerName(now), DoubleTimeToDate(now.allTime),
-                                    PlayerName(*there), DoubleTimeToDate(there->allTime));
+  const std::string text =
+      Sentence(Word("replaceOtherSave"), PlayerName(*there), DoubleTimeToDate(there->allTime),
+               PlayerName(now), DoubleTimeToDate(now.allTime));
   const int question =
       _main.windows.CreateDefault([isConfirmed] { *isConfirmed = true; }, text, Name(Word("yes"))).id;
   co_await Scheduler::WaitUntil([&] { return !_main.windows.Find(question); });
