@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/StoredSettings.h"
 #include "game/alchemy/Alchemy.h"
@@ -121,6 +122,8 @@ TEST(AlchemyScreen, OrbsAreTransmutedPlacedAndSmashed) {
   const Orb first = player.alchemy().templates.Plate()[2];
   ASSERT_FALSE(IsEmpty(first));
   player.Picture("alchemy-offer");
+  QTest::mouseClick(&player.view, Qt::LeftButton, {}, {640, 790});  // beside the offer
+  player.Wait(0.2);
   EXPECT_TRUE(player.Sees("5 left"));
 
   player.Click("confirm");

@@ -8,6 +8,7 @@
 #include <map>
 #include <set>
 
+#include "engine/Files.h"
 #include "game/alchemy/TarotCards.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/ContentWords.h"
@@ -18,6 +19,7 @@
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/Reincarnation.h"
 #include "game/resources/Resources.h"
+#include "game/save/SaveString.h"
 #include "game/settings/Options.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
@@ -187,7 +189,7 @@ TEST(Alchemy, AReloadKeepsTheNewOrbAndAnOlderSaveDrawsTheSame) {
   EXPECT_EQ(game.pot().CreateMixScore(), 0);
   game.transmutation().SetNewOrbToPlate(0);
   EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[0]), paidFor);
-  game.Answer(false);
+  EXPECT_TRUE(game->windows.Open().empty());
   EXPECT_NEAR(game.pot().RemainTime(), 42000, 10);
   EXPECT_EQ(game.rubies(), 900);
 }
@@ -260,25 +262,44 @@ TEST(Alchemy, ClosingTheGameBeforeTheChoiceOrDuringTheOfferLosesNothing) {
   const std::string orb = Told(game);
   game.CloseAndOpen(0);
   EXPECT_EQ(Told(game), orb);
-  game.transmutation().SetNewOrbToPlate(1);
-  ASSERT_EQ(game->windows.Open().size(), 1);
-  const std::string offer = game->windows.Open().front().explainText;
-
-  game.CloseAndOpen(0);
-  EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[1]), orb);
-  ASSERT_EQ(game->windows.Open().size(), 1);
-  EXPECT_TRUE(offer.starts_with(game->windows.Open().front().explainText)) << "the pot is empty already";
-  game->windows.Confirm(game->windows.Open().front().id);
-  EXPECT_TRUE(game.transmutation().HasNewOrb());
-  EXPECT_EQ(game.rubies(), 900);
-
-  game.CloseAndOpen(0);
   game.transmutation().SmashNewOrb();
-  EXPECT_NE(game->windows.Open().front().explainText, offer);
-  game->windows.Cancel(game->windows.Open().front().id);
+
+  game.pot().SetRemainTime(0);
+  game.Put(ResourceKind::weed, 1e8);
+  game.transmutation().FirstTransmute();
+  const std::string placed = Told(game);
+  game.transmutation().SetNewOrbToPlate(1);
+  ASSERT_FALSE(game->windows.Open().empty());
+  game.CloseAndOpen(0);
+  EXPECT_EQ(OrbNameUtility::GetAll(*game, game.templates().Plate()[1]), placed);
   EXPECT_FALSE(game.transmutation().HasNewOrb());
+  EXPECT_EQ(game.rubies(), 1000);
   EXPECT_EQ(game.pot().CreateMixScore(), 0);
   EXPECT_NEAR(game.pot().RemainTime(), 72000, 10);
+}
+
+// Some saves kept the offer of more orbs: after a start, its window lay over the page.
+TEST(Alchemy, ASaveWithAnOpenOfferLoadsWithoutIt) {
+  for (const bool isPotReleased : {false, true}) {
+    Alchemist game;
+    game.rubies() = 1000;
+    game.Put(ResourceKind::weed, 1e8);
+    std::string text = ToSaveString(game->SR, game->S, {.toEncrypt = false, .toCompress = false});
+    const std::string flag = R"("underTransmutation":)";
+    const size_t at = text.find(flag + "false");
+    ASSERT_NE(at, text.npos);
+    text.replace(at, flag.size() + 5,
+                 flag + (isPotReleased ? "false" : "true") + R"(,"createdMixScore":1E+8,"extraOrbs":2)");
+    WriteFile(game.folder / "offer.txt", text);
+    testing::internal::CaptureStderr();
+    game.Load(game.folder / "offer.txt");
+    game.Play(0.2);
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+    EXPECT_TRUE(game->windows.Open().empty());
+    EXPECT_EQ(game.pot().CreateMixScore() > 0, isPotReleased);
+    EXPECT_EQ(game.transmutation().CanFirstTransmute(), isPotReleased);
+    EXPECT_EQ(game.rubies(), 1000);
+  }
 }
 
 TEST(Alchemy, AReincarnationDuringATransmutationKeepsFillingThePot) {

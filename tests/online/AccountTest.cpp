@@ -144,6 +144,44 @@ TEST(CloudSave, CanBeLoadedOnAnotherMachine) {
   EXPECT_NE(home.Submit({Ann, "a new password"}), "");
 }
 
+TEST(CloudSave, ALongerGameIsReplacedOnlyWhenThePlayerAgrees) {
+  AccountServer server;
+  Machine home(server), away(server);
+  home->S.allTime = 34 * 3600;
+  ASSERT_NO_FATAL_FAILURE(home.SignUpAndSave(server));
+  away->S.allTime = 19 * 3600;
+  const auto inCloud = [&] {
+    Machine other(server);
+    other.OpenLoad();
+    other.Submit({Ann, Password});
+    other.EnterTheGame();
+    return std::floor(other->S.allTime / 3600);
+  };
+
+  // The save that is there can't be read, so nobody knows what would be lost.
+  away.wire->before = [](HttpRequest& request) -> std::optional<std::string> {
+    if (request.url.ends_with("/get-user-data")) throw HttpFailure(503, "");
+    return std::nullopt;
+  };
+  away.OpenSave();
+  EXPECT_THAT(away.Submit({Ann, Password}), HasSubstr("503"));
+  EXPECT_EQ(inCloud(), 34);
+
+  away.wire->before = {};
+  away.Submit({Ann, Password});
+  EXPECT_THAT(away.Shown().Open().back().explainText, HasSubstr("1d 10h"));
+  away.Cancel();
+  EXPECT_TRUE(away.Shown().Open().empty());
+  EXPECT_THAT(away.LogText(), HasSubstr(Sentence(DomainSentence::CloudSaveFailure_Save)));
+  EXPECT_EQ(inCloud(), 34);
+
+  away.OpenSave();
+  away.Submit({Ann, Password});
+  away.Shown().Confirm(away.Shown().Open().back().id);
+  ASSERT_TRUE(RunUntil([&] { away.Play(0.001); }, [&] { return away.Shown().Open().empty(); }));
+  EXPECT_EQ(inCloud(), 19);
+}
+
 TEST(CloudSave, AFailingServerKeepsTheLastConfirmedSave) {
   AccountServer server;
   Machine home(server);

@@ -111,7 +111,7 @@ TEST(RewardCodes, APublishedCodePaysOnce) {
     game->windows.Confirm(game->windows.Open().back().id, typed);
     return game->windows.Open().back().explainText;
   };
-  EXPECT_EQ(enter("<b>"), "\"<\u2060b>\" is not a valid code.");
+  EXPECT_THAT(enter("<b>"), HasSubstr("\"<\u2060b>\" is not a valid code."));
   EXPECT_THAT(enter("SPRING"), HasSubstr("Code \"SPRING\" redeemed.\n"));
   EXPECT_EQ(Chests(game), 3);
 

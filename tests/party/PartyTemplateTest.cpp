@@ -58,7 +58,7 @@ TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   Send({slime, You, bird});
   (*game->allies)[slime]->SetPreferredSkill(SkillKind::tackle);
   game->S.currentTitle = TitleKind::warrior;
-  game->S.currentPartyEquipments = {1, 2, 3, 5};  // the last place is empty
+  game->S.currentPartyEquipments = {1, 2, 3, 5};  // nobody wears the last
   game->S.currentPartyUniqueEquipments = {7, 8, 9};
   game->S.uniqueEquipmentSave.dic[7].name = "Granny's ladle";
   Kept().OverrideTemplate(0);
@@ -71,7 +71,7 @@ TEST_F(PartyTemplateTest, RestoresMembersSkillsEquipmentAndTitle) {
   EXPECT_THAT(Members(), ElementsAre(slime, You, bird));
   EXPECT_EQ((*game->allies)[slime]->PreferredSkill(), SkillKind::tackle);
   EXPECT_EQ(game->S.currentTitle, TitleKind::warrior);
-  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 5));
+  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 2, 3, 0));
   EXPECT_THAT(game->S.currentPartyUniqueEquipments, ElementsAre(7, 0, 0));  // the others are lost
   EXPECT_THAT(game.LogText(), HasSubstr("Switched to the party Template 1."));
   EXPECT_THAT(game.LogText(), Not(HasSubstr("Missing")));
@@ -164,13 +164,16 @@ TEST_F(PartyTemplateTest, TheTooltipHidesUnreleasedFeatures) {
   EXPECT_THAT(Kept().Description(0), HasSubstr(Name(TitleId(TitleKind::villager))));
 }
 
-TEST_F(PartyTemplateTest, TheDefaultNameComesBackWithoutAnotherAndFollowsTheLanguage) {
-  Kept().ChangeName(0, "");
-  EXPECT_EQ(Kept().Name(0), "Template 1");
-  Kept().ChangeName(0, "Picnic");
+TEST_F(PartyTemplateTest, ANameStaysAsItWasTypedAlsoInAnotherLanguage) {
+  Kept().ChangeName(0, "Picnic <3");
+  Kept().ChangeName(1, "");
   SetLanguage(LanguageKind::japanese);
   game.Reload();
-  EXPECT_EQ(Kept().Name(0), "Picnic");
-  EXPECT_EQ(Kept().Name(3), "テンプレート4");
+  EXPECT_EQ(Kept().Name(0), "Picnic <3");
+  EXPECT_EQ(Kept().Name(1), "");
+  EXPECT_EQ(Kept().Name(3), "Template 4");
+  game->S = Save();
+  game.Reload();
+  EXPECT_EQ(Kept().Name(3), "テンプレート4") << "a new game";
   SetLanguage(LanguageKind::english);
 }

@@ -99,6 +99,21 @@ struct FullDisk {
   ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
 };
 
+struct ScriptedAccount : ISaveLocation {
+  std::string text;
+  bool isStored = true;
+  bool isBroken = false;
+  Task<bool> SetUserData(MakeSave make) override {
+    co_await Scheduler::NextFrame();
+    if (isBroken) throw std::runtime_error("no network");
+    const std::string save = co_await make(text);
+    if (save.empty()) co_return false;
+    text = save;
+    co_return isStored;
+  }
+  Task<std::string> GetUserData() override { co_return text; }
+};
+
 TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
   Game game;
   game->S.PlayerName = "Ada";
@@ -129,33 +144,47 @@ TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
   EXPECT_EQ(loaded.saveR->rank, 4);
 }
 
-TEST(Saving, AManualSaveAsksBeforeItReplacesALongerLife) {
-  Game game;
-  const SaveSlots& slots = *game.process->saveSlots;
-  const auto kept = [&] { return slots.Read(SaveSlot::manual).save->allTime; };
+TEST(Saving, TheManualAndTheCloudSaveAskBeforeTheyReplaceAnotherOrALongerGame) {
+  constexpr double none = -1, short_ = 8, long_ = 43'200;  // seconds played
   const struct {
-    double before, now;  // seconds played
-    bool asks;
-  } cases[] = {{0, 8, false}, {8, 8, false}, {8, 43'200, false}, {43'200, 8, true}};
-  for (const auto& [before, now, asks] : cases) {
-    SCOPED_TRACE(std::to_string(before) + " and " + std::to_string(now));
-    if (before > 0)
-      game.process->saveSlots->Write(SaveSlot::manual, [&] {
-        game->S.allTime = before;
-        return ToSaveString(game->SR, game->S);
-      }());
-    game->S.allTime = now;
-    game->saveManager->ManualSave();
-    ASSERT_EQ(game->windows.Open().size(), asks ? 1 : 0);
-    if (asks) {
-      EXPECT_EQ(kept(), before);
-      game->windows.Cancel(game->windows.Open().back().id);
-      EXPECT_EQ(kept(), before);
-      game->saveManager->ManualSave();
-      EXPECT_NE(game->windows.Open().back().explainText.find("12h"), std::string::npos);
-      game->windows.Confirm(game->windows.Open().back().id);
+    double there, now;
+    bool isOther, asks;
+  } cases[] = {{none, short_, false, false}, {short_, short_, false, false}, {short_, long_, false, false},
+               {long_, short_, false, true}, {short_, long_, true, true},    {long_, short_, true, true}};
+  for (const bool isCloud : {false, true}) {
+    for (const auto& [there, now, isOther, asks] : cases) {
+      SCOPED_TRACE((isCloud ? "cloud " : "manual ") + std::to_string(&there - &cases[0].there));
+      Game game;
+      ScriptedAccount account;
+      SaveSlots& slots = *game.process->saveSlots;
+      const auto kept = [&, isCloud = isCloud] {
+        return isCloud ? ReadSave(account.text).save->allTime : slots.Read(SaveSlot::manual).save->allTime;
+      };
+      const auto save = [&, isCloud = isCloud] {
+        isCloud ? game->saveManager->CloudSave(account) : game->saveManager->ManualSave();
+        game->tasks.Frame(0, 0);
+      };
+      if (there != none) {
+        game->S.allTime = there;
+        account.text = ToSaveString(game->SR, game->S);
+        slots.Write(SaveSlot::manual, account.text);
+      }
+      game->S.birthDate += isOther;
+      game->S.allTime = now;
+      save();
+      ASSERT_EQ(game->windows.Open().size(), asks ? 1 : 0);
+      if (asks) {
+        EXPECT_EQ(kept(), there);
+        game->windows.Cancel(game->windows.Open().back().id);
+        game->tasks.Frame(0, 0);
+        EXPECT_EQ(kept(), there);
+        save();
+        EXPECT_NE(game->windows.Open().back().explainText.find("12h"), std::string::npos);
+        game->windows.Confirm(game->windows.Open().back().id);
+        game->tasks.Frame(0, 0);
+      }
+      EXPECT_EQ(kept(), now);
     }
-    EXPECT_EQ(kept(), now);
   }
 }
 
@@ -220,6 +249,9 @@ TEST(Saving, ASaveFromElsewhereIsSetAsideAlsoAfterAnHour) {
     const auto playForAnHour = [&] {
       for (int saves = 0; saves < 12; saves++) game->tasks.Frame(300, 300);
       game->saveManager->ManualSave();
+      if (game->windows.Open().empty()) return;
+      game->windows.Confirm(game->windows.Open().back().id);  // it is another game
+      game->tasks.Frame(0, 0);
     };
     playForAnHour();
     for (const char* slot : {"userdata", "full_ver", "NewDataBackUp", "LongestBackUp"})
@@ -516,19 +548,6 @@ TEST(Saving, AReincarnationResetsOnlyTheDocumentOfTheLife) {
   EXPECT_EQ(game->S.reincarnation_num, 2);
   EXPECT_EQ(game->SR.rank, 0);
 }
-
-struct ScriptedAccount : ISaveLocation {
-  std::string text;
-  bool isStored = true;
-  bool isBroken = false;
-  Task<bool> SetUserData(std::function<std::string()> data) override {
-    co_await Scheduler::NextFrame();
-    if (isBroken) throw std::runtime_error("no network");
-    text = data();
-    co_return isStored;
-  }
-  Task<std::string> GetUserData() override { co_return text; }
-};
 
 TEST(Saving, ACloudSaveReportsItsResult) {
   Game game;

@@ -228,7 +228,8 @@ TEST(ShortcutTemplates, KeepAllSlotsUnderAName) {
   EXPECT_EQ(templates->UsableCount(), 2);
   EXPECT_EQ((*templates)[9].Name, "Template 9");
   player.slots().Set(2, Rest);
-  templates->ChangeName(1, "Fields");
+  templates->ChangeName(1, "Fields <3");
+  templates->ChangeName(2, "");
   templates->Register(1);
   templates->Register(3);  // not earned yet
   EXPECT_FALSE(templates->CanLoad(2));
@@ -241,9 +242,8 @@ TEST(ShortcutTemplates, KeepAllSlotsUnderAName) {
   player.slots().Set(1, FirstTemplate);
   player.game.Reload();
   templates = player.game->shortcutTemplates.get();
-  EXPECT_EQ((*templates)[1].Name, "Fields");
-  templates->ChangeName(1, "");
-  EXPECT_EQ((*templates)[1].Name, "Template 1");
+  EXPECT_EQ((*templates)[1].Name, "Fields <3");
+  EXPECT_EQ((*templates)[2].Name, "");
   player.slots().Click(1);  // a template can stand in a slot
   EXPECT_TRUE(player.slots().In(2));
   EXPECT_FALSE(player.slots().In(1));

@@ -134,7 +134,8 @@ TEST(QueueTemplates, KeepAllThreeQueuesWithTheirSwitches) {
   game.hand().Add(SellWeed);
   game.work().SetEnableSkip(false);
   game.kept().Register(3);
-  game.kept().ChangeName(3, "For the night");
+  game.kept().ChangeName(3, "For the night <3");
+  game.kept().ChangeName(2, "");
   const std::string prayer = game.work().Cells()[0].CellId;
 
   game.hand().Remove(Pray);
@@ -142,9 +143,8 @@ TEST(QueueTemplates, KeepAllThreeQueuesWithTheirSwitches) {
   game.work().SetEnableSkip(true);
   game.work().SetEnabled(true);
   game.Reload();
-  EXPECT_EQ(game.kept().Name(3), "For the night");
-  game.kept().ChangeName(3, "");
-  EXPECT_EQ(game.kept().Name(3), "Template 3");
+  EXPECT_EQ(game.kept().Name(3), "For the night <3");
+  EXPECT_EQ(game.kept().Name(2), "");
   EXPECT_EQ(game.kept().LastLoaded(), 0);
   game.kept().Load(4);  // not bought
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), ElementsAre(Rest));

@@ -13,6 +13,7 @@
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "support/window/Tour.h"
+#include "ui/window/FileDialogs.h"
 
 // The dialog that Qt draws where the desktop has none, as under the offscreen platform.
 
@@ -72,12 +73,24 @@ TEST(FileChooser, SavesUnderTheNameOrPathThatIsTyped) {
   player.game().SR.rank = 3;
   const auto elsewhere = player.folder / "elsewhere.txt";
   const std::pair<QString, std::filesystem::path> names[] = {
-      {"life", "life.txt"}, {"my life.txt", "my life.txt"},   {"100% #1?.txt", "100% #1?.txt"},
-      {"人生", "人生.txt"}, {"old/life.txt", "old/life.txt"}, {elsewhere.c_str(), elsewhere}};
+      {"life", "life.txt"},          {"my life.txt", "my life.txt"}, {"100% #1?.txt", "100% #1?.txt"},
+      {"life 2.0", "life 2.0.txt"},  {"人生", "人生.txt"},           {"old/life.txt", "old/life.txt"},
+      {elsewhere.c_str(), elsewhere}};
   for (const auto& [typed, file] : names) {
     player.SaveAs(typed);
     EXPECT_EQ(player.RankIn(player.saves / file), 3) << typed.toStdString();
     player.process->settings->SetString("lastFolder", player.saves.string());
+  }
+}
+
+TEST(FileChooser, ANameFromTheDesktopsOwnDialogGetsItsEndingToo) {
+  Player player;
+  FileDialogs dialogs(player.view, *player.process->settings, nullptr);
+  for (const auto& [chosen, written] : {std::pair("life 2.0", "life 2.0.txt"), {"life.txt", "life.txt"}}) {
+    QObject dialog;
+    dialog.setProperty("selectedFile", QUrl::fromLocalFile(QString("/saves/") + chosen));
+    EXPECT_EQ(dialogs.fileToSave(&dialog), QUrl::fromLocalFile(QString("/saves/") + written));
+    EXPECT_EQ(dialogs.hasAsked(&dialog), std::string(chosen) == written);  // before that file is replaced
   }
 }
 

@@ -13,11 +13,11 @@ Alchemy::Alchemy(Main& main)
       deck(main),
       tarot(main, deck, dusts) {
   main.atStart.Add("alchemy", [this] {
+    transmutation.ResetIfUnderTransmutation();
     templates.Start();
-    transmutation.Resume();
   });
   main.beforeReincarnation.Add("the pot's last ingredients", [this, &main] {
-    transmutation.ReleasePot();  // first: it empties the pot
+    transmutation.ResetIfUnderTransmutation();  // first: it empties the pot
     if (IsOn(main, OptionKind::addAllIngredientsWhenReincarnate)) pot.ForceAddAll();
   });
 }

@@ -21,18 +21,8 @@
 OrbTransmutation::OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts)
     : _main(main), _save(main.S.alchemySave.plate), _pot(pot), _templates(templates), _dusts(dusts) {}
 
-void OrbTransmutation::Resume() {
-  ReleasePot();
-  if (!HasNewOrb()) OfferExtraTransmutation();
-}
-
-void OrbTransmutation::ReleasePot() {
-  if (!_save.underTransmutation) return;
-  if (!IsUnderTransmutation()) _save.createdMixScore = _pot.CreateMixScore();  // older saves lack it
-  _save.underTransmutation = false;
-  _pot.ResetIngredients();
-  _pot.ResetTime();
-  _main.readContainer->At(ReadKind::alchemy).ResetUnread();
+void OrbTransmutation::ResetIfUnderTransmutation() {
+  if (_save.underTransmutation) Reset();
 }
 
 OrbTransmutation::CanFirstTransmuteState OrbTransmutation::State() const {
@@ -47,13 +37,13 @@ bool OrbTransmutation::CanFirstTransmute() const {
 
 void OrbTransmutation::FirstTransmute() {
   if (!CanFirstTransmute()) return;
-  _save.createdMixScore = _pot.CreateMixScore();
+  _createdMixScore = _pot.CreateMixScore();
   _save.underTransmutation = true;
   CreateOrb();
 }
 
 void OrbTransmutation::CreateOrb() {
-  _save.newOrb = CreateFromMix(_main, _save.createdMixScore);
+  _save.newOrb = CreateFromMix(_main, *_createdMixScore);
   ++_main.S.alchemySave.transmutatedNum;
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, OrbNameUtility::GetNameWithRank(NewOrb())));
 }
@@ -72,38 +62,40 @@ void OrbTransmutation::SetNewOrbToPlate(int place) {
 }
 
 void OrbTransmutation::OfferExtraTransmutation() {
-  if (!IsUnderTransmutation()) return;
+  if (!IsUnderTransmutation()) return;  // the orb is from before a load, and the pot was reset then
   if (!CanExtraTransmute()) return Reset();
-  std::string offer =
+  const std::string offer =
       Sentence(DomainAlchemySentence::ExtraTransmutation, GetCostToExtraTransmute().Detail(_main, 1),
-               AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _save.extraOrbs);
-  if (_save.underTransmutation) offer += "\n\n" + Name(Word("noEmptiesPot"));
-  _main.windows
-      .CreateYesNo([this] { ExtraTransmute(); }, offer, Name(OtherId(OtherKind::Yes)),
-                   Name(Word("noMoreOrbs")))
-      .OnCancelled.push_back([this] { Reset(); });
+               AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT - _currentExtraCreatedCount);
+  Windows::Window& question = _main.windows.CreateYesNo(
+      [this] { ExtraTransmute(); }, offer, Name(OtherId(OtherKind::Yes)), Name(Word("noMoreOrbs")));
+  question.OnCancelled.push_back([this] { Reset(); });
+  question.closesBeside = false;  // a stray click would empty the pot
 }
 
 PermanentRsc_Dealing OrbTransmutation::GetCostToExtraTransmute() const {
   return {PermanentResourceKind::premiumCurrency,
-          -1.0 * AlchemyConfig::EXTRA_TRANSMUTATION_COST * (_save.extraOrbs + 1), true,
+          -1.0 * AlchemyConfig::EXTRA_TRANSMUTATION_COST * (_currentExtraCreatedCount + 1), true,
           PermanentRsc_Dealing::Format::Thousands};
 }
 
 bool OrbTransmutation::CanExtraTransmute() const {
-  return _save.extraOrbs < AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT &&
+  return _currentExtraCreatedCount < AlchemyConfig::MAX_EXTRA_TRANSMUTATION_COUNT &&
          GetCostToExtraTransmute().CanPurchase(_main, 1);
 }
 
 void OrbTransmutation::ExtraTransmute() {
   if (!CanExtraTransmute()) return Reset();
   GetCostToExtraTransmute().Calculate(_main, (*_main.effectDealings)[EffectDealingSummaryKind::rubyItem], 1);
-  ++_save.extraOrbs;
+  ++_currentExtraCreatedCount;
   CreateOrb();
 }
 
 void OrbTransmutation::Reset() {
-  ReleasePot();
-  _save.createdMixScore = 0;
-  _save.extraOrbs = 0;
+  _createdMixScore.reset();
+  _save.underTransmutation = false;
+  _currentExtraCreatedCount = 0;
+  _pot.ResetIngredients();
+  _pot.ResetTime();
+  _main.readContainer->At(ReadKind::alchemy).ResetUnread();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/alchemy/Orb.h"
 
 class DustContainer;
@@ -16,13 +18,11 @@ class OrbTransmutation {
 
   OrbTransmutation(Main& main, Pot& pot, OrbTemplates& templates, DustContainer& dusts);
   OrbTransmutation(const OrbTransmutation&) = delete;
-  // Empties the pot and begins its cooldown, if that still has to be done. The orb that waits is kept, and so
-  // is the offer of more of them. At a reincarnation, and when the game was left.
-  void ReleasePot();
-  void Resume();  // at the start
+  // Ends a transmutation that was still open at a reincarnation or when the game was closed. Its orb is kept.
+  void ResetIfUnderTransmutation();
 
   CanFirstTransmuteState State() const;  // of the pot
-  bool IsUnderTransmutation() const { return _save.createdMixScore > 0; }
+  bool IsUnderTransmutation() const { return _createdMixScore.has_value(); }
   bool CanFirstTransmute() const;
   void FirstTransmute();
 
@@ -45,4 +45,6 @@ class OrbTransmutation {
   Pot& _pot;
   OrbTemplates& _templates;
   DustContainer& _dusts;
+  std::optional<double> _createdMixScore;  // the score of the first orb, until the end of the transmutation
+  int _currentExtraCreatedCount = 0;
 };

@@ -25,6 +25,7 @@ class Windows {
     std::string cancelButtonText;  // "X": the cross in the corner
     std::string present;           // the initial text of the input field
     bool canClose = true;          // without confirming
+    bool closesBeside = true;      // a click beside it closes it too
     TextAction confirmAction;
     std::list<Action> OnCancelled;
     std::shared_ptr<Form> form;  // replaces the text and the buttons

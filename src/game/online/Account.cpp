@@ -73,7 +73,8 @@ Task<std::optional<AuthID>> Account::LoginVerified(Form& form, Form::Texts typed
   co_return std::nullopt;
 }
 
-Task<bool> Account::SetUserData(std::function<std::string()> text) {
+Task<bool> Account::SetUserData(MakeSave make) {
+  bool isStored = false;
   Dialog dialog(*this, LoginForm(Word("login"), Word("cloudSaveExplanation"), Word("save")));
   Form& form = *dialog.form;
   const auto showState = [&] {
@@ -92,14 +93,19 @@ Task<bool> Account::SetUserData(std::function<std::string()> text) {
     const bool toSignUp = _isSigningUp;
     try {
       const std::optional<AuthID> id = co_await LoginVerified(form, typed, toSignUp);
-      if (id) co_await _client.CommitUserData(text(), *id);
-      co_return id.has_value();
+      if (!id) co_return false;
+      std::string there = co_await _client.GetUserData(*id);
+      const std::string save = co_await make(std::move(there));
+      if (save.empty()) co_return true;
+      co_await _client.CommitUserData(save, *id);
+      co_return isStored = true;
     } catch (const AccountFailure&) {
       if (_isSigningUp != toSignUp) form.onSwitch();  // back to the form that the message is about
       throw;
     }
   };
-  co_return co_await dialog.Run();
+  co_await dialog.Run();
+  co_return isStored;
 }
 
 Task<std::string> Account::GetUserData() {

@@ -19,7 +19,7 @@ class Account final : public ISaveLocation {
       : _client(process), _windows(windows), _tasks(tasks) {}
 
   // False when the player cancels. Only this form offers to sign up.
-  Task<bool> SetUserData(std::function<std::string()> text) override;
+  Task<bool> SetUserData(MakeSave make) override;
   Task<std::string> GetUserData() override;
 
   void OpenDialogToVerify() { _tasks.Start(Verify()); }

@@ -11,9 +11,9 @@
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
 #include "game/stats/Stats.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/PlayerName.h"
 #include "game/texts/RichText.h"
-#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -92,8 +92,7 @@ struct Template final : IReleaseComplete {
 
 PartyTemplates::PartyTemplates(Main& main) : _main(main) {
   for (int index = 0; index < MaxCount; ++index) {
-    std::string& name = Get(index)._Name;
-    if (IsTemplateName(name, index + 1)) name = TemplateName(index + 1);
+    if (!main.S.isContinuePlay) Get(index)._Name = Sentence(Word("templateNumber"), index + 1);
     main.shortcuts->Add(std::make_unique<Shortcut_PartyTemplate>(*this, index));
     main.sloth->Add(std::make_unique<PartyTemplate_Slothable>(*this, index));
   }
@@ -171,23 +170,18 @@ void PartyTemplates::Switch(int index, bool byQueue) {
   }
   _main.party->Override(wanted);
 
-  // Gear belongs to a place, also to an empty one. If a member is missing, the others move up together with
-  // their gear.
+  // Gear belongs to a place. If a member is missing, the others move up together with their gear.
   std::vector<int>&gear = _main.S.currentPartyEquipments, &finds = _main.S.currentPartyUniqueEquipments;
   for (std::vector<int>* worn : {&gear, &finds})
     worn->assign(std::max(worn->size(), _main.party->Members().size()), 0);
-  const auto wear = [&](size_t place, int was) {
-    if (place < gear.size()) gear[place] = kept.EquipmentKind[was].Order;
-    const int find = kept.UniqueEquipmentIDs[was];
-    if (place < finds.size() && _main.S.uniqueEquipmentSave.dic.contains(find)) finds[place] = find;
-  };
-  const std::vector<AllyId>& members = _main.party->Members();
-  for (size_t place = 0; place < members.size(); ++place) {
-    const auto member = std::ranges::find(kept.AllyKinds, members[place]);
-    if (member != kept.AllyKinds.end()) wear(place, static_cast<int>(member - kept.AllyKinds.begin()));
+  for (size_t place = 0; place < _main.party->Members().size(); ++place) {
+    const auto member = std::ranges::find(kept.AllyKinds, _main.party->Members()[place]);
+    if (member == kept.AllyKinds.end()) continue;
+    const int was = static_cast<int>(member - kept.AllyKinds.begin());
+    gear[place] = kept.EquipmentKind[was].Order;
+    if (const int find = kept.UniqueEquipmentIDs[was]; _main.S.uniqueEquipmentSave.dic.contains(find))
+      finds[place] = find;
   }
-  for (int place = static_cast<int>(members.size()); place < kept.AllyKinds.Count(); ++place)
-    if (kept.AllyKinds[place] == AllyId()) wear(static_cast<size_t>(place), place);
   _main.party->Apply();
   _main.log->Add(
       byQueue ? Sentence(Word("queueSwitchedParty"), Sloth::FullName(QueueKind::OtherQueue), Name(index))
@@ -215,12 +209,11 @@ PartyTemplateSave PartyTemplates::CurrentParty() const {
     return place < worn.size() ? worn[place] : 0;
   };
   const std::vector<AllyId>& members = _main.party->Members();
-  for (int to = 0; to < now.AllyKinds.Count(); ++to) {
-    const auto place = static_cast<size_t>(to);
-    if (place < members.size()) {
-      now.AllyKinds[to] = members[place];
-      now.SkillKinds[to] = _main.S.preferredSkills_ally[members[place]];
-    }
+  const size_t count = std::min<size_t>(members.size(), static_cast<size_t>(now.AllyKinds.Count()));
+  for (size_t place = 0; place < count; ++place) {
+    const int to = static_cast<int>(place);
+    now.AllyKinds[to] = members[place];
+    now.SkillKinds[to] = _main.S.preferredSkills_ally[members[place]];
     now.EquipmentKind[to] = EquipmentId(wornAt(_main.S.currentPartyEquipments, place));
     now.UniqueEquipmentIDs[to] = wornAt(_main.S.currentPartyUniqueEquipments, place);
   }
@@ -244,5 +237,5 @@ bool PartyTemplates::IsCurrent(int index) const {
 }
 
 void PartyTemplates::ChangeName(int index, const std::string& name) {
-  if (IsActive(index)) Get(index)._Name = TemplateName(index + 1, name);
+  if (IsActive(index)) Get(index)._Name = name;
 }

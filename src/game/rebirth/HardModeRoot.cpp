@@ -9,7 +9,7 @@
 #include "game/Process.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/HardmodeRestrictions.h"
-#include "game/texts/TemplateName.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/ElementKind.h"

@@ -41,10 +41,8 @@ struct PlateSave {
   Cells<OrbSave> orbs{5};  // the one plate of old saves, copied into the first template once
   Cells<TemplateSave> templates{11};
   int selectedTemplateIndex = 0;
-  bool underTransmutation = false;  // the pot is still to be emptied
-  double createdMixScore = 0;       // for which more orbs are offered; 0: none
-  int extraOrbs = 0;                // that were made of it
-  OrbSave newOrb;                   // the transmuted orb that the player has yet to place or smash
+  bool underTransmutation = false;
+  OrbSave newOrb;  // the transmuted orb that the player has yet to place or smash
 };
 
 struct DustSave {

@@ -33,7 +33,7 @@ RECORD(OrbEffectSave, FIELD(effectId), FIELD(rank))
 RECORD(OrbSave, NAMED_FIELD(type), FIELD(_orbEffectSaves))
 RECORD(TemplateSave, FIELD(name), FIELD(orbs))
 RECORD(PlateSave, FIELD(orbs), FIELD(templates), FIELD(selectedTemplateIndex), FIELD(underTransmutation),
-       FIELD(createdMixScore), FIELD(extraOrbs), FIELD(newOrb))
+       FIELD(newOrb))
 RECORD(DustSave, FIELD(value))
 RECORD(DustContianerSave, FIELD(dusts))
 RECORD(DealtCardSave, NAMED_FIELD(id), FIELD(isPositive), FIELD(costs))

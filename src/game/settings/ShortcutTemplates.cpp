@@ -8,7 +8,6 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/stats/Stats.h"
-#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -40,8 +39,8 @@ ShortcutTemplates::ShortcutTemplates(Main& main) : _main(main) {
   auto& stored = main.S.shortcutSave.shortcutTemplates;
   stored.resize(MaxCount + 1);  // the first is never used
   for (int index = 1; index <= MaxCount; ++index) {
-    const bool isNew = std::exchange(stored[index].Index, index) == 0;
-    if (isNew || IsTemplateName(stored[index].Name, index)) stored[index].Name = TemplateName(index);
+    if (std::exchange(stored[index].Index, index) == 0)
+      stored[index].Name = Sentence(Word("templateNumber"), index);
     main.shortcuts->Add(std::make_unique<Shortcut_LoadShortcutTemplate>(*this, index));
   }
 }
@@ -84,9 +83,8 @@ void ShortcutTemplates::Register(int index) {
       Sentence(DomainSentence::RegisterTemplate, (*this)[index].Name, Name(DomainOther::Shortcut_Template)));
 }
 
-void ShortcutTemplates::ChangeName(int index, const std::string& typed) {
+void ShortcutTemplates::ChangeName(int index, const std::string& name) {
   if (!IsUsable(index)) return;
-  const std::string name = TemplateName(index, typed);
   const std::string older = std::exchange(_main.S.shortcutSave.shortcutTemplates[index].Name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, Name(DomainOther::Shortcut_Template)));

@@ -6,7 +6,7 @@
 #include "game/notices/Log.h"
 #include "game/save/Option.h"
 #include "game/stats/Stats.h"
-#include "game/texts/TemplateName.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"

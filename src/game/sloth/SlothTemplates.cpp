@@ -9,7 +9,6 @@
 #include "game/notices/Log.h"
 #include "game/settings/Shortcuts.h"
 #include "game/sloth/Sloth.h"
-#include "game/texts/TemplateName.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/QueueKind.h"
@@ -84,7 +83,7 @@ SlothTemplates::SlothTemplates(Main& main) : _main(main) {
   for (int index = 1; index <= MaxCount; ++index) {
     SerializableSlothTemplate& each = stored[index];
     const bool isNew = std::exchange(each.index, index) == 0;
-    if (isNew || IsTemplateName(each.name, index)) each.name = TemplateName(index);
+    if (isNew) each.name = Sentence(Word("templateNumber"), index);
     for (const QueueId queue : QueueId::All()) {
       auto [cells, skip, loop] = PartOf(each, queue);
       if (isNew) skip = loop = true;
@@ -160,9 +159,8 @@ void SlothTemplates::Register(int index) {
       Sentence(DomainSentence::RegisterTemplate, Name(index), ::Name(DomainOther::Sloth_Template)));
 }
 
-void SlothTemplates::ChangeName(int index, const std::string& typed) {
+void SlothTemplates::ChangeName(int index, const std::string& name) {
   if (!IsUsable(index)) return;
-  const std::string name = TemplateName(index, typed);
   const std::string older = std::exchange(_main.S.slothSave.slothTemplates[index].name, name);
   _main.log->Add(
       Sentence(DomainSentence::ChangedTemplateName, older, name, ::Name(DomainOther::Sloth_Template)));

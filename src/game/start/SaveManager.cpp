@@ -30,10 +30,10 @@ Task<> SaveRegularly(SaveManager& manager) {
   }
 }
 
-Task<> SendToAccount(ISaveLocation& account, std::function<std::string()> text, Log& log) {
+Task<> SendToAccount(ISaveLocation& account, ISaveLocation::MakeSave make, Log& log) {
   bool isStored = false;
   try {
-    isStored = co_await account.SetUserData(std::move(text));
+    isStored = co_await account.SetUserData(std::move(make));
   } catch (const std::exception& error) {
     Debug::Log("SaveManager", error.what());
   }
@@ -82,23 +82,29 @@ void SaveManager::AutoSaveManually() {
                                                      : DomainSentence::AutoSaveFailure_Save));
 }
 
-void SaveManager::ManualSave() {
-  // A life with more play time is another one, or has gone further since this save was loaded.
-  const SlotContent kept = _main.process.saveSlots->Read(SaveSlot::manual);
-  if (kept.state != SlotContent::State::available || kept.save->allTime <= _main.S.allTime)
-    return WriteManualSave();
-  _main.windows.CreateDefault(
-      [this] { WriteManualSave(); },
-      Sentence(Word("replaceLongerSave"), PlayerName(*kept.save), DoubleTimeToDate(kept.save->allTime),
-               PlayerName(_main.S), DoubleTimeToDate(_main.S.allTime)),
-      Name(Word("yes")));
+Task<bool> SaveManager::MayReplace(const Save* there) {
+  const Save& now = _main.S;
+  // One with more play time has gone further since this game was loaded.
+  if (!there || (there->birthDate == now.birthDate && there->allTime <= now.allTime)) co_return true;
+  const auto isConfirmed = std::make_shared<bool>(false);
+  const std::string text =
+      Sentence(Word("replaceOtherSave"), PlayerName(*there), DoubleTimeToDate(there->allTime),
+               PlayerName(now), DoubleTimeToDate(now.allTime));
+  const int question =
+      _main.windows.CreateDefault([isConfirmed] { *isConfirmed = true; }, text, Name(Word("yes"))).id;
+  co_await Scheduler::WaitUntil([&] { return !_main.windows.Find(question); });
+  co_return *isConfirmed;
 }
 
-void SaveManager::WriteManualSave() {
+void SaveManager::ManualSave() { _main.tasks.Start(SaveManually()); }
+
+Task<> SaveManager::SaveManually() {
+  const SlotContent kept = _main.process.saveSlots->Read(SaveSlot::manual);
+  if (!co_await MayReplace(kept.save.get())) co_return;
   BeforeSave();
   _main.log->Add(Sentence(DomainSentence::TryManualSave_Save));
   if (Write(SaveSlot::manual))
-    _main.tasks.Start(TellWhenStored(*_main.process.platform, *_main.log));
+    co_await TellWhenStored(*_main.process.platform, *_main.log);
   else
     _main.log->Add(Sentence(DomainSentence::ManualSaveFailure_Save, ""));
 }
@@ -111,11 +117,15 @@ void SaveManager::FileSave(const std::filesystem::path& file) {
 }
 
 void SaveManager::CloudSave(ISaveLocation& account) {
-  const auto text = [this] {
-    BeforeSave();
-    return ToText(false);
-  };
-  _main.tasks.Start(SendToAccount(account, text, *_main.log));
+  const auto make = [this](std::string there) { return MakeCloudSave(std::move(there)); };
+  _main.tasks.Start(SendToAccount(account, make, *_main.log));
+}
+
+Task<std::string> SaveManager::MakeCloudSave(std::string there) {
+  const SlotContent kept = ReadSave(there);
+  if (!co_await MayReplace(kept.save.get())) co_return "";
+  BeforeSave();
+  co_return ToText(false);
 }
 
 std::string SaveManager::CreateFileName() {

@@ -9,6 +9,7 @@
 
 struct ISaveLocation;
 struct Main;
+struct Save;
 
 // Saves the running game every five minutes and when the player asks for it. It is made last when a game
 // starts, so that a game that fails to start can't overwrite a good save.
@@ -19,9 +20,10 @@ class SaveManager {
   // Returns false and tells the player if it fails. `toBackUp` also writes the backups.
   bool AutoSave(bool toBackUp = false);
 
-  // The save buttons. The result is written to the game's log.
+  // The save buttons. The result is written to the game's log. The manual and the cloud save ask first if
+  // they would replace another game, or one with more play time.
   void AutoSaveManually();
-  void ManualSave();  // asks first if the slot holds a life with more play time
+  void ManualSave();
   void FileSave(const std::filesystem::path& file);
   void CloudSave(ISaveLocation& account);  // which must exist as long as the running game
   static std::string CreateFileName();     // Quellmar_ver2_6_5_2025_01_31_18_05_09.txt
@@ -33,7 +35,9 @@ class SaveManager {
   void DeepAscend();
 
  private:
-  void WriteManualSave();
+  Task<bool> MayReplace(const Save* there);  // nullptr: there is none
+  Task<> SaveManually();
+  Task<std::string> MakeCloudSave(std::string there);
   void BeforeSave();
   void BackUp(const std::string& text);
   std::string ToText(bool toEncrypt = true) const;

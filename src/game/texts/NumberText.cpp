@@ -13,6 +13,7 @@
 #include "game/numbers/BigNumber.h"
 #include "game/save/Save.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ValueOptionKind.h"
@@ -193,6 +194,10 @@ std::string DoubleTimeToDate(double Time, int decimalPoint) {
     text.append(i > 0 ? " " : "").append(numbers[i]).append(shown[i].letter);
   }
   return text;
+}
+
+std::string PlaceNumber(int index) {
+  return CurrentLanguage() == LanguageKind::english ? ToOrdinal(index) : std::to_string(index);
 }
 
 std::string StringifyTimeDiff(double time) {

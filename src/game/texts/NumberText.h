@@ -35,6 +35,9 @@ class NumberFormat {
 // Rounds toward zero to `digit` decimals.
 double RoundDown(double number, int digit);
 
+// "3rd" in English, "3" in the other languages.
+std::string PlaceNumber(int index);
+
 // Seconds as "1d 3h 20m 5s", in the player's language.
 std::string DoubleTimeToDate(double Time, int decimalPoint = 0);
 // Seconds in the largest whole unit, in the player's language: "3 hours".

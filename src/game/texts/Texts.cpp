@@ -52,9 +52,9 @@ const std::string& Get(AnyId id, int row, TextTables::Column column) {
   return text ? *text : Missing(id, row, column);
 }
 
-const std::string& Get(Word word, TextTables::Column column, LanguageId language = currentLanguage) {
+const std::string& Get(Word word, TextTables::Column column) {
   const TextTables* const texts = TextTables::Installed().get();
-  const std::string* const text = texts ? texts->Find(word.key, Index(language), column) : nullptr;
+  const std::string* const text = texts ? texts->Find(word.key, Index(currentLanguage), column) : nullptr;
   return text ? *text : Keep(std::string(word.key));
 }
 
@@ -120,13 +120,6 @@ ForeignWord CreateForeignWord(AnyId id) {
     word.texts[i] = text ? *text : id.Name();
   }
   return word;
-}
-
-ForeignWord CreateForeignWord(Word word) {
-  ForeignWord all;
-  for (int i = 0; i < TextTables::Languages; ++i)
-    all.texts[i] = Get(word, TextTables::Name, LanguageId(i + 1));
-  return all;
 }
 
 ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments) {

@@ -65,5 +65,4 @@ struct ForeignWord {
   bool operator==(const ForeignWord&) const = default;
 };
 ForeignWord CreateForeignWord(AnyId id);
-ForeignWord CreateForeignWord(Word word);
 ForeignWord CreateForeignSentence(AnyId id, std::span<const ForeignWord> arguments);

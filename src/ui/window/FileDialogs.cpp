@@ -86,7 +86,7 @@ QUrl FileDialogs::fileToSave(const QObject* dialog) const {
     if (QFileInfo(path).isDir()) path = QDir(path).filePath(_proposedName);
   }
   if (path.isEmpty()) return {};  // not on this device
-  if (QFileInfo(path).suffix().isEmpty()) path += ".txt";
+  if (!path.endsWith(".txt")) path += ".txt";
   return QUrl::fromLocalFile(path);
 }
 

@@ -18,7 +18,7 @@ class FileDialogs : public QObject {
   Q_INVOKABLE void open(QObject* dialog, const QString& proposedName = {});
 
   // These two are for the dialog that was just accepted. The file to write, also for a name or a path that
-  // was typed; without an ending it gets .txt.
+  // was typed; it always ends in .txt, since only such files are offered for loading.
   Q_INVOKABLE QUrl fileToSave(const QObject* dialog) const;
   // Whether the desktop has asked before that file is replaced.
   Q_INVOKABLE bool hasAsked(const QObject* dialog) const;

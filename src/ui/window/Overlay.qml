@@ -59,7 +59,7 @@ Item {
 
             Shield {
                 takesDoubleClicks: false  // the one that opened the question would close it again
-                onClicked: if (mist.row.closable && !mist.isForm) overlay.cancel(mist.row.id)
+                onClicked: if (mist.row.closesBeside) overlay.cancel(mist.row.id)
             }
             DialogBox {
                 id: page

@@ -79,6 +79,7 @@ WindowRow MakeRow(const Windows::Window& window) {
                                         : window.canClose                ? Name(OtherId(OtherKind::Cancel))
                                                                          : ""),
                 .closable = window.canClose && !tells,
+                .closesBeside = window.canClose && !tells && window.closesBeside,
                 .tells = tells,
                 .asksText = window.kind == Kind::input,
                 .processing = window.kind == Kind::processing,

@@ -23,7 +23,8 @@ struct WindowRow {
   FIELD(QString, confirmText);
   FIELD(QString, cancelText);
   FIELD(bool, closable, true);
-  FIELD(bool, tells);  // a message with one button, which closes it
+  FIELD(bool, closesBeside);  // a click beside it closes it too; not for a form
+  FIELD(bool, tells);         // a message with one button, which closes it
   FIELD(bool, canConfirm, true);
   FIELD(QVariantList, fields);  // only for a form, like switchText and result
   FIELD(QString, switchText);
