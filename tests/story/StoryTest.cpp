@@ -292,7 +292,8 @@ TEST(Story, EachClearIsPaidOnce) {
   EXPECT_EQ(game->S.titanPoint, 1);
 }
 
-// Every step has its texts, can be paid and gives its reward.
+// Every step has its texts, can be paid and gives its reward. It asks first if it locks others, and only
+// then.
 TEST(Story, EveryStepCanBeTaken) {
   std::vector<std::string> faults;
   const auto sink = Debug::SetSink([&](std::string_view line) { faults.emplace_back(line); });
@@ -303,17 +304,28 @@ TEST(Story, EveryStepCanBeTaken) {
   game->SR.rank = 100;
   std::ranges::fill(game->SR.clearNum_Dungeon, 100);
   std::ranges::fill(game->S.clearNum_dungeon, 100);
+  const auto take = [&](UpgradeAction& step) {
+    const int before = step.ClearNum();
+    auto& locked = game->SR.completed_upgrade;
+    std::ranges::fill(locked, false);
+    step.Click();
+    const bool asks = step.ClearNum() == before && !game->windows.Open().empty();
+    while (!game->windows.Open().empty()) game->windows.Confirm(game->windows.Open().back().id);
+    locked[step.Kind()] = false;
+    if (asks != (std::ranges::count(locked, true) > 0))
+      faults.push_back(std::string(step.Kind().Name()) +
+                       (asks ? " asks, but locks nothing" : " locks unasked"));
+  };
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
       game->SR.released_upgrade[step->Kind()] = true;
-      game->SR.completed_upgrade[step->Kind()] = false;
       step->Summary();
       game.HaveEnough();
-      step->OnClick();
+      take(*step);
       if (step->ClearNum() < clear) {  // at the limit, a reward can't be given
         for (const ResourceId id : ResourceId::All()) game.Have(id) = 0;
         game.Have(ResourceKind::sin) = 100;  // the one price of steps that give nothing but goods
-        step->OnClick();
+        take(*step);
       }
       ASSERT_EQ(step->ClearNum(), clear) << step->Kind().Name();
     }
