@@ -46,6 +46,7 @@
 #include "support/BackersTable.h"
 #include "support/Game.h"
 
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -333,6 +334,58 @@ TEST(Story, EveryStepCanBeTaken) {
   game.Reload();
   Debug::SetSink(sink);
   EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST(Story, TheQuestionBeforeAStepSaysWhatItCloses) {
+  Story game;
+  const auto question = [&](UpgradeId step) {
+    game->SR.released_upgrade[step] = true;
+    game.HaveEnough();
+    game.Step(step).Click();
+    if (game->windows.Open().empty()) return std::string();
+    const std::string text = game->windows.Open().back().explainText;
+    game->windows.Cancel(game->windows.Open().back().id);
+    return text;
+  };
+  const std::string locks = Name(Word("locksOtherSteps")), ends = Name(Word("isAnEnding"));
+  EXPECT_THAT(question(varnelB), AllOf(HasSubstr(ends), Not(HasSubstr(locks))));
+  EXPECT_THAT(question(talkDemonKing6), AllOf(HasSubstr(locks), Not(HasSubstr(ends))));
+  game->SR.released_upgrade[privateRoomB] = true;
+  EXPECT_THAT(question(talkDemonKing6),
+              AllOf(HasSubstr(game.Step(privateRoomB).Name()), Not(HasSubstr(locks))));
+}
+
+TEST(Story, TheEarlyWayOutClosesWhenReincarnationIsOpen) {
+  Story game;
+  game->SR.clearNum_upgrade[lakeIsFrozen] = 1;
+  game->S.currentVarnel = VarnelKind::varnelA;
+  game->S.clearNum_varnel[VarnelKind::varnelA] = 1;
+  game.Play(1.1);
+  EXPECT_TRUE(game.IsOffered(A7EventM3));
+  game->SR.released_element[ElementKind::reincarnation] = true;  // by an ending
+  game.Play(1.1);
+  EXPECT_FALSE(game.IsOffered(A7EventM3));
+}
+
+// Else the first minutes of a later life would be flooded with experience.
+TEST(Story, TheEpilogueInALaterLifeWaitsUntilTheHeroIsUpAndPaysNoExperience) {
+  Story game;
+  const auto find = [&](const char* name) { return *game.process->masterData->ids.Find<UpgradeKind>(name); };
+  game->S.clearNum_upgrade[find("varnelH")] = 1;
+  game.Play(1.1);
+  const UpgradeId breakfast = find("come_down_to_breakfast");
+  EXPECT_FALSE(game.IsOffered(breakfast));
+  game.Have(ResourceKind::exp) = 2;
+  game.Play(1.1);
+  for (const UpgradeId step : {breakfast, find("pass_the_salt"), find("the_story_is_told")}) {
+    ASSERT_TRUE(game.IsOffered(step));
+    game.HaveEnough();
+    game.Have(ResourceKind::exp) = 2;
+    game.Step(step).OnClick();
+    EXPECT_EQ(game.Step(step).ClearNum(), 1);
+    EXPECT_EQ(game.Have(ResourceKind::exp), 2);
+    game.Play(0.1);
+  }
 }
 
 TEST(Story, AnExceptionInOneStepIsLoggedOnceAndTheOthersWork) {
