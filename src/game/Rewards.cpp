@@ -97,7 +97,7 @@ Reward Title_Dealing(TitleId kind) {
                 }
                 const std::string details = ::Detail(effects, main, 0, 1, "\n - ");
                 return Line(Name(DomainOther::Title), Name(kind)) +
-                       (details.empty() ? "" : "\n - " + details);
+                       (details.empty() ? "" : "\n" + Name(Word("whileWorn")) + "\n - " + details);
               });
 }
 

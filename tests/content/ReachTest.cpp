@@ -89,7 +89,7 @@ TEST(ShippedContent, AQueueContinuesOnlyWithStepsThatNeedNoChoice) {
     game->SR.clearNum_upgrade[step.kind] = step.MaxClearNum;
     const bool follows = countLacks(next->requireCondition) < before;
     game->SR.clearNum_upgrade[step.kind] = 0;
-    if (!follows || next->HasConfirmationWindow || !game->flags->EventsToLock(next->kind).empty())
+    if (!follows || !game->flags->EventsToLock(next->kind).empty())
       wrong.push_back(WritersName(*game, step.kind) + " > " + WritersName(*game, next->kind));
   }
   EXPECT_TRUE(wrong.empty()) << fmt::format("{}", fmt::join(wrong, "\n"));

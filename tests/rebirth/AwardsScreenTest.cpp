@@ -63,6 +63,9 @@ TEST(AwardsScreen, GivesEachRewardOnce) {
 
 TEST(TitlesScreen, ClosesWhenATitleIsChosen) {
   Veteran player;
+  player.Click(MainTab(ElementKind::party));
+  EXPECT_TRUE(player.Sees("newTitle"));
+  player.Picture("party-new-title");
   player.OpenTitles();
   player.Hover(Take(TitleKind::lordOfTheCave));
   player.Picture("titles");
@@ -70,6 +73,7 @@ TEST(TitlesScreen, ClosesWhenATitleIsChosen) {
   EXPECT_TRUE((*player.game().titles)[TitleKind::lordOfTheCave].IsCurrent());
   player.Wait(0.2);
   EXPECT_FALSE(player.Sees(Take(TitleKind::villager)));
+  EXPECT_FALSE(player.Sees("newTitle"));
   EXPECT_EQ(player.Find("titles")->property("text"), "Lord of the Cave");
   player.Hover("titles");
   player.Picture("party-title");

@@ -46,6 +46,7 @@
 #include "support/BackersTable.h"
 #include "support/Game.h"
 
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -292,7 +293,8 @@ TEST(Story, EachClearIsPaidOnce) {
   EXPECT_EQ(game->S.titanPoint, 1);
 }
 
-// Every step has its texts, can be paid and gives its reward.
+// Every step has its texts, can be paid and gives its reward. It asks first if it locks others, and only
+// then.
 TEST(Story, EveryStepCanBeTaken) {
   std::vector<std::string> faults;
   const auto sink = Debug::SetSink([&](std::string_view line) { faults.emplace_back(line); });
@@ -303,17 +305,28 @@ TEST(Story, EveryStepCanBeTaken) {
   game->SR.rank = 100;
   std::ranges::fill(game->SR.clearNum_Dungeon, 100);
   std::ranges::fill(game->S.clearNum_dungeon, 100);
+  const auto take = [&](UpgradeAction& step) {
+    const int before = step.ClearNum();
+    auto& locked = game->SR.completed_upgrade;
+    std::ranges::fill(locked, false);
+    step.Click();
+    const bool asks = step.ClearNum() == before && !game->windows.Open().empty();
+    while (!game->windows.Open().empty()) game->windows.Confirm(game->windows.Open().back().id);
+    locked[step.Kind()] = false;
+    if (asks != (std::ranges::count(locked, true) > 0))
+      faults.push_back(std::string(step.Kind().Name()) +
+                       (asks ? " asks, but locks nothing" : " locks unasked"));
+  };
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
       game->SR.released_upgrade[step->Kind()] = true;
-      game->SR.completed_upgrade[step->Kind()] = false;
       step->Summary();
       game.HaveEnough();
-      step->OnClick();
+      take(*step);
       if (step->ClearNum() < clear) {  // at the limit, a reward can't be given
         for (const ResourceId id : ResourceId::All()) game.Have(id) = 0;
         game.Have(ResourceKind::sin) = 100;  // the one price of steps that give nothing but goods
-        step->OnClick();
+        take(*step);
       }
       ASSERT_EQ(step->ClearNum(), clear) << step->Kind().Name();
     }
@@ -321,6 +334,58 @@ TEST(Story, EveryStepCanBeTaken) {
   game.Reload();
   Debug::SetSink(sink);
   EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST(Story, TheQuestionBeforeAStepSaysWhatItCloses) {
+  Story game;
+  const auto question = [&](UpgradeId step) {
+    game->SR.released_upgrade[step] = true;
+    game.HaveEnough();
+    game.Step(step).Click();
+    if (game->windows.Open().empty()) return std::string();
+    const std::string text = game->windows.Open().back().explainText;
+    game->windows.Cancel(game->windows.Open().back().id);
+    return text;
+  };
+  const std::string locks = Name(Word("locksOtherSteps")), ends = Name(Word("isAnEnding"));
+  EXPECT_THAT(question(varnelB), AllOf(HasSubstr(ends), Not(HasSubstr(locks))));
+  EXPECT_THAT(question(talkDemonKing6), AllOf(HasSubstr(locks), Not(HasSubstr(ends))));
+  game->SR.released_upgrade[privateRoomB] = true;
+  EXPECT_THAT(question(talkDemonKing6),
+              AllOf(HasSubstr(game.Step(privateRoomB).Name()), Not(HasSubstr(locks))));
+}
+
+TEST(Story, TheEarlyWayOutClosesWhenReincarnationIsOpen) {
+  Story game;
+  game->SR.clearNum_upgrade[lakeIsFrozen] = 1;
+  game->S.currentVarnel = VarnelKind::varnelA;
+  game->S.clearNum_varnel[VarnelKind::varnelA] = 1;
+  game.Play(1.1);
+  EXPECT_TRUE(game.IsOffered(A7EventM3));
+  game->SR.released_element[ElementKind::reincarnation] = true;  // by an ending
+  game.Play(1.1);
+  EXPECT_FALSE(game.IsOffered(A7EventM3));
+}
+
+// Else the first minutes of a later life would be flooded with experience.
+TEST(Story, TheEpilogueInALaterLifeWaitsUntilTheHeroIsUpAndPaysNoExperience) {
+  Story game;
+  const auto find = [&](const char* name) { return *game.process->masterData->ids.Find<UpgradeKind>(name); };
+  game->S.clearNum_upgrade[find("varnelH")] = 1;
+  game.Play(1.1);
+  const UpgradeId breakfast = find("come_down_to_breakfast");
+  EXPECT_FALSE(game.IsOffered(breakfast));
+  game.Have(ResourceKind::exp) = 2;
+  game.Play(1.1);
+  for (const UpgradeId step : {breakfast, find("pass_the_salt"), find("the_story_is_told")}) {
+    ASSERT_TRUE(game.IsOffered(step));
+    game.HaveEnough();
+    game.Have(ResourceKind::exp) = 2;
+    game.Step(step).OnClick();
+    EXPECT_EQ(game.Step(step).ClearNum(), 1);
+    EXPECT_EQ(game.Have(ResourceKind::exp), 2);
+    game.Play(0.1);
+  }
 }
 
 TEST(Story, AnExceptionInOneStepIsLoggedOnceAndTheOthersWork) {

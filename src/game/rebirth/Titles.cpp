@@ -23,7 +23,9 @@ HeroTitle::HeroTitle(Main& main, const TitleMasterData& data)
 bool HeroTitle::IsCurrent() const { return IsShown() && _main.S.currentTitle == kind; }
 
 void HeroTitle::SetTitle() {
-  if (IsShown()) _main.S.currentTitle = kind;
+  if (!IsShown()) return;
+  _main.S.currentTitle = kind;
+  _main.newMarks.Remove(kind);
 }
 
 std::string HeroTitle::Stars() const { return StarFromRarity(_data.Rank); }
@@ -41,7 +43,10 @@ std::shared_ptr<const IPopUpInfo> HeroTitle::Info() const {
 }
 
 bool HeroTitle::Requires() const { return _main.S.unlocked_title[kind]; }
-void HeroTitle::ReleasedAction() { ReleaseAction(_main, kind, Name(kind), {}, DomainOther::Title); }
+void HeroTitle::ReleasedAction() {
+  ReleaseAction(_main, kind, Name(kind), {}, DomainOther::Title);
+  if (_main.S.currentTitle == kind) _main.newMarks.Remove(kind);  // the first one is worn at once
+}
 
 void HeroTitle::CalculateEffects() {
   if (IsCurrent()) Calculate(_effects, _main, 0, 1);

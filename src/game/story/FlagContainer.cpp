@@ -218,19 +218,24 @@ void FlagContainer::LockEventsBy(FlagId event) {
   }
 }
 
-void FlagContainer::AppendEventsLockedBy(FlagId locker, std::string& names) const {
-  for (const LockCondition& lock : EventsToLock(locker)) {
-    if (IsReleased(lock.Id) && !IsCompleted(lock.Id) && WillBeClearedNext(locker, lock.ClearNum)) {
-      AppendLine(names, GetName(lock.Id));
+std::vector<FlagId> FlagContainer::EventsLockedNextBy(FlagId locker) const {
+  std::vector<FlagId> events;
+  const auto append = [&](FlagId event) {
+    for (const LockCondition& lock : EventsToLock(event)) {
+      if (!IsCompleted(lock.Id) && WillBeClearedNext(event, lock.ClearNum)) events.push_back(lock.Id);
     }
+  };
+  append(locker);
+  for (auto flag = _eventsToLock.lower_bound({FlagId::Kind::Flag, 0}); flag != _eventsToLock.end(); ++flag) {
+    if (EventNamedBy(flag->first) == locker) append(flag->first);
   }
+  return events;
 }
 
 std::string FlagContainer::GetNameOfEventsLockedBy(FlagId locker) const {
   std::string names;
-  AppendEventsLockedBy(locker, names);
-  for (auto flag = _eventsToLock.lower_bound({FlagId::Kind::Flag, 0}); flag != _eventsToLock.end(); ++flag) {
-    if (EventNamedBy(flag->first) == locker) AppendEventsLockedBy(flag->first, names);
+  for (const FlagId event : EventsLockedNextBy(locker)) {
+    if (IsReleased(event)) AppendLine(names, GetName(event));
   }
   return names.empty() ? names : Sentence(DomainSentence::LockingAction) + '\n' + names;
 }

@@ -26,7 +26,9 @@ class FlagContainer {
   // Called after an event has been done: locks the events that it excludes.
   void LockEventsBy(FlagId event);
 
-  // A warning with the names of the events that the next clear would lock; empty if there are none.
+  // The events that the next clear would lock, also those that aren't on offer yet.
+  std::vector<FlagId> EventsLockedNextBy(FlagId locker) const;
+  // A warning with the names of those on offer; empty if there are none.
   std::string GetNameOfEventsLockedBy(FlagId locker) const;
   // All events that it locks, at any of its clears.
   const std::vector<LockCondition>& EventsToLock(FlagId event) const;
@@ -43,7 +45,6 @@ class FlagContainer {
   bool WillBeCompleted(FlagId id, FlagId event) const;
   void Complete(FlagId event);
   std::string GetName(FlagId event) const;
-  void AppendEventsLockedBy(FlagId locker, std::string& names) const;
 
   void Link();
   void LockSingleEventsBy(FlagId event);

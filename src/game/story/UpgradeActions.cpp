@@ -56,7 +56,8 @@ UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, 
       _setting(setting) {}
 
 void UpgradeAction::Click() {
-  if (!data.HasConfirmationWindow || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
+  const bool asks = data.HasConfirmationWindow || !_main.flags->EventsLockedNextBy(Kind()).empty();
+  if (!asks || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
     OnClick();
   } else if (IsActive() && Interactable()) {
     // The answer counts only for this clear: a queue or another window may have done it meanwhile.
@@ -64,11 +65,27 @@ void UpgradeAction::Click() {
     const auto confirm = [this, asked] {
       if (NextClearNum() == asked) OnClick();
     };
-    const std::string question = ::Name(DomainOther::nextActionConfirmationWindow);
-    const std::string others = Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind()));
-    _main.windows.CreateDefault(confirm, "<b>" + Name() + "</b>\n" + AddAfterEnter(others, question),
-                                ::Name(DomainOther::Yes), Windows::Width::medium);
+    _main.windows.CreateDefault(confirm, Question(), ::Name(DomainOther::Yes), Windows::Width::medium);
   }
+}
+
+bool UpgradeAction::IsEnding() const {
+  const auto& scenarios = _main.process.masterData->varnels;
+  return std::ranges::any_of(scenarios,
+                             [this](const VarnelInfo& one) { return one.UpgradeIdToClear == Kind(); });
+}
+
+std::string UpgradeAction::Question() const {
+  const std::string others = Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind()));
+  std::string consequence;
+  if (IsEnding()) {
+    consequence = ::Name(Word("isAnEnding"));
+  } else if (others.empty() && !_main.flags->EventsLockedNextBy(Kind()).empty()) {
+    consequence = ::Name(Word("locksOtherSteps"));  // none of them is on offer yet
+  }
+  const std::string lines[] = {"<b>" + Name() + "</b>", others, consequence,
+                               ::Name(DomainOther::nextActionConfirmationWindow)};
+  return Join(lines, "\n");
 }
 
 void UpgradeAction::OnClick() {

@@ -24,7 +24,7 @@ class UpgradeAction final : public IReleaseComplete {
   const int FolderIndex;  // the order of the rows in a folder
   UpgradeId Kind() const { return data.kind; }
 
-  // The player's click. Some steps ask for a confirmation.
+  // The player's click. A step that locks others, or an ending, asks for a confirmation.
   void Click();
   // Does the step once: pays the cost, applies the effect, counts the clear and locks excluded events. No
   // effect if it can't be done now.
@@ -68,6 +68,8 @@ class UpgradeAction final : public IReleaseComplete {
   friend class UpgradeActions;
 
   ConditionList Restrictions() const;
+  bool IsEnding() const;
+  std::string Question() const;  // of the confirmation
   IEffectDealingSummary& Destination() const;
   void Count();
   void AfterAllInitialization();

@@ -229,11 +229,17 @@ void PartyPage::Refresh() {
   }
   _modes.Set(std::move(modes));
   const HeroTitle* const called = main.titles->Current();
-  const QString title = called                          ? LabelOf(called->kind)
-                        : main.titles->Earned().empty() ? QString()
-                                                        : LabelOf(OtherId(OtherKind::Change_Title));
+  const std::vector<HeroTitle*> earned = main.titles->Earned();
+  const QString title = called           ? LabelOf(called->kind)
+                        : earned.empty() ? QString()
+                                         : LabelOf(OtherId(OtherKind::Change_Title));
+  const bool hasNewTitle =
+      std::ranges::any_of(earned, [this](const HeroTitle* each) { return main.newMarks.Has(each->kind); });
   _hero->Refresh();
-  if (std::exchange(_title, title) != title) emit changed();
+  if (std::exchange(_title, title) != title || hasNewTitle != _hasNewTitle) {
+    _hasNewTitle = hasNewTitle;
+    emit changed();
+  }
   if (_skills->IsOpen()) return _skills->Refresh();
   _options->Refresh();
   _templates->Refresh();

@@ -122,6 +122,7 @@ class PartyPage : public Screen {
   Q_PROPERTY(bool showsGear READ ShowsGear NOTIFY changed)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY changed)  // over the cells of both lists
   Q_PROPERTY(QString title MEMBER _title NOTIFY changed)         // the hero's; empty: none is earned
+  Q_PROPERTY(bool hasNewTitle MEMBER _hasNewTitle NOTIFY changed)
   Q_PROPERTY(Screen* members MEMBER _members CONSTANT)
   Q_PROPERTY(Screen* friends MEMBER _friends CONSTANT)
   Q_PROPERTY(Screen* hero MEMBER _hero CONSTANT)
@@ -167,4 +168,5 @@ class PartyPage : public Screen {
   Screen* const _hero;
   Rows<TabRow> _modes;
   QString _title;
+  bool _hasNewTitle = false;
 };

@@ -70,6 +70,11 @@ Item {
                     screen: page.screen
                     part: page.screen.ids.ChangeTitle
                     TextMetrics { id: words; font: called.font; text: page.screen.title }
+                    Dot {
+                        objectName: "newTitle"
+                        visible: page.screen.hasNewTitle
+                        anchors { right: parent.right; top: parent.top; margins: 3 }
+                    }
                 }
                 Caption {
                     readonly property real room: tools.room - tools.setsWidth - (called.visible ? called.width + 8 : 0)

@@ -67,7 +67,7 @@ void TitlesPage::Refresh() {
                     .note = LabelText(title->Stars() + "  " + title->Effects(Name(Word("comma")))),
                     .words = LabelText(Description(title->kind)),
                     .button = LabelText(Name(OtherId(OtherKind::Select_quest))),
-                    .fresh = main.newMarks.Has(title->kind) && !title->IsCurrent(),
+                    .fresh = main.newMarks.Has(title->kind),
                     .running = title->IsCurrent()});
   }
   _rows.Set(std::move(rows));
@@ -81,7 +81,6 @@ std::shared_ptr<const IPopUpInfo> TitlesPage::Info(Spot at) {
 }
 
 void TitlesPage::take(int id) {
-  main.newMarks.Remove(TitleId(id));
   (*main.titles)[TitleId(id)].SetTitle();
   main.pages->Close();
 }

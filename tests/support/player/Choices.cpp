@@ -21,10 +21,10 @@ class Chooser {
   bool Wants(const UpgradeAction& step) const {
     const double waited = _state.goals.SecondsOnOffer(step.Kind(), _state.now);
     const std::vector<LockCondition>& closed = _main.flags->EventsToLock(step.Kind());
-    if (closed.empty() && !step.data.HasConfirmationWindow) return true;
+    if (closed.empty()) return true;
     if (IsEnding(_main, step.Kind())) return WantsEnding(step.Kind(), waited);
     if (waited > 2 * Hour || _state.SecondsWithoutProgress() > 20 * Minute) return true;
-    if (step.data.HasConfirmationWindow && waited < 30 * Minute && HasUnfinishedBusiness()) return false;
+    if (waited < 30 * Minute && HasUnfinishedBusiness()) return false;
     return std::ranges::none_of(closed, [&](const LockCondition& lock) {
       return lock.Id.kind == FlagId::Kind::Upgrade &&
              ComesFirst(UpgradeId(lock.Id.order), step.Kind(), waited);
@@ -84,7 +84,7 @@ class Chooser {
         return false;
       const UpgradeAction& step = StepOf(goal);
       return (inThisLife ? step.ClearNum() : step.ClearNumInThePast()) == 0 &&
-             !step.data.HasConfirmationWindow && _main.flags->EventsToLock(step.Kind()).empty();
+             _main.flags->EventsToLock(step.Kind()).empty();
     });
   }
 

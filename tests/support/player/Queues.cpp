@@ -25,7 +25,7 @@ bool TendQueue(Main& main, PlayerState& state) {
     if (clicksLeft == 0 || !sloth.CanAdd()) break;
     if (goal.kind != Goal::Kind::Step) continue;
     const UpgradeAction& step = *main.upgradeActions->Get(UpgradeId(goal.about.Order));
-    const bool isChoice = step.data.HasConfirmationWindow || !main.flags->EventsToLock(step.Kind()).empty();
+    const bool isChoice = !main.flags->EventsToLock(step.Kind()).empty();
     const auto line = SlothIdOf(goal.about);
     if (isChoice || !step.CanAutomate() || sloth.FindCell(*line)) continue;
     main.slothEditor->Add(*line);
