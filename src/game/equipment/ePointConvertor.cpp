@@ -76,8 +76,7 @@ std::string ePointConvertor::AmountToKeep() const {
 }
 
 void ePointConvertor::TypeAmountToKeep(std::string_view typed) {
-  const std::optional<double> amount = typed.empty() ? 0 : ParseDouble(typed, Thousands::commas);
-  if (amount && std::isfinite(*amount)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
+  if (const auto amount = ReadNumber(typed)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
 }
 
 void ePointConvertor::AscendedAction() {

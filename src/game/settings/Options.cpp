@@ -1,7 +1,6 @@
 #include "game/settings/Options.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/Cast.h"
 #include "engine/Text.h"
@@ -182,6 +181,5 @@ std::string OptionText(const Main& main, ValueOptionId option) {
 }
 
 void TypeOption(Main& main, ValueOptionId option, std::string_view typed) {
-  const std::optional<double> value = ParseDouble(typed, Thousands::commas);
-  if (value && std::isfinite(*value)) main.S.valueOptions_value.at(option.Order) = *value;
+  if (const auto value = ReadNumber(typed)) main.S.valueOptions_value.at(option.Order) = *value;
 }

@@ -92,8 +92,8 @@ std::vector<Command> IngredientList::Commands(Spot at) {
 void IngredientList::toggle(int id) { Click({id}); }
 
 void IngredientList::keep(int id, const QString& typed) {
-  if (const auto quantity = ParseInt(typed.toStdString()))
-    main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), *quantity);
+  if (const auto quantity = ReadNumber(typed.toStdString()))
+    main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), Saturate<int>(*quantity));
 }
 
 void IngredientList::turnAllOn() {
