@@ -59,8 +59,10 @@ double ePointConvertor::GoldMultiplier() const {
   return _main.stats->MulValue(EffectKind::Single(SingleEffectKind::equipment_gold));
 }
 
-void ePointConvertor::Deposit() {
-  PutIn(_main, _main.S.goldBank_equipment, (*_main.resources)[ResourceKind::gold].GetValue() - ToKeep());
+bool ePointConvertor::Deposit() {
+  const double amount = (*_main.resources)[ResourceKind::gold].GetValue() - ToKeep();
+  PutIn(_main, _main.S.goldBank_equipment, amount);
+  return amount > 0;
 }
 
 bool ePointConvertor::IsAutomatic() const { return IsOn(_main, OptionKind::equipmentAutoConvert); }
