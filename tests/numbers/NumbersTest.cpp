@@ -151,6 +151,12 @@ TEST(ReadNumber, ReadsWhatTheGameWrites) {
     EXPECT_EQ(ReadNumber(wrong), std::nullopt) << wrong;
 }
 
+TEST(NumberText, FitsIntoAField) {
+  const std::pair<double, const char*> cases[] = {
+      {0, "0"}, {-3, "-3"}, {5.2e6, "5200000"}, {999'999'999, "999999999"}, {4.16e17, "416Qa"}};
+  for (const auto& [value, text] : cases) EXPECT_EQ(NumberFormat().InField(value), text);
+}
+
 TEST(ReadNumber, ReadsEachUnitAndNotation) {
   Save S;
   const NumberFormat numbers(&S);

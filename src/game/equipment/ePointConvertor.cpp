@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "engine/Text.h"
 #include "game/equipment/ForgeCost.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -74,7 +73,7 @@ bool ePointConvertor::ImprovedPutIn() const {
 }
 
 std::string ePointConvertor::AmountToKeep() const {
-  return FormatNumber(_main.S.improved_putin_amount, "F0");
+  return _main.numbers.InField(_main.S.improved_putin_amount);
 }
 
 void ePointConvertor::TypeAmountToKeep(std::string_view typed) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/Cast.h"
-#include "engine/Text.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -177,7 +176,7 @@ void SwitchAutoPutIn(Main& main) {
 }
 
 std::string OptionText(const Main& main, ValueOptionId option) {
-  return FormatNumber(ValueOf(main, option), "F0");
+  return main.numbers.InField(ValueOf(main, option));
 }
 
 void TypeOption(Main& main, ValueOptionId option, std::string_view typed) {

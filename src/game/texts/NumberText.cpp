@@ -145,6 +145,10 @@ std::string NumberFormat::tDigit(const BigNumber& value, const DigitStyle& style
   return Write(plain, style, 13);
 }
 
+std::string NumberFormat::InField(double value) const {
+  return value < 1e9 ? FormatNumber(value, "F0") : tDigit(value);
+}
+
 bool NumberFormat::IsScientific(double size) const {
   constexpr size_t option = static_cast<size_t>(OptionKind::scientificNotation);
   constexpr size_t digits = static_cast<size_t>(ValueOptionKind::sentificNotationDigit);

@@ -27,6 +27,8 @@ class NumberFormat {
 
   std::string tDigit(double value, const DigitStyle& style = {}) const;
   std::string tDigit(const BigNumber& value, const DigitStyle& style = {}) const;
+  // In a field that it was typed into: 5200000, but from a billion on as above, since it wouldn't fit.
+  std::string InField(double value) const;
 
  private:
   bool IsScientific(double size) const;

@@ -56,7 +56,7 @@ void IngredientList::Refresh() {
     rows.push_back({.id = resource.Order,
                     .name = LabelOf(resource),
                     .weight = LabelText(main.numbers.tDigit(weight)),
-                    .kept = LabelText(FormatNumber(pot.GetQuantityNotToAdd(resource), "F0")),
+                    .kept = LabelText(main.numbers.InField(pot.GetQuantityNotToAdd(resource))),
                     .added = pot.GetAutoAdd(resource),
                     .pin = IsPinned(main, IngredientPin(resource.Order)) ? 0 : -1});
   }
