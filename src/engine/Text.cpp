@@ -218,15 +218,8 @@ std::string FormatText(std::string_view format, std::span<const TextArgument> ar
   return text;
 }
 
-std::optional<double> ParseDouble(std::string_view text, Thousands thousands) {
+std::optional<double> ParseDouble(std::string_view text) {
   text = Trim(text);
-  std::string plain;
-  if (thousands == Thousands::commas && text.find(',') != std::string_view::npos) {
-    const size_t decimals = std::min(text.find('.'), text.size());
-    std::copy_if(text.begin(), text.end(), std::back_inserter(plain), [](char c) { return c != ','; });
-    if (text.starts_with(',') || text.find(',', decimals) != std::string_view::npos) return std::nullopt;
-    text = plain;
-  }
   if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   const size_t digits = text.starts_with('-');
   if (text.size() <= digits || !(text[digits] == '.' || (text[digits] >= '0' && text[digits] <= '9')))

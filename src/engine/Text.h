@@ -76,10 +76,8 @@ inline std::string FormatText(std::string_view format, std::initializer_list<Tex
   return FormatText(format, std::span(arguments.begin(), arguments.size()));
 }
 
-// nullopt unless the whole text is a number; blanks around it are allowed. Thousands::commas also allows
-// commas between thousands.
-enum class Thousands { none, commas };
-std::optional<double> ParseDouble(std::string_view text, Thousands thousands = Thousands::none);
+// nullopt unless the whole text is a number; blanks around it are allowed.
+std::optional<double> ParseDouble(std::string_view text);
 std::optional<int> ParseInt(std::string_view text);
 std::optional<int64_t> ParseInt64(std::string_view text);
 

@@ -304,6 +304,26 @@ TEST(InstantActions, UseAllIsLimitedByCostRoomAndOption) {
   }
 }
 
+TEST(InstantActions, UseAllStopsAtTheFirstFullResource) {
+  Game game;
+  using enum ResourceKind;
+  InstantAction& tea = *(*game->instantActions)[InstantKind::drink_herb_tea];
+  game->SR.released_instant[tea.kind] = true;
+  double& pluck = game->S.current_resource[action];
+  pluck = (*game->resources)[action].Max();
+  game->S.current_resource[herb] = 2;
+  EXPECT_TRUE(tea.CanClick()) << "it gives Stamina too";
+  EXPECT_EQ(tea.WhyNotAll().kind, Obstacle::Full);
+  tea.UseAll();
+  EXPECT_EQ(game->S.current_resource[herb], 2);
+
+  pluck = 0;
+  EXPECT_FALSE(tea.WhyNotAll());
+  tea.UseAll();
+  EXPECT_EQ(game->S.current_resource[herb], 0);
+  EXPECT_EQ(tea.WhyNotAll().kind, Obstacle::Lack);
+}
+
 TEST(InstantActions, PermanentRewardsAreTheSameAfterALoad) {
   const auto bonus = [](ResourceKind resource, double amount, bool permanent) {
     return std::make_shared<LevelEffect_Dealing>(MultipleEffectKind::m_resource_max,

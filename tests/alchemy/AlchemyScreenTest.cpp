@@ -74,7 +74,7 @@ TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
   player.Click("allOff");
   EXPECT_FALSE(pot.GetAutoAdd(weed));
 
-  for (const char* typed : {"4", "-3", "1.5"}) {
+  for (const char* typed : {"4.5", "-3", "5q"}) {
     player.Click(Of("keep", weed));
     player.Key(Qt::Key_A, Qt::ControlModifier);
     player.Type(typed);

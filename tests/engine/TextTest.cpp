@@ -76,19 +76,10 @@ TEST(FormatText, InsertsItsArguments) {
 }
 
 TEST(ParseNumbers, RejectsTextWithAnythingButANumber) {
-  const struct {
-    const char* text;
-    std::optional<double> plain, withCommas;
-  } cases[] = {
-      {"12.5", 12.5, 12.5},    {" +1e3\n", 1000, 1000}, {"-.5", -0.5, -0.5},
-      {"1,234.5", {}, 1234.5}, {"1.2,3", {}, {}},       {"", {}, {}},
-      {"-", {}, {}},           {"+-1", {}, {}},         {"12 gold", {}, {}},
-      {"inf", {}, {}},         {"nan", {}, {}},         {"1e999", {}, {}},
-  };
-  for (const auto& [text, plain, withCommas] : cases) {
-    EXPECT_EQ(ParseDouble(text), plain) << text;
-    EXPECT_EQ(ParseDouble(text, Thousands::commas), withCommas) << text;
-  }
+  const std::pair<const char*, double> numbers[] = {{"12.5", 12.5}, {" +1e3\n", 1000}, {"-.5", -0.5}};
+  for (const auto& [text, number] : numbers) EXPECT_EQ(ParseDouble(text), number) << text;
+  for (const char* wrong : {"1,234.5", "", "-", "+-1", "12 gold", "inf", "nan", "1e999"})
+    EXPECT_EQ(ParseDouble(wrong), std::nullopt) << wrong;
   EXPECT_EQ(ParseInt(" +42 "), 42);
   EXPECT_EQ(ParseInt("-7"), -7);
   for (const char* wrong : {"", "+", "+-1", "1.0", "2147483648", "1 2"})

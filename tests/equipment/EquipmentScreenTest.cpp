@@ -10,8 +10,10 @@
 #include "game/equipment/Equipments.h"
 #include "game/equipment/UniqueEquipments.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -140,6 +142,10 @@ TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   player.Type("12");
   player.Key(Qt::Key_Return);
   EXPECT_EQ(S.improved_putin_amount, 12);  // in place of 0
+  S.current_resource[ResourceKind::gold] = 12;
+  player.Click("putIn");
+  EXPECT_EQ(S.current_resource[ResourceKind::gold], 12);
+  EXPECT_EQ(player.game().log->Lines().back(), Name(Word("noGoldAboveKept")));
   player.Hover("putIn");
   player.Picture("forge-converter");
 }

@@ -395,7 +395,7 @@ TEST_F(EquipmentTest, ADepositCanLeaveAnAmountOfGold) {
   Owned(ResourceKind::gold) = 800;
   convertor.Deposit();
   EXPECT_EQ(convertor.Gold(), 4015);
-  convertor.TypeAmountToKeep("");
+  convertor.TypeAmountToKeep("0");
   convertor.Deposit();
   EXPECT_EQ(convertor.Gold(), 4815);
 

@@ -121,6 +121,57 @@ TEST(NumberText, BigNumbersLookLikeOrdinaryOnesWithinTheirRange) {
   EXPECT_EQ(NumberFormat().tDigit(BigNumber(), {.decimal_point = 2}), "0");
 }
 
+TEST(ReadNumber, ReadsWhatTheGameWrites) {
+  constexpr double Most = std::numeric_limits<double>::max();
+  const std::pair<const char*, double> numbers[] = {{"0", 0},
+                                                    {"007", 7},
+                                                    {" 12 ", 12},
+                                                    {"2.5", 2.5},
+                                                    {"-3", -3},
+                                                    {"9,000", 9000},
+                                                    {"1,234,567", 1234567},
+                                                    {"-1,000.5", -1000.5},
+                                                    {"205K", 205000},
+                                                    {"5.2M", 5'200'000},
+                                                    {"5.20 M", 5.2e6},
+                                                    {"1.13M", 1'130'000},
+                                                    {"+1.5K", 1500},
+                                                    {"4.16e17", 4.16e17},
+                                                    {"1e12", 1e12},
+                                                    {"1.00 DQig", 1e159},
+                                                    {"1.500E+309", Most},
+                                                    {"-1e999", -Most},
+                                                    {"1e-999", 0},
+                                                    {"999UC", Most}};
+  for (const auto& [typed, number] : numbers) EXPECT_EQ(ReadNumber(typed), number) << typed;
+  for (const char* wrong :
+       {"",     " ",   ".",      "-",    "1q",       "5.2m", "3b",          "K",    "all",
+        "5,2M", "1,5", "1,0000", ",000", "1.2.3",    "1 2",  "1e",          "1e3K", "0x10",
+        "--1",  "inf", "-inf",   "nan",  "Infinity", "NaN",  "\uff15\uff10"})
+    EXPECT_EQ(ReadNumber(wrong), std::nullopt) << wrong;
+}
+
+TEST(NumberText, FitsIntoAField) {
+  const std::pair<double, const char*> cases[] = {
+      {0, "0"}, {-3, "-3"}, {5.2e6, "5200000"}, {999'999'999, "999999999"}, {4.16e17, "416Qa"}};
+  for (const auto& [value, text] : cases) EXPECT_EQ(NumberFormat().InField(value), text);
+}
+
+TEST(ReadNumber, ReadsEachUnitAndNotation) {
+  Save S;
+  const NumberFormat numbers(&S);
+  S.options_isOn.assign(OptionId::Length, false);
+  S.valueOptions_value.assign(ValueOptionId::Length, 3);
+  for (const bool isScientific : {false, true}) {
+    S.options_isOn[static_cast<size_t>(OptionKind::scientificNotation)] = isScientific;
+    for (int exponent = 0; exponent <= 308; ++exponent) {
+      const double value = std::strtod(("1.25e" + std::to_string(exponent)).c_str(), nullptr);
+      const std::string text = numbers.tDigit(value, {.decimal_point = 2});
+      EXPECT_EQ(numbers.tDigit(ReadNumber(text).value_or(0), {.decimal_point = 2}), text);
+    }
+  }
+}
+
 TEST(NumberText, RoundDownTruncatesDecimals) {
   EXPECT_EQ(RoundDown(2.349, 2), 2.34);
   EXPECT_EQ(RoundDown(-2.349, 2), -2.34);

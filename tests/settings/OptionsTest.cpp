@@ -73,8 +73,7 @@ TEST(Options, TypedNumbersMustBeNumbers) {
   Game game;
   const ValueOptionId most = ValueOptionKind::useAllInstantAction;
   const std::pair<const char*, double> cases[] = {{"1,000", 1000}, {"12abc", 1000}, {"", 1000},
-                                                  {"inf", 1000},   {"nan", 1000},   {"1e999", 1000},
-                                                  {" 2.5 ", 2.5}};
+                                                  {"inf", 1000},   {"nan", 1000},   {" 2.5 ", 2.5}};
   for (const auto& [typed, value] : cases) {
     TypeOption(*game, most, typed);
     EXPECT_EQ(ValueOf(*game, most), value) << typed;

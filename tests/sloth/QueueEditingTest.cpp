@@ -98,13 +98,13 @@ TEST(QueueEditing, LinesCanBeMovedAndTheirCountsChanged) {
   game.hand().Move(first, +1);
   game.hand().Move(first, +1);
   EXPECT_THAT(game.On(DomainQueue::LoopActionQueue), ElementsAre(Rest, Pray));
-  game.hand().ChangeCount(first, ReadCellCount("12"));
+  game.hand().ChangeCount(first, *ReadCellCount("12"));
   EXPECT_EQ(game.work().Cells()[1].Count.Count, 12u);
   EXPECT_EQ(game.work().Cells()[1].CellId, first);
 
   game.hand().Add(SellWeed);
   Queue& other = game.queue(DomainQueue::OtherQueue);
-  game.hand().ChangeCount(other.Cells()[0].CellId, ReadCellCount("all"));
+  game.hand().ChangeCount(other.Cells()[0].CellId, *ReadCellCount("all"));
   EXPECT_THAT(game.On(DomainQueue::OtherQueue), ElementsAre(SellAllWeed));
   const std::string line = other.Cells()[0].CellId;
   game.hand().Remove(line);

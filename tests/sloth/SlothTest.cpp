@@ -245,14 +245,10 @@ TEST(Sloth, EachActionHasItsQueueAndAllQueuesShareTheSlots) {
 
 TEST(Sloth, ReadsTheCountOfALine) {
   for (const char* all : {"a", "A", "all", "All", "ALL"}) EXPECT_EQ(ReadCellCount(all), UseAllCount) << all;
-  for (const auto& [text, count] : std::map<std::string, uint32_t>{{"aLL", 1},
-                                                                   {"", 1},
-                                                                   {"0", 1},
-                                                                   {"-3", 1},
-                                                                   {" 12 ", 12},
-                                                                   {"4294967295", 4294967295u},
-                                                                   {"4294967296", 1}})
+  for (const auto& [text, count] : std::map<std::string, uint32_t>{
+           {"0", 1}, {"-3", 1}, {" 12 ", 12}, {"4294967295", 4294967295u}, {"4294967296", 4294967295u}})
     EXPECT_EQ(ReadCellCount(text), (CellCount{count, false})) << text;
+  for (const char* wrong : {"aLL", "", "1q"}) EXPECT_EQ(ReadCellCount(wrong), std::nullopt) << wrong;
   EXPECT_EQ(ToString(UseAllCount), "A");
 
   const CellSetting click = NewCell({SlothKind::instantAction, 3}),

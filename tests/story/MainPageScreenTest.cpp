@@ -383,6 +383,30 @@ TEST(Page, ABlockedRowNamesWhatIsMissing) {
   EXPECT_EQ(obstacle(), "");
 }
 
+TEST(Page, UseAllIsGreyedWhileItWouldDoNothing) {
+  for (const bool isPhone : {false, true}) {
+    SCOPED_TRACE(isPhone);
+    Player player(isPhone ? Phone : QSize(1280, 814));
+    player.StartLife(isPhone);
+    LiveOn(player);
+    Give(player, ResourceKind::herb, 2);
+    Give(player, ResourceKind::action, (*player.game().resources)[ResourceKind::action].Max());
+    const QString tea = Text(InstantKind::drink_herb_tea);
+    if (isPhone) {
+      player.Click(tea);
+      EXPECT_FALSE(player.Find("command0")->property("blocked").toBool());
+      EXPECT_TRUE(player.Find("command1")->property("blocked").toBool());
+      player.Picture("use-all-grey");
+      player.Click("command1");
+    } else {
+      player.Hover(tea);
+      player.Key(Qt::Key_A);
+    }
+    EXPECT_EQ(player.game().log->Lines().back(), Sentence(DomainSentence::Resource_Max_Announce));
+    EXPECT_EQ(player.game().S.current_resource[ResourceKind::herb], 2);
+  }
+}
+
 TEST(Page, TooltipsShowWhereToGetAMissingResource) {
   Player player;
   player.StartLife();

@@ -377,10 +377,12 @@ TEST(CarelessClicks, WhatIsTypedAfterAClickReplacesANumber) {
   const Queue& queue = game.sloth->SelectedQueue();
   EXPECT_EQ(queue.Cells().at(0).Count.Count, 7u);
 
-  // A hotkey that is pressed too soon doesn't spoil the number.
+  // A hotkey that is pressed too soon leaves the old number.
   player.Click("often0");
   player.Type("4");
   player.Key(Qt::Key_Q);
   player.Key(Qt::Key_Return);
-  EXPECT_EQ(queue.Cells().at(0).Count.Count, 4u);
+  EXPECT_EQ(queue.Cells().at(0).Count.Count, 7u);
+  player.Look();
+  EXPECT_EQ(player.Find("often0")->property("text"), "7");
 }

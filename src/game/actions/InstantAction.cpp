@@ -76,13 +76,21 @@ void InstantAction::ExecuteClick() {
   if (CanClick()) Purchase(1);
 }
 
-void InstantAction::UseAll() {
-  if (!CanClick()) return;
+double InstantAction::UsesAtOnce() const {
   const double affordable = data.cost.HowManyCanPurchase_Min(_main, 1);
   double useful = data.effect.HowManyCanPurchase_Min(_main, CompleteEffectFactor());
   if (IsOn(_main, OptionKind::useAllUsesEverything)) useful = std::ceil(useful);
-  const double times = std::trunc(std::min({affordable, useful, MostAtOnce(_main)}));
-  if (times > 0 && !WhyNot(times)) Purchase(times);
+  return std::trunc(std::min({affordable, useful, MostAtOnce(_main)}));
+}
+
+Obstacle InstantAction::WhyNotAll() const {
+  if (const Obstacle obstacle = WhyNot()) return obstacle;
+  const double times = UsesAtOnce();
+  return times > 0 ? WhyNot(times) : Obstacle{Obstacle::Full};
+}
+
+void InstantAction::UseAll() {
+  if (IsActive() && !WhyNotAll()) Purchase(UsesAtOnce());
 }
 
 bool InstantAction::CanWorkInSloth() const { return data.canWorkInOffline || _main.PlayerIsHere(); }

@@ -26,6 +26,9 @@ class InstantAction : public IReleaseComplete {
   bool CanClick() const { return IsActive() && !WhyNot(); }
   void ExecuteClick();  // once, if possible
   void UseAll();        // as often as possible
+  // Why "use all" would do nothing. It stops when the first of several resources is full, where a click goes
+  // on.
+  Obstacle WhyNotAll() const;
   std::shared_ptr<const IPopUpInfo> Info() const;
   std::string Description() const;  // cost and effect, for use in other tooltips
   void Highlight(Highlights& highlights) const;
@@ -40,6 +43,7 @@ class InstantAction : public IReleaseComplete {
   // Grants the effects that depend only on the number of uses.
   void ReplayUses(double uses) const;
   void Purchase(double times);
+  double UsesAtOnce() const;  // by "use all"
   double CompleteEffectFactor() const;
   std::string EffectDetail() const;
 

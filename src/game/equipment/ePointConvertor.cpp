@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/Cast.h"
-#include "engine/Text.h"
 #include "game/equipment/ForgeCost.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -59,8 +58,10 @@ double ePointConvertor::GoldMultiplier() const {
   return _main.stats->MulValue(EffectKind::Single(SingleEffectKind::equipment_gold));
 }
 
-void ePointConvertor::Deposit() {
-  PutIn(_main, _main.S.goldBank_equipment, (*_main.resources)[ResourceKind::gold].GetValue() - ToKeep());
+bool ePointConvertor::Deposit() {
+  const double amount = (*_main.resources)[ResourceKind::gold].GetValue() - ToKeep();
+  PutIn(_main, _main.S.goldBank_equipment, amount);
+  return amount > 0;
 }
 
 bool ePointConvertor::IsAutomatic() const { return IsOn(_main, OptionKind::equipmentAutoConvert); }
@@ -72,12 +73,11 @@ bool ePointConvertor::ImprovedPutIn() const {
 }
 
 std::string ePointConvertor::AmountToKeep() const {
-  return FormatNumber(_main.S.improved_putin_amount, "F0");
+  return _main.numbers.InField(_main.S.improved_putin_amount);
 }
 
 void ePointConvertor::TypeAmountToKeep(std::string_view typed) {
-  const std::optional<double> amount = typed.empty() ? 0 : ParseDouble(typed, Thousands::commas);
-  if (amount && std::isfinite(*amount)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
+  if (const auto amount = ReadNumber(typed)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
 }
 
 void ePointConvertor::AscendedAction() {

@@ -14,8 +14,8 @@ class ePointConvertor {
  public:
   explicit ePointConvertor(Main& main);
 
-  double Gold() const;  // that lies in it
-  void Deposit();
+  double Gold() const;       // that lies in it
+  bool Deposit();            // false: there is nothing to deposit
   bool IsAutomatic() const;  // the player's option: a deposit every ten seconds
   double ToKeep() const;     // a deposit leaves this amount of gold
 

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/Text.h"
+#include "game/texts/NumberText.h"
 
 StandardDataContainer::StandardData StandardDataContainer::ReadLine(std::string_view line) {
   constexpr std::string_view Additive = "StatsKind.Additive.", Multiplicative = "StatsKind.Multiplicative.";
@@ -19,7 +20,7 @@ StandardDataContainer::StandardData StandardDataContainer::ReadLine(std::string_
   std::erase(entry, ' ');
 
   const auto pieces = Split(entry, ":");
-  const auto value = pieces.size() >= 2 ? ParseDouble(pieces[1], Thousands::commas) : std::nullopt;
+  const auto value = pieces.size() >= 2 ? ReadNumber(pieces[1]) : std::nullopt;
   if (!value) throw std::invalid_argument("A line in summary has no value. Data:" + std::string(line));
   return {std::string(pieces[0]), isAdditive, *value};
 }

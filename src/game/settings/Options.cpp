@@ -1,10 +1,8 @@
 #include "game/settings/Options.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/Cast.h"
-#include "engine/Text.h"
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
@@ -178,10 +176,9 @@ void SwitchAutoPutIn(Main& main) {
 }
 
 std::string OptionText(const Main& main, ValueOptionId option) {
-  return FormatNumber(ValueOf(main, option), "F0");
+  return main.numbers.InField(ValueOf(main, option));
 }
 
 void TypeOption(Main& main, ValueOptionId option, std::string_view typed) {
-  const std::optional<double> value = ParseDouble(typed, Thousands::commas);
-  if (value && std::isfinite(*value)) main.S.valueOptions_value.at(option.Order) = *value;
+  if (const auto value = ReadNumber(typed)) main.S.valueOptions_value.at(option.Order) = *value;
 }

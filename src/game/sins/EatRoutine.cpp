@@ -1,9 +1,9 @@
 #include "game/sins/EatRoutine.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
+#include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/content/rows/EatRoutineMasterData.h"
 #include "game/Main.h"
@@ -126,10 +126,7 @@ int64_t Eat_Routine::AmountRestriction() const {
 }
 
 void Eat_Routine::TypeAmountRestriction(std::string_view typed) {
-  typed = Trim(typed);
-  int64_t amount = 0;
-  const auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), amount);
-  if (error == std::errc() && end == typed.data() + typed.size()) _main.S.subLevels_ability[kind] = amount;
+  if (const auto amount = ReadNumber(typed)) _main.S.subLevels_ability[kind] = Saturate<int64_t>(*amount);
 }
 
 IShortcut* Eat_Routine::CookShortcut() const {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
+#include <limits>
 #include <random>
 #include <set>
 
-#include "engine/Text.h"
+#include "game/texts/NumberText.h"
 #include "kinds/generated/SlothKind.h"
 
 namespace {
@@ -54,15 +54,14 @@ std::optional<SlothId> UseAllForm(const SlothId& id) {
 
 std::string ToString(const CellCount& count) { return count.UseAll ? "A" : std::to_string(count.Count); }
 
-CellCount ReadCellCount(std::string_view text) {
+std::optional<CellCount> ReadCellCount(std::string_view text) {
   for (const std::string_view all : {"a", "A", "all", "All", "ALL"}) {
     if (text == all) return UseAllCount;
   }
-  text = Trim(text);
-  uint32_t count = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
-  const bool isNumber = error == std::errc() && end == text.data() + text.size();
-  return {isNumber && count > 0 ? count : 1, false};
+  const std::optional<double> count = ReadNumber(text);
+  if (!count) return std::nullopt;
+  constexpr double Most = std::numeric_limits<uint32_t>::max();
+  return CellCount{static_cast<uint32_t>(std::clamp(*count, 1.0, Most)), false};
 }
 
 CellSetting ChangeCount(const CellSetting& current, const CellCount& newCount) {

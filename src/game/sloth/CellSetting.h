@@ -22,9 +22,9 @@ std::string NewCellId();
 std::optional<SlothId> SlothIdOf(AnyId thing);
 std::optional<SlothId> UseAllForm(const SlothId& id);
 
-// The text of the line's input field: "7", or "A" for "use all". Invalid texts count as 1.
+// The text of the line's input field: "7", or "A" for "use all".
 std::string ToString(const CellCount& count);
-CellCount ReadCellCount(std::string_view text);
+std::optional<CellCount> ReadCellCount(std::string_view text);
 // The line that replaces `current` when the player enters another count.
 CellSetting ChangeCount(const CellSetting& current, const CellCount& newCount);
 

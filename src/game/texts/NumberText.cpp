@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstdint>
 #include <iterator>
+#include <limits>
 #include <span>
 
 #include "engine/Cast.h"
@@ -145,12 +146,35 @@ std::string NumberFormat::tDigit(const BigNumber& value, const DigitStyle& style
   return Write(plain, style, 13);
 }
 
+std::string NumberFormat::InField(double value) const {
+  return value < 1e9 ? FormatNumber(value, "F0") : tDigit(value);
+}
+
 bool NumberFormat::IsScientific(double size) const {
   constexpr size_t option = static_cast<size_t>(OptionKind::scientificNotation);
   constexpr size_t digits = static_cast<size_t>(ValueOptionKind::sentificNotationDigit);
   if (!_S || size < 1 || option >= _S->options_isOn.size() || !_S->options_isOn[option]) return false;
   return digits < _S->valueOptions_value.size() &&
          size >= std::pow(10, std::clamp(_S->valueOptions_value[digits], 0., 100.));
+}
+
+std::optional<double> ReadNumber(std::string_view typed) {
+  typed = Trim(typed);
+  const size_t end = typed.find_last_of("0123456789.") + 1;  // 0 without any
+  const auto* const unit = std::ranges::find(digit, Trim(typed.substr(end)), Trim);
+  if (unit == std::end(digit)) return std::nullopt;
+  std::string number(typed.substr(0, end));
+  if (number.starts_with('+')) number.erase(0, 1);
+  size_t thousands = std::min(number.find_first_of(".eE"), number.size());
+  while (thousands > 4 && number[thousands - 4] == ',') number.erase(thousands -= 4, 1);
+  if (unit != digit) number += 'e' + std::to_string(3 * (unit - digit));
+
+  double value = 0;
+  const auto [rest, error] = std::from_chars(number.data(), number.data() + number.size(), value);
+  if (error == std::errc::invalid_argument || *rest) return std::nullopt;
+  if (error == std::errc::result_out_of_range && number.find('-', 1) == number.npos)
+    value = std::copysign(std::numeric_limits<double>::max(), number.front() == '-' ? -1 : 1);
+  return value;
 }
 
 double RoundDown(double number, int digit) {

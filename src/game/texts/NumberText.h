@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <string_view>
 
 struct BigNumber;
 struct Save;
@@ -25,12 +27,19 @@ class NumberFormat {
 
   std::string tDigit(double value, const DigitStyle& style = {}) const;
   std::string tDigit(const BigNumber& value, const DigitStyle& style = {}) const;
+  // In a field that it was typed into: 5200000, but from a billion on as above, since it wouldn't fit.
+  std::string InField(double value) const;
 
  private:
   bool IsScientific(double size) const;
 
   const Save* _S;
 };
+
+// What the player types into a field for numbers: 9,000 or any number as the game writes it, such as
+// 205K, 5.2M and 4.16e17. nullopt if it is anything else. A number beyond the range of a double becomes the
+// largest one.
+std::optional<double> ReadNumber(std::string_view typed);
 
 // Rounds toward zero to `digit` decimals.
 double RoundDown(double number, int digit);

@@ -56,7 +56,7 @@ void IngredientList::Refresh() {
     rows.push_back({.id = resource.Order,
                     .name = LabelOf(resource),
                     .weight = LabelText(main.numbers.tDigit(weight)),
-                    .kept = LabelText(FormatNumber(pot.GetQuantityNotToAdd(resource), "F0")),
+                    .kept = LabelText(main.numbers.InField(pot.GetQuantityNotToAdd(resource))),
                     .added = pot.GetAutoAdd(resource),
                     .pin = IsPinned(main, IngredientPin(resource.Order)) ? 0 : -1});
   }
@@ -92,8 +92,8 @@ std::vector<Command> IngredientList::Commands(Spot at) {
 void IngredientList::toggle(int id) { Click({id}); }
 
 void IngredientList::keep(int id, const QString& typed) {
-  if (const auto quantity = ParseInt(typed.toStdString()))
-    main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), *quantity);
+  if (const auto quantity = ReadNumber(typed.toStdString()))
+    main.alchemy->pot.SetQuantityNotToAdd(ResourceId(id), Saturate<int>(*quantity));
 }
 
 void IngredientList::turnAllOn() {

@@ -68,7 +68,7 @@ Item {
                     x: add.x - width - 6
                     width: leftColumn.keepWidth - 4
                     height: line.height - (Theme.phone ? 0 : 4)
-                    font.pixelSize: Theme.smallSize
+                    textSize: Theme.smallSize
                     value: line.row.kept
                     Accessible.name: `${line.text}: ${Say.word("keepOutOfPot")}`
                     onEntered: text => page.ingredients.keep(line.row.id, text)

@@ -6,6 +6,7 @@
 #include "game/equipment/EquipmentPopUp.h"
 #include "game/equipment/Equipments.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/pages/Pins.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
@@ -90,7 +91,10 @@ void ForgePage::Refresh() {
 }
 
 void ForgePage::Click(Spot at) {
-  if (at.part == Deposit) return main.equipments->convertor.Deposit();
+  if (at.part == Deposit) {
+    if (!main.equipments->convertor.Deposit()) main.log->Add(Name(Word("noGoldAboveKept")));
+    return;
+  }
   if (at.row < 0) return;
   Equipment& equipment = Get(at.row);
   switch (at.part) {

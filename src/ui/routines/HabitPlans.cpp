@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Cast.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
@@ -133,9 +134,8 @@ void HabitPlans::choose(int line, int choice) {
 }
 
 void HabitPlans::type(int line, const QString& number) {
-  bool isNumber = false;
-  const int typed = number.trimmed().toInt(&isNumber);
-  main.habitAllocation->ChangeNumber(_open, PlaceOf(line), isNumber ? typed : 1);
+  if (const auto habits = ReadNumber(number.toStdString()))
+    main.habitAllocation->ChangeNumber(_open, PlaceOf(line), Saturate<int>(*habits));
 }
 
 void HabitPlans::move(int line, int step) {

@@ -51,7 +51,7 @@ EatRow EatPage::RowOf(const Eat_Routine& routine, bool all) const {
           .blocked = !(all ? routine.HowMuchCanEat() > 0 : routine.CanEat()),
           .isOn = routine.IsOn(),
           .canSwitch = routine.CanSwitchAutoEat(),
-          .keeps = QString::number(routine.AmountRestriction()),
+          .keeps = LabelText(main.numbers.InField(double(routine.AmountRestriction()))),
           .cook = cook ? LabelText(routine.CookLabel()) : QString(),
           .canCook = cook && cook->Available() && cook->CanClick()};
 }

@@ -69,8 +69,7 @@ ListRow {
             height: Theme.phone ? 40 : parent.height - 4
             leftPadding: 3
             rightPadding: 5
-            // Up to six digits fit.
-            font.pixelSize: Math.min(Theme.smallSize, (width - leftPadding - rightPadding) * 1.7 / Math.max(1, text.length))
+            textSize: Theme.smallSize
             inputMethodHints: Qt.ImhNone  // "A" is all
             anchors.verticalCenter: parent.verticalCenter
             value: line.count

@@ -66,8 +66,8 @@ void QueueLines::move(int line, int step) {
 }
 
 void QueueLines::type(int line, const QString& count) {
-  if (const CellSetting* cell = Find(line))
-    main.slothEditor->ChangeCount(cell->CellId, ReadCellCount(count.toStdString()));
+  const std::optional<CellCount> read = ReadCellCount(count.toStdString());
+  if (const CellSetting* cell = Find(line); cell && read) main.slothEditor->ChangeCount(cell->CellId, *read);
 }
 
 void QueueLines::takeOff(int line) {

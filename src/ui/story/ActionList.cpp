@@ -87,10 +87,13 @@ void ActionList::Refresh() {
   for (size_t i = 0; i < columns.size(); ++i) _columns[i]->Set(std::move(columns[i]));
 }
 
-// A click that does nothing says why.
 void ActionList::Click(Spot at) {
   if (CanClick(at.row)) return Do(at.row);
-  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(main, WhyNot(at.row)));
+  Refuse(WhyNot(at.row));
+}
+
+void ActionList::Refuse(const Obstacle& obstacle) const {
+  if (IsOn(main, OptionKind::announce_resourceMaxLack)) main.log->Add(ReasonOf(main, obstacle));
 }
 
 // With the Shift key, all folders of the list are opened or closed. Their new rows count as seen.

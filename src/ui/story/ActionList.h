@@ -53,6 +53,7 @@ class ActionList : public ListScreen<ItemRow> {
   virtual std::shared_ptr<const IPopUpInfo> Explain(int id) const = 0;
   virtual double Progress() const { return -1; }
   virtual QString Hint() const { return {}; }
+  void Refuse(const Obstacle& obstacle) const;  // a click or key that does nothing says why
   // Folders are ordered by their first occurrence in the content.
   void AddFolder(AnyId folder, bool isCommon = false);
   enum class Column { Own, BelowSteps, BelowWork };

@@ -171,13 +171,18 @@ class InstantActionList : public ActionList {
     std::vector<Command> commands = ActionList::Commands(at);
     commands.insert(commands.end() - 1,
                     {Name(OtherId(OtherKind::UseAll)), [this, at] { Get(at.row).UseAll(); }, true,
-                     [this, at] { return Get(at.row).CanClick(); }, commands.front().whyNot});
+                     [this, at] { return !Get(at.row).WhyNotAll(); },
+                     [this, at] { return ReasonOf(main, Get(at.row).WhyNotAll()); }});
     return commands;
   }
 
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override {
     if (at.row < 0 || key != Qt::Key_A) return ActionList::Press(at, key, with);
-    Get(at.row).UseAll();
+    if (const Obstacle obstacle = Get(at.row).WhyNotAll()) {
+      Refuse(obstacle);
+    } else {
+      Get(at.row).UseAll();
+    }
     return true;
   }
 

@@ -6,8 +6,8 @@ import Quellmar
 TextField {
     id: field
 
-    readonly property bool isForNumbers: true  // see View::keyPressEvent
     property string value
+    property int textSize: Theme.textSize
     signal entered(string text)
 
     // What it is, as for a Pressable, if it has a tooltip of its own. In the phone layout the first tap then selects it,
@@ -21,6 +21,8 @@ TextField {
     text: value
     horizontalAlignment: TextInput.AlignRight
     font.family: Theme.numberFont
+    // So that a long number isn't cut off in front.
+    font.pixelSize: Math.max(5, Math.min(textSize, (width - leftPadding - rightPadding) * 1.7 / Math.max(1, text.length)))
     inputMethodHints: Qt.ImhFormattedNumbersOnly
     onAccepted: focus = false
     Keys.onEscapePressed: {

@@ -49,16 +49,6 @@ Qt::KeyboardModifiers ModifiersOf(const QEvent& event) {
                : static_cast<const QInputEvent&>(event).modifiers();
 }
 
-// In a field for numbers, no letters but those of "all": a hotkey that is pressed too soon would spoil the
-// number.
-bool MayType(const QQuickItem& field, const QKeyEvent& event) {
-  const QString typed = event.text();
-  if (typed.isEmpty() || !typed[0].isLetter()) return true;
-  const QString before = field.property("text").toString(),
-                replaced = field.property("selectedText").toString();
-  return QString("all").startsWith((before == replaced ? QString() : before) + typed, Qt::CaseInsensitive);
-}
-
 // The text field with the focus, or null.
 QQuickItem* TypedInto(const QQuickWindow& window) {
   QQuickItem* const item = window.activeFocusItem();
@@ -236,7 +226,6 @@ void View::keyPressEvent(QKeyEvent* event) {
     _byKeys = true;
     if (GoOn(event->key() == Qt::Key_Tab)) return event->accept();
   }
-  if (field && field->property("isForNumbers").toBool() && !MayType(*field, *event)) return event->accept();
   QQuickView::keyPressEvent(event);
   if (event->isAccepted() && activeFocusItem()) return;
   if (!field) {
