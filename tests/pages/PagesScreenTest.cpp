@@ -369,13 +369,19 @@ TEST(HistoryPage, ShowsTheStepsOfThisLife) {
   Player player;
   player.StartLife();
   Main& game = player.game();
-  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 2;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 3;
   game.SR.clearNum_upgrade[UpgradeKind::talk_fatherB] = 1;
   game.SR.toShowName_history[HistoryKind::father] = true;
   player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::history_story));
   EXPECT_TRUE(player.Sees("Ask about breakfast"));
   EXPECT_TRUE(player.Sees("???"));
+  player.Wait(1.1);  // completed steps hide the tooltip
+  for (const char* time : {"Say good morning to Father", "Say good morning again", "Say good morning louder"}) {
+    player.Hover(time);
+    const PopUp* const tip = game.popUp.Shown();
+    EXPECT_EQ(tip ? tip->title : "", time);
+  }
   player.Picture("memories");
 }
 
