@@ -16,6 +16,7 @@
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Colors.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/EnemyKind.h"
@@ -255,7 +256,8 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   game->S.magicalLevels_ally[AllyKind::slime] = 10;
   EXPECT_THAT(levelUp(magical), HasSubstr("Maxed"));
   research = 5;
-  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x0"), HasSubstr("-10"))) << "the price he can't pay";
+  const std::string red(Negative_colorcode_in_popup(*game));
+  EXPECT_THAT(levelUp(summon), AllOf(HasSubstr("Summon x0"), HasSubstr(red + "Slime research : -10")));
   game->S.physicalLevels_ally[AllyKind::slime] = 5;
   const char* const way = "\"Summon\" raises that level";
   EXPECT_THAT(levelUp(physical), AllOf(HasSubstr("Limited by Lv 5"), HasSubstr(way)));

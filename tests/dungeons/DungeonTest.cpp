@@ -484,6 +484,8 @@ TEST_F(DungeonTest, ABestiaryPageFillsUpWithDefeats) {
   game->S.obtained_ally[AllyKind::slime] = true;
   EXPECT_THAT(page().DropList, HasSubstr("30%"));
   EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
+  game->S.research_ally[AllyKind::slime] = 9.6;  // a summons costs 10
+  EXPECT_THAT(page().Research, HasSubstr("Research: 9 "));
 }
 
 // The player's own pictures are never overwritten or lost.

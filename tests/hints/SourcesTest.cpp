@@ -1,17 +1,24 @@
 #include "game/hints/Sources.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "game/dungeons/Dungeons.h"
 #include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/GuardianKeyKind.h"
+#include "kinds/generated/InstantKind.h"
+#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
+
+using testing::HasSubstr;
 
 TEST(Sources, OfInkAreTheSacredRitualAndNoGuardian) {
   Game game;
@@ -26,4 +33,30 @@ TEST(Sources, OfInkAreTheSacredRitualAndNoGuardian) {
   EXPECT_EQ(Sources(*game, ResourceKind::inspiration).dungeons, "");
   game->SR.released_element[ElementKind::ritual] = false;
   EXPECT_EQ(WhereToGetMore(*game, price, 1), "");
+}
+
+// The larva and the bat are lesser enemies, the red slime is a rare one.
+TEST(Sources, OfWhatEnemiesDropAreAllDungeonsThatHaveThem) {
+  Game game;
+  game.Load(SourceFolder() / "tests/saves/chapter-05.txt");
+  for (const EnemyKind enemy : {EnemyKind::larva, EnemyKind::bat, EnemyKind::red_slime})
+    game->S.defeated_enemy[enemy] = 1;
+  EXPECT_THAT(Sources(*game, ResourceKind::magicFiber).dungeons,
+              HasSubstr(Name(DungeonId(DungeonKind::A3Dungeon1))));
+  for (const AllyKind ally : {AllyKind::bat, AllyKind::red_slime})
+    EXPECT_THAT(WhereToResearch(*game, ally), HasSubstr(Name(DungeonId(DungeonKind::A1Dungeon2))));
+}
+
+// It gives at once what work takes time for.
+TEST(Sources, AnActionThatCanBeDoneNowComesBeforeWork) {
+  Game game;
+  game.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  const DealingList& price = game->upgradeActions->Get(UpgradeKind::deliverFirewood)->GetCost(1);
+  game->S.current_resource[ResourceKind::firewood] = 0;
+  for (const bool canSplit : {false, true}) {
+    game->S.current_resource[ResourceKind::action] = canSplit ? 10 : 0;
+    const std::string first = canSplit ? Name(InstantId(InstantKind::split_firewood))
+                                       : Name(LoopId(LoopKind::lumberjack));
+    EXPECT_THAT(WhereToGetMore(*game, price, 1), HasSubstr(first));
+  }
 }

@@ -44,6 +44,16 @@ TEST(Elements, NothingIsNewAtTheStartOfALife) {
   for (const ElementId tab : {main, party, warrior_routine}) EXPECT_FALSE(game->elements->IsNew(tab));
 }
 
+// Not while it can't be opened yet.
+TEST(Elements, ALockedTabIsNewWhenItsRankIsReached) {
+  Game game;
+  game->SR.rank = 2;
+  EXPECT_TRUE(game->elements->IsShown(energy_routine));
+  EXPECT_FALSE(game->elements->IsNew(energy_routine));
+  game->SR.rank = 3;
+  EXPECT_TRUE(game->elements->IsNew(energy_routine));
+}
+
 TEST(Elements, ALockedTabShowsItsCondition) {
   Game game;
   EXPECT_FALSE(game->elements->CanOpen(will_routine));

@@ -349,6 +349,44 @@ TEST(StoryMap, InTheOverviewNoNameCoversAStep) {
   }
 }
 
+TEST(StoryMap, ANameOfTwoLinesDoesntTouchItsBox) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/ninth-life.txt");
+  StoryMap map(player.game());
+  map.Refresh();
+  QFont font("Noto Sans");
+  font.setPixelSize(13);
+  MapSheet sheet;
+  sheet.SetMap(&map);
+  sheet.SetFont(font);
+  sheet.SetHeadingFont(font);
+  QVariantMap inks{{"clearedText", QColor(Qt::red)}, {"frame", QColor(Qt::blue)}};
+  for (const char* other :
+       {"text", "faded", "line", "region", "page", "cleared", "other", "mist", "ember", "stream", "way"})
+    inks[other] = QColor(Qt::white);
+  sheet.SetInks(inks);
+  for (const double zoom : {0.5, 0.75}) {
+    sheet.SetZoom(zoom);
+    sheet.SetCorner(map.Today() * zoom - QPointF(1500, 300));
+    QImage picture(1600, 600, QImage::Format_RGB32);
+    picture.fill(Qt::white);
+    QPainter painter(&picture);
+    sheet.Paint(painter, picture.size(), 1);
+    painter.end();
+    int names = 0, touching = 0;
+    for (int x = 0; x < picture.width(); ++x) {
+      for (int y = 0; y + 2 < picture.height(); ++y) {
+        const auto isBlue = [&](int at) { return qRed(picture.pixel(x, at)) < 128; };
+        const bool isRed = qBlue(picture.pixel(x, y)) < 128;
+        names += isRed;
+        touching += isRed && (isBlue(y + 1) || isBlue(y + 2));
+      }
+    }
+    EXPECT_GT(names, 1000);
+    EXPECT_EQ(touching, 0) << zoom;
+  }
+}
+
 TEST(StoryMap, IsNeverMovedToWhereItIsEmpty) {
   Player player;
   player.StartLife();
@@ -369,13 +407,20 @@ TEST(HistoryPage, ShowsTheStepsOfThisLife) {
   Player player;
   player.StartLife();
   Main& game = player.game();
-  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 2;
+  game.SR.clearNum_upgrade[UpgradeKind::talk_fatherA] = 3;
   game.SR.clearNum_upgrade[UpgradeKind::talk_fatherB] = 1;
   game.SR.toShowName_history[HistoryKind::father] = true;
   player.Click(MainTab(ElementKind::story_parent));
   player.Click(Tab(ElementKind::history_story));
   EXPECT_TRUE(player.Sees("Ask about breakfast"));
   EXPECT_TRUE(player.Sees("???"));
+  player.Wait(1.1);  // completed steps hide the tooltip
+  for (const char* time :
+       {"Say good morning to Father", "Say good morning again", "Say good morning louder"}) {
+    player.Hover(time);
+    const PopUp* const tip = game.popUp.Shown();
+    EXPECT_EQ(tip ? tip->title : "", time);
+  }
   player.Picture("memories");
 }
 

@@ -18,6 +18,7 @@
 #include "kinds/generated/AttributeKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -26,12 +27,15 @@
 #include "kinds/generated/SkillKind.h"
 #include "kinds/generated/StatusKind.h"
 #include "support/Folders.h"
+#include "support/Game.h"
 #include "support/window/Player.h"
 
 namespace {
 
 using enum AllyKind;
 using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
 
 QString Of(const char* what, AllyKind who) { return what + QString::number(AllyId(who).Order); }
 
@@ -240,6 +244,18 @@ TEST(PartyPages, AlliesCanBeSummonedAndTrained) {
   EXPECT_EQ(S.physicalLevels_ally[slime], 1);
   player.Click("levelAmount");
   player.Picture("friends-tip");
+
+  player.game().SR.unlocked_Dungeon[DungeonKind::edge_of_town] = true;
+  player.game().S.defeated_enemy[EnemyKind::slime] = 1;
+  player.Wait(1.1);
+  player.Hover(step(1, slime));
+  const auto told = [&] { return AllTexts(*player.game().popUp.Shown()); };
+  const std::string place = Name(DungeonId(DungeonKind::edge_of_town));
+  EXPECT_THAT(told(), Not(HasSubstr(place)));
+  player.game().S.research_ally[slime] = 9.6;
+  player.Wait(0.2);
+  EXPECT_THAT(told(), HasSubstr(place)) << "where the missing research is found";
+  player.Picture("friends-research");
 
   // The keys repeat the purchase that was pointed at last, or buy everything.
   player.Hover(step(3, bird));

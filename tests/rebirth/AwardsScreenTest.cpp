@@ -16,6 +16,7 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/TitleKind.h"
 #include "support/window/Player.h"
+#include "ui/rebirth/AwardsPage.h"
 
 namespace {
 
@@ -59,6 +60,7 @@ TEST(AwardsScreen, GivesEachRewardOnce) {
   EXPECT_TRUE(player.Sees(Text(OtherKind::Cleared_Achievement)));
   player.Hover(Take(AchievementKind::bronzeNum1));
   player.Picture("deeds-done");
+  EXPECT_FALSE(AwardsPage(player.game()).Info({}));  // the page itself
 }
 
 TEST(TitlesScreen, ClosesWhenATitleIsChosen) {

@@ -117,6 +117,7 @@ TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   player.Wait(1.1);
   EXPECT_EQ(game.S.current_resource[ResourceKind::bread], 3);
 
+  EXPECT_TRUE(player.Sees(Text(Word("raises")))) << "also when there are buttons for cooking";
   const double& apples = game.S.current_resource[ResourceKind::bakedApple];
   player.Hover(Row(eatBakedApple) + "+");
   player.Picture("gluttony-cook");

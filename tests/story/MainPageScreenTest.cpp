@@ -411,6 +411,7 @@ TEST(Page, TooltipsShowWhereToGetAMissingResource) {
   Player player;
   player.StartLife();
   LiveOn(player);
+  Give(player, ResourceKind::herb, 0);  // herb tea would come before a rest
   const struct {
     QString row;
     ResourceKind paid;

@@ -708,12 +708,19 @@ TEST(Story, TheMapShowsKnownSteps) {
   game.Take(talk_fatherB);
   EXPECT_TRUE(map.IsCleared(*game, first));
 
-  // One step of a choice is enough, and it stays known in the next life.
+  // Of a choice, the step that was done. It stays known in the next life, until another one is done there.
+  const auto isShown = [&](UpgradeId id) {
+    return node(pick_flowers).GetName(*game) == Name(id) &&
+           node(pick_flowers).GetDescription(*game) == UpgradeDescription(*game, id);
+  };
   game->SR.clearNum_upgrade[punish_the_bad_kids] = game->S.clearNum_upgrade[punish_the_bad_kids] = 1;
   EXPECT_EQ(node(pick_flowers).GetState(*game), StoryFlow::State::Cleared);
+  EXPECT_TRUE(isShown(punish_the_bad_kids));
   game.BeReborn();
   EXPECT_EQ(node(pick_flowers).GetState(*game), StoryFlow::State::Uncleared);
-  EXPECT_NE(node(pick_flowers).GetName(*game), "???");
+  EXPECT_TRUE(isShown(punish_the_bad_kids));
+  game->SR.clearNum_upgrade[pick_flowers] = game->S.clearNum_upgrade[pick_flowers] = 1;
+  EXPECT_TRUE(isShown(pick_flowers));
 }
 
 TEST(Story, TheMapShowsTheKeyItemsOfThisLife) {

@@ -76,7 +76,12 @@ void AddHead(const Main& main, const Ally& ally, std::string_view description, P
 std::string CostDetail(const Main& main, const std::vector<BulkDealingPtr>& costs, int64_t steps) {
   std::string text;
   for (const BulkDealingPtr& cost : costs) {
-    if (cost->toDisplay) text = AddAfterEnter(text, cost->Detail(main, static_cast<double>(steps)));
+    if (!cost->toDisplay) continue;
+    const auto factor = static_cast<double>(steps);
+    std::string line = cost->Detail(main, factor);
+    if (!cost->CanPurchase(main, factor))
+      line = std::string(Negative_colorcode_in_popup(main)) + line + "</color>";
+    text = AddAfterEnter(text, line);
   }
   return text;
 }

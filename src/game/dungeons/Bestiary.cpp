@@ -39,7 +39,9 @@ struct Bestiary::Creature {
     return bonus > 0 ? text + " (+" + main.numbers.tDigit(bonus * 100) + "%)" : text;
   }
 
-  std::string OfResearch(double amount) const { return IsFriend() ? main.numbers.tDigit(amount) : Nothing; }
+  std::string OfResearch(double amount) const {
+    return IsFriend() ? main.numbers.tDigit(amount, {.toRoundDown = true}) : Nothing;
+  }
 
   std::string Habitat() const {
     if (data.DungeonId == DungeonId()) return Nothing;

@@ -1,6 +1,7 @@
 #include "game/hints/Sources.h"
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 #include <span>
 #include <string_view>
@@ -38,11 +39,11 @@ struct Source {
   bool ready = true;          // its own goods are there
 };
 
-double Gain(const Main& main, const DealingList& list, ResourceId resource) {
+double Gain(const Main& main, const DealingList& list, AnyId wanted) {
   double gain = 0;
   for (const DealingPtr& dealing : list.GetContents()) {
     const auto stock = dealing->GetStock(main, 1);
-    if (stock && stock->id == AnyId(resource) && stock->change > 0) gain += stock->change;
+    if (stock && stock->id == wanted && stock->change > 0) gain += stock->change;
   }
   return gain;
 }
@@ -54,14 +55,17 @@ std::vector<Source> Sorted(std::vector<Source> sources) {
   return sources;
 }
 
-// Loop actions, by their yield per second without bonuses.
+constexpr double Soon = 10;  // seconds
+
+// Loop actions, by what they yield soon, without bonuses.
 std::vector<Source> FromWork(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const LoopAction& work : main.loopActions->List()) {
     if (!work.IsActive()) continue;
     const double laps = work.data.plusValue.value_or(0) / work.data.maxValue;
-    sources.push_back({.yield = Gain(main, work.data.progressEffect, resource) +
-                                Gain(main, work.data.completeEffect, resource) * laps,
+    sources.push_back({.yield = (Gain(main, work.data.progressEffect, resource) +
+                                 Gain(main, work.data.completeEffect, resource) * laps) *
+                                Soon,
                        .name = Name(work.kind),
                        .places = work.data.Areas,
                        .ready = !work.ShouldButCantPayInitCost()});
@@ -69,12 +73,14 @@ std::vector<Source> FromWork(const Main& main, ResourceId resource) {
   return Sorted(std::move(sources));
 }
 
+// Instant actions, by what they yield if they are done now as often as possible.
 std::vector<Source> FromActions(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const InstantAction& action : main.instantActions->List()) {
-    if (action.IsActive())
-      sources.push_back({Gain(main, action.data.effect, resource), Name(action.kind), action.data.Areas,
-                         false, action.CanClick()});
+    if (!action.IsActive()) continue;
+    const double times = std::max(1.0, std::floor(action.data.cost.HowManyCanPurchase_Min(main, 1)));
+    sources.push_back({Gain(main, action.data.effect, resource) * times, Name(action.kind), action.data.Areas,
+                       false, action.CanClick()});
   }
   if (resource == ResourceKind::inspiration && main.SR.released_element[ElementKind::ritual]) {
     sources.push_back(
@@ -83,21 +89,28 @@ std::vector<Source> FromActions(const Main& main, ResourceId resource) {
   return Sorted(std::move(sources));
 }
 
-// Dungeons, by the reward of a run and the drops of enemies that the player has met. Those of guardians can't
-// be repeated at will.
-std::vector<Source> FromDungeons(const Main& main, ResourceId resource) {
+// What an enemy drops on average; nothing for one that the player hasn't met.
+double Drops(const Main& main, EnemyId enemy, AnyId wanted) {
+  const Enemy* const met = main.S.defeated_enemy[enemy] > 0 ? (*main.enemies)[enemy] : nullptr;
+  if (!met) return 0;
+  double amount = 0;
+  for (const DropData& drop : met->data.DropList) {
+    const AnyId dropped = drop.kind == DropData::Kind::Research ? AnyId(drop.ally) : AnyId(drop.resource);
+    if (dropped == wanted) amount += drop.amount * double(drop.probability) / 100;
+  }
+  return amount;
+}
+
+// Dungeons, by the reward and the drops of a run. Those of guardians can't be repeated at will.
+std::vector<Source> FromDungeons(const Main& main, AnyId wanted) {
   std::vector<Source> sources;
   for (const Dungeon& dungeon : main.dungeons->List()) {
     if (!dungeon.CanChoose() || dungeon.Locked() || (*main.guardians)[dungeon.kind]) continue;
-    double yield = Gain(main, dungeon.data.reward, resource);
-    for (const EnemyId enemy : dungeon.data.main_enemies) {
-      const Enemy* const met = main.S.defeated_enemy[enemy] > 0 ? (*main.enemies)[enemy] : nullptr;
-      if (!met) continue;
-      for (const DropData& drop : met->data.DropList) {
-        if (drop.kind == DropData::Kind::Resource && drop.resource == resource)
-          yield += drop.amount * double(drop.probability) / 100;
-      }
-    }
+    double yield = Gain(main, dungeon.data.reward, wanted);
+    for (const FloorData& floor : dungeon.data.enemyList)
+      for (const EnemyId enemy : floor.enemies) yield += Drops(main, enemy, wanted);
+    for (const RareEnemyData& rare : dungeon.data.rare_enemies)
+      yield += Drops(main, rare.Enemy, wanted) * double(rare.Possibility100) / 100 * dungeon.MaxFloor();
     sources.push_back({yield, Name(dungeon.kind), dungeon.data.Areas});
   }
   return Sorted(std::move(sources));
@@ -157,6 +170,8 @@ Sources::Sources(const Main& main, ResourceId resource)
       dungeons(Lines(FromDungeons(main, resource))),
       limit(Lines(ForTheLimit(main, resource))) {}
 
+std::string WhereToResearch(const Main& main, AllyId ally) { return Lines(FromDungeons(main, ally)); }
+
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor) {
   std::string lines;
   for (const DealingPtr& dealing : cost.GetContents()) {
@@ -177,11 +192,12 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
       tell(Sentence(DomainSentence::XXX_Max, Name(resource)), ForTheLimit(main, resource));
       continue;
     }
-    constexpr double Soon = 30;  // seconds
+    constexpr double ByItself = 30;  // seconds
     const double missing = -(stock->owned + stock->change);
-    if (missing <= (*main.resources)[resource].Regen() * Soon) continue;  // it comes by itself
-    for (const auto& find : {FromWork, FromActions, FromDungeons})
-      if (tell(Name(resource), find(main, resource))) break;
+    if (missing <= (*main.resources)[resource].Regen() * ByItself) continue;
+    std::vector<Source> sources = FromActions(main, resource);
+    std::ranges::move(FromWork(main, resource), std::back_inserter(sources));
+    tell(Name(resource), Sorted(std::move(sources))) || tell(Name(resource), FromDungeons(main, resource));
   }
   return lines;
 }

@@ -16,6 +16,9 @@ struct Sources {
   std::string limit;  // what raises the most there can be of it
 };
 
+// The dungeons whose enemies drop research on an ally, in the same way.
+std::string WhereToResearch(const Main& main, AllyId ally);
+
 // The best source of each resource that is missing for this price, or of room for so much of it;
 // empty if it can be paid.
 std::string WhereToGetMore(const Main& main, const DealingList& cost, double factor);

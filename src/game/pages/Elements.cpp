@@ -155,9 +155,9 @@ Elements::Elements(Main& main) : _main(main), _hadDarkRitual(main.S.darkritual_n
   const auto step = [this] { std::erase_if(_unreleased, [](Element* element) { return element->Step(); }); };
   main.timing.Called10psList.Add("Elements", WhenAway::GoesOn, step);
   step();
-  // What is released at the start of a life isn't marked as new.
+  // What can be opened at the start of a life isn't marked as new.
   for (const auto& element : _elements) {
-    if (main.SR.firstPlay && element->IsShown()) Watch(element->rule.kind);
+    if (main.SR.firstPlay && IsNew(element->rule.kind)) Watch(element->rule.kind);
   }
 }
 
@@ -179,7 +179,9 @@ bool Elements::CanOpen(ElementId kind) const {
   return element && _main.SR.rank >= element->rule.rank;
 }
 
-bool Elements::IsNew(ElementId kind) const { return IsShown(kind) && !_main.SR.watched_element[kind]; }
+bool Elements::IsNew(ElementId kind) const {
+  return IsShown(kind) && CanOpen(kind) && !_main.SR.watched_element[kind];
+}
 
 void Elements::Watch(ElementId kind) { _main.SR.watched_element[kind] = true; }
 

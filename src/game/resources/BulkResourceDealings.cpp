@@ -68,7 +68,9 @@ std::string Research_BulkDealing::Detail(const Main& main, double factor) const 
   std::string text =
       ResearchOf(Name(AllyId)) + " : " + main.numbers.tDigit(Value * factor, {.decimal_point = 1});
   if (_toShowCurrentValue)
-    text += " (" + main.numbers.tDigit(main.S.research_ally[AllyId], {.decimal_point = 1}) + ')';
+    text += " (" +
+            main.numbers.tDigit(main.S.research_ally[AllyId], {.decimal_point = 1, .toRoundDown = true}) +
+            ')';
   return text;
 }
 
@@ -103,9 +105,10 @@ std::string AnyResearchCost_BulkDealing::Detail(const Main& main, double) const 
   std::string text = Name(DomainOther::greed_cost) + '\n';
   for (AllyId ally : _allyIds) {
     text += ResearchOf(main.S.obtained_ally[ally] ? Name(ally) : "???") + " : " +
-            main.numbers.tDigit(main.S.research_ally[ally]) + '\n';
+            main.numbers.tDigit(main.S.research_ally[ally], {.toRoundDown = true}) + '\n';
   }
-  return text + Name(DomainOther::Total) + " : " + main.numbers.tDigit(WholeValue(main)) + '\n';
+  return text + Name(DomainOther::Total) + " : " +
+         main.numbers.tDigit(WholeValue(main), {.toRoundDown = true}) + '\n';
 }
 
 YousBulkDealing::YousBulkDealing()

@@ -148,7 +148,8 @@ std::string Research_Dealing::Detail(const Main& main, double factor) const {
   std::string text = Name(_kind) + ' ' + Name(DomainOther::Research) + " : " +
                      main.numbers.tDigit(_value * factor, {.decimal_point = 1});
   if (_toShowCurrentValue)
-    text += " (" + main.numbers.tDigit(main.S.research_ally[_kind], {.decimal_point = 1}) + ')';
+    text += " (" +
+            main.numbers.tDigit(main.S.research_ally[_kind], {.decimal_point = 1, .toRoundDown = true}) + ')';
   return text;
 }
 std::optional<Normal_Dealing::Stock> Research_Dealing::GetStock(const Main& main, double factor) const {

@@ -28,10 +28,6 @@ std::string_view WithoutNote(std::string_view label) {
   return parts.size() == 2 ? parts[1] : label;
 }
 
-bool WasCleared(const PerKind<UpgradeKind, int>& clears, const std::vector<UpgradeId>& ids) {
-  return std::ranges::any_of(ids, [&](UpgradeId id) { return clears[id] >= 1; });
-}
-
 }  // namespace
 
 StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentReport& report) {
@@ -80,21 +76,30 @@ StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentRe
   }
 }
 
+UpgradeId StoryFlow::Node::Shown(const Main& main) const {
+  for (const auto* clears : {&main.SR.clearNum_upgrade, &main.S.clearNum_upgrade}) {
+    for (const UpgradeId id : ids)
+      if ((*clears)[id] >= 1) return id;
+  }
+  return ids.front();
+}
+
 StoryFlow::State StoryFlow::Node::GetState(const Main& main) const {
   if (IsKeyItem()) return main.SR.released_resource[keyItem] ? State::Cleared : State::Unknown;
-  if (WasCleared(main.SR.clearNum_upgrade, ids)) return State::Cleared;
-  return WasCleared(main.S.clearNum_upgrade, ids) ? State::Uncleared : State::Unknown;
+  const UpgradeId shown = Shown(main);
+  if (main.SR.clearNum_upgrade[shown] >= 1) return State::Cleared;
+  return main.S.clearNum_upgrade[shown] >= 1 ? State::Uncleared : State::Unknown;
 }
 
 std::string StoryFlow::Node::GetName(const Main& main) const {
   const bool isKnown = GetState(main) != State::Unknown;
   if (IsKeyItem()) return isKnown ? Name(keyItem) : Name(Word("keyItem"));
-  return isKnown ? UpgradeName(main, ids.front()) : UnknownName;
+  return isKnown ? UpgradeName(main, Shown(main)) : UnknownName;
 }
 
 std::string StoryFlow::Node::GetDescription(const Main& main) const {
   if (GetState(main) == State::Unknown) return UnknownName;
-  return IsKeyItem() ? Description(keyItem) : UpgradeDescription(main, ids.front());
+  return IsKeyItem() ? Description(keyItem) : UpgradeDescription(main, Shown(main));
 }
 
 std::string StoryFlow::Container::GetName(const Main& main) const {

@@ -32,6 +32,8 @@ class StoryFlow {
     ResourceId keyItem = {};
 
     bool IsKeyItem() const { return keyItem != ResourceId(); }
+    // Of a choice: the step that was done in this life, else in an earlier one, else the first.
+    UpgradeId Shown(const Main& main) const;
     State GetState(const Main& main) const;
     std::string GetName(const Main& main) const;
     std::string GetDescription(const Main& main) const;

@@ -144,28 +144,27 @@ ConditionList UpgradeAction::Restrictions() const {
   return all;
 }
 
-const std::string& UpgradeAction::Name() const {
-  return _setting ? _setting->Name.Get() : UpgradeName(_main, Kind());
+const std::string& UpgradeAction::Name(int clear) const {
+  return _setting ? _setting->Name.Get() : UpgradeName(Kind(), clear - 1);
 }
-const std::string& UpgradeAction::Description() const {
-  return _setting ? _setting->Description.Get() : UpgradeDescription(_main, Kind());
+const std::string& UpgradeAction::Description(int clear) const {
+  return _setting ? _setting->Description.Get() : UpgradeDescription(_main, Kind(), clear - 1);
 }
 
-void UpgradeAction::ApplyPopUp(PopUp& popUp) const {
-  const int next = NextClearNum();
+void UpgradeAction::ApplyPopUp(PopUp& popUp, int clear) const {
   popUp.title =
       ShouldShowMaxNumber()
-          ? ConcatOnRightTop(Name(), Sentence(Word("timesOfMost"), ClearNum(), data.MaxClearNum), 14, 30)
-          : Name();
-  popUp.words = Description();
+          ? ConcatOnRightTop(Name(clear), Sentence(Word("timesOfMost"), ClearNum(), data.MaxClearNum), 14, 30)
+          : Name(clear);
+  popUp.words = Description(clear);
   popUp.AddSection(::Name(DomainOther::require), Restrictions().Detail(_main, "\n"));
   popUp.AddSection(::Name(DomainOther::costLabel),
-                   GetCost(next).CostDetail(_main, GetCostFactor(next), "\n"));
+                   GetCost(clear).CostDetail(_main, GetCostFactor(clear), "\n"));
   // A cost above the limit of a resource can't be saved up for.
-  if (GetCost(next).HowManyCanPurchaseIfMax(_main, GetCostFactor(next)) < 1)
+  if (GetCost(clear).HowManyCanPurchaseIfMax(_main, GetCostFactor(clear)) < 1)
     popUp.AddSection("", Caution(_main, ::Name(Word("noRoom"))));
   popUp.AddSection(::Name(DomainOther::completeEffect),
-                   GetEffect(next).ProgressDetail(_main, GetEffectFactor(next), "\n"));
+                   GetEffect(clear).ProgressDetail(_main, GetEffectFactor(clear), "\n"));
   popUp.AddSection("", Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())));
 }
 

@@ -35,9 +35,10 @@ class UpgradeAction final : public IReleaseComplete {
   bool OriginalIsActive() const;  // and in the selected area
   Obstacle WhyNot() const;        // why the next clear can't be done
   bool Interactable() const { return !WhyNot(); }
-  const std::string& Name() const;
-  const std::string& Description() const;
-  void ApplyPopUp(PopUp& popUp) const;
+  const std::string& Name() const { return Name(NextClearNum()); }
+  const std::string& Description() const { return Description(NextClearNum()); }
+  void ApplyPopUp(PopUp& popUp) const { ApplyPopUp(popUp, NextClearNum()); }
+  void ApplyPopUp(PopUp& popUp, int clear) const;  // of one of its clears; 1: the first
   std::string Summary() const;  // as one text, for use in other tooltips
   void Highlight(Highlights& highlights) const;
 
@@ -67,6 +68,8 @@ class UpgradeAction final : public IReleaseComplete {
  private:
   friend class UpgradeActions;
 
+  const std::string& Name(int clear) const;
+  const std::string& Description(int clear) const;
   ConditionList Restrictions() const;
   bool IsEnding() const;
   std::string Question() const;  // of the confirmation

@@ -1,7 +1,5 @@
 #include "ui/alchemy/PlatePanel.h"
 
-#include <QGuiApplication>
-
 #include "game/alchemy/Alchemy.h"
 #include "game/Main.h"
 #include "game/settings/Shortcut.h"
@@ -16,6 +14,7 @@
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 
 static_assert(PlatePanel::NewOrb == AlchemyConfig::MAX_ORB_COUNT);
 
@@ -88,7 +87,7 @@ void OrbTemplateButtons::Refresh() {
 }
 
 void OrbTemplateButtons::Click(Spot at) {
-  if (QGuiApplication::keyboardModifiers() & Qt::ControlModifier) return AskForName(at.row);
+  if (heldModifiers & Qt::ControlModifier) return AskForName(at.row);
   main.alchemy->templates.ChangeIndex(at.row);
 }
 

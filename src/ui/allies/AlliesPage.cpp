@@ -8,6 +8,7 @@
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
 #include "game/content/rows/AllyMasterData.h"
+#include "game/hints/Sources.h"
 #include "game/Main.h"
 #include "game/pages/Pins.h"
 #include "game/resources/Resources.h"
@@ -20,6 +21,7 @@
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SingleEffectKind.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/pictures/Signs.h"
 #include "ui/settings/OptionList.h"
@@ -168,7 +170,13 @@ std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
   Ally& ally = Get(at.row);
   main.newMarks.Remove(ally.kind);
   if (at.part != Whole) main.allies->currentCostKind = Steps.at(at.part - Summon);
-  return LevelUpInfo(main, ally, at.part == Whole && IsMobile(main.process));  // there it offers all
+  const bool ofAll = at.part == Whole && IsMobile(main.process);  // there it offers all
+  return WithSources(LevelUpInfo(main, ally, ofAll), [this, &ally, ofAll] {
+    constexpr AllyCostKind summon = AllyCostKind::summon;
+    const bool lacksResearch = !ofAll && main.allies->currentCostKind == summon && ally.RoomFor(summon) > 0 &&
+                               !ally.CanPurchase(summon);
+    return lacksResearch ? WhereToResearch(main, ally.kind) : std::string();
+  });
 }
 
 bool AlliesPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {

@@ -10,3 +10,14 @@ inline std::shared_ptr<const IPopUpInfo> Explain(PopupKindId thing) {
     popUp.words = Description(thing);
   });
 }
+
+// A row's own tooltip, and below it where to get what is missing for it. `sources` tells that.
+template <class Sources>
+std::shared_ptr<const IPopUpInfo> WithSources(std::shared_ptr<const IPopUpInfo> info, Sources sources) {
+  return MakePopUpInfo(
+      [info, sources](PopUp& popUp) {
+        info->ApplyPopUp(popUp);
+        popUp.AddSection(Name(Word("whereToGetMore")), sources());
+      },
+      [info](Highlights& highlights) { info->Highlight(highlights); });
+}

@@ -32,23 +32,54 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 // the game's state into plain rows, a QML file lays them out, and a click calls the game's rules directly. A
 // screen keeps no copy of what the game knows.
 //
-//   // InstantActions.h
-//   class InstantActions : public ListScreen<ItemRow> {
+//   // src/ui/errands/ErrandPage.h
+//   #pragma once
+//
+//   #include "game/actions/InstantActions.h"
+//   #include "game/Main.h"
+//   #include "game/texts/Texts.h"
+//   #include "ui/model/ItemRow.h"
+//   #include "ui/model/ListScreen.h"
+//   #include "ui/model/Markup.h"
+//
+//   class ErrandPage : public ListScreen<ItemRow> {
 //    public:
 //     using ListScreen::ListScreen;
-//     void Refresh() override;                                  // _rows.Set(...) from main.S and main.SR
-//     void Click(Spot at) override { main.instantActions->Click(at.row); }
-//     std::shared_ptr<const IPopUpInfo> Info(Spot at) override;  // its tooltip
+//     void Refresh() override {
+//       std::vector<ItemRow> rows;
+//       for (const InstantAction& errand : main.instantActions->List()) {
+//         if (!errand.IsActive()) continue;
+//         rows.push_back({.id = errand.kind.Order, .name = LabelText(Name(errand.kind))});
+//       }
+//       _rows.Set(std::move(rows));
+//     }
+//     void Click(Spot at) override { Get(at).ExecuteClick(); }
+//     // The tooltip. For a button of the page, outside the list, `at.row` is -1.
+//     std::shared_ptr<const IPopUpInfo> Info(Spot at) override {
+//       return at.row < 0 ? nullptr : Get(at).Info();
+//     }
+//
+//    private:
+//     InstantAction& Get(Spot at) { return *(*main.instantActions)[InstantId(at.row)]; }
 //   };
 //
-//   // InstantActions.qml
-//   Item {
+//   // src/ui/errands/ErrandPage.qml
+//   import QtQuick
+//   import Quellmar
+//
+//   RowView {
 //     id: page
 //     required property var screen
-//     ItemList {
-//       anchors.fill: parent
-//       icon: "instant"; title: page.screen.title
-//       screen: page.screen; rows: page.screen.rows
+//     model: page.screen.rows
+//     delegate: ListRow {
+//       required property var row
+//       required property int index
+//       width: page.width - 10
+//       text: row.name
+//       striped: index % 2 === 0
+//       focusPolicy: page.focusPolicy(index)
+//       screen: page.screen
+//       rowId: row.id
 //     }
 //   }
 //

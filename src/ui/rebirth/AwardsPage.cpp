@@ -46,7 +46,7 @@ void AwardsPage::Refresh() {
 }
 
 std::shared_ptr<const IPopUpInfo> AwardsPage::Info(Spot at) {
-  return at.row == HeadOfTheDone ? nullptr : (*main.achievements)[AchievementId(at.row)].Info();
+  return at.row < 0 ? nullptr : (*main.achievements)[AchievementId(at.row)].Info();
 }
 
 void AwardsPage::take(int id) { (*main.achievements)[AchievementId(id)].Claim(); }

@@ -73,12 +73,14 @@ Item {
     Over { x: view.raisesAt; end: levels.x; text: Say.word("raises") }
     Over { id: levels; x: view.levelEnd - width; end: bites.x; text: Say.word("levelSinceRitual") }
     Over { id: bites; x: view.gaugeEnd - width; text: Say.word("usedForNextLevel") }
+    Over { x: view.switchAt; text: page.screen.hasSwitches && !Theme.phone ? Say.name("OtherKind.Automation") : "" }
     LineList {
         id: view
 
         property real raisesAt: 0
         property real levelEnd: 0
         property real gaugeEnd: 0
+        property real switchAt: 0
 
         y: heading.y + heading.height + 2
         height: options.y - y
@@ -87,6 +89,7 @@ Item {
             onRaisesAtChanged: view.raisesAt = raisesAt
             onLevelEndChanged: view.levelEnd = levelEnd
             onGaugeEndChanged: view.gaugeEnd = gaugeEnd
+            onSwitchAtChanged: view.switchAt = switchAt
         }
     }
     OptionList {

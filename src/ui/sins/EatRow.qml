@@ -8,9 +8,10 @@ LineRow {
     id: line
 
     // Where the columns are, which is the same in every row
-    readonly property real raisesAt: label.x + (Theme.phone ? 180 : 148)
+    readonly property real raisesAt: label.x + (Theme.phone ? 180 : cook.visible ? 110 : 148)
     readonly property real levelEnd: level.x + level.width
     readonly property real gaugeEnd: bites.x + bites.width
+    readonly property real switchAt: tools.x + knob.x
 
     objectName: Theme.phone ? "eat" + row.id : ""
     implicitHeight: Theme.phone ? 44 : 32
@@ -42,7 +43,7 @@ LineRow {
     Item {
         id: bites
         x: Math.min(tools.x, line.width - (Theme.phone ? 80 : 0)) - width - 14  // on the phone, beside the heading's marks
-        width: Theme.phone ? 90 : 110
+        width: Theme.phone ? 90 : cook.visible ? 84 : 110
         height: parent.height
         Label {
             y: 1
@@ -79,7 +80,7 @@ LineRow {
             line: line
             objectName: eat.objectName + "?"
             visible: line.screen.hasSwitches
-            text: Say.name("OtherKind.Automation")
+            text: Theme.phone ? Say.name("OtherKind.Automation") : ""  // else it stands over the column
             checked: line.row.isOn
             blocked: !line.row.canSwitch
             Accessible.name: `${line.screen.byItself}: ${line.text}`

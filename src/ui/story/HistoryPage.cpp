@@ -51,5 +51,6 @@ void HistoryPage::remember(int person) { _person = person; }
 std::shared_ptr<const IPopUpInfo> HistoryPage::Info(Spot at) {
   const UpgradeAction* upgrade = main.upgradeActions->Get(UpgradeId(at.row / MostTimes));
   if (!upgrade) return nullptr;
-  return MakePopUpInfo([upgrade](PopUp& popUp) { upgrade->ApplyPopUp(popUp); });
+  const int clear = at.row % MostTimes + 1;
+  return MakePopUpInfo([upgrade, clear](PopUp& popUp) { upgrade->ApplyPopUp(popUp, clear); });
 }

@@ -22,21 +22,11 @@
 #include "kinds/generated/SelectionWordKind.h"
 #include "ui/battle/BattlePage.h"
 #include "ui/dungeons/DungeonList.h"
+#include "ui/model/Explain.h"
 #include "ui/model/Markup.h"
 #include "ui/story/Activity.h"
 
 namespace {
-
-// A row's own tooltip, and below it where to get what is missing for it. `sources` tells that.
-template <class Sources>
-std::shared_ptr<const IPopUpInfo> WithSources(std::shared_ptr<const IPopUpInfo> info, Sources sources) {
-  return MakePopUpInfo(
-      [info, sources](PopUp& popUp) {
-        info->ApplyPopUp(popUp);
-        popUp.AddSection(Name(Word("whereToGetMore")), sources());
-      },
-      [info](Highlights& highlights) { info->Highlight(highlights); });
-}
 
 // The upgrades (story steps). Those of the main road are in a group at the top.
 class StepList : public ActionList {

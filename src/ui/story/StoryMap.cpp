@@ -258,7 +258,7 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
     const bool isNamed = _zoom >= 0.5;  // in the overview there is no room
     const double missing = 2 * metrics.height() * 0.94 - area.height();
     if (isNamed && missing > 0)
-      area.adjust(0, -std::min(missing, 5 * scale) / 2, 0, std::min(missing, 5 * scale) / 2);
+      area.adjust(0, -std::min(missing, 7 * scale) / 2, 0, std::min(missing, 7 * scale) / 2);
 
     const bool isHere = node.area.contains(_map->Today());
     const bool isKnown = node.state != State::Unknown;
@@ -292,10 +292,12 @@ void MapSheet::PaintNodes(QPainter& painter, const QRectF& sight, double grow, d
           end ? node.name.left(end) : metrics.elidedText(node.name, Qt::ElideRight, room.width());
       const QString second =
           end ? metrics.elidedText(node.name.mid(end).trimmed(), Qt::ElideRight, room.width()) : QString();
-      const double line = metrics.height() * 0.92,
-                   top = area.center().y() - (second.isEmpty() ? line / 2 : line);
-      painter.drawText(QRectF(room.x(), top, room.width(), line), Qt::AlignCenter, first);
-      painter.drawText(QRectF(room.x(), top + line, room.width(), line), Qt::AlignCenter, second);
+      // Letters stand low in their line.
+      const double line = metrics.height() * 0.85,
+                   top = area.center().y() - (second.isEmpty() ? line / 2 : line * 1.08);
+      constexpr int place = int(Qt::AlignCenter) | int(Qt::TextDontClip);
+      painter.drawText(QRectF(room.x(), top, room.width(), line), place, first);
+      painter.drawText(QRectF(room.x(), top + line, room.width(), line), place, second);
     }
     if (isHere) {
       // In the gap before the step; in the overview above it.

@@ -7,9 +7,9 @@
 struct Main;
 struct SerializableSlothId;
 
-// The keys that work on every page: digits for the shortcut slots, L to stop working, D to leave the dungeon,
-// F to show the battle ... The keys of a page or of its rows are handled by the screens (Screen::Press).
-// Returns false if the key does nothing.
+// The keys that work on every page: digits for the shortcut slots, L to stop working, D to leave the dungeon
+// ... The keys of a page or of its rows are handled by the screens (Screen::Press). Returns false if the key
+// does nothing.
 bool PressHotkey(Main& main, Qt::Key key, Qt::KeyboardModifiers with);
 
 // Q over a row that can be queued: adds it to the queue, with Control its use-all form; with Shift removes

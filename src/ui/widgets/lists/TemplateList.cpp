@@ -1,7 +1,5 @@
 #include "ui/widgets/lists/TemplateList.h"
 
-#include <QGuiApplication>
-
 #include <utility>
 
 #include "game/Main.h"
@@ -19,6 +17,7 @@
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/SlotKind.h"
 #include "ui/model/Markup.h"
+#include "ui/model/Modifiers.h"
 
 void KeepInTemplate(Main& main, const std::string& name, bool isEmpty, std::function<void()> keep) {
   if (isEmpty) return keep();
@@ -26,10 +25,9 @@ void KeepInTemplate(Main& main, const std::string& name, bool isEmpty, std::func
 }
 
 void TemplateList::Click(Spot at) {
-  const Qt::KeyboardModifiers held = QGuiApplication::keyboardModifiers();
-  if (held & Qt::ShiftModifier) {
+  if (IsShiftHeld()) {
     AskToKeep(at.row);
-  } else if (held & Qt::ControlModifier) {
+  } else if (heldModifiers & Qt::ControlModifier) {
     AskForName(at.row);
   } else {
     Use(at.row);
