@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "engine/Frame.h"
 #include "game/Main.h"
@@ -62,19 +63,12 @@ Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
 void Absence::Pass(float fullSeconds, float shortenedSeconds) {
   WhileAway& goesOn = _main.whileAway;
-  const Timing& timing = _main.timing;
   const float habitSpeed = fullSeconds / shortenedSeconds;
   Steps steps(shortenedSeconds);
   Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
-  struct Ticks {
-    const TickList& list;
-    Interval interval{std::max(list.interval, 1.f)};
-  };
-  Ticks ticks[] = {{timing.Called50psList},
-                   {timing.Called30psList},
-                   {timing.Called10psList},
-                   {timing.Called1psList},
-                   {timing.Called1p10sList}};
+  std::vector<std::pair<const TickList*, Interval>> ticks;
+  for (const TickList* const list : _main.timing.Lists())
+    ticks.emplace_back(list, Interval(std::max(list->interval, 1.f)));
   float seconds = 0;
   for (double left = shortenedSeconds; left > 0; left -= seconds) {
     seconds = steps.Next(shortenedSeconds - left);
@@ -86,7 +80,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     _main.resources->GetProgress(seconds, work, [&] {
       habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
       for (auto& [list, interval] : ticks)
-        interval.Add(seconds, isLast, [&](float passed) { list.GoOn(passed * habitSpeed); });
+        interval.Add(seconds, isLast, [&](float passed) { list->GoOn(passed * habitSpeed); });
     });
     purchases.Add(seconds, isLast, [&](float passed) { goesOn.purchases.GetProgress(passed); });
     calculations.Add(seconds, isLast, [&](float) { _main.effectCalculator->Calculate(); });

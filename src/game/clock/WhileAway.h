@@ -19,7 +19,6 @@ enum class TimePlace {
   autoLevelUp,
   ingredients,  // automatically added to the alchemy pot
   routines,
-  guardianKeys,
   alchemyPot,
   squads,
   equipment,

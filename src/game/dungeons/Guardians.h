@@ -32,8 +32,7 @@ class Guardian {
     int64_t Value() const { return _value; }
     int64_t Max() const;
     void Add(int64_t value);  // negative: spends keys
-    // A physics step goes by.
-    void Step();
+    void GoOn(float seconds);
     std::string Detail() const;  // "Key : 1 (2/3 ...40m)"
 
     float MaxTime() const override { return 3600; }
