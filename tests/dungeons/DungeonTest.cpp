@@ -398,6 +398,18 @@ TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {
   EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
 }
 
+TEST_F(GuardianTest, TheOptionNeedsNothingElseInALaterLife) {
+  key.Add(2);
+  key.ResetTime();
+  game->S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] = 1;
+  game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)] = true;
+  game.Play(0.3);
+  ASSERT_FALSE((*game->instantActions)[guardian.data.killAll]->IsActive());
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+}
+
 // Clears beyond the number of keys are taken back.
 TEST_F(GuardianTest, ExtrapolatedClearsNeedKeys) {
   key.Add(2);

@@ -76,7 +76,7 @@ void Guardian::KillAll() {
 
 bool Guardian::CanKillAll() const {
   const InstantAction* const action = (*_main.instantActions)[data.killAll];
-  return action && action->CanClick() && _main.S.defeated_enemy[data.enemy] > 0;
+  return action && !action->WhyNot() && _main.S.defeated_enemy[data.enemy] > 0;
 }
 
 std::string Guardian::KillAllExplanation() const {
