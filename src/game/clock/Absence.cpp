@@ -61,7 +61,7 @@ Absence::Absence(Main& main)
 
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
-void Absence::Pass(float fullSeconds, float shortenedSeconds) {
+void Absence::Pass(float fullSeconds, float shortenedSeconds, float secondsToCome) {
   WhileAway& goesOn = _main.whileAway;
   const float habitSpeed = fullSeconds / shortenedSeconds;
   Steps steps(shortenedSeconds);
@@ -75,7 +75,7 @@ void Absence::Pass(float fullSeconds, float shortenedSeconds) {
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
     _main.S.timeFromLastAscend += seconds * habitSpeed;
-    goesOn.secondsToCome = isLast ? 0 : (left - seconds) * habitSpeed;
+    goesOn.secondsToCome = secondsToCome + (isLast ? 0 : (left - seconds) * habitSpeed);
     const auto work = [&] { goesOn.activities.GetProgress(seconds); };
     _main.resources->GetProgress(seconds, work, [&] {
       habits.Add(seconds, isLast, [&](float passed) { goesOn.routines.GetProgress(passed * habitSpeed); });
