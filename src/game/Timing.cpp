@@ -34,6 +34,10 @@ void TickList::Add(std::string name, WhenAway whenAway, std::function<void()> wo
   Add(std::move(name), whenAway, [work = std::move(work)](float) { work(); });
 }
 
+void TickList::AddSeconds(float seconds) {
+  for (_elapsed += seconds; _elapsed > interval; _elapsed -= interval) DoAll();
+}
+
 void TickList::DoAll() const {
   for (const Entry& entry : _entries) CallAndLog(entry.name, [&] { entry.work(interval); });
 }
@@ -44,8 +48,6 @@ void TickList::GoOn(float seconds) const {
 }
 
 void Timing::AddSeconds(float seconds) {
-  _30psMetronome.AddSeconds(seconds, [this] { Called30psList.DoAll(); });
-  _10psMetronome.AddSeconds(seconds, [this] { Called10psList.DoAll(); });
-  _1psMetronome.AddSeconds(seconds, [this] { Called1psList.DoAll(); });
-  _1p10sMetronome.AddSeconds(seconds, [this] { Called1p10sList.DoAll(); });
+  for (TickList* const list : _lists)
+    if (list != &Called50psList) list->AddSeconds(seconds);
 }

@@ -2,30 +2,11 @@
 
 #include <functional>
 #include <list>
+#include <span>
 #include <string>
+#include <vector>
 
 #include "engine/Frame.h"
-
-// Calls a function at a fixed interval, several times after a long frame.
-class Metronome {
- public:
-  explicit Metronome(float interval) : _interval(interval) {}
-
-  // Calls `tick` once for each interval that has passed. The interval is subtracted first, so that a tick
-  // that throws is not repeated for ever.
-  template <class Tick>
-  void AddSeconds(float seconds, Tick&& tick) {
-    elapsed_time += seconds;
-    while (elapsed_time > _interval) {
-      elapsed_time -= _interval;
-      tick();
-    }
-  }
-
- private:
-  const float _interval;  // above 0
-  float elapsed_time = 0;
-};
 
 // Functions that are called together, in the order in which they were added. An exception in one is logged,
 // and the others still run.
@@ -45,23 +26,26 @@ class TimingList {
 
 // What becomes of a regular function while the player is away.
 enum class WhenAway {
-  GoesOn,     // an absence calls it too, as often as play does, but at most once a second
+  GoesOn,     // an absence calls it too, once a second or less often: take the seconds, don't count the calls
   Waits,      // it is for the player, or his return makes up for it at once: marks, offers, boosts
   Elsewhere,  // it does something else in long steps: see Main::whileAway and Absence
 };
 
-// The same for functions that are called at a fixed interval of game time.
+// The same for functions that are called at a fixed interval of game time, several times after a long frame.
 //
-//   main.timing.Called1psList.Add("automatic meals", WhenAway::GoesOn, [this] { ... });
+//   main.timing.Called1psList.Add("meals", WhenAway::GoesOn, [this](float seconds) { Digest(seconds); });
 class TickList {
  public:
-  explicit TickList(float a_interval) : interval(a_interval) {}
+  TickList(std::vector<TickList*>& all, float a_interval) : interval(a_interval) { all.push_back(this); }
+  TickList(const TickList&) = delete;
 
-  const float interval;  // seconds
+  const float interval;  // seconds, above 0
 
-  // The function may take the seconds that have passed: the interval, or in an absence more.
+  // The function may take the seconds that have passed: the interval, or in an absence more. In one of a
+  // month they are most of an hour.
   void Add(std::string name, WhenAway whenAway, std::function<void(float seconds)> work);
   void Add(std::string name, WhenAway whenAway, std::function<void()> work);
+  void AddSeconds(float seconds);
   void DoAll() const;
   // In an absence: calls those that go on.
   void GoOn(float seconds) const;
@@ -73,25 +57,23 @@ class TickList {
     std::function<void(float seconds)> work;
   };
   std::list<Entry> _entries;
+  float _elapsed = 0;
 };
 
 // The lists of functions that are called regularly in game time, independent of the frame rate.
 class Timing {
+  std::vector<TickList*> _lists;  // each of the following adds itself
+
  public:
   // Each physics step, after the offline progress has been granted. The order follows from that in which the
   // features are made: resources regenerate, then work and battles, then keys and the pot.
-  TickList Called50psList{PhysicsStep};
-  TickList Called30psList{1.0f / 30};  // habits
-  TickList Called10psList{0.1f};       // releasing content
-  TickList Called1psList{1};           // cooldowns, the recalculation of the stats
-  TickList Called1p10sList{10};        // what needs no quick reaction
+  TickList Called50psList{_lists, PhysicsStep};
+  TickList Called30psList{_lists, 1.0f / 30};  // habits
+  TickList Called10psList{_lists, 0.1f};       // releasing content
+  TickList Called1psList{_lists, 1};           // cooldowns, the recalculation of the stats
+  TickList Called1p10sList{_lists, 10};        // what needs no quick reaction
 
+  std::span<TickList* const> Lists() const { return _lists; }
   // Called each frame, for all lists but the first.
   void AddSeconds(float seconds);
-
- private:
-  Metronome _30psMetronome{Called30psList.interval};
-  Metronome _10psMetronome{Called10psList.interval};
-  Metronome _1psMetronome{Called1psList.interval};
-  Metronome _1p10sMetronome{Called1p10sList.interval};
 };

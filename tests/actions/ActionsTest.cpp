@@ -217,6 +217,7 @@ TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
     DungeonId CurrentDungeon() const override { return current; }
     void Enter(DungeonId dungeon) override { current = dungeon; }
     void Exit() override { current = {}; }
+    void Resume(DungeonId dungeon) override { current = dungeon; }
     Result ExecuteOnceAutoRestart(float) override { return {false, 0}; }
   } dungeons;
   Worker game;

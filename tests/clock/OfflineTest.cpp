@@ -17,6 +17,8 @@
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/LoopKind.h"
+#include "kinds/generated/OptionKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -160,6 +162,24 @@ TEST(Offline, AReportListsWhatHappened) {
     GrantOfflineBonus(*hero, 6 * 3600);  // again, before the player has read it
     ASSERT_EQ(hero->windows.Open().size(), 1u);
     EXPECT_THAT(hero->windows.Open().back().explainText, HasSubstr(DoubleTimeToDate(6 * 3600)));
+  }
+  SetLanguage(LanguageKind::english);
+}
+
+// In the converter, gold isn't lost.
+TEST(Offline, AReportNamesTheGoldThatWasDeposited) {
+  for (const LanguageKind language :
+       {LanguageKind::english, LanguageKind::japanese, LanguageKind::s_chinese}) {
+    Hero hero;
+    SetLanguage(language);
+    hero->S.options_isOn[static_cast<size_t>(OptionKind::equipmentAutoConvert)] = true;
+    hero->S.current_resource[ResourceKind::gold] = 12;
+    GrantOfflineBonus(*hero, 3600);
+    const auto line = [](const std::string& label, const char* amount) {
+      return HasSubstr("\n" + label + "<indent=180><align=right>" + amount + "<");
+    };
+    EXPECT_THAT(hero.LogText(), line(Name(ResourceId(ResourceKind::gold)), "-12"));
+    EXPECT_THAT(hero.LogText(), line(Name(PopupKindId(PopupKind::crystal_convertor)), "+12"));
   }
   SetLanguage(LanguageKind::english);
 }

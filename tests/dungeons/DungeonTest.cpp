@@ -333,11 +333,20 @@ TEST_F(GuardianTest, AKeyIsGainedPerHourUpToTheLimitOfTheRank) {
   EXPECT_EQ(key.Value(), 1);
   EXPECT_TRUE(Get(guardianDungeon1).CanChoose());
   EXPECT_NEAR(key.RemainTime(), 3600, 1);
-  game->whileAway.routines.GetProgress(3600 * 1.5f);
+  const TickList& keys = game->timing.Called50psList;
+  keys.GoOn(3600 * 1.5f);
   EXPECT_EQ(key.Value(), 2);
   EXPECT_NEAR(key.RemainTime(), 1800, 1);
-  game->whileAway.routines.GetProgress(3600 * 10);
+  keys.GoOn(3600 * 10);
   EXPECT_EQ(key.Value(), 3);
+  // At the limit, the hour goes on only while the player is away.
+  const float left = key.RemainTime();
+  game.Play(1);
+  EXPECT_EQ(key.RemainTime(), left);
+  game->executedOfflineBonus = false;
+  keys.GoOn(600);
+  EXPECT_NEAR(key.RemainTime(), left - 600, 1);
+  game->executedOfflineBonus = true;
 
   game->S.clearNum_dungeon[guardianDungeon1] = 0;
   game.Play(0.1);
@@ -384,6 +393,18 @@ TEST_F(GuardianTest, AnOptionUsesAllKeysBeforeARitual) {
   EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), remindsOfKeys);
   isOn = true;
   EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(), testing::Not(remindsOfKeys));
+  game->darkRitual->beforeAscendActionList.DoAll();
+  EXPECT_EQ(key.Value(), 0);
+  EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);
+}
+
+TEST_F(GuardianTest, TheOptionNeedsNothingElseInALaterLife) {
+  key.Add(2);
+  key.ResetTime();
+  game->S.purchasedNum_RubyItem[RubyItemKind::killAllGuariansBeforeRitual] = 1;
+  game->S.options_isOn[static_cast<size_t>(OptionKind::killGuardianBeforeRitual)] = true;
+  game.Play(0.3);
+  ASSERT_FALSE((*game->instantActions)[guardian.data.killAll]->IsActive());
   game->darkRitual->beforeAscendActionList.DoAll();
   EXPECT_EQ(key.Value(), 0);
   EXPECT_EQ(game->S.defeated_enemy[EnemyKind::guardian1], 3);

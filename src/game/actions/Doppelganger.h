@@ -19,6 +19,8 @@ struct IDungeonProcessor {
   virtual DungeonId CurrentDungeon() const = 0;  // `nothing`: in none
   virtual void Enter(DungeonId dungeon) = 0;
   virtual void Exit() = 0;  // and closes the battle screen
+  // Goes on with this dungeon, or with none, as if the hero had been there all the time.
+  virtual void Resume(DungeonId dungeon) = 0;
   // Continues in the dungeon that the player has chosen, up to the end of a run. Starts a new run if needed.
   virtual Result ExecuteOnceAutoRestart(float seconds) = 0;
 };

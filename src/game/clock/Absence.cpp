@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "engine/Frame.h"
 #include "game/Main.h"
@@ -60,33 +61,26 @@ Absence::Absence(Main& main)
 
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
-void Absence::Pass(float fullSeconds, float shortenedSeconds) {
+void Absence::Pass(float fullSeconds, float shortenedSeconds, float secondsToCome) {
   WhileAway& goesOn = _main.whileAway;
-  const Timing& timing = _main.timing;
   const float habitSpeed = fullSeconds / shortenedSeconds;
   Steps steps(shortenedSeconds);
   Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
-  struct Ticks {
-    const TickList& list;
-    Interval interval{std::max(list.interval, 1.f)};
-  };
-  Ticks ticks[] = {{timing.Called50psList},
-                   {timing.Called30psList},
-                   {timing.Called10psList},
-                   {timing.Called1psList},
-                   {timing.Called1p10sList}};
+  std::vector<std::pair<const TickList*, Interval>> ticks;
+  for (const TickList* const list : _main.timing.Lists())
+    ticks.emplace_back(list, Interval(std::max(list->interval, 1.f)));
   float seconds = 0;
   for (double left = shortenedSeconds; left > 0; left -= seconds) {
     seconds = steps.Next(shortenedSeconds - left);
     const bool isLast = left <= seconds;
     if (isLast) seconds = static_cast<float>(left);
     _main.S.timeFromLastAscend += seconds * habitSpeed;
-    goesOn.secondsToCome = isLast ? 0 : (left - seconds) * habitSpeed;
+    goesOn.secondsToCome = secondsToCome + (isLast ? 0 : (left - seconds) * habitSpeed);
     const auto work = [&] { goesOn.activities.GetProgress(seconds); };
     _main.resources->GetProgress(seconds, work, [&] {
       habits.Add(seconds * habitSpeed, isLast, [&](float passed) { goesOn.routines.GetProgress(passed); });
       for (auto& [list, interval] : ticks)
-        interval.Add(seconds, isLast, [&](float passed) { list.GoOn(passed * habitSpeed); });
+        interval.Add(seconds, isLast, [&](float passed) { list->GoOn(passed * habitSpeed); });
     });
     purchases.Add(seconds, isLast, [&](float passed) { goesOn.purchases.GetProgress(passed); });
     calculations.Add(seconds, isLast, [&](float) { _main.effectCalculator->Calculate(); });

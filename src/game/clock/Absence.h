@@ -24,8 +24,9 @@ class Absence {
   ~Absence();
   Absence(const Absence&) = delete;
 
-  // Work, fights, purchases and regeneration get `shortenedSeconds`, everything else `fullSeconds`.
-  void Pass(float fullSeconds, float shortenedSeconds);
+  // Passes a part of it, after which it goes on for `secondsToCome`. Work, fights, purchases and regeneration
+  // get `shortenedSeconds`, everything else `fullSeconds`.
+  void Pass(float fullSeconds, float shortenedSeconds, float secondsToCome);
 
  private:
   Main& _main;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "game/clock/Absence.h"
 #include "game/clock/OfflineReport.h"
@@ -51,12 +52,16 @@ void GrantOfflineBonus(Main& main, float seconds) {
   const Save S = main.S;
   const SaveR SR = main.SR;
   const float full = std::min(seconds, LongestAbsence);
-  float nerfed = 0;
+  float passed = 0, nerfed = 0;
   {
     Absence absence(main);
-    nerfed = NerfedSeconds(full, main.stats->AddValue(SingleEffectKind::offline_factor_a),
-                           main.stats->MulValue(SingleEffectKind::offline_factor_m));
-    absence.Pass(full, nerfed);
+    const double duration = main.stats->AddValue(SingleEffectKind::offline_factor_a),
+                 max = main.stats->MulValue(SingleEffectKind::offline_factor_m);
+    main.whileAway.withWhatRan(full, [&](float end) {
+      if (end <= passed) return;
+      const float sum = NerfedSeconds(end, duration, max);
+      absence.Pass(end - std::exchange(passed, end), sum - std::exchange(nerfed, sum), full - end);
+    });
   }
   main.S.timeFromLastAscend = S.timeFromLastAscend + seconds;
   main.effectCalculator->Calculate();

@@ -11,6 +11,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/PopupKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SentenceKind.h"
 
@@ -92,14 +93,18 @@ std::string OfflineReport(const Main& main, const Save& S, const SaveR& SR, floa
     addLevel(S.specialLevels_ally, now.specialLevels_ally, OtherKind::SpecialLevel);
   }
   lines.Heading(Name(Word("moreOrLess")));
+  const double deposit = now.goldBank_equipment.value - S.goldBank_equipment.value;
   for (const ResourceId id : ResourceId::All()) {
     const double diff = now.current_resource[id] - S.current_resource[id];
-    if (id == ResourceKind::nothing || !(std::abs(diff) >= SmallestReported)) continue;
-    if (!(*main.resources)[id].data.ToShow) continue;  // internal counters
-    // These points are used up automatically; then their number is shown instead of the loss.
-    lines.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
-                            ? main.numbers.tDigit(now.current_resource[id])
-                            : amount(id, diff));
+    // Internal counters aren't shown.
+    if (id != ResourceKind::nothing && std::abs(diff) >= SmallestReported &&
+        (*main.resources)[id].data.ToShow)
+      // These points are used up automatically; then their number is shown instead of the loss.
+      lines.Add(Name(id), id == ResourceKind::ePoint3 && diff < 0
+                              ? main.numbers.tDigit(now.current_resource[id])
+                              : amount(id, diff));
+    if (id == ResourceKind::gold && deposit >= SmallestReported)
+      lines.Add(Name(PopupKindId(PopupKind::crystal_convertor)), amount(id, deposit));
   }
   lines.Add(S.value_PermanentResource_act, now.value_PermanentResource_act, SmallestReported, name, amount);
   lines.Add(S.currentValue_hourlyResource, now.currentValue_hourlyResource, 1, name, amount);

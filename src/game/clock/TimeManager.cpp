@@ -20,7 +20,8 @@ namespace {
 
 // Seconds.
 constexpr double ShortestAbsence = 10;                // less is added up until it is as much
-constexpr double LongestWait = 3;                     // for the first answer; then the game begins without
+constexpr double LongestWait = 3;                     // for the first answer; then the game goes on without
+constexpr double LongAbsence = 60;                    // is announced also if an earlier one isn't paid yet
 constexpr double FirstPause = 5, LongestPause = 600;  // between requests that aren't answered
 constexpr double FirstSteps = 10;                     // a save with less play time gets no offline progress
 
@@ -46,14 +47,18 @@ TimeManager::TimeManager(Main& main) : _main(main), _device(main.process.GetDate
   const double away = _device - Utc(S.lastLocalTime);
   main.executedOfflineBonus = _isNewLife || (away >= 0 && away < ShortestAbsence);
   _isWaiting = !main.executedOfflineBonus;
+  if (_isNewLife) S.slothSave.formerActivities.clear();
   SetCurrentDateTime(CurrentDateTime());
 
   main.timing.Called1psList.Add("the clock", WhenAway::Waits, [this] {
     ElapseTime();
     StartMonth(_main.S, CurrentDateTime());
     if (std::abs(_unexplained) < ShortestAbsence) return;
+    // What slow frames leave out adds up to absences too. They don't need a message each.
+    if (_unexplained > (_isAsking ? LongAbsence : 0)) _isWaiting = true;
+    _isAsking = true;
     _unexplained = 0;
-    _asking = _main.tasks.StartOwned(Ask());
+    _main.tasks.Start(Start());
   });
   main.beforeSave.ConnectForever([this] { ElapseTime(); });
   main.tasks.Start(Start());
@@ -71,10 +76,14 @@ void TimeManager::SetCurrentDateTime(const DateTime& time) {
   S.dateTimeWhenLastSync = Stored(Utc(S.lastRealTimeOnServer).Ticks() + _device.Ticks() - time.Ticks());
 }
 
+bool TimeManager::OwesTime() {
+  ElapseTime();
+  return _isAsking || _unexplained >= ShortestAbsence;
+}
+
 // As in a new save, the device's clock counts until a server answers.
 void TimeManager::DropAbsence() {
-  ElapseTime();
-  if (!_isAsking && _unexplained < ShortestAbsence) return;
+  if (!OwesTime()) return;
   const DateTime now(std::max(_device.Ticks(), CurrentDateTime().Ticks()), DateTime::Kind::utc);
   _main.S.lastRealTimeOnServer = Stored(now.Ticks());
   SetCurrentDateTime(now);
@@ -93,8 +102,8 @@ Task<> TimeManager::Ask() {
   for (double pause = FirstPause;; pause = std::min(pause * 2, LongestPause)) {
     const std::optional<GetTimeResult> answer = co_await _main.process.getTime->GetTimeTask();
     _isServerTime = answer.has_value();
-    _isAsking = !answer;
     if (answer) Apply(*answer);
+    _isAsking = !answer;
     _isNewLife = false;
     Begin();
     if (answer) co_return;
@@ -102,12 +111,12 @@ Task<> TimeManager::Ask() {
   }
 }
 
-// Starts the game's time, which is stopped while _isWaiting.
+// Starts the game's time, which is stopped until then after a start, but not after a sleep.
 void TimeManager::Begin() {
   if (!std::exchange(_isWaiting, false)) return;
   ElapseTime();
   _main.executedOfflineBonus = true;
-  if (!_isServerTime) _main.log->Add(Sentence(Word("nobodyKnowsTheTime")));
+  if (_isAsking) _main.log->Add(Sentence(Word("nobodyKnowsTheTime")));
 }
 
 void TimeManager::ElapseTime() {
@@ -126,7 +135,7 @@ void TimeManager::ElapseTime() {
 
 void TimeManager::Apply(const GetTimeResult& answer) {
   Save& S = _main.S;
-  ElapseTime();
+  _main.beforeSave.Emit();  // up to here the documents tell what was played and chosen
   const DateTime lived = CurrentDateTime();
   const double behind = answer.Time - lived;
   double away = behind;
@@ -140,6 +149,6 @@ void TimeManager::Apply(const GetTimeResult& answer) {
   SetCurrentDateTime(isRight ? lived : answer.Time);
   _unexplained = isRight ? behind : 0;
 
-  if (away < ShortestAbsence || _isNewLife) return;
-  GrantOfflineBonus(_main, static_cast<float>(away));
+  if (away >= ShortestAbsence && !_isNewLife) GrantOfflineBonus(_main, static_cast<float>(away));
+  S.slothSave.formerActivities.clear();
 }

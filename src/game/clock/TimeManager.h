@@ -21,7 +21,11 @@ class TimeManager {
   // Whether a time server has confirmed the time. Content that depends on the date needs that.
   bool IsServerTime() const { return _isServerTime; }
 
-  // Called at a reincarnation: time away that no server has confirmed yet is lost.
+  // Whether the player may have been away for time that isn't paid, since no server has confirmed it yet.
+  bool OwesTime();
+  // The device's clock is ahead by what was neither played nor paid, and by its own error.
+  double SecondsBehind() const { return _device - CurrentDateTime(); }
+  // Called at a reincarnation: time that is owed is lost.
   void DropAbsence();
 
  private:
@@ -39,6 +43,6 @@ class TimeManager {
   bool _isNewLife = false;  // gets no offline progress
   bool _isServerTime = false;
   bool _isAsking = true;    // until a server has answered
-  bool _isWaiting = false;  // the game's time is stopped until the first answer, or for LongestWait
+  bool _isWaiting = false;  // for the first answer after an absence, or LongestWait: see Begin
   RunningTask _asking;
 };

@@ -19,7 +19,6 @@ enum class TimePlace {
   autoLevelUp,
   ingredients,  // automatically added to the alchemy pot
   routines,
-  guardianKeys,
   alchemyPot,
   squads,
   equipment,
@@ -53,6 +52,10 @@ struct WhileAway {
 
   // Of the absence that is being made up for. The clock is ahead by them.
   double secondsToCome = 0;
+
+  // Calls `pass` with the end of each part of an absence, in seconds, when what ran in that part runs again.
+  using PassUntil = std::function<void(float end)>;
+  std::function<void(float seconds, const PassUntil& pass)> withWhatRan;
 
   // Called for clears, victories and actions that an absence has counted without doing them, to give the
   // rewards, drops and lasting effects of real ones.

@@ -72,9 +72,15 @@ void DungeonProcessor::Enter(DungeonId dungeon) {
 
 void DungeonProcessor::ResumeAfterOffline() {
   const Dungeon* const last = (*_main.dungeons)[_main.SR.lastPlayedDungeon];
-  if (!last || !last->data.WorkInOffline || !last->CanChoose()) return;
-  _current = last->kind;
-  BeginRun();
+  if (last && last->data.WorkInOffline && last->CanChoose()) Resume(last->kind);
+}
+
+void DungeonProcessor::Resume(DungeonId dungeon) {
+  if (dungeon == _current) return;
+  _current = dungeon;
+  if (Current()) return BeginRun();
+  unitsContainer.EraseAllUnits();
+  ChangeState(State::Outside);
 }
 
 void DungeonProcessor::BeginRun() {

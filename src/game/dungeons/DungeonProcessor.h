@@ -25,7 +25,8 @@ class DungeonProcessor final : public IDungeonProcessor {
   DungeonId CurrentDungeon() const override { return _current; }
   void Enter(DungeonId dungeon) override;  // starts at the first floor
   void Exit() override;                    // and closes the battle screen
-  Result ExecuteOnce(float seconds);       // leaves the dungeon after a clear
+  void Resume(DungeonId dungeon) override;
+  Result ExecuteOnce(float seconds);  // leaves the dungeon after a clear
   Result ExecuteOnceAutoRestart(float seconds) override;
   // At the start of the game: enters the dungeon that was running when it was saved, on the first floor.
   void ResumeAfterOffline();

@@ -4,7 +4,6 @@
 #include <array>
 
 #include "engine/Cast.h"
-#include "engine/Frame.h"
 #include "game/actions/InstantActions.h"
 #include "game/battle/Enemy.h"
 #include "game/content/rows/InstantActionMasterData.h"
@@ -51,14 +50,12 @@ void Guardian::Key::Add(int64_t value) {
   _value = std::clamp<int64_t>(Value() + value, 0, std::max<int64_t>(Max(), 0));
 }
 
-void Guardian::Key::Step() {
+void Guardian::Key::GoOn(float seconds) {
   const int64_t most = Max();
   if (_value < 0 || _value > most) Add(0);
-  if (_value >= most) return;
-  ElapseTime(PhysicsStep);
-  if (!Available()) return;
-  Add(1);
-  ResetTime();
+  // In play the next hour begins when a key is used. An absence doesn't wait for that.
+  if (_value >= most && _main.PlayerIsHere()) return;
+  if (const int hours = ElapseTimeOverflow(seconds); hours > 0) Add(hours);
 }
 
 std::string Guardian::Key::Detail() const {
@@ -79,7 +76,7 @@ void Guardian::KillAll() {
 
 bool Guardian::CanKillAll() const {
   const InstantAction* const action = (*_main.instantActions)[data.killAll];
-  return action && action->CanClick() && _main.S.defeated_enemy[data.enemy] > 0;
+  return action && !action->WhyNot() && _main.S.defeated_enemy[data.enemy] > 0;
 }
 
 std::string Guardian::KillAllExplanation() const {
@@ -134,11 +131,8 @@ std::span<const GuardianData> Guardians::All() {
 Guardians::Guardians(Main& main) : _main(main) {
   for (const GuardianData& guardian : All()) _guardians.emplace_back(main, guardian);
 
-  main.timing.Called50psList.Add("the guardians' keys", WhenAway::Elsewhere, [this] {
-    for (Guardian& guardian : _guardians) guardian.key.Step();
-  });
-  main.whileAway.routines.Add(TimePlace::guardianKeys, [this](float seconds) {
-    for (Guardian& guardian : _guardians) guardian.key.Add(guardian.key.ElapseTimeOverflow(seconds));
+  main.timing.Called50psList.Add("the guardians' keys", WhenAway::GoesOn, [this](float seconds) {
+    for (Guardian& guardian : _guardians) guardian.key.GoOn(seconds);
   });
   main.darkRitual->beforeAscendActionList.Add("the guardians", [this] { KillAllGuardiansForAscend(); });
   main.darkRitual->reminders.emplace_back([this] { return AllKeySentences(); });

@@ -32,8 +32,7 @@ class Guardian {
     int64_t Value() const { return _value; }
     int64_t Max() const;
     void Add(int64_t value);  // negative: spends keys
-    // A physics step goes by.
-    void Step();
+    void GoOn(float seconds);
     std::string Detail() const;  // "Key : 1 (2/3 ...40m)"
 
     float MaxTime() const override { return 3600; }
@@ -51,7 +50,8 @@ class Guardian {
 
   // Uses all keys: the drops and defeats of that many fights, without fighting.
   void KillAll();
-  bool CanKillAll() const;  // the instant action is available, and the guardian was defeated before
+  // Also if this life hasn't come to the instant action yet.
+  bool CanKillAll() const;
   std::string KillAllExplanation() const;
   std::string GuardianKeySentence() const;  // the keys that can be used; empty if there are none
   // Settles `clears` that were extrapolated for time away. Clears without a key are taken back, the others

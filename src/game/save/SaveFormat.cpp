@@ -49,9 +49,11 @@ RECORD(QueueSave, FIELD(cells), FIELD(moving), FIELD(enableSkip), FIELD(enableLo
 RECORD(SerializableSlothTemplate, FIELD(loopActionCells), FIELD(dungeonCells), FIELD(otherCells), FIELD(name),
        FIELD(index), FIELD(loopEnableSkip), FIELD(loopEnableLoop), FIELD(dungeonEnableSkip),
        FIELD(dungeonEnableLoop), FIELD(otherEnableSkip), FIELD(otherEnableLoop))
+RECORD(FormerActivity, FIELD(until), FIELD(queue), FIELD(lines), FIELD(place), FIELD(finished), FIELD(work),
+       FIELD(dungeon), FIELD(templates))
 RECORD(SlothSave, FIELD(dungeonQueue), FIELD(loopActionQueue), FIELD(otherQueue),
        FIELD(toAssignOtherQueueAlways), FIELD(enablePlayShortcut), FIELD(selectedQueue),
-       FIELD(slothTemplates))
+       FIELD(slothTemplates), FIELD(formerActivities))
 RECORD(AHA_Cell, FIELD(kind), FIELD(number))
 RECORD(AHA_Slot, FIELD(cells), FIELD(name))
 RECORD(ResourceBank, FIELD(value), FIELD(resourceKind))

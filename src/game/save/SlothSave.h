@@ -26,6 +26,8 @@ struct SerializableCellSetting {
   SerializableSlothId SlothId;
   std::string CellId;  // a GUID, unique among all queues
   SerializableCellCount Count;
+
+  bool operator==(const SerializableCellSetting&) const = default;
 };
 
 struct QueueSave {
@@ -33,6 +35,8 @@ struct QueueSave {
   bool moving = false;
   bool enableSkip = true;
   bool enableLoop = true;
+
+  bool operator==(const QueueSave&) const = default;
 };
 
 struct SerializableSlothTemplate {
@@ -47,6 +51,21 @@ struct SerializableSlothTemplate {
   bool dungeonEnableLoop = false;
   bool otherEnableSkip = false;
   bool otherEnableLoop = false;
+
+  bool operator==(const SerializableSlothTemplate&) const = default;
+};
+
+// What a queue did, or the work or fight that was chosen by hand in its place, before the player changed it:
+// see FormerActivities.
+struct FormerActivity {
+  double until = 0;  // TimeManager::SecondsBehind at the change
+  QueueId queue;
+  QueueSave lines;
+  uint32_t place = 0;     // the current line,
+  uint32_t finished = 0;  // and how often it was done
+  LoopId work;
+  DungeonId dungeon;
+  std::vector<SerializableSlothTemplate> templates;  // if there are any, only these were changed
 };
 
 struct SlothSave {
@@ -57,6 +76,7 @@ struct SlothSave {
   bool enablePlayShortcut = true;
   QueueId selectedQueue;
   std::vector<SerializableSlothTemplate> slothTemplates;
+  std::vector<FormerActivity> formerActivities;  // in the order of the changes
 };
 
 // A routine in a habit plan, and how many habits it gets.

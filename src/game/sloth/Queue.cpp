@@ -43,7 +43,7 @@ struct Queue::Part {
 
   DiffRecorder changes;
   std::vector<CellSetting> cells;
-  size_t place;
+  uint32_t place;
   uint32_t finished;
   int64_t linesBegun;
   float secondsLeft, secondsToFight;
@@ -136,6 +136,20 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
   Restart();
 }
 
+void Queue::Note(FormerActivity& now) const {
+  if (now.lines != _save) now.lines = _save;
+  now.place = _place;
+  now.finished = _finished;
+}
+
+void Queue::Exchange(FormerActivity& other) {
+  std::swap(_save, other.lines);
+  std::swap(_place, other.place);
+  std::swap(_finished, other.finished);
+  ++_linesBegun;
+  if (_place >= _save.cells.size()) Begin(0);
+}
+
 // ---- Running
 
 void Queue::Restart() {
@@ -143,7 +157,7 @@ void Queue::Restart() {
   if (Enabled()) OnBegunAnew();
 }
 
-void Queue::Begin(size_t place) {
+void Queue::Begin(uint32_t place) {
   _place = place;
   _finished = 0;
   ++_linesBegun;

@@ -57,12 +57,17 @@ class Queue final {
   void ExecuteAll(float seconds);
   std::optional<CurrentCellResult> GetCurrentCellInformation() const;
 
+  // For FormerActivities: the lines, the switches, and the place in them.
+  bool HasChanged(const FormerActivity& since) const { return _save != since.lines; }
+  void Note(FormerActivity& now) const;
+  void Exchange(FormerActivity& other);
+
   std::function<void()> OnNoneCanWork = [] {};
   std::function<void()> OnBegunAnew = [] {};  // it was switched on, or changed while on
 
  private:
   void Restart();
-  void Begin(size_t place);
+  void Begin(uint32_t place);
   bool MoveOn();
   bool ReplaceByReserved(const ISlothable& finished);
   bool CanExecute(const CellSetting& cell) const;
@@ -77,7 +82,7 @@ class Queue final {
   Main& _main;
   Sloth& _sloth;
   QueueSave& _save;
-  size_t _place = 0;       // the current line, if there are any
+  uint32_t _place = 0;     // the current line, if there are any
   uint32_t _finished = 0;  // how often it has been done
   int64_t _linesBegun = 0;
 };

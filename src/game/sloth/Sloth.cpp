@@ -32,7 +32,10 @@ Sloth::Sloth(Main& main)
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
   main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
-  main.atStart.Add("the queues", [this] { DropUnknownCells(); });
+  main.atStart.Add("the queues", [this] {
+    DropUnknownCells();
+    _former.Note();
+  });
   main.timing.Called50psList.Add("the queues", WhenAway::Elsewhere, [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
 }
@@ -71,8 +74,9 @@ void Sloth::DropUnknownCells() {
 
 void Sloth::GetProgress(float seconds) {
   if (_main.PlayerIsHere()) {
+    _former.SeeChanges();
     for (Queue& queue : _queues) Execute(queue, seconds);
-    return;
+    return _former.Note();
   }
   // The loot of a long step of an absence may fill the stores at once: there, fights come last.
   _toFight = seconds;
@@ -109,7 +113,6 @@ void Sloth::Execute(Queue& queue, float seconds) {
   }
 }
 
-// After the work queue.
 void Sloth::SelectWorkByHand() {
   LoopActionProcessor& processor = _main.loopActions->processor;
   processor.Unselect();

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "game/sloth/FormerActivities.h"
 #include "game/sloth/Queue.h"
 
 struct Main;
@@ -28,6 +29,7 @@ class Sloth final {
   // A template is about to replace the queues, with so much of a step left. In an absence, whose steps are
   // long, the fights first get the time until now.
   void FightUntil(float secondsLeft);
+  void SelectWorkByHand();  // in place of that of the work queue
   float SecondsToFight() const { return _toFight; }
   void SkipFights(float seconds) { _toFight -= seconds; }  // they have been repeated with a queue's work
 
@@ -63,13 +65,13 @@ class Sloth final {
 
  private:
   void Execute(Queue& queue, float seconds);
-  void SelectWorkByHand();
   void ExecuteDungeon(float seconds);
   void ExecuteLoopAction(float seconds);
 
   Main& _main;
   std::array<std::vector<std::unique_ptr<ISlothable>>, SlothKindId::Length> _slothables;  // by kind, index
   std::array<Queue, 3> _queues;
+  FormerActivities _former{_main, *this};
   float _toFight = 0;           // seconds of the current step of an absence
   bool _workWasQueued = false;  // in the last step
 };
