@@ -1,14 +1,13 @@
 #include "game/notices/PopUp.h"
 
-#include <algorithm>
+#include <string_view>
 
 void PopUp::AddSection(std::string label, std::string text) {
   if (text.empty()) return;
   // It stands above the text.
   for (const std::string_view colon : {": ", "："})
     if (label.ends_with(colon)) label.erase(label.size() - colon.size());
-  const auto free = std::ranges::find(sections, std::string(), &Section::text);
-  if (free != sections.end()) *free = {std::move(label), std::move(text)};
+  sections.push_back({std::move(label), std::move(text)});
 }
 
 void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {
