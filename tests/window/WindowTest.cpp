@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <QQmlContext>
 #include <QQuickItem>
 #include <QTest>
 
@@ -352,6 +353,38 @@ TEST(Window, ANewFigureInATooltipChangesOnlyItsLine) {
   Player player;
   player.Load(SourceFolder() / "tests/saves/chapter-04.txt");
   player.Hover(Text(LoopKind::rest));
+// What keeps coming by itself passes by only once.
+TEST(Window, OnThePhoneAnAnswerAndAFailureAreAlwaysShown) {
+  Player player;
+  player.StartLife(true);
+  player.Wait(20);
+  QObject* const files = player.view.rootContext()->contextProperty("fileDialogs").value<QObject*>();
+  const struct {
+    std::string line;
+    std::function<void()> before;
+    bool isShown;
+  } cases[] = {
+      {"A leaf floats by.", [] {}, false},
+      {"The well is dry.", [&] { player.Key(Qt::Key_D); }, true},
+      {"A file is there.",
+       [&] { QMetaObject::invokeMethod(files, "remember", Q_ARG(QUrl, QUrl("file:///tmp/a.txt"))); }, true},
+      {Name(SentenceId(SentenceKind::AutoSaveFailure_Save)), [] {}, true},
+  };
+  for (const auto& [line, before, isShown] : cases) {
+    const QString text = QString::fromStdString(line);
+    player.game().log->Add(line);
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees(text)) << line;
+    player.Wait(6);
+    EXPECT_FALSE(player.Sees(text)) << line;
+    before();
+    player.game().log->Add(line);
+    player.Wait(0.2);
+    EXPECT_EQ(player.Sees(text), isShown) << line;
+    player.Wait(6);
+  }
+}
+
   std::vector<std::pair<QPointer<QQuickItem>, QString>> texts;
   for (const auto& item :
        Shown(player.Find("tooltip"), [](auto* each) { return each->inherits("QQuickText"); }))

@@ -226,7 +226,10 @@ void GameView::OnTap() {
   if (_selectedOn && !_stays) unselect();
 }
 
-void GameView::GoOn() { _main.tutorials->moments.GoOn(); }
+void GameView::GoOn() {
+  SceneView::GoOn();
+  _main.tutorials->moments.GoOn();
+}
 
 std::optional<Tip> GameView::MomentTip() const {
   const Moments& moments = _main.tutorials->moments;

@@ -88,7 +88,8 @@ class SceneView : public QObject {
   // By mouse or finger, whatever it hits
   virtual void OnPress() { _lastPress = _toastSeconds; }
   virtual void OnTap() {}  // after what it hits has acted
-  virtual void GoOn() {}   // after a tap, a key or a turn of the wheel
+  // After a tap, a key, a turn of the wheel or the choice of a file
+  virtual void GoOn() { _lastPress = _toastSeconds; }
   // The window has lost or regained the focus.
   virtual void SetIsInBackground(bool /*isInBackground*/) {}
   virtual int FrameRate() const { return 30; }  // 0: the monitor's refresh rate

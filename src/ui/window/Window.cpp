@@ -92,7 +92,11 @@ Window::Window(Process& process) : _process(process) {
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // owned by the engine
   SetDialogColors(view);
-  view.rootContext()->setContextProperty("fileDialogs", new FileDialogs(view, *process.settings, this));
+  auto* const files = new FileDialogs(view, *process.settings, this);
+  connect(files, &FileDialogs::hasChosen, this, [this] {
+    if (_sceneView) _sceneView->GoOn();
+  });
+  view.rootContext()->setContextProperty("fileDialogs", files);
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   view.setSource(QmlUrl("Window.qml"));
   const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // preloads it: the engine caches the type
