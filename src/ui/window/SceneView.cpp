@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <ranges>
 
 #include "engine/Log.h"
 #include "game/notices/FoldedLog.h"
@@ -39,6 +38,21 @@ std::string InColumns(std::string_view text) {
     if (!text.empty()) all += '\n';
   }
   return all;
+}
+
+// Cuts a list of dozens of names into lines, so that it can go on in another column.
+std::string Cut(std::string text) {
+  constexpr size_t Longest = 600, Piece = 120;
+  const std::string_view comma = Name(Word("comma"));
+  for (size_t begin = 0, end = 0; begin < text.size(); begin = end + 1) {
+    end = std::min(text.find('\n', begin), text.size());
+    if (end - begin <= Longest) continue;
+    for (size_t at = begin + Piece; (at = text.find(comma, at)) < end; at += Piece) {
+      text.insert(at += comma.size(), "\n");
+      ++end;
+    }
+  }
+  return text;
 }
 
 // The note at the right of a tooltip's title comes before it in the text, in italics.
@@ -99,10 +113,7 @@ WindowRow MakeRow(const Windows::Window& window) {
 }
 
 Tip MakeTip(const PopUp& shown) {
-  const auto isUsed = [](const PopUp::Section& section) {
-    return !section.label.empty() || !section.text.empty();
-  };
-  const bool hasMore = !shown.words.empty() || std::ranges::any_of(shown.sections, isUsed);
+  const bool hasMore = !shown.words.empty() || !shown.sections.empty();
   Tip tip{.shown = hasMore || !shown.title.empty(),
           .plain = !hasMore && !shown.title.empty(),
           .wide = shown.wide};
@@ -112,12 +123,13 @@ Tip MakeTip(const PopUp& shown) {
     tip.title = LabelText(title, Ground::night);
   }
   tip.words = ProseText(tip.plain ? shown.title : shown.words, Ground::night);
-  for (const PopUp::Section& section : shown.sections | std::views::filter(isUsed)) {
-    constexpr int Longest = 10;  // lines; a longer section is cut, so that it can go on in another column
-    const QStringList lines = ProseLines(InColumns(section.text), Ground::night);
-    for (int first = 0; first == 0 || first < lines.size(); first += Longest)
+  for (const PopUp::Section& section : shown.sections) {
+    const std::string text = Cut(section.text);
+    const int longest = text == section.text ? 5 : 1;  // lines, where another column can begin
+    const QStringList lines = ProseLines(InColumns(text), Ground::night);
+    for (int first = 0; first == 0 || first < lines.size(); first += longest)
       tip.sections += QVariantMap{{"label", first == 0 ? LabelText(section.label, Ground::night) : QString()},
-                                  {"lines", lines.mid(first, Longest)}};
+                                  {"lines", lines.mid(first, longest)}};
   }
   return tip;
 }
@@ -153,12 +165,10 @@ void SceneView::Update() {
   Run(*this, [this] { Refresh(); });
 }
 
-void SceneView::Run(const QObject& of, const std::function<void()>& step) {
-  try {
-    step();
-  } catch (const std::exception& error) {
-    Debug::Log(of.metaObject()->className(), error.what());
-  }
+bool SceneView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
+  bool isUsed = true;
+  Guard(*this, [&] { isUsed = OnKey(key, with, knowsPointed); });
+  return isUsed;
 }
 
 void SceneView::ShowWindows() {
