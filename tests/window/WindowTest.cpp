@@ -461,6 +461,34 @@ TEST(Window, ThirteenTabsAndTwentyAreasAreAllInSight) {
 
 TEST(Window, RenamingStartsWithTheCurrentName) {
   Player player;
+// Though the others have fewer rows of tabs, and so more room.
+TEST(Window, APageReopensWhereItWasScrolledTo) {
+  using enum ElementKind;
+  for (const bool isPhone : {false, true}) {
+    Tour tour({LanguageKind::english, isPhone}, SourceFolder() / "tests/saves/chapter-12.txt");
+    Player& player = tour.player;
+    for (const ElementId page : {sacredRitual_routine, first_equipment, consumeItem_shop, ruby_shop}) {
+      tour.Open(page);
+      const auto isLong = [](const QQuickItem* item) {
+        return item->inherits("QQuickFlickable") &&
+               item->property("contentHeight").toDouble() > item->height() + 90;
+      };
+      const QPointer<QQuickItem> list = Shown(player.Find("page"), isLong).at(0);
+      QMetaObject::invokeMethod(list, "scroll", Q_ARG(QVariant, 87));
+      if (isPhone) QMetaObject::invokeMethod(list, "movementEnded");  // as after a swipe
+      for (int times = 0; times < 2; ++times) {
+        tour.Open(option);
+        player.Wait(0.2);
+        tour.Open(page);
+        player.Wait(0.2);
+      }
+      ASSERT_TRUE(list);
+      const double top = list->property("originY").toDouble();
+      EXPECT_NEAR(list->property("contentY").toDouble() - top, 87, 0.5) << page.Name() << isPhone;
+    }
+  }
+}
+
   player.StartLife();
   player.game().S.PlayerName = "Wren";
   player.Click(MainTab(ElementKind::other));
