@@ -27,8 +27,13 @@ void PopUpCtrl::UpdatePopUp() {
   const std::shared_ptr<const IPopUpInfo> info = _info;
   PopUp popUp;
   Highlights touched;
-  info->ApplyPopUp(popUp);
-  info->Highlight(touched);
+  try {
+    info->ApplyPopUp(popUp);
+    info->Highlight(touched);
+  } catch (const std::exception&) {  // it isn't asked again at each step
+    SetActiveFalse();
+    throw;
+  }
   if (info != _info) return;
   _popUp = std::move(popUp);
   _touched = std::move(touched);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/Log.h"
 #include "game/notices/FoldedLog.h"
 #include "game/notices/Form.h"
 #include "game/notices/Log.h"
@@ -11,6 +10,7 @@
 #include "game/notices/Windows.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
 
@@ -152,7 +152,7 @@ void SceneView::Frame(double realSeconds) {
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) Update();
   for (const auto step : {&SceneView::EachFrame, &SceneView::ShowWindows, &SceneView::ShowTip})
-    Run(*this, [=, this] { (this->*step)(); });
+    Guard(*this, [=, this] { (this->*step)(); });
   if (_showsToasts && _windows.Open().empty() && !HidesToasts()) {
     _toastSeconds += realSeconds;
     ShowToasts();
@@ -162,7 +162,7 @@ void SceneView::Frame(double realSeconds) {
 void SceneView::Update() {
   if (IsCovered()) return;
   _untilRefresh = RefreshInterval;
-  Run(*this, [this] { Refresh(); });
+  Guard(*this, [this] { Refresh(); });
 }
 
 bool SceneView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {

@@ -23,6 +23,7 @@
 #include "game/start/SaveManager.h"
 #include "game/start/StartScene.h"
 #include "kinds/generated/LanguageKind.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Qml.h"
 #include "ui/model/Say.h"
 #include "ui/pictures/Pictures.h"
@@ -43,7 +44,7 @@ struct GameScene : Main {
   ~GameScene() override { window.Show(nullptr); }
 
   Window& window;
-  GameView view;
+  Guarded<GameView> view;
 };
 
 struct TitleScene : StartScene {
@@ -51,7 +52,7 @@ struct TitleScene : StartScene {
   ~TitleScene() override { window.Show(nullptr); }
 
   Window& window;
-  Title title;
+  Guarded<Title> title;
 };
 
 }  // namespace
