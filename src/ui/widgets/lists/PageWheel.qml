@@ -27,9 +27,13 @@ WheelHandler {
     readonly property real now: page.contentY - page.originY
     readonly property real height: page.height
     onNowChanged: if (page.height === room) place = now
-    onHeightChanged: {
+    onHeightChanged: fit()
+    // A page that has just been built grows.
+    readonly property real depth: page.contentHeight
+    onDepthChanged: if (now < place) fit()
+    function fit() {
         moveTo(page.originY + place)
-        room = height
+        room = page.height
     }
 
     readonly property bool covered: Pointed.hasCommands
