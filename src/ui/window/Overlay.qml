@@ -158,11 +158,14 @@ Item {
         objectName: "tooltip"
         readonly property bool takesTaps: Theme.phone && visible && about !== null && !about.passing
         about: overlay.view ? overlay.view.tip : null
-        room: isBeside ? (Theme.phone ? overlay.lowest * 1.2 : overlay.height)
-            : Theme.phone ? Math.max(row.top, overlay.lowest - row.bottom) - 4
-                          : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
-        scale: Math.min(1, Math.min(room, Theme.phone ? overlay.lowest : room) / height,  // it can't be scrolled
-                        Theme.phone && isBeside ? Math.max(row.left, overlay.width - row.right) / (width + 4) : 1)
+        // It can't be scrolled. On the phone it rather shrinks a little than takes another column.
+        readonly property real free: isBeside ? (Theme.phone ? overlay.lowest : overlay.height)
+                                   : Theme.phone ? Math.max(Math.min(row.top, overlay.lowest), overlay.lowest - row.bottom) - 4
+                                                 : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
+        readonly property real widest: !Theme.phone ? Infinity
+                                     : isBeside ? Math.max(row.left, overlay.width - row.right) - 4 : overlay.width
+        room: Theme.phone ? free * 1.15 : free
+        scale: Math.min(1, free / height, widest / width)
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
@@ -172,8 +175,8 @@ Item {
         readonly property bool inTheWay: row.right > middle.x && row.left < middle.x + wide &&
                                          row.bottom > middle.y && row.top < middle.y + high
         readonly property point onThePhone: !inTheWay ? middle
-                                          : row.bottom + 4 <= lowest ? Qt.point(middle.x, row.bottom + 4)
-                                          : row.top - 4 >= high ? Qt.point(middle.x, row.top - 4 - high)
+                                          : row.bottom + 3 <= lowest ? Qt.point(middle.x, row.bottom + 4)
+                                          : row.top - 3 >= high ? Qt.point(middle.x, row.top - 4 - high)
                                           : Qt.point(toLeft ? row.left - 4 - wide : row.right + 4, middle.y)
         x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : isBeside ? beside : near))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : level))

@@ -125,7 +125,7 @@ Tip MakeTip(const PopUp& shown) {
   tip.words = ProseText(tip.plain ? shown.title : shown.words, Ground::night);
   for (const PopUp::Section& section : shown.sections) {
     const std::string text = Cut(section.text);
-    const int longest = text == section.text ? 5 : 1;  // lines, where another column can begin
+    const int longest = text == section.text ? 3 : 1;  // lines, where another column can begin
     const QStringList lines = ProseLines(InColumns(text), Ground::night);
     for (int first = 0; first == 0 || first < lines.size(); first += longest)
       tip.sections += QVariantMap{{"label", first == 0 ? LabelText(section.label, Ground::night) : QString()},
