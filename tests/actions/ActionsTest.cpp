@@ -249,12 +249,12 @@ TEST(LoopActions, TheTooltipShowsCostAndReward) {
   PopUp popUp;
   game.Work(LoopKind::farmwork).Info()->ApplyPopUp(popUp);
   EXPECT_THAT(popUp.title, testing::HasSubstr("Total: 8"));
+  ASSERT_EQ(popUp.sections.size(), 2);
   EXPECT_EQ(popUp.sections[0].label, "Cost per second");
   EXPECT_THAT(popUp.sections[0].text, testing::HasSubstr("Stamina : -0.4"));
   EXPECT_THAT(popUp.sections[0].text, testing::HasSubstr("<color=#FF4646>"));  // red: there is none
   EXPECT_EQ(popUp.sections[1].label, "When finished");
   EXPECT_THAT(popUp.sections[1].text, testing::HasSubstr("Gold : 7"));
-  EXPECT_EQ(popUp.sections[2].label, "");
   EXPECT_EQ(game.Work(LoopKind::rest).HowManySecondsToComplete(), 0);
 
   Grant(*game, EffectKind::Single(SingleEffectKind::loop_speed), 2);

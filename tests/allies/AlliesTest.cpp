@@ -167,7 +167,7 @@ TEST_F(AlliesTest, AutomaticSummoningBuysLevelsEveryTenSeconds) {
   const auto tooltip = [&] {
     PopUp popUp;
     autoSummon.Info()->ApplyPopUp(popUp);
-    return popUp.words + "\n" + popUp.sections[0].text;
+    return AllTexts(popUp);
   };
   research = 1e6;
   game->S.summon_amount = 1000;

@@ -14,7 +14,9 @@
 #include "game/sloth/SlothEditor.h"
 #include "game/sloth/SlothTemplates.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/FolderDungeonKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/LoopKind.h"
@@ -25,6 +27,7 @@
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "support/Folders.h"
 #include "support/window/Player.h"
 
 namespace {
@@ -103,6 +106,20 @@ TEST(Queues, TheKeyQAddsThePointedRow) {
   player.Hover("sacredRitual");
   player.Key(Qt::Key_Q);
   EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Contains(SlothKind::sacredRitual));
+}
+
+TEST(Queues, TheKeyQSaysWhyADungeonCantBeQueued) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  Main& game = player.game();
+  game.S.clearNum_upgrade[UpgradeKind::awakenSloth_sin] = 1;
+  player.Wait(1.2);
+  player.Click(Text(FolderDungeonKind::training_room));
+  const DungeonId father = DungeonKind::training_roomA;
+  player.Hover(Text(father));
+  player.Key(Qt::Key_Q);
+  EXPECT_EQ(game.log->Lines().back(), "\"" + Name(father) + "\" cannot be queued.");
+  EXPECT_EQ(game.sloth->SumAllCellCount(), 0);
 }
 
 // While the work queue is on, work that is chosen by hand waits, and the queue's own can't be stopped.

@@ -429,10 +429,10 @@ TEST(Story, TheTooltipShowsCostRewardAndConditions) {
   PopUp popUp;
   game.Step(A).ApplyPopUp(popUp);
   EXPECT_THAT(popUp.title, HasSubstr("Max:0/3"));
+  ASSERT_EQ(popUp.sections.size(), 3);
   EXPECT_THAT(popUp.sections[0].text, HasSubstr("5"));
   EXPECT_THAT(popUp.sections[1].text, HasSubstr("10"));
   EXPECT_THAT(popUp.sections[2].text, HasSubstr("7"));
-  EXPECT_EQ(popUp.sections[3].text, "");
   EXPECT_THAT(game.Step(A).Summary(), HasSubstr(popUp.sections[1].text));
   EXPECT_FALSE(game.Step(A).Interactable());
   game->SR.rank = 5;

@@ -41,7 +41,7 @@
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
-#include "support/window/Player.h"
+#include "support/window/Tour.h"
 
 namespace {
 
@@ -333,6 +333,25 @@ TEST(Keys, ScrollLongMessages) {
   EXPECT_NE(top, bottom);
   player.Key(Qt::Key_PageUp);
   EXPECT_NE(player.view.grabWindow(), bottom);
+}
+
+TEST(Keys, ScrollTheConsequencesOfBothRituals) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-12.txt");
+  player.Click(MainTab(ritual));
+  const auto depth = [&] {
+    double sum = 0;
+    for (const auto& column :
+         Shown(player.Find("page"), [](const QQuickItem* item) { return item->inherits("QQuickFlickable"); }))
+      sum += column->property("contentY").toDouble();
+    return sum;
+  };
+  for (const char* const button : {"sacredRitual", "darkRitual"}) {
+    player.Find(button)->forceActiveFocus(Qt::TabFocusReason);
+    const double before = depth();
+    player.Key(Qt::Key_Down);
+    EXPECT_GT(depth(), before) << button;
+  }
 }
 
 TEST(Keys, EveryKindOfShortcutCanBeAssignedLong) {

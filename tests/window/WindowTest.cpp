@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <QQmlContext>
 #include <QQuickItem>
 #include <QTest>
 
@@ -19,6 +20,7 @@
 #include "game/save/Save.h"
 #include "game/save/SaveR.h"
 #include "game/save/SaveSlots.h"
+#include "game/settings/Shortcuts.h"
 #include "game/start/SaveManager.h"
 #include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
@@ -31,6 +33,9 @@
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
+#include "kinds/generated/RubyItemKind.h"
+#include "kinds/generated/SentenceKind.h"
+#include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
@@ -223,6 +228,45 @@ TEST(Window, StaysWhenAPageFailsAndTheOthersGoOn) {
   EXPECT_EQ(player.Find("pageTitle")->property("text").toString(), Text(player.game().SR.currentArea));
 }
 
+// By pointer, mouse, key and answer: a tooltip, a click's handler and a dialog box
+TEST(Window, StaysWhenWhatThePlayerDoesFails) {
+  struct Cracked : IShortcut {
+    ShortcutId Id() const override { return {ShortcutKind::loop, LoopId(LoopKind::rest).Order}; }
+    std::string Name() const override { return "A cracked cup"; }
+    std::string Description() const override { return {}; }
+    std::string Info() const override { throw std::runtime_error("The cup leaks"); }
+    void OnClick() override { throw std::runtime_error(std::to_string(++clicks) + " drops"); }
+    int clicks = 0;
+  };
+  for (const bool isPhone : {false, true}) {
+    Player player;
+    player.StartLife(isPhone);
+    Main& game = player.game();
+    game.shortcuts->Add(std::make_unique<Cracked>());
+    game.S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 1;
+    player.Wait(1.2);
+    ASSERT_TRUE(game.shortcuts->Set(1, Cracked().Id()));
+    std::vector<std::string> log;
+    const Debug::Sink usual = Debug::SetSink([&](std::string_view line) { log.emplace_back(line); });
+    player.Wait(1);
+    isPhone ? player.Click("slot1") : player.Hover("slot1");
+    player.Wait(1);
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("The cup leaks")));
+    player.Click(isPhone ? "command0" : "slot1");
+    EXPECT_EQ(log.size(), 2u);
+    player.Key(Qt::Key_1);
+    EXPECT_EQ(log.size(), 3u);
+    game.windows.CreateDefault([] { throw std::runtime_error("Nobody is thirsty"); }, "Drink?", "Yes");
+    player.Wait(1);
+    player.Click("confirm");
+    EXPECT_EQ(log.size(), 4u);
+    Debug::SetSink(usual);
+    player.Click(MainTab(ElementKind::option));
+    player.Wait(0.2);
+    EXPECT_EQ(player.Find("pageTitle")->property("text").toString(), Text(ElementKind::option));
+  }
+}
+
 TEST(Window, ClosingTheWindowSavesOrAsks) {
   Player player;
   player.StartLife();
@@ -309,6 +353,38 @@ TEST(Window, OnThePhoneNotesAreShownAtOnceAndLongEnough) {
   EXPECT_TRUE(player.Sees("Note 6") && !player.Sees("Note 5"));
 }
 
+// What keeps coming by itself passes by only once.
+TEST(Window, OnThePhoneAnAnswerAndAFailureAreAlwaysShown) {
+  Player player;
+  player.StartLife(true);
+  player.Wait(20);
+  QObject* const files = player.view.rootContext()->contextProperty("fileDialogs").value<QObject*>();
+  const struct {
+    std::string line;
+    std::function<void()> before;
+    bool isShown;
+  } cases[] = {
+      {"A leaf floats by.", [] {}, false},
+      {"The well is dry.", [&] { player.Key(Qt::Key_D); }, true},
+      {"A file is there.",
+       [&] { QMetaObject::invokeMethod(files, "remember", Q_ARG(QUrl, QUrl("file:///tmp/a.txt"))); }, true},
+      {Name(SentenceId(SentenceKind::AutoSaveFailure_Save)), [] {}, true},
+  };
+  for (const auto& [line, before, isShown] : cases) {
+    const QString text = QString::fromStdString(line);
+    player.game().log->Add(line);
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees(text)) << line;
+    player.Wait(6);
+    EXPECT_FALSE(player.Sees(text)) << line;
+    before();
+    player.game().log->Add(line);
+    player.Wait(0.2);
+    EXPECT_EQ(player.Sees(text), isShown) << line;
+    player.Wait(6);
+  }
+}
+
 TEST(Window, ALockedTabShowsItsCondition) {
   for (const bool phone : {false, true}) {
     Player player;
@@ -383,6 +459,38 @@ TEST(Window, APageWorksAgainAfterALookAtAllOthers) {
   EXPECT_LE(player.Find("page")->childItems().size(), 7) << "six pages and the repeater";
   player.Click(MainTab(ElementKind::party));
   EXPECT_TRUE(player.Sees(somebody));
+}
+
+// Though the others have fewer rows of tabs, and so more room.
+TEST(Window, APageReopensWhereItWasScrolledTo) {
+  using enum ElementKind;
+  for (const bool isPhone : {false, true}) {
+    Tour tour({LanguageKind::english, isPhone}, SourceFolder() / "tests/saves/chapter-12.txt");
+    Player& player = tour.player;
+    for (const ElementId page : {sacredRitual_routine, first_equipment, consumeItem_shop, ruby_shop}) {
+      tour.Open(page);
+      const auto isLong = [](const QQuickItem* item) {
+        return item->inherits("QQuickFlickable") &&
+               item->property("contentHeight").toDouble() > item->height() + 90;
+      };
+      QPointer<QQuickItem> list = Shown(player.Find("page"), isLong).at(0);
+      QMetaObject::invokeMethod(list, "scroll", Q_ARG(QVariant, 87));
+      if (isPhone) QMetaObject::invokeMethod(list, "movementEnded");  // as after a swipe
+      // After the second look at others the page is built anew.
+      for (const std::vector<ElementKind>& others :
+           {std::vector{option}, {main, main_party, ritual, envy_ability, flow_story, achievement, other}}) {
+        for (const ElementKind each : others) {
+          tour.Open(each);
+          player.Wait(0.1);
+        }
+        tour.Open(page);
+        player.Wait(0.2);
+        list = Shown(player.Find("page"), isLong).at(0);
+        const double top = list->property("originY").toDouble();
+        EXPECT_NEAR(list->property("contentY").toDouble() - top, 87, 0.5) << page.Name() << isPhone;
+      }
+    }
+  }
 }
 
 TEST(Window, ATabTellsOfANewPageUnderIt) {

@@ -39,7 +39,8 @@ class Dungeon_Slothable : public ISlothable {
   }
 
   bool Available() const override {
-    return _main.S.clearNum_dungeon[_dungeon.kind] > 0 && _dungeon.IsActiveSelf();
+    return _dungeon.data.IsSlothable && _main.S.clearNum_dungeon[_dungeon.kind] > 0 &&
+           _dungeon.IsActiveSelf();
   }
   bool CanExecute() const override {
     return Available() && _dungeon.Interactable() && (!_dungeon.Locked() || _dungeon.CanUnlock());
@@ -53,7 +54,9 @@ class Dungeon_Slothable : public ISlothable {
   std::string Info() const override { return _texts.Info(); }
   void Highlight(Highlights& highlights) const override { _dungeon.Highlight(highlights); }
   std::string ErrorWhenItFailedToAdd() const override {
-    return Sentence(DomainSentence::AddSlothFailureMessageRequiresClear_Sloth, Name());
+    return Sentence(_dungeon.data.IsSlothable ? DomainSentence::AddSlothFailureMessageRequiresClear_Sloth
+                                              : DomainSentence::AddSlothFailureMessageDefault_Sloth,
+                    Name());
   }
 
  private:
@@ -84,7 +87,7 @@ class Shortcut_Dungeon : public IShortcut {
 
 void AddDungeonSlothablesAndShortcuts(Main& main) {
   for (Dungeon& dungeon : main.dungeons->List()) {
-    if (dungeon.data.IsSlothable) main.sloth->Add(std::make_unique<Dungeon_Slothable>(main, dungeon));
+    main.sloth->Add(std::make_unique<Dungeon_Slothable>(main, dungeon));
     main.shortcuts->Add(std::make_unique<Shortcut_Dungeon>(dungeon));
   }
   Queue& queue = (*main.sloth)[DomainQueue::DungeonQueue];

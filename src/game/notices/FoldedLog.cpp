@@ -8,10 +8,20 @@
 
 namespace {
 
-// All such notes begin with the same words.
-std::string_view StartOfUnlockNotes() {
-  const std::string_view form = Name(SentenceId(DomainSentence::UnlockAnnounce));
+// What all lines of this form begin with.
+std::string_view StartOf(SentenceId sentence) {
+  const std::string_view form = Name(sentence);
   return form.substr(0, form.find('{'));
+}
+std::string_view StartOfUnlockNotes() { return StartOf(DomainSentence::UnlockAnnounce); }
+
+bool IsFailure(std::string_view line) {
+  using enum SentenceKind;
+  constexpr SentenceKind failures[] = {AutoSaveFailure_Save,     ManualSaveFailure_Save,
+                                       FileSaveFailure_Save,     CloudSaveFailure_Save,
+                                       LoadFailureAnnounce_Save, CloudLoadFailure_Save};
+  return std::ranges::any_of(failures,
+                             [=](SentenceKind failure) { return line.starts_with(StartOf(failure)); });
 }
 
 }  // namespace
@@ -43,7 +53,7 @@ size_t Repeats(const Log& log, size_t place) {
 bool IsOldNews(const Log& log, size_t place) {
   constexpr size_t LinesBefore = 12;
   const auto here = log.Lines().begin() + ptrdiff_t(place);
-  return std::find(here - ptrdiff_t(std::min(place, LinesBefore)), here, *here) != here;
+  return !IsFailure(*here) && std::find(here - ptrdiff_t(std::min(place, LinesBefore)), here, *here) != here;
 }
 
 bool IsUnlockNote(std::string_view line) {

@@ -22,7 +22,7 @@ struct FoldedLine {
 std::vector<FoldedLine> FoldedLines(const Log& log, size_t most);
 // How many equal lines in a row end at this index of `log.Lines()`; at least 1.
 size_t Repeats(const Log& log, size_t place);
-// One of the dozen lines before this place is the same.
+// One of the dozen lines before this place is the same. A failure to save or to read is news each time.
 bool IsOldNews(const Log& log, size_t place);
 bool IsUnlockNote(std::string_view line);  // "[ Unlock ] Farm work (Work)"
 // Several as one line, as far as there is room: "[ Unlock ] Farm work (Work), Sin (Resource) +3"

@@ -1,14 +1,13 @@
 #include "game/notices/PopUp.h"
 
-#include <algorithm>
+#include <string_view>
 
 void PopUp::AddSection(std::string label, std::string text) {
   if (text.empty()) return;
   // It stands above the text.
   for (const std::string_view colon : {": ", "："})
     if (label.ends_with(colon)) label.erase(label.size() - colon.size());
-  const auto free = std::ranges::find(sections, std::string(), &Section::text);
-  if (free != sections.end()) *free = {std::move(label), std::move(text)};
+  sections.push_back({std::move(label), std::move(text)});
 }
 
 void PopUpCtrl::SetActiveTrue(std::shared_ptr<const IPopUpInfo> info) {
@@ -28,8 +27,13 @@ void PopUpCtrl::UpdatePopUp() {
   const std::shared_ptr<const IPopUpInfo> info = _info;
   PopUp popUp;
   Highlights touched;
-  info->ApplyPopUp(popUp);
-  info->Highlight(touched);
+  try {
+    info->ApplyPopUp(popUp);
+    info->Highlight(touched);
+  } catch (const std::exception&) {  // it isn't asked again at each step
+    SetActiveFalse();
+    throw;
+  }
   if (info != _info) return;
   _popUp = std::move(popUp);
   _touched = std::move(touched);

@@ -1,15 +1,15 @@
 #pragma once
 
-#include <array>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "game/notices/Highlights.h"
 
 // Tooltips. A feature provides an IPopUpInfo, which fills the texts again at each physics step while it is
 // shown, so that its numbers are up to date.
 
-// The texts of a tooltip. Empty ones are left out. If only the title is set, it is shown as plain text.
+// The texts of a tooltip. If only the title is set, it is shown as plain text.
 struct PopUp {
   struct Section {
     std::string label, text;
@@ -17,10 +17,10 @@ struct PopUp {
   };
 
   std::string title, words;
-  std::array<Section, 11> sections;
+  std::vector<Section> sections;
   bool wide = false;
 
-  // Adds a label with its text, unless the text is empty.
+  // The one way to add to `sections`. The label may be empty; without a text, nothing is added.
   void AddSection(std::string label, std::string text);
 
   bool operator==(const PopUp&) const = default;

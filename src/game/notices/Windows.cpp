@@ -72,16 +72,17 @@ void Windows::Finish(int id) { Close(id); }
 void Windows::Confirm(int id, const std::string& typed) {
   const Window* window = Find(id);
   if (!window || window->kind == Kind::processing || window->form) return;
-  // The action may open or close windows, this one too.
-  if (const TextAction action = window->confirmAction) action(typed);
-  Close(id);
+  const TextAction action = window->confirmAction;
+  Close(id);  // first, since the action may open others, or fail
+  if (action) action(typed);
 }
 
 void Windows::Cancel(int id) {
   const Window* window = Find(id);
   if (!window || !window->canClose) return;
-  for (const Action& action : std::list<Action>(window->OnCancelled)) action();
+  const std::list<Action> actions = window->OnCancelled;
   Close(id);
+  for (const Action& action : actions) action();
 }
 
 Windows::Window* Windows::Find(int id) {

@@ -189,9 +189,10 @@ std::shared_ptr<const IPopUpInfo> Envy::Info(Strategy strategy) const {
     popUp.words = MultiplierText(strategy);
     if (SpeedMultiplier(strategy) >= 1.1)  // since the last ritual
       popUp.words += " (" + DoubleTimeToDate(_main.S.timeFromLastAscend) + ")";
+    std::string routines;
     for (const Envy_Routine* routine : _list)
-      if (routine->strategy == strategy)
-        popUp.sections[0].text = AddAfterEnter(popUp.sections[0].text, Name(routine->kind));
+      if (routine->strategy == strategy) routines = AddAfterEnter(routines, Name(routine->kind));
+    popUp.AddSection("", std::move(routines));
   });
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "kinds/generated/Ids.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Touchable.h"
 
 struct Main;
@@ -152,7 +153,7 @@ class Screen : public Touchable {
   // Makes a screen that is a part of this one, and lives as long.
   template <class Part, class... Args>
   Part* MakePart(Args&&... args) {
-    auto* const part = new Part(main, std::forward<Args>(args)...);
+    auto* const part = new Guarded<Part>(main, std::forward<Args>(args)...);
     part->setParent(this);
     return part;
   }

@@ -5,11 +5,12 @@
 
 #include "game/notices/PopUp.h"
 #include "game/start/MobileUI.h"
+#include "ui/model/Guarded.h"
 
 Touchable::Touchable(const Process& process, PopUpCtrl& popUp) : _process(process), _popUp(popUp) {
   _rest.setSingleShot(true);
   _rest.setInterval(std::chrono::milliseconds(400));
-  connect(&_rest, &QTimer::timeout, this, &Touchable::OnRest);
+  connect(&_rest, &QTimer::timeout, this, [this] { Guard(*this, [this] { OnRest(); }); });
 }
 
 void Touchable::tap(int row, int part) {

@@ -56,7 +56,7 @@ std::shared_ptr<const IPopUpInfo> FormationPanel::Info(Spot at) {
     const FormationId kind = at.row > 0 ? FormationId(at.row) : formations.Current();
     popUp.title = Name(kind);
     popUp.words = Description(kind);
-    if (kind != FormationKind::nothing) popUp.sections[0].text = formations.TimeDetail(kind);
+    if (kind != FormationKind::nothing) popUp.AddSection("", formations.TimeDetail(kind));
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)), formations.EffectDetail(kind));
   });
 }

@@ -275,7 +275,7 @@ std::shared_ptr<const IPopUpInfo> PartyPage::Info(Spot at) {
   if (at.part == EditFriends) return Explain(PopupKind::manual_filter);
   return MakePopUpInfo([this](PopUp& popUp) {
     popUp.title = Name(OtherId(OtherKind::Effect_Summary_Label));
-    popUp.sections[0].text = EffectSummary(main, _mode);
+    popUp.AddSection("", EffectSummary(main, _mode));
   });
 }
 

@@ -155,14 +155,14 @@ std::shared_ptr<const IPopUpInfo> ResourceColumn::Info(Spot at) {
     };
     popUp.title = Name(kind);
     popUp.words = Description(kind);
-    popUp.sections[0].text = number(resource.GetValue(), decimals.Current);
-    if (resource.HasLimit()) popUp.sections[0].text += " / " + number(resource.Max(), decimals.Max);
+    std::string stock = number(resource.GetValue(), decimals.Current);
+    if (resource.HasLimit()) stock += " / " + number(resource.Max(), decimals.Max);
     if (std::abs(resource.Regen()) > 0.0001) {
-      popUp.sections[0].text +=
-          "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
-          Sentence(Word("perSecond"),
-                   main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
+      stock += "\n" + Name(OtherId(OtherKind::regeneration)) + " : " +
+               Sentence(Word("perSecond"),
+                        main.numbers.tDigit(resource.Regen(), {.decimal_point = decimals.Regen}));
     }
+    popUp.AddSection("", std::move(stock));
     popUp.AddSection(Name(Word("takenBy")), Takers(main, kind));
     popUp.AddSection(Name(OtherId(OtherKind::effectLabel)),
                      Detail(resource.Effects(), main, Saturate<int64_t>(resource.GetValue()), 1, "\n"));

@@ -175,7 +175,7 @@ std::shared_ptr<const IPopUpInfo> HabitPage::Info(Spot at) {
     const ResourceId habit = ResourceKind::habit;
     popUp.title = Name(habit);
     popUp.words = Description(habit);
-    popUp.sections[0].text = main.habits->Detail();
+    popUp.AddSection("", main.habits->Detail());
   });
 }
 

@@ -20,6 +20,7 @@ Item {
         y: head.height + 6
         width: parent.width + 10
         height: parent.height - y
+        Keys.onPressed: event => press(event)
 
         Column {
             width: parent.width - 10

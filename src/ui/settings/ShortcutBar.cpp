@@ -93,7 +93,7 @@ std::shared_ptr<const IPopUpInfo> ShortcutBar::Info(Spot at) {
         popUp.title = shortcut ? shortcut->Name() : Name(DomainOther::emptyShortcutSlot);
         const MobileExplanationId use = MobileExplanationKind::shortcutSlot;
         popUp.words = IsMobile(main.process) ? Name(use) : Description(use);
-        if (shortcut) popUp.sections[0].text = shortcut->Info();
+        if (shortcut) popUp.AddSection("", shortcut->Info());
       },
       [this, at](Highlights& highlights) {
         if (const IShortcut* shortcut = main.shortcuts->In(at.row)) shortcut->Highlight(highlights);

@@ -56,7 +56,7 @@ std::shared_ptr<const IPopUpInfo> ShortcutSets::Info(Spot at) {
   return MakePopUpInfo([&main = main, at](PopUp& popUp) {
     popUp.title = (*main.shortcutTemplates)[at.row].Name;
     popUp.words = Name(DomainOther::ShortcutTemplatePopupInfo);
-    popUp.sections[0].text = main.shortcutTemplates->Summary(at.row);
+    popUp.AddSection("", main.shortcutTemplates->Summary(at.row));
   });
 }
 

@@ -141,7 +141,7 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
       [cook](PopUp& popUp) {
         popUp.title = cook->Name();
         popUp.words = cook->Description();
-        popUp.sections[0].text = cook->Info();
+        popUp.AddSection("", cook->Info());
       },
       [cook](Highlights& highlights) { cook->Highlight(highlights); });
 }

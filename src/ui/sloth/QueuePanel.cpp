@@ -85,10 +85,10 @@ std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) 
     const ISlothable* action = main.sloth->Get(id);
     popUp.title = action->Name();
     popUp.words = action->Description();
-    popUp.sections[0].text = action->Available()   ? action->Info()
-                             : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
-                             : action->IsDone()    ? Name(Word("doneInThisLife"))
-                                                   : Name(Word("notAvailable"));
+    popUp.AddSection("", action->Available()   ? action->Info()
+                         : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
+                         : action->IsDone()    ? Name(Word("doneInThisLife"))
+                                               : Name(Word("notAvailable")));
   });
 }
 
@@ -119,7 +119,7 @@ std::shared_ptr<const IPopUpInfo> QueueTabs::Info(Spot at) {
   return MakePopUpInfo([&main = main, queue, words](PopUp& popUp) {
     popUp.title = Sloth::FullName(queue);
     popUp.words = Name(words);
-    popUp.sections[0].text = main.sloth->Describe((*main.sloth)[queue].Cells());
+    popUp.AddSection("", main.sloth->Describe((*main.sloth)[queue].Cells()));
   });
 }
 

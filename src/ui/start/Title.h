@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/model/Guarded.h"
 #include "ui/model/Touchable.h"
 #include "ui/settings/Languages.h"
 #include "ui/window/SceneView.h"
@@ -79,7 +80,7 @@ class Title : public SceneView {
   Process& _process;
   StartScene& _scene;
   QUrl _ending;
-  StartMenu _menu;
+  Guarded<StartMenu> _menu;
   bool _loading = false;
   double _progress = 0;
 };

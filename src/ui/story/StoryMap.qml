@@ -130,7 +130,7 @@ FocusScope {
                 const node = page.screen.at(point.position.x / page.zoom, point.position.y / page.zoom)
                 if (!Theme.phone || node < 0) return
                 page.point(node)
-                Pointed.tapped = null  // the map needn't scroll for the commands
+                Pointed.tapped = box
                 box.act()
             }
         }

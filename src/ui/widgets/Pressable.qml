@@ -28,7 +28,7 @@ T.AbstractButton {
     Component.onDestruction: pointed = false  // the pointer won't leave it any more
     onPressedChanged: if (Theme.phone) rest(pressed)
     onClicked: {
-        Pointed.tapped = this
+        if (screen) Pointed.tapped = this
         act()
     }
     focusPolicy: Qt.TabFocus

@@ -105,4 +105,5 @@ QString FileDialogs::LastFolder() const {
 void FileDialogs::remember(const QUrl& fileOrFolder) {
   const QFileInfo chosen(fileOrFolder.toLocalFile());
   _settings.SetPreference("lastFolder", (chosen.isDir() ? chosen.filePath() : chosen.path()).toStdString());
+  emit hasChosen();
 }

@@ -25,6 +25,9 @@ class FileDialogs : public QObject {
 
   Q_INVOKABLE void remember(const QUrl& fileOrFolder);
 
+ signals:
+  void hasChosen();  // the player: a file or a folder
+
  private slots:
   void noteTypedName();
   void pressAccept();

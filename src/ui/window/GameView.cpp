@@ -99,10 +99,10 @@ void GameView::Refresh() {
 }
 
 void GameView::Show(Screen& screen) {
-  Run(screen, [&] { screen.Refresh(); });
+  Guard(screen, [&] { screen.Refresh(); });
 }
 
-bool GameView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
+bool GameView::OnKey(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
   if (IsCovered()) return key == Qt::Key_L && with & Qt::ShiftModifier && PressHotkey(_main, key, with);
   if (!_main.windows.Open().empty()) return false;
   if (_selectedOn && key == Qt::Key_Escape) return unselect(), true;
@@ -226,7 +226,10 @@ void GameView::OnTap() {
   if (_selectedOn && !_stays) unselect();
 }
 
-void GameView::GoOn() { _main.tutorials->moments.GoOn(); }
+void GameView::GoOn() {
+  SceneView::GoOn();
+  _main.tutorials->moments.GoOn();
+}
 
 std::optional<Tip> GameView::MomentTip() const {
   const Moments& moments = _main.tutorials->moments;

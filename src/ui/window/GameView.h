@@ -7,6 +7,7 @@
 
 #include "engine/Signal.h"
 #include "kinds/generated/Ids.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Screen.h"
 #include "ui/window/SceneView.h"
 #include "ui/window/Tabs.h"
@@ -52,7 +53,6 @@ class GameView : public SceneView {
   explicit GameView(Main& main);
   ~GameView() override;
 
-  bool Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) override;
   void SetIsInBackground(bool isInBackground) override;
   int FrameRate() const override;
   bool IsCovered() const override;
@@ -79,6 +79,7 @@ class GameView : public SceneView {
 
  private:
   void Refresh() override;
+  bool OnKey(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) override;
   void EachFrame() override;
   bool HidesToasts() const override { return IsTelling() || _overlayPage; }
   std::optional<Tip> MomentTip() const override;
@@ -109,7 +110,7 @@ class GameView : public SceneView {
   };
 
   Main& _main;
-  Tabs _tabs;
+  Guarded<Tabs> _tabs;
 
   std::vector<OpenPage> _openPages;  // all that were ever opened, the current one last
   std::map<QString, std::unique_ptr<Screen>> _fixedScreens;

@@ -142,23 +142,30 @@ Item {
         id: tip
 
         // On the PC near the pointer, towards the middle of the window, and never on the row that it explains: beside the
-        // row if there is room, or else above or below it. On the phone in the middle, clear of the toasts and of what was
-        // tapped; a tap on it closes it.
+        // row if there is room, or else above or below it. On the phone in the middle, or where it is clear of the selected
+        // row and the toasts; a tap on it closes it.
 
-        // The place of the row to which the pointed thing belongs, without the marks before the row's text.
-        function rowOf(thing, pointer) {
-            if (!thing) return Qt.rect(pointer.x, pointer.y, 0, 0)
+        // The place of the row to which the thing belongs, without the marks before the row's text. It moves with the row.
+        function rowOf(thing) {
             let row = thing
             for (let item = thing.parent; item && thing.rowId >= 0; item = item.parent)
                 if (item.rowId === thing.rowId && item.screen === thing.screen) row = item
             const marks = row.label ? row.label.x : 0
-            return row.mapToItem(overlay, marks, 0, row.width - marks, row.height)
+            let x = marks, y = 0
+            for (let item = row; item && item !== overlay.parent; item = item.parent) {
+                x += item.x
+                y += item.y
+            }
+            return Qt.rect(x, y, row.width - marks, row.height)
         }
-        readonly property rect row: rowOf(Pointed.thing, overlay.pointer)
+        readonly property Item thing: !Theme.phone ? Pointed.thing : Pointed.tapped?.selected ? Pointed.tapped : null
+        readonly property rect row: thing ? rowOf(thing)
+                                  : Theme.phone ? Qt.rect(overlay.tapped.x - 22, overlay.tapped.y - 22, 44, 44)  // a finger rests there
+                                                : Qt.rect(overlay.pointer.x, overlay.pointer.y, 0, 0)
         // The pointer may be elsewhere, when the keyboard focus is on the row.
         readonly property point at: Qt.point(Math.max(row.left, Math.min(row.right, overlay.pointer.x)),
                                              Math.max(row.top, Math.min(row.bottom, overlay.pointer.y)))
-        readonly property bool toLeft: at.x > overlay.width / 2
+        readonly property bool toLeft: Theme.phone ? row.left > overlay.width - row.right : at.x > overlay.width / 2
         readonly property bool above: toLeft ? at.y > overlay.height / 2 : at.y >= overlay.height / 2
         readonly property bool isBeside: toLeft ? row.left - 2 >= columnWidth : row.right + 2 + columnWidth <= overlay.width
         readonly property real near: toLeft ? at.x - wide - 30 : at.x + 30
@@ -169,24 +176,26 @@ Item {
         objectName: "tooltip"
         readonly property bool takesTaps: Theme.phone && visible && about !== null && !about.passing
         about: overlay.view ? overlay.view.tip : null
-        room: Theme.phone ? Infinity : isBeside ? overlay.height
-                          : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
-        scale: Math.min(1, (Theme.phone ? overlay.lowest : room) / height)  // it can't be scrolled
+        // It can't be scrolled. On the phone it rather shrinks a little than takes another column.
+        readonly property real free: isBeside ? (Theme.phone ? overlay.lowest : overlay.height)
+                                   : Theme.phone ? Math.max(Math.min(row.top, overlay.lowest), overlay.lowest - row.bottom) - 4
+                                                 : Math.max(overlay.height / 3, above ? row.top - 4 : overlay.height - row.bottom - 4)
+        readonly property real widest: !Theme.phone ? Infinity
+                                     : isBeside ? Math.max(row.left, overlay.width - row.right) - 4 : overlay.width
+        room: Theme.phone ? free * 1.15 : free
+        scale: Math.min(1, free / height, widest / width)
         transformOrigin: Item.TopLeft
         readonly property real wide: width * scale
         readonly property real high: height * scale
 
-        readonly property real lowest: (toasts.overTitle ? overlay.lowest : toasts.y) - high - 6
-        readonly property real middle: Math.min((overlay.height - high) / 2, lowest)
-        readonly property point tap: overlay.tapped
-        readonly property bool inTheWay: Math.abs(tap.x - overlay.width / 2) < wide / 2 &&
-                                         tap.y > middle - 26 && tap.y < middle + high + 26
-        readonly property bool fitsBelow: tap.y + 26 <= lowest
-        readonly property bool fitsAbove: tap.y - 26 >= high
-        readonly property point onThePhone: !inTheWay ? Qt.point((overlay.width - wide) / 2, middle)
-                                          : fitsBelow ? Qt.point((overlay.width - wide) / 2, tap.y + 26)
-                                          : fitsAbove ? Qt.point((overlay.width - wide) / 2, tap.y - 26 - high)
-                                          : Qt.point(tap.x < overlay.width / 2 ? tap.x + 26 : tap.x - 26 - wide, middle)
+        readonly property real lowest: (toasts.overTitle ? overlay.lowest : toasts.y) - high
+        readonly property point middle: Qt.point((overlay.width - wide) / 2, Math.min((overlay.height - high) / 2, lowest - 6))
+        readonly property bool inTheWay: row.right > middle.x && row.left < middle.x + wide &&
+                                         row.bottom > middle.y && row.top < middle.y + high
+        readonly property point onThePhone: !inTheWay ? middle
+                                          : row.bottom + 3 <= lowest ? Qt.point(middle.x, row.bottom + 4)
+                                          : row.top - 3 >= high ? Qt.point(middle.x, row.top - 4 - high)
+                                          : Qt.point(toLeft ? row.left - 4 - wide : row.right + 4, middle.y)
         x: Math.max(0, Math.min(overlay.width - wide, Theme.phone ? onThePhone.x : isBeside ? beside : near))
         y: Math.max(0, Math.min(overlay.height - high, Theme.phone ? onThePhone.y : level))
 

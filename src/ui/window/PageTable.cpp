@@ -12,6 +12,7 @@
 #include "ui/dungeons/BestiaryPage.h"
 #include "ui/equipment/ForgePage.h"
 #include "ui/equipment/UniqueEquipmentPage.h"
+#include "ui/model/Guarded.h"
 #include "ui/online/CreditsPage.h"
 #include "ui/pages/SectionPage.h"
 #include "ui/party/PartyPage.h"
@@ -50,11 +51,11 @@ constexpr bool HasCommands = true;
 
 template <class Of>
 std::unique_ptr<Screen> Make(Main& main) {
-  return std::make_unique<Of>(main);
+  return std::make_unique<Guarded<Of>>(main);
 }
 template <ClassRoutineKind kind>
 std::unique_ptr<Screen> MakeClassPage(Main& main) {
-  return std::make_unique<ClassPage>(main, kind);
+  return std::make_unique<Guarded<ClassPage>>(main, kind);
 }
 
 }  // namespace
@@ -128,17 +129,19 @@ const std::map<PageKind, ScreenEntry>& OverlayPages() {
       {PageKind::help,
        {"help", "SectionPage.qml",
         [](Main& main) {
-          return std::make_unique<SectionPage>(main, main.pages->Help(), OtherKind::Help_section);
+          return std::make_unique<Guarded<SectionPage>>(main, main.pages->Help(), OtherKind::Help_section);
         }}},
       {PageKind::statistics,
        {"statistics", "SectionPage.qml",
         [](Main& main) {
-          return std::make_unique<SectionPage>(main, main.pages->Statistics(), OtherKind::Game_Stats);
+          return std::make_unique<Guarded<SectionPage>>(main, main.pages->Statistics(),
+                                                        OtherKind::Game_Stats);
         }}},
       {PageKind::news,
        {"news", "SectionPage.qml",
         [](Main& main) {
-          return std::make_unique<SectionPage>(main, main.pages->News(), OtherKind::Announce_section);
+          return std::make_unique<Guarded<SectionPage>>(main, main.pages->News(),
+                                                        OtherKind::Announce_section);
         }}},
       {PageKind::credits, {"credits", "CreditsPage.qml", Make<CreditsPage>}},
       {PageKind::log, {"log", "LogPage.qml", Make<LogPage>}},

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
-#include <ranges>
 
-#include "engine/Log.h"
 #include "game/notices/FoldedLog.h"
 #include "game/notices/Form.h"
 #include "game/notices/Log.h"
@@ -12,6 +10,7 @@
 #include "game/notices/Windows.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Markup.h"
 #include "ui/model/Qml.h"
 
@@ -39,6 +38,21 @@ std::string InColumns(std::string_view text) {
     if (!text.empty()) all += '\n';
   }
   return all;
+}
+
+// Cuts a list of dozens of names into lines, so that it can go on in another column.
+std::string Cut(std::string text) {
+  constexpr size_t Longest = 600, Piece = 120;
+  const std::string_view comma = Name(Word("comma"));
+  for (size_t begin = 0, end = 0; begin < text.size(); begin = end + 1) {
+    end = std::min(text.find('\n', begin), text.size());
+    if (end - begin <= Longest) continue;
+    for (size_t at = begin + Piece; (at = text.find(comma, at)) < end; at += Piece) {
+      text.insert(at += comma.size(), "\n");
+      ++end;
+    }
+  }
+  return text;
 }
 
 // The note at the right of a tooltip's title comes before it in the text, in italics.
@@ -100,10 +114,7 @@ WindowRow MakeRow(const Windows::Window& window) {
 }
 
 Tip MakeTip(const PopUp& shown) {
-  const auto isUsed = [](const PopUp::Section& section) {
-    return !section.label.empty() || !section.text.empty();
-  };
-  const bool hasMore = !shown.words.empty() || std::ranges::any_of(shown.sections, isUsed);
+  const bool hasMore = !shown.words.empty() || !shown.sections.empty();
   Tip tip{.shown = hasMore || !shown.title.empty(),
           .plain = !hasMore && !shown.title.empty(),
           .wide = shown.wide};
@@ -113,12 +124,13 @@ Tip MakeTip(const PopUp& shown) {
     tip.title = LabelText(title, Ground::night);
   }
   tip.words = ProseText(tip.plain ? shown.title : shown.words, Ground::night);
-  for (const PopUp::Section& section : shown.sections | std::views::filter(isUsed)) {
-    constexpr int Longest = 10;  // lines; a longer section is cut, so that it can go on in another column
-    const QStringList lines = ProseLines(InColumns(section.text), Ground::night);
-    for (int first = 0; first == 0 || first < lines.size(); first += Longest)
+  for (const PopUp::Section& section : shown.sections) {
+    const std::string text = Cut(section.text);
+    const int longest = text == section.text ? 3 : 1;  // lines, where another column can begin
+    const QStringList lines = ProseLines(InColumns(text), Ground::night);
+    for (int first = 0; first == 0 || first < lines.size(); first += longest)
       tip.sections += QVariantMap{{"label", first == 0 ? LabelText(section.label, Ground::night) : QString()},
-                                  {"lines", lines.mid(first, Longest)}};
+                                  {"lines", lines.mid(first, longest)}};
   }
   return tip;
 }
@@ -141,7 +153,7 @@ void SceneView::Frame(double realSeconds) {
   _untilRefresh -= realSeconds;
   if (_untilRefresh <= 0) Update();
   for (const auto step : {&SceneView::EachFrame, &SceneView::ShowWindows, &SceneView::ShowTip})
-    Run(*this, [=, this] { (this->*step)(); });
+    Guard(*this, [=, this] { (this->*step)(); });
   if (_showsToasts && _windows.Open().empty() && !HidesToasts()) {
     _toastSeconds += realSeconds;
     ShowToasts();
@@ -151,15 +163,13 @@ void SceneView::Frame(double realSeconds) {
 void SceneView::Update() {
   if (IsCovered()) return;
   _untilRefresh = RefreshInterval;
-  Run(*this, [this] { Refresh(); });
+  Guard(*this, [this] { Refresh(); });
 }
 
-void SceneView::Run(const QObject& of, const std::function<void()>& step) {
-  try {
-    step();
-  } catch (const std::exception& error) {
-    Debug::Log(of.metaObject()->className(), error.what());
-  }
+bool SceneView::Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed) {
+  bool isUsed = true;
+  Guard(*this, [&] { isUsed = OnKey(key, with, knowsPointed); });
+  return isUsed;
 }
 
 void SceneView::ShowWindows() {

@@ -5,7 +5,6 @@
 #include <QUrl>
 #include <QVariantList>
 
-#include <functional>
 #include <optional>
 
 #include "game/notices/PopUp.h"
@@ -85,11 +84,12 @@ class SceneView : public QObject {
 
   // For a key that no button and no text field has handled. Returns false if it does nothing. `knowsPointed`:
   // what is pointed at hasn't just come there, so the key may be meant for it.
-  virtual bool Press(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/, bool /*knowsPointed*/) { return false; }
+  bool Press(Qt::Key key, Qt::KeyboardModifiers with, bool knowsPointed);
   // By mouse or finger, whatever it hits
   virtual void OnPress() { _lastPress = _toastSeconds; }
   virtual void OnTap() {}  // after what it hits has acted
-  virtual void GoOn() {}   // after a tap, a key or a turn of the wheel
+  // After a tap, a key, a turn of the wheel or the choice of a file
+  virtual void GoOn() { _lastPress = _toastSeconds; }
   // The window has lost or regained the focus.
   virtual void SetIsInBackground(bool /*isInBackground*/) {}
   virtual int FrameRate() const { return 30; }  // 0: the monitor's refresh rate
@@ -111,8 +111,7 @@ class SceneView : public QObject {
 
  protected:
   virtual void Refresh() = 0;
-  // An exception ends only this step, and is logged.
-  static void Run(const QObject& of, const std::function<void()>& step);
+  virtual bool OnKey(Qt::Key /*key*/, Qt::KeyboardModifiers /*with*/, bool /*knowsPointed*/) { return false; }
   void RefreshSoon() { _untilRefresh = 0; }  // in the next frame
   virtual void EachFrame() {}
   virtual bool HidesToasts() const { return false; }

@@ -23,6 +23,7 @@
 #include "game/start/SaveManager.h"
 #include "game/start/StartScene.h"
 #include "kinds/generated/LanguageKind.h"
+#include "ui/model/Guarded.h"
 #include "ui/model/Qml.h"
 #include "ui/model/Say.h"
 #include "ui/pictures/Pictures.h"
@@ -43,7 +44,7 @@ struct GameScene : Main {
   ~GameScene() override { window.Show(nullptr); }
 
   Window& window;
-  GameView view;
+  Guarded<GameView> view;
 };
 
 struct TitleScene : StartScene {
@@ -51,7 +52,7 @@ struct TitleScene : StartScene {
   ~TitleScene() override { window.Show(nullptr); }
 
   Window& window;
-  Title title;
+  Guarded<Title> title;
 };
 
 }  // namespace
@@ -92,7 +93,11 @@ Window::Window(Process& process) : _process(process) {
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // owned by the engine
   SetDialogColors(view);
-  view.rootContext()->setContextProperty("fileDialogs", new FileDialogs(view, *process.settings, this));
+  auto* const files = new FileDialogs(view, *process.settings, this);
+  connect(files, &FileDialogs::hasChosen, this, [this] {
+    if (_sceneView) _sceneView->GoOn();
+  });
+  view.rootContext()->setContextProperty("fileDialogs", files);
   view.setInitialProperties({{"window", QVariant::fromValue(this)}});
   view.setSource(QmlUrl("Window.qml"));
   const QQmlComponent title(view.engine(), QmlUrl("Title.qml"));  // preloads it: the engine caches the type

@@ -10,7 +10,7 @@ WheelHandler {
     function moveTo(y) {
         const top = page.originY
         const end = top + Math.max(0, page.contentHeight + page.bottomMargin - page.height)
-        page.contentY = Math.round(Math.max(top, Math.min(end, y)) / Theme.pixel) * Theme.pixel
+        page.contentY = Math.max(top, Math.min(end, Math.round(y / Theme.pixel) * Theme.pixel))
     }
     // The strip covers the page from this height down.
     function keepClear(thing, strip) {
@@ -18,6 +18,22 @@ WheelHandler {
         if (strip >= page.height || hidden <= 0) return
         page.bottomMargin = page.height - strip
         moveTo(page.contentY + hidden)
+    }
+
+    // Where the player left the page, and its height then. While one with fewer tabs is open, it is higher, and would
+    // stand higher up afterwards.
+    property real place: 0
+    property real room: 0
+    readonly property real now: page.contentY - page.originY
+    readonly property real height: page.height
+    onNowChanged: if (page.height === room) place = now
+    onHeightChanged: fit()
+    // A page that has just been built grows.
+    readonly property real depth: page.contentHeight
+    onDepthChanged: if (now < place) fit()
+    function fit() {
+        moveTo(page.originY + place)
+        room = page.height
     }
 
     readonly property bool covered: Pointed.hasCommands
