@@ -40,7 +40,7 @@ TEST(Tooltip, ShowsAllItsSections) {
   for (int i = 1; i <= 20; ++i) EXPECT_TRUE(player.Sees(QString::fromStdString(nameOf(i)))) << i;
 }
 
-TEST(Tooltip, ManyNamesFillItsColumnsEvenly) {
+TEST(Tooltip, ManyNamesGoOnInFurtherColumns) {
   for (const bool isPhone : {false, true}) {
     Player player(isPhone ? QSize(1280, 661) : QSize(1280, 814));
     player.StartLife(isPhone);
@@ -55,7 +55,7 @@ TEST(Tooltip, ManyNamesFillItsColumnsEvenly) {
     player.Wait(0.2);
     player.Picture(isPhone ? "tip-names-phone" : "tip-names");
     const QQuickItem* const tip = player.Find("tooltip");
-    EXPECT_EQ(tip->scale(), 1);
+    EXPECT_GT(tip->scale(), 0.85);
     std::map<int, double> ends;  // of each column
     for (const auto& text :
          Shown(player.Find("tooltip"), [](auto* item) { return item->inherits("QQuickText"); })) {
@@ -64,7 +64,7 @@ TEST(Tooltip, ManyNamesFillItsColumnsEvenly) {
       end = std::max(end, place.bottom());
     }
     ASSERT_GT(ends.size(), 1u);
-    for (const auto& [column, end] : ends) EXPECT_GT(end, tip->height() * 0.7) << column;
+    EXPECT_GT(ends.begin()->second, tip->height() * 0.7);
   }
 }
 

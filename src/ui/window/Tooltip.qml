@@ -12,26 +12,6 @@ Box {
     readonly property real columnWidth: Theme.tooltipWidth * (about && about.wide ? 1.8 : 1)
     readonly property real columnStep: columnWidth - 14 * unit
 
-    // The least height at which the texts need no more columns than in all the room, so that they fill them evenly.
-    function heightIn(room) {
-        const heights = Array.from(column.children).filter(text => text.visible && text.height > 0).map(text => text.height)
-        const columns = height => {
-            let count = 1, y = 0
-            for (const high of heights) {
-                if (y > 0 && y + high > height) {
-                    ++count
-                    y = 0
-                }
-                y += high + column.spacing
-            }
-            return count
-        }
-        const needed = columns(room)
-        let height = needed === 1 ? room : heights.reduce((sum, high) => sum + high, 0) / needed
-        while (height < room && columns(height) > needed) height += 4
-        return Math.min(room, height)
-    }
-
     visible: about !== null && about.shown
     width: columnWidth + (Math.max(1, Math.round(column.implicitWidth / column.width)) - 1) * columnStep
     height: column.implicitHeight + 20 * unit
@@ -48,7 +28,7 @@ Box {
         x: 14 * tip.unit
         y: 9 * tip.unit
         width: tip.columnWidth - 28 * tip.unit
-        height: tip.heightIn(Math.min(tip.room, 10000) - 20 * tip.unit)
+        height: Math.min(tip.room, 10000) - 20 * tip.unit  // not the sum of the texts, which come and go
         spacing: 2 * tip.unit
 
         Loader {
