@@ -467,8 +467,8 @@ TEST_F(DungeonTest, AnEnemysTooltipDisappearsWithTheEnemy) {
 TEST_F(DungeonTest, ADungeonsTooltipHasItsEnemiesUnderAHeading) {
   PopUp popUp;
   Get(edge_of_town).Info()->ApplyPopUp(popUp);
-  const auto enemies =
-      std::ranges::find(popUp.sections, "Main enemies", &PopUp::Section::label);  // no colon, unlike in a line
+  const auto enemies = std::ranges::find(popUp.sections, "Main enemies",
+                                         &PopUp::Section::label);  // no colon, unlike in a line
   ASSERT_NE(enemies, popUp.sections.end());
   EXPECT_THAT(enemies->text, HasSubstr("???"));
 }

@@ -55,8 +55,8 @@ TEST(Sources, AnActionThatCanBeDoneNowComesBeforeWork) {
   game->S.current_resource[ResourceKind::firewood] = 0;
   for (const bool canSplit : {false, true}) {
     game->S.current_resource[ResourceKind::action] = canSplit ? 10 : 0;
-    const std::string first = canSplit ? Name(InstantId(InstantKind::split_firewood))
-                                       : Name(LoopId(LoopKind::lumberjack));
+    const std::string first =
+        canSplit ? Name(InstantId(InstantKind::split_firewood)) : Name(LoopId(LoopKind::lumberjack));
     EXPECT_THAT(WhereToGetMore(*game, price, 1), HasSubstr(first));
   }
 }

@@ -39,7 +39,7 @@ class UpgradeAction final : public IReleaseComplete {
   const std::string& Description() const { return Description(NextClearNum()); }
   void ApplyPopUp(PopUp& popUp) const { ApplyPopUp(popUp, NextClearNum()); }
   void ApplyPopUp(PopUp& popUp, int clear) const;  // of one of its clears; 1: the first
-  std::string Summary() const;  // as one text, for use in other tooltips
+  std::string Summary() const;                     // as one text, for use in other tooltips
   void Highlight(Highlights& highlights) const;
 
   // The number of clears in this life, and in all lives. GetClearNumInThePast counts one of its clears (1:
