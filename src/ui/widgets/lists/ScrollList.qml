@@ -4,7 +4,7 @@ import QtQuick.Window as W
 import Quellmar
 
 // A scrollable ListView: by wheel and scroll bar on the PC, by touch on the phone. When the row with the ring goes, the
-// one that takes its place gets it: see RowView and LineList for go().
+// one that takes its place gets it, if the list has a go().
 ListView {
     id: list
 
@@ -30,7 +30,7 @@ ListView {
             const row = list.W.Window.activeFocusItem?.visualFocus ? list.rowWithFocus() : null
             if (!(row?.index >= first && row.index <= last)) return
             const place = row.index, control = row.at
-            Qt.callLater(() => list.go(Math.min(place, list.count - 1), control))
+            Qt.callLater(() => list.go?.(Math.min(place, list.count - 1), control))
         }
     }
 
