@@ -61,11 +61,11 @@ Absence::Absence(Main& main)
 
 Absence::~Absence() { _main.executedOfflineBonus = _executedOfflineBonus; }
 
-void Absence::Pass(float fullSeconds, float shortenedSeconds, float secondsToCome) {
+void Absence::Pass(float fullSeconds, float shortenedSeconds, float secondsToCome, float allShortened) {
   WhileAway& goesOn = _main.whileAway;
   const float habitSpeed = fullSeconds / shortenedSeconds;
-  Steps steps(shortenedSeconds);
-  Interval habits(1.0 / 20), purchases(10), calculations(shortenedSeconds / 500);
+  Steps steps(allShortened);
+  Interval habits(1.0 / 20), purchases(10), calculations(allShortened / 500);
   std::vector<std::pair<const TickList*, Interval>> ticks;
   for (const TickList* const list : _main.timing.Lists())
     ticks.emplace_back(list, Interval(std::max(list->interval, 1.f)));

@@ -25,8 +25,9 @@ class Absence {
   Absence(const Absence&) = delete;
 
   // Passes a part of it, after which it goes on for `secondsToCome`. Work, fights, purchases and regeneration
-  // get `shortenedSeconds`, everything else `fullSeconds`.
-  void Pass(float fullSeconds, float shortenedSeconds, float secondsToCome);
+  // get `shortenedSeconds`, everything else `fullSeconds`. `allShortened` are those of all parts together:
+  // the steps are as long as in one absence of that length, or many parts would take many times as long.
+  void Pass(float fullSeconds, float shortenedSeconds, float secondsToCome, float allShortened);
 
  private:
   Main& _main;

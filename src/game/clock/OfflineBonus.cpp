@@ -57,10 +57,11 @@ void GrantOfflineBonus(Main& main, float seconds) {
     Absence absence(main);
     const double duration = main.stats->AddValue(SingleEffectKind::offline_factor_a),
                  max = main.stats->MulValue(SingleEffectKind::offline_factor_m);
+    const float all = NerfedSeconds(full, duration, max);
     main.whileAway.withWhatRan(full, [&](float end) {
       if (end <= passed) return;
       const float sum = NerfedSeconds(end, duration, max);
-      absence.Pass(end - std::exchange(passed, end), sum - std::exchange(nerfed, sum), full - end);
+      absence.Pass(end - std::exchange(passed, end), sum - std::exchange(nerfed, sum), full - end, all);
     });
   }
   main.S.timeFromLastAscend = S.timeFromLastAscend + seconds;
