@@ -176,7 +176,7 @@ Item {
                     x: 48
                     anchors.verticalCenter: parent.verticalCenter
                     Label { visible: text; text: orb.row.rank; font { family: "Noto Serif"; bold: true } }
-                    Label { width: 84; text: orb.row.name; font.pixelSize: Theme.smallSize; color: Theme.faded }
+                    Aside { width: 84; text: orb.row.name }
                 }
                 Label {
                     x: 136

@@ -9,10 +9,9 @@ Item {
     readonly property var ingredients: screen.ingredients
     readonly property var pot: screen.pot
 
-    component Figure: Label {
+    component Figure: Figure {
         height: parent.height
         horizontalAlignment: Text.AlignRight
-        font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
     }
 
@@ -108,8 +107,6 @@ Item {
                     height: 4
                     anchors.verticalCenter: parent.verticalCenter
                     value: page.pot.cooled
-                    color: Theme.stream
-                    track: Theme.grayToBlack
                 }
                 Figure { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
                 HelpMark { objectName: "helpPot"; screen: page.screen; section: "alchemy_pot" }

@@ -78,13 +78,11 @@ Item {
                 }
             }
         }
-        Label {
+        Aside {
             visible: view.screen.full
             y: buttons.y + buttons.height + 4
             anchors.horizontalCenter: parent.horizontalCenter
             text: Say.word("noTarotPicksLeft")
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
     }
 

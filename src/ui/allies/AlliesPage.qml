@@ -137,14 +137,13 @@ Item {
         }
         Repeater {
             model: page.screen.seeds.length
-            Label {
+            Figure {
                 required property int index
                 width: page.cell
                 height: 20
                 rightPadding: Theme.phone ? 24 : 20
                 horizontalAlignment: Text.AlignRight
                 text: page.screen.seeds[index]
-                font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 font.bold: true
                 color: page.screen.fullSeeds[index] ? Theme.full : Theme.generalBlack
@@ -178,12 +177,11 @@ Item {
                   : !step.ready ? "transparent" : step.hovered ? Theme.generalBlack : Theme.grayToBlack
             color: !step.ready ? "transparent" : step.down ? Theme.grayToBlack : Theme.generalWhite
         }
-        Label {
+        Figure {
             width: parent.width - (Theme.phone ? 24 : 20)
             height: parent.height
             horizontalAlignment: Text.AlignRight
             text: step.text
-            font.family: Theme.numberFont
             font.pixelSize: Theme.smallSize
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 9
@@ -232,7 +230,7 @@ Item {
                 Label { visible: text; height: parent.height; text: line.row.stars; color: Theme.faded }
                 Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
             }
-            Label {
+            Aside {
                 x: page.firstCell - width
                 y: Theme.phone ? 24 : 0
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
@@ -240,8 +238,6 @@ Item {
                 horizontalAlignment: Text.AlignRight
                 text: line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             Step { id: summon; line: line; part: page.ids.Summon }
             Step { id: body; line: line; part: page.ids.Physical }

@@ -166,8 +166,6 @@ Item {
             width: parent.width - x
             height: 3
             value: page.screen.rested
-            color: Theme.stream
-            track: Theme.grayToBlack
             anchors.verticalCenter: parent.verticalCenter
         }
     }

@@ -37,12 +37,11 @@ Item {
         width: parent.width - x
         height: parent.height
 
-        Label {
+        Figure {
             id: number
             width: Theme.phone ? 60 : 52
             height: 34
             text: "No." + bestiary.screen.page
-            font.family: Theme.numberFont
             color: Theme.faded
         }
         Label {

@@ -31,11 +31,10 @@ Item {
                 Item {
                     width: 110
                     height: parent.height
-                    Label {
+                    Figure {
                         width: parent.width
                         height: parent.height - 6
                         text: page.screen.shards
-                        font.family: Theme.numberFont
                         font.pixelSize: Theme.smallSize
                     }
                     Gauge {
@@ -43,8 +42,6 @@ Item {
                         width: parent.width
                         height: 3
                         value: page.screen.progress
-                        color: Theme.stream
-                        track: Theme.grayToBlack
                     }
                 }
                 Button {
@@ -132,11 +129,10 @@ Item {
                 font.pixelSize: Theme.smallSize
                 color: skill.row.can ? Theme.faded : Theme.cost
             }
-            Label {
+            Figure {
                 x: better.x - width - 8
                 height: parent.height
                 text: skill.row.gain
-                font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
             }
             LineButton {

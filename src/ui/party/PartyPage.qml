@@ -162,13 +162,11 @@ Item {
                 go(Math.max(leftAt, below.y))
                 leftAt = 0
             }
-            Label {
+            Aside {
                 id: other
                 x: 8
                 height: parent.height
                 text: jump.text
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             Icon {
                 x: parent.width - width - 8

@@ -111,15 +111,13 @@ Item {
         x: filters.width + 12
         y: filters.y
         width: parent.width - x
-        Label {
+        Aside {
             visible: choice.screen.notice
             width: parent.width
             bottomPadding: 6
             text: choice.screen.notice
             wrapMode: Text.Wrap
             elide: Text.ElideNone
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
         Repeater {
             model: choice.screen.known

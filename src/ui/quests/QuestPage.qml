@@ -68,12 +68,11 @@ Item {
                     text: squad.row.quest
                     font.pixelSize: Theme.noteSize
                 }
-                Label {
+                Figure {
                     id: timeLeft
                     anchors.right: parent.right
                     height: gauges.y
                     text: squad.row.timeLeft
-                    font.family: Theme.numberFont
                     font.pixelSize: Theme.noteSize
                 }
                 Row {
@@ -87,7 +86,6 @@ Item {
                             width: page.gauge
                             height: 4
                             value: squad.row.gauges[index]
-                            color: Theme.stream
                             track: Theme.streamTrack
                         }
                     }
@@ -232,17 +230,15 @@ Item {
                     height: parent.height
                     Repeater {
                         model: quest.row.cells
-                        Label {
+                        Aside {
                             required property int index
                             required property string modelData
                             width: page.cellWidth(index)
                             height: quest.height
                             rightPadding: 8
                             text: modelData
-                            font.pixelSize: Theme.smallSize
                             fontSizeMode: Text.HorizontalFit
                             minimumPixelSize: 9
-                            color: Theme.faded
                         }
                     }
                 }
@@ -286,14 +282,12 @@ Item {
                     height: parent.height
                     Repeater {
                         model: member.row.cells
-                        Label {
+                        Aside {
                             required property int index
                             required property string modelData
                             width: Theme.phone ? 180 : 140
                             height: member.height
                             text: `${index ? Say.name("OtherKind.StaminaSlider_quest") : Say.name("OtherKind.Level")} ${modelData}`
-                            font.pixelSize: Theme.smallSize
-                            color: Theme.faded
                         }
                     }
                 }

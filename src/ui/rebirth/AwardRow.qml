@@ -36,7 +36,7 @@ LineRow {
         text: line.row.note
         font.pixelSize: Theme.smallSize
     }
-    Label {
+    Aside {
         visible: !line.head
         x: line.label.x
         y: line.label.y + line.label.height
@@ -44,8 +44,6 @@ LineRow {
         height: Theme.phone ? 20 : 17
         text: line.row.words
         font.family: Theme.voiceFont
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
     Gauge {
         visible: line.row.progress >= 0
@@ -54,8 +52,6 @@ LineRow {
         width: line.label.width
         height: 3
         value: line.row.progress
-        color: Theme.stream
-        track: Theme.grayToBlack
     }
     LineButton {
         id: button

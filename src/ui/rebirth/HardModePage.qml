@@ -103,12 +103,11 @@ Item {
                 blocked: !page.screen.hasPrevious
                 onClicked: page.screen.previousPage()
             }
-            Label {
+            Figure {
                     width: 54  // its numbers move nothing
                     height: reserve.height
                     horizontalAlignment: Text.AlignHCenter
                     text: page.screen.place
-                    font.family: Theme.numberFont
                 }
             Button {
                 objectName: "nextMode"

@@ -36,11 +36,9 @@ Item {
                     font.pixelSize: Theme.placeSize
                     fontSizeMode: Text.HorizontalFit
                 }
-                Label {
+                Aside {
                     width: parent.width
                     text: page.screen.inStore
-                    font.pixelSize: Theme.smallSize
-                    color: Theme.faded
                 }
                 ProseLines { width: parent.width; lines: page.screen.factors }
             }

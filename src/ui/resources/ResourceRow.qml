@@ -53,17 +53,16 @@ Pressable {
         font.pixelSize: Math.round((Theme.phone ? 13 : 12) * row.nameScale)
         font.bold: row.full
     }
-    Label {
+    Figure {
         id: value
         x: (row.maximum ? maximum.x : parent.width - 6) - width
         height: row.line
         text: row.value
-        font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
         font.bold: row.full
         color: row.full ? Theme.full : Theme.generalBlack
     }
-    Label {
+    Aside {
         id: maximum
         x: parent.width - width - 3
         width: Theme.phone ? 50 : 43
@@ -72,8 +71,6 @@ Pressable {
         fontSizeMode: Text.HorizontalFit  // "/20.1Qa" is wider than "/20.1K"
         minimumPixelSize: 8
         font.family: Theme.numberFont
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
     Loader {
         active: row.fill >= 0
@@ -81,7 +78,7 @@ Pressable {
         y: row.line - 1
         width: parent.width - 21
         height: 2.6
-        sourceComponent: Gauge { value: row.fill; color: row.full ? Theme.full : Theme.stream; track: Theme.grayToBlack }
+        sourceComponent: Gauge { value: row.fill; color: row.full ? Theme.full : Theme.stream }
     }
     RowFrame { focused: row.visualFocus }
 }

@@ -74,8 +74,6 @@ Item {
         width: choice.x + choice.width - x
         height: 3
         value: item.line.progress
-        color: Theme.stream
-        track: Theme.grayToBlack
     }
     Row {
         id: buttons

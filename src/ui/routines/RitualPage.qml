@@ -16,7 +16,7 @@ Item {
         property alias color: figure.color
         readonly property alias number: figure
         width: parent.width / 2 - 8
-        Label { id: name; width: parent.width; font.pixelSize: Theme.smallSize; color: Theme.faded }
+        Aside { id: name; width: parent.width }
         Label {
             id: figure
             width: parent.width

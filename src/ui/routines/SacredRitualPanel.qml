@@ -38,13 +38,11 @@ Item {
                 width: parent.width
                 height: 5
                 value: panel.screen.progress
-                color: Theme.stream
-                track: Theme.grayToBlack
             }
             Row {
                 spacing: 6
-                Label { text: Say.word("towardsNextRank"); font.pixelSize: Theme.smallSize; color: Theme.faded }
-                Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+                Aside { text: Say.word("towardsNextRank") }
+                Figure { text: panel.screen.count; font.pixelSize: Theme.smallSize }
             }
             RitualButton {
                 objectName: "sacredRitual"

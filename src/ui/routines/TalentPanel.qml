@@ -28,7 +28,7 @@ Item {
                 font.family: Theme.placeFont
                 font.pixelSize: Theme.placeSize
             }
-            Label { text: panel.screen.points; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            Figure { text: panel.screen.points; font.pixelSize: Theme.smallSize }
             ProseLines { width: parent.width; lines: panel.screen.terms }
             Label { topPadding: 4; text: Say.word("talentRaises"); font.pixelSize: Theme.noteSize; color: Theme.faded }
             ProseLines { width: parent.width; lines: panel.screen.gains }

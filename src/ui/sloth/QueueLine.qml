@@ -53,11 +53,10 @@ ListRow {
         id: tools
         anchors { right: parent.right; bottom: parent.bottom }
         height: line.toolHeight
-        Label {
+        Figure {
             height: parent.height
             rightPadding: line.narrow ? 3 : 8
             text: line.done
-            font.family: Theme.numberFont
             font.pixelSize: Theme.smallSize
             color: Theme.stream
         }

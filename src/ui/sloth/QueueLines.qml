@@ -15,13 +15,11 @@ Item {
         text: list.screen.title
         Row {
             height: parent.height
-            Label {
+            Aside {
                 objectName: "places"
                 height: parent.height
                 text: list.screen.places
                 font.family: Theme.numberFont
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             HelpMark { objectName: "helpMark"; visible: !list.narrow; screen: list.screen; section: "sloth_action" }
         }

@@ -162,7 +162,6 @@ Item {
                 width: parent.width
                 height: 5
                 value: title.view.progress
-                color: Theme.stream
                 track: Theme.generalWhite
             }
             Icon {

@@ -34,14 +34,13 @@ Item {
         font.family: Theme.headingFont
         font.pixelSize: Theme.headingSize
     }
-    Label {
+    Figure {
         id: count
         visible: text
         x: title.x + title.width + 10
         y: title.y
         height: title.height
         text: heading.count
-        font.family: Theme.numberFont
     }
     Item {
         id: room

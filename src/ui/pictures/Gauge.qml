@@ -1,0 +1,7 @@
+import Quellmar
+
+// A progress bar in the usual colours.
+PlainGauge {
+    color: Theme.stream
+    track: Theme.grayToBlack
+}

@@ -1,0 +1,7 @@
+import Quellmar
+
+// A text that stands back behind the rest: smaller and faded.
+Label {
+    font.pixelSize: Theme.smallSize
+    color: Theme.faded
+}
