@@ -166,9 +166,7 @@ Item {
                 Accessible.name: Theme.plain(`${row.rank} ${row.name} ${row.effects}`)
                 onClicked: view.plate.choose(row.id)
 
-                Rectangle {
-                    anchors.fill: parent
-                    antialiasing: false
+                Ground {
                     color: orb.isNew ? Theme.streamTint : orb.row.id % 2 === (view.plate.choosing ? 1 : 0) ? Theme.stripe : "transparent"
                 }
                 OrbPicture { x: 8; width: 32; colour: orb.row.colour; anchors.verticalCenter: parent.verticalCenter }

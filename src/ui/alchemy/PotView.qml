@@ -9,7 +9,7 @@ Item {
     readonly property var ingredients: screen.ingredients
     readonly property var pot: screen.pot
 
-    component Figure: Figure {
+    component Cell: Figure {
         height: parent.height
         horizontalAlignment: Text.AlignRight
         font.pixelSize: Theme.smallSize
@@ -58,7 +58,7 @@ Item {
                 room: leftColumn.switchWidth + leftColumn.keepWidth + leftColumn.weightWidth
                 controls: [keep, add]
 
-                Figure { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
+                Cell { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
                 LineField {
                     id: keep
                     line: line
@@ -108,7 +108,7 @@ Item {
                     anchors.verticalCenter: parent.verticalCenter
                     value: page.pot.cooled
                 }
-                Figure { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
+                Cell { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
                 HelpMark { objectName: "helpPot"; screen: page.screen; section: "alchemy_pot" }
             }
         }
@@ -142,9 +142,9 @@ Item {
                 width: rightColumn.width
                 height: Theme.resourceHeight
                 Label { x: 2; width: 140; height: parent.height; text: content.row.name; font.pixelSize: Theme.smallSize }
-                Figure { x: 142; width: 74; text: content.row.quantity; color: Theme.faded }
-                Figure { x: 216; width: 84; text: content.row.score }
-                Figure { x: 300; width: 58; text: content.row.damping; color: Theme.faded }
+                Cell { x: 142; width: 74; text: content.row.quantity; color: Theme.faded }
+                Cell { x: 216; width: 84; text: content.row.score }
+                Cell { x: 300; width: 58; text: content.row.damping; color: Theme.faded }
             }
         }
         Label {

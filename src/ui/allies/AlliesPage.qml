@@ -248,14 +248,12 @@ Item {
         }
     }
     Hint { under: view; text: page.screen.hint }
-    Label {
+    Voice {
         id: result
         objectName: "summoned"
         y: parent.height - height
         width: parent.width
         height: text ? 22 : 0
         text: page.screen.result
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
     }
 }

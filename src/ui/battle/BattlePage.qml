@@ -132,14 +132,12 @@ Item {
             height: log.line
             antialiasing: false
             color: Theme.generalWhite
-            Label {
+            Voice {
                 width: parent.width
                 height: parent.height
                 text: parent.row.text
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 10
-                font.family: Theme.voiceFont
-                font.pixelSize: Theme.voiceSize
                 color: parent.index === log.count - 1 ? Theme.generalBlack : Theme.faded
             }
         }
@@ -152,13 +150,11 @@ Item {
         width: page.width
         height: log.line
         color: Theme.generalWhite
-        Label {
+        Voice {
             id: why
             width: Math.min(implicitWidth, parent.width - 100)
             height: parent.height
             text: page.screen.rest
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
             color: Theme.generalBlack
         }
         Gauge {

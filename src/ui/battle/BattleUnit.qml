@@ -55,10 +55,8 @@ Pressable {
         }
     }
 
-    Rectangle {
+    Ground {
         visible: !unit.row.fallen
-        anchors.fill: parent
-        antialiasing: false
         color: Theme.stripe
     }
     Box { visible: unit.row.fallen; anchors.fill: parent; radius: 2; border: Theme.grayToBlack }

@@ -22,9 +22,7 @@ Item {
     height: Theme.phone ? 54 : 38
     z: grip.held ? 1 : 0
 
-    Rectangle {
-        anchors.fill: parent
-        antialiasing: false
+    Ground {
         color: grip.held ? Theme.streamTint : item.index % 2 ? Theme.generalWhite : Theme.stripe
     }
     Grip {

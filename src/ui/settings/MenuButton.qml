@@ -13,10 +13,8 @@ Pressable {
 
     implicitHeight: Math.max(Theme.phone ? 42 : 30, column.height + 10)
 
-    Rectangle {
+    Ground {
         visible: (button.hovered || button.down) && !button.blocked
-        anchors.fill: parent
-        antialiasing: false
         color: button.down ? Theme.grayToBlack : Theme.stripe
     }
     Icon {

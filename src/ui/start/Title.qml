@@ -46,10 +46,8 @@ Item {
                     screen: title.view.menu
                     rowId: row.id
 
-                    Rectangle {
+                    Ground {
                         visible: entry.hovered || entry.down
-                        anchors.fill: parent
-                        antialiasing: false
                         color: entry.down ? Theme.grayToBlack : Theme.stripe
                     }
                     Icon {

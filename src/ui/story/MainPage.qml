@@ -81,7 +81,7 @@ Item {
                     icon: steps.icon
                     text: steps.title
                 }
-                Label {  // below the last step
+                Voice {  // below the last step
                     id: elsewhere
                     objectName: "elsewhere"
                     visible: text
@@ -91,8 +91,6 @@ Item {
                     text: page.screen.elsewhere
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
-                    font.family: Theme.voiceFont
-                    font.pixelSize: Theme.voiceSize
                     color: Theme.faded
                 }
             }

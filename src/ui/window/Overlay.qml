@@ -117,7 +117,7 @@ Item {
                 border: Theme.dark ? "#828282" : Theme.night
                 opacity: row.fading ? 0 : 1
                 Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
-                Label {
+                Voice {
                     id: words
                     x: 14
                     anchors.verticalCenter: parent.verticalCenter
@@ -128,8 +128,6 @@ Item {
                     fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.FixedSize
                     minimumPixelSize: 10
                     text: row.text
-                    font.family: Theme.voiceFont
-                    font.pixelSize: Theme.voiceSize
                     color: row.aside ? Theme.nightFaded : Theme.nightInk
                 }
                 // A PointHandler, so that the tap also reaches what is below.
