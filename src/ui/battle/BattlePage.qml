@@ -23,14 +23,13 @@ Item {
             floor: page.screen.floor
             floors: page.screen.floors
         }
-        Label {
+        Headline {
             id: name
             x: 10
             y: Theme.phone ? 0 : 2
             width: Math.min(implicitWidth, parent.width - floor.implicitWidth - 40)
             height: 27
             text: page.screen.name
-            font.family: Theme.placeFont
             font.pixelSize: Theme.phone ? 18 : 20
             color: Theme.clothInk
         }

@@ -44,13 +44,12 @@ Item {
             text: "No." + bestiary.screen.page
             color: Theme.faded
         }
-        Label {
+        Headline {
             objectName: "creatureName"
             x: number.width + 10
             width: before.x - x - 8
             height: 32
             text: bestiary.screen.name
-            font.family: Theme.placeFont
             font.pixelSize: 21
             Accessible.role: Accessible.Heading
         }

@@ -28,12 +28,10 @@ Item {
                 width: parent.width - 10
                 spacing: 8
                 Prose { width: parent.width; text: Say.name("OtherKind.Reincarnation_Description"); color: Theme.faded }
-                Label {
+                Headline {
                     objectName: "sinToCome"
                     width: parent.width
                     text: page.screen.sin
-                    font.family: Theme.placeFont
-                    font.pixelSize: Theme.placeSize
                     fontSizeMode: Text.HorizontalFit
                 }
                 Aside {

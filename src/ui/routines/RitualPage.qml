@@ -17,13 +17,11 @@ Item {
         readonly property alias number: figure
         width: parent.width / 2 - 8
         Aside { id: name; width: parent.width }
-        Label {
+        Headline {
             id: figure
             width: parent.width
             height: 34
             text: parent.value
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
             fontSizeMode: Text.HorizontalFit
         }
     }

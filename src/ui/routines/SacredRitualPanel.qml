@@ -26,13 +26,11 @@ Item {
             width: parent.width - 10
             spacing: 8
             Prose { width: parent.width; text: Say.name("OtherKind.Sacred_Ritual_Description"); color: Theme.faded }
-            Label {
+            Headline {
                 objectName: "rank"
                 width: parent.width
                 height: 34
                 text: panel.screen.rank
-                font.family: Theme.placeFont
-                font.pixelSize: Theme.placeSize
             }
             Gauge {
                 width: parent.width

@@ -21,12 +21,10 @@ Item {
             width: panel.width - 10
             spacing: 8
             Prose { width: parent.width; text: panel.screen.words; color: Theme.faded }
-            Label {
+            Headline {
                 objectName: "talent"
                 height: 34
                 text: panel.screen.talent
-                font.family: Theme.placeFont
-                font.pixelSize: Theme.placeSize
             }
             Figure { text: panel.screen.points; font.pixelSize: Theme.smallSize }
             ProseLines { width: parent.width; lines: panel.screen.terms }

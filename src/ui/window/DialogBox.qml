@@ -52,12 +52,10 @@ FocusScope {
         width: parent.width - 2 * x
         spacing: 8
 
-        Label {
+        Headline {
             visible: text
             width: parent.width - 28
             text: page.title
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
             wrapMode: Text.Wrap
             elide: Text.ElideNone
         }

@@ -42,7 +42,7 @@ Item {
             width: Theme.phone ? 170 : 192
             height: Theme.phone ? 46 : 54
         }
-        Label {
+        Headline {
             id: place
             objectName: "pageTitle"
             x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
@@ -50,8 +50,6 @@ Item {
             width: (Theme.phone ? activity.x : help.x) - x - 10
             height: Theme.phone ? 32 : 31
             text: game.view.pageTitle
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 18
             color: Theme.clothInk
