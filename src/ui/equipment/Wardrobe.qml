@@ -93,14 +93,6 @@ Item {
                             onClicked: wardrobe.screen.worn.takeOff(place.row.id)
                         }
                     ]
-                    Icon {
-                        visible: !place.row.empty
-                        x: wardrobe.nameAt - 18
-                        size: Theme.phone ? 18 : 14
-                        name: "grip"
-                        color: Theme.faded
-                        anchors.verticalCenter: parent.verticalCenter
-                    }
                     Grip {
                         id: grip
                         objectName: "gearGrip" + place.index
@@ -109,6 +101,7 @@ Item {
                         width: Theme.phone ? 38 : 26
                         height: parent.height
                         index: place.index
+                        icon.x: 6
                         onHeldChanged: wardrobe.drags = held
                         onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
                     }

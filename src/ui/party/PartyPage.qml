@@ -236,13 +236,6 @@ Item {
                                 onClicked: page.screen.members.sendHome(place.row.id)
                             }
                         ]
-                        Icon {
-                            x: 3
-                            size: Theme.phone ? 18 : 14
-                            name: "grip"
-                            color: Theme.faded
-                            anchors.verticalCenter: parent.verticalCenter
-                        }
                         Grip {
                             id: grip
                             objectName: "grip" + place.row.id

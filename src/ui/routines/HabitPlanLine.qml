@@ -32,13 +32,9 @@ Item {
         height: parent.height
         index: item.index
         onMoved: step => item.screen.move(item.line.id, step)
-        Icon {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: number.y + (number.height - height) / 2
-            size: 16
-            name: "grip"
-            color: Theme.faded
-        }
+        icon.x: (width - icon.size) / 2
+        icon.size: 16
+        icon.anchors.verticalCenterOffset: -3  // beside the number
     }
     NumberField {
         id: number

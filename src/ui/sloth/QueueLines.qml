@@ -37,26 +37,13 @@ Item {
         delegate: MovingRow {
             id: place
             QueueLine {
-                id: line
                 objectName: "line" + place.index
                 width: list.width
+                row: place.row
                 index: place.index
                 narrow: list.narrow
-                text: place.row.name
-                count: place.row.count
-                done: place.row.done
-                progress: place.row.progress
-                striped: place.index % 2 === 0
-                running: place.row.running
-                waiting: place.row.waiting
-                blocked: place.row.blocked
-                locked: place.row.locked
                 focusPolicyInside: place.focusPolicyInside
                 screen: list.screen
-                rowId: place.row.id
-                onMoved: step => list.screen.move(place.row.id, step)
-                onTyped: count => list.screen.type(place.row.id, count)
-                onTakenOff: list.screen.takeOff(place.row.id)
             }
         }
     }
