@@ -131,9 +131,12 @@ Rectangle {
                 Rectangle { width: 140; height: 160; color: Theme.cloth; Reeds { anchors.fill: parent } }
                 DialogBox {
                     width: 318
-                    title: "Go on as Ilse?"
-                    text: "The river ran 2h 14m without you. The first hour will be lived through."
-                    confirmText: "Yes"
+                    row: ({
+                        title: "Go on as Ilse?",
+                        text: "The river ran 2h 14m without you. The first hour will be lived through.",
+                        confirmText: "Yes", cancelText: "", closable: true, canConfirm: true, asksText: false, present: "",
+                        fields: [], switchText: "", result: "", processing: false, story: false
+                    })
                 }
             }
         }

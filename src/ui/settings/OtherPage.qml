@@ -21,17 +21,9 @@ Item {
         Repeater {
             id: list
             MenuButton {
-                required property var row
                 objectName: "way" + row.id
                 width: ways.width
-                icon.name: row.icon
-                text: row.name
-                words: row.words
-                fresh: row.fresh
-                due: row.due
-                blocked: row.blocked
                 screen: page.screen
-                rowId: row.id
             }
         }
     }
