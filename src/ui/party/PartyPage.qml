@@ -45,13 +45,10 @@ Item {
                 Repeater {
                     model: page.screen.modes
                     AreaTab {
-                        required property var row
+                        required row
                         objectName: "mode" + row.id
-                        text: row.name
-                        current: row.current
                         close: Theme.phone
                         screen: page.screen
-                        rowId: row.id
                         part: page.screen.ids.Mode
                     }
                 }

@@ -51,10 +51,8 @@ Item {
         Repeater {
             model: page.screen.rows
             AreaTab {
-                required property var row
+                required row
                 objectName: "modeTab" + row.id
-                text: row.name
-                current: row.current
                 among: page.screen.rows.count
                 onClicked: page.screen.openTab(row.id)
             }

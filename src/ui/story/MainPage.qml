@@ -19,11 +19,8 @@ Item {
             Repeater {
                 model: page.screen.areas
                 AreaTab {
-                    required property var row
+                    required row
                     objectName: "area" + row.id
-                    text: row.name
-                    current: row.current
-                    fresh: row.fresh
                     onClicked: page.screen.chooseArea(row.id)
                     among: page.screen.areas.count
                     onCurrentChanged: if (current) {

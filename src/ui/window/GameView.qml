@@ -109,16 +109,11 @@ Item {
             Repeater {
                 model: game.view.tabs.top
                 MainTab {
-                    required property var row
+                    required row
                     objectName: "mainTab" + row.id
-                    text: row.name
                     icon.name: row.icon
-                    current: row.current
-                    fresh: row.fresh
-                    due: row.due
-                    enabled: !row.locked
+                    enabled: !locked
                     screen: game.view.tabs
-                    rowId: row.id
                 }
             }
         }
@@ -162,16 +157,10 @@ Item {
                         Repeater {
                             model: line.modelData
                             AreaTab {
-                                required property var row
+                                required row
                                 objectName: "tab" + row.id
-                                text: row.name
-                                current: row.current
-                                fresh: row.fresh
-                                due: row.due
-                                locked: row.locked
                                 among: line.modelData.count
                                 screen: game.view.tabs
-                                rowId: row.id
                             }
                         }
                     }
