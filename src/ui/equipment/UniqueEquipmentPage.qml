@@ -101,7 +101,6 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: Say.name("OtherKind.Close")
                 onClicked: page.screen.skills.close()
             }
         }

@@ -22,7 +22,6 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: Say.name("OtherKind.Close")
                 onClicked: choice.screen.close()
             }
         }
@@ -150,22 +149,14 @@ Item {
         width: known.width + 10
         height: parent.height - y
         model: choice.screen.rows
-        delegate: Loader {
-            id: place
-
-            required property var row
+        delegate: SkillRow {
             required property int index
-
+            objectName: "learn" + row.id
             width: known.width
-            sourceComponent: SkillRow {
-                objectName: "learn" + place.row.id
-                width: known.width
-                row: place.row
-                striped: place.index % 2 === 0
-                focusPolicy: view.focusPolicy(place.index)
-                screen: choice.screen
-                rowId: place.row.id
-            }
+            striped: index % 2 === 0
+            focusPolicy: view.focusPolicy(index)
+            screen: choice.screen
+            rowId: row.id
         }
     }
 }
