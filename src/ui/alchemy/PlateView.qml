@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         text: view.plate.choosing ? Say.word("newOrb") : Say.name("AlchemyWordKind.plateTitle")
         Row {
             height: 22

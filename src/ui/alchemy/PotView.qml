@@ -27,7 +27,6 @@ Item {
 
         Heading {
             id: heading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             text: Say.name("AlchemyWordKind.ingredientSettingTitle")
             Row {
@@ -94,7 +93,6 @@ Item {
 
         Heading {
             id: potHeading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             text: Say.name("AlchemyWordKind.alchemyPotTitle")
             Row {

@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         text: Say.name("AlchemyWordKind.TarotCard")
         count: view.screen.picks
         Row {

@@ -52,7 +52,6 @@ Item {
     Heading {
         id: heading
         y: amounts.height + 4
-        width: parent.width
         implicitHeight: Theme.headingHeight + (page.automatic ? 6 : 0)
         icon: "party"
         text: Say.name("OtherKind.Ally")

@@ -62,7 +62,6 @@ Item {
             id: heading
             visible: !page.open
             y: shards.height + 4
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "shield"
             text: Say.name("OtherKind.SecondaryEquipmentList")
@@ -89,7 +88,6 @@ Item {
         id: title
         visible: page.open
         y: shards.height + 4
-        width: parent.width
         icon: "shield"
         text: page.screen.skills.title
         Row {

@@ -29,7 +29,6 @@ Item {
 
         Heading {
             id: heading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "party"
             text: Say.name("OtherKind.Party")
@@ -114,7 +113,6 @@ Item {
 
             readonly property int gap: Theme.phone ? 4 : 10
             y: worn.y + worn.height + gap
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "weapon"
             text: wardrobe.stockName

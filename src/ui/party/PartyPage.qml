@@ -111,7 +111,6 @@ Item {
 
             visible: !page.screen.showsGear
             y: tools.height + 4
-            width: parent.width
             icon: "party"
             text: overAllies ? Say.name("OtherKind.Ally") : Say.name("OtherKind.Party")
             count: overAllies ? "" : page.screen.members.note
@@ -251,7 +250,6 @@ Item {
 
                 readonly property int gap: Theme.phone ? 4 : 10
                 y: members.y + members.height + gap + (Theme.phone ? hero.room : 0)
-                width: parent.width
                 implicitHeight: page.screen.friends.hint ? Theme.headingHeight : Theme.toolHeading
                 icon: "party"
                 text: Say.name("OtherKind.Ally")

@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "weapon"
         text: choice.screen.title
         Row {

@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "weapon"
         text: Say.name("OtherKind.Skill_List")
         Row {

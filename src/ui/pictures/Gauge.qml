@@ -1,3 +1,4 @@
+import QtQuick
 import Quellmar
 
 // A progress bar in the usual colours.

@@ -20,7 +20,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "party"
         text: Say.name("OtherKind.Squad")
         Item {
@@ -145,7 +144,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
             text: page.screen.open ? page.screen.openName : Say.name("ElementKind.quest_party")

@@ -68,7 +68,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             text: page.screen.title
             HelpMark { screen: page.screen; section: "pride" }
         }

@@ -14,7 +14,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             icon: "life"
             text: Say.name("OtherKind.Reincarnation")
             HelpMark { screen: page.screen; section: "reincarnation" }
@@ -84,7 +83,6 @@ Item {
         height: page.height
 
         Heading {
-            width: parent.width
             icon: "story"
             text: Say.word("nextScenario")
             HelpMark { screen: page.screen; section: "varnel" }

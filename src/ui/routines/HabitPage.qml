@@ -83,7 +83,6 @@ Item {
 
             Heading {
                 id: heading
-                width: parent.width
                 icon: list.modelData.icon
                 text: list.modelData.title
                 Row {

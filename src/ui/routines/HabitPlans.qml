@@ -96,7 +96,6 @@ Item {
 
         Heading {
             id: title
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "queue"
             text: page.screen.title

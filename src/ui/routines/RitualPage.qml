@@ -65,7 +65,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             icon: "dark"
             text: Say.name("OtherKind.Dark_Ritual")
             HelpMark { screen: page.screen; section: "dark_ritual" }

@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "ritual"
         text: Say.name("OtherKind.Sacred_Ritual")
         HelpMark { screen: panel.screen; section: "sacred_ritual" }

@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "awards"
         text: Say.name("OtherKind.talent")
     }

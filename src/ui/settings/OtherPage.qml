@@ -17,7 +17,7 @@ Item {
         property alias rows: list.model
 
         width: (page.width - 24) / 2
-        Heading { id: heading; width: parent.width }
+        Heading { id: heading }
         Repeater {
             id: list
             MenuButton {

@@ -44,7 +44,6 @@ Item {
     Heading {
         id: heading
         y: full.height + 6
-        width: parent.width
         icon: "routine"
         text: page.screen.title
         Row {

@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "life"
         text: panel.screen.title
         EffectsMark { screen: panel.screen; part: panel.screen.ids.Summary; text: Say.name("OtherKind.Effect_Summary_Label") }

@@ -10,7 +10,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: list.narrow ? "" : "queue"
         text: list.screen.title
         Row {

@@ -74,7 +74,6 @@ Item {
                 Heading {
                     id: noSteps
                     visible: page.screen.elsewhere && !steps.visible
-                    width: parent.width
                     icon: steps.icon
                     text: steps.title
                 }

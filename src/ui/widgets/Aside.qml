@@ -1,3 +1,4 @@
+import QtQuick
 import Quellmar
 
 // A text that stands back behind the rest: smaller and faded.

@@ -1,3 +1,4 @@
+import QtQuick
 import Quellmar
 
 // A number. Its digits are equally wide in every language.

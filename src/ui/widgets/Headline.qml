@@ -1,3 +1,4 @@
+import QtQuick
 import Quellmar
 
 // The name of a place or a window, and what else stands in the largest type.

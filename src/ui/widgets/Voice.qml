@@ -1,3 +1,4 @@
+import QtQuick
 import Quellmar
 
 // A line in the type in which the game speaks.
