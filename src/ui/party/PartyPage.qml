@@ -314,14 +314,10 @@ Item {
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]
-                Icon {  // above the pin
+                Tick {  // above the pin
                     visible: Theme.phone && other.row.member
                     x: 3
                     y: other.row.pin >= 0 ? 1 : (parent.height - height) / 2
-                    size: 13
-                    line: 2
-                    name: "check"
-                    color: Theme.stream
                 }
             }
         }

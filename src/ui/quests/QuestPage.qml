@@ -266,13 +266,9 @@ Item {
                 room: width - page.nameWidth
                 controls: [change]
 
-                Icon {
+                Tick {
                     visible: member.row.member
                     x: 3
-                    size: 13
-                    line: 2
-                    name: "check"
-                    color: Theme.stream
                     anchors.verticalCenter: parent.verticalCenter
                 }
                 Row {

@@ -18,14 +18,12 @@ LineRow {
     label.color: head || row.cleared ? Theme.faded : Theme.generalBlack
     Accessible.description: row.words
 
-    Icon {
+    Tick {
         visible: line.row.cleared
         x: 3
         y: line.label.y + (line.label.height - height) / 2
         size: 14
         line: 2.2
-        name: "check"
-        color: Theme.stream
     }
     Label {
         x: line.label.x + Math.min(line.label.implicitWidth, line.label.width) + 14

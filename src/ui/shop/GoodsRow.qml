@@ -16,13 +16,11 @@ LineRow {
     label.font.family: head ? Theme.headingFont : Theme.textFont
     label.font.pixelSize: head ? Theme.headingSize : Theme.textSize
 
-    Icon {
+    Tick {
         visible: line.row.cleared
         x: 3
         size: 14
         line: 2.2
-        name: "check"
-        color: Theme.stream
         anchors.verticalCenter: parent.verticalCenter
     }
     Rule { visible: line.head; y: parent.height - 2; width: parent.width; color: Theme.blackGray }

@@ -37,12 +37,10 @@ Item {
                 Item {
                     width: 12
                     height: parent.height
-                    Icon {
+                    Tick {
                         visible: strategy.current
                         size: 12
                         line: 2.2
-                        name: "check"
-                        color: Theme.stream
                         anchors.verticalCenter: parent.verticalCenter
                     }
                 }

@@ -83,7 +83,7 @@ Pressable {
                 value: row.progress
                 anchors.verticalCenter: parent.verticalCenter
             }
-            Icon { visible: row.cleared; size: 13; line: 2; name: "check"; color: Theme.stream }
+            Tick { visible: row.cleared }
             Icon { visible: row.pinned; size: 12; line: 1.7; name: "pin"; color: Theme.faded }
         }
     }
