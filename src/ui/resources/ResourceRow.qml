@@ -3,7 +3,7 @@ import Quellmar
 
 // A resource with its amount and limit. Both are aligned to the slash, so that nothing moves when they change.
 Pressable {
-    id: line
+    id: resource
 
     required property var row  // a ResourceLine
     readonly property int change: row.change
@@ -15,20 +15,20 @@ Pressable {
     implicitHeight: lineHeight + (row.fill >= 0 ? 4 : 0)
     Accessible.name: row.maximum ? `${text} ${row.value}/${row.maximum}` : `${text} ${row.value}`
 
-    RightClick { onTapped: line.screen.pin(line.row.id) }
+    RightClick { onTapped: resource.screen.pin(resource.row.id) }
     Loader {
-        active: line.row.pinned && !mark.active
+        active: resource.row.pinned && !mark.active
         sourceComponent: Icon { x: 2; y: 4; size: 11; line: 1.8; name: "pin"; color: Theme.faded }
     }
     Loader {
         id: mark
-        readonly property int sign: line.change || line.row.touch
+        readonly property int sign: resource.change || resource.row.touch
         active: sign !== 0
         anchors.fill: parent
         sourceComponent: Box {
             radius: 2
-            color: mark.sign > 0 ? (line.change ? Theme.streamFlash : Theme.streamTint)
-                                 : line.change ? Theme.costFlash : Theme.costTint
+            color: mark.sign > 0 ? (resource.change ? Theme.streamFlash : Theme.streamTint)
+                                 : resource.change ? Theme.costFlash : Theme.costTint
             Icon {
                 x: 2
                 size: 11
@@ -42,39 +42,39 @@ Pressable {
     Label {
         x: 15
         width: value.x - x - 4
-        height: line.lineHeight
-        text: line.text
+        height: resource.lineHeight
+        text: resource.text
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Math.min(10, font.pixelSize)
-        font.pixelSize: Math.round((Theme.phone ? 13 : 12) * line.row.nameScale)
-        font.bold: line.row.full
+        font.pixelSize: Math.round((Theme.phone ? 13 : 12) * resource.row.nameScale)
+        font.bold: resource.row.full
     }
     Figure {
         id: value
-        x: (line.row.maximum ? maximum.x : parent.width - 6) - width
-        height: line.lineHeight
-        text: line.row.value
+        x: (resource.row.maximum ? maximum.x : parent.width - 6) - width
+        height: resource.lineHeight
+        text: resource.row.value
         font.pixelSize: Theme.smallSize
-        font.bold: line.row.full
-        color: line.row.full ? Theme.full : Theme.generalBlack
+        font.bold: resource.row.full
+        color: resource.row.full ? Theme.full : Theme.generalBlack
     }
     Aside {
         id: maximum
         x: parent.width - width - 3
         width: Theme.phone ? 50 : 43
-        height: line.lineHeight
-        text: line.row.maximum ? "/" + line.row.maximum : ""
+        height: resource.lineHeight
+        text: resource.row.maximum ? "/" + resource.row.maximum : ""
         fontSizeMode: Text.HorizontalFit  // "/20.1Qa" is wider than "/20.1K"
         minimumPixelSize: 8
         font.family: Theme.numberFont
     }
     Loader {
-        active: line.row.fill >= 0
+        active: resource.row.fill >= 0
         x: 15
-        y: line.lineHeight - 1
+        y: resource.lineHeight - 1
         width: parent.width - 21
         height: 2.6
-        sourceComponent: Gauge { value: line.row.fill; color: line.row.full ? Theme.full : Theme.stream }
+        sourceComponent: Gauge { value: resource.row.fill; color: resource.row.full ? Theme.full : Theme.stream }
     }
-    RowFrame { focused: line.visualFocus }
+    RowFrame { focused: resource.visualFocus }
 }
