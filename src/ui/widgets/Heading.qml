@@ -12,7 +12,7 @@ Item {
     readonly property real textEnd: count.visible ? count.x + count.width : title.x + title.width
     default property alias extra: room.data
 
-    width: parent.width
+    implicitWidth: parent.width
     implicitHeight: Theme.headingHeight
     Accessible.role: Accessible.Heading
     Accessible.name: text
