@@ -8,6 +8,9 @@ Rectangle {
     color: Theme.cloth
 
     Binding { target: Theme; property: "pixel"; value: 1 / (gallery.zoom * Screen.devicePixelRatio) }
+    function resource(numbers) {
+        return Object.assign({ id: 0, value: "", maximum: "", fill: -1, full: false, touch: 0, nameScale: 1, change: 0, pinned: false }, numbers)
+    }
     component Caption: Label { font.pixelSize: 11; color: Theme.faded; height: 16 }
 
     Item {
@@ -102,10 +105,10 @@ Rectangle {
                 ListRow { width: parent.width; text: "Selected by tap (phone)"; selected: true }
                 Folder { width: parent.width; text: "Folder, closed, with news inside"; open: false; fresh: true }
                 Item { width: 1; height: 6 }
-                ResourceRow { width: parent.width; text: "Resource, at its cap"; value: "9"; maximum: "9"; full: true }
-                ResourceRow { width: parent.width; text: "Pointed row would give it"; value: "4"; maximum: "20"; touch: 1 }
-                ResourceRow { width: parent.width; text: "Pointed row would cost it"; value: "1.28K"; maximum: "2.00K"; touch: -1 }
-                ResourceRow { width: parent.width; text: "Stamina"; value: "38.4"; maximum: "60.0"; fill: 0.64 }
+                ResourceRow { width: parent.width; row: gallery.resource({ name: "Resource, at its cap", value: "9", maximum: "9", full: true }) }
+                ResourceRow { width: parent.width; row: gallery.resource({ name: "Pointed row would give it", value: "4", maximum: "20", touch: 1 }) }
+                ResourceRow { width: parent.width; row: gallery.resource({ name: "Pointed row would cost it", value: "1.28K", maximum: "2.00K", touch: -1 }) }
+                ResourceRow { width: parent.width; row: gallery.resource({ name: "Stamina", value: "38.4", maximum: "60.0", fill: 0.64 }) }
                 Item { width: 1; height: 10 }
                 Heading { width: parent.width; icon: "light"; text: "Icons" }
                 Item { width: 1; height: 6 }
@@ -131,9 +134,12 @@ Rectangle {
                 Rectangle { width: 140; height: 160; color: Theme.cloth; Reeds { anchors.fill: parent } }
                 DialogBox {
                     width: 318
-                    title: "Go on as Ilse?"
-                    text: "The river ran 2h 14m without you. The first hour will be lived through."
-                    confirmText: "Yes"
+                    row: ({
+                        title: "Go on as Ilse?",
+                        text: "The river ran 2h 14m without you. The first hour will be lived through.",
+                        confirmText: "Yes", cancelText: "", closable: true, canConfirm: true, asksText: false, present: "",
+                        fields: [], switchText: "", result: "", processing: false, story: false
+                    })
                 }
             }
         }

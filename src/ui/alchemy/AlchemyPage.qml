@@ -53,7 +53,7 @@ Item {
                 x: 4
                 spacing: 8
                 anchors.verticalCenter: parent.verticalCenter
-                Label { height: parent.height; text: dusts.text; font.pixelSize: Theme.smallSize; color: Theme.faded }
+                Aside { height: parent.height; text: dusts.text }
                 Repeater {
                     model: ["red", "blue", "green", "yellow"]
                     DustAmount {

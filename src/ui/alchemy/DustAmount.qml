@@ -17,9 +17,8 @@ Row {
         color: paint.pageInk
         anchors.verticalCenter: parent.verticalCenter
     }
-    Label {
+    Figure {
         id: number
-        font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
         font.bold: dust.lacking
         color: dust.lacking ? Theme.cost : Theme.generalBlack

@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         text: view.plate.choosing ? Say.word("newOrb") : Say.name("AlchemyWordKind.plateTitle")
         Row {
             height: 22
@@ -166,9 +165,7 @@ Item {
                 Accessible.name: Theme.plain(`${row.rank} ${row.name} ${row.effects}`)
                 onClicked: view.plate.choose(row.id)
 
-                Rectangle {
-                    anchors.fill: parent
-                    antialiasing: false
+                Ground {
                     color: orb.isNew ? Theme.streamTint : orb.row.id % 2 === (view.plate.choosing ? 1 : 0) ? Theme.stripe : "transparent"
                 }
                 OrbPicture { x: 8; width: 32; colour: orb.row.colour; anchors.verticalCenter: parent.verticalCenter }
@@ -176,7 +173,7 @@ Item {
                     x: 48
                     anchors.verticalCenter: parent.verticalCenter
                     Label { visible: text; text: orb.row.rank; font { family: "Noto Serif"; bold: true } }
-                    Label { width: 84; text: orb.row.name; font.pixelSize: Theme.smallSize; color: Theme.faded }
+                    Aside { width: 84; text: orb.row.name }
                 }
                 Label {
                     x: 136

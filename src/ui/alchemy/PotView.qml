@@ -9,10 +9,9 @@ Item {
     readonly property var ingredients: screen.ingredients
     readonly property var pot: screen.pot
 
-    component Figure: Label {
+    component Cell: Figure {
         height: parent.height
         horizontalAlignment: Text.AlignRight
-        font.family: Theme.numberFont
         font.pixelSize: Theme.smallSize
     }
 
@@ -28,7 +27,6 @@ Item {
 
         Heading {
             id: heading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             text: Say.name("AlchemyWordKind.ingredientSettingTitle")
             Row {
@@ -59,7 +57,7 @@ Item {
                 room: leftColumn.switchWidth + leftColumn.keepWidth + leftColumn.weightWidth
                 controls: [keep, add]
 
-                Figure { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
+                Cell { x: line.width - line.room; width: leftColumn.weightWidth - 8; text: line.row.weight; color: Theme.faded }
                 LineField {
                     id: keep
                     line: line
@@ -95,7 +93,6 @@ Item {
 
         Heading {
             id: potHeading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             text: Say.name("AlchemyWordKind.alchemyPotTitle")
             Row {
@@ -108,10 +105,8 @@ Item {
                     height: 4
                     anchors.verticalCenter: parent.verticalCenter
                     value: page.pot.cooled
-                    color: Theme.stream
-                    track: Theme.grayToBlack
                 }
-                Figure { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
+                Cell { objectName: "cooldown"; visible: page.pot.cooling; text: page.pot.remainingTime }
                 HelpMark { objectName: "helpPot"; screen: page.screen; section: "alchemy_pot" }
             }
         }
@@ -145,9 +140,9 @@ Item {
                 width: rightColumn.width
                 height: Theme.resourceHeight
                 Label { x: 2; width: 140; height: parent.height; text: content.row.name; font.pixelSize: Theme.smallSize }
-                Figure { x: 142; width: 74; text: content.row.quantity; color: Theme.faded }
-                Figure { x: 216; width: 84; text: content.row.score }
-                Figure { x: 300; width: 58; text: content.row.damping; color: Theme.faded }
+                Cell { x: 142; width: 74; text: content.row.quantity; color: Theme.faded }
+                Cell { x: 216; width: 84; text: content.row.score }
+                Cell { x: 300; width: 58; text: content.row.damping; color: Theme.faded }
             }
         }
         Label {

@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         text: Say.name("AlchemyWordKind.TarotCard")
         count: view.screen.picks
         Row {
@@ -78,13 +77,11 @@ Item {
                 }
             }
         }
-        Label {
+        Aside {
             visible: view.screen.full
             y: buttons.y + buttons.height + 4
             anchors.horizontalCenter: parent.horizontalCenter
             text: Say.word("noTarotPicksLeft")
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
     }
 

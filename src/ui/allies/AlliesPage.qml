@@ -52,7 +52,6 @@ Item {
     Heading {
         id: heading
         y: amounts.height + 4
-        width: parent.width
         implicitHeight: Theme.headingHeight + (page.automatic ? 6 : 0)
         icon: "party"
         text: Say.name("OtherKind.Ally")
@@ -137,14 +136,13 @@ Item {
         }
         Repeater {
             model: page.screen.seeds.length
-            Label {
+            Figure {
                 required property int index
                 width: page.cell
                 height: 20
                 rightPadding: Theme.phone ? 24 : 20
                 horizontalAlignment: Text.AlignRight
                 text: page.screen.seeds[index]
-                font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 font.bold: true
                 color: page.screen.fullSeeds[index] ? Theme.full : Theme.generalBlack
@@ -178,12 +176,11 @@ Item {
                   : !step.ready ? "transparent" : step.hovered ? Theme.generalBlack : Theme.grayToBlack
             color: !step.ready ? "transparent" : step.down ? Theme.grayToBlack : Theme.generalWhite
         }
-        Label {
+        Figure {
             width: parent.width - (Theme.phone ? 24 : 20)
             height: parent.height
             horizontalAlignment: Text.AlignRight
             text: step.text
-            font.family: Theme.numberFont
             font.pixelSize: Theme.smallSize
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 9
@@ -232,7 +229,7 @@ Item {
                 Label { visible: text; height: parent.height; text: line.row.stars; color: Theme.faded }
                 Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
             }
-            Label {
+            Aside {
                 x: page.firstCell - width
                 y: Theme.phone ? 24 : 0
                 width: Theme.phone ? implicitWidth + 8 : page.luckCell
@@ -240,8 +237,6 @@ Item {
                 horizontalAlignment: Text.AlignRight
                 text: line.row.luck
                 font.family: Theme.phone ? Theme.textFont : Theme.numberFont
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             Step { id: summon; line: line; part: page.ids.Summon }
             Step { id: body; line: line; part: page.ids.Physical }
@@ -252,14 +247,12 @@ Item {
         }
     }
     Hint { under: view; text: page.screen.hint }
-    Label {
+    Voice {
         id: result
         objectName: "summoned"
         y: parent.height - height
         width: parent.width
         height: text ? 22 : 0
         text: page.screen.result
-        font.family: Theme.voiceFont
-        font.pixelSize: Theme.voiceSize
     }
 }

@@ -23,14 +23,13 @@ Item {
             floor: page.screen.floor
             floors: page.screen.floors
         }
-        Label {
+        Headline {
             id: name
             x: 10
             y: Theme.phone ? 0 : 2
             width: Math.min(implicitWidth, parent.width - floor.implicitWidth - 40)
             height: 27
             text: page.screen.name
-            font.family: Theme.placeFont
             font.pixelSize: Theme.phone ? 18 : 20
             color: Theme.clothInk
         }
@@ -132,14 +131,12 @@ Item {
             height: log.line
             antialiasing: false
             color: Theme.generalWhite
-            Label {
+            Voice {
                 width: parent.width
                 height: parent.height
                 text: parent.row.text
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 10
-                font.family: Theme.voiceFont
-                font.pixelSize: Theme.voiceSize
                 color: parent.index === log.count - 1 ? Theme.generalBlack : Theme.faded
             }
         }
@@ -152,13 +149,11 @@ Item {
         width: page.width
         height: log.line
         color: Theme.generalWhite
-        Label {
+        Voice {
             id: why
             width: Math.min(implicitWidth, parent.width - 100)
             height: parent.height
             text: page.screen.rest
-            font.family: Theme.voiceFont
-            font.pixelSize: Theme.voiceSize
             color: Theme.generalBlack
         }
         Gauge {
@@ -166,8 +161,6 @@ Item {
             width: parent.width - x
             height: 3
             value: page.screen.rested
-            color: Theme.stream
-            track: Theme.grayToBlack
             anchors.verticalCenter: parent.verticalCenter
         }
     }

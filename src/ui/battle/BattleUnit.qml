@@ -39,10 +39,9 @@ Pressable {
         radius: height / 2
         color: Theme.night
         onNumberChanged: number > 0 && unit.isThere && unit.lively ? rise.restart() : rise.stop()
-        Label {
+        Figure {
             id: words
             anchors.centerIn: parent
-            font.family: Theme.numberFont
             font.bold: true
             color: Theme.nightInk
         }
@@ -56,10 +55,8 @@ Pressable {
         }
     }
 
-    Rectangle {
+    Ground {
         visible: !unit.row.fallen
-        anchors.fill: parent
-        antialiasing: false
         color: Theme.stripe
     }
     Box { visible: unit.row.fallen; anchors.fill: parent; radius: 2; border: Theme.grayToBlack }
@@ -87,13 +84,12 @@ Pressable {
         }
         Label { visible: text; height: parent.height; text: unit.row.gifts; textFormat: Text.RichText }
     }
-    Label {
+    Figure {
         id: hp
         x: parent.width - width - 8
         y: 2
         height: 20
         text: unit.row.hpText
-        font.family: Theme.numberFont
         font.pixelSize: Theme.phone ? 14 : 12
         color: name.color
     }
@@ -106,7 +102,6 @@ Pressable {
         height: 5
         value: unit.lively ? Math.max(lately, unit.row.hp) : unit.row.hp
         color: Theme.faded
-        track: Theme.grayToBlack
         property real lately: unit.row.hp
         Behavior on lately { enabled: unit.lively && !Theme.still; NumberAnimation { duration: 400 } }
     }
@@ -168,7 +163,6 @@ Pressable {
             height: 7
             value: unit.row.charge
             color: Theme.generalBlack
-            track: Theme.grayToBlack
             filling: unit.row.skillColor || "#E6E6E6"
         }
         Gauge {
@@ -179,7 +173,6 @@ Pressable {
             height: 2
             value: unit.row.mana
             color: Theme.faded
-            track: Theme.grayToBlack
         }
     }
 

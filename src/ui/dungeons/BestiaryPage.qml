@@ -37,21 +37,19 @@ Item {
         width: parent.width - x
         height: parent.height
 
-        Label {
+        Figure {
             id: number
             width: Theme.phone ? 60 : 52
             height: 34
             text: "No." + bestiary.screen.page
-            font.family: Theme.numberFont
             color: Theme.faded
         }
-        Label {
+        Headline {
             objectName: "creatureName"
             x: number.width + 10
             width: before.x - x - 8
             height: 32
             text: bestiary.screen.name
-            font.family: Theme.placeFont
             font.pixelSize: 21
             Accessible.role: Accessible.Heading
         }

@@ -22,7 +22,6 @@ Item {
 
         Heading {
             id: converter
-            width: parent.width
             icon: "shop"
             text: Say.name("PopupKind.crystal_convertor")
             Row {
@@ -87,7 +86,6 @@ Item {
         Heading {
             id: heading
             y: gold.y + gold.height + 6
-            width: parent.width
             implicitHeight: page.screen.several ? Theme.buttonHeight + 10 : Theme.headingHeight
             icon: "weapon"
             text: Say.name("OtherKind.Equipment_List")

@@ -24,12 +24,10 @@ LineRow {
         names: line.row.signs
         anchors.verticalCenter: parent.verticalCenter
     }
-    Label {
+    Aside {
         x: tools.x - width - 12
         height: parent.height
         text: line.row.level
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
     Row { id: tools; anchors.right: parent.right; height: parent.height }
 }

@@ -32,13 +32,12 @@ LineRow {
             text: line.row.level
             font.pixelSize: Theme.smallSize
         }
-        Label {
+        Figure {
             y: Theme.phone ? 22 : 0
             width: parent.width
             height: Theme.phone ? 18 : parent.height - 6
             horizontalAlignment: Theme.phone ? Text.AlignLeft : Text.AlignRight
             text: line.row.experience
-            font.family: Theme.numberFont
             font.pixelSize: Theme.noteSize
             color: Theme.faded
         }
@@ -47,8 +46,6 @@ LineRow {
             width: parent.width
             height: 3
             value: line.row.progress
-            color: Theme.stream
-            track: Theme.grayToBlack
         }
     }
 }

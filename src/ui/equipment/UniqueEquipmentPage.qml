@@ -31,11 +31,10 @@ Item {
                 Item {
                     width: 110
                     height: parent.height
-                    Label {
+                    Figure {
                         width: parent.width
                         height: parent.height - 6
                         text: page.screen.shards
-                        font.family: Theme.numberFont
                         font.pixelSize: Theme.smallSize
                     }
                     Gauge {
@@ -43,8 +42,6 @@ Item {
                         width: parent.width
                         height: 3
                         value: page.screen.progress
-                        color: Theme.stream
-                        track: Theme.grayToBlack
                     }
                 }
                 Button {
@@ -65,7 +62,6 @@ Item {
             id: heading
             visible: !page.open
             y: shards.height + 4
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "shield"
             text: Say.name("OtherKind.SecondaryEquipmentList")
@@ -92,7 +88,6 @@ Item {
         id: title
         visible: page.open
         y: shards.height + 4
-        width: parent.width
         icon: "shield"
         text: page.screen.skills.title
         Row {
@@ -104,7 +99,6 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: Say.name("OtherKind.Close")
                 onClicked: page.screen.skills.close()
             }
         }
@@ -132,11 +126,10 @@ Item {
                 font.pixelSize: Theme.smallSize
                 color: skill.row.can ? Theme.faded : Theme.cost
             }
-            Label {
+            Figure {
                 x: better.x - width - 8
                 height: parent.height
                 text: skill.row.gain
-                font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
             }
             LineButton {

@@ -29,7 +29,6 @@ Item {
 
         Heading {
             id: heading
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "party"
             text: Say.name("OtherKind.Party")
@@ -93,14 +92,6 @@ Item {
                             onClicked: wardrobe.screen.worn.takeOff(place.row.id)
                         }
                     ]
-                    Icon {
-                        visible: !place.row.empty
-                        x: wardrobe.nameAt - 18
-                        size: Theme.phone ? 18 : 14
-                        name: "grip"
-                        color: Theme.faded
-                        anchors.verticalCenter: parent.verticalCenter
-                    }
                     Grip {
                         id: grip
                         objectName: "gearGrip" + place.index
@@ -109,6 +100,7 @@ Item {
                         width: Theme.phone ? 38 : 26
                         height: parent.height
                         index: place.index
+                        icon.x: 6
                         onHeldChanged: wardrobe.drags = held
                         onMoved: step => wardrobe.screen.worn.move(place.row.id, step)
                     }
@@ -121,7 +113,6 @@ Item {
 
             readonly property int gap: Theme.phone ? 4 : 10
             y: worn.y + worn.height + gap
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "weapon"
             text: wardrobe.stockName

@@ -60,10 +60,8 @@ OverlayPage {
             Accessible.name: text
             Accessible.selected: current
 
-            Rectangle {
+            Ground {
                 visible: label.current || label.hovered
-                anchors.fill: parent
-                antialiasing: false
                 color: Theme.stripe
             }
             Icon {

@@ -47,8 +47,6 @@ Pressable {
         width: time.width + mark.width + 10
         height: Theme.phone ? 3 : 2
         value: panel.screen.left
-        color: Theme.stream
-        track: Theme.grayToBlack
     }
     FocusRing { visible: panel.visualFocus; anchors.margins: -1; radius: 3 }
 
@@ -97,15 +95,13 @@ Pressable {
                     screen: panel.screen
                     rowId: row.id
 
-                    Label {
+                    Aside {
                         id: rest
                         x: itself.x - width - 14
                         width: Theme.phone ? 70 : 56
                         height: parent.height
                         horizontalAlignment: Text.AlignRight
                         text: formation.row.time
-                        font.pixelSize: Theme.smallSize
-                        color: Theme.faded
                     }
                     Gauge {
                         visible: formation.row.rest > 0
@@ -115,7 +111,6 @@ Pressable {
                         height: 2
                         value: formation.row.rest
                         color: Theme.faded
-                        track: Theme.grayToBlack
                     }
                     Toggle {
                         id: itself

@@ -45,13 +45,10 @@ Item {
                 Repeater {
                     model: page.screen.modes
                     AreaTab {
-                        required property var row
+                        required row
                         objectName: "mode" + row.id
-                        text: row.name
-                        current: row.current
                         close: Theme.phone
                         screen: page.screen
-                        rowId: row.id
                         part: page.screen.ids.Mode
                     }
                 }
@@ -114,7 +111,6 @@ Item {
 
             visible: !page.screen.showsGear
             y: tools.height + 4
-            width: parent.width
             icon: "party"
             text: overAllies ? Say.name("OtherKind.Ally") : Say.name("OtherKind.Party")
             count: overAllies ? "" : page.screen.members.note
@@ -162,13 +158,11 @@ Item {
                 go(Math.max(leftAt, below.y))
                 leftAt = 0
             }
-            Label {
+            Aside {
                 id: other
                 x: 8
                 height: parent.height
                 text: jump.text
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             Icon {
                 x: parent.width - width - 8
@@ -238,13 +232,6 @@ Item {
                                 onClicked: page.screen.members.sendHome(place.row.id)
                             }
                         ]
-                        Icon {
-                            x: 3
-                            size: Theme.phone ? 18 : 14
-                            name: "grip"
-                            color: Theme.faded
-                            anchors.verticalCenter: parent.verticalCenter
-                        }
                         Grip {
                             id: grip
                             objectName: "grip" + place.row.id
@@ -263,7 +250,6 @@ Item {
 
                 readonly property int gap: Theme.phone ? 4 : 10
                 y: members.y + members.height + gap + (Theme.phone ? hero.room : 0)
-                width: parent.width
                 implicitHeight: page.screen.friends.hint ? Theme.headingHeight : Theme.toolHeading
                 icon: "party"
                 text: Say.name("OtherKind.Ally")
@@ -328,14 +314,10 @@ Item {
                         onClicked: page.screen.friends.takeAlong(other.row.id)
                     }
                 ]
-                Icon {  // above the pin
+                Tick {  // above the pin
                     visible: Theme.phone && other.row.member
                     x: 3
                     y: other.row.pin >= 0 ? 1 : (parent.height - height) / 2
-                    size: 13
-                    line: 2
-                    name: "check"
-                    color: Theme.stream
                 }
             }
         }

@@ -25,7 +25,7 @@ LineRow {
         height: parent.height
         Repeater {
             model: line.columns.numberCells
-            Label {
+            Figure {
                 required property int index
                 required property int modelData
                 width: modelData
@@ -33,7 +33,6 @@ LineRow {
                 horizontalAlignment: Text.AlignRight
                 // On the phone the switches of "Edit list" cover the last number.
                 text: line.columns.firstCell + x + width > tools.x ? "" : line.row.numbers[index] ?? ""
-                font.family: Theme.numberFont
                 font.pixelSize: Theme.smallSize
                 color: line.blocked ? Theme.faded : Theme.generalBlack
             }

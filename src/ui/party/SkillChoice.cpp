@@ -124,22 +124,17 @@ void SkillChoice::Refresh() {
   SkillRow own = MakeSkillRow(main, *_ally->defaultSkill);
   own.id = Own;
   const PreferredSkill* taught = (*main.skills)[_ally->PreferredSkill()];
-  SkillRow chosen = taught && taught->GetSkill()
-                        ? MakeSkillRow(main, *taught)
-                        : SkillRow{.name = LabelText(Name(OtherId(OtherKind::Empty)))};
+  _isTaught = taught && taught->GetSkill();
+  SkillRow chosen =
+      _isTaught ? MakeSkillRow(main, *taught) : SkillRow{.name = LabelText(Name(OtherId(OtherKind::Empty)))};
   chosen.id = Chosen;
   chosen.fresh = false;
   _known.Set({own, chosen});
 
   const OptionId ownOnly = OptionKind::disablePreferredSkill;
-  const QString notice = IsOn(main, OptionKind::disablePreferredSkill)
-                             ? LabelText(Name(ownOnly) + " : " + Description(ownOnly))
-                             : QString();
-  const auto now = std::tuple(notice, SkillCaption(), taught && taught->GetSkill());
-  if (auto shown = std::tie(_notice, _caption, _isTaught); shown != now) {
-    shown = now;
-    emit changed();
-  }
+  _notice = IsOn(main, ownOnly) ? LabelText(Name(ownOnly) + " : " + Description(ownOnly)) : QString();
+  _caption = SkillCaption();
+  emit changed();
 }
 
 void SkillChoice::Teach(SkillId skill) {

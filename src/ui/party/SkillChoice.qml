@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "weapon"
         text: choice.screen.title
         Row {
@@ -22,7 +21,6 @@ Item {
                 height: parent.height
                 iconSize: 13
                 icon.name: "close"
-                text: Say.name("OtherKind.Close")
                 onClicked: choice.screen.close()
             }
         }
@@ -111,15 +109,13 @@ Item {
         x: filters.width + 12
         y: filters.y
         width: parent.width - x
-        Label {
+        Aside {
             visible: choice.screen.notice
             width: parent.width
             bottomPadding: 6
             text: choice.screen.notice
             wrapMode: Text.Wrap
             elide: Text.ElideNone
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
         Repeater {
             model: choice.screen.known
@@ -152,22 +148,14 @@ Item {
         width: known.width + 10
         height: parent.height - y
         model: choice.screen.rows
-        delegate: Loader {
-            id: place
-
-            required property var row
+        delegate: SkillRow {
             required property int index
-
+            objectName: "learn" + row.id
             width: known.width
-            sourceComponent: SkillRow {
-                objectName: "learn" + place.row.id
-                width: known.width
-                row: place.row
-                striped: place.index % 2 === 0
-                focusPolicy: view.focusPolicy(place.index)
-                screen: choice.screen
-                rowId: place.row.id
-            }
+            striped: index % 2 === 0
+            focusPolicy: view.focusPolicy(index)
+            screen: choice.screen
+            rowId: row.id
         }
     }
 }

@@ -6,7 +6,8 @@
 #include "kinds/generated/HelpSectionLabelList.h"
 
 void SkillPage::Refresh() {
-  if (const QString now = SkillCaption(); std::exchange(_caption, now) != now) emit changed();
+  _caption = SkillCaption();
+  emit changed();
   std::vector<SkillRow> rows;
   for (const PreferredSkill& skill : main.skills->List()) {
     if (!skill.IsActive() || !skill.GetSkill()) continue;

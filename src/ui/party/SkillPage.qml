@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "weapon"
         text: Say.name("OtherKind.Skill_List")
         Row {
@@ -25,22 +24,14 @@ Item {
         width: parent.width + 10
         height: parent.height - y
         model: page.screen.rows
-        delegate: Loader {
-            id: place
-
-            required property var row
+        delegate: SkillRow {
             required property int index
-
+            objectName: "skill" + row.id
             width: page.width
-            sourceComponent: SkillRow {
-                objectName: "skill" + place.row.id
-                width: page.width
-                row: place.row
-                striped: place.index % 2 === 0
-                focusPolicy: view.focusPolicy(place.index)
-                screen: page.screen
-                rowId: place.row.id
-            }
+            striped: index % 2 === 0
+            focusPolicy: view.focusPolicy(index)
+            screen: page.screen
+            rowId: row.id
         }
     }
 }

@@ -19,29 +19,23 @@ ListRow {
         x: line.label.x + line.label.width + 8
         height: line.label.height
         spacing: 6
-        Label {
+        Aside {
             height: parent.height
             text: line.row.stars
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
         Signs { names: line.row.signs; anchors.verticalCenter: parent.verticalCenter }
     }
-    Label {
+    Aside {
         id: time
         x: parent.width - width - 8 - line.toolRoom
         height: line.label.height
         text: line.row.time ? `${line.row.kind}  ${line.row.time}` : line.row.kind
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
-    Label {
+    Aside {
         x: line.label.x
         y: line.label.height - 2
         width: parent.width - x - 8 - line.toolRoom
         height: parent.height - y - 3
         text: line.row.words
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
 }

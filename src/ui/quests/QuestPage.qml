@@ -20,7 +20,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "party"
         text: Say.name("OtherKind.Squad")
         Item {
@@ -68,12 +67,11 @@ Item {
                     text: squad.row.quest
                     font.pixelSize: Theme.noteSize
                 }
-                Label {
+                Figure {
                     id: timeLeft
                     anchors.right: parent.right
                     height: gauges.y
                     text: squad.row.timeLeft
-                    font.family: Theme.numberFont
                     font.pixelSize: Theme.noteSize
                 }
                 Row {
@@ -87,7 +85,6 @@ Item {
                             width: page.gauge
                             height: 4
                             value: squad.row.gauges[index]
-                            color: Theme.stream
                             track: Theme.streamTrack
                         }
                     }
@@ -147,7 +144,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: page.screen.open ? "party" : "file"
             text: page.screen.open ? page.screen.openName : Say.name("ElementKind.quest_party")
@@ -232,17 +228,15 @@ Item {
                     height: parent.height
                     Repeater {
                         model: quest.row.cells
-                        Label {
+                        Aside {
                             required property int index
                             required property string modelData
                             width: page.cellWidth(index)
                             height: quest.height
                             rightPadding: 8
                             text: modelData
-                            font.pixelSize: Theme.smallSize
                             fontSizeMode: Text.HorizontalFit
                             minimumPixelSize: 9
-                            color: Theme.faded
                         }
                     }
                 }
@@ -272,13 +266,9 @@ Item {
                 room: width - page.nameWidth
                 controls: [change]
 
-                Icon {
+                Tick {
                     visible: member.row.member
                     x: 3
-                    size: 13
-                    line: 2
-                    name: "check"
-                    color: Theme.stream
                     anchors.verticalCenter: parent.verticalCenter
                 }
                 Row {
@@ -286,14 +276,12 @@ Item {
                     height: parent.height
                     Repeater {
                         model: member.row.cells
-                        Label {
+                        Aside {
                             required property int index
                             required property string modelData
                             width: Theme.phone ? 180 : 140
                             height: member.height
                             text: `${index ? Say.name("OtherKind.StaminaSlider_quest") : Say.name("OtherKind.Level")} ${modelData}`
-                            font.pixelSize: Theme.smallSize
-                            color: Theme.faded
                         }
                     }
                 }

@@ -18,14 +18,12 @@ LineRow {
     label.color: head || row.cleared ? Theme.faded : Theme.generalBlack
     Accessible.description: row.words
 
-    Icon {
+    Tick {
         visible: line.row.cleared
         x: 3
         y: line.label.y + (line.label.height - height) / 2
         size: 14
         line: 2.2
-        name: "check"
-        color: Theme.stream
     }
     Label {
         x: line.label.x + Math.min(line.label.implicitWidth, line.label.width) + 14
@@ -36,7 +34,7 @@ LineRow {
         text: line.row.note
         font.pixelSize: Theme.smallSize
     }
-    Label {
+    Aside {
         visible: !line.head
         x: line.label.x
         y: line.label.y + line.label.height
@@ -44,8 +42,6 @@ LineRow {
         height: Theme.phone ? 20 : 17
         text: line.row.words
         font.family: Theme.voiceFont
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
     Gauge {
         visible: line.row.progress >= 0
@@ -54,8 +50,6 @@ LineRow {
         width: line.label.width
         height: 3
         value: line.row.progress
-        color: Theme.stream
-        track: Theme.grayToBlack
     }
     LineButton {
         id: button

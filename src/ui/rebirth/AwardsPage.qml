@@ -10,7 +10,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "awards"
         text: Say.name("ElementKind.achievement")
         HelpMark { screen: page.screen; section: "achievement" }

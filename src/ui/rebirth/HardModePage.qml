@@ -51,10 +51,8 @@ Item {
         Repeater {
             model: page.screen.rows
             AreaTab {
-                required property var row
+                required row
                 objectName: "modeTab" + row.id
-                text: row.name
-                current: row.current
                 among: page.screen.rows.count
                 onClicked: page.screen.openTab(row.id)
             }
@@ -70,7 +68,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             text: page.screen.title
             HelpMark { screen: page.screen; section: "pride" }
         }
@@ -103,12 +100,11 @@ Item {
                 blocked: !page.screen.hasPrevious
                 onClicked: page.screen.previousPage()
             }
-            Label {
+            Figure {
                     width: 54  // its numbers move nothing
                     height: reserve.height
                     horizontalAlignment: Text.AlignHCenter
                     text: page.screen.place
-                    font.family: Theme.numberFont
                 }
             Button {
                 objectName: "nextMode"

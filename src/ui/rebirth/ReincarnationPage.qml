@@ -14,7 +14,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             icon: "life"
             text: Say.name("OtherKind.Reincarnation")
             HelpMark { screen: page.screen; section: "reincarnation" }
@@ -28,19 +27,15 @@ Item {
                 width: parent.width - 10
                 spacing: 8
                 Prose { width: parent.width; text: Say.name("OtherKind.Reincarnation_Description"); color: Theme.faded }
-                Label {
+                Headline {
                     objectName: "sinToCome"
                     width: parent.width
                     text: page.screen.sin
-                    font.family: Theme.placeFont
-                    font.pixelSize: Theme.placeSize
                     fontSizeMode: Text.HorizontalFit
                 }
-                Label {
+                Aside {
                     width: parent.width
                     text: page.screen.inStore
-                    font.pixelSize: Theme.smallSize
-                    color: Theme.faded
                 }
                 ProseLines { width: parent.width; lines: page.screen.factors }
             }
@@ -88,7 +83,6 @@ Item {
         height: page.height
 
         Heading {
-            width: parent.width
             icon: "story"
             text: Say.word("nextScenario")
             HelpMark { screen: page.screen; section: "varnel" }

@@ -47,11 +47,9 @@ ScrollArea {
                         font.pixelSize: Theme.headingSize
                         color: plate.row.cleared ? Theme.generalBlack : Theme.faded
                     }
-                    Label {
+                    Aside {
                         width: parent.width
                         text: plate.row.clears
-                        font.pixelSize: Theme.smallSize
-                        color: Theme.faded
                     }
                 }
                 RowFrame { focused: plate.visualFocus; hovered: plate.hovered }

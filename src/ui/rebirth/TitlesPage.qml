@@ -10,7 +10,6 @@ OverlayPage {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "awards"
         text: page.screen.note
         HelpMark { screen: page.screen; section: "title" }

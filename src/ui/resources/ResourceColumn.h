@@ -17,11 +17,11 @@ struct ResourceLine {
   FIELD(bool, open, true);
   FIELD(QString, value);
   FIELD(QString, maximum);
-  FIELD(double, fill, -1);
-  FIELD(bool, full);
-  FIELD(int, touch);
-  FIELD(int, change);  // by the last click, for a moment: 1 gave, -1 took
-  FIELD(bool, fresh);  // something new in a closed folder
+  FIELD(double, fill, -1);  // 0 to 1; below 0 there is no gauge
+  FIELD(bool, full);        // at its cap
+  FIELD(int, touch);        // what the row pointed at would do: 1 gives, -1 takes
+  FIELD(int, change);       // by the last click, for a moment: 1 gave, -1 took
+  FIELD(bool, fresh);       // something new in a closed folder
   FIELD(bool, pinned);
 };
 

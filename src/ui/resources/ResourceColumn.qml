@@ -33,20 +33,9 @@ RowView {
             id: resource
             ResourceRow {
                 width: column.room
-                text: place.row.name
-                nameScale: place.row.nameScale
-                value: place.row.value
-                maximum: place.row.maximum
-                fill: place.row.fill
-                full: place.row.full
-                touch: place.row.touch
-                change: place.row.change
-                pinned: place.row.pinned
+                row: place.row
                 focusPolicy: column.focusPolicy(place.index)
-                onRightClicked: column.screen.pin(place.row.id)
-                onPressAndHold: if (Theme.phone) column.screen.pin(place.row.id)
                 screen: column.screen
-                rowId: place.row.id
             }
         }
     }

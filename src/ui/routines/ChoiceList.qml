@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: list.screen.icon
         text: list.screen.title
         count: list.screen.note

@@ -26,13 +26,12 @@ LineRow {
         font.pixelSize: Theme.phone ? 12 : 11
         color: line.waiting ? Theme.generalBlack : Theme.faded
     }
-    Label {
+    Figure {
         id: level
         x: buttons.x - width - 10
         y: line.label.y
         height: line.label.height
         text: line.row.level
-        font.family: Theme.numberFont
         font.pixelSize: Theme.phone ? 13 : Theme.textSize
         color: line.label.color
     }

@@ -25,18 +25,16 @@ Item {
             Row {
                 width: Theme.phone ? 110 : 100
                 height: parent.height
-                Label {
+                Figure {
                     height: parent.height
                     text: page.screen.free
-                    font.family: Theme.numberFont
                     font.pixelSize: Theme.headingSize + 3
                     font.bold: true
                     color: page.screen.free === "0" ? Theme.faded : Theme.generalBlack
                 }
-                Label {
+                Figure {
                     height: parent.height
                     text: "/" + page.screen.all
-                    font.family: Theme.numberFont
                     font.pixelSize: Theme.headingSize
                     color: Theme.faded
                 }
@@ -46,10 +44,9 @@ Item {
                 text: Say.name("OtherKind.Efficiency")
                 color: Theme.faded
             }
-            Label {
+            Figure {
                 height: parent.height
                 text: page.screen.power
-                font.family: Theme.numberFont
                 color: Theme.faded
             }
         }
@@ -86,7 +83,6 @@ Item {
 
             Heading {
                 id: heading
-                width: parent.width
                 icon: list.modelData.icon
                 text: list.modelData.title
                 Row {

@@ -22,9 +22,7 @@ Item {
     height: Theme.phone ? 54 : 38
     z: grip.held ? 1 : 0
 
-    Rectangle {
-        anchors.fill: parent
-        antialiasing: false
+    Ground {
         color: grip.held ? Theme.streamTint : item.index % 2 ? Theme.generalWhite : Theme.stripe
     }
     Grip {
@@ -34,13 +32,9 @@ Item {
         height: parent.height
         index: item.index
         onMoved: step => item.screen.move(item.line.id, step)
-        Icon {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: number.y + (number.height - height) / 2
-            size: 16
-            name: "grip"
-            color: Theme.faded
-        }
+        icon.x: (width - icon.size) / 2
+        icon.size: 16
+        icon.anchors.verticalCenterOffset: -3  // beside the number
     }
     NumberField {
         id: number
@@ -74,8 +68,6 @@ Item {
         width: choice.x + choice.width - x
         height: 3
         value: item.line.progress
-        color: Theme.stream
-        track: Theme.grayToBlack
     }
     Row {
         id: buttons

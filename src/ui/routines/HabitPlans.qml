@@ -45,9 +45,7 @@ Item {
                     pointed: hovered || visualFocus || knob.visualFocus
                     onClicked: if (Theme.phone) page.screen.open(row.id)  // and it has commands
 
-                    Rectangle {
-                        anchors.fill: parent
-                        antialiasing: false
+                    Ground {
                         color: plan.row.isOn ? Theme.streamTint : plan.index % 2 ? Theme.generalWhite : Theme.stripe
                     }
                     Label {
@@ -98,7 +96,6 @@ Item {
 
         Heading {
             id: title
-            width: parent.width
             implicitHeight: Theme.toolHeading
             icon: "queue"
             text: page.screen.title

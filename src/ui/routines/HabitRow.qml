@@ -38,13 +38,12 @@ LineRow {
         font.pixelSize: Theme.noteSize
         color: Theme.stream
     }
-    Label {
+    Figure {
         id: level
         x: less.x - width - 10
         y: Theme.phone ? 41 : line.label.y
         height: Theme.phone ? 17 : line.label.height
         text: line.row.level
-        font.family: Theme.numberFont
         font.pixelSize: Theme.phone ? 13 : Theme.textSize
         color: line.label.color
     }
@@ -55,7 +54,6 @@ LineRow {
         width: (Theme.phone ? level.x - 8 : less.x - 10) - x
         height: 3
         value: line.row.progress
-        color: Theme.stream
         track: line.running ? Theme.streamTrack : Theme.grayToBlack
     }
     component Step: LineButton {
@@ -73,13 +71,12 @@ LineRow {
         onClicked: line.screen.callBack(line.row.id)
         Keys.onRightPressed: line.take(1)
     }
-    Label {
+    Figure {
         x: less.x + less.width
         width: more.x - x
         height: parent.height
         horizontalAlignment: Text.AlignHCenter
         text: line.row.habits
-        font.family: Theme.numberFont
         font.bold: true
         color: line.label.color
     }

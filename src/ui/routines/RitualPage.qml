@@ -16,14 +16,12 @@ Item {
         property alias color: figure.color
         readonly property alias number: figure
         width: parent.width / 2 - 8
-        Label { id: name; width: parent.width; font.pixelSize: Theme.smallSize; color: Theme.faded }
-        Label {
+        Aside { id: name; width: parent.width }
+        Headline {
             id: figure
             width: parent.width
             height: 34
             text: parent.value
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
             fontSizeMode: Text.HorizontalFit
         }
     }
@@ -67,7 +65,6 @@ Item {
 
         Heading {
             id: head
-            width: parent.width
             icon: "dark"
             text: Say.name("OtherKind.Dark_Ritual")
             HelpMark { screen: page.screen; section: "dark_ritual" }

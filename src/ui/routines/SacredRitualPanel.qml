@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "ritual"
         text: Say.name("OtherKind.Sacred_Ritual")
         HelpMark { screen: panel.screen; section: "sacred_ritual" }
@@ -26,25 +25,21 @@ Item {
             width: parent.width - 10
             spacing: 8
             Prose { width: parent.width; text: Say.name("OtherKind.Sacred_Ritual_Description"); color: Theme.faded }
-            Label {
+            Headline {
                 objectName: "rank"
                 width: parent.width
                 height: 34
                 text: panel.screen.rank
-                font.family: Theme.placeFont
-                font.pixelSize: Theme.placeSize
             }
             Gauge {
                 width: parent.width
                 height: 5
                 value: panel.screen.progress
-                color: Theme.stream
-                track: Theme.grayToBlack
             }
             Row {
                 spacing: 6
-                Label { text: Say.word("towardsNextRank"); font.pixelSize: Theme.smallSize; color: Theme.faded }
-                Label { text: panel.screen.count; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+                Aside { text: Say.word("towardsNextRank") }
+                Figure { text: panel.screen.count; font.pixelSize: Theme.smallSize }
             }
             RitualButton {
                 objectName: "sacredRitual"

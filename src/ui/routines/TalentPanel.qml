@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "awards"
         text: Say.name("OtherKind.talent")
     }
@@ -21,14 +20,12 @@ Item {
             width: panel.width - 10
             spacing: 8
             Prose { width: parent.width; text: panel.screen.words; color: Theme.faded }
-            Label {
+            Headline {
                 objectName: "talent"
                 height: 34
                 text: panel.screen.talent
-                font.family: Theme.placeFont
-                font.pixelSize: Theme.placeSize
             }
-            Label { text: panel.screen.points; font.family: Theme.numberFont; font.pixelSize: Theme.smallSize }
+            Figure { text: panel.screen.points; font.pixelSize: Theme.smallSize }
             ProseLines { width: parent.width; lines: panel.screen.terms }
             Label { topPadding: 4; text: Say.word("talentRaises"); font.pixelSize: Theme.noteSize; color: Theme.faded }
             ProseLines { width: parent.width; lines: panel.screen.gains }

@@ -5,24 +5,21 @@ import Quellmar
 Pressable {
     id: button
 
-    property string words
-    property bool fresh: false
-    property bool due: false
-    property bool blocked: false
-    readonly property color ink: blocked ? Theme.faded : Theme.generalBlack
+    required property var row  // a WayRow
+    readonly property color ink: row.blocked ? Theme.faded : Theme.generalBlack
 
+    text: row.name
+    rowId: row.id
     implicitHeight: Math.max(Theme.phone ? 42 : 30, column.height + 10)
 
-    Rectangle {
-        visible: (button.hovered || button.down) && !button.blocked
-        anchors.fill: parent
-        antialiasing: false
+    Ground {
+        visible: (button.hovered || button.down) && !button.row.blocked
         color: button.down ? Theme.grayToBlack : Theme.stripe
     }
     Icon {
         x: 4
         size: Theme.phone ? 20 : 17
-        name: button.icon.name
+        name: button.row.icon
         color: button.ink
         y: (Math.min(parent.height, Theme.phone ? 72 : 58) - height) / 2  // stays near the name
     }
@@ -35,15 +32,15 @@ Pressable {
         Prose {
             visible: text
             width: parent.width
-            text: button.words
+            text: button.row.words
             font.pixelSize: Theme.phone ? 14 : 12
             lineHeight: 1
             color: Theme.faded
         }
     }
     Dot {
-        visible: button.fresh
-        due: button.due
+        visible: button.row.fresh
+        due: button.row.due
         anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
     }
     Rule { y: parent.height - height; width: parent.width }

@@ -14,7 +14,7 @@ Item {
 
         width: parent.width
         spacing: 2
-        Heading { width: parent.width; text: group.title }
+        Heading { text: group.title }
         OptionList { width: parent.width; screen: page.screen.groups[group.key] }
     }
     component Groups: Column { width: Theme.column; spacing: 14 }
@@ -40,7 +40,7 @@ Item {
                 Column {
                     width: parent.width
                     spacing: 8
-                    Heading { width: parent.width; text: Say.word("deviceOptions") }
+                    Heading { text: Say.word("deviceOptions") }
                     Dropdown {
                         objectName: "language"
                         width: parent.width

@@ -17,21 +17,13 @@ Item {
         property alias rows: list.model
 
         width: (page.width - 24) / 2
-        Heading { id: heading; width: parent.width }
+        Heading { id: heading }
         Repeater {
             id: list
             MenuButton {
-                required property var row
                 objectName: "way" + row.id
                 width: ways.width
-                icon.name: row.icon
-                text: row.name
-                words: row.words
-                fresh: row.fresh
-                due: row.due
-                blocked: row.blocked
                 screen: page.screen
-                rowId: row.id
             }
         }
     }

@@ -61,14 +61,10 @@ void ShortcutBar::Refresh() {
     rows.push_back(std::move(row));
   }
   constexpr size_t Few = 5;
-  const bool isUnused =
+  _isUnused =
       !rows.empty() && rows.size() <= Few && std::ranges::all_of(rows, &QString::isEmpty, &SlotRow::name);
   _slots.Set(std::move(rows));
-
-  const bool hasTemplates = main.shortcutTemplates->UsableCount() > 0;
-  if (hasTemplates == _hasTemplates && isUnused == _isUnused) return;
-  _hasTemplates = hasTemplates;
-  _isUnused = isUnused;
+  _hasTemplates = main.shortcutTemplates->UsableCount() > 0;
   emit changed();
 }
 

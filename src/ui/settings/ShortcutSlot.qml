@@ -19,12 +19,11 @@ Pressable {
         color: slot.empty ? "transparent" : slot.hovered ? Theme.stripe : Theme.generalWhite
         border: slot.empty ? Theme.emptySlot : slot.blocked ? Theme.leaf : Theme.blackGray
     }
-    Label {
+    Figure {
         x: slot.width * 0.14
         y: slot.height * 0.07
         height: slot.height * 0.38
         text: slot.number
-        font.family: Theme.numberFont
         font.pixelSize: Math.round(slot.width * 0.31)
         font.bold: true
         color: slot.empty ? Theme.clothInk : slot.ink

@@ -25,11 +25,11 @@ QString Exactly(double rubies) { return QLocale(QLocale::English).toString(rubie
 
 }  // namespace
 
-void GoodsPage::Note(const QString& note) {
-  if (note == _note) return;
-  _note = note;
-  emit changed();
-}
+GoodsPage::GoodsPage(Main& shown, ElementId title, QString countName, QString priceName)
+    : ListScreen(shown),
+      _title(LabelOf(title)),
+      _countName(std::move(countName)),
+      _priceName(std::move(priceName)) {}
 
 void GoodsPage::Show(std::vector<GoodsRow> rows) {
   _rows.Set(std::move(rows));
@@ -38,8 +38,9 @@ void GoodsPage::Show(std::vector<GoodsRow> rows) {
 
 // ---- Rubies
 
-QString RubyPage::Title() const { return LabelText(Name(ElementId(ElementKind::ruby_shop))); }
-QString RubyPage::CountName() const { return LabelOf(Word("bought")); }
+// The price is counted in rubies.
+RubyPage::RubyPage(Main& shown)
+    : GoodsPage(shown, ElementKind::ruby_shop, LabelOf(Word("bought")), LabelOf(DomainElement::ruby_shop)) {}
 
 void RubyPage::Refresh() {
   std::vector<GoodsRow> rows;
@@ -56,8 +57,9 @@ void RubyPage::Refresh() {
   }
   Show(std::move(rows));
   const PermanentResourceId rubies = PermanentResourceKind::premiumCurrency;
-  Note(LabelText(
-      Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString())));
+  _note =
+      LabelText(Sentence(Word("youHave"), Exactly(main.S.value_PermanentResource_act[rubies]).toStdString()));
+  emit changed();
 }
 
 // A double click buys only one.
@@ -98,8 +100,8 @@ std::shared_ptr<const IPopUpInfo> RubyPage::Info(Spot at) {
 
 // ---- The bag
 
-QString SuppliesPage::Title() const { return LabelText(Name(ElementId(ElementKind::consumeItem_shop))); }
-QString SuppliesPage::CountName() const { return LabelOf(Word("inTheBag")); }
+SuppliesPage::SuppliesPage(Main& shown)
+    : GoodsPage(shown, ElementKind::consumeItem_shop, LabelOf(Word("inTheBag"))) {}
 
 void SuppliesPage::Refresh() {
   std::vector<GoodsRow> rows;

@@ -22,35 +22,32 @@ struct GoodsRow {
 // The base of the shop's pages: a list of items with a button to buy or use them.
 class GoodsPage : public ListScreen<GoodsRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
-  Q_PROPERTY(QString countName READ CountName CONSTANT)  // over the columns
-  Q_PROPERTY(QString priceName READ PriceName CONSTANT)
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(QString countName MEMBER _countName CONSTANT)  // over the columns
+  Q_PROPERTY(QString priceName MEMBER _priceName CONSTANT)
   Q_PROPERTY(QString note MEMBER _note NOTIFY changed)  // beside the title
 
  public:
-  using ListScreen::ListScreen;
-
   void OnOpened() final { _isFresh = true; }
 
  protected:
-  virtual QString Title() const = 0;
-  virtual QString CountName() const { return {}; }
-  virtual QString PriceName() const { return {}; }
-  void Note(const QString& note);
+  GoodsPage(Main& shown, ElementId title, QString countName = {}, QString priceName = {});
   void Show(std::vector<GoodsRow> rows);
   // What sells out or is used up stays until the page is opened again. Otherwise the next click on its place
   // would buy or use something else.
   bool Stays(int id) const { return !_isFresh && Row(id).isValid(); }
 
- private:
   QString _note;
+
+ private:
+  const QString _title, _countName, _priceName;
   bool _isFresh = true;
 };
 
 // The items that cost rubies and last through all lives.
 class RubyPage : public GoodsPage {
  public:
-  using GoodsPage::GoodsPage;
+  explicit RubyPage(Main& shown);
 
   void Refresh() override;
   void Click(Spot at) override;
@@ -58,10 +55,6 @@ class RubyPage : public GoodsPage {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  private:
-  QString Title() const override;
-  QString CountName() const override;
-  QString PriceName() const override { return Title(); }  // it is counted in rubies
-
   Spot _bought;
   double _boughtAt = 0;  // in seconds since the start
 };
@@ -69,7 +62,7 @@ class RubyPage : public GoodsPage {
 // The owned items that can be used, and the rewards for luck and for monthly play.
 class SuppliesPage : public GoodsPage {
  public:
-  using GoodsPage::GoodsPage;
+  explicit SuppliesPage(Main& shown);
 
   void Refresh() override;
   void Click(Spot at) override;
@@ -77,7 +70,5 @@ class SuppliesPage : public GoodsPage {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
 
  private:
-  QString Title() const override;
-  QString CountName() const override;
   void AddRewards(std::vector<GoodsRow>& rows) const;
 };

@@ -9,7 +9,6 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: "shop"
         text: page.screen.title
         count: page.screen.note

@@ -16,35 +16,30 @@ LineRow {
     label.font.family: head ? Theme.headingFont : Theme.textFont
     label.font.pixelSize: head ? Theme.headingSize : Theme.textSize
 
-    Icon {
+    Tick {
         visible: line.row.cleared
         x: 3
         size: 14
         line: 2.2
-        name: "check"
-        color: Theme.stream
         anchors.verticalCenter: parent.verticalCenter
     }
     Rule { visible: line.head; y: parent.height - 2; width: parent.width; color: Theme.blackGray }
-    Label {
+    Aside {
         x: line.end + 2
         width: count.x - x - 8
         height: parent.height
         text: line.row.words
         font.family: Theme.voiceFont
-        font.pixelSize: Theme.smallSize
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
-        color: Theme.faded
     }
-    Label {
+    Figure {
         id: count
         x: parent.width - width - (Theme.phone ? 84 : 104)
         width: Theme.phone ? 76 : 60
         height: parent.height
         horizontalAlignment: Text.AlignRight
         text: line.row.count
-        font.family: Theme.numberFont
         color: line.row.blocked ? Theme.faded : Theme.generalBlack
     }
     LineButton {
@@ -61,12 +56,11 @@ LineRow {
         blocked: line.row.blocked
         onClicked: line.screen.tap(line.row.id)
     }
-    Label {
+    Figure {
         visible: Theme.phone
         anchors { right: parent.right; rightMargin: 10 }
         height: parent.height
         text: line.row.price
-        font.family: Theme.numberFont
         color: line.row.blocked ? Theme.faded : Theme.generalBlack
     }
 }

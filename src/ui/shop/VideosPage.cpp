@@ -3,12 +3,9 @@
 #include "game/Main.h"
 #include "game/pages/ReadElement.h"
 #include "game/shop/RewardedAds.h"
-#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ReadKind.h"
 #include "ui/model/Markup.h"
-
-QString VideosPage::Title() const { return LabelOf(ElementId(ElementKind::ads_shop)); }
 
 void VideosPage::Refresh() {
   main.readContainer->At(ReadKind::rewardedAds).Read();

@@ -28,14 +28,11 @@ Item {
             height: 5
             anchors.verticalCenter: parent.verticalCenter
             value: page.screen.fullness
-            color: Theme.stream
-            track: Theme.grayToBlack
         }
-        Label {
+        Figure {
             height: parent.height
             width: Theme.phone ? 84 : 70
             text: page.screen.percent
-            font.family: Theme.numberFont
         }
     }
     AmountSetter {
@@ -47,7 +44,6 @@ Item {
     Heading {
         id: heading
         y: full.height + 6
-        width: parent.width
         icon: "routine"
         text: page.screen.title
         Row {

@@ -22,22 +22,19 @@ LineRow {
     room: width - level.x
     Accessible.name: `${text} ${row.level}`
 
-    Label {
+    Aside {
         readonly property real room: level.x - x - 12
 
         visible: implicitWidth <= room  // else only the tooltip shows it
         x: Math.max(line.raisesAt, line.label.x + line.label.implicitWidth + 14)
         height: parent.height
         text: line.row.raises
-        font.pixelSize: Theme.smallSize
-        color: Theme.faded
     }
-    Label {
+    Figure {
         id: level
         x: bites.x - width - 16
         height: parent.height
         text: line.row.level
-        font.family: Theme.numberFont
         color: line.label.color
     }
     Item {
@@ -45,13 +42,12 @@ LineRow {
         x: Math.min(tools.x, line.width - (Theme.phone ? 80 : 0)) - width - 14  // on the phone, beside the heading's marks
         width: Theme.phone ? 90 : cook.visible ? 84 : 110
         height: parent.height
-        Label {
+        Figure {
             y: 1
             width: parent.width
             height: parent.height - 8
             horizontalAlignment: Text.AlignRight
             text: line.row.count
-            font.family: Theme.numberFont
             font.pixelSize: Theme.noteSize
             color: Theme.faded
         }
@@ -60,7 +56,6 @@ LineRow {
             width: parent.width
             height: 3
             value: line.row.progress
-            color: Theme.stream
             track: line.running ? Theme.streamTrack : Theme.grayToBlack
         }
     }

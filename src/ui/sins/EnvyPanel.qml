@@ -11,7 +11,6 @@ Item {
 
     Heading {
         id: head
-        width: parent.width
         icon: "life"
         text: panel.screen.title
         EffectsMark { screen: panel.screen; part: panel.screen.ids.Summary; text: Say.name("OtherKind.Effect_Summary_Label") }
@@ -38,12 +37,10 @@ Item {
                 Item {
                     width: 12
                     height: parent.height
-                    Icon {
+                    Tick {
                         visible: strategy.current
                         size: 12
                         line: 2.2
-                        name: "check"
-                        color: Theme.stream
                         anchors.verticalCenter: parent.verticalCenter
                     }
                 }

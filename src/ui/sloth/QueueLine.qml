@@ -6,19 +6,23 @@ import Quellmar
 ListRow {
     id: line
 
+    required property var row
     required property int index
-    property string count
-    property string done
     property bool narrow: false
     property int focusPolicyInside: Qt.TabFocus
     readonly property var controls: [often, up, down, off]
     readonly property int at: controls.findIndex(control => control.activeFocus)
-    signal moved(int step)
-    signal typed(string count)
-    signal takenOff
 
     function take(control) { controls[Math.max(0, control)].forceActiveFocus(Qt.TabFocusReason) }
 
+    text: row.name
+    progress: row.progress
+    striped: index % 2 === 0
+    running: row.running
+    waiting: row.waiting
+    blocked: row.blocked
+    locked: row.locked
+    rowId: row.id
     pointed: !grip.held && (hovered || at >= 0)
     focusPolicy: Qt.NoFocus
     readonly property real toolHeight: Theme.phone ? 44 : Theme.rowHeight
@@ -27,21 +31,14 @@ ListRow {
     label.height: narrow ? 24 : height
     selected: grip.held
 
-    Icon {
-        visible: !line.running && !line.waiting && !line.locked
-        x: 3
-        size: Theme.phone ? 18 : 14
-        name: "grip"
-        color: Theme.faded
-        anchors.verticalCenter: parent.verticalCenter
-    }
     Grip {
         id: grip
         objectName: "grip" + line.index
         width: Theme.phone ? 38 : Theme.gutter
         height: parent.height
         index: line.index
-        onMoved: step => line.moved(step)
+        icon.visible: !line.marked
+        onMoved: step => line.screen.move(line.row.id, step)
     }
     component Tool: IconButton {
         focusPolicy: line.focusPolicyInside
@@ -53,11 +50,10 @@ ListRow {
         id: tools
         anchors { right: parent.right; bottom: parent.bottom }
         height: line.toolHeight
-        Label {
+        Figure {
             height: parent.height
             rightPadding: line.narrow ? 3 : 8
-            text: line.done
-            font.family: Theme.numberFont
+            text: line.row.done
             font.pixelSize: Theme.smallSize
             color: Theme.stream
         }
@@ -72,30 +68,30 @@ ListRow {
             textSize: Theme.smallSize
             inputMethodHints: Qt.ImhNone  // "A" is all
             anchors.verticalCenter: parent.verticalCenter
-            value: line.count
+            value: line.row.count
             Accessible.name: `${line.text}: ${Say.word("howOften")}`
-            onEntered: text => line.typed(text)
+            onEntered: text => line.screen.type(line.row.id, text)
         }
         Tool {
             id: up
             objectName: "up" + line.index
             icon.name: "up"
             text: `${line.text}: ${Say.word("moveUp")}`
-            onClicked: line.moved(-1)
+            onClicked: line.screen.move(line.row.id, -1)
         }
         Tool {
             id: down
             objectName: "down" + line.index
             icon.name: "down"
             text: `${line.text}: ${Say.word("moveDown")}`
-            onClicked: line.moved(+1)
+            onClicked: line.screen.move(line.row.id, +1)
         }
         Tool {
             id: off
             objectName: "off" + line.index
             icon.name: "close"
             text: `${line.text}: ${Say.name("SelectionWordKind.s_removeFromSloth")}`
-            onClicked: line.takenOff()
+            onClicked: line.screen.takeOff(line.row.id)
         }
     }
 }

@@ -10,18 +10,15 @@ Item {
 
     Heading {
         id: heading
-        width: parent.width
         icon: list.narrow ? "" : "queue"
         text: list.screen.title
         Row {
             height: parent.height
-            Label {
+            Aside {
                 objectName: "places"
                 height: parent.height
                 text: list.screen.places
                 font.family: Theme.numberFont
-                font.pixelSize: Theme.smallSize
-                color: Theme.faded
             }
             HelpMark { objectName: "helpMark"; visible: !list.narrow; screen: list.screen; section: "sloth_action" }
         }
@@ -39,26 +36,13 @@ Item {
         delegate: MovingRow {
             id: place
             QueueLine {
-                id: line
                 objectName: "line" + place.index
                 width: list.width
+                row: place.row
                 index: place.index
                 narrow: list.narrow
-                text: place.row.name
-                count: place.row.count
-                done: place.row.done
-                progress: place.row.progress
-                striped: place.index % 2 === 0
-                running: place.row.running
-                waiting: place.row.waiting
-                blocked: place.row.blocked
-                locked: place.row.locked
                 focusPolicyInside: place.focusPolicyInside
                 screen: list.screen
-                rowId: place.row.id
-                onMoved: step => list.screen.move(place.row.id, step)
-                onTyped: count => list.screen.type(place.row.id, count)
-                onTakenOff: list.screen.takeOff(place.row.id)
             }
         }
     }

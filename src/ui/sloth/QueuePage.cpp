@@ -80,8 +80,8 @@ void QueueTemplateList::Refresh() {
   _rows.Set(std::move(rows));
 
   const int last = templates.LastLoaded();
-  const QString text = last > 0 ? LabelText(Sentence(Word("lastSelected"), templates.Name(last))) : QString();
-  if (std::exchange(_last, text) != text) emit changed();
+  _last = last > 0 ? LabelText(Sentence(Word("lastSelected"), templates.Name(last))) : QString();
+  emit changed();
 }
 
 void QueueTemplateList::Use(int id) { main.slothTemplates->Use(id); }

@@ -41,13 +41,11 @@ Item {
             onClicked: page.screen.startOrStop()
         }
         OptionList { width: parent.width; screen: page.screen.switches }
-        Heading { width: parent.width; icon: "file"; text: page.screen.templates.title }
+        Heading { icon: "file"; text: page.screen.templates.title }
         TemplateList { width: parent.width; columns: 5; screen: page.screen.templates }
-        Label {
+        Aside {
             width: parent.width
             text: page.screen.templates.last
-            font.pixelSize: Theme.smallSize
-            color: Theme.faded
         }
     }
 }

@@ -45,12 +45,8 @@ void QueueLines::Refresh() {
   }
   _rows.Set(std::move(rows));
 
-  const QString title = LabelText(Sloth::FullName(queue.kind));
-  const QString places =
-      QString("(%1/%2)").arg(main.sloth->SumAllCellCount()).arg(main.sloth->GetMaxQueueSlotCount());
-  if (title == _title && places == _places) return;
-  _title = title;
-  _places = places;
+  _title = LabelText(Sloth::FullName(queue.kind));
+  _places = QString("(%1/%2)").arg(main.sloth->SumAllCellCount()).arg(main.sloth->GetMaxQueueSlotCount());
   emit changed();
 }
 

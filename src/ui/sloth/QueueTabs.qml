@@ -21,10 +21,8 @@ Grid {
                 objectName: "queue" + queue.row.id
                 width: tabs.narrow ? tabs.width - start.width : implicitWidth
                 height: tabs.narrow ? Theme.rowHeight - 2 : implicitHeight
-                text: queue.row.name
-                current: queue.row.current
+                row: queue.row
                 screen: tabs.screen
-                rowId: queue.row.id
             }
             IconButton {
                 id: start

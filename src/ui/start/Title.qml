@@ -46,10 +46,8 @@ Item {
                     screen: title.view.menu
                     rowId: row.id
 
-                    Rectangle {
+                    Ground {
                         visible: entry.hovered || entry.down
-                        anchors.fill: parent
-                        antialiasing: false
                         color: entry.down ? Theme.grayToBlack : Theme.stripe
                     }
                     Icon {
@@ -162,7 +160,6 @@ Item {
                 width: parent.width
                 height: 5
                 value: title.view.progress
-                color: Theme.stream
                 track: Theme.generalWhite
             }
             Icon {

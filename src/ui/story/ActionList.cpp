@@ -25,10 +25,11 @@ int RowOfFolder(AnyId folder, bool isCommon) {
 }  // namespace
 
 ActionList::ActionList(Main& shown, ElementId title, HelpSectionLabelListId help, const KindType& things)
-    : ListScreen(shown), _title(title), _help(help), _things(things) {}
-
-QString ActionList::Title() const { return LabelText(Name(_title)); }
-QString ActionList::Icon() const { return LabelText(_help.Name()); }
+    : ListScreen(shown),
+      _title(LabelOf(title)),
+      _icon(LabelText(help.Name())),
+      _help(help),
+      _things(things) {}
 
 QString ActionList::NameOf(const Obstacle& obstacle) const {
   if (obstacle.kind == Obstacle::Full) return LabelOf(Word("full"));

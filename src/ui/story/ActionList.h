@@ -11,8 +11,8 @@
 // that the player opens and closes; pinned rows come first, and new ones have a dot.
 class ActionList : public ListScreen<ItemRow> {
   Q_OBJECT
-  Q_PROPERTY(QString title READ Title CONSTANT)
-  Q_PROPERTY(QString icon READ Icon CONSTANT)
+  Q_PROPERTY(QString title MEMBER _title CONSTANT)
+  Q_PROPERTY(QString icon MEMBER _icon CONSTANT)
   Q_PROPERTY(QString hint READ Hint CONSTANT)  // beside the title, for who has a keyboard
   Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)  // of the running row, frame by frame
   // The folders of a long list that stand in another column, below the steps or below the work
@@ -62,13 +62,11 @@ class ActionList : public ListScreen<ItemRow> {
   virtual void SetOpen(AnyId folder, bool toOpen);
 
  private:
-  QString Title() const;
-  QString Icon() const;
   RowList* BelowSteps() { return &_belowSteps; }
   RowList* BelowWork() { return &_belowWork; }
   QString NameOf(const Obstacle& obstacle) const;
 
-  const ElementId _title;
+  const QString _title, _icon;
   const HelpSectionLabelListId _help;
   const KindType& _things;
   std::vector<std::pair<AnyId, bool>> _folders;  // and whether it is the common one

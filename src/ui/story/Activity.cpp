@@ -49,33 +49,24 @@ double VisibleProgress(const LoopAction& work) {
 void Activity::Refresh() {
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = processor.Executing();
-  QString work, timeLeft, waiting;
+  _work = _timeLeft = _waiting = QString();
   if (QueueWaits(main)) {
-    waiting = LabelOf(Word("workQueueWaits"));
+    _waiting = LabelOf(Word("workQueueWaits"));
   } else if (now) {
-    work = LabelText(Name(now->kind));
-    if (now != processor.Selected()) work += " › " + LabelText(Name(processor.Selected()->kind));
+    _work = LabelText(Name(now->kind));
+    if (now != processor.Selected()) _work += " › " + LabelText(Name(processor.Selected()->kind));
     if (WorkWaits(main))
-      waiting = LabelText(WaitingWords(main, *processor.Selected()));
+      _waiting = LabelText(WaitingWords(main, *processor.Selected()));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)
-      timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
+      _timeLeft = LabelText(DoubleTimeToDate((1 - progress) * now->HowManySecondsToComplete(), 1));
   }
   const DungeonProcessor& fight = *main.dungeonProcessor;
   const bool isOutside = fight.CurrentDungeon() != DungeonId();
-  const QString dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
-  const QString floor = LabelText(fight.GetFloorString());
-  const bool isIdle = !now && waiting.isEmpty() && !isOutside &&
+  _dungeon = isOutside ? LabelText(Name(fight.CurrentDungeon())) : QString();
+  _floor = LabelText(fight.GetFloorString());
+  const bool isIdle = !now && _waiting.isEmpty() && !isOutside &&
                       std::ranges::any_of(main.loopActions->List(), &LoopAction::IsActive);
-  const QString idle = isIdle ? LabelOf(Word("nothingRuns")) : QString();
-  if (work == _work && idle == _idle && timeLeft == _timeLeft && waiting == _waiting && dungeon == _dungeon &&
-      floor == _floor)
-    return;
-  _work = work;
-  _timeLeft = timeLeft;
-  _waiting = waiting;
-  _idle = idle;
-  _dungeon = dungeon;
-  _floor = floor;
+  _idle = isIdle ? LabelOf(Word("nothingRuns")) : QString();
   emit changed();
 }
 

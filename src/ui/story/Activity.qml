@@ -49,13 +49,12 @@ Item {
             minimumPixelSize: 10
             font.bold: true
         }
-        Label {
+        Figure {
             id: note
             anchors { right: parent.right; rightMargin: Theme.phone ? 12 : 26 }
             y: label.y
             height: label.height
             text: line.note
-            font.family: Theme.numberFont
             font.pixelSize: Theme.phone ? 15 : 12
             color: Theme.faded
         }
@@ -74,8 +73,6 @@ Item {
             width: parent.width - x - (Theme.phone ? 12 : 26)
             height: Theme.phone ? 4 : 2
             value: line.progress
-            color: Theme.stream
-            track: Theme.grayToBlack
         }
         FocusRing { visible: line.visualFocus; anchors.margins: 0; radius: 3 }
     }

@@ -5,9 +5,6 @@ import Quellmar
 TabButton {
     id: tab
 
-    property bool fresh: false
-    property bool due: false
-    property bool locked: false
     property bool close: false  // narrower
     property int among: 1       // so many tabs; many are narrower still
     readonly property bool crowded: among > 9

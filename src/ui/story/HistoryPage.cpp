@@ -38,12 +38,9 @@ void HistoryPage::Refresh() {
   }
   _memories.Set(std::move(memories));
 
-  const int person = open ? open->kind.Order : _person;
-  const QString name = open ? LabelText(open->name) : QString();
-  if (person == _person && name == _personName) return;
-  _person = person;
-  _personName = name;
-  emit turned();
+  if (open) _person = open->kind.Order;
+  _personName = open ? LabelText(open->name) : QString();
+  emit changed();
 }
 
 void HistoryPage::remember(int person) { _person = person; }

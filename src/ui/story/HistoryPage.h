@@ -18,8 +18,8 @@ class HistoryPage : public Screen {
   Q_OBJECT
   Q_PROPERTY(RowList* people READ People CONSTANT)
   Q_PROPERTY(RowList* memories READ Memories CONSTANT)
-  Q_PROPERTY(int person MEMBER _person NOTIFY turned)
-  Q_PROPERTY(QString personName MEMBER _personName NOTIFY turned)
+  Q_PROPERTY(int person MEMBER _person NOTIFY changed)
+  Q_PROPERTY(QString personName MEMBER _personName NOTIFY changed)
 
  public:
   using Screen::Screen;
@@ -29,9 +29,6 @@ class HistoryPage : public Screen {
   std::vector<Command> Commands(Spot /*at*/) override { return {}; }  // only looked at
 
   Q_INVOKABLE void remember(int person);
-
- signals:
-  void turned();
 
  private:
   RowList* People() { return &_people; }

@@ -229,11 +229,12 @@ MainPage::MainPage(Main& shown)
       _battle(MakePart<BattlePage>()) {}
 
 void MainPage::Refresh() {
-  const bool isFighting = main.dungeonProcessor->DungeonCanvasIsActive();
-  if (isFighting) _battle->Refresh();
-  const bool wasFighting = std::exchange(_fighting, isFighting);
-  if (wasFighting != isFighting) emit fightingChanged();
-  if (isFighting) return;
+  const bool wasFighting = std::exchange(_fighting, main.dungeonProcessor->DungeonCanvasIsActive());
+  if (_fighting) {
+    _battle->Refresh();
+    emit changed();
+    return;
+  }
   const AreaId area = main.areas->Current();
   const bool isTurned = std::exchange(_area, area) != area || wasFighting;
   std::vector<TabRow> tabs;
@@ -249,8 +250,8 @@ void MainPage::Refresh() {
     if (isTurned) list->Arrange();
     list->Refresh();
   }
-  const QString elsewhere = LabelText(WhereTheStoryGoesOn(main));
-  if (std::exchange(_elsewhere, elsewhere) != elsewhere) emit elsewhereChanged();
+  _elsewhere = LabelText(WhereTheStoryGoesOn(main));
+  emit changed();
 }
 
 void MainPage::Frame() {

@@ -15,9 +15,9 @@ class MainPage : public Screen {
   Q_PROPERTY(Screen* instantActions MEMBER _instantActions CONSTANT)
   Q_PROPERTY(Screen* dungeons MEMBER _dungeons CONSTANT)
   Q_PROPERTY(Screen* battle MEMBER _battle CONSTANT)
-  Q_PROPERTY(bool fighting MEMBER _fighting NOTIFY fightingChanged)
+  Q_PROPERTY(bool fighting MEMBER _fighting NOTIFY changed)
   // Where the story goes on, while there are no steps here; empty while there are.
-  Q_PROPERTY(QString elsewhere MEMBER _elsewhere NOTIFY elsewhereChanged)
+  Q_PROPERTY(QString elsewhere MEMBER _elsewhere NOTIFY changed)
 
  public:
   explicit MainPage(Main& shown);
@@ -26,10 +26,6 @@ class MainPage : public Screen {
   void Frame() override;
   bool PressAnywhere(Qt::Key key, Qt::KeyboardModifiers with) override;
   Q_INVOKABLE void chooseArea(int area);
-
- signals:
-  void fightingChanged();
-  void elsewhereChanged();
 
  private:
   RowList* Areas() { return &_areas; }

@@ -19,11 +19,8 @@ Item {
             Repeater {
                 model: page.screen.areas
                 AreaTab {
-                    required property var row
+                    required row
                     objectName: "area" + row.id
-                    text: row.name
-                    current: row.current
-                    fresh: row.fresh
                     onClicked: page.screen.chooseArea(row.id)
                     among: page.screen.areas.count
                     onCurrentChanged: if (current) {
@@ -77,11 +74,10 @@ Item {
                 Heading {
                     id: noSteps
                     visible: page.screen.elsewhere && !steps.visible
-                    width: parent.width
                     icon: steps.icon
                     text: steps.title
                 }
-                Label {  // below the last step
+                Voice {  // below the last step
                     id: elsewhere
                     objectName: "elsewhere"
                     visible: text
@@ -91,8 +87,6 @@ Item {
                     text: page.screen.elsewhere
                     wrapMode: Text.Wrap
                     elide: Text.ElideNone
-                    font.family: Theme.voiceFont
-                    font.pixelSize: Theme.voiceSize
                     color: Theme.faded
                 }
             }

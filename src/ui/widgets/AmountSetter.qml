@@ -20,12 +20,11 @@ Row {
         screen: setter.screen
         part: screen.ids.Less
     }
-    Label {
+    Figure {
         width: Math.max(Theme.phone ? 46 : 40, implicitWidth)
         height: parent.height
         horizontalAlignment: Text.AlignHCenter
         text: setter.screen.amount
-        font.family: Theme.numberFont
         font.bold: true
     }
     Button {

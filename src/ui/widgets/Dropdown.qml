@@ -49,9 +49,7 @@ T.ComboBox {
         height: Theme.rowHeight
         text: model[dropdown.textRole] ?? model.modelData
         highlighted: dropdown.highlightedIndex === index
-        Rectangle {
-            anchors.fill: parent
-            antialiasing: false
+        Ground {
             color: option.highlighted ? Theme.stripe : Theme.generalWhite
         }
         Label {

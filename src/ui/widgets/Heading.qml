@@ -12,6 +12,7 @@ Item {
     readonly property real textEnd: count.visible ? count.x + count.width : title.x + title.width
     default property alias extra: room.data
 
+    implicitWidth: parent.width
     implicitHeight: Theme.headingHeight
     Accessible.role: Accessible.Heading
     Accessible.name: text
@@ -34,14 +35,13 @@ Item {
         font.family: Theme.headingFont
         font.pixelSize: Theme.headingSize
     }
-    Label {
+    Figure {
         id: count
         visible: text
         x: title.x + title.width + 10
         y: title.y
         height: title.height
         text: heading.count
-        font.family: Theme.numberFont
     }
     Item {
         id: room

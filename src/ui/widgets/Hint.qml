@@ -2,7 +2,7 @@ import QtQuick
 import Quellmar
 
 // Below a list's last row, or in an empty list: says how to get more rows.
-Label {
+Voice {
     required property ListView under
 
     visible: text && under.visible
@@ -11,7 +11,5 @@ Label {
     width: under.width - 18
     wrapMode: Text.Wrap
     elide: Text.ElideNone
-    font.family: Theme.voiceFont
-    font.pixelSize: Theme.voiceSize
     color: Theme.faded
 }

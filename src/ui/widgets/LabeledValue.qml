@@ -26,12 +26,11 @@ Pressable {
         text: pair.text
         color: Theme.faded
     }
-    Label {
+    Figure {
         id: number
         x: parent.width - pair.numberWidth - 3
         height: parent.height
         text: pair.value
-        font.family: Theme.numberFont
         font.bold: true
     }
     FocusRing { visible: pair.visualFocus; anchors.margins: 0; radius: 3 }

@@ -6,7 +6,11 @@ import Quellmar
 Pressable {
     id: tab
 
-    property bool current: checked
+    property var row: null  // a TabRow, if it stands for one
+    property bool current: row?.current ?? checked
+    property bool fresh: row?.fresh ?? false
+    property bool due: row?.due ?? false
+    property bool locked: row?.locked ?? false
 
     function beside() { return Array.from(parent?.children ?? []).filter(each => each instanceof TabButton) }
     function go(by) {
@@ -14,6 +18,8 @@ Pressable {
         others[others.indexOf(tab) + by]?.forceActiveFocus(Qt.TabFocusReason)
     }
 
+    text: row?.name ?? ""
+    rowId: row?.id ?? -1
     focusPolicy: current || activeFocus || !beside().some(each => each.current) ? Qt.TabFocus : Qt.NoFocus
     Accessible.role: Accessible.PageTab
     Accessible.selected: current

@@ -1,24 +1,13 @@
 import QtQuick
 import Quellmar
 
-// A message, a question or a form over the page. SceneView.h describes its texts.
+// A message, a question or a form over the page.
 FocusScope {
     id: page
 
-    property string title
-    property string text
-    property int textSize: 14
-    property string confirmText
-    property string cancelText       // empty: no such button, only the cross
-    property bool closable: true
-    property bool tells: false       // a message with one button, which Escape presses too
-    property bool canConfirm: true
-    property alias fields: form.fields
-    property alias switchText: form.switchText
-    property alias result: form.result
-    property bool asksText: false
-    property string present          // the field's first text, selected
-    property real longest: 420       // the text's greatest height; beyond it scrolls
+    required property var row                      // a WindowRow: see SceneView.h
+    readonly property string present: row.present  // what is typed outlasts a change of the other texts
+    property real longest: 420                     // the text's greatest height; beyond it scrolls
     readonly property alias typed: field.text
     signal confirmed
     signal cancelled
@@ -29,15 +18,15 @@ FocusScope {
     implicitWidth: 380
     implicitHeight: column.height + 44
     Accessible.role: Accessible.Dialog
-    Accessible.name: title || text
+    Accessible.name: row.title || row.text
 
     function pressFocused() { cross.activeFocus || no.activeFocus ? cancelled() : confirmed() }
     Keys.onPressed: event => message.press(event)
     Keys.onReturnPressed: pressFocused()
     Keys.onEnterPressed: pressFocused()
     Keys.onEscapePressed: {
-        if (closable) cancelled()
-        else if (tells) confirmed()
+        if (row.closable) cancelled()
+        else if (row.tells) confirmed()
     }
 
     Shield {}
@@ -52,42 +41,40 @@ FocusScope {
         width: parent.width - 2 * x
         spacing: 8
 
-        Label {
+        Headline {
             visible: text
             width: parent.width - 28
-            text: page.title
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
+            text: page.row.title
             wrapMode: Text.Wrap
             elide: Text.ElideNone
         }
         ScrollArea {
             id: message
             visible: words.text
-            width: parent.width - (page.title || !page.closable ? 0 : 20)  // clear of the cross
+            width: parent.width - (page.row.title || !page.row.closable ? 0 : 20)  // clear of the cross
             height: Math.min(words.height, page.longest)
             Prose {
                 id: words
                 width: parent.width - 10  // room for the scroll bar
-                text: page.text
-                font.pixelSize: page.textSize
+                text: page.row.text
+                font.pixelSize: page.row.story ? 19 : 14
             }
         }
         TextField {
             id: field
             objectName: "typed"
-            visible: page.asksText
+            visible: page.row.asksText
             focus: visible
             width: parent.width
             text: page.present
             Component.onCompleted: selectAll()
             onAccepted: page.confirmed()
         }
-        FormFields { id: form; width: parent.width; onSubmitted: page.confirmed(); onSwitched: page.switched() }
+        FormFields { id: form; row: page.row; width: parent.width; onSubmitted: page.confirmed(); onSwitched: page.switched() }
         Item { visible: buttons.visible; width: 1; height: 4 }
         Row {
             id: buttons
-            visible: page.confirmText || page.cancelText
+            visible: yes.text || no.text
             anchors.right: parent.right
             spacing: 12
             layoutDirection: Qt.RightToLeft
@@ -97,11 +84,11 @@ FocusScope {
                 visible: text
                 width: Math.max(110, implicitWidth)
                 height: Math.max(32, implicitHeight)
-                focus: !page.asksText && form.fields.length === 0
-                blocked: !page.canConfirm
+                focus: !page.row.asksText && page.row.fields.length === 0
+                blocked: !page.row.canConfirm
                 committing: true
                 font.pixelSize: Theme.phone ? 16 : 14
-                text: page.confirmText
+                text: page.row.processing ? "" : page.row.confirmText
                 onClicked: page.confirmed()
             }
             Button {
@@ -111,8 +98,8 @@ FocusScope {
                 width: Math.max(90, implicitWidth)
                 height: yes.height
                 font.pixelSize: yes.font.pixelSize
-                text: page.cancelText
-                blocked: !page.closable
+                text: page.row.cancelText
+                blocked: !page.row.closable
                 onClicked: page.cancelled()
             }
         }
@@ -120,7 +107,7 @@ FocusScope {
     IconButton {
         id: cross
         objectName: "close"
-        visible: page.closable
+        visible: page.row.closable
         anchors { right: parent.right; rightMargin: 14 }
         y: 14
         icon.name: "close"

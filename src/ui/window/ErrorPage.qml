@@ -11,14 +11,12 @@ Rectangle {
     Paper {
         anchors { fill: parent; margins: 28 }
 
-        Label {
+        Headline {
             id: title
             x: 26
             y: 20
             width: parent.width - 2 * x
             text: heading
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
         }
         ScrollArea {
             id: area

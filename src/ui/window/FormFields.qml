@@ -5,21 +5,19 @@ import Quellmar
 Column {
     id: form
 
-    property var fields: []       // each with `hint` and `secret`
-    property string switchText
-    property string result
+    required property var row  // a WindowRow
     signal submitted
     signal switched
 
     // Without line breaks: a line that was copied elsewhere often ends with one, which nobody sees here.
-    function typed() { return fields.map((_, index) => inputs.itemAt(index).text.replace(/[\r\n]/g, "")) }
+    function typed() { return row.fields.map((_, index) => inputs.itemAt(index).text.replace(/[\r\n]/g, "")) }
 
-    visible: fields.length > 0
+    visible: row.fields.length > 0
     spacing: 8
 
     Repeater {
         id: inputs
-        model: form.fields.length  // a count, so that what is typed outlasts a change of the texts
+        model: form.row.fields.length  // a count, so that what is typed outlasts a change of the texts
         TextField {
             required property int index
 
@@ -32,8 +30,8 @@ Column {
             width: form.width
             height: Math.max(30, implicitHeight)
             focus: index === 0
-            placeholderText: form.fields[index].hint
-            echoMode: form.fields[index].secret ? TextInput.Password : TextInput.Normal
+            placeholderText: form.row.fields[index].hint
+            echoMode: form.row.fields[index].secret ? TextInput.Password : TextInput.Normal
             inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
             Keys.onReturnPressed: enter()
             Keys.onEnterPressed: enter()
@@ -42,14 +40,14 @@ Column {
     Button {
         objectName: "switchForm"
         visible: text
-        text: form.switchText
+        text: form.row.switchText
         onClicked: form.switched()
     }
     Label {
         objectName: "result"
         width: parent.width
         height: Math.max(implicitHeight, 2 * font.pixelSize + 10)  // always two lines, so the buttons don't move
-        text: form.result
+        text: form.row.result
         font.bold: true
         wrapMode: Text.Wrap
         elide: Text.ElideNone

@@ -336,14 +336,11 @@ void GameView::ShowPages() {
 
   const bool showsArea = open == ElementKind::main;
   const AnyId heading = showsArea ? AnyId(_main.SR.currentArea) : AnyId(open);
-  const QString name = LabelText(Name(heading));
-  QString words = LabelText(FirstLine(Description(heading)));
-  if (IsMobile(_main.process) && FindTab(open)->hasCommands) words += LabelOf(Word("tapForButtons"));
-  const QUrl picture = showsArea ? PictureOf(_main.SR.currentArea) : QUrl();
-  if (name == _pageTitle && words == _pageDescription && picture == _picture) return;
-  _pageTitle = name;
-  _pageDescription = words;
-  _picture = picture;
+  _pageTitle = LabelText(Name(heading));
+  _pageDescription = LabelText(FirstLine(Description(heading)));
+  if (IsMobile(_main.process) && FindTab(open)->hasCommands)
+    _pageDescription += LabelOf(Word("tapForButtons"));
+  _picture = showsArea ? PictureOf(_main.SR.currentArea) : QUrl();
   emit changed();
 }
 

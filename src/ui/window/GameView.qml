@@ -42,7 +42,7 @@ Item {
             width: Theme.phone ? 170 : 192
             height: Theme.phone ? 46 : 54
         }
-        Label {
+        Headline {
             id: place
             objectName: "pageTitle"
             x: picture.visible ? picture.x + picture.width + 14 : picture.x + 6
@@ -50,8 +50,6 @@ Item {
             width: (Theme.phone ? activity.x : help.x) - x - 10
             height: Theme.phone ? 32 : 31
             text: game.view.pageTitle
-            font.family: Theme.placeFont
-            font.pixelSize: Theme.placeSize
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 18
             color: Theme.clothInk
@@ -111,16 +109,11 @@ Item {
             Repeater {
                 model: game.view.tabs.top
                 MainTab {
-                    required property var row
+                    required row
                     objectName: "mainTab" + row.id
-                    text: row.name
                     icon.name: row.icon
-                    current: row.current
-                    fresh: row.fresh
-                    due: row.due
-                    enabled: !row.locked
+                    enabled: !locked
                     screen: game.view.tabs
-                    rowId: row.id
                 }
             }
         }
@@ -164,16 +157,10 @@ Item {
                         Repeater {
                             model: line.modelData
                             AreaTab {
-                                required property var row
+                                required row
                                 objectName: "tab" + row.id
-                                text: row.name
-                                current: row.current
-                                fresh: row.fresh
-                                due: row.due
-                                locked: row.locked
                                 among: line.modelData.count
                                 screen: game.view.tabs
-                                rowId: row.id
                             }
                         }
                     }

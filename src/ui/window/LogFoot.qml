@@ -17,12 +17,10 @@ Item {
         width: button.x - x - 12
         Repeater {
             model: foot.screen.lines
-            Label {
+            Voice {
                 width: parent.width
                 height: 19
                 text: modelData
-                font.family: Theme.voiceFont
-                font.pixelSize: Theme.voiceSize
                 color: index === foot.screen.latest ? Theme.generalBlack : Theme.faded
             }
         }

@@ -5,8 +5,6 @@ import Quellmar
 TabButton {
     id: tab
 
-    property bool fresh: false
-    property bool due: false
     readonly property color ink: current ? Theme.generalBlack : Theme.clothInk
     readonly property real tip: width - (current || Theme.phone ? 1 : 2)
 

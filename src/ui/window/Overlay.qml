@@ -49,7 +49,6 @@ Item {
             required property var row
             required property int index
             readonly property alias page: page
-            readonly property bool isForm: row.fields.length > 0
 
             anchors.fill: parent
             color: Qt.rgba(Theme.cloth.r, Theme.cloth.g, Theme.cloth.b, 0.22)
@@ -66,21 +65,9 @@ Item {
                 anchors.centerIn: parent
                 width: Math.min(mist.row.width * (Theme.phone ? 1.2 : 1), parent.width - 32)
                 longest: parent.height - 220
-                title: mist.row.title
-                text: mist.row.text
-                textSize: mist.row.story ? 19 : 14
-                confirmText: mist.row.processing ? "" : mist.row.confirmText
-                cancelText: mist.row.cancelText
-                closable: mist.row.closable
-                tells: mist.row.tells
-                canConfirm: mist.row.canConfirm
-                fields: mist.row.fields
-                switchText: mist.row.switchText
-                result: mist.row.result
-                asksText: mist.row.asksText
-                present: mist.row.present
+                row: mist.row
                 onConfirmed: {
-                    if (mist.isForm) overlay.view.submit(mist.row.id, typedInForm())
+                    if (row.fields.length > 0) overlay.view.submit(mist.row.id, typedInForm())
                     else overlay.confirm(mist.row.id, typed)
                 }
                 onSwitched: overlay.view.switchForm(mist.row.id)
@@ -117,7 +104,7 @@ Item {
                 border: Theme.dark ? "#828282" : Theme.night
                 opacity: row.fading ? 0 : 1
                 Behavior on opacity { enabled: !Theme.still; NumberAnimation { duration: 500 } }
-                Label {
+                Voice {
                     id: words
                     x: 14
                     anchors.verticalCenter: parent.verticalCenter
@@ -128,8 +115,6 @@ Item {
                     fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.FixedSize
                     minimumPixelSize: 10
                     text: row.text
-                    font.family: Theme.voiceFont
-                    font.pixelSize: Theme.voiceSize
                     color: row.aside ? Theme.nightFaded : Theme.nightInk
                 }
                 // A PointHandler, so that the tap also reaches what is below.

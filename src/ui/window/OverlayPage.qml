@@ -21,14 +21,12 @@ FocusScope {
     Box { anchors.fill: parent; anchors.margins: 5; radius: 2; line: 0.8; border: Theme.grayToBlack }
 
     FocusTrap { id: fence; page: page; end: end }
-    Label {
+    Headline {
         x: 24
         y: Theme.phone ? 10 : 14
         width: close.x - x
         height: 34
         text: page.title
-        font.family: Theme.placeFont
-        font.pixelSize: Theme.placeSize
         Accessible.role: Accessible.Heading
     }
     Item {

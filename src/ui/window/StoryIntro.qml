@@ -49,12 +49,11 @@ Item {
                 text: intro.screen.life
                 color: Theme.faded
             }
-            Label {
+            Headline {
                 objectName: "introText"
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 text: intro.screen.cover ? intro.view.pageTitle : intro.screen.text
-                font.family: Theme.placeFont
                 font.pixelSize: intro.screen.cover ? 38 : 27
                 lineHeight: 1.2
                 wrapMode: Text.Wrap

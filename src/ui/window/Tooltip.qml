@@ -92,14 +92,13 @@ Box {
                 width: parent.width
                 height: number.height
                 Label { id: name; height: parent.height; text: figure.about.name; color: Theme.nightFaded }
-                Label {
+                Figure {
                     id: number
                     anchors.right: parent.right
                     width: Math.min(implicitWidth, parent.width - name.implicitWidth - 8)
                     fontSizeMode: Text.HorizontalFit
                     minimumPixelSize: 12
                     text: figure.about.value
-                    font.family: Theme.numberFont
                     font.pixelSize: Math.round((figure.index === 0 ? 25 : 16) * tip.unit)
                     font.bold: true
                     color: Theme.nightInk

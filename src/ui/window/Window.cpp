@@ -65,7 +65,7 @@ void RegisterWidgets(QQmlEngine& engine) {
   font.setHintingPreference(QFont::PreferNoHinting);
   QGuiApplication::setFont(font);
   qmlRegisterType<Box>("Quellmar", 1, 0, "Box");
-  qmlRegisterType<Gauge>("Quellmar", 1, 0, "Gauge");
+  qmlRegisterType<Gauge>("Quellmar", 1, 0, "PlainGauge");
   qmlRegisterType<Icon>("Quellmar", 1, 0, "Icon");
   qmlRegisterType<Ink>("Quellmar", 1, 0, "Ink");
   qmlRegisterType<MapSheet>("Quellmar", 1, 0, "MapSheet");

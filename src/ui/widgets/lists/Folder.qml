@@ -39,13 +39,9 @@ Pressable {
         y: parent.height / 2 + 1
         width: Math.max(0, parent.width - x - (folder.fresh || folder.cleared ? 24 : 0))
     }
-    Icon {
+    Tick {
         visible: folder.cleared && !folder.fresh
         anchors { right: parent.right; rightMargin: 5; verticalCenter: title.verticalCenter }
-        size: 13
-        line: 2
-        name: "check"
-        color: Theme.stream
     }
     Dot {
         visible: folder.fresh

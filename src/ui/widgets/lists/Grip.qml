@@ -10,6 +10,7 @@ MouseArea {
 
     required property int index  // the row's place in its list
     readonly property alias held: grip.pressed
+    property alias icon: icon
     property ScrollList list
     property real pointer  // its height in the list
     signal moved(int step)
@@ -37,6 +38,14 @@ MouseArea {
     cursorShape: Qt.OpenHandCursor
     onPressed: mouse => hold(mouse)
     onPositionChanged: mouse => hold(mouse)
+    Icon {
+        id: icon
+        x: 3
+        size: Theme.phone ? 18 : 14
+        name: "grip"
+        color: Theme.faded
+        anchors.verticalCenter: parent.verticalCenter
+    }
     Timer {
         property real last
         interval: 33

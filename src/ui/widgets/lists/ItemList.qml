@@ -18,7 +18,7 @@ Item {
     visible: rows.count > 0
     implicitHeight: view.y + view.contentHeight
 
-    Heading { id: heading; visible: text; width: parent.width }
+    Heading { id: heading; visible: text }
     RowView {
         id: view
         y: heading.visible ? heading.height + 2 : 0

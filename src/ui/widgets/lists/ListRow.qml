@@ -81,11 +81,9 @@ Pressable {
                 width: Theme.phone ? 30 : 26
                 height: Theme.phone ? 4 : 3
                 value: row.progress
-                color: Theme.stream
-                track: Theme.grayToBlack
                 anchors.verticalCenter: parent.verticalCenter
             }
-            Icon { visible: row.cleared; size: 13; line: 2; name: "check"; color: Theme.stream }
+            Tick { visible: row.cleared }
             Icon { visible: row.pinned; size: 12; line: 1.7; name: "pin"; color: Theme.faded }
         }
     }
@@ -97,7 +95,6 @@ Pressable {
         height: Theme.phone ? 3 : 2
         sourceComponent: Gauge {
             value: row.progress
-            color: Theme.stream
             track: Theme.streamTrack
         }
     }
