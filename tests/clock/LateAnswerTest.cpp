@@ -9,7 +9,6 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
 #include "game/sloth/Sloth.h"
-#include "game/sloth/SlothTemplates.h"
 #include "game/stats/Stats.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/DungeonKind.h"
@@ -18,7 +17,6 @@
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
-#include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SlothKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
@@ -60,7 +58,7 @@ std::string Chosen(Main& main) {
   if (work && !main.doppelganger->workQueueIsMoving()) text += Name(work->kind) + "; ";
   if (!main.doppelganger->dungeonQueueIsMoving())
     text += Name(main.dungeonProcessor->CurrentDungeon()) + "; ";
-  return text + main.slothTemplates->Description(1);
+  return text;
 }
 
 struct Hero : Game {
@@ -68,7 +66,6 @@ struct Hero : Game {
   Hero() {
     Load(SourceFolder() / "tests/saves/chapter-12.txt");
     StopAll();
-    main->S.purchasedNum_RubyItem[RubyItemKind::slothTemplateSlot] = 1;
     for (const ResourceKind kind : {ResourceKind::weed, ResourceKind::bread}) {
       main->stats->Register(MultipleEffectKind::m_resource_max, ResourceId(kind).Order,
                             {"a test", StatsType::Additive, [](const Main&) { return 1e9; }});
@@ -135,15 +132,6 @@ TEST(ALateAnswer, IsPaidWithWhatRanInTheAbsence) {
          Enqueue(main, Fight(DungeonKind::small_hill));
          Enqueue(main, {SlothKind::loopAction, LoopId(LoopKind::farmwork).Order});
        }},
-      {"the template that the queue loads",
-       [](Main& main) {
-         for (Queue& queue : main.sloth->Queues()) queue.OverrideAll({});
-         main.slothTemplates->Register(1);
-       },
-       [](Main& main) {
-         Enqueue(main, Errand(InstantKind::sellWeed), 100).Add(NewCell({SlothKind::slothTemplate, 1}));
-         main.slothTemplates->Register(1);
-       }},
   };
   for (const auto& [name, change, begin] : cases) {
     const auto night = [&](bool isLate, bool isClosed) {
@@ -195,6 +183,7 @@ TEST(ALateAnswer, RepeatsNothing) {
     hero.Miss(Hour, false);
     hero.Play(1);
     (*hero->dungeons)[DungeonKind::edge_of_town]->Sneak();
+    (*hero->sloth)[DomainQueue::OtherQueue].SetEnableSkip(false);
     hero.Play(12);
     EXPECT_EQ(hero.Uses(InstantKind::sellWeed) - sold, 100) << answer;
     // Here the answer comes while the changed queue runs.

@@ -50,7 +50,7 @@ RECORD(SerializableSlothTemplate, FIELD(loopActionCells), FIELD(dungeonCells), F
        FIELD(index), FIELD(loopEnableSkip), FIELD(loopEnableLoop), FIELD(dungeonEnableSkip),
        FIELD(dungeonEnableLoop), FIELD(otherEnableSkip), FIELD(otherEnableLoop))
 RECORD(FormerActivity, FIELD(until), FIELD(queue), FIELD(lines), FIELD(place), FIELD(finished), FIELD(work),
-       FIELD(dungeon), FIELD(templates))
+       FIELD(dungeon), FIELD(goesOn))
 RECORD(SlothSave, FIELD(dungeonQueue), FIELD(loopActionQueue), FIELD(otherQueue),
        FIELD(toAssignOtherQueueAlways), FIELD(enablePlayShortcut), FIELD(selectedQueue),
        FIELD(slothTemplates), FIELD(formerActivities))

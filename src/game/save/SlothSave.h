@@ -51,8 +51,6 @@ struct SerializableSlothTemplate {
   bool dungeonEnableLoop = false;
   bool otherEnableSkip = false;
   bool otherEnableLoop = false;
-
-  bool operator==(const SerializableSlothTemplate&) const = default;
 };
 
 // What a queue did, or the work or fight that was chosen by hand in its place, before the player changed it:
@@ -65,7 +63,7 @@ struct FormerActivity {
   uint32_t finished = 0;  // and how often it was done
   LoopId work;
   DungeonId dungeon;
-  std::vector<SerializableSlothTemplate> templates;  // if there are any, only these were changed
+  bool goesOn = false;  // the change has not interrupted the queue
 };
 
 struct SlothSave {

@@ -31,9 +31,8 @@ void FormerActivities::SeeChanges() {
     if (queue.HasChanged(last) ||
         (queue.kind == DomainQueue::DungeonQueue && last.dungeon != SR.lastPlayedDungeon) ||
         (queue.kind == DomainQueue::LoopActionQueue && last.work != SR.lastPlayedLoopAction))
-      Keep(last);
+      Keep(last, queue.GoesOn(last));
   }
-  if (_lastTemplates != _main.S.slothSave.slothTemplates) Keep({.templates = _lastTemplates});
   Note();
 }
 
@@ -45,25 +44,30 @@ void FormerActivities::Note() {
     last.dungeon = _main.SR.lastPlayedDungeon;
     last.work = _main.SR.lastPlayedLoopAction;
   }
-  const auto& templates = _main.S.slothSave.slothTemplates;
-  if (_lastTemplates != templates) _lastTemplates = templates;
 }
 
-void FormerActivities::Keep(const FormerActivity& former) {
+void FormerActivities::Keep(const FormerActivity& former, bool goesOn) {
   if (!_main.timeManager->OwesTime()) return;
   const double until = _main.timeManager->SecondsBehind();
   std::vector<FormerActivity>& kept = _main.S.slothSave.formerActivities;
-  const auto earlier = std::find_if(kept.rbegin(), kept.rend(), [&](const FormerActivity& each) {
-    return each.queue == former.queue && each.templates.empty() == former.templates.empty();
-  });
-  if (earlier != kept.rend() && until - earlier->until < SameAbsence) return;
+  const auto earlier = std::find_if(kept.rbegin(), kept.rend(),
+                                    [&](const FormerActivity& each) { return each.queue == former.queue; });
+  if (earlier != kept.rend() && until - earlier->until < SameAbsence) {
+    if (goesOn || !earlier->goesOn) return;
+    const FormerActivity first = std::exchange(*earlier, former);  // only the queue has gone on until now
+    earlier->lines.enableSkip = first.lines.enableSkip;
+    earlier->work = first.work;
+    earlier->dungeon = first.dungeon;
+    earlier->until = first.until;
+    return;
+  }
   if (kept.size() == MostKept) kept.erase(kept.begin());
   kept.push_back(former);
   kept.back().until = until;
+  kept.back().goesOn = goesOn;
 }
 
 void FormerActivities::Exchange(FormerActivity& former) {
-  if (!former.templates.empty()) return std::swap(_main.S.slothSave.slothTemplates, former.templates);
   _sloth[former.queue].Exchange(former);
   if (former.queue == DomainQueue::LoopActionQueue) {
     std::swap(_main.SR.lastPlayedLoopAction, former.work);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
 #include "game/clock/WhileAway.h"
 #include "game/save/SlothSave.h"
@@ -23,12 +22,11 @@ class FormerActivities {
   void Note();        // after it
 
  private:
-  void Keep(const FormerActivity& former);
+  void Keep(const FormerActivity& former, bool goesOn);
   void Exchange(FormerActivity& former);
   void Pass(float seconds, const WhileAway::PassUntil& pass);
 
   Main& _main;
   Sloth& _sloth;
   std::array<FormerActivity, QueueId::Length> _last;  // for each queue
-  std::vector<SerializableSlothTemplate> _lastTemplates;
 };

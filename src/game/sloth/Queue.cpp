@@ -136,6 +136,11 @@ void Queue::OverrideAll(std::vector<CellSetting> cells) {
   Restart();
 }
 
+bool Queue::GoesOn(const FormerActivity& since) const {
+  const QueueSave& lines = since.lines;
+  return lines.cells == _save.cells && lines.moving == _save.moving && lines.enableLoop == _save.enableLoop;
+}
+
 void Queue::Note(FormerActivity& now) const {
   if (now.lines != _save) now.lines = _save;
   now.place = _place;
@@ -143,6 +148,7 @@ void Queue::Note(FormerActivity& now) const {
 }
 
 void Queue::Exchange(FormerActivity& other) {
+  if (other.goesOn) return std::swap(_save.enableSkip, other.lines.enableSkip);
   std::swap(_save, other.lines);
   std::swap(_place, other.place);
   std::swap(_finished, other.finished);

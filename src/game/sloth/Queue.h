@@ -59,6 +59,7 @@ class Queue final {
 
   // For FormerActivities: the lines, the switches, and the place in them.
   bool HasChanged(const FormerActivity& since) const { return _save != since.lines; }
+  bool GoesOn(const FormerActivity& since) const;  // the change has not interrupted it
   void Note(FormerActivity& now) const;
   void Exchange(FormerActivity& other);
 
