@@ -180,5 +180,6 @@ std::string OptionText(const Main& main, ValueOptionId option) {
 }
 
 void TypeOption(Main& main, ValueOptionId option, std::string_view typed) {
-  if (const auto value = ReadNumber(typed)) main.S.valueOptions_value.at(option.Order) = *value;
+  if (const auto value = ReadNumber(typed))
+    main.S.valueOptions_value.at(option.Order) = std::max(*value, 0.0);
 }
