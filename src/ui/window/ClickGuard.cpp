@@ -23,7 +23,8 @@ bool ClickGuard::Ignores(double seconds, const QObject* button, QPointF at) {
   const bool isNear = (at - std::exchange(_at, at)).manhattanLength() < Rest;
   const bool isTooSoon = seconds - _appeared < (isNear ? Reading : Reacting);
   const bool isRepeated = isTooSoon || (isNear && seconds - _pressed < Repetition);
-  if (isRepeated && (button != _button.data() || text != _text)) {
+  const bool isSame = button == _button.data() && text == _text && (button || !isTooSoon);
+  if (isRepeated && !isSame) {
     if (isTooSoon) _appeared = seconds;
     return true;
   }

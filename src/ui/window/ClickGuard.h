@@ -19,7 +19,10 @@ class ClickGuard {
   bool Ignores(double seconds, const QObject* button, QPointF at = {});
   void OnAppeared(double seconds) { _appeared = seconds; }
   // The next press is no repetition.
-  void Forget() { _pressed = _appeared = Never; }
+  void Forget() {
+    _pressed = _appeared = Never;
+    _at = {Never, Never};
+  }
 
  private:
   static constexpr double Never = -std::numeric_limits<double>::infinity();

@@ -181,6 +181,7 @@ bool View::event(QEvent* event) {
   if (isPress) {
     const QObject* const pressed = static_cast<QPointerEvent*>(event)->exclusiveGrabber(point());
     _ignoresClick = _clicks.Ignores(_seconds, pressed, point().scenePosition());
+    _keys.Forget();
   } else if (event->type() == QEvent::KeyPress && MayMoveFocus(*static_cast<QKeyEvent*>(event))) {
     ForgetPresses();
   }
