@@ -68,8 +68,8 @@ Item {
                 readonly property real lastNew: steps.lastNew
                 width: parent.width
                 // What is below doesn't move with each step that comes or goes.
-                height: Math.max(below.visible ? Theme.headingHeight + (Theme.phone ? 3 : 6) * Theme.rowHeight : 0,
-                                 elsewhere.visible ? elsewhere.y + elsewhere.height : steps.implicitHeight)
+                height: Math.max(below.rows.count > 0 ? Theme.headingHeight + (Theme.phone ? 3 : 6) * Theme.rowHeight : 0,
+                                 elsewhere.text ? elsewhere.y + elsewhere.height : steps.implicitHeight)
                 Things { id: steps; area: first; screen: page.screen.steps }
                 Heading {
                     id: noSteps
@@ -82,7 +82,7 @@ Item {
                     objectName: "elsewhere"
                     visible: text
                     x: 4
-                    y: (steps.visible ? steps.implicitHeight : noSteps.height) + 6
+                    y: (steps.rows.count > 0 ? steps.implicitHeight : noSteps.height) + 6
                     width: parent.width - 2 * x
                     text: page.screen.elsewhere
                     wrapMode: Text.Wrap

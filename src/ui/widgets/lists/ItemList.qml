@@ -21,7 +21,7 @@ Item {
     Heading { id: heading; visible: text }
     RowView {
         id: view
-        y: heading.visible ? heading.height + 2 : 0
+        y: heading.text ? heading.height + 2 : 0
         width: parent.width
         height: count * Theme.rowHeight
         model: list.rows
