@@ -177,7 +177,7 @@ std::shared_ptr<const IPopUpInfo> Squad::Info() const {
     const Quest* const quest = GetQuest();
     const std::string power = _main.numbers.tDigit(Power());
     popUp.title = Name();
-    popUp.words = JoinNames(Members());
+    popUp.AddSection("", JoinNames(Members()));
     add(OtherKind::quest_information_label,
         quest ? quest->QuestSummary(_main) : ::Name(OtherId(OtherKind::Empty)));
     add(OtherKind::stamina_label, quest ? _main.numbers.tDigit(RemainingStamina()) + '/' + power : power);

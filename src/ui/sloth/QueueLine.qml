@@ -29,7 +29,7 @@ ListRow {
     implicitHeight: toolHeight + (narrow ? 20 : 0)
     room: narrow ? 4 : tools.width + 6
     label.height: narrow ? 24 : height
-    selected: grip.held
+    selected: grip.held || screen.selected === rowId
 
     Grip {
         id: grip

@@ -14,6 +14,7 @@ MouseArea {
     property ScrollList list
     property real pointer  // its height in the list
     signal moved(int step)
+    property bool drags: false
 
     function hold(mouse) {
         list = null
@@ -29,14 +30,21 @@ MouseArea {
         const at = list.contentY + pointer, gap = list.spacing / 2  // the gap between two rows belongs to the upper one
         const under = [at, at - gap, at + gap].map(y => list.indexAt(list.width / 2, y)).find(row => row >= 0)
         if (under === undefined) return
-        if (under !== index) moved(under > index ? +1 : -1)
+        if (under !== index) {
+            drags = true
+            moved(under > index ? +1 : -1)
+        }
         const speed = scrollSpeed(1 - pointer / list.height)
         if (speed !== 0) list.scroll(-seconds * speed * Math.max(0, list.contentHeight - list.height) / list.count)
     }
 
     preventStealing: true  // or the list would scroll instead
     cursorShape: Qt.OpenHandCursor
-    onPressed: mouse => hold(mouse)
+    onPressed: mouse => {
+        drags = false
+        hold(mouse)
+    }
+    onClicked: if (!drags) parent.clicked?.()
     onPositionChanged: mouse => hold(mouse)
     Icon {
         id: icon
