@@ -14,7 +14,7 @@ MouseArea {
     property ScrollList list
     property real pointer  // its height in the list
     signal moved(int step)
-    property bool drags: false
+    property bool drags: false  // the press has moved a row
 
     function hold(mouse) {
         list = null
