@@ -136,7 +136,7 @@ void WornList::Refresh() {
   for (int place = 0; place < worn.GetCap(); ++place) {
     GearRow row = MakeRow(worn[place]);
     row.empty = worn[place] == 0;
-    if (row.empty) row.id = -1 - place;
+    if (row.empty) row.id = -2 - place;  // -1 would be no row
     const Ally* const wearer =
         place < std::ssize(members) ? (*main.allies)[members[static_cast<size_t>(place)]] : nullptr;
     row.wearer = wearer ? LabelText(wearer->Name()) : LabelOf(OtherId(OtherKind::Empty));

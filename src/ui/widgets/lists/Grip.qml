@@ -44,7 +44,7 @@ MouseArea {
         drags = false
         hold(mouse)
     }
-    onClicked: if (!drags) parent.clicked?.()
+    onClicked: if (!drags && !parent.selected) parent.clicked?.()  // a second one would do what the row offers
     onPositionChanged: mouse => hold(mouse)
     Icon {
         id: icon
