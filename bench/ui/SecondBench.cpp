@@ -19,7 +19,7 @@ bool OpenTip(LongLife& life, const QQuickItem& in, bool onlyOnRunning) {
     QCoreApplication::sendEvent(&life.window->view, &move);
     life.Look();
     const PopUp* tip = life.Game().popUp.Shown();
-    if (tip && !tip->sections[0].text.empty()) return true;
+    if (tip && !tip->sections.empty()) return true;
   }
   return std::ranges::any_of(in.childItems(),
                              [&](const QQuickItem* child) { return OpenTip(life, *child, onlyOnRunning); });
