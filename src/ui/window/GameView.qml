@@ -169,7 +169,6 @@ Item {
             Item {
                 id: page
                 objectName: "page"
-                readonly property var places: ({})  // of the lists on hidden pages, which may be built anew
                 x: Theme.phone ? 194 : 202
                 y: tabs.height > 0 ? tabs.y + tabs.height + 7 : 8
                 width: paper.width - x - 10
@@ -178,19 +177,9 @@ Item {
                     model: game.view.pages
                     Loader {
                         required property var row
-                        function lists(item, found) {
-                            if (item.scroll) found.push(item)
-                            else for (let i = 0; i < item.children.length; ++i) lists(item.children[i], found)
-                            return found
-                        }
                         anchors.fill: parent
                         visible: row.current
-                        onVisibleChanged: if (!visible && item) page.places[row.id] = lists(item, []).map(list => list.place)
-                        Component.onCompleted: {
-                            setSource(row.file, { screen: row.screen })
-                            const places = page.places[row.id] ?? []
-                            lists(item, []).forEach((list, i) => list.place = places[i] ?? 0)
-                        }
+                        Component.onCompleted: setSource(row.file, { screen: row.screen })
                     }
                 }
             }

@@ -27,13 +27,9 @@ WheelHandler {
     readonly property real now: page.contentY - page.originY
     readonly property real height: page.height
     onNowChanged: if (page.height === room) place = now
-    onHeightChanged: fit()
-    // A page that has just been built grows.
-    readonly property real depth: page.contentHeight
-    onDepthChanged: if (now < place) fit()
-    function fit() {
+    onHeightChanged: {
         moveTo(page.originY + place)
-        room = page.height
+        room = height
     }
 
     readonly property bool covered: Pointed.hasCommands

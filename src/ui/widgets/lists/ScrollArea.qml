@@ -8,7 +8,6 @@ Flickable {
 
     property real news: 0  // how far down the last new thing is, 0 to 1
 
-    property alias place: wheel.place
     function scroll(by) { wheel.moveTo(contentY + by) }
     function keepClear(thing, strip) { wheel.keepClear(thing, strip) }
     function press(event) {

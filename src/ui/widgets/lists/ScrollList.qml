@@ -11,7 +11,6 @@ ListView {
     property bool scrolls: true
     readonly property int lastNew: model?.lastNew ?? -1  // the place of the last new row; -1: none
 
-    property alias place: wheel.place
     function scroll(by) { wheel.moveTo(contentY + by) }
     function keepClear(thing, strip) { if (scrolls) wheel.keepClear(thing, strip) }
     // Replacing rows can move the list's origin away from the visible part, which would then be blank.
