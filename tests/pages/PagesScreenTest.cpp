@@ -414,7 +414,6 @@ TEST(HistoryPage, ShowsTheStepsOfThisLife) {
   player.Click(Tab(ElementKind::history_story));
   EXPECT_TRUE(player.Sees("Ask about breakfast"));
   EXPECT_TRUE(player.Sees("???"));
-  player.Wait(1.1);  // completed steps hide the tooltip
   for (const char* time :
        {"Say good morning to Father", "Say good morning again", "Say good morning louder"}) {
     player.Hover(time);
@@ -422,6 +421,21 @@ TEST(HistoryPage, ShowsTheStepsOfThisLife) {
     EXPECT_EQ(tip ? tip->title : "", time);
   }
   player.Picture("memories");
+}
+
+TEST(HistoryPage, AnotherPersonsMemoriesBeginAtTheTop) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-12.txt");
+  player.Click(MainTab(ElementKind::story_parent));
+  player.Click(Tab(ElementKind::history_story));
+  for (const HistoryKind person : {HistoryKind::father, HistoryKind::norn}) {
+    player.Click(Text(person));
+    player.Wait(0.2);
+    const QQuickItem* const list = player.Find("memories");
+    ASSERT_GT(list->property("contentHeight").toDouble(), list->height() + 200);
+    EXPECT_EQ(list->property("contentY"), list->property("originY"));
+    player.Wheel("memories", -3);
+  }
 }
 
 // All pages in both layouts, both themes and three languages.

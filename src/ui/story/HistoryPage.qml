@@ -31,6 +31,7 @@ Item {
         width: parent.width - x
         icon: "story"
         text: page.screen.personName
+        onTextChanged: Qt.callLater(memories.positionViewAtBeginning)
     }
     RowView {
         id: memories
