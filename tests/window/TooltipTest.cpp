@@ -7,10 +7,13 @@
 
 #include "game/Main.h"
 #include "game/notices/PopUp.h"
+#include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LoopKind.h"
+#include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
 #include "support/window/Tour.h"
+#include "ui/window/SceneView.h"
 
 TEST(Tooltip, IsOneColumnWideWhileItsTextsFit) {
   Player player;
@@ -27,6 +30,33 @@ TEST(Tooltip, IsOneColumnWideWhileItsTextsFit) {
     EXPECT_EQ(tip->width(), tip->property("columnWidth").toDouble()) << tip->height();
   }
   EXPECT_GT(tips, 30);
+}
+
+// A queue may do them all the time.
+TEST(Tooltip, AStepThatIsDoneClosesOnlyItsOwn) {
+  for (const bool isPhone : {false, true}) {
+    Player player(isPhone ? QSize(1280, 661) : QSize(1280, 814));
+    player.StartLife(isPhone);
+    Main& game = player.game();
+    game.SR.released_upgrade[UpgradeKind::A1EventE1] = game.SR.released_upgrade[UpgradeKind::A1EventE2] =
+        true;
+    player.Wait(0.2);
+    const QQuickItem* const tip = player.Find("canvas")->findChild<QQuickItem*>("tooltip");
+    const auto finish = [&](UpgradeKind step) {
+      std::ranges::fill(game.S.current_resource, 1e6);
+      while (!game.SR.completed_upgrade[step]) game.upgradeActions->Get(step)->OnClick();
+      player.Wait(0.3);
+    };
+    const QString own = Text(UpgradeKind::A1EventE2);
+    isPhone ? player.Tap(own) : player.Hover(own);
+    player.Wait(0.3);
+    const auto isOwn = [&] { return tip->isVisible() && tip->property("about").value<Tip>().title == own; };
+    ASSERT_TRUE(isOwn());
+    finish(UpgradeKind::A1EventE1);
+    EXPECT_TRUE(isOwn());
+    finish(UpgradeKind::A1EventE2);
+    EXPECT_FALSE(isOwn());
+  }
 }
 
 TEST(Tooltip, ShowsAllItsSections) {
@@ -71,7 +101,6 @@ TEST(Tooltip, ManyNamesGoOnInFurtherColumns) {
 TEST(Tooltip, OnThePhoneKeepsClearOfTheWholeSelectedRow) {
   Player player({1280, 661});
   player.Load(SourceFolder() / "tests/saves/chapter-12.txt", true);
-  player.Wait(6);  // until all steps that the save has passed are complete, which hides tooltips
   const QQuickItem* const tip = player.Find("canvas")->findChild<QQuickItem*>("tooltip");
   const auto place = [](const QQuickItem* item) {
     return item->mapRectToScene({0, 0, item->width(), item->height()});

@@ -238,7 +238,6 @@ bool UpgradeAction::CompleteCondition() const {
 void UpgradeAction::CompletedAction() {
   _main.releasables->Remove(Kind());
   if (ClearNum() >= data.MaxClearNum) _main.S.titanPoint += 1;
-  _main.popUp.SetActiveFalse();
   bool& isSent = _main.S.sent_completeAnalytics_upgrade[Kind()];
   if (data.ToSubmit && !std::exchange(isSent, true)) {
     _main.process.platform->SubmitCustomEvent("Clear action", "Name", Kind().Name());
