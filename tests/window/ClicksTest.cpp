@@ -14,6 +14,7 @@
 #include "game/party/Party.h"
 #include "game/resources/Resources.h"
 #include "game/sloth/Sloth.h"
+#include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/LoopKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -206,22 +207,35 @@ TEST(Clicks, AQuestionThatHasJustOpenedTakesNoPress) {
   EXPECT_EQ(answers, 2) << "after a move of the pointer";
 }
 
-TEST(Clicks, WhatAWindowUncoversByClosingItselfTakesNoSecondClick) {
+TEST(Clicks, SteadyOnesAtOnePlaceCloseOneMessageAfterTheOther) {
   Veteran player;
-  Main& game = player.game();
-  game.loopActions->processor.Unselect();
-  const QPoint at = player.PointAt(Text(LoopKind::pray));
-  const int saving = game.windows.ShowProcessing("Saving.");
+  Windows& windows = player.game().windows;
+  const auto tell = [&] { windows.ShowFitting("Somebody is at the door."); };
+  tell();
+  player.Wait(0.1);
+  const QPoint at = player.Middle("confirm");
+  player.ClickAt(at);
+  ASSERT_TRUE(windows.Open().empty());
+  player.Wait(2);
+  player.ClickAt(at);  // on the page
+  tell();
+  tell();
+  for (const size_t left : {1, 0}) {
+    player.Wait(0.43);
+    player.ClickAt(at);
+    EXPECT_EQ(windows.Open().size(), left);
+  }
+}
+
+TEST(Clicks, ACommandCanBeTappedRightAfterItsRow) {
+  Veteran player(true);
+  auto& work = player.game().loopActions->processor;
+  work.Unselect();
   player.Wait(1);
-  player.ClickAt(at);
-  player.Wait(1);
-  game.windows.Finish(saving);
-  player.Wait(0.3);
-  player.ClickAt(at);
-  EXPECT_FALSE(game.loopActions->processor.Selected());
-  player.Wait(0.7);
-  player.ClickAt(at);
-  EXPECT_TRUE(game.loopActions->processor.Selected());
+  player.Swipe(player.Middle(Text(LoopKind::harvestWheat)), {});
+  player.Wait(0.1);
+  player.Swipe(player.Middle("command0"), {});
+  EXPECT_TRUE(work.Selected());
 }
 
 // The next step takes the place of the one that is done.
@@ -252,6 +266,32 @@ TEST(Clicks, SpaceTwiceOnAStepDoesTheNextOneToo) {
   }
   EXPECT_GE(StepsDone(player.game()), before + 4);
   EXPECT_EQ(queue.Enabled(), wasOn);
+}
+
+TEST(Clicks, SpaceOnTheLastStepGoesOnToWhatItOpens) {
+  using enum UpgradeKind;
+  Clicker player;
+  player.StartLife();
+  Main& game = player.game();
+  // Does whatever else can be done.
+  for (int times = 0; times < 60; ++times) {
+    std::ranges::fill(game.S.current_resource, 1e3);
+    for (const UpgradeId id : UpgradeId::All()) {
+      UpgradeAction* const step = game.upgradeActions->Get(id);
+      if (step && id != go_to_the_town) step->OnClick();
+    }
+    player.Wait(0.06);
+    while (!game.windows.Open().empty()) game.windows.Confirm(game.windows.Open().back().id);
+  }
+  player.Key(Qt::Key_Tab);
+  player.Find(Text(go_to_the_town))->parentItem()->forceActiveFocus(Qt::TabFocusReason);
+  const int before = StepsDone(game);
+  for (int presses = 0; presses < 2; ++presses) {
+    QTest::keyClick(&player.view, Qt::Key_Space);
+    QTest::qWait(0);  // before the next frame
+    player.Wait(0.5);
+  }
+  EXPECT_EQ(StepsDone(game), before + 2);
 }
 
 TEST(Clicks, ReturnTwiceOnACrossRemovesTwoMembers) {

@@ -108,7 +108,6 @@ Item {
         visible: page.open
         y: title.y + title.height + 2
         screen: page.screen.skills
-        onVisibleChanged: if (visible) Pointed.appeared()
         delegate: LineRow {
             id: skill
 

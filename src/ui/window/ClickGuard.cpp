@@ -2,11 +2,9 @@
 
 #include <QVariant>
 
-#include <utility>
-
 namespace {
 
-constexpr double Repetition = 0.4, Reading = 0.6, Reacting = 0.25;  // seconds
+constexpr double Repetition = 0.4, Reacting = 0.4, Reading = 0.6;  // seconds
 constexpr double Rest = 8;  // pixels: a hand that clicks moves the pointer by less
 
 // Without numbers, which may change all the time.
@@ -20,16 +18,14 @@ QString TextOf(const QObject* button) {
 
 bool ClickGuard::Ignores(double seconds, const QObject* button, QPointF at) {
   const QString text = TextOf(button);
-  const bool isNear = (at - std::exchange(_at, at)).manhattanLength() < Rest;
-  const bool isTooSoon = seconds - _appeared < (isNear ? Reading : Reacting);
-  const bool isRepeated = isTooSoon || (isNear && seconds - _pressed < Repetition);
-  const bool isSame = button == _button.data() && text == _text && (button || !isTooSoon);
-  if (isRepeated && !isSame) {
-    if (isTooSoon) _appeared = seconds;
-    return true;
-  }
-  _appeared = Never;
+  const bool isNear = (at - _at).manhattanLength() < Rest;
+  const bool isSame = button && button == _button.data() && text == _text;
+  const bool isUnread = seconds - _appeared < Reacting || (isNear && seconds - _disturbed < Reading);
+  if (isUnread && isNear) _disturbed = seconds;
+  if (isUnread || (isNear && !isSame && seconds - _pressed < Repetition)) return true;
+  _appeared = _disturbed = Never;
   _pressed = seconds;
+  _at = at;
   _button = button;
   _text = text;
   return false;

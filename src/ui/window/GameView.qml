@@ -222,26 +222,26 @@ Item {
         visible: game.view.commands.count > 0
         readonly property real usual: parent.height - 64
         property real lift: 0
-        // A list moves the selected row out of the way. Otherwise the strip lies above what is selected.
+        // A list moves the selected row out of the way. Otherwise the strip lies above what is selected. Returns whether
+        // the strip opens over it.
         function makeWay() {
             const thing = Pointed.tapped
             for (let item = thing; item; item = item.parent) if (item === strip) return
+            const place = thing?.mapToItem(game, 0, 0, thing.width, thing.height)
+            const covers = place && place.bottom > usual && place.right > x && place.left < x + width
             let isInList = false
             for (let list = thing?.parent; list; list = list.parent) {
                 if (!list.keepClear) continue
                 list.keepClear(thing, list.mapFromItem(game, 0, usual).y)
                 isInList = true
             }
-            const place = thing?.mapToItem(game, 0, 0, thing.width, thing.height)
-            const covers = place && place.bottom > usual && place.right > x && place.left < x + width
             lift = covers && !isInList ? usual - (place.top - height - 4) : 0
+            return covers
         }
         onYChanged: Pointed.commandsTop = y
         onVisibleChanged: {
             Pointed.hasCommands = visible
-            if (!visible) return
-            makeWay()
-            Pointed.appeared()
+            if (visible && makeWay()) Pointed.appeared()
         }
         Connections { target: Pointed; function onTappedChanged() { if (strip.visible) strip.makeWay() } }
         x: canvas.x + 194
@@ -293,7 +293,6 @@ Item {
         id: intro
         readonly property var screen: game.view.fixedScreen("intro")
         active: screen.open
-        onActiveChanged: if (!active) Pointed.appeared()  // the game
         anchors.fill: parent
         sourceComponent: StoryIntro { screen: intro.screen; view: game.view }
     }

@@ -13,18 +13,6 @@ Item {
     property Item dialog  // the uppermost, if any
     function findDialog() { dialog = pages.itemAt(pages.count - 1)?.page ?? null }
 
-    property bool answers: false  // the player closes a dialog box himself, and knows what is below
-    function confirm(window, typed) {
-        answers = true
-        view.confirm(window, typed)
-        answers = false
-    }
-    function cancel(window) {
-        answers = true
-        view.cancel(window)
-        answers = false
-    }
-
     PointHandler {
         onActiveChanged: {
             if (active && !(tip.takesTaps && tip.contains(tip.mapFromItem(overlay, point.position))))
@@ -35,14 +23,11 @@ Item {
     Repeater {
         id: pages
         model: overlay.view ? overlay.view.windows : null
-        onItemAdded: {
+        onItemAdded: (index, item) => {
             overlay.findDialog()
-            Pointed.appeared()
+            if (!item.row.tells) Pointed.appeared()
         }
-        onItemRemoved: {
-            Qt.callLater(overlay.findDialog)
-            if (!overlay.answers) Pointed.appeared()  // what was below
-        }
+        onItemRemoved: Qt.callLater(overlay.findDialog)
         Rectangle {
             id: mist
 
@@ -58,7 +43,7 @@ Item {
 
             Shield {
                 takesDoubleClicks: false  // the one that opened the question would close it again
-                onClicked: if (mist.row.closesBeside) overlay.cancel(mist.row.id)
+                onClicked: if (mist.row.closesBeside) overlay.view.cancel(mist.row.id)
             }
             DialogBox {
                 id: page
@@ -68,10 +53,10 @@ Item {
                 row: mist.row
                 onConfirmed: {
                     if (row.fields.length > 0) overlay.view.submit(mist.row.id, typedInForm())
-                    else overlay.confirm(mist.row.id, typed)
+                    else overlay.view.confirm(mist.row.id, typed)
                 }
                 onSwitched: overlay.view.switchForm(mist.row.id)
-                onCancelled: overlay.cancel(mist.row.id)
+                onCancelled: overlay.view.cancel(mist.row.id)
             }
         }
     }
