@@ -148,6 +148,10 @@ TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   EXPECT_EQ(player.game().log->Lines().back(), Name(Word("noGoldAboveKept")));
   player.Hover("putIn");
   player.Picture("forge-converter");
+  player.Click("toKeep");
+  player.Key(Qt::Key_Delete);
+  player.Click("putIn");
+  EXPECT_EQ(S.current_resource[ResourceKind::gold], 0) << "an empty field keeps nothing";
 }
 
 TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
