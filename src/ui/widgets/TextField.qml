@@ -19,7 +19,7 @@ T.TextField {
     selectByMouse: true
     property bool byPress: false  // has just got the focus by a press, which puts the cursor somewhere
     onActiveFocusChanged: {
-        if (activeFocus) selectAll()
+        if (activeFocus && focusReason !== Qt.ActiveWindowFocusReason) selectAll()
         byPress = activeFocus && focusReason === Qt.MouseFocusReason
     }
     onReleased: {
