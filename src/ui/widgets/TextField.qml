@@ -26,6 +26,7 @@ T.TextField {
         if (byPress && !selectedText) selectAll()
         byPress = false
     }
+    onTextEdited: { for (let at; (at = text.search(/[\r\n]/)) >= 0;) remove(at, at + 1) }  // the end of a copied line
     Accessible.name: placeholderText
 
     background: Box {
