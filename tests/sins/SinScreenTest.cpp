@@ -127,6 +127,21 @@ TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   EXPECT_EQ(apples, 10);
 }
 
+TEST(SinScreens, AnAmountIsKeptWithoutAutomaticEatingToo) {
+  Player player;
+  player.StartLife();
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
+  Wake(player);
+  player.Click(MainTab(ElementKind::routine));
+  player.Click(Tab(ElementKind::gluttony_routine));
+  player.Click(Row(eatBread) + "#");
+  player.Type("3");
+  player.Key(Qt::Key_Return);
+  player.Key(Qt::Key_E);
+  player.Click("confirm");
+  EXPECT_EQ(player.game().S.current_resource[ResourceKind::bread], 3);
+}
+
 TEST(SinScreens, TheNextEnvyStrategyCanBeSelected) {
   Player player;
   player.StartLife();
