@@ -15,6 +15,7 @@
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
@@ -219,6 +220,7 @@ TEST(SinScreens, LongTheTextsFitInAllLanguages) {
                                  .arg(LanguageId(language).Order)
                                  .arg(ElementId(page).Order);
         player.Picture(name);
+        if (page != ElementKind::envy_ability) player.Find(Text(OtherKind::Automation));
         EXPECT_EQ(
             player.CutOff(page == ElementKind::envy_ability ? "habits" : "eating").join(", ").toStdString(),
             "")
