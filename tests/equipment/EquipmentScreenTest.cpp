@@ -12,6 +12,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/party/Party.h"
+#include "game/party/PartyScreenInfo.h"
 #include "game/Process.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -148,6 +149,10 @@ TEST(ForgePage, GoldCanBeDepositedManuallyAndAutomatically) {
   EXPECT_EQ(player.game().log->Lines().back(), Name(Word("noGoldAboveKept")));
   player.Hover("putIn");
   player.Picture("forge-converter");
+  player.Click("toKeep");
+  player.Key(Qt::Key_Delete);
+  player.Click("putIn");
+  EXPECT_EQ(S.current_resource[ResourceKind::gold], 0) << "an empty field keeps nothing";
 }
 
 TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
@@ -187,6 +192,29 @@ TEST(Wardrobe, EquipmentCanBePutOnMovedAndTakenOff) {
   EXPECT_THAT(player.Places(), testing::Contains(wand));  // it asks
   player.Click("confirm");
   EXPECT_THAT(player.Places(), testing::Each(0));
+}
+
+// One field searches both lists, and is empty when the page is built anew.
+TEST(Wardrobe, OnlyTheSearchInSightHidesPieces) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/ninth-life.txt");
+  const QString unique = "gear" + QString::number(player.game().uniqueEquipments->List().begin()->first);
+  const auto open = [&](PartyScreenInfo mode) { player.Click("mode" + QString::number(int(mode))); };
+  player.Click(MainTab(ElementKind::party));
+  open(PartyScreenInfo::uniqueEquipment);
+  EXPECT_TRUE(player.Sees(unique));
+  player.Click("gearSearch");
+  player.Type("zzz");
+  EXPECT_FALSE(player.Sees(unique));
+  open(PartyScreenInfo::equipment);
+  EXPECT_FALSE(player.Sees(Of("gear", leatherShield)));
+  open(PartyScreenInfo::normal);
+  using enum ElementKind;
+  for (const ElementKind part : {ritual, routine, story_parent, shop_parent, achievement, option, other})
+    player.Click(MainTab(part));
+  player.Click(MainTab(ElementKind::party));
+  open(PartyScreenInfo::uniqueEquipment);
+  EXPECT_TRUE(player.Sees(unique));
 }
 
 TEST(Wardrobe, APieceThatIsPutOnIsScrolledTo) {

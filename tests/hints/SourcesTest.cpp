@@ -60,3 +60,16 @@ TEST(Sources, AnActionThatCanBeDoneNowComesBeforeWork) {
     EXPECT_THAT(WhereToGetMore(*game, price, 1), HasSubstr(first));
   }
 }
+
+TEST(Sources, AnActionThatBringsLessThanHalfComesAfterWork) {
+  Game game;
+  game.Load(SourceFolder() / "tests/saves/chapter-04.txt");
+  const DealingList& price = game->upgradeActions->Get(UpgradeKind::A1EventD1)->GetCost(1);  // 300 gold
+  for (const ResourceId each : ResourceId::All()) game->S.current_resource[each] = 0;
+  for (const int weeds : {222, 225}) {  // three bring two gold
+    game->S.current_resource[ResourceKind::weed] = weeds;
+    const std::string first =
+        weeds == 225 ? Name(InstantId(InstantKind::sellWeed)) : Name(LoopId(LoopKind::manualLabor));
+    EXPECT_THAT(WhereToGetMore(*game, price, 1), HasSubstr(first)) << weeds;
+  }
+}

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <QClipboard>
+#include <QGuiApplication>
 #include <QQuickItem>
 #include <QTest>
 
@@ -169,6 +171,10 @@ TEST(PartyPages, CandidatesCanBeFiltered) {
   EXPECT_FALSE(sees(bird));
   player.Click("friendsSearchAway");
   EXPECT_TRUE(sees(bird));
+  QGuiApplication::clipboard()->setText("Slime\r\n");  // with the end of its line
+  player.Key(Qt::Key_V, Qt::ControlModifier);
+  EXPECT_TRUE(sees(slime) && !sees(bird));
+  player.Click("friendsSearchAway");
 
   player.Click("editFriends");
   player.Click(Of("list", bird));

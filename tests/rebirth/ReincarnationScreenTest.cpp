@@ -122,6 +122,7 @@ TEST_P(NextLife, AHardModeIsReservedRunAndCancelled) {
   EXPECT_EQ(reserved(), Weak);
   player.Click("cancelReserved");
   EXPECT_EQ(reserved(), HardmodeId(HardmodeKind::nothing));
+  EXPECT_FALSE(player.Sees("cancelReserved"));
   player.Click(tab(HardmodeLabelKind::ed1));
   player.Click("nextMode");
   player.Click("reserve");

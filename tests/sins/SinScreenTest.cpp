@@ -15,6 +15,7 @@
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
 #include "kinds/generated/RubyItemKind.h"
@@ -127,6 +128,21 @@ TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   EXPECT_EQ(apples, 10);
 }
 
+TEST(SinScreens, AnAmountIsKeptWithoutAutomaticEatingToo) {
+  Player player;
+  player.StartLife();
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::improvedAutoEatSlot] = 1;
+  Wake(player);
+  player.Click(MainTab(ElementKind::routine));
+  player.Click(Tab(ElementKind::gluttony_routine));
+  player.Click(Row(eatBread) + "#");
+  player.Type("3");
+  player.Key(Qt::Key_Return);
+  player.Key(Qt::Key_E);
+  player.Click("confirm");
+  EXPECT_EQ(player.game().S.current_resource[ResourceKind::bread], 3);
+}
+
 TEST(SinScreens, TheNextEnvyStrategyCanBeSelected) {
   Player player;
   player.StartLife();
@@ -204,6 +220,7 @@ TEST(SinScreens, LongTheTextsFitInAllLanguages) {
                                  .arg(LanguageId(language).Order)
                                  .arg(ElementId(page).Order);
         player.Picture(name);
+        if (page != ElementKind::envy_ability) player.Find(Text(OtherKind::Automation));
         EXPECT_EQ(
             player.CutOff(page == ElementKind::envy_ability ? "habits" : "eating").join(", ").toStdString(),
             "")

@@ -59,3 +59,25 @@ TEST(NumberField, EachReadsTheGamesOwnNumbers) {
     player.Picture("typed-" + name);
   }
 }
+
+TEST(NumberField, GoesOnWhereItWasAfterALookAtAnotherWindow) {
+  Tour tour({LanguageKind::english, false});
+  Player& player = tour.player;
+  const auto lookAway = [&] {
+    for (const QEvent::Type type : {QEvent::FocusOut, QEvent::FocusIn}) {
+      QFocusEvent event(type, Qt::ActiveWindowFocusReason);
+      QCoreApplication::sendEvent(&player.view, &event);
+      player.Wait(0.2);
+    }
+  };
+  tour.Open(ElementKind::first_equipment);
+  player.game().S.improved_putin_amount = 70;
+  player.Wait(0.2);
+  player.Click("toKeep");  // which selects the 70
+  lookAway();
+  player.Type("15");
+  lookAway();
+  player.Type("00");
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(player.game().S.improved_putin_amount, 1500);
+}

@@ -77,7 +77,8 @@ std::string ePointConvertor::AmountToKeep() const {
 }
 
 void ePointConvertor::TypeAmountToKeep(std::string_view typed) {
-  if (const auto amount = ReadNumber(typed)) _main.S.improved_putin_amount = std::max(*amount, 0.0);
+  if (const auto amount = typed.empty() ? 0 : ReadNumber(typed))
+    _main.S.improved_putin_amount = std::max(*amount, 0.0);
 }
 
 void ePointConvertor::AscendedAction() {

@@ -55,17 +55,14 @@ std::vector<Source> Sorted(std::vector<Source> sources) {
   return sources;
 }
 
-constexpr double Soon = 10;  // seconds
-
-// Loop actions, by what they yield soon, without bonuses.
+// Loop actions, by what they yield a second, without bonuses.
 std::vector<Source> FromWork(const Main& main, ResourceId resource) {
   std::vector<Source> sources;
   for (const LoopAction& work : main.loopActions->List()) {
     if (!work.IsActive()) continue;
     const double laps = work.data.plusValue.value_or(0) / work.data.maxValue;
-    sources.push_back({.yield = (Gain(main, work.data.progressEffect, resource) +
-                                 Gain(main, work.data.completeEffect, resource) * laps) *
-                                Soon,
+    sources.push_back({.yield = Gain(main, work.data.progressEffect, resource) +
+                                Gain(main, work.data.completeEffect, resource) * laps,
                        .name = Name(work.kind),
                        .places = work.data.Areas,
                        .ready = !work.ShouldButCantPayInitCost()});
@@ -196,8 +193,9 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
     const double missing = -(stock->owned + stock->change);
     if (missing <= (*main.resources)[resource].Regen() * ByItself) continue;
     std::vector<Source> sources = FromActions(main, resource);
-    std::ranges::move(FromWork(main, resource), std::back_inserter(sources));
-    tell(Name(resource), Sorted(std::move(sources))) || tell(Name(resource), FromDungeons(main, resource));
+    const auto little = std::ranges::upper_bound(sources, missing / 2, std::greater(), &Source::yield);
+    std::ranges::move(FromWork(main, resource), std::inserter(sources, little));  // work comes before that
+    tell(Name(resource), sources) || tell(Name(resource), FromDungeons(main, resource));
   }
   return lines;
 }

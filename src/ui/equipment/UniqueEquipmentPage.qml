@@ -71,11 +71,11 @@ Item {
                 spacing: 8
                 ListFilter {
                     name: "item"
+                    screen: page.screen
                     choices: page.screen.filters
                     chosen: page.screen.filter
                     placeholderText: Say.name("OtherKind.InputNameOrEffects")
                     onChoose: index => page.screen.chooseFilter(index)
-                    onSearch: letters => page.screen.search(letters)
                 }
                 HelpMark { screen: page.screen; section: "second_equipment" }
             }

@@ -118,11 +118,11 @@ Item {
             text: wardrobe.stockName
             ListFilter {
                 name: "gear"
+                screen: wardrobe.screen.pieces
                 choices: wardrobe.screen.pieces.filters
                 chosen: wardrobe.screen.pieces.filter
                 placeholderText: Say.name("OtherKind.InputNameOrEffects")
                 onChoose: index => wardrobe.screen.pieces.chooseFilter(index)
-                onSearch: letters => wardrobe.screen.pieces.search(letters)
             }
         }
     }

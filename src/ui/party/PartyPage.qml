@@ -269,12 +269,12 @@ Item {
                     ListFilter {
                         visible: page.screen.friends.many  // a short list needs none
                         name: "friends"
+                        screen: page.screen.friends
                         choices: page.screen.friends.words
                         chosen: page.screen.friends.word
                         choiceWidth: Theme.phone ? 210 : 204
                         placeholderText: Say.name("OtherKind.InputNameOrEffects")
                         onChoose: index => page.screen.friends.chooseWord(index)
-                        onSearch: letters => page.screen.friends.search(letters)
                     }
                 }
             }

@@ -133,7 +133,7 @@ Item {
             Chosen {
                 label: Say.name("OtherKind.reservedHardmodeColon")
                 mode: page.screen.next
-                canCancel: mode && !page.screen.running
+                canCancel: page.screen.next && !page.screen.running
                 buttonName: "cancelReserved"
                 onCancelled: page.screen.cancelReserve()
             }

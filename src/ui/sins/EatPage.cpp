@@ -71,7 +71,7 @@ void EatPage::Refresh() {
   _power = LabelText(main.numbers.tDigit(_sin.Power(), {.decimal_point = 1}));
   _button = LabelText(all ? Name(Word("eatAll")) : Name(_sin.words.verb));
   _hasSwitches = _sin.AutoEatSlotNum() > 0;
-  _hasFields = _hasSwitches && _sin.AutoSlotIsImproved();
+  _hasFields = _sin.AutoSlotIsImproved();
   _options->Refresh();
   emit changed();
 }

@@ -69,7 +69,7 @@ Item {
     Over { x: view.raisesAt; end: levels.x; text: Say.word("raises") }
     Over { id: levels; x: view.levelEnd - width; end: bites.x; text: Say.word("levelSinceRitual") }
     Over { id: bites; x: view.gaugeEnd - width; text: Say.word("usedForNextLevel") }
-    Over { x: view.switchAt; text: page.screen.hasSwitches && !Theme.phone ? Say.name("OtherKind.Automation") : "" }
+    Over { x: view.switchAt; text: page.screen.hasSwitches ? Say.name("OtherKind.Automation") : "" }
     LineList {
         id: view
 

@@ -11,7 +11,7 @@ LineRow {
     readonly property real raisesAt: label.x + (Theme.phone ? 180 : cook.visible ? 110 : 148)
     readonly property real levelEnd: level.x + level.width
     readonly property real gaugeEnd: bites.x + bites.width
-    readonly property real switchAt: tools.x + knob.x
+    readonly property real switchAt: knob.text ? width : tools.x + knob.x  // where no caption has room
 
     objectName: Theme.phone ? "eat" + row.id : ""
     implicitHeight: Theme.phone ? 44 : 32
@@ -75,7 +75,7 @@ LineRow {
             line: line
             objectName: eat.objectName + "?"
             visible: line.screen.hasSwitches
-            text: Theme.phone ? Say.name("OtherKind.Automation") : ""  // else it stands over the column
+            text: Theme.phone || !(line.screen.hasFields || line.screen.hasCooks) ? Say.name("OtherKind.Automation") : ""
             checked: line.row.isOn
             blocked: !line.row.canSwitch
             Accessible.name: `${line.screen.byItself}: ${line.text}`

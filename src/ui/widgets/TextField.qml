@@ -19,13 +19,14 @@ T.TextField {
     selectByMouse: true
     property bool byPress: false  // has just got the focus by a press, which puts the cursor somewhere
     onActiveFocusChanged: {
-        if (activeFocus) selectAll()
+        if (activeFocus && focusReason !== Qt.ActiveWindowFocusReason) selectAll()
         byPress = activeFocus && focusReason === Qt.MouseFocusReason
     }
     onReleased: {
         if (byPress && !selectedText) selectAll()
         byPress = false
     }
+    onTextEdited: { for (let at; (at = text.search(/[\r\n]/)) >= 0;) remove(at, at + 1) }  // the end of a copied line
     Accessible.name: placeholderText
 
     background: Box {

@@ -6,14 +6,14 @@ Row {
     id: filter
 
     required property string name  // of the list
+    required property var screen
     property alias choices: choice.model
     property alias chosen: choice.currentIndex
     property alias choiceWidth: choice.width
     property alias placeholderText: letters.placeholderText
     signal choose(int index)
-    signal search(string letters)
 
-    Component.onCompleted: search("")  // the page may have been loaded before, with other letters
+    onScreenChanged: screen.search(letters.text)  // it may have been searched before, for other letters
     spacing: 8
 
     Dropdown {
@@ -31,7 +31,7 @@ Row {
         height: Theme.toolHeight
         rightPadding: text ? away.width : leftPadding
         font.pixelSize: Theme.smallSize
-        onTextChanged: filter.search(text)
+        onTextChanged: filter.screen.search(text)
         IconButton {
             id: away
             objectName: filter.name + "SearchAway"
