@@ -193,8 +193,9 @@ std::string WhereToGetMore(const Main& main, const DealingList& cost, double fac
     const double missing = -(stock->owned + stock->change);
     if (missing <= (*main.resources)[resource].Regen() * ByItself) continue;
     std::vector<Source> sources = FromActions(main, resource);
-    const auto little = std::ranges::upper_bound(sources, missing / 2, std::greater(), &Source::yield);
-    std::ranges::move(FromWork(main, resource), std::inserter(sources, little));  // work comes before that
+    const auto later = std::ranges::find_if(  // than work
+        sources, [=](const Source& each) { return each.closesOthers || each.yield < missing / 2; });
+    std::ranges::move(FromWork(main, resource), std::inserter(sources, later));
     tell(Name(resource), sources) || tell(Name(resource), FromDungeons(main, resource));
   }
   return lines;

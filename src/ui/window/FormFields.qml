@@ -9,8 +9,7 @@ Column {
     signal submitted
     signal switched
 
-    // Without line breaks: a line that was copied elsewhere often ends with one, which nobody sees here.
-    function typed() { return row.fields.map((_, index) => inputs.itemAt(index).text.replace(/[\r\n]/g, "")) }
+    function typed() { return row.fields.map((_, index) => inputs.itemAt(index).text) }
 
     visible: row.fields.length > 0
     spacing: 8
