@@ -59,7 +59,6 @@ void UpgradeAction::Click() {
   const bool asks = data.HasConfirmationWindow || !_main.flags->EventsLockedNextBy(Kind()).empty();
   if (!asks || !IsOn(_main, OptionKind::enableNextActionConfirmationWindow)) {
     OnClick();
-    _main.upgradeActions->Update(0);  // the steps that it opens take its place at once
   } else if (IsActive() && Interactable()) {
     // The answer counts only for this clear: a queue or another window may have done it meanwhile.
     const int asked = NextClearNum();

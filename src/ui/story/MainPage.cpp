@@ -61,7 +61,10 @@ class StepList : public ActionList {
 
   UpgradeAction& Get(int id) const { return *main.upgradeActions->Get(UpgradeId(id)); }
   bool CanClick(int id) const override { return Get(id).Interactable(); }
-  void Do(int id) override { Get(id).Click(); }
+  void Do(int id) override {
+    Get(id).Click();
+    main.upgradeActions->Update(0);  // the steps that it opens take its place at once
+  }
   Obstacle WhyNot(int id) const override { return Get(id).WhyNot(); }
 
   std::shared_ptr<const IPopUpInfo> Explain(int id) const override {
