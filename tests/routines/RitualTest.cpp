@@ -397,6 +397,14 @@ TEST_F(Rituals, TheQuestionAtTheEndOfALifeNamesADueRank) {
   EXPECT_THAT(game->reincarnation->ConfirmationText(), testing::Not(HasSubstr("Due rank")));
 }
 
+// Both lines are of the same 8.6.
+TEST_F(Rituals, TheQuestionRoundsWillInOneWay) {
+  Stock(ResourceKind::will) = 8.6;
+  game->S.will_ability_sum_level = 140;  // leaves 7.2
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(),
+              testing::AllOf(HasSubstr("\n9 Will is left."), HasSubstr("Will 9 => 7")));
+}
+
 TEST_F(Rituals, TheDarkRitualCallsItsListsInOrder) {
   std::string order;
   const auto note = [&](TimingList& list, const char* name) {
