@@ -8,7 +8,9 @@
 #include "game/battle/skills/LearnableSkills.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/MasterData.h"
+#include "game/content/rows/AllyMasterData.h"
 #include "game/notices/PopUp.h"
+#include "game/numbers/CalculateMethod.h"
 #include "game/pages/Elements.h"
 #include "game/pages/Filters.h"
 #include "game/party/Party.h"
@@ -16,6 +18,7 @@
 #include "game/resources/Resources.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Colors.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -273,6 +276,30 @@ TEST_F(AlliesTest, TheTooltipShowsCostAndResultOfTheNextLevel) {
   party.assign(Party::NumberOfFighters, AllyId(AllyKind::You));
   party.push_back(slime.kind);
   EXPECT_THAT(textOf(PartyInfo(*game, slime, PartyScreenInfo::normal)), HasSubstr("only the first 5 fight"));
+}
+
+TEST_F(AlliesTest, NornCanBeTrainedFromTheDayThatSheJoins) {
+  using enum ResourceKind;
+  game->SR.released_upgrade[UpgradeKind::A1EventH2] = true;
+  (*game->resources)[firewood].SetValue(45);
+  game->upgradeActions->Get(UpgradeKind::A1EventH2)->OnClick();
+  Ally& norn = *(*game->allies)[AllyKind::npcA];
+  ASSERT_TRUE(norn.Obtained());
+  EXPECT_TRUE(norn.ToShowLevelUp());
+  for (const ResourceKind seed : {physicalpoint, magicalpoint, specialpoint})
+    game->S.current_resource[seed] = 1;
+  for (const AllyCostKind training : {physical, magical, special}) EXPECT_TRUE(norn.CanPurchase(training));
+}
+
+// An ally who gives a stat gives more of it with special training.
+TEST_F(AlliesTest, SpecialTrainingIsNeverInVain) {
+  for (const Ally& ally : game->allies->List()) {
+    const auto grows = [&](const EffectGrowth& effect) {
+      return effect.method->Value(1, 1) > effect.method->Value(0, 1);
+    };
+    const auto& gives = ally.data.passiveSkill;
+    EXPECT_TRUE(gives.empty() || std::ranges::any_of(gives, grows)) << ally.Name();
+  }
 }
 
 TEST_F(AlliesTest, AlliesCanBeHiddenFromTheCandidates) {

@@ -15,6 +15,7 @@
 #include "game/party/Party.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
+#include "game/story/UpgradeActions.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -29,6 +30,7 @@
 #include "kinds/generated/SingleEffectKind.h"
 #include "kinds/generated/StatsKind.h"
 #include "kinds/generated/UniqueEquipmentNameKind.h"
+#include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
 
 using testing::ElementsAre;
@@ -94,6 +96,16 @@ TEST_F(UniqueEquipmentTest, EachGradeHasItsNumberOfEffects) {
   game->S.uniqueEquipmentSave.obtainedNames.clear();
   for (int i = 0; i < 40; ++i) names.insert(draw(UniqueEquipmentDraw::Base).name.substr(3));
   EXPECT_GT(names.size(), 35u);  // no name comes twice before all have been given
+}
+
+TEST(UniqueEquipment, TheStepThatOpensItGivesTheFirst) {
+  Game game;
+  game->SR.released_upgrade[UpgradeKind::unlockSecondaryEquipment_sin] = true;
+  game->S.current_resource[ResourceKind::sin] = 4;
+  game->upgradeActions->Get(UpgradeKind::unlockSecondaryEquipment_sin)->OnClick();
+  game.Play(1.1);
+  EXPECT_EQ(game->S.current_resource[ResourceKind::sin], 0);
+  EXPECT_EQ(game->S.uniqueEquipmentSave.dic.size(), 1u);
 }
 
 TEST_F(UniqueEquipmentTest, AnOlderSaveDrawsTheSameItem) {

@@ -425,6 +425,23 @@ TEST(PartyPages, AlliesAtTheirHighestLevelCanBeHidden) {
   player.Picture("allies-hidden");
 }
 
+// It would stand where her level was.
+TEST(PartyPages, AnAllyWhoHasLeftHasNoTick) {
+  Friendly player(false);
+  Save& S = player.game().S;
+  S.releasedLvUp_ally[npcA] = true;
+  for (auto* const levels :
+       {&S.levels_ally, &S.physicalLevels_ally, &S.magicalLevels_ally, &S.specialLevels_ally})
+    (*levels)[npcA] = player.Get(npcA).MaxLevel();
+  player.Click(Tab(ElementKind::levelUp_party));
+  for (const bool isHere : {true, false}) {
+    S.obtained_ally[npcA] = isHere;
+    player.Wait(0.2);
+    EXPECT_EQ(player.Find(Of("raise", npcA))->property("blocked").toBool(), isHere);
+    player.Picture(isHere ? "allies-norn" : "allies-norn-away");
+  }
+}
+
 TEST(PartyPages, CanBeUsedByKeyboard) {
   Friendly player;
   const auto tabTo = [&](const QString& name) {

@@ -7,6 +7,7 @@
 #include "game/content/MasterData.h"
 #include "game/notices/PopUp.h"
 #include "game/pages/ReadElement.h"
+#include "game/rebirth/Reincarnation.h"
 #include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/Habits.h"
@@ -26,6 +27,8 @@
 #include "kinds/generated/AdditionalEffectKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
+#include "kinds/generated/EnemyKind.h"
+#include "kinds/generated/GuardianKeyKind.h"
 #include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/HardmodeRestrictionKind.h"
 #include "kinds/generated/LevelEffectSummaryKind.h"
@@ -344,6 +347,62 @@ TEST_F(Rituals, TheDarkRitualAsksAndReportsItsResult) {
   game->S.options_isOn[OptionId(OptionKind::enableDarkritualConfirmWindow).Order] = true;
   EXPECT_EQ(kneel(), 1);
   EXPECT_EQ(game->S.darkritual_num, 2);
+}
+
+// With the option off, and not the first time.
+TEST(DarkRitual, AsksBeforeItTakesWhatDoesntComeBack) {
+  const auto keep = [](int64_t keys) {
+    return [=](Main& game) {
+      game.SR.rank = 5;
+      game.S.clearNum_dungeon[DungeonKind::guardianDungeon1] = 1;
+      game.S.defeated_enemy[EnemyKind::guardian1] = 1;
+      game.SR.clearNum_upgrade[UpgradeKind::lakeIsFrozen] = 1;  // the way to the guardians
+      game.S.currentValue_hourlyResource[GuardianKeyKind::key1_destroyer] = keys;
+      game.S.remainTime_hourlyResource[GuardianKeyKind::key1_destroyer] = 3600;
+    };
+  };
+  const struct {
+    std::string named;  // empty: no question
+    std::function<void(Main&)> happens;
+  } cases[] = {{"", [](Main& game) { game.S.current_resource[ResourceKind::will] = 9; }},
+               {"", keep(1)},
+               {"Guardian key 2", keep(3)},
+               {"Your talent would fall", [](Main& game) { game.S.talentFactor = 1e9; }},
+               {"Due rank: 5", [](Main& game) { game.S.current_resource[ResourceKind::exp] = 110'000; }},
+               {"Sin to come", [](Main& game) {
+                  game.SR.released_element[ElementKind::reincarnation] = true;
+                  game.S.exp_sum_in_one__reincarnation = 1e12;
+                  game.S.currentExp_gluttony = 1e9;
+                }}};
+  for (const auto& [named, happens] : cases) {
+    SCOPED_TRACE(named);
+    Game game;
+    game->SR.clearNum_upgrade[UpgradeKind::study_in_church] = 1;
+    game->S.darkritual_num = 1;
+    game->S.timeFromLastAscend = 3600;
+    happens(*game);
+    game.Play(1.1);
+    game->darkRitual->DoShallowAscendWithWindow();
+    EXPECT_EQ(game->S.darkritual_num, named.empty() ? 2 : 1);
+    if (named.empty()) continue;
+    ASSERT_EQ(game->windows.Open().size(), 1);
+    EXPECT_THAT(game->windows.Open().front().explainText, HasSubstr(named));
+  }
+}
+
+TEST_F(Rituals, TheQuestionAtTheEndOfALifeNamesADueRank) {
+  Live(110'000);
+  EXPECT_THAT(game->reincarnation->ConfirmationText(), HasSubstr("\nDue rank: 5\n"));
+  game->sacredRitual->JudgeRank();
+  EXPECT_THAT(game->reincarnation->ConfirmationText(), testing::Not(HasSubstr("Due rank")));
+}
+
+// Both lines are of the same 8.6.
+TEST_F(Rituals, TheQuestionRoundsWillInOneWay) {
+  Stock(ResourceKind::will) = 8.6;
+  game->S.will_ability_sum_level = 140;  // leaves 7.2
+  EXPECT_THAT(game->darkRitual->GetConfirmWindowMessage(),
+              testing::AllOf(HasSubstr("\n9 Will is left."), HasSubstr("Will 9 => 7")));
 }
 
 TEST_F(Rituals, TheDarkRitualCallsItsListsInOrder) {

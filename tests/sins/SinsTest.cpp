@@ -188,6 +188,19 @@ TEST_F(Sins, GreedTakesAThousandUnitsForTheFirstLevel) {
   EXPECT_GT(game->greed->CurrentExp(), 0);
 }
 
+// All earlier levels together have cost 4e17, where a double knows only multiples of 64.
+TEST_F(Sins, EachClickOnALateLevelOfGreedBuysIt) {
+  int64_t& level = game->SR.subLevels_ability[greed1];
+  for (level = 28'284'271; level < 28'284'291;) {
+    const double price = 1000.0 * static_cast<double>(level + 1);
+    const int64_t next = level + 1;
+    Stock(ResourceKind::gold) = 1e12;
+    Dish(greed1).ClickViaShortcut();
+    ASSERT_EQ(level, next);
+    EXPECT_EQ(Stock(ResourceKind::gold), 1e12 - price);
+  }
+}
+
 TEST_F(Sins, TheirPowerMultipliesTheRituals) {
   Save& S = game->S;
   S.currentExp_gluttony = 400;

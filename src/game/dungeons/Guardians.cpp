@@ -136,6 +136,12 @@ Guardians::Guardians(Main& main) : _main(main) {
   });
   main.darkRitual->beforeAscendActionList.Add("the guardians", [this] { KillAllGuardiansForAscend(); });
   main.darkRitual->reminders.emplace_back([this] { return AllKeySentences(); });
+  main.darkRitual->warnings.emplace_back([this] {
+    int64_t lost = 0;  // rank 0 has room for one of each
+    for (const Guardian& each : _guardians)
+      if (!KillsBeforeRitual(each) && !each.GuardianKeySentence().empty()) lost += each.key.Value() - 1;
+    return lost > 0 ? Name(OtherId(OtherKind::Guardian_key)) + " " + std::to_string(lost) : "";
+  });
 }
 
 Guardian* Guardians::operator[](EnemyId enemy) { return Find(_guardians, &GuardianData::enemy, enemy); }

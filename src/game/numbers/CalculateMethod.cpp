@@ -63,6 +63,9 @@ auto Linear<Interface>::Value_Sum(int64_t end_level, double factor) const -> Num
 
 template <class Interface>
 auto Linear<Interface>::Value_Range(int64_t start_level, int64_t end_level, double factor) const -> Number {
+  // Exact also at levels where the sums are not.
+  const auto first = static_cast<double>(start_level), end = static_cast<double>(end_level);
+  if (start_level > 1) return (A + R / 2 * (first + end - 1)) * (end - first) * factor;
   return Value_Sum(end_level - 1, factor) - Value_Sum(start_level - 1, factor);
 }
 

@@ -14,6 +14,7 @@
 #include "game/rebirth/SelectNextVarnel.h"
 #include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
+#include "game/routines/SacredRitual.h"
 #include "game/save/Option.h"
 #include "game/sins/EatingSins.h"
 #include "game/sins/Envy.h"
@@ -39,8 +40,12 @@ Reincarnation::Reincarnation(Main& main) : _main(main) {
       [this](const Main& game) { return Name(DomainResource::exp) + ":" + game.numbers.tDigit(ExpSum()); });
   main.stats->Register(
       SinFactor, {expFactorName, StatsType::Additive, [this](const Main&) { return ExpFactor(ExpSum()); }});
-  main.darkRitual->losses.emplace_back([this]() -> std::string {
-    const double lost = SinLostByDarkRitual();
+  main.darkRitual->warnings.emplace_back([this]() -> std::string {
+    if (!_main.SR.released_element[ElementKind::reincarnation]) return "";
+    // Gluttony and greed are factors of it and begin anew.
+    const double fed =
+        (1 + _main.gluttony->FactorToReincarnation()) * (1 + _main.greed->FactorToReincarnation());
+    const double lost = CanGetSin(true) - std::trunc(CanGetSin(false) / fed);
     return lost >= 1 ? Sentence(Word("sinToCome"), _main.numbers.tDigit(lost)) : "";
   });
 }
@@ -54,13 +59,6 @@ double Reincarnation::ExpFactor(double exp_sum) { return std::max(1.0, std::log2
 double Reincarnation::CanGetSin(bool truncate) const {
   const double sin = ExpFactor(ExpSum()) * _main.stats->MulValue(SinFactor);
   return truncate ? std::trunc(sin) : sin;
-}
-
-double Reincarnation::SinLostByDarkRitual() const {
-  if (!_main.SR.released_element[ElementKind::reincarnation]) return 0;
-  const double fed =
-      (1 + _main.gluttony->FactorToReincarnation()) * (1 + _main.greed->FactorToReincarnation());
-  return CanGetSin(true) - std::trunc(CanGetSin(false) / fed);
 }
 
 bool Reincarnation::Available() const {
@@ -182,6 +180,7 @@ std::string Reincarnation::ConfirmationText() const {
       Name(Word("endThisLife")),
       TruncatedSinText(),
       SinInStoreText(),
+      _main.sacredRitual->DueRank(),
       _main.guardians->AllKeySentences(),
       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
       Name(Word("nextScenario")) + " : " + Name(_main.selectNextVarnel->SelectedVarnel()),

@@ -37,7 +37,6 @@ class Reincarnation {
   std::shared_ptr<const IPopUpInfo> RestrictionInfo() const;
 
  private:
-  double SinLostByDarkRitual() const;  // because gluttony and greed are factors of it and begin anew
   bool ReservedHardmodeFits() const;
   bool KnowsEnvy() const;
   void SelectHardmode();

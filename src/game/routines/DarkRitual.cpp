@@ -36,6 +36,13 @@ constexpr EffectKind Talent = EffectKind::Single(SingleEffectKind::dark_ritual);
 
 constexpr double Hour = 3600, Day = 86'400;
 
+std::vector<std::string> Texts(const std::vector<std::function<std::string()>>& lines) {
+  std::vector<std::string> texts;
+  for (const auto& line : lines) texts.push_back(line());
+  std::erase(texts, "");
+  return texts;
+}
+
 class Shortcut_DarkRitual : public IShortcut {
  public:
   explicit Shortcut_DarkRitual(Main& main) : _main(main) {}
@@ -75,6 +82,8 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
   main.readContainer->Add(ElementKind::ritual, [this] { return _hasMark; });
   main.timing.Called1p10sList.Add("the mark of the dark ritual", WhenAway::Waits, [this] { ApplyMark(); });
   main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
+  warnings.emplace_back([this] { return TalentFalls() ? Name(OtherId(OtherKind::talent)) : ""; });
+  warnings.emplace_back([&main] { return main.sacredRitual->DueRank(); });
 }
 
 double DarkRitual::GetTimeFactor(double time_sec) {
@@ -100,7 +109,7 @@ double DarkRitual::TalentSoonest(double later) const {
   return GetTalent() / GetTimeFactor(now) * GetTimeFactor(std::max(now, TIME_CONDITION) + later);
 }
 
-bool DarkRitual::TalentFalls() const { return TalentSoonest() < _main.S.talentFactor; }
+bool DarkRitual::TalentFalls() const { return Available() && TalentSoonest() < _main.S.talentFactor; }
 
 void DarkRitual::DoShallowAscend() {
   if (!Available()) return;
@@ -144,18 +153,9 @@ void DarkRitual::DoShallowAscend() {
 
 void DarkRitual::DoShallowAscendWithWindow() {
   if (!Available()) return;
-  constexpr OptionKind AskEachTime = OptionKind::enableDarkritualConfirmWindow;
-  const bool asksEachTime = IsOn(_main, AskEachTime);
-  const bool isFirst = _main.S.darkritual_num == 0;
-  if (!isFirst && !asksEachTime && !TalentFalls()) return DoShallowAscend();
-  _main.windows.CreateDefault(
-      [=, this] {
-        if (!Available()) return;
-        DoShallowAscend();
-        if (isFirst && !asksEachTime)
-          _main.log->Add(Sentence(Word("wontAskAgain"), ::Name(OptionId(AskEachTime))));
-      },
-      GetConfirmWindowMessage(), ::Name(Word("ok")));
+  const bool asksEachTime = IsOn(_main, OptionKind::enableDarkritualConfirmWindow);
+  if (!asksEachTime && _main.S.darkritual_num > 0 && Texts(warnings).empty()) return DoShallowAscend();
+  _main.windows.CreateDefault([this] { DoShallowAscend(); }, GetConfirmWindowMessage(), ::Name(Word("ok")));
 }
 
 void DarkRitual::ShowMark() {
@@ -179,9 +179,10 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   const auto amount = [this](std::string_view name, double value) {
     return std::string(name) + " " + _main.numbers.tDigit(value);
   };
-  std::vector<std::string> gone{
-      amount(Name(DomainResource::exp), _main.S.current_resource[DomainResource::exp]),
-      amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank)), Name(Word("habitsOfRank"))};
+  std::vector<std::string> gone = Texts(warnings);
+  gone.insert(gone.end(), {amount(Name(DomainResource::exp), _main.S.current_resource[DomainResource::exp]),
+                           amount(Name(DomainOther::Rank), static_cast<double>(_main.SR.rank)),
+                           Name(Word("habitsOfRank"))});
   std::vector<std::string> stays, lostHabits, keptHabits;
   for (const Habit_Routine* routine : _main.routines->HabitRoutines()) {
     if (routine->Level() == 0 || !routine->ToShowLevel()) continue;
@@ -199,9 +200,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   };
   add(gone, lostHabits);
   add(stays, keptHabits);
-  for (const auto& loss : losses) {
-    if (std::string lost = loss(); !lost.empty()) gone.push_back(std::move(lost));
-  }
+  std::ranges::move(Texts(losses), std::back_inserter(gone));
   for (const Word other : {Word("otherResources"), Word("storyProgress"), Word("alliesAndEquipment")})
     stays.push_back(Name(other));
 
@@ -210,7 +209,7 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
                     dayLater = talent(TalentSoonest(Day));
   std::string later = Available() ? Sentence(Word("talentByWaiting"), hourLater, dayLater)
                                   : Sentence(Word("talentWhenReady"), soonest, hourLater, dayLater);
-  if (Available() && TalentFalls()) later = Name(Word("talentFalls")) + "\n" + later;
+  if (TalentFalls()) later = Name(Word("talentFalls")) + "\n" + later;
   return {talent(_main.S.talentFactor),
           _main.numbers.tDigit(GetTalent(), {.decimal_point = 1, .allowSmallExp = true}), later, gone, stays};
 }
@@ -247,8 +246,7 @@ std::string DarkRitual::Reminders() const {
   std::string text;
   const double will = _main.S.current_resource[DomainResource::will];
   if (will >= 1) text += "\n" + _main.numbers.tDigit(will) + Name(DomainOther::will_remains);
-  for (const auto& reminder : reminders)
-    if (const std::string line = reminder(); !line.empty()) text += "\n" + line;
+  for (const std::string& line : Texts(reminders)) text += "\n" + line;
   return text;
 }
 

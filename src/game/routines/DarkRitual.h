@@ -26,15 +26,16 @@ class DarkRitual {
   std::vector<std::function<std::string()>> reminders;
   // What else is lost, with its amount; empty texts are left out.
   std::vector<std::function<std::string()>> losses;
+  // The same for what doesn't come back: while there is any, the ritual always asks.
+  std::vector<std::function<std::string()>> warnings;
 
   bool Available() const;
   double GetTalent() const;  // the talent after a ritual now
   // The same for the earliest possible ritual, or `later` seconds after that.
   double TalentSoonest(double later = 0) const;
-  bool TalentFalls() const;  // the hero has more than the earliest ritual would give
+  bool TalentFalls() const;  // the ritual is ready, and gives less than the hero has
   void DoShallowAscend();
-  // Asks for a confirmation and shows the result, if this option is on; always the first time, and when the
-  // talent would fall.
+  // Asks for a confirmation if this option is on, the first time, and while there are warnings.
   void DoShallowAscendWithWindow();
 
   static double GetTimeFactor(double time_sec);

@@ -201,3 +201,7 @@ std::string SacredRitual::CompareRankToString() const {
   return Name(DomainOther::Rank) + " " + std::to_string(_main.SR.rank) + " => " +
          std::to_string(GetNextRank(ExpSum()));
 }
+
+std::string SacredRitual::DueRank() const {
+  return CanJudge() ? Sentence(Word("dueRank"), GetNextRank(ExpSum())) : "";
+}

@@ -39,6 +39,7 @@ class SacredRitual {
   };
   DisplayInformation GetDisplayInformation() const;
   std::string CompareRankToString() const;  // Rank 3 => 4
+  std::string DueRank() const;              // the rank that it would give; empty if that is no higher
 
  private:
   const ICalculateMethod& NeedExp() const;

@@ -193,8 +193,8 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_rem
     return has ? Name(Word("levelsOfWill")) : "";
   });
   main.darkRitual->losses.push_back([this] {
-    const double will = std::trunc(Will(_main).GetValue());
-    const double after = std::trunc(CurrentValueMethod(_main.S.will_ability_sum_level + CurrentSumLevel()));
+    const double will = std::round(Will(_main).GetValue());
+    const double after = std::round(CurrentValueMethod(_main.S.will_ability_sum_level + CurrentSumLevel()));
     return after < will ? Name(DomainResource::will) + " " + _main.numbers.tDigit(will) + " => " +
                               _main.numbers.tDigit(after)
                         : "";

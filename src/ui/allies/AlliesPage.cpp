@@ -84,7 +84,7 @@ AllyRow AlliesPage::MakeRow(const Ally& ally) const {
               .name = LabelText(ally.Name()),
               .stars = LabelText(isInfinite ? Name(Word("levelMax")) : StarFromRarity(ally.Rank())),
               .signs = SignsOf(ally.attributes()),
-              .maxed = IsMaxed(ally),
+              .maxed = isObtained && IsMaxed(ally),
               .fresh = main.newMarks.Has(ally.kind),
               .pin = PinPlace(main, ally.kind)};
   if (isObtained && ally.data.MaxLuckLevel > 0) {
