@@ -209,7 +209,8 @@ TEST(ContentNames, ReplacesRenamedIds) {
   EXPECT_EQ(ids.Find<ResourceKind>("gold"), ResourceId(ResourceKind::wood)) << "one step only";
   EXPECT_EQ(ids.Find<ResourceKind>("stone"), ResourceId(ResourceKind::stone));
   EXPECT_EQ(ids.Find<ResourceKind>("gravel"), std::nullopt);
-  EXPECT_EQ(ids.Find<ResourceKind>("17"), std::nullopt) << "numbers belong into saves";
+  for (const char* number : {"17", "\u00a017"})
+    EXPECT_EQ(ids.Find<ResourceKind>(number), std::nullopt) << "numbers belong into saves";
   EXPECT_EQ(ids.Find<UpgradeKind>("suppressGodMark")->Name(), "placeholder2697");
   EXPECT_EQ(ids.ReplaceToNew(UpgradeId::Type(), "placeholder2697"), "suppressGodMark");
   ASSERT_TRUE(ids.FindEffect("Luck"));

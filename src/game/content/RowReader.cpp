@@ -94,7 +94,7 @@ std::vector<std::shared_ptr<const ICalculateMethod>> RowReader::Curves(std::stri
   ForEachLine(column, [&](std::string_view line) {
     std::string item(line);
     std::erase(item, ' ');
-    list.push_back(Cells().Curve(item));
+    if (!item.empty()) list.push_back(Cells().Curve(item));
   });
   return list;
 }
