@@ -348,6 +348,21 @@ TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
        [](const MasterData&, Game&) { return true; },
        "",
        "_New.csv.meta"},
+      {SettingKind::equipment,
+       "Equipment",
+       {{"Id", "placeHolder56"}, {"RandomAdditionalEffectLevel", "2.5"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
+      {SettingKind::equipment,
+       "Equipment",
+       {{"Id", "placeHolder56"}, {"AdditionalEffectLevel", "2.5"}, {"AdditionalEffect", "def_p"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
+      {SettingKind::pride,
+       "Pride",
+       {{"Id", "placeholder80"}, {"SpecificRewardNum", "1\n2.5\n3"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
   };
   LeaveOutTexts();
   for (const auto& c : cases) {

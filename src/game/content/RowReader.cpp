@@ -99,16 +99,6 @@ std::vector<std::shared_ptr<const ICalculateMethod>> RowReader::Curves(std::stri
   return list;
 }
 
-std::vector<double> RowReader::Numbers(std::string_view column) {
-  std::vector<double> list;
-  ForEachLine(column, [&](std::string_view line) {
-    const std::optional<double> number = ParseDouble(line);
-    if (!number) throw CellError("should be a number");
-    list.push_back(*number);
-  });
-  return list;
-}
-
 std::vector<EffectId> RowReader::EffectIds(std::string_view column) {
   std::vector<EffectId> list;
   ForEachLine(column, [&](std::string_view line) { list.push_back(Cells().ParseEffectId(line)); });
