@@ -20,9 +20,13 @@
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/GameWords.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/Resources.h"
+#include "game/stats/EffectDealings.h"
+#include "game/stats/EffectDealingSummary.h"
 #include "game/texts/TextTables.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -276,6 +280,17 @@ TEST_F(WrongContent, ValuesOutOfRangeAreReported) {
   }
 }
 
+// Whether destiny without room becomes fate after so many clears of the step for it.
+bool MakesFate(Game& game, int clears) {
+  game->S.clearNum_upgrade[*game.process->masterData->ids.Find<UpgradeKind>("fateConversion")] = clears;
+  for (const ResourceKind kind : {ResourceKind::destiny, ResourceKind::fate})
+    MaxResource_Dealing(kind, 30000)
+        ->Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
+  game.Play(1.1);
+  (*game->resources)[ResourceKind::destiny].AddValue(1e9);
+  return (*game->resources)[ResourceKind::fate].GetValue() > 0;
+}
+
 // Blanks, further lines and empty lists: the cells are valid and mean what `isSo` asks, or have an error.
 TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
   const struct {
@@ -342,6 +357,10 @@ TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
         {"ManaSkillCost", "5"}},
        nullptr,
        "ManaSkill should have as many lines"},
+      {SettingKind::upgrade,
+       "Upgrade",
+       {{"Id", "fateConversion"}, {"MaxClearNum", "2"}},
+       [](const MasterData&, Game& game) { return !MakesFate(game, 1) && MakesFate(game, 2); }},
       {SettingKind::area,
        "Area",
        {{"Id", "atlantis"}},
