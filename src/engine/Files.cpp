@@ -102,7 +102,8 @@ std::vector<fs::path> ListFiles(const fs::path& folder) {
   std::vector<fs::path> files;
   if (!fs::exists(folder)) return files;
   for (const auto& entry : fs::directory_iterator(folder))
-    if (entry.is_regular_file() && !entry.path().filename().native().starts_with('.'))
+    if (entry.is_regular_file() && !entry.path().filename().native().starts_with('.') &&
+        entry.path().extension() != ".meta")
       files.push_back(entry.path());
   std::sort(files.begin(), files.end());
   return files;

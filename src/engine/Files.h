@@ -19,7 +19,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 void WriteFile(const std::filesystem::path& file, std::string_view content,
                const std::function<void()>& beforeReplacing = {});
 
-// The files in a folder sorted by name, hidden ones left out; empty when there is no such folder.
+// The files in a folder sorted by name, without hidden ones and "*.meta"; empty when there is no such folder.
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder);
 
 // The user's data folder of a program: $XDG_DATA_HOME/program, or ~/.local/share/program.

@@ -288,9 +288,13 @@ bool EqualsIgnoringCase(std::string_view first, std::string_view second) {
 
 std::string_view Trim(std::string_view text) {
   constexpr std::string_view blanks = " \t\r\n\v\f";
-  const size_t start = text.find_first_not_of(blanks);
-  if (start == std::string_view::npos) return {};
-  return text.substr(start, text.find_last_not_of(blanks) - start + 1);
+  text = text.substr(0, text.find_last_not_of(blanks) + 1);
+  text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+  for (const std::string_view wide : {"\u00a0", "\u3000"}) {
+    if (text.starts_with(wide)) return Trim(text.substr(wide.size()));
+    if (text.ends_with(wide)) return Trim(text.substr(0, text.size() - wide.size()));
+  }
+  return text;
 }
 
 std::vector<std::string_view> Split(std::string_view text, std::string_view separator) {

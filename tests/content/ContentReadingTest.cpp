@@ -2,8 +2,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <clocale>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <limits>
 
 #include "game/content/CellError.h"
 #include "game/content/ContentFiles.h"
@@ -12,6 +15,7 @@
 #include "game/content/LogicExpression.h"
 #include "game/content/NewIdReplacer.h"
 #include "game/content/Table.h"
+#include "game/save/JsonText.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/SettingKind.h"
 #include "kinds/generated/SingleEffectKind.h"
@@ -113,6 +117,23 @@ TEST(ContentDiagram, ReadsBoxesArrowsAndLabels) {
   EXPECT_THAT(report.remarks, ElementsAre(HasSubstr("loose")));
 }
 
+// A German desktop writes 12.5 as 12,5, and the C library then reads it so.
+TEST(ContentDiagram, NumbersAreReadTheSameInEveryCountry) {
+  const TemporaryFolder locales;
+  const std::string make = "localedef -i de_DE -f UTF-8 " + (locales.path / "de_DE.UTF-8").string();
+  ASSERT_EQ(std::system(make.c_str()), 0) << "It is in the package locales.";
+  setenv("LOCPATH", locales.path.c_str(), 1);
+  ASSERT_TRUE(std::setlocale(LC_NUMERIC, "de_DE.UTF-8"));
+  ContentReport report;
+  const Diagram diagram = ReadDiagram(
+      {"Home.drawio", R"(<mxCell id="a" value="A" vertex="1"><mxGeometry x="12.5"/></mxCell>)"}, report);
+  const double outOfRange = JsonReader("1.5e999").ReadDouble();  // in a save
+  std::setlocale(LC_NUMERIC, "C");
+  unsetenv("LOCPATH");
+  EXPECT_EQ(diagram.Nodes.at(0).X, 12.5);
+  EXPECT_EQ(outOfRange, std::numeric_limits<double>::max());
+}
+
 TEST(ContentDiagram, ReportsInvalidFiles) {
   std::string deep;
   for (int i = 0; i < 100000; ++i) deep += "<a>";
@@ -188,7 +209,8 @@ TEST(ContentNames, ReplacesRenamedIds) {
   EXPECT_EQ(ids.Find<ResourceKind>("gold"), ResourceId(ResourceKind::wood)) << "one step only";
   EXPECT_EQ(ids.Find<ResourceKind>("stone"), ResourceId(ResourceKind::stone));
   EXPECT_EQ(ids.Find<ResourceKind>("gravel"), std::nullopt);
-  EXPECT_EQ(ids.Find<ResourceKind>("17"), std::nullopt) << "numbers belong into saves";
+  for (const char* number : {"17", "\u00a017"})
+    EXPECT_EQ(ids.Find<ResourceKind>(number), std::nullopt) << "numbers belong into saves";
   EXPECT_EQ(ids.Find<UpgradeKind>("suppressGodMark")->Name(), "placeholder2697");
   EXPECT_EQ(ids.ReplaceToNew(UpgradeId::Type(), "placeholder2697"), "suppressGodMark");
   ASSERT_TRUE(ids.FindEffect("Luck"));

@@ -17,11 +17,16 @@
 #include "game/content/LoadContent.h"
 #include "game/content/MasterData.h"
 #include "game/content/Table.h"
+#include "game/dungeons/DungeonProcessor.h"
 #include "game/GameWords.h"
 #include "game/numbers/CalculateMethod.h"
+#include "game/resources/Resources.h"
+#include "game/stats/EffectDealings.h"
+#include "game/stats/EffectDealingSummary.h"
 #include "game/texts/TextTables.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/ResourceKind.h"
@@ -29,6 +34,7 @@
 #include "kinds/generated/TextKindKind.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Folders.h"
+#include "support/Game.h"
 #include "support/TemporaryFolder.h"
 
 using testing::Contains;
@@ -196,14 +202,17 @@ class WrongContent : public testing::Test {
 
   // Adds a row to a table: a copy of its first row with these cells changed.
   using Cells = std::map<std::string, std::string>;
-  void WriteRow(SettingId kind, const std::string& prefix, const Cells& cells) {
+  void WriteRow(SettingId kind, const std::string& prefix, const Cells& cells,
+                const std::string& ending = "_New.csv") {
     ContentReport report;
     static const ContentFiles files = ReadContentFiles(ShippedContent(), report);
-    const Table table = ReadTable(*files.tables[kind.Order].front(), report);
+    Table table;
+    for (auto file = files.tables[kind.Order].begin(); table.rows.empty(); ++file)
+      table = ReadTable(**file, report);
     std::vector<std::string> row = table.rows.at(0).cells;
     for (const auto& [column, cell] : cells) row.at(table.ColumnIndex(column)) = cell;
     for (std::string& cell : row) cell = '"' + cell + '"';
-    Write("MasterData/" + prefix + "_New.csv", Join(table.columns, ",") + "\n" + Join(row, ",") + "\n");
+    Write("MasterData/" + prefix + ending, Join(table.columns, ",") + "\n" + Join(row, ",") + "\n");
   }
 };
 
@@ -268,6 +277,129 @@ TEST_F(WrongContent, ValuesOutOfRangeAreReported) {
     WriteRow(c.kind, c.prefix, c.cells);
     EXPECT_THAT(Load().report.errors, ElementsAre(HasSubstr(c.expected)));
     std::filesystem::remove(folder / "MasterData" / (std::string(c.prefix) + "_New.csv"));
+  }
+}
+
+// Whether destiny without room becomes fate after so many clears of the step for it.
+bool MakesFate(Game& game, int clears) {
+  game->S.clearNum_upgrade[*game.process->masterData->ids.Find<UpgradeKind>("fateConversion")] = clears;
+  for (const ResourceKind kind : {ResourceKind::destiny, ResourceKind::fate})
+    MaxResource_Dealing(kind, 30000)
+        ->Calculate(*game, (*game->effectDealings)[EffectDealingSummaryKind::saved], 1);
+  game.Play(1.1);
+  (*game->resources)[ResourceKind::destiny].AddValue(1e9);
+  return (*game->resources)[ResourceKind::fate].GetValue() > 0;
+}
+
+// Blanks, further lines and empty lists: the cells are valid and mean what `isSo` asks, or have an error.
+TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
+  const struct {
+    SettingKind kind;
+    const char* prefix;
+    Cells cells;
+    bool (*isSo)(const MasterData& data, Game& game);
+    const char* error = "";
+    const char* ending = "_New.csv";
+  } cases[] = {
+      {SettingKind::resource,
+       "Resource",
+       {{"Id", "\u00a0placeholder196\u3000"}},
+       [](const MasterData& data, Game&) { return data.resources.begin()->ResourceId.Order == 196; }},
+      {SettingKind::upgrade,
+       "Upgrade",
+       {{"Id", "placeholder2900"}, {"CostMethod", "  "}},
+       [](const MasterData& data, Game&) { return !data.upgrades.begin()->costMethod; }},
+      {SettingKind::greed,
+       "Greed",
+       {{"Id", "placeholder215"}, {"EffectMethod", " \nLinear:0|0|1\n  "}},
+       [](const MasterData& data, Game&) { return data.greed.begin()->newLevelEffects.size() == 1; }},
+      {SettingKind::flag,
+       "Flag",
+       {{"Id", "MainFlag:first\nMainFlag:second"},
+        {"DirectCondition", "UpgradeAction:talk_fatherA\nUpgradeAction:talk_fatherB"}},
+       [](const MasterData& data, Game&) {
+         return data.flags[0].name == "MainFlag:first" &&
+                data.flags[0].DirectCondition == UpgradeId(UpgradeKind::talk_fatherA);
+       }},
+      {SettingKind::dungeon,
+       "Dungeon",
+       {{"Id", "placeholder150"}, {"MainEnemy", "slime\n limescale "}},
+       [](const MasterData& data, Game&) {
+         return data.dungeons.begin()->main_enemies ==
+                std::vector<EnemyId>{EnemyKind::slime, *data.ids.Find<EnemyKind>("limescale")};
+       }},
+      {SettingKind::dungeon,
+       "Dungeon",
+       {{"Id", "placeholder150"}, {"Require", "true"}, {"Enemy", "Custom:\nCustom: "}},
+       [](const MasterData&, Game& game) {  // two floors without enemies are won at once
+         game.Play(1.1);
+         game->dungeonProcessor->Enter(DungeonKind::placeholder150);
+         game.Play(2);
+         return game->SR.clearNum_Dungeon[DungeonId(DungeonKind::placeholder150)] == 1;
+       }},
+      {SettingKind::enemy,
+       "Enemy",
+       {{"Id", "placeholder260"},
+        {"ManaSkill", "SinglePhysical"},
+        {"ManaSkillName", "Bite"},
+        {"ManaSkillInterval", "2"},
+        {"ManaSkillValue", "9"},
+        {"ManaSkillCost", "5\n6"}},
+       [](const MasterData& data, Game&) { return data.enemies.begin()->manaSkills.size() == 1; }},
+      {SettingKind::enemy,
+       "Enemy",
+       {{"Id", "placeholder260"},
+        {"ManaSkill", "SinglePhysical\nSinglePhysical"},
+        {"ManaSkillName", "Bite\nBlow"},
+        {"ManaSkillInterval", "2\n2"},
+        {"ManaSkillValue", "9\n9"},
+        {"ManaSkillAttribute", "\n"},
+        {"ManaSkillCost", "5"}},
+       nullptr,
+       "ManaSkill should have as many lines"},
+      {SettingKind::upgrade,
+       "Upgrade",
+       {{"Id", "fateConversion"}, {"MaxClearNum", "2"}},
+       [](const MasterData&, Game& game) { return !MakesFate(game, 1) && MakesFate(game, 2); }},
+      {SettingKind::area,
+       "Area",
+       {{"Id", "atlantis"}},
+       [](const MasterData&, Game&) { return true; },
+       "",
+       "_New.csv.meta"},
+      {SettingKind::equipment,
+       "Equipment",
+       {{"Id", "placeHolder56"}, {"RandomAdditionalEffectLevel", "2.5"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
+      {SettingKind::equipment,
+       "Equipment",
+       {{"Id", "placeHolder56"}, {"AdditionalEffectLevel", "2.5"}, {"AdditionalEffect", "def_p"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
+      {SettingKind::pride,
+       "Pride",
+       {{"Id", "placeholder80"}, {"SpecificRewardNum", "1\n2.5\n3"}},
+       nullptr,
+       "\"2.5\" should be a whole number"},
+  };
+  LeaveOutTexts();
+  for (const auto& c : cases) {
+    SCOPED_TRACE(testing::PrintToString(c.cells));
+    WriteRow(c.kind, c.prefix, c.cells, c.ending);
+    const LoadedContent content = Load();
+    std::filesystem::remove(folder / "MasterData" / (std::string(c.prefix) + c.ending));
+    const std::vector<std::string>& errors = content.report.errors;
+    if (!c.isSo) {
+      EXPECT_THAT(errors, ElementsAre(HasSubstr(c.error)));
+    } else if (!errors.empty()) {
+      ADD_FAILURE() << errors[0];
+    } else {
+      Game game;
+      game.process->masterData = content.masterData;
+      game.Reload();
+      EXPECT_TRUE(c.isSo(*content.masterData, game));
+    }
   }
 }
 

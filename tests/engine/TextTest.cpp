@@ -102,6 +102,8 @@ TEST(Text, WritesOrdinalsAndRomanNumeralsAndJoinsLines) {
   EXPECT_THAT(Split("a,,b,", ","), ElementsAre("a", "", "b", ""));
   EXPECT_EQ(Join(Split(",a,,b,", ","), ", "), "a, b");
   EXPECT_EQ(Trim("\t a b \n"), "a b");
+  EXPECT_EQ(Trim(" \u00a0\u3000 あ\u3000b \u3000"), "あ\u3000b");
+  EXPECT_EQ(Trim(" \u3000 "), "");
 }
 
 // Q stands for a quote, which keeps the cases readable.

@@ -6,9 +6,6 @@
 #include <random>
 
 struct TestRow {
-  Q_GADGET
-  Q_PROPERTY(int id MEMBER id)
- public:
   int id = 0;
   int value = 0;
   bool operator==(const TestRow&) const = default;
@@ -107,5 +104,3 @@ TEST(Rows, RowsWithEqualIdsAreShown) {
   list.Set(Make({2, 1}));
   EXPECT_EQ(view.seen, Make({2, 1}));
 }
-
-#include "RowsTest.moc"

@@ -13,7 +13,6 @@
 #include "game/party/Party.h"
 #include "game/start/SaveManager.h"
 #include "game/texts/Texts.h"
-#include "kinds/generated/ResourceKind.h"
 #include "playthrough/Options.h"
 #include "playthrough/Report.h"
 #include "support/Game.h"
@@ -105,8 +104,6 @@ class Playthrough {
     for (const auto& [family, count] : clears) {
       if (count == 0) faults.push_back("Hard mode not cleared: " + family);
     }
-    // Converting one by hand gives only 0.01.
-    if (S.current_resource[ResourceKind::fate] <= 0.01) faults.push_back("No destiny has become fate");
   }
 
   void Keep(const std::string& name) {

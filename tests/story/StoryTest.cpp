@@ -739,6 +739,7 @@ TEST(Story, TheMapShowsTheKeyItemsOfThisLife) {
   const StoryFlow::Node& medicine = map.nodes.front();
   EXPECT_EQ(medicine.GetName(*game), "Key item");
   EXPECT_EQ(medicine.GetDescription(*game), "???");
+  EXPECT_EQ(map.nodes.back().GetName(*game), "???");
   game.Have(ResourceKind::medicine) = 1;
   game.Play(1.1);
   EXPECT_EQ(medicine.GetState(*game), StoryFlow::State::Cleared);

@@ -9,7 +9,7 @@ void TableReader::ReadFlags() {
   ForEachRow([&](RowReader& row) {
     FlagMasterData& flag = data.flags.emplace_back();
     flag.Id = {FlagId::Kind::Flag, static_cast<int>(data.flags.size()) - 1};
-    flag.name = row.Text("Id");
+    flag.name = Split(row.Text("Id"), "\n")[0];  // of several lines the first counts
     if (!flag.name.starts_with("MainFlag:") && !flag.name.starts_with("RouteFlag:") &&
         !flag.name.starts_with("CustomFlag:")) {
       row.Report("Id", flag.name,
@@ -22,7 +22,7 @@ void TableReader::ReadFlags() {
   });
   auto flag = data.flags.begin();
   ForEachRow([&](RowReader& row) {
-    const std::string& direct = row.Text("DirectCondition");
+    const std::string_view direct = Split(row.Text("DirectCondition"), "\n")[0];
     row.Try("DirectCondition", direct, [&] { flag->DirectCondition = row.Cells().Flag(direct); });
     row.ForEachLine("NecessaryActions",
                     [&](std::string_view line) { flag->NecessaryActions.push_back(row.Cells().Flag(line)); });

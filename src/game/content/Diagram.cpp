@@ -6,6 +6,7 @@
 #include <cstring>
 #include <pugixml.hpp>
 
+#include "engine/Text.h"
 #include "game/content/ContentFiles.h"
 #include "game/content/ContentReport.h"
 
@@ -22,17 +23,14 @@ std::string PlainLabel(std::string_view value) {
   return std::string(rest.substr(0, rest.find('<')));
 }
 
-template <class Box>
-Box MakeBox(const pugi::xml_node& cell, std::string label) {
+float Number(const pugi::xml_node& node, const char* attribute) {
+  return static_cast<float>(ParseDouble(node.attribute(attribute).value()).value_or(0));
+}
+
+Diagram::Node MakeBox(const pugi::xml_node& cell, std::string label) {
   const pugi::xml_node geometry = cell.child("mxGeometry");
-  Box box;
-  box.Id = cell.attribute("id").value();
-  box.Label = std::move(label);
-  box.X = geometry.attribute("x").as_float();
-  box.Y = geometry.attribute("y").as_float();
-  box.Width = geometry.attribute("width").as_float();
-  box.Height = geometry.attribute("height").as_float();
-  return box;
+  return {cell.attribute("id").value(), std::move(label),          Number(geometry, "x"),
+          Number(geometry, "y"),        Number(geometry, "width"), Number(geometry, "height")};
 }
 
 // Visits all elements without recursion, since a file may be nested very deeply.
@@ -58,15 +56,14 @@ class CellReader : public pugi::xml_tree_walker {
     const pugi::xml_node geometry = cell.child("mxGeometry");
     if (const pugi::xml_node offset = geometry.child("mxPoint")) {
       _diagram.EdgeLabels.push_back({cell.attribute("id").value(), cell.attribute("parent").value(), label,
-                                     offset.attribute("x").as_float(), offset.attribute("y").as_float(),
-                                     geometry.attribute("x").as_float(), geometry.attribute("y").as_float()});
+                                     Number(offset, "x"), Number(offset, "y"), Number(geometry, "x"),
+                                     Number(geometry, "y")});
     }
     const char* const style = cell.attribute("style").value();
     if (Contains(style, "swimlane")) {
-      _diagram.Containers.push_back(MakeBox<Diagram::Container>(cell, label));
-      _diagram.Containers.back().ShouldFill = Contains(style, "fillStyle");
+      _diagram.Containers.push_back({MakeBox(cell, label), Contains(style, "fillStyle")});
     } else {
-      _diagram.Nodes.push_back(MakeBox<Diagram::Node>(cell, label));
+      _diagram.Nodes.push_back(MakeBox(cell, label));
     }
   }
 
@@ -83,7 +80,7 @@ class CellReader : public pugi::xml_tree_walker {
     if (Contains(style, "endArrow=cross")) edge.EndArrow = Diagram::ArrowShape::Cross;
     const pugi::xml_node bends = cell.child("mxGeometry").find_child_by_attribute("Array", "as", "points");
     for (const pugi::xml_node& point : bends.children("mxPoint")) {
-      edge.Points.push_back({point.attribute("x").as_float(), point.attribute("y").as_float()});
+      edge.Points.push_back({Number(point, "x"), Number(point, "y")});
     }
     if (edge.SourceId.empty() || edge.TargetId.empty()) {
       _report.Remark(

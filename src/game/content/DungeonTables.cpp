@@ -21,7 +21,7 @@ FloorData ReadFloor(std::string_view line, const NewIdReplacer& ids) {
     floor.averageWeight = fields.Read<int>();
     floor.sigmaWeight = fields.Read<int>();
   }
-  floor.enemies = fields.Read<std::vector<EnemyId>>();
+  if (!item.ends_with(':')) floor.enemies = fields.Read<std::vector<EnemyId>>();
   if (!floor.isRandom && floor.enemies.size() > 5) throw CellError("has more than five enemies");
   return floor;
 }
@@ -45,7 +45,9 @@ void TableReader::ReadDungeons() {
     row.ForEachLine(
         "Enemy", [&](std::string_view line) { dungeon->enemyList.push_back(ReadFloor(line, context.ids)); });
     if (row.Text("Enemy").empty()) row.Report("Enemy", "is empty and should have a line for each floor");
-    dungeon->main_enemies = row.Ids<EnemyKind>("MainEnemy");
+    row.ForEachLine("MainEnemy", [&](std::string_view line) {
+      dungeon->main_enemies.push_back(CellItem(Trim(line), context.ids, false).Read<EnemyId>());
+    });
     row.ForEachLine("RareEnemy", [&](std::string_view line) {
       CellItem fields(line, context.ids, false);
       if (fields.FieldCount() != 2) throw CellError("should be like \"red_slime:5\"");
@@ -107,7 +109,7 @@ void TableReader::ReadEnemies() {
                attributes = lines("ManaSkillAttribute"), costs = lines("ManaSkillCost");
     if (!kinds[0].empty()) {
       for (const auto* column : {&names, &intervals, &values, &attributes, &costs}) {
-        if (column->size() == kinds.size()) continue;
+        if (column->size() == kinds.size() || (column == &costs && costs.size() > kinds.size())) continue;
         row.Report("ManaSkill", "should have as many lines as the five columns after it");
         return;
       }

@@ -163,7 +163,7 @@ std::string_view NewIdReplacer::ReplaceFlag(std::string_view name) const {
 std::optional<int> NewIdReplacer::Find(const KindType& kind, std::string_view name) const {
   int order = 0;
   // TryParse also accepts numbers, which are only meant for saves.
-  if (name.find_first_not_of("+-0123456789 ") == name.npos) return std::nullopt;
+  if (ParseInt(name)) return std::nullopt;
   if (!kind.TryParse(ReplaceToActual(kind, name), order)) return std::nullopt;
   if (onFound) onFound(kind, order);
   return order;

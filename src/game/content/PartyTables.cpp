@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/Cast.h"
 #include "engine/Text.h"
 #include "game/content/Tables.h"
 #include "game/numbers/CalculateMethod.h"
@@ -148,22 +147,18 @@ void TableReader::ReadEquipments() {
     // Line i of a level column is the bonus level from which line i of the other column counts.
     const auto pair = [&]<class T>(const char* column, const auto& values,
                                    std::vector<FromBonusLevel<T>>& list) {
-      const std::vector<double> levels = row.Numbers(column);
+      const std::vector<int64_t> levels = row.Numbers(column, ParseInt64);
       if (levels.size() != values.size()) {
         if (row.IsGood()) row.Report(column, "should have as many lines as the column after it");
         return;
       }
-      for (size_t i = 0; i < levels.size(); ++i) {
-        list.push_back({Saturate<int64_t>(levels[i]), static_cast<T>(values[i])});
-      }
+      for (size_t i = 0; i < levels.size(); ++i) list.push_back({levels[i], static_cast<T>(values[i])});
     };
     pair("PassiveSkillLevel", row.Effects("PassiveSkillKind", "PassiveSkillMethod"), equipment->passiveSkill);
     pair("AdditionalEffectLevel", row.Ids<AdditionalEffectKind>("AdditionalEffect"),
          equipment->additionalEffects);
-    for (const double level : row.Numbers("RandomAdditionalEffectLevel")) {
-      equipment->randomAdditionalEffects.push_back(Saturate<int64_t>(level));
-    }
-    pair("PassiveSkillMultiplierLevel", row.Numbers("PassiveSkillMultiplier"),
+    equipment->randomAdditionalEffects = row.Numbers("RandomAdditionalEffectLevel", ParseInt64);
+    pair("PassiveSkillMultiplierLevel", row.Numbers("PassiveSkillMultiplier", ParseDouble),
          equipment->passiveSkillMultiplier);
     equipment->AdditionalEffectCandidates = row.Ids<AdditionalEffectKind>("AdditionalEffectCandidates");
     equipment->additionalLevel_costs = row.BulkDealings("AdditionalLevelCost");

@@ -1,4 +1,3 @@
-#include "engine/Cast.h"
 #include "game/content/Tables.h"
 #include "game/numbers/CalculateMethod.h"
 
@@ -39,7 +38,7 @@ void TableReader::ReadHardmodes() {
     mode->initial_level = row.Whole("InitialPrideLevel");
     mode->increase_level_per_clear = row.Whole("AddPrideLevel");
     mode->rewards = row.Dealings("EachReward");
-    const std::vector<double> clearNumbers = row.Numbers("SpecificRewardNum");
+    const std::vector<int> clearNumbers = row.Numbers("SpecificRewardNum", ParseInt);
     std::vector<DealingPtr> rewards;
     row.ForEachLine("SpecificReward",
                     [&](std::string_view line) { rewards.push_back(row.Cells().Dealing(line)); });
@@ -48,7 +47,7 @@ void TableReader::ReadHardmodes() {
       return;
     }
     for (size_t i = 0; i < rewards.size(); ++i) {
-      mode->specificRewards.push_back({Saturate<int>(clearNumbers[i]), rewards[i]});
+      mode->specificRewards.push_back({clearNumbers[i], rewards[i]});
     }
   });
 }

@@ -94,17 +94,7 @@ std::vector<std::shared_ptr<const ICalculateMethod>> RowReader::Curves(std::stri
   ForEachLine(column, [&](std::string_view line) {
     std::string item(line);
     std::erase(item, ' ');
-    list.push_back(Cells().Curve(item));
-  });
-  return list;
-}
-
-std::vector<double> RowReader::Numbers(std::string_view column) {
-  std::vector<double> list;
-  ForEachLine(column, [&](std::string_view line) {
-    const std::optional<double> number = ParseDouble(line);
-    if (!number) throw CellError("should be a number");
-    list.push_back(*number);
+    if (!item.empty()) list.push_back(Cells().Curve(item));
   });
   return list;
 }

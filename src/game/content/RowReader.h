@@ -73,7 +73,17 @@ class RowReader {
   std::vector<LockCondition> Events(std::string_view column);
   std::vector<BulkDealingPtr> BulkDealings(std::string_view column);
   std::vector<std::shared_ptr<const ICalculateMethod>> Curves(std::string_view column);
-  std::vector<double> Numbers(std::string_view column);
+  // `parse` is ParseInt, ParseInt64 or ParseDouble.
+  template <class T>
+  std::vector<T> Numbers(std::string_view column, std::optional<T> (*parse)(std::string_view)) {
+    std::vector<T> list;
+    ForEachLine(column, [&](std::string_view line) {
+      const std::optional<T> number = parse(line);
+      if (!number) throw CellError(std::is_integral_v<T> ? "should be a whole number" : "should be a number");
+      list.push_back(*number);
+    });
+    return list;
+  }
   std::vector<EffectId> EffectIds(std::string_view column);
   // Line i of the first column is an effect, line i of the second its curve.
   std::vector<EffectGrowth> Effects(std::string_view kindColumn, std::string_view curveColumn);

@@ -53,7 +53,7 @@ class Convert_ResourceTruncated : public IResourceTruncated {
   ResourceId _kind;
 };
 
-// Once `fateConversion` has been done, destiny above its limit becomes fate, at 1 for 70,000.
+// Once `fateConversion` has all its clears, destiny above its limit becomes fate, at 1 for 70,000.
 class DestinyResourceTruncated : public IResourceTruncated {
  public:
   explicit DestinyResourceTruncated(Main& main) : _main(main), _conversion(FateConversion(main)) {}
@@ -67,13 +67,14 @@ class DestinyResourceTruncated : public IResourceTruncated {
   }
 
  private:
-  static UpgradeId FateConversion(const Main& main) {
+  static const UpgradeActionMasterData* FateConversion(const Main& main) {
     const auto& content = main.process.masterData;
-    return content ? content->ids.Find<UpgradeKind>("fateConversion").value_or(UpgradeId()) : UpgradeId();
+    const auto step = content ? content->ids.Find<UpgradeKind>("fateConversion") : std::nullopt;
+    return step ? content->upgrades[*step] : nullptr;
   }
 
   bool IsActive() const {
-    return _main.S.clearNum_upgrade[_conversion] > 0 &&
+    return _conversion && _main.S.clearNum_upgrade[_conversion->kind] >= _conversion->MaxClearNum &&
            (*_main.resources)[ResourceKind::destiny].Max() >= 30000 &&
            IsOn(_main, OptionKind::enableFateConversion);
   }
@@ -83,7 +84,7 @@ class DestinyResourceTruncated : public IResourceTruncated {
   Resource& Fate() const { return (*_main.resources)[ResourceKind::fate]; }
 
   Main& _main;
-  UpgradeId _conversion;
+  const UpgradeActionMasterData* _conversion;
 };
 
 // The amount must not be lost because of an error in the content.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <cstdlib>
+#include <sstream>
 
 namespace {
 
@@ -17,9 +17,9 @@ Number Finite(Number value) {
 template <class Number>
 Number Parse(std::string_view digits) {
   Number value = 0;
-  if (std::from_chars(digits.begin(), digits.end(), value).ec == std::errc()) return value;
-  // Out of range: becomes the largest number, or 0.
-  return Finite(static_cast<Number>(std::strtod(std::string(digits).c_str(), nullptr)));
+  if (std::from_chars(digits.begin(), digits.end(), value).ec != std::errc())
+    std::istringstream(std::string(digits)) >> value;  // out of range: becomes the largest number, or 0
+  return value;
 }
 
 void AppendUtf8(std::string& text, std::uint32_t c) {

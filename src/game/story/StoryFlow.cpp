@@ -48,6 +48,7 @@ StoryFlow::StoryFlow(const Diagram& diagram, const NewIdReplacer& ids, ContentRe
       const auto item = ids.Find<ResourceKind>(label.substr(KeyItemMark.size()));
       if (!item) remark(box, "resource");
       node.keyItem = item.value_or(ResourceId());
+      if (!node.IsKeyItem()) node.ids = {UpgradeId()};
     } else {
       for (const std::string_view name : Split(label, "||")) {
         const auto id = ids.Find<UpgradeKind>(name);

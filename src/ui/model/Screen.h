@@ -54,14 +54,14 @@ Command HelpCommand(Main& main, HelpSectionLabelListId section);
 //       }
 //       _rows.Set(std::move(rows));
 //     }
-//     void Click(Spot at) override { Get(at).ExecuteClick(); }
+//     void Click(Spot at) override { Errand(at).ExecuteClick(); }
 //     // The tooltip. For a button of the page, outside the list, `at.row` is -1.
 //     std::shared_ptr<const IPopUpInfo> Info(Spot at) override {
-//       return at.row < 0 ? nullptr : Get(at).Info();
+//       return at.row < 0 ? nullptr : Errand(at).Info();
 //     }
 //
 //    private:
-//     InstantAction& Get(Spot at) { return *(*main.instantActions)[InstantId(at.row)]; }
+//     InstantAction& Errand(Spot at) { return *(*main.instantActions)[InstantId(at.row)]; }
 //   };
 //
 //   // src/ui/errands/ErrandPage.qml
