@@ -66,7 +66,7 @@ class Timing {
 
  public:
   // Each physics step, after the offline progress has been granted. The order follows from that in which the
-  // features are made: resources regenerate, then work and battles, then keys and the pot.
+  // features are made: resources regenerate, then work and battles, then keys.
   TickList Called50psList{_lists, PhysicsStep};
   TickList Called30psList{_lists, 1.0f / 30};  // habits
   TickList Called10psList{_lists, 0.1f};       // releasing content

@@ -89,6 +89,9 @@ TEST(AlchemyScreen, IngredientsCanBeSwitchedLimitedAndPinned) {
   player.Click(Of("ingredient", medicine), Qt::RightButton);
   EXPECT_LT(player.Middle(Of("ingredient", medicine)).y(), player.Middle(Of("ingredient", weed)).y());
   EXPECT_EQ(PinPlace(player.game(), ResourceId(medicine)), -1);
+  for (const ResourceKind each : {medicine, weed, medicine})  // the last one pinned is on top
+    player.Click(Of("ingredient", each), Qt::RightButton);
+  EXPECT_LT(player.Middle(Of("ingredient", medicine)).y(), player.Middle(Of("ingredient", weed)).y());
   player.Click("option" + QString::number(int(OptionKind::addAllIngredientsWhenReincarnate)));
   EXPECT_TRUE(IsOn(player.game(), OptionKind::addAllIngredientsWhenReincarnate));
 

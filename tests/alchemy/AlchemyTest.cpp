@@ -107,6 +107,17 @@ TEST(Alchemy, MarkedResourcesFillThePotExceptDuringATransmutation) {
   EXPECT_EQ(game.stock(ResourceKind::weed).GetValue(), 9);
 }
 
+TEST(Alchemy, ThePotCoolsAsFastAsTimePassesWithAndWithoutThePlayer) {
+  for (const float remaining : {72000.f, 30000.f}) {
+    Alchemist played, missed;
+    for (Alchemist* const game : {&played, &missed}) game->pot().SetRemainTime(remaining);
+    played.Play(600, 0.25);
+    GrantOfflineBonus(*missed, 600);
+    EXPECT_NEAR(played.pot().RemainTime(), remaining - 600, 1);
+    EXPECT_NEAR(missed.pot().RemainTime(), remaining - 600, 1);
+  }
+}
+
 TEST(Alchemy, LargeAmountsOfOneIngredientCountLess) {
   Alchemist game;
   game.Put(ResourceKind::weed, 20 * MinimumMixScore);

@@ -297,14 +297,19 @@ TEST(Bestiary, ThePlayersPicturesAreShownOnSteam) {
   player.Click(Tab(ElementKind::bestiary_party));
   EXPECT_FALSE(player.Sees("creaturePicture"));
 
-  QImage drawing(700, 300, QImage::Format_RGB32);
-  drawing.fill(Qt::darkCyan);
   const auto file = player.folder / "1_mine.png";
-  drawing.save(QString::fromStdString(file.string()));
   QObject* screen = player.Find("bestiary")->property("screen").value<QObject*>();
-  QMetaObject::invokeMethod(screen, "putIn",
-                            Q_ARG(QList<QUrl>, {QUrl::fromLocalFile(QString::fromStdString(file.string()))}));
-  player.Wait(0.2);
+  const auto putInOneOf = [&](int width) {
+    QImage drawing(width, 150, QImage::Format_RGB32);
+    drawing.fill(Qt::darkCyan);
+    const QString name = QString::fromStdString(file.string());
+    drawing.save(name);
+    QMetaObject::invokeMethod(screen, "putIn", Q_ARG(QList<QUrl>, {QUrl::fromLocalFile(name)}));
+    player.Wait(0.2);
+  };
+  putInOneOf(200);
+  EXPECT_EQ(player.Find("creaturePicture")->width(), 200);
+  putInOneOf(700);  // a file of the same name
   EXPECT_EQ(player.Find("creaturePicture")->width(), 350);
   player.Picture("bestiary-art");
   player.Click("takePicturesDown");

@@ -20,7 +20,9 @@
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/GameEvents.h"
 #include "game/dungeons/Guardians.h"
+#include "game/pages/Folders.h"
 #include "game/party/Party.h"
+#include "game/rebirth/Reincarnation.h"
 #include "game/Rewards.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/SacredRitual.h"
@@ -507,6 +509,32 @@ TEST_F(DungeonTest, ABestiaryPageFillsUpWithDefeats) {
   EXPECT_THAT(page().Description, HasSubstr(Description(AllyId(AllyKind::slime))));
   game->S.research_ally[AllyKind::slime] = 9.6;  // a summons costs 10
   EXPECT_THAT(page().Research, HasSubstr("Research: 9 "));
+}
+
+// Between these moments it stays as the player has left it.
+TEST_F(DungeonTest, AFolderClosesWhenItsLastDungeonIsClearedAndOpensForAnother) {
+  const FolderDungeonId folder = Get(edge_of_town).data.FolderId;
+  const auto isOpen = [&] {
+    game->dungeons->ArrangeFolders();
+    return IsFolderOpen(*game, folder);
+  };
+  SetFolderOpen(*game, folder, false);
+  EXPECT_FALSE(isOpen());
+  SetFolderOpen(*game, folder, true);
+  game->SR.clearNum_Dungeon[edge_of_town] = 1;
+  EXPECT_FALSE(isOpen());
+  SetFolderOpen(*game, folder, true);
+  game.CloseAndOpen(0);
+  EXPECT_TRUE(isOpen());
+
+  SetFolderOpen(*game, folder, false);
+  Open(small_hill);
+  EXPECT_TRUE(isOpen());
+  game->SR.clearNum_Dungeon[small_hill] = 1;
+  EXPECT_FALSE(isOpen());
+  game->reincarnation->DoDeepAscend();
+  game.Play(0.2);
+  EXPECT_TRUE(isOpen()) << "in the next life all are to be cleared again";
 }
 
 // The player's own pictures are never overwritten or lost.

@@ -13,6 +13,7 @@
 #include "game/equipment/UniqueEquipments.h"
 #include "game/notices/PopUp.h"
 #include "game/party/Party.h"
+#include "game/shop/ConsumeItems.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/story/UpgradeActions.h"
@@ -227,6 +228,20 @@ TEST_F(UniqueEquipmentTest, ShardsBecomeAnItemWhenThereIsRoom) {
   game.Play(1.2);
   EXPECT_EQ(shards, 500);
   EXPECT_EQ(All().Count(), 101);
+}
+
+TEST_F(UniqueEquipmentTest, TheLogTellsOfEachPieceThatAChestHasNoPlaceFor) {
+  while (!All().IsMaxed()) Draw();
+  const int drawn = game->S.uniqueEquipmentSave.nextID;
+  const int64_t lines = game->log->Count();
+  for (int i = 0; i < 1000; ++i) {
+    game->S.value_PermanentResource_act[PermanentResourceKind::goldChest] = 1;
+    (*game->consumeItems)[PermanentResourceKind::goldChest].Use();
+  }
+  const int lost = game->S.uniqueEquipmentSave.nextID - drawn;
+  EXPECT_GT(lost, 0);
+  EXPECT_EQ(game->log->Count() - lines, 1000 + lost);  // each chest has a line of its own
+  EXPECT_THAT(game.LogText(), HasSubstr("Secondary equipment is full"));
 }
 
 TEST_F(UniqueEquipmentTest, EveryEnemyCanDropAShard) {

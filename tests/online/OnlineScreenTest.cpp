@@ -11,6 +11,7 @@
 #include "game/pages/Pages.h"
 #include "game/Process.h"
 #include "game/start/MobileUI.h"
+#include "game/start/SaveManager.h"
 #include "kinds/generated/BackerTextKind.h"
 #include "kinds/generated/CloudKind.h"
 #include "kinds/generated/ElementKind.h"
@@ -75,6 +76,23 @@ TEST(AccountScreens, ASaveCanBeUploadedAndLoadedElsewhere) {
     home.Click("switchForm");
     home.Click("confirm");  // what was typed is still there
     ASSERT_TRUE(ComesToSee(home, "Saved to the cloud."));
+
+    // The title describes the save that was read last.
+    home.game().S.PlayerName = "Ben";
+    home.game().saveManager->AutoSave();
+    home.process->LoadScene(SceneKind::Start, {});
+    home.Wait(0.3);
+    home.Hover(Text(OtherKind::Load_from_online));
+    EXPECT_TRUE(home.Sees("Log in and load your cloud save."));
+    home.Click(Text(OtherKind::Load_from_online));
+    Fill(home, {ann, "first password"});
+    ASSERT_TRUE(ComesToSee(home, "Ann"));  // whether she replaces Ben
+    home.Key(Qt::Key_Escape);
+    home.Hover(Text(OtherKind::Load_from_file));
+    EXPECT_FALSE(home.Sees("Ann"));
+    home.Hover(Text(OtherKind::Load_from_online));
+    EXPECT_TRUE(home.Sees("Ann"));
+    home.Picture("title-cloud");
   }
   Player away;
   away.process->buildSettings.addresses = server.Addresses();

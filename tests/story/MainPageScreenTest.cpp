@@ -510,6 +510,9 @@ TEST(Page, AGroupOfClearedDungeonsTakesOneLineUntilItIsOpenedAgain) {
     EXPECT_TRUE(isListed());
     lookAway();
     EXPECT_TRUE(isListed()) << "the player has opened it";
+    player.StartLife(isPhone,
+                     {std::make_shared<Save>(player.game().S), std::make_shared<SaveR>(player.game().SR)});
+    EXPECT_TRUE(isListed()) << "also before the start";
 
     player.Click(inIt);
     if (isPhone) player.Click("command0");

@@ -79,7 +79,8 @@ Pot::Pot(Main& main) : ICooldown(main.S.alchemySave.pot.remainingTime), _main(ma
 
   ReadElement& dot = main.readContainer->At(ReadKind::alchemy);
   dot.ToDismissNotRead = [&main] { return !main.SR.released_element[ElementKind::alchemy]; };
-  main.timing.Called50psList.Add("the pot's cooldown", WhenAway::GoesOn, [this, &dot](float seconds) {
+  // Near 72,000 a float is too coarse to subtract physics steps.
+  main.timing.Called1psList.Add("the pot's cooldown", WhenAway::GoesOn, [this, &dot](float seconds) {
     ElapseTime(seconds);
     if (Available()) dot.Unread();
   });

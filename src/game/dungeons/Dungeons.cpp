@@ -6,6 +6,7 @@
 #include "game/dungeons/Floors.h"
 #include "game/dungeons/Guardians.h"
 #include "game/Main.h"
+#include "game/pages/Folders.h"
 #include "game/Process.h"
 #include "game/story/Areas.h"
 
@@ -35,6 +36,19 @@ Dungeons::Dungeons(Main& main) : _main(main) {
     // Guardians are paid by GetRewardForTimeAway.
     if (!(*main.guardians)[kind]) enemy->dropList.GetDropInBulk(main, count);
   };
+}
+
+void Dungeons::ArrangeFolders() {
+  PerKind<FolderDungeonKind, bool> hasCleared, hasOthers;
+  for (const Dungeon& dungeon : _dungeons) {
+    if (dungeon.IsActiveSelf())
+      (_main.SR.clearNum_Dungeon[dungeon.kind] > 0 ? hasCleared : hasOthers)[dungeon.data.FolderId] = true;
+  }
+  for (const FolderDungeonId folder : FolderDungeonId::All()) {
+    const bool isCleared = hasCleared[folder] && !hasOthers[folder];
+    if (std::exchange(_main.S.isCleared_dungeonFolder[folder], isCleared) != isCleared)
+      SetFolderOpen(_main, folder, !isCleared);
+  }
 }
 
 void Dungeons::GetRewardForTimeAway(DungeonId kind, int count) {

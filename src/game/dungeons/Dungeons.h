@@ -15,6 +15,9 @@ class Dungeons {
   Dungeon* operator[](DungeonId kind) const { return _container[kind]; }  // null: not in the content
   std::deque<Dungeon>& List() { return _dungeons; }                       // in the order of the table
 
+  // A folder closes once when its last dungeon is cleared, and opens when there is another.
+  void ArrangeFolders();
+
  private:
   void GetRewardForTimeAway(DungeonId kind, int count);
 

@@ -165,7 +165,8 @@ void UniqueEquipments::Make(UniqueEquipmentNameId name) {
 
 void UniqueEquipments::Add(UniqueEquipmentData item) {
   const int id = item.id;
-  if (IsMaxed() || _items.contains(id)) return;
+  if (IsMaxed()) return _main.log->Add(Sentence(Word("secondaryIsFull"), item.name));
+  if (_items.contains(id)) return;
   UniqueEquipmentData& saved = _main.S.uniqueEquipmentSave.dic[id] = std::move(item);
   _items[id] = std::make_unique<UniqueEquipment>(_main, saved);
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, saved.name));

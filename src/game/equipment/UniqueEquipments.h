@@ -23,7 +23,7 @@ class UniqueEquipments final : private IGear {
   const Items& List() const { return _items; }  // by id: the oldest first
   UniqueEquipment* operator[](int id) const;    // null: there is none with this id
 
-  // Nothing is added when there is no place for it.
+  // Without a place for it the piece is lost, and the log tells so.
   void Draw(UniqueEquipmentDraw draw);
   void Make(UniqueEquipmentNameId name);
   int Count() const { return static_cast<int>(_items.size()); }

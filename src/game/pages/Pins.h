@@ -16,5 +16,5 @@ int PinPlace(const Main& main, AnyId row);
 void TogglePin(Main& main, AnyId row);
 
 // For a list with its own pins: `pinId` names the list and the row, as in "alchemy.12".
-bool IsPinned(const Main& main, std::string_view pinId);
+int PinPlace(const Main& main, std::string_view pinId);
 void TogglePin(Main& main, const std::string& pinId);

@@ -196,6 +196,7 @@ struct Save {
   PerKind<FolderLoopKind, bool> isOpen_loopFolder{true};
   PerKind<FolderUpgradeKind, bool> isOpen_upgradeFolder{true};
   PerKind<FolderDungeonKind, bool> isOpen_dungeonFolder{true};
+  PerKind<FolderDungeonKind, bool> isCleared_dungeonFolder;  // all its dungeons are, so it has closed
   PerKind<FolderResourceKind, bool> isOpen_resourceFolder{true};
   PinSave pinSave;
   ShortcutSave shortcutSave;

@@ -191,7 +191,7 @@ RECORD_AS(
     FIELD(darkritual_num), FIELD(reincarnation_num), FIELD(max_talent), FIELD(max_habit_efficiency),
     FIELD(luck_maxed_num), FIELD(bronze_chest_opened_num), FIELD(silver_chest_opened_num),
     FIELD(gold_chest_opened_num), FIELD(quest_clear_num), FIELD(quest_update_num), FIELD(advertisementSave),
-    FIELD(rewardCodeSave), FIELD(cloudDataSave), FIELD(progress))
+    FIELD(rewardCodeSave), FIELD(cloudDataSave), FIELD(progress), FIELD(isCleared_dungeonFolder))
 RECORD(SaveR, FIELD(firstPlay), FIELD(rank), FIELD(remainExp), FIELD(HabitRemainNum), FIELD(darkritual_num),
        FIELD(gainedInspirations), FIELD(released_resource), FIELD(completed_resource),
        FIELD(discover_resource), FIELD(released_instant), FIELD(completed_instant), FIELD(unlocked_instant),

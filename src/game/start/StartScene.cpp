@@ -123,7 +123,10 @@ Task<> StartScene::ReadAccount(ISaveLocation& cloud) {
   } catch (const std::exception& error) {
     Debug::Log("StartScene", error.what());
   }
-  if (!saved.saveR) log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
+  if (saved.saveR)
+    _cloud = saved;
+  else
+    log.Add(Sentence(DomainSentence::CloudLoadFailure_Save));
   AskToReplace(saved);
 }
 
@@ -171,10 +174,11 @@ void StartScene::SwitchColors() {
   _process.LoadScene(SceneKind::Start, {});
 }
 
-std::string StartScene::PopUpSentence(SaveSlot slot) const {
-  const SlotContent& saved = Content(slot);
+std::string StartScene::PopUpSentence(std::optional<SaveSlot> slot) const {
+  const SlotContent& saved = slot ? Content(*slot) : _cloud;
   if (saved.state == SlotContent::State::damaged) return Sentence(Word("cannotBeRead"));
-  if (!saved.save) return Sentence(DomainSentence::NoSaveData_Save);
+  if (!saved.save)
+    return Sentence(slot ? DomainSentence::NoSaveData_Save : DomainSentence::CloudLoadGuide_Save);
   if (!CanLoad(*saved.save)) return Sentence(DomainSentence::DifferentVersion_Save);
 
   const auto column = [](const std::string& text) { return "<indent=35%>" + text + "</indent>"; };

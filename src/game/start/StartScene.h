@@ -2,6 +2,7 @@
 
 #include <array>
 #include <filesystem>
+#include <optional>
 #include <string>
 
 #include "engine/FrameLoop.h"
@@ -41,8 +42,8 @@ struct StartScene : Scene {
   // Called when the game could not be made from the save that the player has chosen.
   void TellOfFailure(const std::exception& reason);
 
-  // The tooltip of a slot: the player's name, the play time, the date.
-  std::string PopUpSentence(SaveSlot slot) const;
+  // The tooltip of a slot, or of the account: the player's name, the play time, the date.
+  std::string PopUpSentence(std::optional<SaveSlot> slot) const;
 
   // While a game is loaded nothing can be chosen. The progress goes from 0 to 1.
   bool IsLoading() const { return _isLoading; }
@@ -61,6 +62,7 @@ struct StartScene : Scene {
 
   Process& _process;
   std::array<SlotContent, 4> _slots;
+  SlotContent _cloud;  // what was read last
   std::filesystem::path _setAside;
   bool _isLoading = false;
   double _progress = 0;

@@ -58,7 +58,7 @@ void IngredientList::Refresh() {
                     .weight = LabelText(main.numbers.tDigit(weight)),
                     .kept = LabelText(main.numbers.InField(pot.GetQuantityNotToAdd(resource))),
                     .added = pot.GetAutoAdd(resource),
-                    .pin = IsPinned(main, IngredientPin(resource.Order)) ? 0 : -1});
+                    .pin = PinPlace(main, IngredientPin(resource.Order))});
   }
   std::ranges::stable_sort(rows, std::greater(), &IngredientRow::pin);
   _rows.Set(std::move(rows));

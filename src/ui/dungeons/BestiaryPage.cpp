@@ -121,6 +121,8 @@ void BestiaryPage::putIn(const QList<QUrl>& files) {
   std::vector<std::filesystem::path> paths;
   for (const QUrl& file : files) paths.push_back(PathOf(file));
   WithFiles([&] { _pictures.Import(paths); });
+  _picture.clear();
+  emit changed();  // a new picture of the same name is loaded too
 }
 
 void BestiaryPage::takeOut(const QUrl& folder) {

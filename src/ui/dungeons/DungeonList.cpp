@@ -21,10 +21,6 @@ DungeonList::DungeonList(Main& shown)
   for (const Dungeon& dungeon : main.dungeons->List()) AddFolder(dungeon.data.FolderId);
 }
 
-bool DungeonList::IsCleared(const Dungeon& dungeon) const {
-  return main.SR.clearNum_Dungeon[dungeon.kind] > 0;
-}
-
 Dungeon& DungeonList::Get(int id) const { return *(*main.dungeons)[DungeonId(id)]; }
 
 std::vector<ActionList::Item> DungeonList::Items() const {
@@ -40,35 +36,12 @@ std::vector<ActionList::Item> DungeonList::Items() const {
                       .locked = dungeon.Locked(),
                       .running = isCurrent,
                       .progress = isCurrent ? dungeon.CurrentProgress() : -1,
-                      .cleared = IsCleared(dungeon)}});
+                      .cleared = main.SR.clearNum_Dungeon[dungeon.kind] > 0}});
   }
   return items;
 }
 
-void DungeonList::Arrange() {
-  std::map<int, bool> areCleared;
-  for (const Dungeon& dungeon : main.dungeons->List()) {
-    if (!dungeon.IsShown()) continue;
-    const auto [folder, isFirst] = areCleared.try_emplace(dungeon.data.FolderId.Order, true);
-    folder->second &= IsCleared(dungeon);
-  }
-  for (const auto& [folder, isCleared] : areCleared) {
-    if (isCleared)
-      _cleared.try_emplace(folder, true);
-    else
-      _cleared.erase(folder);
-  }
-}
-
-bool DungeonList::IsOpen(AnyId folder) const {
-  const auto cleared = _cleared.find(folder.Order);
-  return ActionList::IsOpen(folder) && (cleared == _cleared.end() || !cleared->second);
-}
-
-void DungeonList::SetOpen(AnyId folder, bool toOpen) {
-  ActionList::SetOpen(folder, toOpen);
-  if (const auto cleared = _cleared.find(folder.Order); cleared != _cleared.end()) cleared->second = false;
-}
+void DungeonList::Arrange() { main.dungeons->ArrangeFolders(); }
 
 void DungeonList::Frame() {
   const Dungeon* const current = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];

@@ -120,7 +120,7 @@ std::shared_ptr<const IPopUpInfo> StartMenu::Info(Spot at) {
         std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
     popUp.title = entry == SetAside ? _scene.SetAside().string()
                   : entry == File   ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
-                  : entry == Cloud  ? Sentence(DomainSentence::CloudLoadGuide_Save)
+                  : entry == Cloud  ? _scene.PopUpSentence({})
                   : entry == NewGame
                       ? Name(Word("startNewGame"))
                       : _scene.PopUpSentence(slot == std::end(Slots) ? SaveSlot::automatic : slot->slot);

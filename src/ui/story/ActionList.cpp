@@ -40,9 +40,6 @@ void ActionList::AddFolder(AnyId folder, bool isCommon) {
   if (std::ranges::count(_folders, std::pair(folder, isCommon)) == 0) _folders.emplace_back(folder, isCommon);
 }
 
-bool ActionList::IsOpen(AnyId folder) const { return IsFolderOpen(main, folder); }
-void ActionList::SetOpen(AnyId folder, bool toOpen) { SetFolderOpen(main, folder, toOpen); }
-
 void ActionList::Refresh() {
   std::vector<Item> items = Items();
   std::vector<std::pair<int, ItemRow*>> pinned;
@@ -68,7 +65,7 @@ void ActionList::Refresh() {
                         .name = LabelText(Name(folder)),
                         .folder = true,
                         .common = isCommon,
-                        .open = IsOpen(folder),
+                        .open = IsFolderOpen(main, folder),
                         .cleared = true});
       }
       rows[head].cleared &= item.row.cleared;
@@ -102,7 +99,7 @@ void ActionList::fold(int id, bool toOpen) {
   const bool all = IsShiftHeld();
   for (const auto& [folder, isCommon] : _folders) {
     const int head = RowOfFolder(folder, isCommon);
-    if (Shows({head}) && (all || head == id)) SetOpen(folder, toOpen);
+    if (Shows({head}) && (all || head == id)) SetFolderOpen(main, folder, toOpen);
   }
   for (const Item& item : Items()) {
     if (all || RowOfFolder(item.folder, item.isCommon) == id)

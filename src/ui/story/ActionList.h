@@ -58,8 +58,6 @@ class ActionList : public ListScreen<ItemRow> {
   void AddFolder(AnyId folder, bool isCommon = false);
   enum class Column { Own, BelowSteps, BelowWork };
   virtual Column ColumnOf(AnyId /*folder*/) const { return Column::Own; }
-  virtual bool IsOpen(AnyId folder) const;
-  virtual void SetOpen(AnyId folder, bool toOpen);
 
  private:
   RowList* BelowSteps() { return &_belowSteps; }
