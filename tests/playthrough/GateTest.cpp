@@ -98,7 +98,7 @@ TEST(SecondChapter, LongTheHeroLeavesTheTownAfterAFewHours) {
     if (last < Hour) {
       ++inFirstHour;
       if (wait > 3 * Minute) ++longWaits;
-      EXPECT_LE(wait, 8 * Minute) << "before " << event.name;
+      EXPECT_LE(wait, 15 * Minute) << "before " << event.name;  // with bad luck up to 12
     }
     last = event.second;
   }

@@ -153,7 +153,7 @@ void Player::Tap(const QString& name, int milliseconds) {
   const QPoint at = Middle(name);
   window->view.ForgetPresses();
   QTest::touchEvent(&view, finger.get()).press(0, at);
-  QTest::qWait(milliseconds);
+  if (milliseconds > 0) QTest::qWait(milliseconds);  // else a busy machine would make it a long press
   QTest::touchEvent(&view, finger.get()).release(0, at);
   Look();
 }
