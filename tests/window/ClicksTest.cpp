@@ -238,6 +238,22 @@ TEST(Clicks, ACommandCanBeTappedRightAfterItsRow) {
   EXPECT_TRUE(work.Selected());
 }
 
+// The commands open above it.
+TEST(Clicks, OnThePhoneAButtonAtThePagesFootTakesTheSecondTap) {
+  Veteran player(true);
+  Main& game = player.game();
+  game.S.timeFromLastAscend = 1e5;
+  game.S.darkritual_num = 0;  // so the ritual asks
+  player.Click(MainTab(ritual));
+  player.Wait(1);
+  const QPoint at = player.Middle("darkRitual");
+  player.Swipe(at, {});
+  ASSERT_TRUE(player.Sees("commands"));
+  player.Wait(0.46);
+  player.Swipe(at, {});
+  EXPECT_EQ(game.windows.Open().size(), 1);
+}
+
 // The next step takes the place of the one that is done.
 TEST(Clicks, SteadyOnesAtOnePlaceDoOneStepAfterTheOther) {
   for (const double pace : {0.15, 0.3, 0.5}) {

@@ -21,7 +21,7 @@ FloorData ReadFloor(std::string_view line, const NewIdReplacer& ids) {
     floor.averageWeight = fields.Read<int>();
     floor.sigmaWeight = fields.Read<int>();
   }
-  if (!item.ends_with(':')) floor.enemies = fields.Read<std::vector<EnemyId>>();
+  if (floor.isRandom || !item.ends_with(':')) floor.enemies = fields.Read<std::vector<EnemyId>>();
   if (!floor.isRandom && floor.enemies.size() > 5) throw CellError("has more than five enemies");
   return floor;
 }

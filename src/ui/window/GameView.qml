@@ -236,7 +236,7 @@ Item {
                 isInList = true
             }
             lift = covers && !isInList ? usual - (place.top - height - 4) : 0
-            return covers
+            return covers && isInList
         }
         onYChanged: Pointed.commandsTop = y
         onVisibleChanged: {
