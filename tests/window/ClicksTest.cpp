@@ -310,6 +310,27 @@ TEST(Clicks, SpaceOnTheLastStepGoesOnToWhatItOpens) {
   EXPECT_EQ(StepsDone(game), before + 2);
 }
 
+TEST(Clicks, SpaceAfterTheVeryLastStepDoesNotReachTheQueue) {
+  Newborn player;
+  Main& game = player.game();
+  std::ranges::fill(game.SR.completed_upgrade, true);
+  game.SR.completed_upgrade[UpgradeKind::A1EventE1] = false;
+  player.Wait(0.2);
+  const Queue& queue = game.sloth->SelectedQueue();
+  const bool wasOn = queue.Enabled();
+  player.Key(Qt::Key_Tab);
+  player.Find(Text(UpgradeKind::A1EventE1))->parentItem()->forceActiveFocus(Qt::TabFocusReason);
+  const int before = StepsDone(game);
+  for (int presses = 0; presses < 2; ++presses) {
+    QTest::keyClick(&player.view, Qt::Key_Space);
+    QTest::qWait(0);  // before the next frame
+    player.Wait(0.5);
+    EXPECT_TRUE(player.view.activeFocusItem()->property("visualFocus").toBool());
+  }
+  EXPECT_EQ(StepsDone(game), before + 1);
+  EXPECT_EQ(queue.Enabled(), wasOn);
+}
+
 TEST(Clicks, ReturnTwiceOnACrossRemovesTwoMembers) {
   Veteran player;
   player.Click(MainTab(party));

@@ -98,7 +98,7 @@ void View::KeepRing() {
   if (!_byKeys || !item || item == contentItem()) return;
   if (item->property("visualFocus").isValid()) {
     item->setProperty("focusReason", Qt::TabFocusReason);
-  } else if (item->isFocusScope() &&
+  } else if (item->isFocusScope() && item->isVisible() &&  // a hidden one is about to lose the focus
              !IsThere(_last)) {  // another row, or what follows a list that is empty now
     QQuickItem* const next = item->nextItemInFocusChain();
     if (next && next != item) next->forceActiveFocus(Qt::TabFocusReason);
