@@ -82,7 +82,12 @@ DarkRitual::DarkRitual(Main& main) : _main(main) {
   main.readContainer->Add(ElementKind::ritual, [this] { return _hasMark; });
   main.timing.Called1p10sList.Add("the mark of the dark ritual", WhenAway::Waits, [this] { ApplyMark(); });
   main.shortcuts->Add(std::make_unique<Shortcut_DarkRitual>(main));
-  warnings.emplace_back([this] { return TalentFalls() ? Name(OtherId(OtherKind::talent)) : ""; });
+  warnings.emplace_back([this]() -> std::string {
+    if (!TalentFalls()) return "";
+    const auto digits = [this](double talent) { return _main.numbers.tDigit(talent, {.decimal_point = 1}); };
+    return Name(OtherId(OtherKind::talent)) + " " + digits(_main.S.talentFactor) + " => " +
+           digits(GetTalent());
+  });
   warnings.emplace_back([&main] { return main.sacredRitual->DueRank(); });
 }
 
