@@ -8,11 +8,14 @@
 
 #include <numeric>
 
+#include "engine/Files.h"
+#include "engine/StoredSettings.h"
 #include "game/actions/LoopActions.h"
 #include "game/Main.h"
 #include "game/notices/Windows.h"
 #include "game/party/Party.h"
 #include "game/resources/Resources.h"
+#include "game/save/SaveString.h"
 #include "game/sloth/Sloth.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/ElementKind.h"
@@ -209,6 +212,7 @@ TEST(Clicks, AQuestionThatHasJustOpenedTakesNoPress) {
 
 TEST(Clicks, SteadyOnesAtOnePlaceCloseOneMessageAfterTheOther) {
   Veteran player;
+  player.Wait(0.5);  // the game has just appeared
   Windows& windows = player.game().windows;
   const auto tell = [&] { windows.ShowFitting("Somebody is at the door."); };
   tell();
@@ -225,6 +229,25 @@ TEST(Clicks, SteadyOnesAtOnePlaceCloseOneMessageAfterTheOther) {
     player.ClickAt(at);
     EXPECT_EQ(windows.Open().size(), left);
   }
+}
+
+// Its button lies where a job or the next step is shown.
+TEST(Clicks, SteadyOnesOnTheCoverPageDoNotReachTheGame) {
+  Clicker player;
+  player.process->settings->SetInt("isMobile", 2);
+  SaveDocuments saved;
+  ASSERT_EQ(FromSaveString(*ReadFile(SourceFolder() / "tests/saves/ninth-life.txt"), saved), "");
+  player.process->LoadScene(SceneKind::Generated, saved);
+  player.Wait(1.1);
+  const auto& work = player.game().loopActions->processor;
+  const auto before = work.Selected();
+  const QPoint at = player.Middle("continueStory");
+  for (int clicks = 0; clicks < 4; ++clicks) {
+    player.ClickAt(at);
+    player.Wait(0.34);
+  }
+  EXPECT_FALSE(player.Sees("continueStory"));
+  EXPECT_EQ(work.Selected(), before);
 }
 
 TEST(Clicks, ACommandCanBeTappedRightAfterItsRow) {

@@ -10,7 +10,8 @@
 //
 // A question that has just opened takes no press for 0.4 s, and none at the place of that last press until
 // nobody has pressed there for 0.6 s: somebody who clicks steadily doesn't answer it unread. The same goes
-// for the phone's commands, if they open over the row that was tapped.
+// for the game when the cover page closes, and for the phone's commands, if they open over the row that was
+// tapped.
 //
 // The text of a button is its `text`, and that of what it is `about`, if it has such a property.
 class ClickGuard {

@@ -293,6 +293,7 @@ Item {
         id: intro
         readonly property var screen: game.view.fixedScreen("intro")
         active: screen.open
+        onActiveChanged: if (!active) Pointed.appeared()  // the game
         anchors.fill: parent
         sourceComponent: StoryIntro { screen: intro.screen; view: game.view }
     }
