@@ -288,13 +288,16 @@ bool EqualsIgnoringCase(std::string_view first, std::string_view second) {
 
 std::string_view Trim(std::string_view text) {
   constexpr std::string_view blanks = " \t\r\n\v\f";
-  text = text.substr(0, text.find_last_not_of(blanks) + 1);
-  text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-  for (const std::string_view wide : {"\u00a0", "\u3000"}) {
-    if (text.starts_with(wide)) return Trim(text.substr(wide.size()));
-    if (text.ends_with(wide)) return Trim(text.substr(0, text.size() - wide.size()));
+  for (;;) {
+    text = text.substr(0, text.find_last_not_of(blanks) + 1);
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    const size_t length = text.size();
+    for (const std::string_view wide : {"\u00a0", "\u3000"}) {
+      if (text.starts_with(wide)) text.remove_prefix(wide.size());
+      if (text.ends_with(wide)) text.remove_suffix(wide.size());
+    }
+    if (text.size() == length) return text;
   }
-  return text;
 }
 
 std::vector<std::string_view> Split(std::string_view text, std::string_view separator) {

@@ -348,7 +348,9 @@ TEST(Saving, ASlotIsReadInTheFormsOfAFile) {
 TEST(Saving, OnAFullDiskASaveThatCannotBeLoadedStaysInItsSlot) {
   Game game;
   const auto slot = game.folder / "userdata.dat";
-  for (const std::string& broken : {std::string("short"), std::string(5000, 'a')}) {
+  std::string blanks;
+  for (int i = 0; i < 100'000; i++) blanks += "\u3000";
+  for (const std::string& broken : {std::string("short"), std::string(5000, 'a'), blanks}) {
     NextDay::Restarted(game);
     WriteFile(slot, broken);
     {
@@ -359,7 +361,7 @@ TEST(Saving, OnAFullDiskASaveThatCannotBeLoadedStaysInItsSlot) {
     EXPECT_TRUE(game->saveManager->AutoSave());
     EXPECT_EQ(game.process->saveSlots->Read(SaveSlot::automatic).state, State::available);
   }
-  EXPECT_EQ(CountFiles(game.folder, "userdata.damaged_"), 2);
+  EXPECT_EQ(CountFiles(game.folder, "userdata.damaged_"), 3);
 }
 
 // Where older versions kept it, it was lost with a damaged settings file.
