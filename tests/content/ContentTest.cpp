@@ -330,6 +330,11 @@ TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
        }},
       {SettingKind::dungeon,
        "Dungeon",
+       {{"Id", "placeholder150"}, {"MainEnemy", "slime:3"}},
+       nullptr,
+       "\"slime:3\" is no enemy"},
+      {SettingKind::dungeon,
+       "Dungeon",
        {{"Id", "placeholder150"}, {"Require", "true"}, {"Enemy", "Custom:\nCustom: "}},
        [](const MasterData&, Game& game) {  // two floors without enemies are won at once
          game.Play(1.1);

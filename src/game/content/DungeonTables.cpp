@@ -45,9 +45,7 @@ void TableReader::ReadDungeons() {
     row.ForEachLine(
         "Enemy", [&](std::string_view line) { dungeon->enemyList.push_back(ReadFloor(line, context.ids)); });
     if (row.Text("Enemy").empty()) row.Report("Enemy", "is empty and should have a line for each floor");
-    row.ForEachLine("MainEnemy", [&](std::string_view line) {
-      dungeon->main_enemies.push_back(CellItem(Trim(line), context.ids, false).Read<EnemyId>());
-    });
+    dungeon->main_enemies = row.Ids<EnemyKind>("MainEnemy");
     row.ForEachLine("RareEnemy", [&](std::string_view line) {
       CellItem fields(line, context.ids, false);
       if (fields.FieldCount() != 2) throw CellError("should be like \"red_slime:5\"");

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Text.h"
 #include "game/content/CellParser.h"
 #include "game/content/ContentReport.h"
 #include "game/content/NameUses.h"
@@ -57,7 +58,7 @@ class RowReader {
   std::vector<Id<Kind>> Ids(std::string_view column) {
     std::vector<Id<Kind>> ids;
     ForEachLine(column, [&](std::string_view line) {
-      const std::optional<Id<Kind>> id = _context.ids.Find<Kind>(line);
+      const std::optional<Id<Kind>> id = _context.ids.Find<Kind>(Trim(line));
       if (!id) throw CellError("is no " + NounOf(Id<Kind>::Type()));
       ids.push_back(*id);
     });
