@@ -269,8 +269,9 @@ void Service::AddPublications(httplib::Server& http) {
 std::string Service::ClientOf(const Request& request) const {
   const auto [first, last] = request.headers.equal_range("X-Forwarded-For");
   if (_options.behindProxy && first != last) {
+    if (std::next(first) != last) throw Malformed();  // nobody can tell which line is the proxy's
     // Only the last entry is the proxy's own; the client may have written the others.
-    const std::string& chain = std::prev(last)->second;
+    const std::string& chain = first->second;
     const std::string network = NetworkOf(chain.substr(chain.find_last_of(", ") + 1));
     if (!network.empty()) return network;
   }

@@ -219,6 +219,11 @@ TEST(Server, AClientCannotDodgeItsLimit) {
   }
   for (const char* other : {"192.0.2.3", "::ffff:192.0.2.4", "2001:db8:0:2::1"})
     EXPECT_EQ(ask(proxied, other), 200) << other;
+  const WebCall withTwoLines{proxied.server.Url() + "/account/login",
+                             "POST",
+                             Json{{"email", Ann}, {"password", Password}}.dump(),
+                             {AsJson, "X-Forwarded-For: 192.0.2.5", "X-Forwarded-For: 192.0.2.6"}};
+  EXPECT_EQ(withTwoLines.Make().status, 400);
   // It is slowed down, not locked out.
   EXPECT_TRUE(RunUntil([] {}, [&] { return ask(open, "") == 200; }));
 }
