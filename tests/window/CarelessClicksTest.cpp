@@ -17,6 +17,7 @@
 #include "game/shop/RubyShop.h"
 #include "game/sloth/Sloth.h"
 #include "game/sloth/SlothEditor.h"
+#include "game/start/MobileUI.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -61,7 +62,8 @@ QString GoToGoods(Player& player, RubyItemId kind) {
   player.Click(MainTab(ElementKind::shop_parent));
   player.Click(Tab(ElementKind::ruby_shop));
   const QString item = "goods" + QString::number(kind.Order);
-  while (!player.Sees(item)) player.Wheel("page", -5);
+  while (!player.Sees(item))
+    IsMobile(*player.process) ? player.Swipe(player.Middle("page"), {0, -200}) : player.Wheel("page", -5);
   player.Find(item)->forceActiveFocus(Qt::MouseFocusReason);  // scrolls there
   player.Look();
   return item;

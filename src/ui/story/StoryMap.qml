@@ -71,6 +71,7 @@ FocusScope {
         clip: true
         activeFocusOnTab: true
         boundsBehavior: Flickable.StopAtBounds
+        rebound: Transition {}  // at its end it takes the next tap at once
 
         // Most of the map's area is empty. It can't be moved up or down to where the middle of the view has nothing.
         readonly property point reach: page.screen.reach((contentX + width / 4) / page.zoom, (contentX + width * 3 / 4) / page.zoom)

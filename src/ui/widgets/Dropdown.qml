@@ -103,6 +103,7 @@ T.ComboBox {
             model: dropdown.delegateModel
             currentIndex: dropdown.highlightedIndex
             boundsBehavior: Flickable.StopAtBounds
+            rebound: Transition {}  // at its end it takes the next tap at once
         }
     }
 }

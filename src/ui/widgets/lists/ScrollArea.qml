@@ -22,6 +22,7 @@ Flickable {
     clip: true
     interactive: Theme.phone
     boundsBehavior: Flickable.StopAtBounds
+    rebound: Transition {}  // at its end it takes the next tap at once
     contentHeight: contentItem.childrenRect.height
     contentWidth: width
     onContentHeightChanged: if (contentY > 0 && !moving) wheel.moveTo(contentY)

@@ -38,6 +38,7 @@ ListView {
     clip: true
     interactive: Theme.phone && scrolls
     boundsBehavior: Flickable.StopAtBounds
+    rebound: Transition {}  // at its end it takes the next tap at once
 
     PageWheel { id: wheel; page: list }
     T.ScrollBar.vertical: PageBar { news: list.count > 0 ? (list.lastNew + 0.5) / list.count : 0 }
