@@ -119,6 +119,10 @@ TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   EXPECT_EQ(game.S.current_resource[ResourceKind::bread], 3);
 
   EXPECT_TRUE(player.Sees(Text(Word("raises")))) << "also when there are buttons for cooking";
+  for (const int notches : {-10, -10, -10, 30}) {
+    player.Wheel("page", notches);
+    EXPECT_TRUE(player.Sees(Text(Word("raises")))) << "also when the list is scrolled";
+  }
   const double& apples = game.S.current_resource[ResourceKind::bakedApple];
   player.Hover(Row(eatBakedApple) + "+");
   player.Picture("gluttony-cook");

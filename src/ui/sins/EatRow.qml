@@ -8,7 +8,7 @@ LineRow {
     id: line
 
     // Where the columns are, which is the same in every row
-    readonly property real raisesAt: label.x + (Theme.phone ? 180 : cook.visible ? 110 : 148)
+    readonly property real raisesAt: label.x + (Theme.phone ? 180 : screen.hasCooks ? 110 : 148)
     readonly property real levelEnd: level.x + level.width
     readonly property real gaugeEnd: bites.x + bites.width
     readonly property real switchAt: knob.text ? width : tools.x + knob.x  // where no caption has room
@@ -40,7 +40,7 @@ LineRow {
     Item {
         id: bites
         x: Math.min(tools.x, line.width - (Theme.phone ? 80 : 0)) - width - 14  // on the phone, beside the heading's marks
-        width: Theme.phone ? 90 : cook.visible ? 84 : 110
+        width: Theme.phone ? 90 : line.screen.hasCooks ? 84 : 110
         height: parent.height
         Figure {
             y: 1
