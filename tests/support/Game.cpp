@@ -1,6 +1,7 @@
 #include "support/Game.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <map>
 #include <stdexcept>

@@ -110,7 +110,7 @@ class Walker {
   }
 
   // The position in the row, because each of its buttons can have the focus.
-  QString WhereIn(QQuickItem* list) const { return QString::number(Here()->mapToItem(list, {}).x()); }
+  QString WhereIn(QQuickItem* list) const { return QString::number(Here()->mapToItem(list, QPointF()).x()); }
 
   void Press(Qt::Key key) {
     QTest::keyClick(&_view, key);

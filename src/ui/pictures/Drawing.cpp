@@ -13,7 +13,8 @@
 class PixelWatch : public QObject {
  public:
   static PixelWatch& Of(QQuickWindow& window) {
-    if (auto* watch = window.findChild<PixelWatch*>("pixelWatch", Qt::FindDirectChildrenOnly)) return *watch;
+    if (auto* watch = window.findChild<QObject*>("pixelWatch", Qt::FindDirectChildrenOnly))
+      return static_cast<PixelWatch&>(*watch);
     return *new PixelWatch(window);
   }
 

@@ -1,6 +1,7 @@
 #include "support/player/Diagnosis.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <regex>
