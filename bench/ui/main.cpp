@@ -1,4 +1,4 @@
-#include <QGuiApplication>
+#include <QApplication>
 
 #include "RunBenchmarks.h"
 
@@ -7,6 +7,6 @@ int main(int argc, char** argv) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
   qputenv("QT_QUICK_BACKEND", "software");
   qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");  // paints at the next occasion
-  QGuiApplication app(argc, argv);
+  QApplication app(argc, argv);
   return RunBenchmarks(argc, argv);
 }

@@ -1,4 +1,4 @@
-#include <QGuiApplication>
+#include <QApplication>
 #include <QIcon>
 #include <QLocale>
 #include <QLoggingCategory>
@@ -93,7 +93,7 @@ int Play(int argc, char** argv) {
                    .systemLanguage = QLocale::system().name().toStdString()});
   // Another thread loads the content while this one prepares the window, which takes as long.
   std::future<ContentReport> content = std::async(std::launch::async, [&] { return process.ReadContent(); });
-  QGuiApplication app(argc, argv);
+  QApplication app(argc, argv);
   QGuiApplication::setApplicationName("Quellmar");
   QGuiApplication::setDesktopFileName("quellmar");  // Wayland takes the icon from there
   QGuiApplication::setWindowIcon(QIcon(":/quellmar.png"));

@@ -222,7 +222,7 @@ TEST(OtherPage, SavingToAFileGivesAReward) {
   EXPECT_EQ(player.game().S.value_PermanentResource_act[PermanentResourceKind::bronzeChest], 1);
   player.Picture("save-file");
 
-  // Replaces the answer of the native file dialog.
+  // Replaces the answer of the file dialog.
   QObject* page = nullptr;
   for (QQuickItem* at = player.Find(Way(OtherKind::File_Save)); at && !page; at = at->parentItem()) {
     page = at->property("screen").value<QObject*>();

@@ -3,15 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <QScreen>
-#include <QTest>
 
-#include "engine/Files.h"
 #include "engine/StoredSettings.h"
-#include "game/Process.h"
-#include "game/texts/Texts.h"
-#include "kinds/generated/OtherKind.h"
-#include "support/window/Player.h"
-#include "ui/window/FileDialogs.h"
+#include "support/TemporaryFolder.h"
 
 TEST(Desktop, TheWindowOpensAtItsLastSizeWithinTheScreen) {
   const TemporaryFolder folder;
@@ -30,17 +24,4 @@ TEST(Desktop, TheWindowOpensAtItsLastSizeWithinTheScreen) {
   EXPECT_EQ(reopen({800, 555}), QSize(800, 555));
   reopen({9000, 9000}, Qt::WindowMaximized);
   EXPECT_EQ(settings.GetInt("windowHeight"), 555);
-}
-
-TEST(Desktop, TheFileDialogOpensTheLastFolderAndFiltersFiles) {
-  Player player;
-  const auto saves = player.folder / "saves";
-  WriteFile(saves / "life.txt", "");
-  WriteFile(saves / "holiday.png", "");
-  FileDialogs(player.view, *player.process->settings, nullptr)
-      .remember(QUrl::fromLocalFile((saves / "life.txt").c_str()));
-
-  player.Click(QString::fromStdString(Name(OtherId(OtherKind::Load_from_file))));
-  EXPECT_TRUE(QTest::qWaitFor([&] { return player.Sees("life.txt"); }, 30'000));
-  EXPECT_FALSE(player.Sees("holiday.png"));
 }

@@ -108,7 +108,6 @@ class Printer {
                                                .arg(_edition.Name().c_str())
                                                .arg(++_pictures, 3, 10, QChar('0'))
                                                .arg(where.c_str()));
-    if (_player.Sees("fileNameTextField")) return;  // the system's own
     _canvas = _player.view.rootObject()->findChild<QQuickItem*>("canvas");
     _marks.clear();
     const QRectF window(0, 0, _canvas->width(), _canvas->height());

@@ -78,9 +78,6 @@ class Readers : public testing::TestWithParam<Edition> {
   // All texts in the window, and the names for screen readers.
   void ReadWindow(Player& player, const std::string& where) {
     Visit(player.view.contentItem(), [&](QQuickItem* item) {
-      // The player's own folders
-      if (item->inherits("QQuickFolderBreadcrumbBar") || item->inherits("QQuickFileDialogDelegate"))
-        return false;
       const QString text = item->property("text").toString();
       reader.Read(text, where);
       for (int choice = 0; choice < item->property("count").toInt() && item->inherits("QQuickComboBox");

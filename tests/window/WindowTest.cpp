@@ -41,6 +41,7 @@
 #include "support/Folders.h"
 #include "support/window/Player.h"
 #include "support/window/Tour.h"
+#include "ui/window/FileDialogs.h"
 #include "ui/window/Window.h"
 
 namespace {
@@ -358,7 +359,7 @@ TEST(Window, OnThePhoneAnAnswerAndAFailureAreAlwaysShown) {
   Player player;
   player.StartLife(true);
   player.Wait(20);
-  QObject* const files = player.view.rootContext()->contextProperty("fileDialogs").value<QObject*>();
+  auto* const files = player.view.rootContext()->contextProperty("fileDialogs").value<FileDialogs*>();
   const struct {
     std::string line;
     std::function<void()> before;
@@ -366,8 +367,7 @@ TEST(Window, OnThePhoneAnAnswerAndAFailureAreAlwaysShown) {
   } cases[] = {
       {"A leaf floats by.", [] {}, false},
       {"The well is dry.", [&] { player.Key(Qt::Key_D); }, true},
-      {"A file is there.",
-       [&] { QMetaObject::invokeMethod(files, "remember", Q_ARG(QUrl, QUrl("file:///tmp/a.txt"))); }, true},
+      {"A file is there.", [&] { emit files->hasChosen(); }, true},
       {Name(SentenceId(SentenceKind::AutoSaveFailure_Save)), [] {}, true},
   };
   for (const auto& [line, before, isShown] : cases) {

@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Dialogs
 import Quellmar
 
 // The bestiary: all names at the left, one page at the right.
@@ -148,23 +147,7 @@ Item {
     }
     Connections {
         target: bestiary.screen
-        function onFilesWanted() { files.ask() }
-        function onFolderWanted() { fileDialogs.open(folder) }
-    }
-    FileChooser {
-        id: files
-        title: Say.word("selectPictures")
-        fileMode: FileDialog.OpenFiles
-        nameFilters: ["(*.png *.PNG)"]
-        onAccepted: bestiary.screen.putIn(selectedFiles)
-    }
-    FolderDialog {
-        id: folder
-        title: Say.word("selectPictureFolder")
-        acceptLabel: Say.word("save")
-        onAccepted: {
-            fileDialogs.remember(selectedFolder)
-            bestiary.screen.takeOut(selectedFolder)
-        }
+        function onFilesWanted() { fileDialogs.selectPictures(files => bestiary.screen.putIn(files)) }
+        function onFolderWanted() { fileDialogs.selectFolder(folders => bestiary.screen.takeOut(folders[0])) }
     }
 }

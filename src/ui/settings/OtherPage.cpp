@@ -149,8 +149,10 @@ std::shared_ptr<const IPopUpInfo> OtherPage::Info(Spot at) {
   return nullptr;
 }
 
-void OtherPage::saveToFile(const QUrl& chosen, bool hasAsked) {
-  const std::filesystem::path file = chosen.toLocalFile().toStdString();
+void OtherPage::saveToFile(const QUrl& chosen) {
+  std::filesystem::path file = chosen.toLocalFile().toStdString();
+  const bool hasAsked = file.empty() || file.string().ends_with(".txt");  // empty: not on this device
+  if (!hasAsked) file += ".txt";
   const auto save = [&main = main, file] { main.saveManager->FileSave(file); };
   if (std::error_code error; hasAsked || !std::filesystem::exists(file, error)) return save();
   main.windows.CreateDefault(save, Sentence(Word("replaceFile"), file.filename().string()),

@@ -34,8 +34,9 @@ class OtherPage : public Screen {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   bool ActsAtOnce(Spot /*at*/) override { return true; }
 
-  // After the file dialog. Asks before it replaces a file, unless the dialog has done so.
-  Q_INVOKABLE void saveToFile(const QUrl& chosen, bool hasAsked = false);
+  // After the file dialog, which has asked before `chosen` is replaced. The file always ends in .txt, since
+  // only such files are offered for loading.
+  Q_INVOKABLE void saveToFile(const QUrl& chosen);
 
  signals:
   void fileWanted(const QString& proposal);

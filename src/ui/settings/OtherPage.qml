@@ -1,5 +1,4 @@
 import QtQuick
-import QtQuick.Dialogs
 import Quellmar
 
 Item {
@@ -58,13 +57,6 @@ Item {
 
     Connections {
         target: page.screen
-        function onFileWanted(proposal) { chooser.ask(proposal) }
-    }
-    FileChooser {
-        id: chooser
-        title: Say.word("save")
-        fileMode: FileDialog.SaveFile
-        nameFilters: ["(*.txt)"]
-        onAccepted: page.screen.saveToFile(fileDialogs.fileToSave(chooser), fileDialogs.hasAsked(chooser))
+        function onFileWanted(proposal) { fileDialogs.save(proposal, files => page.screen.saveToFile(files[0])) }
     }
 }

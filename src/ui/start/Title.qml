@@ -172,14 +172,8 @@ Item {
         }
     }
 
-    // Loaded only when it is needed, since the file dialog takes longer to load than the rest of the screen.
-    Loader { id: chooser }
     Connections {
         target: title.view.menu
-        function onFileWanted() {
-            if (!chooser.item)
-                chooser.setSource("SaveFileChooser.qml", { view: title.view })
-            chooser.item.ask()
-        }
+        function onFileWanted() { fileDialogs.load(files => title.view.openFile(files[0])) }
     }
 }

@@ -35,8 +35,8 @@ bool IsOpenGlAccelerated() {
 }  // namespace
 
 void PreferDesktopDialogs() {
-  // Qt recognises GTK desktops by itself. KDE offers its file dialog to a program without widgets only
-  // through the portal.
+  // Qt recognises GTK desktops by itself. On Debian 12, KDE offers its file dialog to Qt 6 only through the
+  // portal.
   if (qEnvironmentVariableIsSet("QT_QPA_PLATFORMTHEME") || !qgetenv("XDG_CURRENT_DESKTOP").contains("KDE"))
     return;
   const QString portal = "xdg-desktop-portal/portals/kde.portal";
@@ -65,11 +65,4 @@ void RememberSize(const QWindow& window, StoredSettings& settings) {
   if (fillsScreen) return;  // the stored size stays the one to go back to
   settings.SetInt("windowWidth", window.width());
   settings.SetInt("windowHeight", window.height());
-}
-
-void SetDialogColors(QQuickWindow& window) {
-  QObject* const palette = window.property("palette").value<QObject*>();
-  if (!palette) return;
-  palette->setProperty("highlight", QColor(0x74, 0xC7, 0xD8));
-  palette->setProperty("highlightedText", QColor(0x14, 0x19, 0x1C));
 }

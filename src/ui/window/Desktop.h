@@ -1,6 +1,5 @@
 #pragma once
 
-class QQuickWindow;
 class QWindow;
 class StoredSettings;
 
@@ -18,7 +17,3 @@ void ChooseRenderer();
 // Opens the window at its last size, limited to the screen.
 void ShowAsRemembered(QWindow& window, const StoredSettings& settings);
 void RememberSize(const QWindow& window, StoredSettings& settings);
-
-// For the file dialog that Qt draws where the desktop has none: its selected row would be white on a pale
-// ground.
-void SetDialogColors(QQuickWindow& window);

@@ -1,42 +1,34 @@
 #pragma once
 
-#include <QObject>
-#include <QPointer>
-#include <QUrl>
+#include <QFileDialog>
+#include <QJSValue>
 
-class QWindow;
+#include "game/texts/Word.h"
+
+class QQuickView;
 class StoredSettings;
 
-// Dialogs for files and folders: the desktop's own, or where it has none, one that Qt draws in the window.
+// Dialogs for files and folders: the desktop's own, or Qt's where it has none. They open in the folder of the
+// last choice, else in the player's documents. `take` is called with a list of what the player has chosen.
 class FileDialogs : public QObject {
   Q_OBJECT
 
  public:
-  FileDialogs(QWindow& window, StoredSettings& settings, QObject* parent);
+  FileDialogs(QQuickView& window, StoredSettings& settings, QObject* parent);
 
-  // Opens a FileDialog or FolderDialog in the folder of the last choice, else in the player's documents.
-  Q_INVOKABLE void open(QObject* dialog, const QString& proposedName = {});
-
-  // These two are for the dialog that was just accepted. The file to write, also for a name or a path that
-  // was typed; it always ends in .txt, since only such files are offered for loading.
-  Q_INVOKABLE QUrl fileToSave(const QObject* dialog) const;
-  // Whether the desktop has asked before that file is replaced.
-  Q_INVOKABLE bool hasAsked(const QObject* dialog) const;
-
-  Q_INVOKABLE void remember(const QUrl& fileOrFolder);
+  Q_INVOKABLE void save(const QString& proposedName, const QJSValue& take);
+  Q_INVOKABLE void load(const QJSValue& take);
+  Q_INVOKABLE void selectPictures(const QJSValue& take);
+  Q_INVOKABLE void selectFolder(const QJSValue& take);
 
  signals:
   void hasChosen();  // the player: a file or a folder
 
- private slots:
-  void noteTypedName();
-  void pressAccept();
-
  private:
   QString LastFolder() const;
+  void Open(Word title, Word button, QFileDialog::FileMode mode, const QStringList& filters,
+            const QString& proposedName, const QJSValue& take);
 
-  QWindow& _window;
+  QQuickView& _window;
   StoredSettings& _settings;
-  QString _proposedName, _typedName, _acceptLabel;
-  QPointer<QObject> _drawn;  // what Qt draws for the last dialog; nullptr if it is the desktop's
 };

@@ -2,6 +2,7 @@
 
 #include <QAbstractAnimation>
 #include <QGuiApplication>
+#include <QLibraryInfo>
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlEngine>
@@ -89,10 +90,10 @@ Window::Window(Process& process) : _process(process) {
     // Queued, because this may be called from the window's closeEvent.
     QMetaObject::invokeMethod(&view, &QWindow::close, Qt::QueuedConnection);
   };
+  QCoreApplication::installTranslator(&_qtWords);
   view.setTitle("Quellmar");
   view.setResizeMode(QQuickView::SizeRootObjectToView);
   view.engine()->addImageProvider("icon", new Signs);  // owned by the engine
-  SetDialogColors(view);
   auto* const files = new FileDialogs(view, *process.settings, this);
   connect(files, &FileDialogs::hasChosen, this, [this] {
     if (_sceneView) _sceneView->GoOn();
@@ -198,9 +199,11 @@ void Window::ApplySettings(const Save* save) {
   SetMobileTexts(IsMobile(_process));
 
   QObject* const theme = ThemeOf(*view.engine());
-  theme->setProperty("language", language == LanguageKind::japanese    ? "ja"
-                                 : language == LanguageKind::s_chinese ? "zh"
-                                                                       : "en");
+  const QString code = language == LanguageKind::japanese    ? "ja"
+                       : language == LanguageKind::s_chinese ? "zh"
+                                                             : "en";
+  theme->setProperty("language", code);
+  (void)_qtWords.load(QLocale(code), "qtbase", "_", QLibraryInfo::path(QLibraryInfo::TranslationsPath));
   theme->setProperty("phone", IsMobile(_process));
   theme->setProperty("dark",
                      save ? save->colorMode == 1 : ExceptionalSave::Load(*_process.settings).darkMode);

@@ -2,6 +2,7 @@
 
 #include <QElapsedTimer>
 #include <QTimer>
+#include <QTranslator>
 
 #include "engine/FrameLoop.h"
 #include "ui/window/View.h"
@@ -58,6 +59,7 @@ class Window : public QObject {
   Process& _process;
   SceneView* _sceneView = nullptr;
   bool _mayClose = false;
+  QTranslator _qtWords;  // in Qt's file dialog
   QTimer _clock, _tidying;
   QElapsedTimer _sinceFrame;
 };

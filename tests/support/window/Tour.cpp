@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <QApplication>
 #include <QPointer>
 #include <QQuickItem>
 #include <QRegularExpression>
+#include <QWidget>
 
 #include <algorithm>
 #include <fstream>
@@ -364,10 +366,7 @@ void Tour::Press(QQuickItem& button, const std::string& where, const Look& look)
     game.windows.Confirm(id);
   }
   while (game.pages->Shown()) game.pages->Close();
-  if (player.Sees("fileNameTextField")) {
-    look(name);
-    player.Key(Qt::Key_Escape);
-  }
+  if (QWidget* const dialog = QApplication::activeModalWidget()) dialog->close();  // for files
   if (TheGameView().IsCovered()) {
     look(name);
     TheGameView().uncover();

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <QGuiApplication>
+#include <QApplication>
+#include <QSettings>
 
-// Qt leaks the textures of its own file dialog's images when a test destroys the window.
-extern "C" const char* __lsan_default_suppressions() { return "leak:QSGTexture::QSGTexture\n"; }
+#include "support/TemporaryFolder.h"
 
 // The tests need no display: the real window is drawn in memory.
 int main(int argc, char** argv) {
@@ -11,6 +11,8 @@ int main(int argc, char** argv) {
   qputenv("QT_QUICK_BACKEND", "software");
   qputenv("QML_NO_TOUCH_COMPRESSION", "1");  // delivers each touch move, however busy the machine is
   testing::InitGoogleTest(&argc, argv);
-  QGuiApplication app(argc, argv);
+  QApplication app(argc, argv);
+  const TemporaryFolder settings;  // for Qt's file dialog, which remembers folders
+  QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path.c_str());
   return RUN_ALL_TESTS();
 }
