@@ -61,6 +61,7 @@ struct TitleScene : StartScene {
 void RegisterWidgets(QQmlEngine& engine) {
   Q_INIT_RESOURCE(pages);  // otherwise the linker drops the resources
   engine.addImportPath("qrc:/");
+  QFont::insertSubstitution("Noto Sans", "Noto Sans Math");  // has the arrows
   // The canvas is scaled, and hinted glyphs have whole sizes only.
   QFont font = QGuiApplication::font();
   font.setHintingPreference(QFont::PreferNoHinting);
