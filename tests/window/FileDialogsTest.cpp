@@ -43,6 +43,7 @@ struct Saver : Player {
     QLineEdit& name = Open();
     name.insert(typed);  // QTest types Latin letters only
     QTest::keyClick(&name, Qt::Key_Return);
+    view.requestActivate();  // as the desktop does when the dialog is gone
     Look();
   }
   // 0 if there is none.
@@ -87,6 +88,8 @@ TEST(FileDialogs, OpenTheLastFolderAndShowOnlySaves) {
   WriteFile(player.saves / "old" / "holiday.png", "");
   player.SaveAs("old/life.txt");
   player.Open();
+  for (const QString& filter : Dialog()->nameFilters())
+    EXPECT_FALSE(filter.startsWith('(')) << "KDE opens no dialog for a filter without a name";
   const auto* const files = Dialog()->findChild<QTreeView*>();
   const auto names = [&] {
     QStringList all;

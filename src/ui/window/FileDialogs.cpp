@@ -13,15 +13,15 @@ FileDialogs::FileDialogs(QQuickView& window, StoredSettings& settings, QObject* 
     : QObject(parent), _window(window), _settings(settings) {}
 
 void FileDialogs::save(const QString& proposedName, const QJSValue& take) {
-  Open(Word("save"), Word("save"), QFileDialog::AnyFile, {"(*.txt)"}, proposedName, take);
+  Open(Word("save"), Word("save"), QFileDialog::AnyFile, {"*.txt (*.txt)"}, proposedName, take);
 }
 
 void FileDialogs::load(const QJSValue& take) {
-  Open(Word("load"), Word("load"), QFileDialog::ExistingFile, {"(*.txt)", "(*)"}, {}, take);
+  Open(Word("load"), Word("load"), QFileDialog::ExistingFile, {"*.txt (*.txt)", "* (*)"}, {}, take);
 }
 
 void FileDialogs::selectPictures(const QJSValue& take) {
-  Open(Word("selectPictures"), Word("load"), QFileDialog::ExistingFiles, {"(*.png *.PNG)"}, {}, take);
+  Open(Word("selectPictures"), Word("load"), QFileDialog::ExistingFiles, {"*.png (*.png *.PNG)"}, {}, take);
 }
 
 void FileDialogs::selectFolder(const QJSValue& take) {
@@ -34,6 +34,7 @@ void FileDialogs::Open(Word title, Word button, QFileDialog::FileMode mode, cons
   dialog->setAttribute(Qt::WA_DeleteOnClose);
   dialog->setAcceptMode(mode == QFileDialog::AnyFile ? QFileDialog::AcceptSave : QFileDialog::AcceptOpen);
   dialog->setFileMode(mode);
+  dialog->setOption(QFileDialog::HideNameFilterDetails);
   dialog->setNameFilters(filters);
   dialog->setLabelText(QFileDialog::Accept, LabelOf(button));
   if (!proposedName.isEmpty()) dialog->selectFile(proposedName);
