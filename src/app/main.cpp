@@ -1,13 +1,16 @@
 #include <QApplication>
 #include <QIcon>
+#include <QLibrary>
 #include <QLocale>
 #include <QLoggingCategory>
 #include <QQuickView>
+#include <QScopeGuard>
 #include <QSemaphore>
 #include <QThread>
 #include <QTimer>
 
 #include <csignal>
+#include <cstdlib>
 #include <future>
 #include <utility>
 
@@ -15,6 +18,9 @@
 #include "engine/FolderLock.h"
 #include "game/content/ContentReport.h"
 #include "game/Process.h"
+#include "game/save/Save.h"
+#include "game/save/SaveR.h"
+#include "game/save/SaveString.h"
 #include "game/texts/Texts.h"
 #include "ui/window/Desktop.h"
 #include "ui/window/ErrorPage.h"
@@ -55,7 +61,9 @@ void ExitOnSignal(QTimer& timer) {
 }
 
 // When the display is gone before that, as at some logouts, Qt ends the program at once, after a warning. On
-// Wayland another thread may notice it first: it must wait until the main thread has saved.
+// Wayland another thread may notice it first: it must wait until the main thread has saved. When X11's
+// session manager is gone, its library calls exit(); so does Xlib, which GTK's dialogs use, unless GTK
+// prevents it.
 Window* toSave = nullptr;
 QSemaphore isSaved;
 QtMessageHandler showMessage = nullptr;
@@ -65,6 +73,12 @@ void SaveBeforeTheEnd() {
 }
 void SaveWhenTheDisplayIsGone(Window& window) {
   toSave = &window;
+  ToSaveString(SaveR(), Save());  // makes the cipher, since exit() first destroys what is made after this:
+  std::atexit(SaveBeforeTheEnd);
+  using Handler = int (*)(void*);
+  const auto setHandler =
+      reinterpret_cast<Handler (*)(Handler)>(QLibrary::resolve("X11", 6, "XSetIOErrorHandler"));
+  if (setHandler) setHandler(nullptr);
   showMessage = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& at, const QString& text) {
     showMessage(type, at, text);
     if (!text.contains("connection broke") && !text.contains("connection experienced a fatal error")) return;
@@ -109,9 +123,9 @@ int Play(int argc, char** argv) {
   window.StartClock();
   QTimer timer;
   ExitOnSignal(timer);
+  const auto forget = qScopeGuard([] { toSave = nullptr; });  // before the window is gone
   SaveWhenTheDisplayIsGone(window);
   const int status = QGuiApplication::exec();
-  toSave = nullptr;
   RememberSize(window.view, *process.settings);
   return status;
 }
