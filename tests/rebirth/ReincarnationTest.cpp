@@ -143,6 +143,22 @@ TEST(EndingIllustration, IsUncoveredByFifths) {
     EXPECT_EQ((EndingIllustration{A, clears, limit}.Step()), step) << clears << " of " << limit;
 }
 
+TEST_F(Lives, TheQuestionNamesTheTimeAwayThatIsLostWithThisLife) {
+  const auto question = [&](double secondsAway) {
+    game.Leave(secondsAway);
+    game.Play(5);
+    return game->reincarnation->ConfirmationText();
+  };
+  game.Play(20);  // a save with less play time has no absences
+  EXPECT_THAT(question(3600), Not(HasSubstr("Offline progress"))) << "it is paid";
+  game.isOnline = false;
+  EXPECT_THAT(question(0), Not(HasSubstr("Offline progress")));
+  EXPECT_THAT(question(282 * 86400.), HasSubstr("\nOffline progress for 282d "));
+  EXPECT_THAT(question(0), HasSubstr("for 282d ")) << "it is still owed";
+  Reincarnate();
+  EXPECT_THAT(game->reincarnation->ConfirmationText(), Not(HasSubstr("Offline progress")));
+}
+
 TEST_F(Lives, SinDependsOnTheExperienceOfAllLives) {
   const double factor = 2.5;
   (*game->effectDealings)[EffectDealingSummaryKind::upgradeAction].ApplyEffect(

@@ -81,6 +81,10 @@ bool TimeManager::OwesTime() {
   return _isAsking || _unexplained >= ShortestAbsence;
 }
 
+double TimeManager::SecondsOwed() {
+  return OwesTime() && SecondsBehind() >= ShortestAbsence ? SecondsBehind() : 0;
+}
+
 // As in a new save, the device's clock counts until a server answers.
 void TimeManager::DropAbsence() {
   if (!OwesTime()) return;

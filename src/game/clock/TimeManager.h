@@ -25,7 +25,8 @@ class TimeManager {
   bool OwesTime();
   // The device's clock is ahead by what was neither played nor paid, and by its own error.
   double SecondsBehind() const { return _device - CurrentDateTime(); }
-  // Called at a reincarnation: time that is owed is lost.
+  // Called at a reincarnation: time that is owed is lost. SecondsOwed tells how much, and is 0 if nothing is.
+  double SecondsOwed();
   void DropAbsence();
 
  private:

@@ -22,6 +22,7 @@
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
 #include "game/stats/StatsTexts.h"
+#include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
@@ -176,10 +177,12 @@ std::string Reincarnation::SinInStoreText() const {
 }
 
 std::string Reincarnation::ConfirmationText() const {
+  const double lostTime = _main.timeManager->SecondsOwed();
   const std::vector<std::string> lines{
       Name(Word("endThisLife")),
       TruncatedSinText(),
       SinInStoreText(),
+      lostTime > 0 ? Sentence(Word("timeIsLost"), DoubleTimeToDate(lostTime)) : "",
       _main.sacredRitual->DueRank(),
       _main.guardians->AllKeySentences(),
       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
