@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QInputMethodEvent>
 #include <QQuickItem>
 
 #include <functional>
@@ -57,6 +58,14 @@ TEST(NumberField, EachReadsTheGamesOwnNumbers) {
     EXPECT_EQ(number(), 5'200'000);
     EXPECT_EQ(player.Find(name)->property("text"), "5200000");
     player.Picture("typed-" + name);
+    player.Click(name);
+    player.Key(Qt::Key_A, Qt::ControlModifier);
+    QInputMethodEvent japanese;
+    japanese.setCommitString("１２０");
+    QCoreApplication::sendEvent(player.view.activeFocusItem(), &japanese);
+    player.Key(Qt::Key_Return);
+    player.Wait(0.1);
+    EXPECT_EQ(number(), 120);
   }
 }
 

@@ -209,6 +209,25 @@ TEST(Keys, ARowToWhichTheArrowsComeBackIsRingedAgain) {
   EXPECT_TRUE(row->property("visualFocus").toBool());
 }
 
+TEST(Keys, WhatIsTypedGoesOnAfterALookAtAnotherWindow) {
+  Player player;
+  player.StartLife();
+  std::string name;
+  player.game().windows.CreateInputField([&](const std::string& typed) { name = typed; }, "A name?", "Yes");
+  player.Wait(0.1);
+  player.Type("An");
+  QWindow other;
+  for (QWindow* const window : {&other, static_cast<QWindow*>(&player.view)}) {
+    window->show();
+    window->requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(window));
+    player.Wait(0.1);
+  }
+  player.Type("na");
+  player.Key(Qt::Key_Return);
+  EXPECT_EQ(name, "Anna");
+}
+
 TEST(Keys, TheTabKeyBeginsAtTheStepsAndTheRingStaysWhenOneGoes) {
   Player player;
   player.StartLife();

@@ -30,7 +30,7 @@ TextField {
         focus = false
     }
     onEditingFinished: {
-        if (text !== value) entered(text)
+        if (text !== value) entered(text.normalize("NFKC"))  // Japanese input methods write １２
         text = Qt.binding(() => value)
     }
 

@@ -64,7 +64,7 @@ Rectangle {
             }
             function keep() {
                 const item = root.Window.activeFocusItem
-                if (!canvas.enabled) return
+                if (!canvas.enabled || !root.Window.active) return
                 if (item && !item.visible) item.focus = false
                 else if (top && !isIn(item, top) && (isIn(item, canvas) || !item || item === root.Window.contentItem))
                     top.forceActiveFocus()  // popups aren't on the canvas
