@@ -168,9 +168,10 @@ class WrongContent : public testing::Test {
       std::filesystem::remove_all(chapter.path() / "Translation");
   }
 
-  // Adds an upgrade with this cell; the other cells have usual values.
+  // Adds an upgrade with this cell; the other cells have usual values. Its id is an old one, since new
+  // content takes over the placeholders.
   void WriteUpgrade(const std::string& column, const std::string& cell) {
-    constexpr std::pair<const char*, const char*> usual[] = {{"Id", "placeholder2900"},
+    constexpr std::pair<const char*, const char*> usual[] = {{"Id", "A13Competition_GA13"},
                                                              {"Name", "New"},
                                                              {"Description", ""},
                                                              {"MaxClearNum", "1"},
@@ -307,7 +308,7 @@ TEST_F(WrongContent, UnusualCellsAreReadOrReported) {
        [](const MasterData& data, Game&) { return data.resources.begin()->ResourceId.Order == 196; }},
       {SettingKind::upgrade,
        "Upgrade",
-       {{"Id", "placeholder2900"}, {"CostMethod", "  "}},
+       {{"Id", "A13Competition_GA13"}, {"CostMethod", "  "}},
        [](const MasterData& data, Game&) { return !data.upgrades.begin()->costMethod; }},
       {SettingKind::greed,
        "Greed",
@@ -451,7 +452,7 @@ TEST_F(WrongContent, RenamedFlagsEmptyDescriptionsAndHighLevelsAreValid) {
   WriteRow(SettingKind::ally, "Ally", {{"Id", "placeholder180"}, {"MaxLevel", "10000000000"}});
   const LoadedContent content = Load();
   ASSERT_THAT(content.report.errors, IsEmpty());
-  EXPECT_THAT(content.texts->Find(UpgradeId(UpgradeKind::placeholder2900), 0, 0, TextTables::Description),
+  EXPECT_THAT(content.texts->Find(UpgradeId(UpgradeKind::A13Competition_GA13), 0, 0, TextTables::Description),
               testing::Pointee(IsEmpty()));
   EXPECT_EQ(content.masterData->allies[AllyId(AllyKind::placeholder180)]->MaxLevel, 10'000'000'000);
 }
@@ -469,8 +470,9 @@ TEST_F(WrongContent, AReferenceToAMissingRowIsARemark) {
   EXPECT_THAT(content.report.errors, IsEmpty());
   EXPECT_THAT(
       content.report.remarks,
-      ElementsAre("Upgrade_New.csv, line 2 (placeholder2900) names the dungeon \"placeholder150\", which has "
-                  "no row in the dungeon table."));
+      ElementsAre(
+          "Upgrade_New.csv, line 2 (A13Competition_GA13) names the dungeon \"placeholder150\", which has "
+          "no row in the dungeon table."));
 }
 
 TEST(ShippedContent, TheReadmeExplainsEveryDealingAndCondition) {
@@ -578,11 +580,11 @@ TEST_F(WrongContent, DrawingsAddConditionsToUpgrades) {
 TEST_F(WrongContent, SeveralRowsWithOneIdAreOneUpgrade) {
   WriteUpgrade("MaxClearNum", "");
   std::ofstream(folder / "MasterData/Upgrade_New.csv", std::ios::app)
-      << "placeholder2900,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n"
-         "placeholder2900,Third,,,,,,,,,,,,,,,,,,,habit_effi:*5%,\n";
+      << "A13Competition_GA13,Second,,,,,,,,,,,,,,,,,,gold:-2,,Rank:2\n"
+         "A13Competition_GA13,Third,,,,,,,,,,,,,,,,,,,habit_effi:*5%,\n";
   const LoadedContent content = Load();
   ASSERT_THAT(content.report.errors, IsEmpty());
-  const UpgradeId id(UpgradeKind::placeholder2900);
+  const UpgradeId id(UpgradeKind::A13Competition_GA13);
   const UpgradeActionMasterData& upgrade = *content.masterData->upgrades[id];
   EXPECT_EQ(upgrade.MaxClearNum, 3);
   EXPECT_TRUE(upgrade.initCost.Empty());

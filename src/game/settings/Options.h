@@ -11,7 +11,7 @@ struct Main;
 struct Save;
 
 // The options: some forty switches and four numbers. Most are on the options page, some on the pages that
-// they are about. They last through all lives. Option.h reads them, this file changes them.
+// they are about. They last through all lives. game/save/Option.h reads them, this file changes them.
 
 // Gives options that the save doesn't have yet their first value. The theme takes that of the title screen.
 void AddNewOptions(Save& S, bool titleIsDark);
