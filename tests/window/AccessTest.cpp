@@ -8,10 +8,14 @@
 #include <optional>
 #include <set>
 
+#include "game/actions/LoopActions.h"
 #include "game/Main.h"
 #include "game/pages/Pages.h"
 #include "game/settings/LowCpuMode.h"
+#include "kinds/generated/ElementKind.h"
+#include "kinds/generated/LoopKind.h"
 #include "kinds/generated/TutorialKind.h"
+#include "support/Folders.h"
 #include "support/window/Tour.h"
 #include "ui/model/Screen.h"
 #include "ui/window/GameView.h"
@@ -277,13 +281,47 @@ TEST(Access, ANewGameCanBeStartedByKeyboard) {
   player.Key(Qt::Key_Return);  // yes
   player.Wait(2.8);
   player.Key(Qt::Key_Return);  // leaves the cover page
+  QPointer<QQuickItem> last;
   for (int page = 0; page < 3; ++page) {
     player.Wait(1.3);
+    QQuickItem* const here = player.view.activeFocusItem();
+    EXPECT_NE(here, last) << "screen readers say nothing when the same item gets the focus again";
+    EXPECT_EQ(NameOf(here), player.Find("introText")->property("text").toString().simplified());
+    last = here;
     player.Key(Qt::Key_Space);
   }
   EXPECT_TRUE(player.Sees(Text(TutorialKind::introduction_instant)));
   player.Key(Qt::Key_Return);
   EXPECT_FALSE(player.Sees("confirm"));
+}
+
+TEST(Access, AQuestionIsReadOutWithItsWarning) {
+  Player player;
+  player.StartLife();
+  player.game().windows.CreateDefault([] {}, "Sell it?\nThe <b>last</b> \"cow\" & the barn.", "Yes");
+  player.Wait(0.1);
+  EXPECT_EQ(NameOf(player.Find("confirm")->parentItem()->parentItem()->parentItem()),
+            "Sell it? The last \"cow\" & the barn.");
+}
+
+// A screen reader says the name of what has the focus again whenever it changes.
+TEST(Access, FiguresThatRunAreReadOutOnceAndAreRightTheNextTime) {
+  Player player;
+  player.Load(SourceFolder() / "tests/saves/chapter-08.txt");
+  player.Click(MainTab(ElementKind::main));
+  (*player.game().loopActions)[LoopKind::farmwork]->ExecuteClick();
+  player.Wait(0.3);
+  QQuickItem* const work = player.Find("activity");
+  const auto elsewhere = [&] {
+    player.Find("openLog")->forceActiveFocus(Qt::TabFocusReason);
+    player.Wait(0.2);
+    return NameOf(work);
+  };
+  const QString before = elsewhere();
+  work->forceActiveFocus(Qt::TabFocusReason);
+  player.Wait(0.7);
+  EXPECT_EQ(NameOf(work), before);
+  EXPECT_NE(elsewhere(), before);
 }
 
 TEST(Access, EscapeClosesOverlayPagesAndWindows) {

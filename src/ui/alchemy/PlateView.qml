@@ -95,7 +95,8 @@ Item {
                         width: Theme.phone ? 56 : 27
                         text: row.id
                         font.bold: row.current
-                        Accessible.checked: row.current
+                        checkable: true
+                        checked: row.current
                         screen: view.screen.templates
                         rowId: row.id
                         Box { visible: template.row.current; anchors.fill: parent; radius: 3; line: 2.4; border: Theme.stream }

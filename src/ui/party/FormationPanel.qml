@@ -121,7 +121,7 @@ Pressable {
                         checked: formation.row.automatic
                         anchors.verticalCenter: parent.verticalCenter
                         Accessible.name: `${formation.text}: ${text}`
-                        onClicked: panel.screen.setAutomatic(formation.row.id, checked)
+                        onClicked: panel.screen.setAutomatic(formation.row.id, !checked)
                     }
                 }
             }

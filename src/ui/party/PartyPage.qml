@@ -302,7 +302,7 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         checked: other.row.listed
                         Accessible.name: other.text
-                        onClicked: page.screen.friends.list(other.row.id, checked)
+                        onClicked: page.screen.friends.list(other.row.id, !checked)
                     },
                     LineTool {
                         id: join

@@ -63,8 +63,7 @@ Item {
                         id: tag
                         implicitWidth: label.implicitWidth + 16
                         implicitHeight: Theme.phone ? 40 : 22
-                        Accessible.role: Accessible.CheckBox
-                        Accessible.checked: checked
+                        checkable: true
                         Box {
                             anchors.fill: parent
                             radius: 3

@@ -109,7 +109,8 @@ Item {
                 cleared: row.cleared
                 focusPolicy: list.focusPolicy(index)
                 Accessible.role: Accessible.RadioButton
-                Accessible.checked: row.chosen
+                checkable: true
+                checked: row.chosen
                 screen: page.screen.scenarios
                 rowId: row.id
 

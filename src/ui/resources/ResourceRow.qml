@@ -8,12 +8,19 @@ Pressable {
     required property var row  // a ResourceLine
     readonly property int change: row.change
     readonly property int lineHeight: Theme.resourceHeight
+    property string heard  // the amount for screen readers, which repeat each change of what has the focus
 
     text: row.name
     rowId: row.id
     onPressAndHold: if (Theme.phone) screen.pin(row.id)
     implicitHeight: lineHeight + (row.fill >= 0 ? 4 : 0)
-    Accessible.name: row.maximum ? `${text} ${row.value}/${row.maximum}` : `${text} ${row.value}`
+    Accessible.name: `${text} ${heard}`
+
+    Binding on heard {
+        when: !resource.activeFocus
+        value: resource.row.maximum ? `${resource.row.value}/${resource.row.maximum}` : resource.row.value
+        restoreMode: Binding.RestoreNone
+    }
 
     RightClick { onTapped: resource.screen.pin(resource.row.id) }
     Loader {

@@ -20,7 +20,8 @@ Column {
             text: row.name
             focusPolicy: row.isNumber ? Qt.NoFocus : Qt.TabFocus
             Accessible.role: row.isNumber ? Accessible.StaticText : Accessible.CheckBox
-            Accessible.checked: row.isOn
+            checkable: !row.isNumber
+            checked: row.isOn
             screen: list.screen
             rowId: row.id
 

@@ -31,6 +31,7 @@ T.AbstractButton {
         if (screen) Pointed.tapped = this
         act()
     }
+    onToggled: toggle()  // back: only the screen changes `checked`
     focusPolicy: Qt.TabFocus
     hoverEnabled: true
 

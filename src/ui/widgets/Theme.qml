@@ -80,8 +80,11 @@ QtObject {
     readonly property int column: phone ? 233 : 222
     readonly property int columnGap: phone ? 10 : 12
 
-    // A text without its tags, for screen readers.
-    function plain(text) { return text.replace(/<[^>]*>/g, "") }
+    // A text without its markup, for screen readers.
+    function plain(text) {
+        const signs = { "&lt;": "<", "&gt;": ">", "&quot;": '"', "&amp;": "&", "&nbsp;": " " }
+        return text.replace(/<(br|\/td|\/p|\/div)>/g, "\n").replace(/<[^>]*>/g, "").replace(/&[a-z]+;/g, sign => signs[sign] ?? sign)
+    }
 
     // A line's thickness, rounded to whole pixels.
     function line(thickness) {

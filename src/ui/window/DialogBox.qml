@@ -18,7 +18,7 @@ FocusScope {
     implicitWidth: 380
     implicitHeight: column.height + 44
     Accessible.role: Accessible.Dialog
-    Accessible.name: row.title || row.text
+    Accessible.name: Theme.plain(`${row.title}\n${row.text}`).trim()
 
     function pressFocused() { cross.activeFocus || no.activeFocus ? cancelled() : confirmed() }
     Keys.onPressed: event => message.press(event)

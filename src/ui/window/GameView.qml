@@ -6,7 +6,7 @@ Item {
     id: game
 
     required property var view
-    readonly property Item cover: overlayPage.item  // over the page, if any
+    readonly property Item cover: intro.item ?? overlayPage.item  // over the page, if any
 
     // One of the screens that are always in sight
     component FixedScreen: Loader {
@@ -293,7 +293,11 @@ Item {
         id: intro
         readonly property var screen: game.view.fixedScreen("intro")
         active: screen.open
-        onActiveChanged: if (!active) Pointed.appeared()  // the game
+        onActiveChanged: {
+            if (active) return
+            focus = false       // the Tab key begins at the page again
+            Pointed.appeared()  // the game
+        }
         anchors.fill: parent
         sourceComponent: StoryIntro { screen: intro.screen; view: game.view }
     }

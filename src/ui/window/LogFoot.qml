@@ -21,6 +21,8 @@ Item {
                 width: parent.width
                 height: 19
                 text: modelData
+                Accessible.role: Accessible.StaticText
+                Accessible.name: Theme.plain(text)
                 color: index === foot.screen.latest ? Theme.generalBlack : Theme.faded
             }
         }

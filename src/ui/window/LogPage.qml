@@ -26,6 +26,8 @@ OverlayPage {
                 y: 4
                 width: parent.width
                 text: row.text
+                Accessible.role: Accessible.StaticText
+                Accessible.name: Theme.plain(text)
                 font.pixelSize: Theme.phone ? 15 : 14
             }
             Rule { y: parent.height - height; width: parent.width }

@@ -2,7 +2,7 @@ import QtQuick
 import Quellmar
 
 // The cover page before a life begins, and then the story's monologues. A click anywhere continues.
-Item {
+FocusScope {
     id: intro
 
     required property var screen
@@ -70,17 +70,20 @@ Item {
                 color: Theme.faded
             }
         }
-        Button {
-            objectName: "continueStory"
-            visible: intro.screen.canGoOn
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: paper.height - 68
-            width: 72
-            height: 42
-            icon.name: "right"
-            committing: true
-            Accessible.name: intro.screen.text || intro.view.pageTitle
-            onClicked: intro.screen.goOn()
+        Repeater {  // a screen reader reads a page when a new button gets the focus
+            model: intro.screen.canGoOn ? 1 : 0
+            Button {
+                objectName: "continueStory"
+                focus: true
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: paper.height - 68
+                width: 72
+                height: 42
+                icon.name: "right"
+                committing: true
+                Accessible.name: Theme.plain(intro.screen.text || `${life.text}\n${intro.view.pageTitle}\n${intro.view.pageDescription}`).trim()
+                onClicked: intro.screen.goOn()
+            }
         }
     }
 }

@@ -19,8 +19,8 @@ Box {
     color: Theme.night
     border: Theme.dark ? "#828282" : Theme.night
     Accessible.role: Accessible.ToolTip
-    Accessible.name: [title.text, words.text,
-                      ...sections.map(section => [section.label, ...section.lines].join("\n"))].join("\n")
+    Accessible.name: Theme.plain([title.text, words.text,
+                                  ...sections.map(section => [section.label, ...section.lines].join("\n"))].join("\n"))
 
     Flow {
         id: column

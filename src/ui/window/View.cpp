@@ -113,7 +113,7 @@ bool View::GoOn(bool forward) {
   QQuickItem* from = here;
   if (IsThere(_last) && here->isAncestorOf(_last)) {
     from = _last;
-  } else if (auto* const page = here == contentItem() ? here->findChild<QQuickItem*>("page") : nullptr) {
+  } else if (auto* const page = here->isFocusScope() ? here->findChild<QQuickItem*>("page") : nullptr) {
     if (QQuickItem* const list = FirstList(page)) from = list;
   }
   QQuickItem* const to = from->nextItemInFocusChain(forward);

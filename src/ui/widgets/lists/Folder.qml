@@ -13,7 +13,8 @@ Pressable {
     function act() { screen.fold(rowId, !open) }
 
     implicitHeight: Theme.folderHeight
-    Accessible.checked: open
+    checkable: true
+    checked: open
 
     Icon {
         x: 4

@@ -13,7 +13,5 @@ Toggle {
     selected: line.selected && part > 0 && screen.selectedPart === part  // without a part, the row is
     anchors.verticalCenter: parent.verticalCenter
     focusPolicy: line.focusPolicyInside
-    checkable: false
     Accessible.name: line.text
-    Accessible.checked: checked
 }
