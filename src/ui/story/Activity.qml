@@ -15,14 +15,16 @@ Item {
         property string note
         property string mark      // the icon for what a click does
         property real progress: -1
-        property string heard     // the note for screen readers, which repeat each change of what has the focus
+        // For screen readers, which repeat each change of what has the focus: the text without a rest in between, and the note
+        readonly property string named: text.split(" › ").pop()
+        property string heard
 
         visible: text
         width: Theme.phone ? (parent.width - 8) / 2 : parent.width
         height: Theme.phone ? parent.height : 24
-        Accessible.name: line.text + " " + line.heard
+        Accessible.name: line.named + " " + line.heard
         screen: box.screen
-        onTextChanged: if (activeFocus) heard = ""  // it was about the one before
+        onNamedChanged: if (activeFocus) heard = ""  // it was about the one before
 
         Binding on heard { when: !line.activeFocus; value: line.note; restoreMode: Binding.RestoreNone }
 

@@ -83,7 +83,8 @@ QtObject {
     // A text without its markup, for screen readers.
     function plain(text) {
         const signs = { "&lt;": "<", "&gt;": ">", "&quot;": '"', "&amp;": "&", "&nbsp;": " " }
-        return text.replace(/<(br|\/td|\/p|\/div)>/g, "\n").replace(/<[^>]*>/g, "").replace(/&[a-z]+;/g, sign => signs[sign] ?? sign)
+        return text.replace(/(<\/?(br|p|div|table|tr|td)\b[^>]*>)+/g, "\n").replace(/<[^>]*>/g, "")
+                   .replace(/&[a-z]+;/g, sign => signs[sign] ?? sign)
     }
 
     // A line's thickness, rounded to whole pixels.
