@@ -61,9 +61,8 @@ void ExitOnSignal(QTimer& timer) {
 }
 
 // When the display is gone before that, as at some logouts, Qt ends the program at once, after a warning. On
-// Wayland another thread may notice it first: it must wait until the main thread has saved. When X11's
-// session manager is gone, its library calls exit(); so does Xlib, which GTK's dialogs use, unless GTK
-// prevents it.
+// Wayland another thread may notice it first: it must wait until the main thread has saved. The libraries of
+// X11 and of its session manager call exit().
 Window* toSave = nullptr;
 QSemaphore isSaved;
 QtMessageHandler showMessage = nullptr;
@@ -75,7 +74,7 @@ void SaveWhenTheDisplayIsGone(Window& window) {
   toSave = &window;
   ToSaveString(SaveR(), Save());  // makes the cipher, since exit() first destroys what is made after this:
   std::atexit(SaveBeforeTheEnd);
-  using Handler = int (*)(void*);
+  using Handler = int (*)(void*);  // GTK, where it is loaded, has set one that calls _exit()
   const auto setHandler =
       reinterpret_cast<Handler (*)(Handler)>(QLibrary::resolve("X11", 6, "XSetIOErrorHandler"));
   if (setHandler) setHandler(nullptr);

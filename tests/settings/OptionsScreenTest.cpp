@@ -336,6 +336,8 @@ TEST(Keyboard, CanChangeOptions) {
   player.Picture("keyboard");
   player.Key(Qt::Key_Space);
   EXPECT_TRUE(IsOn(player.game(), OptionKind::scientificNotation));
+  player.Wait(0.1);
+  EXPECT_TRUE(player.view.activeFocusItem()->property("checked").toBool()) << "screen readers read this one";
   goTo(Number(ValueOptionKind::sentificNotationDigit));
   player.Key(Qt::Key_7);
   player.Key(Qt::Key_Return);

@@ -216,13 +216,15 @@ TEST(Keys, WhatIsTypedGoesOnAfterALookAtAnotherWindow) {
   player.game().windows.CreateInputField([&](const std::string& typed) { name = typed; }, "A name?", "Yes");
   player.Wait(0.1);
   player.Type("An");
-  QWindow other;
-  for (QWindow* const window : {&other, static_cast<QWindow*>(&player.view)}) {
-    window->show();
-    window->requestActivate();
-    ASSERT_TRUE(QTest::qWaitForWindowActive(window));
-    player.Wait(0.1);
+  {
+    QWindow other;  // takes the focus and is gone, so that no window here has it
+    other.show();
+    other.requestActivate();
   }
+  player.Wait(0.1);
+  player.view.requestActivate();
+  ASSERT_TRUE(QTest::qWaitForWindowActive(&player.view));
+  player.Wait(0.1);
   player.Type("na");
   player.Key(Qt::Key_Return);
   EXPECT_EQ(name, "Anna");
