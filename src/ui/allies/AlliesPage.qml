@@ -74,7 +74,6 @@ Item {
                     x: help.x + help.width
                     anchors.verticalCenter: parent.verticalCenter
                     width: words.x + words.width
-                    checkable: false
                     checked: row.isOn
                     Accessible.name: row.name
                     screen: page.screen.options

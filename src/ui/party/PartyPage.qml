@@ -262,7 +262,6 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         text: page.screen.friends.editText
                         checked: page.screen.friends.editing
-                        checkable: false
                         screen: page.screen
                         part: page.screen.ids.EditFriends
                     }

@@ -58,7 +58,6 @@ Item {
                         id: knob
                         objectName: plan.objectName + "?"
                         anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                        checkable: false
                         checked: plan.row.isOn
                         Accessible.name: plan.text
                         onClicked: page.screen.use(plan.row.id)

@@ -49,12 +49,12 @@ double VisibleProgress(const LoopAction& work) {
 void Activity::Refresh() {
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = processor.Executing();
-  _work = _timeLeft = _waiting = QString();
+  _work = _chosen = _timeLeft = _waiting = QString();
   if (QueueWaits(main)) {
     _waiting = LabelOf(Word("workQueueWaits"));
   } else if (now) {
-    _work = LabelText(Name(now->kind));
-    if (now != processor.Selected()) _work += " › " + LabelText(Name(processor.Selected()->kind));
+    _chosen = LabelText(Name(processor.Selected()->kind));
+    _work = now == processor.Selected() ? _chosen : LabelText(Name(now->kind)) + " › " + _chosen;
     if (WorkWaits(main))
       _waiting = LabelText(WaitingWords(main, *processor.Selected()));
     else if (const double progress = VisibleProgress(*now); progress >= 0 && progress < 1)

@@ -8,7 +8,8 @@ class LoopAction;
 // a click on the dungeon shows the battle.
 class Activity : public Screen {
   Q_OBJECT
-  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)
+  Q_PROPERTY(QString work MEMBER _work NOTIFY changed)      // and before it the rest that it needs now
+  Q_PROPERTY(QString chosen MEMBER _chosen NOTIFY changed)  // the work alone
   Q_PROPERTY(QString timeLeft MEMBER _timeLeft NOTIFY changed)
   // That the work queue waits, or what the work waits for; empty while it runs.
   Q_PROPERTY(QString waiting MEMBER _waiting NOTIFY changed)
@@ -32,7 +33,7 @@ class Activity : public Screen {
   void progressChanged();
 
  private:
-  QString _work, _timeLeft, _waiting, _idle, _dungeon, _floor;
+  QString _work, _chosen, _timeLeft, _waiting, _idle, _dungeon, _floor;
   double _progress = -1;
 };
 

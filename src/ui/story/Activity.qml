@@ -15,9 +15,9 @@ Item {
         property string note
         property string mark      // the icon for what a click does
         property real progress: -1
-        // For screen readers, which repeat each change of what has the focus: the text without a rest in between, and the note
-        readonly property string named: text.split(" › ").pop()
-        property string heard
+        // For screen readers, which repeat each change of what has the focus
+        property string named: text
+        property string heard     // the note before the focus came
 
         visible: text
         width: Theme.phone ? (parent.width - 8) / 2 : parent.width
@@ -98,6 +98,7 @@ Item {
         part: box.screen.ids.Work
         icon.name: box.screen.waiting ? "routine" : "wave"
         text: box.screen.waiting || box.screen.work
+        named: box.screen.waiting || box.screen.chosen
         note: box.screen.timeLeft
         mark: "close"
         progress: box.screen.waiting ? -1 : box.screen.progress
