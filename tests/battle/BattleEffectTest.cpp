@@ -82,7 +82,7 @@ TEST_F(BattleEffectTest, ARepeatedEffectLastsLonger) {
   hero[StatusKind::defense] = 100;
   defend("guard", StatusKind::defense, 1.2);
   defend("guard", StatusKind::defense, 9);  // the first one's strength stays
-  EXPECT_EQ(Ally(0).defense_battleEffects.Detail(*game), "Defense : 20% (6) ... guard");
+  EXPECT_EQ(Ally(0).defense_battleEffects.Detail(*game), "Defence : 20% (6) ... guard");
   defend("shield", StatusKind::defense, 1.2);
   EXPECT_DOUBLE_EQ(Ally(0).Defense(), 144);
   defend("guard", StatusKind::attack, 2);  // another effect with the same name

@@ -21,7 +21,7 @@ using testing::HasSubstr;
 using testing::Not;
 
 const std::string Ann = "ann@example.org", Password = R"(a "long" pass\word)";
-const std::string Unreachable = "The server did not answer, please try again later.";
+const std::string Unreachable = "The server did not answer. Please try again later.";
 const std::string Garbled = "The server's answer could not be read.";
 
 // An HTTP sender between the game and the network: records requests, and can answer them itself.
@@ -237,7 +237,7 @@ TEST(CloudSave, EveryAnswerOfTheServerIsExplainedInOneSentence) {
                         {"/is-verified", 200, R"({"emailVerified":1})", Garbled},
                         {"/commit-user-data", 200, "<html>Log in to the hotel's network</html>", Garbled},
                         {"/login", 502, "<html>\n<h1>Bad gateway</h1>",
-                         "The server had a problem (502), please try again later."},
+                         "The server had a problem (502). Please try again later."},
                         {"/login", 401, "No <size=900>way.", "No <\u2060size=900>way."},
                         {"/login", 400, std::string(5000, 'x'), std::string(200, 'x') + "…"}};
   Machine home("https://accounts.invalid");
