@@ -537,6 +537,21 @@ TEST_F(DungeonTest, AFolderClosesWhenItsLastDungeonIsClearedAndOpensForAnother) 
   EXPECT_TRUE(isOpen()) << "in the next life all are to be cleared again";
 }
 
+TEST_F(DungeonTest, ANewDungeonOpensAFolderThatHasClosedByItself) {
+  const FolderDungeonId folder = Get(edge_of_town).data.FolderId;
+  const auto open = [&](DungeonKind dungeon) {
+    game->SR.unlocked_Dungeon[dungeon] = true;
+    game.Play(0.2);
+    return IsFolderOpen(*game, folder);
+  };
+  game->SR.clearNum_Dungeon[edge_of_town] = 1;
+  game->dungeons->ArrangeFolders();
+  ASSERT_FALSE(IsFolderOpen(*game, folder));
+  EXPECT_TRUE(open(small_hill));
+  SetFolderOpen(*game, folder, false);
+  EXPECT_FALSE(open(A1Dungeon1)) << "the player has closed it";
+}
+
 // The player's own pictures are never overwritten or lost.
 TEST_F(DungeonTest, BestiaryPicturesAreFoundByTheirFileNames) {
   const Bestiary bestiary(*game);  // 1 is the slime, 2 the bird

@@ -14,6 +14,7 @@
 #include "game/notices/Log.h"
 #include "game/notices/PopUp.h"
 #include "game/notices/Releasables.h"
+#include "game/pages/Folders.h"
 #include "game/platform/Analytics.h"
 #include "game/save/Option.h"
 #include "game/stats/EffectDealingSummary.h"
@@ -296,7 +297,11 @@ bool Dungeon::Requires() const {
   return _main.SR.unlocked_Dungeon[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void Dungeon::ReleasedAction() {
-  if (!IsCompleted()) ReleaseAction(_main, kind, Title(), data.Areas, DomainElement::dungeon);
+  if (IsCompleted()) return;
+  ReleaseAction(_main, kind, Title(), data.Areas, DomainElement::dungeon);
+  // In a folder that has closed by itself nobody would see it.
+  if (std::exchange(_main.S.isCleared_dungeonFolder[data.FolderId], false))
+    SetFolderOpen(_main, data.FolderId, true);
 }
 bool Dungeon::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
 void Dungeon::CompletedAction() { _main.releasables->Remove(kind); }
