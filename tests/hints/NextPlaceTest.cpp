@@ -2,9 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include "game/content/MasterData.h"
+#include "game/dungeons/Dungeons.h"
+#include "game/Process.h"
 #include "game/story/Areas.h"
+#include "game/story/UpgradeActions.h"
 #include "kinds/generated/AreaKind.h"
 #include "kinds/generated/UpgradeKind.h"
+#include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
 
@@ -29,5 +34,46 @@ TEST(NextPlace, IsWhereTheNewestChapterGoesOn) {
       game->areas->Choose(area);
       EXPECT_TRUE(WhereTheStoryGoesOn(*game).ends_with(place)) << save << ": " << WhereTheStoryGoesOn(*game);
     }
+  }
+}
+
+// Only the last ending of all stands behind the newest chapter.
+TEST(NextPlace, IsNoStepThatTheScenarioCloses) {
+  Game game;
+  game.Load(SourceFolder() / "tests/saves/chapter-15.txt");
+  const auto& scenarios = game.process->masterData->varnels;
+  const VarnelInfo& last =
+      *std::ranges::find(scenarios, VarnelId(VarnelKind::varnelH), &VarnelInfo::VarnelId);
+  game->SR.released_upgrade[last.UpgradeIdToClear] = true;
+  game.Play(1.2);
+  ASSERT_TRUE(game->upgradeActions->Get(last.UpgradeIdToClear)->IsActive());
+  EXPECT_TRUE(WhereTheStoryGoesOn(*game).ends_with("The story goes on in Chalk."))
+      << WhereTheStoryGoesOn(*game);
+}
+
+// When the main road and its fights are done, it waits for side steps, or the story of this life is told.
+TEST(NextPlace, AtTheEndOfTheRoadIsWhatItWaitsFor) {
+  const struct {
+    const char *save, *place;
+  } cases[] = {{"chapter-08.txt", "First: Ask the King about his list (The Dam)"},
+               {"ninth-life.txt", "The story goes on in Reincarnation (Ritual)."}};
+  for (const auto& [save, place] : cases) {
+    Game game;
+    game.Load(SourceFolder() / "tests/saves" / save);
+    bool goesOn = true;
+    while (std::exchange(goesOn, false)) {
+      game.Play(1.2);
+      for (const UpgradeAction* step : game->upgradeActions->List()) {
+        if (!step->IsActive() || !step->data.isOnNext) continue;
+        game->SR.clearNum_upgrade[step->Kind()] = step->data.MaxClearNum;
+        goesOn = true;
+      }
+      for (const Dungeon& dungeon : game->dungeons->List()) {
+        if (!dungeon.CanChoose() || game->SR.clearNum_Dungeon[dungeon.kind] > 0) continue;
+        game->SR.clearNum_Dungeon[dungeon.kind] = 1;
+        goesOn = true;
+      }
+    }
+    EXPECT_TRUE(WhereTheStoryGoesOn(*game).ends_with(place)) << save << ": " << WhereTheStoryGoesOn(*game);
   }
 }
