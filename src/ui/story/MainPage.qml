@@ -69,20 +69,20 @@ Item {
                 width: parent.width
                 // What is below doesn't move with each step that comes or goes.
                 height: Math.max(below.rows.count > 0 ? Theme.headingHeight + (Theme.phone ? 3 : 6) * Theme.rowHeight : 0,
-                                 elsewhere.text ? elsewhere.y + elsewhere.height : steps.implicitHeight)
-                Things { id: steps; area: first; screen: page.screen.steps }
+                                 steps.implicitHeight)
+                Things { id: steps; area: first; screen: page.screen.steps; lead: elsewhere.text ? elsewhere.height + 4 : 0 }
                 Heading {
                     id: noSteps
                     visible: page.screen.elsewhere && !steps.visible
                     icon: steps.icon
                     text: steps.title
                 }
-                Voice {  // below the last step
+                Voice {  // where "Next" stands otherwise
                     id: elsewhere
                     objectName: "elsewhere"
                     visible: text
                     x: 4
-                    y: (steps.rows.count > 0 ? steps.implicitHeight : noSteps.height) + 6
+                    y: noSteps.height + 6
                     width: parent.width - 2 * x
                     text: page.screen.elsewhere
                     wrapMode: Text.Wrap

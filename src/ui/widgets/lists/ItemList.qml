@@ -12,6 +12,7 @@ Item {
     property alias title: heading.text
     property alias icon: heading.icon
     property alias extra: heading.extra
+    property real lead: 0  // room between the heading and the rows
     readonly property real sightTop: area.contentY - y
     readonly property real lastNew: visible && rows.lastNew >= 0 ? y + view.y + (rows.lastNew + 0.5) * Theme.rowHeight : 0
 
@@ -21,7 +22,7 @@ Item {
     Heading { id: heading; visible: text }
     RowView {
         id: view
-        y: heading.text ? heading.height + 2 : 0
+        y: (heading.text ? heading.height + 2 : 0) + list.lead
         width: parent.width
         height: count * Theme.rowHeight
         model: list.rows
