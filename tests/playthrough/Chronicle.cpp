@@ -8,11 +8,16 @@
 #include "game/allies/Allies.h"
 #include "game/content/MasterData.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/hints/NextPlace.h"
 #include "game/Main.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
+#include "game/story/Areas.h"
 #include "game/story/FlagContainer.h"
+#include "game/story/UpgradeActions.h"
+#include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/StatusKind.h"
 #include "support/player/Choices.h"
@@ -24,6 +29,7 @@ namespace {
 
 constexpr double ShortestWait = 3 * Minute;  // that is reported
 constexpr double FirstQuarter = 15 * Minute;
+constexpr int MostWithoutHint = 2;  // samples, which are a minute apart
 
 double HardestEnemies(const Main& main, const PlayerState& state) {
   const double strength = PartyStrength(main);
@@ -36,6 +42,28 @@ double HardestEnemies(const Main& main, const PlayerState& state) {
     if (!hardest || order(dungeon) > order(*hardest)) hardest = &dungeon;
   }
   return hardest ? strength / GuessOdds(main, *hardest, true).margin : 0;
+}
+
+// Whether the current area has a step under "Next". If not, the hint there has to name something on offer,
+// and its place unless it is in sight.
+bool LeadsOn(const Main& main) {
+  const std::string hint = WhereTheStoryGoesOn(main);
+  const auto names = [&](const std::string& name) { return hint.find(name) != std::string::npos; };
+  const auto isFound = [&](const std::vector<AreaId>& areas) {
+    return main.areas->IsHere(areas) ||
+           std::ranges::any_of(areas, [&](AreaId area) { return names(Name(area)); });
+  };
+  const auto leadsTo = [&](const UpgradeAction* step) {
+    return step->IsActive() && (step->data.isOnNext || names(step->Name())) && isFound(step->data.Areas);
+  };
+  return std::ranges::any_of(main.upgradeActions->List(), leadsTo) ||
+         std::ranges::any_of(main.dungeons->List(),
+                             [&](const Dungeon& dungeon) {
+                               return dungeon.CanChoose() && names(dungeon.Title()) &&
+                                      isFound(dungeon.data.Areas);
+                             }) ||
+         (main.SR.released_element[ElementKind::reincarnation] &&
+          names(Name(ElementId(ElementKind::reincarnation))));
 }
 
 }  // namespace
@@ -56,6 +84,7 @@ std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
   const std::vector<int> begun = NoteChapters(main, now);
   if (player.HasLooked() && now - _lastSample >= Minute) {
     NoteSample(main, player.State());
+    NoteHints(main);
     if (now - _lastProgress >= ShortestWait - Minute && _waitsFor.empty()) NoteNeeds(main, player.State());
   }
   return begun;
@@ -160,6 +189,22 @@ void Chronicle::NoteSample(const Main& main, const PlayerState& state) {
   }
   if (!std::isfinite(PartyStrength(main))) brokenNumbers.insert("the party's strength");
   if (!std::isfinite(main.S.talentFactor)) brokenNumbers.insert("talent");
+}
+
+// The player may be in any area.
+void Chronicle::NoteHints(Main& main) {
+  const AreaId current = main.areas->Current();
+  for (const AreaId area : main.areas->Tabs()) {
+    main.SR.currentArea = area;
+    int& samples = _samplesWithoutHint[area];
+    samples = LeadsOn(main) ? 0 : samples + 1;
+    if (samples > MostWithoutHint) {
+      const Stretch& stretch = stretches.back();
+      standstills.insert(
+          fmt::format("{} in life {}, chapter {}", TableName(main, area), stretch.life, stretch.chapter));
+    }
+  }
+  main.SR.currentArea = current;
 }
 
 std::vector<std::string> Chronicle::WhatIsSlow() const {

@@ -58,6 +58,7 @@ class Chronicle {
   std::map<int, std::map<std::string, std::vector<std::string>>> neverMet;
   std::vector<std::string> mainRoadNotTaken;  // steps of the main road that were released but not taken
   std::set<std::string> brokenNumbers;
+  std::set<std::string> standstills;  // areas that for minutes didn't say where the story goes on
 
   // Each life has to get through the old chapters faster than the one before, the second in a third of the
   // first one's time, and has to show something new in its first minutes. Returns the violations.
@@ -67,13 +68,15 @@ class Chronicle {
   std::vector<int> NoteChapters(const Main& main, double now);
   void NoteEvent(const Main& main, const autoplay::Event& event);
   void NoteSample(const Main& main, const autoplay::PlayerState& state);
+  void NoteHints(Main& main);
   void NoteNeeds(Main& main, const autoplay::PlayerState& state);
   void NoteWait(double now, std::string endedBy);
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
   int _lastOfFirstLife = 0;
-  std::set<LoopId> _loopActionsOffered;  // in any life
+  std::map<AreaId, int> _samplesWithoutHint;  // the latest ones
+  std::set<LoopId> _loopActionsOffered;       // in any life
   size_t _events = 0;
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;
   double _exp = 0, _expGained = 0;

@@ -51,6 +51,7 @@ class Playthrough {
     Debug::SetSink(sink);
 
     for (const std::string& number : _chronicle.brokenNumbers) faults.push_back("No number: " + number);
+    for (const std::string& place : _chronicle.standstills) faults.push_back("Nothing leads on: " + place);
     for (const std::string& fault : _chronicle.WhatIsSlow()) faults.push_back(fault);
     if (hasArrived && _game->S.reincarnation_num >= Options::StoryLives) FindMissed(faults);
     const std::chrono::duration<double> took = std::chrono::steady_clock::now() - began;
