@@ -149,6 +149,15 @@ TEST(Story, AStepAnswersInTheLogAndIsToldAnewInTheNextLife) {
   game.Take(talk_fatherA);
   EXPECT_THAT(game.LogText(), HasSubstr(answer));
 
+  // The answer comes before what the reward tells.
+  const auto& ids = game.process->masterData->ids;
+  const UpgradeId dig = *ids.Find<UpgradeKind>("dig_doorstep");
+  game->SR.unlocked_upgrade[dig] = true;
+  game.Play(1.1);
+  game.Take(dig);
+  const std::string hint = Name(*ids.Find<AnnouncementKind>("chestIsInTheShop"));
+  EXPECT_THAT(game.LogText(), testing::ContainsRegex(UpgradeAnswer(dig, 0) + "\n(.*\n)*" + hint));
+
   game->S.reincarnation_num = 1;
   game.BeReborn();
   EXPECT_NE(game.Step(talk_fatherA).Description(), told);

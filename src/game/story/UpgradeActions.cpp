@@ -93,13 +93,13 @@ void UpgradeAction::OnClick() {
   if (next > data.MaxClearNum || !IsActive() || !Interactable()) return;
 
   GetCost(next).Calculate(_main, Destination(), GetCostFactor(next));
+  if (const std::string& answer = UpgradeAnswer(Kind(), next - 1); !answer.empty()) _main.log->Add(answer);
   // The clear is counted even if an effect throws, since it has been paid.
   try {
     GetEffect(next).Calculate(_main, Destination(), GetEffectFactor(next));
   } catch (const std::exception& error) {
     _main.upgradeActions->ReportError(*this, error.what());
   }
-  if (const std::string& answer = UpgradeAnswer(Kind(), next - 1); !answer.empty()) _main.log->Add(answer);
   Count();
   _main.flags->LockEventsBy(Kind());
   ApplyReleaseComplete(_main, *this);
