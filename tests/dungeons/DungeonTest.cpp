@@ -437,6 +437,7 @@ TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
   game->SR.unlocked_Dungeon[kind] = true;
   game.Play(0.2);
   ASSERT_TRUE(fair().CanChoose());
+  EXPECT_THAT(game.LogText(), HasSubstr(fair().Title()));
   game->dungeonProcessor->Enter(kind);
   game->dungeonProcessor->Reset();  // a restart of the run isn't another visit
   game.Play(0.1);
@@ -452,6 +453,13 @@ TEST(GameEvents, AnEventDungeonCanBeVisitedOnceADay) {
   game.Play(0.1);
   EXPECT_FALSE(fair().IsActiveSelf());
   EXPECT_EQ(GetMimicSpawnChanceMultiplier(*game), 1);
+
+  // A new player isn't told of an event that is over.
+  Game later;
+  later->SR.unlocked_Dungeon[kind] = true;
+  later.Play(0.2);
+  EXPECT_TRUE((*later->dungeons)[kind]->IsReleased());
+  EXPECT_THAT(later.LogText(), Not(HasSubstr(Name(kind))));
 }
 
 // ---- Tooltips and the bestiary

@@ -297,7 +297,7 @@ bool Dungeon::Requires() const {
   return _main.SR.unlocked_Dungeon[kind] || data.requireConditions.AnyAreTrue(_main, false);
 }
 void Dungeon::ReleasedAction() {
-  if (IsCompleted()) return;
+  if (IsCompleted() || !data.setActives.AllAreTrue(_main, true)) return;
   ReleaseAction(_main, kind, Title(), data.Areas, DomainElement::dungeon);
   // In a folder that has closed by itself nobody would see it.
   if (std::exchange(_main.S.isCleared_dungeonFolder[data.FolderId], false))
