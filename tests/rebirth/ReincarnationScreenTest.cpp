@@ -3,6 +3,7 @@
 #include <QQuickItem>
 
 #include "Endings.h"
+#include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/rebirth/HardModeRoot.h"
 #include "game/rebirth/Scenarios.h"
@@ -73,6 +74,9 @@ TEST_P(NextLife, AnEndingIsShownAndTheNextScenarioChosen) {
   Look("scenarios");
   Do(Numbered("scenario", B));  // not cleared
   EXPECT_FALSE(player.Sees("illustration"));
+  Do(Numbered("scenario", VarnelKind::varnelH));  // not even known
+  for (const std::string& line : Game().log->Lines())
+    EXPECT_EQ(line.find(Name(VarnelId(VarnelKind::varnelH))), std::string::npos) << line;
   Do(Numbered("scenario", A));
   player.Click("closeOverlayPage");
 

@@ -31,9 +31,10 @@ void ScenariosPage::Click(Spot at) { main.scenarios->ShowIllustration(VarnelId(a
 std::vector<Command> ScenariosPage::Commands(Spot at) {
   return {{Name(Word("showPicture")), [this, at] { Click(at); }, false,
            [this, at] { return main.scenarios->Find(VarnelId(at.row))->Illustration().has_value(); },
-           [id = VarnelId(at.row)] {
-             return VarnelHasIllustration(id) ? Sentence(DomainSentence::Clear_XXX, Name(id))
-                                              : Sentence(DomainSentence::Illustration_not_added_yet);
+           [this, id = VarnelId(at.row)] {
+             return VarnelHasIllustration(id)
+                        ? Sentence(DomainSentence::Clear_XXX, main.scenarios->Find(id)->Name())
+                        : Sentence(DomainSentence::Illustration_not_added_yet);
            }}};
 }
 
