@@ -623,8 +623,8 @@ TEST(Story, MonologuesAreShownAtTheirTime) {
   const auto read = [&] {
     std::vector<std::string> texts;
     while (!game->windows.Open().empty()) {
-      texts.push_back(game->windows.Open().front().explainText);
-      game->windows.Confirm(game->windows.Open().front().id);
+      texts.push_back(game->windows.Open().back().explainText);  // the uppermost
+      game->windows.Confirm(game->windows.Open().back().id);
     }
     return texts;
   };
@@ -639,6 +639,19 @@ TEST(Story, MonologuesAreShownAtTheirTime) {
     (*game->instantActions)[InstantKind::get_motivated]->ExecuteClick();
     EXPECT_EQ(read(), lesson);
   }
+
+  // "Use all" also shows those that it jumps over.
+  const auto useAll = [&](int64_t earlierUses) {
+    game->S.clearNum_instant[InstantKind::get_motivated] = earlierUses;
+    game.Have(ResourceKind::action) = 5;
+    (*game->instantActions)[InstantKind::get_motivated]->UseAll();
+    return read();
+  };
+  EXPECT_THAT(useAll(0),
+              ElementsAre(text(TutorialKind::introduction_loop), text(TutorialKind::introduction_instant2),
+                          text(TutorialKind::introduction_upgrade)));
+  EXPECT_THAT(useAll(2), ElementsAre(text(TutorialKind::introduction_upgrade)));
+  EXPECT_THAT(useAll(4), IsEmpty());
 
   // Two pages after the first step, only once.
   game.Have(ResourceKind::exp) = 4;

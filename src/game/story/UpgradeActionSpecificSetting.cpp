@@ -148,12 +148,18 @@ class SpecificSetting {
       });
     }
     if (InstantActionMasterData* const instant = _data.instants[InstantKind::get_motivated]) {
-      instant->effect.Add(Effect([](Main& main) {
-        const int64_t uses = main.S.clearNum_instant[InstantKind::get_motivated];
-        if (uses == 0) main.tutorials->Show(Step::AfterInstantAction);
-        if (uses == 1) main.tutorials->Show(Step::AfterInstantAction2);
-        if (uses == 3) main.tutorials->Show(Step::BeforeUpgradeAction);
-      }));
+      const auto hints = std::make_shared<Free_Dealing>(
+          [](Main& main, double times) {
+            const auto uses = static_cast<double>(main.S.clearNum_instant[InstantKind::get_motivated]);
+            const auto includes = [=](double use) { return uses <= use && use < uses + times; };
+            // Of several, the one to read first opens last: it lies on top.
+            if (includes(3)) main.tutorials->Show(Step::BeforeUpgradeAction);
+            if (includes(1)) main.tutorials->Show(Step::AfterInstantAction2);
+            if (includes(0)) main.tutorials->Show(Step::AfterInstantAction);
+          },
+          Free_Dealing::Words(), false);
+      hints->MultiplierWorks = false;  // so that it gets the number of uses at once
+      instant->effect.Add(hints);
     }
   }
 
