@@ -314,6 +314,7 @@ TEST(Story, EveryStepCanBeTaken) {
   game->SR.rank = 100;
   std::ranges::fill(game->SR.clearNum_Dungeon, 100);
   std::ranges::fill(game->S.clearNum_dungeon, 100);
+  std::ranges::fill(game->SR.released_upgrade, true);
   const auto take = [&](UpgradeAction& step) {
     const int before = step.ClearNum();
     auto& locked = game->SR.completed_upgrade;
@@ -328,7 +329,6 @@ TEST(Story, EveryStepCanBeTaken) {
   };
   for (UpgradeAction* step : game->upgradeActions->List()) {
     for (int clear = 1; clear <= step->data.MaxClearNum; ++clear) {
-      game->SR.released_upgrade[step->Kind()] = true;
       step->Summary();
       game.HaveEnough();
       take(*step);
@@ -358,10 +358,15 @@ TEST(Story, TheQuestionBeforeAStepSaysWhatItCloses) {
   };
   const std::string locks = Name(Word("locksOtherSteps")), ends = Name(Word("isAnEnding"));
   EXPECT_THAT(question(varnelB), AllOf(HasSubstr(ends), Not(HasSubstr(locks))));
-  EXPECT_THAT(question(talkDemonKing6), AllOf(HasSubstr(locks), Not(HasSubstr(ends))));
+  EXPECT_THAT(question(pick_flowers), AllOf(HasSubstr(locks), Not(HasSubstr(ends))));
   game->SR.released_upgrade[privateRoomB] = true;
   EXPECT_THAT(question(talkDemonKing6),
               AllOf(HasSubstr(game.Step(privateRoomB).Name()), Not(HasSubstr(locks))));
+
+  // Steps of scenarios that aren't selected can't be lost.
+  game->SR.released_upgrade[privateRoomB] = false;
+  EXPECT_EQ(question(talkDemonKing6), "");
+  EXPECT_EQ(question(A7EventD5), "");
 }
 
 TEST(Story, TheEarlyWayOutClosesWhenReincarnationIsOpen) {

@@ -146,6 +146,14 @@ bool FlagContainer::IsCleared(FlagId id, int clearNumber) const {
   }
 }
 
+// Whether it is on offer or may still be in this life. What only other scenarios require doesn't turn up, or
+// does so before anything could lock it.
+bool FlagContainer::CanCome(FlagId event) const {
+  const auto scenarios = _scenarios.find(event);
+  return IsReleased(event) || scenarios == _scenarios.end() ||
+         std::ranges::find(scenarios->second, _main.S.currentVarnel) != scenarios->second.end();
+}
+
 bool FlagContainer::WillBeClearedNext(FlagId id, int clearNumber) const {
   switch (id.kind) {
     case FlagId::Kind::Upgrade: {
@@ -222,7 +230,8 @@ std::vector<FlagId> FlagContainer::EventsLockedNextBy(FlagId locker) const {
   std::vector<FlagId> events;
   const auto append = [&](FlagId event) {
     for (const LockCondition& lock : EventsToLock(event)) {
-      if (!IsCompleted(lock.Id) && WillBeClearedNext(event, lock.ClearNum)) events.push_back(lock.Id);
+      if (!IsCompleted(lock.Id) && CanCome(lock.Id) && WillBeClearedNext(event, lock.ClearNum))
+        events.push_back(lock.Id);
     }
   };
   append(locker);
@@ -253,6 +262,7 @@ void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {
     required.push_back(data.DirectCondition);
   }
   if (required.empty()) return;
+  for (const FlagId event : required) _scenarios[event].push_back(varnel.VarnelId);
 
   for (const auto& [event, links] : _eventsToLock) {
     Links necessary;

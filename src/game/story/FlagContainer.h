@@ -26,7 +26,8 @@ class FlagContainer {
   // Called after an event has been done: locks the events that it excludes.
   void LockEventsBy(FlagId event);
 
-  // The events that the next clear would lock, also those that aren't on offer yet.
+  // The events that the next clear would lock, also those that aren't on offer yet, unless only other
+  // scenarios require them.
   std::vector<FlagId> EventsLockedNextBy(FlagId locker) const;
   // A warning with the names of those on offer; empty if there are none.
   std::string GetNameOfEventsLockedBy(FlagId locker) const;
@@ -41,6 +42,7 @@ class FlagContainer {
 
   const FlagAction& ActionOf(FlagId flag) const;
   FlagId EventNamedBy(FlagId flag) const;
+  bool CanCome(FlagId event) const;
   bool WillBeClearedNext(FlagId id, int clearNumber) const;
   bool WillBeCompleted(FlagId id, FlagId event) const;
   void Complete(FlagId event);
@@ -57,7 +59,8 @@ class FlagContainer {
   std::vector<FlagId> GetNotClearedActions(const Links& necessary) const;
 
   Main& _main;
-  std::map<FlagId, Links> _eventsToLock;  // by the event that locks them
+  std::map<FlagId, Links> _eventsToLock;               // by the event that locks them
+  std::map<FlagId, std::vector<VarnelId>> _scenarios;  // by the event that they require
   // By the kind and the number of the event. Dungeons ask for theirs at each physics step.
   std::array<std::vector<ConditionList>, FlagId::Kinds> _restrictions;
 };
