@@ -363,6 +363,12 @@ TEST(Story, TheQuestionBeforeAStepSaysWhatItCloses) {
   EXPECT_THAT(question(talkDemonKing6),
               AllOf(HasSubstr(game.Step(privateRoomB).Name()), Not(HasSubstr(locks))));
 
+  // What is inherited closes them in all lives.
+  const std::string forGood = Name(Word("closesForGood")), thisLife = Sentence(DomainSentence::LockingAction);
+  EXPECT_THAT(question(talkDemonKing6), AllOf(HasSubstr(thisLife), Not(HasSubstr(forGood))));
+  EXPECT_THAT(question(A14EvilWitch1A), HasSubstr(Name(Word("locksOtherStepsForGood"))));
+  EXPECT_THAT(question(A14EvilWitch1B), AllOf(HasSubstr(forGood), Not(HasSubstr(thisLife))));
+
   // Steps of scenarios that aren't selected can't be lost.
   game->SR.released_upgrade[privateRoomB] = false;
   EXPECT_EQ(question(talkDemonKing6), "");

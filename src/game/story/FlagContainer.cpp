@@ -246,7 +246,11 @@ std::string FlagContainer::GetNameOfEventsLockedBy(FlagId locker) const {
   for (const FlagId event : EventsLockedNextBy(locker)) {
     if (IsReleased(event)) AppendLine(names, GetName(event));
   }
-  return names.empty() ? names : Sentence(DomainSentence::LockingAction) + '\n' + names;
+  if (names.empty()) return names;
+  const auto* const step =
+      locker.kind == FlagId::Kind::Upgrade ? _main.upgradeActions->Get(UpgradeId(locker.order)) : nullptr;
+  const bool isForGood = step && step->data.ToInheritPreviousLoop;  // it locks them anew in each life
+  return (isForGood ? Name(Word("closesForGood")) : Sentence(DomainSentence::LockingAction)) + '\n' + names;
 }
 
 void FlagContainer::SetRestrictionsByGuide(const VarnelInfo& varnel) {

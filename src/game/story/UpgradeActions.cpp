@@ -81,7 +81,9 @@ std::string UpgradeAction::Question() const {
   if (IsEnding()) {
     consequence = ::Name(Word("isAnEnding"));
   } else if (others.empty() && !_main.flags->EventsLockedNextBy(Kind()).empty()) {
-    consequence = ::Name(Word("locksOtherSteps"));  // none of them is on offer yet
+    // None of them is on offer yet.
+    consequence =
+        ::Name(data.ToInheritPreviousLoop ? Word("locksOtherStepsForGood") : Word("locksOtherSteps"));
   }
   const std::string lines[] = {"<b>" + Name() + "</b>", others, consequence,
                                ::Name(DomainOther::nextActionConfirmationWindow)};
