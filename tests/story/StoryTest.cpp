@@ -375,6 +375,22 @@ TEST(Story, TheQuestionBeforeAStepSaysWhatItCloses) {
   EXPECT_EQ(question(A7EventD5), "");
 }
 
+TEST(Story, AQueuedStepSaysWhatClosesIt) {
+  Story game;
+  const auto& ids = game.process->masterData->ids;
+  const UpgradeId step = *ids.Find<UpgradeKind>("sit_hill");
+  const std::string leaving = Name(UpgradeId(leaveTheTownB)),
+                    victory = Name(*ids.Find<DungeonKind>("insideTheWall"));
+  const std::string closes = "Closes for this life after: ";
+  EXPECT_THAT(game.Step(step).Summary(), HasSubstr(closes + leaving + " or " + victory + "<"));
+  EXPECT_THAT(game.Step(A7EventM3).Summary(), HasSubstr(closes + "Unlock Reincarnation<"));
+  EXPECT_THAT(game.Step(talk_fatherA).Summary(), Not(HasSubstr(closes)));
+  game->SR.completed_upgrade[leaveTheTownB] = true;
+  EXPECT_THAT(game.Step(step).Summary(), HasSubstr(closes + victory + "<"));
+  game->SR.completed_upgrade[step] = true;
+  EXPECT_THAT(game.Step(step).Summary(), Not(HasSubstr(closes)));
+}
+
 TEST(Story, TheEarlyWayOutClosesWhenReincarnationIsOpen) {
   Story game;
   game->SR.clearNum_upgrade[lakeIsFrozen] = 1;

@@ -45,6 +45,26 @@ double Factor(const std::map<int, DealingList>& specific, int clearNum, const IC
   return specific.contains(clearNum) ? 1 : ValueOrDefault(method, 1, clearNum - 1, 1);
 }
 
+// "Closes for this life after: Leave without Norn or ...". Empty if nothing does.
+std::string WhatCloses(const Main& main, const ConditionList& completeConditions) {
+  std::vector<Lack> lacks;
+  for (const ConditionPtr& condition : completeConditions.GetContents())
+    if (!condition->IsMet(main)) condition->AddLacks(main, lacks);
+  std::string names;
+  for (const Lack& lack : lacks) {
+    // A step that is closed can't close another.
+    if (lack.kind == Lack::Kind::Step && main.SR.completed_upgrade[UpgradeId(lack.order)]) continue;
+    if (!names.empty()) names += Name(Word("orCondition"));
+    if (lack.kind == Lack::Kind::Step)
+      names += UpgradeName(UpgradeId(lack.order), static_cast<int>(lack.amount) - 1);
+    else if (lack.kind == Lack::Kind::Victories)
+      names += Name(DungeonId(lack.order));
+    else if (lack.condition)
+      names += lack.condition->Detail(main);
+  }
+  return names.empty() ? names : Sentence(DomainSentence::UpgradeAction_CompleteCondition, names);
+}
+
 }  // namespace
 
 UpgradeAction::UpgradeAction(Main& main, const UpgradeActionMasterData& a_data, int folderIndex,
@@ -177,7 +197,7 @@ std::string UpgradeAction::Summary() const {
           ? FormatText("{0}:{1}/{2}", {::Name(DomainOther::max), ClearNum(), data.MaxClearNum})
           : std::string(),
       Caution(_main, _main.flags->GetNameOfEventsLockedBy(Kind())),
-      Caution(_main, data.completeConditions.DetailWithoutColor(_main, "\n")),
+      Caution(_main, IsCompleted() ? "" : WhatCloses(_main, data.completeConditions)),
       Section(DomainOther::require, Restrictions().Detail(_main, "\n")),
       Section(DomainOther::costLabel, GetCost(next).CostDetail(_main, GetCostFactor(next), "\n")),
       Section(DomainOther::completeEffect,
