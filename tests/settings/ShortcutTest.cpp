@@ -152,6 +152,9 @@ TEST(Shortcuts, AStepThatWasNeverDoneDoesntReplaceOne) {
   ASSERT_TRUE(player.slots().In(1));
   EXPECT_EQ(player.slots().In(1)->Id(), Rest);
   EXPECT_NE(player.game.LogText().find("once before you put it into a slot"), std::string::npos);
+  player.slots().Set(1, {ShortcutKind::upgrade, UpgradeId(UpgradeKind::awakenSloth_sin).Order});
+  EXPECT_NE(player.game.LogText().find("cannot be put into a slot"), std::string::npos)
+      << "done once for all lives";
 
   player.slots().SelectMode(1);
   player.slots().Assign(talk);

@@ -81,6 +81,11 @@ TEST(QueueEditing, ARefusedActionIsExplainedInTheLog) {
   game->SR.completed_loop[LoopKind::rest] = true;
   game.hand().Add(Rest);
   EXPECT_THAT(game.LastNote(), EndsWith("cannot be added to the work queue."));
+  const auto addStep = [&](UpgradeId step) { game.hand().Add({SlothKind::upgradeAction, step.Order}); };
+  addStep(UpgradeKind::talk_fatherB);
+  EXPECT_THAT(game.LastNote(), EndsWith("once before you queue it."));
+  addStep(UpgradeKind::awakenSloth_sin);  // done once for all lives
+  EXPECT_THAT(game.LastNote(), EndsWith("cannot be queued."));
   for (int i = 0; i < 5; ++i) game.hand().Add(Pray);
   game.hand().Add(Rest);  // the full queue is reported first
   EXPECT_THAT(game.LastNote(), HasSubstr("was not added"));

@@ -193,11 +193,15 @@ TEST(Queues, ALineSaysWhyItCannotRun) {
     EXPECT_EQ(player.Sees("once before you queue it"), isOffered);
     EXPECT_EQ(player.Sees(Text(Word("notAvailable"))), !isOffered);
   }
-  game.S.clearNum_upgrade[step] = game.SR.clearNum_upgrade[step] = 3;  // as often as it can be done
+  const UpgradeId lasting(UpgradeKind::inventoryExpansion7);  // its clears are kept
+  player.On(DomainQueue::OtherQueue).Add(NewCell({SlothKind::upgradeAction, lasting.Order}));
+  for (const UpgradeId each : {step, lasting})
+    game.S.clearNum_upgrade[each] = game.SR.clearNum_upgrade[each] = 3;  // as often as it can be done
   player.Wait(1.2);
-  player.Hover("pageTitle");
   player.Hover("line0");
   EXPECT_TRUE(player.Sees(Text(Word("doneInThisLife"))));
+  player.Hover("line1");
+  EXPECT_TRUE(player.Sees(Text(Word("doneForGood"))));
 }
 
 TEST(Queues, AreHiddenUntilTheyAreReleased) {

@@ -51,6 +51,7 @@ class Shortcut_UpgradeAction : public IShortcut {
   std::string Description() const override { return _step.Description(); }
   std::string Info() const override { return _step.Summary(); }
   bool Available() const override { return _step.CanAutomate(); }
+  bool IsForSlots() const override { return !_step.IsOnceForAllLives(); }
   bool CanClick() const override { return _step.CanAutomate() && _step.Interactable(); }
   Obstacle WhyNot() const override { return _step.CanAutomate() ? _step.WhyNot() : IShortcut::WhyNot(); }
   void OnClick() override { _step.OnClick(); }  // without asking: the player chose the slot

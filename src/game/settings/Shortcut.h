@@ -23,6 +23,7 @@ struct IShortcut {
   virtual std::string Info() const { return {}; }
 
   virtual bool Available() const { return true; }                // when it becomes false, it leaves the slots
+  virtual bool IsForSlots() const { return true; }               // false: it will never be available
   virtual bool CanClick() const { return true; }                 // never while it isn't available
   virtual Obstacle WhyNot() const { return {Obstacle::Other}; }  // only called when not CanClick
   virtual void OnClick() = 0;                                    // only called when CanClick

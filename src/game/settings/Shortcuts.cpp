@@ -84,7 +84,8 @@ bool Shortcuts::Set(int slot, const ShortcutId& id) {
   const IShortcut* shortcut = Get(id);
   if (!shortcut || slot < 1 || slot > UsableSlots()) return false;
   if (!shortcut->Available()) {
-    _main.log->Add(Sentence(Word("cannotBeInSlotYet"), shortcut->Name()));
+    _main.log->Add(Sentence(shortcut->IsForSlots() ? Word("cannotBeInSlotYet") : Word("cannotBeInSlot"),
+                            shortcut->Name()));
     return false;
   }
   Stored(_main, slot) = id;

@@ -95,6 +95,9 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
   bool CanExecute() const override { return Available() && _action.Interactable(); }
   bool IsOffered() const override { return _action.IsActive(); }
   bool IsDone() const override { return _action.IsCompleted() && _action.ClearNum() > 0; }
+  bool IsDoneForGood() const override {
+    return _action.data.ToInheritPreviousLoop && _action.ClearNum() >= _action.data.MaxClearNum;
+  }
   bool CanWorkInOffline() const override { return false; }
   SlothId NextReservedId() const override {
     const UpgradeId next = _action.data.nextResearvedIdOnSloth;
@@ -106,7 +109,9 @@ class UpgradeAction_Slothable : public OneTime_Slothable {
   std::string Info() const override { return _action.Summary(); }
   void Highlight(Highlights& highlights) const override { _action.Highlight(highlights); }
   std::string ErrorWhenItFailedToAdd() const override {
-    return Sentence(DomainSentence::AddSlothFailureMessageRequiresClear_Sloth, Name());
+    return Sentence(_action.IsOnceForAllLives() ? DomainSentence::AddSlothFailureMessageDefault_Sloth
+                                                : DomainSentence::AddSlothFailureMessageRequiresClear_Sloth,
+                    Name());
   }
 
  protected:

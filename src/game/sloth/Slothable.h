@@ -27,6 +27,7 @@ struct ISlothable {
   virtual bool CanExecute() const = 0;                    // and may run now
   virtual bool IsOffered() const { return Available(); }  // by hand, if not to queues
   virtual bool IsDone() const { return false; }           // and can't be done again in this life
+  virtual bool IsDoneForGood() const { return false; }    // nor in any other
   virtual bool CanWorkInOffline() const { return true; }
   // False if a run changes more than amounts and counts (a rank): then no absence repeats its result.
   virtual bool CanBeExtrapolated() const { return true; }

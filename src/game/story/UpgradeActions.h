@@ -57,6 +57,8 @@ class UpgradeAction final : public IReleaseComplete {
 
   // For queues, which only repeat steps that the player has done by hand before.
   bool CanAutomate() const;
+  // Then there is never anything to repeat.
+  bool IsOnceForAllLives() const { return data.ToInheritPreviousLoop && data.MaxClearNum < 2; }
   bool ShouldShowMaxNumber() const;
   bool ShouldContinueOnSloth() const;
 

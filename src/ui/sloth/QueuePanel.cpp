@@ -81,10 +81,11 @@ std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) 
     const ISlothable* action = main.sloth->Get(id);
     popUp.title = action->Name();
     popUp.words = action->Description();
-    popUp.AddSection("", action->Available()   ? action->Info()
-                         : action->IsOffered() ? action->ErrorWhenItFailedToAdd()
-                         : action->IsDone()    ? Name(Word("doneInThisLife"))
-                                               : Name(Word("notAvailable")));
+    popUp.AddSection("", action->Available()       ? action->Info()
+                         : action->IsOffered()     ? action->ErrorWhenItFailedToAdd()
+                         : action->IsDoneForGood() ? Name(Word("doneForGood"))
+                         : action->IsDone()        ? Name(Word("doneInThisLife"))
+                                                   : Name(Word("notAvailable")));
   });
 }
 
