@@ -211,6 +211,26 @@ TEST(LoopActions, CompletedOnesAreNotAnnounced) {
   EXPECT_THAT(game.LogText(), testing::Not(testing::HasSubstr(Name(LoopId(LoopKind::pray)))));
 }
 
+TEST(LoopActions, WorkThatTheStoryEndsDoesntGoOnOffline) {
+  Game game;
+  game->SR.lastPlayedLoopAction = LoopKind::farmwork;
+  for (const LoopKind kind : {LoopKind::pray, LoopKind::farmwork}) {
+    EXPECT_EQ(game->SR.lastPlayedLoopAction, LoopKind::farmwork);
+    LoopActionMasterData data;
+    data.kind = kind;
+    data.completeConditions.Add(Always(true));
+    LoopAction work(*game, data);
+    ApplyReleaseComplete(*game, work);
+  }
+  EXPECT_EQ(game->SR.lastPlayedLoopAction, LoopKind::nothing);
+
+  // Nor if an earlier version has kept it.
+  game->SR.lastPlayedLoopAction = LoopKind::farmwork;
+  game->SR.completed_loop[LoopKind::farmwork] = true;
+  game.CloseAndOpen(0);
+  EXPECT_EQ(game->SR.lastPlayedLoopAction, LoopKind::nothing);
+}
+
 TEST(LoopActions, WorkAndDungeonsExcludeEachOther) {
   struct Fights : IDungeonProcessor {
     DungeonId current;

@@ -14,6 +14,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
+#include "kinds/generated/ElementKind.h"
 #include "kinds/generated/EnemyKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/LoopKind.h"
@@ -195,7 +196,12 @@ TEST(Offline, QuittingShowsWhatContinuesAndSavesFirst) {
   hero->SR.lastPlayedDungeon = DungeonId(1);
   EXPECT_THAT(QuitGameTooltip(*hero), HasSubstr(rest + "\n"));
   hero->S.slothSave.loopActionQueue = {.cells = {{{SlothKind::loopAction, 1}, "", {}}}, .moving = true};
-  EXPECT_THAT(QuitGameTooltip(*hero), testing::Not(HasSubstr(rest)));
+  for (const bool canRun : {false, true}) {
+    hero->SR.released_loop[LoopKind::rest] = canRun;
+    const std::string text = QuitGameTooltip(*hero);
+    EXPECT_THAT(text, testing::Not(HasSubstr(rest)));
+    EXPECT_EQ(text.find(Name(DomainElement::parent_sloth)) != std::string::npos, canRun) << text;
+  }
 
   // If saving is impossible, the player is asked.
   std::filesystem::remove_all(hero.folder);

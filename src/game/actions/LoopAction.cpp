@@ -259,4 +259,7 @@ void LoopAction::ReleasedAction() {
     ReleaseAction(_main, kind, Name(kind), data.Areas);  // not announced if the story has closed it already
 }
 bool LoopAction::CompleteCondition() const { return data.completeConditions.AnyAreTrue(_main, false); }
-void LoopAction::CompletedAction() { _main.releasables->Remove(kind); }
+void LoopAction::CompletedAction() {
+  _main.releasables->Remove(kind);
+  if (_main.SR.lastPlayedLoopAction == kind) _main.SR.lastPlayedLoopAction = {};
+}

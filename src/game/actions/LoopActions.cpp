@@ -45,9 +45,10 @@ LoopActions::LoopActions(Main& main) : _main(main) {
 }
 
 void LoopActions::ResumeLastLoopAction() {
-  const LoopId last = _main.SR.lastPlayedLoopAction;
+  LoopId& last = _main.SR.lastPlayedLoopAction;
   if (last.Order < 0 || last.Order >= LoopId::Length) return;
+  LoopAction* const action = (*this)[last];
+  if (action && action->IsCompleted()) last = {};
   // Also if it can't run now: then the hero rests or waits.
-  if (LoopAction* action = (*this)[last]; action && action->IsActive())
-    _main.doppelganger->SelectLoopAction(*action);
+  if (action && action->IsActive()) _main.doppelganger->SelectLoopAction(*action);
 }

@@ -62,4 +62,6 @@ struct WhileAway {
   std::function<void(DungeonId, int count)> dungeonsCleared;
   std::function<void(EnemyId, int count)> enemiesDefeated;
   std::function<void(InstantId, int64_t count)> actionsDone;
+
+  std::function<bool(QueueId)> queueGoesOn;  // it is on, and has a line to run
 };

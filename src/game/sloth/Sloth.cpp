@@ -38,6 +38,7 @@ Sloth::Sloth(Main& main)
   });
   main.timing.Called50psList.Add("the queues", WhenAway::Elsewhere, [this] { GetProgress(PhysicsStep); });
   main.whileAway.activities.Add(TimePlace::sloth, [this](float seconds) { GetProgress(seconds); });
+  main.whileAway.queueGoesOn = [this](QueueId kind) { return (*this)[kind].GoesOn(); };
 }
 
 bool Sloth::IsReleased() const { return _main.SR.released_element[ElementKind::parent_sloth]; }
