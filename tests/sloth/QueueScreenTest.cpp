@@ -177,6 +177,27 @@ TEST(Queues, TheHeaderSaysThatTheWorkQueueWaits) {
   }
 }
 
+TEST(Queues, ALineSaysThatItsQueueLacksWorkOrADungeon) {
+  Idler player;
+  Main& game = player.game();
+  game.slothEditor->isOpen = true;
+  for (const auto& [kind, lacks] : {std::pair(DomainQueue::DungeonQueue, Word("waitsForDungeon")),
+                                    {DomainQueue::LoopActionQueue, Word("waitsForWork")}}) {
+    player.On(kind).Add(NewCell(SellWeed));
+    game.sloth->Select(kind);
+    for (const bool isOn : {false, true}) {
+      player.On(kind).SetEnabled(isOn);
+      player.Wait(0.2);
+      player.Hover("pageTitle");
+      player.Hover("line0");
+      EXPECT_EQ(player.Find("line0")->property("waiting").toBool(), isOn);
+      EXPECT_FALSE(player.Find("line0")->property("running").toBool());
+      EXPECT_EQ(player.Sees(Text(lacks)), isOn);
+    }
+    player.Picture("queue-waits-" + QString::number(kind.Order));
+  }
+}
+
 // A template may hold a step that this hero has never done.
 TEST(Queues, ALineSaysWhyItCannotRun) {
   Idler player;

@@ -8,6 +8,7 @@
 #include "game/sloth/SlothEditor.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "ui/model/Markup.h"
 
@@ -36,8 +37,8 @@ void QueueLines::Refresh() {
                      .locked = !action || !action->Available()};
     row.blocked = row.locked || !action->CanExecute();
     if (now && now->Cell == &cell) {
-      row.running = !row.blocked;
-      row.waiting = row.blocked;
+      row.waiting = row.blocked || !queue.Moving();
+      row.running = !row.waiting;
       if (row.running) row.progress = std::clamp(double(now->GetProgressPercent()), 0.0, 1.0);
       row.done = QString("( %1/%2 )").arg(now->CurrentCount).arg(cell.Count.Count);
     }
@@ -72,12 +73,12 @@ void QueueLines::takeOff(int line) {
 
 std::shared_ptr<const IPopUpInfo> QueueLines::Info(Spot at) {
   const CellSetting* cell = Find(at.row);
-  return cell ? LineInfo(main, cell->SlothId) : nullptr;
+  return cell ? LineInfo(main, cell->SlothId, main.sloth->SelectedQueue()) : nullptr;
 }
 
-std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) {
+std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id, const Queue& queue) {
   if (!main.sloth->Get(id)) return nullptr;
-  return MakePopUpInfo([&main, id](PopUp& popUp) {
+  return MakePopUpInfo([&main, id, &queue](PopUp& popUp) {
     const ISlothable* action = main.sloth->Get(id);
     popUp.title = action->Name();
     popUp.words = action->Description();
@@ -86,6 +87,9 @@ std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SlothId& id) 
                          : action->IsDoneForGood() ? Name(Word("doneForGood"))
                          : action->IsDone()        ? Name(Word("doneInThisLife"))
                                                    : Name(Word("notAvailable")));
+    if (queue.Enabled() && !queue.Moving())
+      popUp.AddSection(
+          "", Name(queue.kind == DomainQueue::DungeonQueue ? Word("waitsForDungeon") : Word("waitsForWork")));
   });
 }
 

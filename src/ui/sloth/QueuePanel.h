@@ -5,6 +5,7 @@
 
 struct SerializableCellSetting;
 struct SerializableSlothId;
+class Queue;
 
 // A line of a queue.
 struct QueueLineRow {
@@ -44,8 +45,9 @@ class QueueLines : public ListScreen<QueueLineRow> {
   QString _title, _places;
 };
 
-// The tooltip of a line: what it does, or why it can't be in a queue.
-std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SerializableSlothId& id);
+// The tooltip of a line of this queue: what it does, or why it can't be in a queue, or what the queue lacks.
+std::shared_ptr<const IPopUpInfo> LineInfo(const Main& main, const SerializableSlothId& id,
+                                           const Queue& queue);
 
 struct QueueRow {
   ROW(QueueRow);

@@ -100,7 +100,8 @@ std::shared_ptr<const IPopUpInfo> Activity::Info(Spot at) {
     const Dungeon* const dungeon = (*main.dungeons)[main.dungeonProcessor->CurrentDungeon()];
     return dungeon ? dungeon->Info() : nullptr;
   }
-  if (QueueWaits(main)) return LineInfo(main, WorkQueue(main).GetCurrentCellInformation()->Cell->SlothId);
+  if (QueueWaits(main))
+    return LineInfo(main, WorkQueue(main).GetCurrentCellInformation()->Cell->SlothId, WorkQueue(main));
   const LoopActionProcessor& processor = main.loopActions->processor;
   const LoopAction* now = WorkWaits(main) ? processor.Selected() : processor.Executing();
   return now ? now->Info() : nullptr;
