@@ -141,6 +141,34 @@ TEST(Shortcuts, OfEveryKindWorkInASlot) {
   }
 }
 
+TEST(Shortcuts, OfFoodRitualsAndFormationsSayWhyTheyWait) {
+  Game game;
+  game->S.purchasedNum_RubyItem[RubyItemKind::shortcutSlot] = 1;
+  for (const UpgradeKind step :
+       {UpgradeKind::study_in_church, UpgradeKind::darkMagicCircle, UpgradeKind::awakeningOfGluttony})
+    game->S.clearNum_upgrade[step] = game->SR.clearNum_upgrade[step] = 1;
+  game->S.current_resource[ResourceKind::bread] = 1;
+  game->effectCalculator->Calculate();
+  game.Play(1.2);
+  game->S.current_resource[ResourceKind::bread] = 0;
+  game->S.timeFromLastAscend = 0;
+  game->S.currentFormation = FormationKind::magical;
+  game->S.remainingCooltime_formation[FormationKind::physical] = 90;
+  const struct {
+    ShortcutId id;
+    const char* why;
+  } cases[] = {{{ShortcutKind::routine, RoutineId(RoutineKind::eatBread).Order}, "Not enough resources."},
+               {{ShortcutKind::sacredRitual}, "Not enough resources."},
+               {{ShortcutKind::darkRitual}, "Ready in 1h 0m 0s."},
+               {{ShortcutKind::formation, FormationId(FormationKind::physical).Order}, "Ready in 1m 30s."},
+               {{ShortcutKind::formation, FormationId(FormationKind::magical).Order}, "Already in use."}};
+  for (const auto& [id, why] : cases) {
+    game->shortcuts->Set(1, id);
+    game->shortcuts->Click(1);
+    EXPECT_EQ(game->log->Lines().back(), game->shortcuts->Get(id)->Name() + ": " + why);
+  }
+}
+
 // It would leave its slot at once, and what was there would be lost.
 TEST(Shortcuts, AStepThatWasNeverDoneDoesntReplaceOne) {
   Player player;

@@ -66,6 +66,7 @@ class Shortcut_Formation : public IShortcut {
            Section(Word("effectsHeading"), _formations.EffectDetail(_kind));
   }
   bool CanClick() const override { return _formations.CanChange(_kind); }
+  std::string Reason(const Main&) const override { return _formations.WhyNot(_kind); }
   void OnClick() override { _formations.ChangeTo(_kind); }
 
  private:
@@ -177,6 +178,12 @@ void Formations::JudgeAutoChange() {
 }
 
 // ---- Texts
+
+std::string Formations::WhyNot(FormationId kind) const {
+  if (kind == Current()) return Name(Word("inUse"));
+  return Name(DomainOther::to_be_available) + DoubleTimeToDate(_main.S.remainingCooltime_formation[kind]) +
+         Name(Word("fullStop"));
+}
 
 std::string Formations::TimeDetail(FormationId kind) const {
   return Name(DomainOther::Dulation_colon) + DoubleTimeToDate(NextDuration(kind)) + '\n' +

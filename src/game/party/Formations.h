@@ -17,6 +17,7 @@ class Formations {
 
   FormationId Current() const;
   bool CanChange(FormationId kind) const;
+  std::string WhyNot(FormationId kind) const;  // only called when not CanChange
   void ChangeTo(FormationId kind);
   // Starts by itself when it is ready; at most one formation does.
   void SetIsAuto(FormationId kind, bool isAuto);

@@ -62,6 +62,10 @@ class Shortcut_DarkRitual : public IShortcut {
   bool CanClick() const override {
     return _main.SR.released_element[ElementKind::darkRitual] && _main.darkRitual->Available();
   }
+  std::string Reason(const Main& main) const override {
+    return main.SR.released_element[ElementKind::darkRitual] ? main.darkRitual->RemainingTimeToString()
+                                                             : IShortcut::Reason(main);
+  }
   void OnClick() override { _main.darkRitual->DoShallowAscendWithWindow(); }
 
  private:

@@ -78,6 +78,9 @@ class Shortcut_SacredRitual : public IShortcut {
   std::string Description() const override { return ::Name(DomainOther::Sacred_Ritual_Description); }
   std::string Info() const override { return _main.sacredRitual->CompareRankToString(); }
   bool CanClick() const override { return _main.sacredRitual->CanJudge(); }
+  Obstacle WhyNot() const override {
+    return {_main.SR.released_element[ElementKind::ritual] ? Obstacle::Lack : Obstacle::Other};
+  }
   void OnClick() override { _main.sacredRitual->Perform(); }
 
  private:

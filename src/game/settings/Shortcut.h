@@ -29,4 +29,6 @@ struct IShortcut {
   virtual void OnClick() = 0;                                    // only called when CanClick
   virtual void UseAll() {}                                       // the key A over its slot
   virtual void Highlight(Highlights& /*highlights*/) const {}    // what it would give and take
+  // The same as WhyNot, as a sentence.
+  virtual std::string Reason(const Main& main) const { return ReasonOf(main, WhyNot()); }
 };

@@ -72,8 +72,7 @@ void Shortcuts::Click(int slot) {
 
 std::string Shortcuts::WhyNot(int slot) const {
   const IShortcut* const shortcut = In(slot);
-  return shortcut ? shortcut->Name() + ": " + ReasonOf(_main, shortcut->WhyNot())
-                  : Name(DomainOther::emptyShortcutSlot);
+  return shortcut ? shortcut->Name() + ": " + shortcut->Reason(_main) : Name(DomainOther::emptyShortcutSlot);
 }
 
 void Shortcuts::Click(const ShortcutId& id) {

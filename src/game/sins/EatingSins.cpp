@@ -45,6 +45,7 @@ class Shortcut_EatRoutine : public IShortcut {
   std::string Info() const override { return _routine.Summary(); }
   bool Available() const override { return _routine.IsShown(); }
   bool CanClick() const override { return _routine.CanEat(); }
+  Obstacle WhyNot() const override { return {_routine.IsShown() ? Obstacle::Lack : Obstacle::Other}; }
   void OnClick() override { _routine.ClickViaShortcut(); }
   void Highlight(Highlights& highlights) const override { _routine.Highlight(highlights); }
 

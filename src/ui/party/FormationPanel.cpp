@@ -66,12 +66,7 @@ std::vector<Command> FormationPanel::Commands(Spot at) {
   return {
       {Sentence(DomainSentence::Select_XXX, Name(kind)), [this, at] { Click(at); }, false,
        [this, kind] { return main.formations->CanChange(kind); },
-       [this, kind] {
-         return kind == main.formations->Current()
-                    ? Name(Word("inUse"))
-                    : Sentence(DomainSentence::CooldownInavailable,
-                               DoubleTimeToDate(main.S.remainingCooltime_formation[kind]));
-       }},
+       [this, kind] { return main.formations->WhyNot(kind); }},
       {Name(OtherId(OtherKind::Automation)),
        [this, at] { setAutomatic(at.row, !main.S.isOn_autoToggle_formation[FormationId(at.row)]); }, true}};
 }
