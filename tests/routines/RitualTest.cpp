@@ -86,6 +86,8 @@ TEST_F(Rituals, TheSacredRitualRaisesTheRankByExperience) {
   EXPECT_EQ(Stock(ResourceKind::inspiration), ink + 3);
   EXPECT_EQ(game->SR.HabitRemainNum, 3);
   EXPECT_FALSE(church.CanJudge());
+  Live(1'000);
+  EXPECT_EQ(church.CompareRankToString(), "Rank 3 => 3") << "it doesn't fall";
 
   // From rank 10 on, ranks give more ink: 10 + 20 + 15 for the first 25.
   game->SR.gainedInspirations = 0;

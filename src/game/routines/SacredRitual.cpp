@@ -202,7 +202,7 @@ SacredRitual::DisplayInformation SacredRitual::GetDisplayInformation() const {
 
 std::string SacredRitual::CompareRankToString() const {
   return Name(DomainOther::Rank) + " " + std::to_string(_main.SR.rank) + " => " +
-         std::to_string(GetNextRank(ExpSum()));
+         std::to_string(std::max(_main.SR.rank, GetNextRank(ExpSum())));
 }
 
 std::string SacredRitual::DueRank() const {
