@@ -403,6 +403,15 @@ TEST(Queues, CanBeEditedByTouch) {
   EXPECT_THAT(player.Work(), ElementsAre(Rest, Pray));
 }
 
+TEST(Queues, OnThePhoneALineThatUsesAllCanBeRemovedAtItsAction) {
+  Idler player(true);
+  player.On(DomainQueue::OtherQueue).Add(NewCell(SellAllWeed));
+  player.Click(Text(InstantKind::sellWeed));
+  player.Wheel("command0", -2);  // the command is the last one
+  player.Click(Text(SelectionWordKind::s_removeFromSloth));
+  EXPECT_TRUE(player.On(DomainQueue::OtherQueue).Cells().empty());
+}
+
 TEST(QueueOverlay, ItsButtonStaysAsItIsOnceItHasBeenPointedAt) {
   Idler player;
   const QQuickItem* const button = player.Find("openQueues");

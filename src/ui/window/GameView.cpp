@@ -146,7 +146,8 @@ std::vector<Command> GameView::CommandsFor(Screen& screen, Spot at) const {
   if (const auto thing = _main.sloth->IsReleased() ? screen.Queueable(at) : std::nullopt) {
     commands.push_back(
         {Name(DomainSelectionWord::s_registerToSloth), [this, id = *thing] { _main.slothEditor->Add(id); }});
-    if (_main.sloth->FindCell(*thing)) {
+    const auto useAll = UseAllForm(*thing);
+    if (_main.sloth->FindCell(*thing) || (useAll && _main.sloth->FindCell(*useAll))) {
       commands.push_back({Name(DomainSelectionWord::s_removeFromSloth),
                           [this, id = *thing] { _main.slothEditor->Remove(id); }});
     }
