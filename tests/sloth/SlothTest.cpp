@@ -182,6 +182,8 @@ TEST(Sloth, QueuedWorkReplacesSelectedWork) {
   game.Play(10.1);
   EXPECT_EQ(hero.Selected(), &praying);
   EXPECT_EQ(game->S.clearNum_loop[LoopKind::pray], 1);
+  praying.ExecuteClick();
+  EXPECT_THAT(game.LogText(), testing::Not(testing::HasSubstr(" starts when the work queue stops.")));
   lyingDown.ExecuteClick();
   EXPECT_THAT(game.LogText(), testing::HasSubstr(" starts when the work queue stops."));
 

@@ -41,6 +41,7 @@ class Doppelganger_Click {
   IDungeonProcessor* dungeonProcessor = nullptr;  // set by the battle; nullptr in tests without it
   std::function<bool()> dungeonQueueIsMoving = [] { return false; };
   std::function<bool()> workQueueIsMoving = [] { return false; };
+  std::function<bool(LoopId)> workQueueHoldsBack = [](LoopId) { return false; };  // this work, by hand
 
  private:
   Main& _main;

@@ -63,7 +63,8 @@ void LoopAction::ExecuteClick() {
   if (!CanClick()) return;
   _main.doppelganger->SelectLoopAction(*this);
   _main.SR.lastPlayedLoopAction = kind;
-  if (_main.doppelganger->workQueueIsMoving()) _main.log->Add(Sentence(Word("workAfterQueue"), Name(kind)));
+  if (_main.doppelganger->workQueueHoldsBack(kind))
+    _main.log->Add(Sentence(Word("workAfterQueue"), Name(kind)));
 }
 
 double LoopAction::CurrentProgress() const {

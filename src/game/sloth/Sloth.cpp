@@ -32,6 +32,7 @@ Sloth::Sloth(Main& main)
   };
   main.doppelganger->dungeonQueueIsMoving = [&dungeons] { return dungeons.Moving(); };
   main.doppelganger->workQueueIsMoving = [this] { return (*this)[DomainQueue::LoopActionQueue].Moving(); };
+  main.doppelganger->workQueueHoldsBack = [this](LoopId work) { return HoldsBack(work); };
   main.atStart.Add("the queues", [this] {
     DropUnknownCells();
     _former.Note();
