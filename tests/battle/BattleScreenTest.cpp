@@ -11,6 +11,8 @@
 #include "game/notices/Log.h"
 #include "game/party/Party.h"
 #include "game/Process.h"
+#include "game/settings/Options.h"
+#include "game/sloth/Sloth.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/AllyKind.h"
@@ -20,9 +22,11 @@
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
+#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RubyItemKind.h"
 #include "kinds/generated/SelectionWordKind.h"
+#include "kinds/generated/SlothKind.h"
 #include "kinds/generated/ValueOptionKind.h"
 #include "support/window/Player.h"
 
@@ -161,6 +165,23 @@ TEST(BattleScreen, ShiftEntersWithoutOpeningTheBattleOrTheReverse) {
   EXPECT_EQ(player.Fight().CurrentDungeon(), A1Dungeon1);
   player.Go(A1Dungeon1, Qt::ShiftModifier);
   EXPECT_TRUE(player.SeesTheFight());
+}
+
+TEST(BattleScreen, WhileTheQueueRunsEnteringWithoutOpeningTheBattleSaysSo) {
+  for (const bool isPhone : {false, true}) {
+    Adventurer player(isPhone);
+    Queue& queue = (*player.game().sloth)[DomainQueue::DungeonQueue];
+    queue.Add(NewCell({SlothKind::dungeon, DungeonId(A1Dungeon1).Order}));
+    queue.SetEnabled(true);
+    player.Go(edge_of_town, isPhone ? Qt::NoModifier : Qt::ShiftModifier);
+    if (isPhone) player.Click(Text(OtherKind::Sneak));
+    EXPECT_EQ(player.game().log->Lines().back(), Name(DomainOther::cantOpenDungeonDueToDungeonQueue));
+    if (!isPhone) continue;
+    SwitchOption(player.game(), OptionKind::reverseDungeonHotkey, true);
+    player.Go(edge_of_town);
+    player.Click(Text(SelectionWordKind::enter_dungeon));
+    EXPECT_FALSE(player.Fight().DungeonCanvasIsActive()) << "the queue's fight is another one";
+  }
 }
 
 TEST(BattleScreen, AfterADefeatUnusedSeedsAreMentioned) {

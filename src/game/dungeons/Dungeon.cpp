@@ -110,10 +110,9 @@ void Dungeon::Sneak() {
 
 void Dungeon::EnterButtonOnClick(bool shift) {
   Sneak();
-  if (shift != IsOn(_main, OptionKind::reverseDungeonHotkey)) return;
   if (_main.doppelganger->dungeonQueueIsMoving())
     _main.log->Add(Name(DomainOther::cantOpenDungeonDueToDungeonQueue));
-  else
+  else if (shift == IsOn(_main, OptionKind::reverseDungeonHotkey))
     _main.dungeonProcessor->OpenBattleCanvas();
 }
 

@@ -70,21 +70,14 @@ std::shared_ptr<const IPopUpInfo> DungeonList::Explain(int id) const { return Ge
 std::vector<Command> DungeonList::Commands(Spot at) {
   std::vector<Command> commands = ActionList::Commands(at);
   if (Get(at.row).Locked()) return commands;
-  const auto canGo = [this, at] { return Get(at.row).CanChoose(); };
   const Command help = std::move(commands.back());
   commands.pop_back();
   commands.front().toSelectAgain = false;
-  if (IsOn(main, OptionKind::reverseDungeonHotkey)) {
-    commands.push_back({Name(SelectionWordId(SelectionWordKind::enter_dungeon)),
-                        [this, at] {
-                          Get(at.row).Sneak();
-                          main.dungeonProcessor->OpenBattleCanvas();
-                        },
-                        false, canGo, commands.front().whyNot});
-  } else {
-    commands.push_back({Name(OtherId(OtherKind::Sneak)), [this, at] { Get(at.row).Sneak(); }, false, canGo,
-                        commands.front().whyNot});
-  }
+  const bool opens = IsOn(main, OptionKind::reverseDungeonHotkey);
+  commands.push_back(
+      {opens ? Name(SelectionWordId(SelectionWordKind::enter_dungeon)) : Name(OtherId(OtherKind::Sneak)),
+       [this, at] { Get(at.row).EnterButtonOnClick(true); }, false,
+       [this, at] { return Get(at.row).CanChoose(); }, commands.front().whyNot});
   if (!(*main.sloth)[DomainQueue::DungeonQueue].Enabled()) {
     commands.push_back({Name(SelectionWordId(SelectionWordKind::s_stopDungeon)),
                         [this] { main.dungeonProcessor->Exit(); }, false,
