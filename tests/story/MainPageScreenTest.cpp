@@ -194,6 +194,25 @@ TEST(LogFoot, UnlockNotesDontPushOutWhatPeopleSay) {
   EXPECT_FALSE(player.Sees("Barn 3"));
 }
 
+TEST(LogFoot, ANewPageIsAnnouncedBeforeTheRestOfItsBatch) {
+  for (const bool phone : {false, true}) {
+    Player player(phone ? Phone : QSize{1280, 814});
+    player.Load(SourceFolder() / "tests/saves/chapter-02.txt", phone);
+    player.Wait(8.5);
+    Main& game = player.game();
+    game.S.clearNum_dungeon[DungeonKind::A1Dungeon3] = game.SR.clearNum_Dungeon[DungeonKind::A1Dungeon3] = 1;
+    player.Wait(2);  // now the shop has seen it too
+    ASSERT_EQ(game.log->Lines().back(), "[ Unlock ] Quest rewards (Rubies)");
+    EXPECT_TRUE(player.Sees("[ Unlock ] Quests (Page)"));
+    player.Picture(phone ? "new-page-phone" : "new-page");
+
+    player.Wait(5);
+    game.log->Add(Sentence(DomainSentence::UnlockAnnounce, "Barn", "Work"));
+    player.Wait(0.2);
+    EXPECT_TRUE(player.Sees("[ Unlock ] Barn (Work)"));
+  }
+}
+
 // On the phone the log isn't in sight, so new lines appear over the title, where there is room for two.
 TEST(Toasts, UnlockNotesAreOneAndStandBack) {
   Player player(Phone);

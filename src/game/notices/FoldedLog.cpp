@@ -4,6 +4,7 @@
 
 #include "game/notices/Log.h"
 #include "game/texts/Texts.h"
+#include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SentenceKind.h"
 
 namespace {
@@ -59,6 +60,11 @@ bool IsOldNews(const Log& log, size_t place) {
 bool IsUnlockNote(std::string_view line) {
   const std::string_view start = StartOfUnlockNotes();
   return !start.empty() && line.starts_with(start);
+}
+
+bool IsPageNote(std::string_view line) {
+  const std::string note = Sentence(DomainSentence::UnlockAnnounce, "", Name(OtherId(OtherKind::Tab)));
+  return IsUnlockNote(line) && line.ends_with(note.substr(StartOfUnlockNotes().size()));
 }
 
 std::string JoinUnlockNotes(const std::vector<std::string>& notes) {

@@ -25,6 +25,7 @@ size_t Repeats(const Log& log, size_t place);
 // One of the dozen lines before this place is the same. A failure to save or to read is news each time.
 bool IsOldNews(const Log& log, size_t place);
 bool IsUnlockNote(std::string_view line);  // "[ Unlock ] Farm work (Work)"
+bool IsPageNote(std::string_view line);    // "[ Unlock ] Quests (Page)"
 // Several as one line, as far as there is room: "[ Unlock ] Farm work (Work), Sin (Resource) +3"
 std::string JoinUnlockNotes(const std::vector<std::string>& notes);
 std::string WithCount(std::string_view text, size_t times);  // "No room. ×3"

@@ -21,4 +21,6 @@ class LogFoot : public Screen {
   QStringList _lines;
   int _latest = -1;
   int64_t _seen = -1;  // Log::Count() at the last refresh
+  int64_t _batch = 0;  // and before the lines that have come shortly one after the other
+  double _changedAt = 0;
 };

@@ -220,6 +220,7 @@ void SceneView::ShowToasts() {
       now.id = toasts.back().id;
       std::ranges::move(toasts.back().notes, std::back_inserter(now.notes));
       toasts.pop_back();
+      std::ranges::stable_partition(now.notes, IsPageNote);  // a new page first
     }
     now.text = LabelText(now.aside ? JoinUnlockNotes(now.notes) : now.notes.front(), Ground::night);
     toasts.insert(now.aside ? toasts.end() : toasts.begin(), std::move(now));
