@@ -603,6 +603,8 @@ TEST(Story, SomeStepsHaveEffectsInTheCode) {
   game.BeReborn();
   offer({UpgradeKind::varnelB});
   EXPECT_TRUE(game.IsOffered(UpgradeKind::varnelB));
+  EXPECT_TRUE(game->SR.released_element[ElementKind::formation]);
+  EXPECT_THAT(game.LogText(), Not(HasSubstr("Formation (Page)"))) << "it isn't new";
 }
 
 TEST(Story, SupportersStepsExistOnlyWithASupportersTable) {

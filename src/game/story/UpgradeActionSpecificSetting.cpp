@@ -10,6 +10,7 @@
 #include "game/content/MasterData.h"
 #include "game/Main.h"
 #include "game/notices/Log.h"
+#include "game/notices/Releasables.h"
 #include "game/resources/ResourceDealings.h"
 #include "game/story/TutorialContainer.h"
 #include "game/story/UpgradeChain.h"
@@ -53,7 +54,10 @@ Action SayOfScenario(UpgradeId upgrade) {
 }
 
 Action Release(ElementId element) {
-  return [element](Main& main) { main.SR.released_element[element] = true; };
+  return [element](Main& main) {
+    main.SR.released_element[element] = true;
+    main.releasables->Add(element);  // or the next life would announce it
+  };
 }
 
 Action Both(Action first, Action second) {
