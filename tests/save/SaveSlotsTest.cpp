@@ -1,5 +1,6 @@
 #include "game/save/SaveSlots.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -606,6 +607,8 @@ TEST(LocalSaveBonus, GivesAChestEveryTwentyHours) {
   bonus.OnClick();
   bonus.OnClick();
   EXPECT_EQ(chests, 1);
+  EXPECT_THAT(game.LogText(),
+              testing::HasSubstr("You got: Bronze chest.\nThe chest can be opened on the page"));
   game.Play(5.05, 0.1);
   EXPECT_EQ(bonus.RemainTime(), 71995);
   bonus.SetRemainTime(1);

@@ -243,6 +243,7 @@ TEST(MonthlyReward, CountsTheDaysOfPlay) {
   EXPECT_EQ(game.Have(PermanentResourceKind::bronzeChest), 0);
   EXPECT_EQ(comeBack(60), 100);
   EXPECT_EQ(game.Have(PermanentResourceKind::bronzeChest), 3);
+  EXPECT_THAT(game.LogText(), HasSubstr("You got: Bronze chest : 3.\nThe chest can be opened on the page"));
   EXPECT_EQ(game.Rubies(), 0);
 
   EXPECT_EQ(comeBack(30 * Day), 50);  // in the next month

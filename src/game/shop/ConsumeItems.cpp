@@ -3,11 +3,16 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "game/content/MasterData.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
+#include "game/Process.h"
 #include "game/resources/ResourceDealings.h"
 #include "game/stats/EffectDealings.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
+#include "game/texts/Texts.h"
+#include "kinds/generated/AnnouncementKind.h"
 #include "kinds/generated/EffectDealingSummaryKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -61,6 +66,11 @@ void ConsumeItem::ElapseSecond() {
   float& remaining = _main.S.remainTime_PemanentResource[kind];
   remaining = std::max(remaining - 1, 0.f);
   if (remaining <= 0) _main.S.used_PemanentResource[kind] = false;
+}
+
+void TellWhereChestsOpen(Main& main) {
+  const auto place = main.process.masterData->ids.Find<AnnouncementKind>("chestIsInTheShop");
+  if (place) main.log->Add(Name(*place));
 }
 
 ConsumeItemContainer::ConsumeItemContainer(Main& main, const ChestReward& openChest) {

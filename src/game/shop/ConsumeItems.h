@@ -44,6 +44,9 @@ class ConsumeItem {
   std::optional<Boost> _boost;
 };
 
+// Logs on which page chests are opened.
+void TellWhereChestsOpen(Main& main);
+
 class ConsumeItemContainer {
  public:
   // What a chest gives when it is opened.

@@ -3,6 +3,7 @@
 #include "game/Main.h"
 #include "game/notices/Log.h"
 #include "game/pages/ReadElement.h"
+#include "game/shop/ConsumeItems.h"
 #include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 #include "kinds/generated/PermanentResourceKind.h"
@@ -30,6 +31,7 @@ void LocalSaveBonus::OnClick() {
   const PermanentResourceId reward = PermanentResourceKind::bronzeChest;
   _main.S.value_PermanentResource_act[reward] += 1;
   _main.log->Add(Sentence(DomainSentence::YouGotXXX, Name(reward)));  // also if the file dialog is cancelled
+  TellWhereChestsOpen(_main);
 }
 
 void LocalSaveBonus::OnPointerEnter() { _main.readContainer->At(ReadKind::fileSaveBonus).Read(); }

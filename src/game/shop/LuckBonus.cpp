@@ -10,6 +10,7 @@
 #include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/resources/ResourceDealings.h"
+#include "game/shop/ConsumeItems.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/LevelEffectCalculator.h"
 #include "game/stats/Stats.h"
@@ -18,6 +19,7 @@
 #include "kinds/generated/LevelEffectSummaryKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/PermanentResourceKind.h"
+#include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/SingleEffectKind.h"
 
 namespace {
@@ -109,5 +111,8 @@ void LuckBonusCtrl::Update() {
     if (paid || points < monthlyRewards[i].need) continue;
     Pay(monthlyRewards[i].rewards);
     paid = true;
+    _main.log->Add(Sentence(DomainSentence::YouGotXXX,
+                            monthlyRewards[i].rewards.ProgressDetail(_main, 1, Name(Word("comma")))));
+    TellWhereChestsOpen(_main);
   }
 }
