@@ -457,6 +457,15 @@ TEST_F(WrongContent, RenamedFlagsEmptyDescriptionsAndHighLevelsAreValid) {
   EXPECT_EQ(content.masterData->allies[AllyId(AllyKind::placeholder180)]->MaxLevel, 10'000'000'000);
 }
 
+TEST_F(WrongContent, ANameInATableRowIsForBothLayouts) {
+  WriteRow(SettingKind::resource, "Resource", {{"Id", "placeholder189"}, {"Name", "Moss"}});
+  const LoadedContent content = Load();
+  for (const auto column : {TextTables::Name, TextTables::MobileName}) {
+    EXPECT_THAT(content.texts->Find(ResourceId(ResourceKind::placeholder189), 0, 0, column),
+                testing::Pointee(testing::StrEq("Moss")));
+  }
+}
+
 TEST_F(WrongContent, AllErrorsAreReportedTogether) {
   WriteUpgrade("Cost", "golt:-20\nwoot:-3\ngold:-1");
   Write("MasterData/Area_Far.csv", "Id\natlantis\n");

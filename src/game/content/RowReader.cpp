@@ -149,8 +149,10 @@ std::optional<SkillData> RowReader::Skill(std::string_view column) {
 void RowReader::NameAndDescription(AnyId id, int textRow) {
   if (!_context.texts.Contains(*id.Type)) return;
   // An empty name is not set, so that the identifier is shown; a description may be empty.
-  if (const std::string& name = Text("Name"); !name.empty())
-    _context.texts.SetMissing(id, textRow, TextTables::Name, name);
+  if (const std::string& name = Text("Name"); !name.empty()) {
+    for (const auto column : {TextTables::Name, TextTables::MobileName})
+      _context.texts.SetMissing(id, textRow, column, name);
+  }
   _context.texts.SetMissing(id, textRow, TextTables::Description, Text("Description"));
 }
 
