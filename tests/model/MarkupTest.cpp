@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QTextCursor>
 #include <QTextDocument>
 #include <QTextTable>
 
@@ -35,6 +36,28 @@ TEST(Markup, ColoursSpanColumnsAndLines) {
   QTextDocument document;
   document.setHtml(html);
   EXPECT_TRUE(document.toPlainText().endsWith("lack have")) << document.toPlainText().toStdString();
+}
+
+TEST(Markup, LinksToWebPagesCanBeOpenedInAProse) {
+  const struct {
+    const char* text;
+    QString target;  // empty: it is no link
+  } cases[] = {
+      {R"(<link="https://a.example/?b=1&c=2">here</link>)", "https://a.example/?b=1&c=2"},
+      {"<b><link=http://a.example>here</b></link>", "http://a.example"},
+      {R"(<link="file:///etc/passwd">here</link>)", ""},
+  };
+  for (const auto& c : cases) {
+    QTextDocument document;
+    document.setHtml(ProseText(std::string("Look ") + c.text + "."));
+    EXPECT_EQ(document.toPlainText(), "Look here.") << c.text;
+    QTextCursor cursor(&document);
+    cursor.setPosition(7);
+    EXPECT_EQ(cursor.charFormat().anchorHref(), c.target);
+    cursor.setPosition(10);
+    EXPECT_EQ(cursor.charFormat().anchorHref(), "") << "after the link";
+    EXPECT_FALSE(LabelText(c.text).contains("<a"));
+  }
 }
 
 // With the option for plain tooltips, the game writes white instead of red.

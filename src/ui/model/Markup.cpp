@@ -1,5 +1,6 @@
 #include "ui/model/Markup.h"
 
+#include <QRegularExpression>
 #include <QStringList>
 
 #include <algorithm>
@@ -32,7 +33,8 @@ class Converter {
       for (const Cell& cell : line) cells += cell.html;
       shown += cells.join(' ');
     }
-    return shown.join("<br>");
+    static const QRegularExpression link("</?a\\b[^>]*>");  // only a Prose opens it
+    return shown.join("<br>").remove(link);
   }
 
   QString Prose() {
@@ -179,6 +181,10 @@ class Converter {
       // Japanese and Chinese have no italics
     } else if (words.contains(name) && tag.size() == 1) {
       closing ? Unstyle(name) : Style(name, "<" + name + ">");
+    } else if (name == "link") {
+      if (closing) Unstyle("a");
+      if (value.startsWith("https://") || value.startsWith("http://"))
+        Style("a", "<a href=\"" + value.toHtmlEscaped() + "\">");
     } else if (name == "color") {
       if (_ground == Ground::night) closing ? Unstyle(name) : Style(name, Colored(value.left(7)));
     } else if (name == "size") {
