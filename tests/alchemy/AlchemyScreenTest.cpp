@@ -215,6 +215,8 @@ TEST(AlchemyScreen, TheMarksHaveTooltips) {
     EXPECT_TRUE(player.Sees(text)) << mark;
   };
   tells("dusts", "Green dust : 70");
+  tells("dusts", "Orbs that you smash become dust.");
+  player.Picture("alchemy-dusts");
   tells("helpAlchemy", "Ingredients go into the pot");
   tells("helpIngredients", "Switch on what may go in");
   tells("helpPot", "With a mix score of five million");

@@ -132,6 +132,22 @@ TEST(SinScreens, DishesCanBeEatenAutomaticallyAndProduced) {
   EXPECT_EQ(apples, 10);
 }
 
+TEST(SinScreens, GreedTellsWhatItWaitsFor) {
+  Player player;
+  player.StartLife();
+  Main& game = player.game();
+  game.SR.rank = 1;
+  game.S.clearNum_upgrade[UpgradeKind::awakenGreed_sin] = 1;
+  player.Wait(0.2);
+  player.Click(MainTab(ElementKind::routine));
+  player.Click(Tab(ElementKind::greed_routine));
+  EXPECT_TRUE(player.Sees(Text(Word("nothingToExamine"))));
+  player.Picture("greed-empty");
+
+  Wake(player, 1);
+  EXPECT_FALSE(player.Sees(Text(Word("nothingToExamine"))));
+}
+
 TEST(SinScreens, AnAmountIsKeptWithoutAutomaticEatingToo) {
   Player player;
   player.StartLife();

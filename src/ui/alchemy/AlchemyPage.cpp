@@ -39,7 +39,9 @@ void AlchemyPage::Refresh() {
 }
 
 std::shared_ptr<const IPopUpInfo> AlchemyPage::Info(Spot) {
-  return MakePopUpInfo([&dusts = main.alchemy->dusts](PopUp& popUp) { popUp.title = dusts.GetSummary(); });
+  return MakePopUpInfo([&dusts = main.alchemy->dusts](PopUp& popUp) {
+    popUp.title = dusts.GetSummary() + "\n\n" + Name(Word("dustComesFromOrbs"));
+  });
 }
 
 std::vector<Command> AlchemyPage::Commands(Spot) {

@@ -88,6 +88,7 @@ Item {
             onSwitchAtChanged: view.switchAt = switchAt
         }
     }
+    Hint { visible: view.count === 0; under: view; text: Say.word("nothingToExamine") }
     OptionList {
         id: options
         y: parent.height - height
