@@ -7,6 +7,7 @@
 #include "game/pages/Pins.h"
 #include "game/Process.h"
 #include "game/routines/Routines.h"
+#include "game/settings/Options.h"
 #include "game/sins/EatingSins.h"
 #include "game/sins/EatRoutine.h"
 #include "game/stats/LevelEffectCalculator.h"
@@ -15,6 +16,7 @@
 #include "kinds/generated/InstantKind.h"
 #include "kinds/generated/LanguageKind.h"
 #include "kinds/generated/MultipleEffectKind.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/ResourceKind.h"
 #include "kinds/generated/RoutineKind.h"
@@ -146,6 +148,13 @@ TEST(SinScreens, GreedTellsWhatItWaitsFor) {
 
   Wake(player, 1);
   EXPECT_FALSE(player.Sees(Text(Word("nothingToExamine"))));
+  player.Hover(Row(greed1) + "?");
+  EXPECT_TRUE(player.Sees(Text(Word("usesAllEachSecond"))));
+  // The option is on the page of gluttony.
+  SwitchOption(game, OptionKind::enableAutoEatGluttony, false);
+  player.Wait(0.2);
+  EXPECT_TRUE(player.Sees("Nothing is used now"));
+  player.Picture("greed-off");
 }
 
 TEST(SinScreens, AnAmountIsKeptWithoutAutomaticEatingToo) {

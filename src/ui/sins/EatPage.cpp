@@ -8,6 +8,7 @@
 #include "game/notices/PopUp.h"
 #include "game/pages/Pins.h"
 #include "game/routines/Routines.h"
+#include "game/save/Option.h"
 #include "game/settings/Shortcut.h"
 #include "game/sins/EatingSins.h"
 #include "game/sins/EatRoutine.h"
@@ -15,6 +16,7 @@
 #include "game/texts/Texts.h"
 #include "kinds/EffectKind.h"
 #include "kinds/generated/HelpSectionLabelList.h"
+#include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
 #include "kinds/generated/SelectionWordKind.h"
 #include "kinds/generated/SentenceKind.h"
@@ -118,8 +120,10 @@ std::shared_ptr<const IPopUpInfo> EatPage::Info(Spot at) {
   if (at.part == Switch)
     return MakePopUpInfo([this](PopUp& popUp) {
       popUp.title = Name(_sin.words.slot);
-      popUp.words = Name(Word("usesAllEachSecond")) + "\n" + Name(OtherId(OtherKind::Automation_slot)) +
-                    ": " + std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
+      const bool isAllowed = IsOn(main, OptionKind::enableAutoEatGluttony);
+      popUp.words = Name(isAllowed ? Word("usesAllEachSecond") : Word("autoIsOff")) + "\n" +
+                    Name(OtherId(OtherKind::Automation_slot)) + ": " +
+                    std::to_string(_sin.AutoEatSlotNum() - _sin.AssignedSlotNum());
     });
   if (at.part == Field) return MakePopUpInfo([](PopUp& popUp) { popUp.title = Name(Word("amountKept")); });
   const Eat_Routine& routine = Get(at.row);
