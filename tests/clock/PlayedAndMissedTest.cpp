@@ -18,6 +18,7 @@
 #include "game/content/rows/DungeonMasterData.h"
 #include "game/dungeons/DungeonProcessor.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/party/Party.h"
 #include "game/Process.h"
 #include "game/resources/Resources.h"
 #include "game/routines/DarkRitual.h"
@@ -33,6 +34,7 @@
 #include "game/stats/HardmodeRestrictions.h"
 #include "game/stats/Stats.h"
 #include "kinds/generated/AHA_Slot_Kind.h"
+#include "kinds/generated/AllyKind.h"
 #include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/HardmodeKind.h"
 #include "kinds/generated/InstantKind.h"
@@ -47,6 +49,7 @@
 #include "kinds/generated/SlothKind.h"
 #include "kinds/generated/SlotKind.h"
 #include "kinds/generated/StatusKind.h"
+#include "kinds/generated/UpgradeKind.h"
 #include "kinds/generated/VarnelKind.h"
 #include "support/Folders.h"
 #include "support/Game.h"
@@ -487,6 +490,22 @@ std::vector<Situation> Situations() {
        {Wins(small_hill), GearExp},
        2 * Hour,
        Way::Closed,
+       0.1},
+      {"WolvesThatNornDefeats",
+       "chapter-03",
+       [](Main& main) {
+         const DungeonId lesson = DungeonKind::nornSpecialTraining;
+         main.SR.clearNum_upgrade[UpgradeId(UpgradeKind::leaveTheTownB)] = 0;  // which ends it
+         main.SR.released_Dungeon[lesson] = true;
+         main.SR.completed_Dungeon[lesson] = false;
+         main.party->Accompany(AllyKind::npcA, true);
+         main.party->Add(AllyKind::npcA);
+         (*main.dungeons)[lesson]->Sneak();
+       },
+       {[](const Main& main) { return main.SR.num_npcA_attackedToWolf; },
+        Wins(DungeonKind::nornSpecialTraining)},
+       2 * Hour,
+       Way::Asleep,
        0.1},
       {"AFightOfAGrowingParty",
        "chapter-12",

@@ -279,6 +279,7 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
   const float part = static_cast<float>(seconds / parts);
   float left = part;
   const auto before = _main.S.defeated_enemy;
+  const int wolvesBefore = _main.SR.num_npcA_attackedToWolf;
   const Ending ending = Fight(left);
   const bool isWon = ending != Ending::None;
   const double times = isWon ? 1 : parts;
@@ -295,6 +296,9 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
     else
       found->second += victories * times;
   }
+  const int wolves = _main.SR.num_npcA_attackedToWolf - wolvesBefore;
+  CountForNorn(wolves * (times - 1));
+  pace.wolvesOfNorn += wolves * times;
   if (isWon) {
     // They don't appear on the floors of an absence.
     for (const RareEnemyData& rare : dungeon->data.rare_enemies)
@@ -302,6 +306,7 @@ DungeonProcessor::Ending DungeonProcessor::FightWhileAway(float& seconds, double
     if (++pace.wins == 0) {
       pace.seconds = 0;
       pace.victories.clear();
+      pace.wolvesOfNorn = 0;
     }
   }
   pace.isKnown = pace.seconds >= (!isWon                  ? MeasuredWithoutAWin
@@ -316,6 +321,10 @@ void DungeonProcessor::Defeat(EnemyId enemy, double count) {
   if (victories <= 0) return;
   CountDefeats(_main, enemy, victories);
   _main.whileAway.enemiesDefeated(enemy, victories);
+}
+
+void DungeonProcessor::CountForNorn(double wolves) {
+  AddSaturating(_main.SR.num_npcA_attackedToWolf, Saturate<int>(wolves));
 }
 
 // Without a win in the real fights, a run is as long as all of them were.
@@ -345,10 +354,12 @@ DungeonProcessor::Ending DungeonProcessor::FightAtPace(Pace& pace, float& second
     pace.elapsed -= runs * length;
   }
 
-  for (const auto& [enemy, measured] : pace.victories) {
+  const auto inTheseRuns = [&](double measured) {
     const double each = measured / std::max(pace.wins, 1);
-    Defeat(enemy, std::floor(each * (pace.paid + runs)) - std::floor(each * pace.paid));
-  }
+    return std::floor(each * (pace.paid + runs)) - std::floor(each * pace.paid);
+  };
+  for (const auto& [enemy, measured] : pace.victories) Defeat(enemy, inTheseRuns(measured));
+  CountForNorn(inTheseRuns(pace.wolvesOfNorn));
   pace.paid += runs;
   if (!canWin) return Ending::None;
 

@@ -58,6 +58,7 @@ class DungeonProcessor final : public IDungeonProcessor {
     double seconds = 0, restarts = 0;  // of these fights
     int wins = -1;  // the first run doesn't count, since it may have begun before the absence
     std::vector<std::pair<EnemyId, double>> victories;  // over its enemies
+    double wolvesOfNorn = 0;                            // that she has defeated herself
     bool isKnown = false;
 
     double elapsed = 0;  // of the current run
@@ -78,6 +79,7 @@ class DungeonProcessor final : public IDungeonProcessor {
   Ending FightWhileAway(float& seconds, double restarts, bool again);
   Ending FightAtPace(Pace& pace, float& seconds, double restarts, bool again);
   void Defeat(EnemyId enemy, double count);
+  void CountForNorn(double wolves);
   bool Wait(float& seconds);
   Result Execute(float seconds, bool again);
   std::string Announcement(SentenceId sentence) const;
