@@ -102,7 +102,10 @@ TEST_F(QuestTest, WithoutStaminaAMinuteTakesTwoUnlessItIsRecovered) {
   Prepare(QuestIntervalKind::m5, QuestCompleteEffectKind::exp_drop_mul, 0.05);  // 40 a minute
   Send({slime});
   int seconds = 0;
-  for (; !First().CanComplete() && seconds < 10000; ++seconds) First().GetProgress(1);
+  for (; !First().CanComplete() && seconds < 10000; ++seconds) {
+    ASSERT_EQ(First().WholeRemainTime(), 60 + 4 * 120 - seconds);
+    First().GetProgress(1);
+  }
   EXPECT_EQ(seconds, 60 + 4 * 120);
   First().GiveUp();  // too late: the reward is due
   EXPECT_EQ(game->S.quest_clear_num, 0);
@@ -114,6 +117,7 @@ TEST_F(QuestTest, WithoutStaminaAMinuteTakesTwoUnlessItIsRecovered) {
   lunches = 3;
   First().SetAutoRecover(true);
   Send({slime});
+  EXPECT_EQ(First().WholeRemainTime(), 300);
   for (seconds = 0; !First().CanComplete() && seconds < 10000; ++seconds) First().GetProgress(1);
   EXPECT_EQ(seconds, 300);
   EXPECT_EQ(lunches, 2);

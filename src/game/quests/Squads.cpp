@@ -37,6 +37,10 @@ namespace {
 constexpr float BaseProgressInterval = 60;
 constexpr double HighestRubyFactor = 5;
 
+float ProgressInterval(double stamina) {
+  return stamina > 0 ? BaseProgressInterval : 2 * BaseProgressInterval;
+}
+
 }  // namespace
 
 // ---- One squad
@@ -77,7 +81,16 @@ void Squad::CutStamina() {
 
 float Squad::WholeRemainTime() const {
   const Quest* const quest = GetQuest();
-  return (quest ? quest->Interval() : BaseProgressInterval) - _main.S.sum_time_squad[index];
+  if (!quest || CanComplete()) return 0;
+  float seconds = RemainTime();
+  double stamina = RemainingStamina();
+  for (float done = _main.S.sum_time_squad[index] + BaseProgressInterval; done < quest->Interval();
+       done += BaseProgressInterval) {
+    stamina -= quest->StaminaPerOneJudgement();
+    if (CanAutoRecover(stamina)) stamina = Power();
+    seconds += ProgressInterval(stamina);
+  }
+  return seconds;
 }
 
 double Squad::Progress() const {
@@ -85,9 +98,7 @@ double Squad::Progress() const {
   return quest ? DomainValue(_main.S.sum_time_squad[index] / quest->Interval(), 1, 0) : 0;
 }
 
-float Squad::MaxTime() const {
-  return RemainingStamina() > 0 ? BaseProgressInterval : 2 * BaseProgressInterval;
-}
+float Squad::MaxTime() const { return ProgressInterval(RemainingStamina()); }
 
 void Squad::GetProgress(float seconds) {
   const Quest* const quest = GetQuest();
@@ -112,14 +123,14 @@ void Squad::DoOfflineBonus(float seconds) {
 bool Squad::IsOnAutoRecover() const { return _main.S.auto_recover_squad[index]; }
 void Squad::SetAutoRecover(bool isOn) { _main.S.auto_recover_squad[index] = isOn; }
 
-bool Squad::CanAutoRecover() const {
+bool Squad::CanAutoRecover(double stamina) const {
   return _main.S.used_auto_recover_squad[index] ||
-         (IsOnAutoRecover() && RemainingStamina() <= 0 &&
+         (IsOnAutoRecover() && stamina <= 0 &&
           (*_main.consumeItems)[PermanentResourceKind::autoRecoverSquad].CanUse());
 }
 
 void Squad::AutoRecover() {
-  if (!CanAutoRecover()) return;
+  if (!CanAutoRecover(RemainingStamina())) return;
   bool& used = _main.S.used_auto_recover_squad[index];
   if (!used) (*_main.consumeItems)[PermanentResourceKind::autoRecoverSquad].Use();
   used = true;

@@ -30,7 +30,7 @@ class Squad final : public ICooldown {
   bool IsProgressing() const { return GetQuest() != nullptr; }
   double RemainingStamina() const;
   void Recover();
-  float WholeRemainTime() const;  // of the quest, at full speed
+  float WholeRemainTime() const;  // of the quest, with what stamina there is
   double Progress() const;        // 0 to 1
 
   bool CanComplete() const;
@@ -55,7 +55,7 @@ class Squad final : public ICooldown {
   void AssignQuest(int quest);  // -1: none
   void Detach();
   void CutStamina();  // after a member has left
-  bool CanAutoRecover() const;
+  bool CanAutoRecover(double stamina) const;
   void AutoRecover();
 
   Main& _main;

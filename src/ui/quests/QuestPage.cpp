@@ -1,6 +1,7 @@
 #include "ui/quests/QuestPage.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/allies/Allies.h"
 #include "game/allies/AllyPopUp.h"
@@ -54,7 +55,8 @@ SquadRow SquadList::MakeRow(const Squad& squad) const {
                                             : OtherKind::Select_quest));
   if (row.out) {
     row.quest = LabelText(squad.GetQuest()->Name(main));
-    if (!row.done) row.timeLeft = LabelText(DoubleTimeToDate(squad.WholeRemainTime()));
+    const double minutes = std::ceil(squad.WholeRemainTime() / 60);  // seconds would cut off the name
+    if (!row.done) row.timeLeft = LabelText(DoubleTimeToDate(60 * minutes));
     row.gauges = {DomainValue(squad.RemainingStamina() / squad.Power(), 1, 0),
                   DomainValue(1 - squad.RemainTime() / squad.MaxTime(), 1, 0), squad.Progress()};
   }

@@ -12,7 +12,7 @@ struct SquadRow {
   FIELD(QString, name);
   FIELD(QString, action);        // what the row's large button does now
   FIELD(QString, quest);         // that it is on,
-  FIELD(QString, timeLeft);      // and for how long, at full speed
+  FIELD(QString, timeLeft);      // and for how long
   FIELD(QList<double>, gauges);  // stamina, the next item, the whole quest: 0 to 1
   FIELD(bool, chosen);
   FIELD(bool, out);   // on a quest
