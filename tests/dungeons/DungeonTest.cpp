@@ -23,6 +23,7 @@
 #include "game/pages/Folders.h"
 #include "game/party/Party.h"
 #include "game/rebirth/Reincarnation.h"
+#include "game/resources/Resources.h"
 #include "game/Rewards.h"
 #include "game/routines/DarkRitual.h"
 #include "game/routines/SacredRitual.h"
@@ -207,6 +208,16 @@ TEST_F(DungeonTest, AChangeOfThePartyRestartsTheRun) {
   Open(training_roomA);  // only for the hero
   Run().Enter(training_roomA);
   EXPECT_EQ(Allies().size(), 1u);
+}
+
+TEST_F(DungeonTest, TheFirstRewardIsGivenInFullThoughItsStoresAreFull) {
+  Resource& ink = (*game->resources)[ResourceKind::inspiration];
+  ink.SetValue(ink.Max() - 0.5);
+  Get(A2Dungeon1).WonAction();  // 2 the first time
+  EXPECT_EQ(ink.GetValue(), ink.Max() + 1.5);
+  Get(A2Dungeon1).WonAction();
+  game.Play(1.1);
+  EXPECT_EQ(ink.GetValue(), ink.Max() + 1.5);
 }
 
 // Lasting effects of the first reward aren't saved, but derived from the number of clears.

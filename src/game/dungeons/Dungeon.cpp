@@ -16,6 +16,7 @@
 #include "game/notices/Releasables.h"
 #include "game/pages/Folders.h"
 #include "game/platform/Analytics.h"
+#include "game/resources/Resources.h"
 #include "game/save/Option.h"
 #include "game/stats/EffectDealingSummary.h"
 #include "game/stats/Stats.h"
@@ -41,6 +42,19 @@ std::vector<EnemyId> Kinds(const std::vector<RareEnemyData>& rareEnemies) {
   std::vector<EnemyId> kinds;
   for (const RareEnemyData& rare : rareEnemies) kinds.push_back(rare.Enemy);
   return kinds;
+}
+
+// Resources may exceed their limits, since this reward comes only once.
+void GiveInFull(Main& main, const DealingList& reward, IEffectDealingSummary& effects) {
+  DealingList others;
+  for (const DealingPtr& each : reward.GetContents()) {
+    const auto stock = each->GetStock(main, 1);
+    if (stock && stock->id.Type == &ResourceId::Type())
+      (*main.resources)[ResourceId(stock->id.Order)].SetValue(stock->owned + stock->change);
+    else
+      others.Add(each);
+  }
+  others.CalculateOnlyMemoryThings(main, effects, 1);
 }
 
 }  // namespace
@@ -263,7 +277,7 @@ void Dungeon::WonAction() {
     Moment win{kind, {}, Name(Word("dungeonClear"))};
     win.Add(_main, data.firstReward);
     _main.tutorials->moments.Show(std::move(win));
-    data.firstReward.CalculateOnlyMemoryThings(_main, effects, 1);
+    GiveInFull(_main, data.firstReward, effects);
     gotFirstReward = true;
     _main.log->Add(Sentence(Word("dungeonClear")));
   }
