@@ -56,6 +56,29 @@ TEST(QuestScreen, AnEmptyBoardTellsWhenThereAreNewQuests) {
   EXPECT_TRUE(player.Sees("New quests are available in 20h"));
 }
 
+// New quests would only take the places of others.
+TEST(QuestScreen, WithAllQuestsTakenNobodyIsSentForNewOnes) {
+  Sender player;
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::questSlot] = 0;
+  player.Wait(1.1);
+  Quests& quests = *player.game().quests;
+  quests.board.Refresh();
+  quests.board.refreshList.SetRemainTime(0);
+  for (int index = 0; index < quests.board.QuestSlotNum(); ++index) {
+    Squad& squad = quests.squads.Squads()[index];
+    squad.Members() = {index ? bird : slime};
+    quests.squads.Select(squad);
+    quests.squads.Start(index);
+  }
+  const auto hint = [&] {
+    player.Wait(1.1);
+    return player.Find("questHint")->property("text").toString();
+  };
+  EXPECT_EQ(hint(), "") << "a third squad is at home";
+  player.game().S.purchasedNum_RubyItem[RubyItemKind::squadSlot] = 1;
+  EXPECT_EQ(hint(), Text(Word("allSquadsAreOut")));
+}
+
 TEST(QuestScreen, ASquadCanBeFilledSentAndRewarded) {
   Sender player;
   EXPECT_TRUE(player.Sees(Text(Word("getQuestsFirst"))));

@@ -4,15 +4,23 @@
 #include "game/texts/NumberText.h"
 #include "game/texts/Texts.h"
 
-int CountOpenQuests(const QuestEditor& board) {
+namespace {
+
+int CountQuests(const QuestEditor& board, QuestEditor::Condition condition) {
   int count = 0;
-  for (int index = 0; index < board.QuestSlotNum(); ++index)
-    count += board.ConditionOf(index) == QuestEditor::Condition::idle;
+  for (int index = 0; index < board.QuestSlotNum(); ++index) count += board.ConditionOf(index) == condition;
   return count;
 }
 
+}  // namespace
+
+int CountOpenQuests(const QuestEditor& board) { return CountQuests(board, QuestEditor::Condition::idle); }
+
 std::string NextStepToSend(Quests& quests, bool byTap) {
   const RefreshQuestList& list = quests.board.refreshList;
+  // New quests don't replace those that squads are on.
+  if (CountQuests(quests.board, QuestEditor::Condition::progressing) == quests.board.QuestSlotNum())
+    return quests.squads.SquadSlotNum() > quests.board.QuestSlotNum() ? "" : Name(Word("allSquadsAreOut"));
   if (CountOpenQuests(quests.board) == 0)
     return list.Available() ? Name(Word("getQuestsFirst"))
                             : Sentence(Word("waitForQuests"), DoubleTimeToDate(list.RemainTime()));
