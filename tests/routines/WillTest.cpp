@@ -163,6 +163,22 @@ TEST_F(Wills, AllWholeUnitsAreDevotedAndACooldownFollows) {
   EXPECT_EQ((*game->resources)[ResourceKind::will].Max(), 10 + 5);
 }
 
+TEST_F(Wills, TheTooltipShowsAtLeastTheEffectOfWhatItNeeds) {
+  struct Case {
+    RoutineKind routine;
+    double will;
+    std::string effect;
+  };
+  for (const Case& each : std::initializer_list<Case>{{willSacredRitual, 0, "0% => +491.7%"},
+                                                      {willSacredRitual, 1, "0% => +491.7%"},
+                                                      {willSacredRitual, 5, "0% => +753.0%"},
+                                                      {willCap, 0, "0 => +1.0"},
+                                                      {willResearchMul, 2, "0% => +10.0%"}}) {
+    Will() = each.will;
+    EXPECT_THAT(Tooltip(Of(each.routine)), HasSubstr(each.effect)) << each.will;
+  }
+}
+
 TEST_F(Wills, TheirEffectsGrowAlongTheirCurves) {
   const auto statusAt = [this](int64_t level) {
     game->SR.levels_ability[willStatusMul] = level;

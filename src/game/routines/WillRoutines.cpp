@@ -60,17 +60,19 @@ ConditionPtr IsRested() {
 
 struct WillRoutineMasterData : RoutineMasterData {
   ConditionList unique_restrictions;
+  int64_t leastWill = 1;
 };
 
 std::vector<WillRoutineMasterData> WillContent() {
   using enum RoutineKind;
   std::vector<WillRoutineMasterData> routines;
-  const auto add = [&](RoutineKind kind, double will, int rank) -> RoutineMasterData& {
+  const auto add = [&](RoutineKind kind, int will, int rank) -> RoutineMasterData& {
     WillRoutineMasterData& routine = routines.emplace_back();
     routine.kind = kind;
     routine.group = LevelEffectSummaryKind::will_routine;
     routine.familyEffect = SingleEffectKind::routine_effect_will;
     routine.requireConditions = FromTheStart();
+    routine.leastWill = will;
     if (will > 1) routine.restrictions.Add(ResourceCondition(ResourceKind::will, will, ToHide::IfAvailable));
     // Tooltips don't list it: the missing will is seen in the resources.
     routine.restrictions.Add(ResourceCondition(ResourceKind::will, 1, ToHide::Always));
@@ -113,8 +115,10 @@ std::vector<WillRoutineMasterData> WillContent() {
 // ---- A will routine
 
 Will_Routine::Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data,
-                           ConditionList unique_restrictions)
-    : Routine(main, std::move(data)), _uniqueRestrictions(std::move(unique_restrictions)) {}
+                           ConditionList unique_restrictions, int64_t leastWill)
+    : Routine(main, std::move(data)),
+      _uniqueRestrictions(std::move(unique_restrictions)),
+      _leastWill(leastWill) {}
 
 std::string Will_Routine::Lock() const {
   return _uniqueRestrictions.AllAreTrue(_main, true)
@@ -127,7 +131,7 @@ std::shared_ptr<const IPopUpInfo> Will_Routine::Info() const {
     ApplyPopUp(popUp);
     const auto will = Saturate<int64_t>(_main.S.current_resource[DomainResource::will]);
     popUp.AddSection(Name(DomainOther::costLabel), Name(DomainOther::will_cost));
-    popUp.AddSection(Name(DomainOther::effectLabel), NextEffect(Level() + will));
+    popUp.AddSection(Name(DomainOther::effectLabel), NextEffect(Level() + std::max(will, _leastWill)));
   };
   return MakePopUpInfo(fill, [this](Highlights& highlights) { Highlight(highlights); });
 }
@@ -184,7 +188,7 @@ WillRoutines::WillRoutines(Main& main) : _main(main), _cooltime(main.SR.will_rem
       std::make_unique<Habit_Routine>(main, std::make_shared<const HabitRoutineMasterData>(WillGain())));
   for (const WillRoutineMasterData& data : WillContent()) {
     auto routine = std::make_unique<Will_Routine>(main, std::make_shared<const RoutineMasterData>(data),
-                                                  data.unique_restrictions);
+                                                  data.unique_restrictions, data.leastWill);
     _routines.push_back(routine.get());
     main.routines->Add(std::move(routine));
   }

@@ -9,7 +9,8 @@
 // A routine whose levels are bought with will, one for each unit.
 class Will_Routine : public Routine {
  public:
-  Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data, ConditionList unique_restrictions);
+  Will_Routine(Main& main, std::shared_ptr<const RoutineMasterData> data, ConditionList unique_restrictions,
+               int64_t leastWill);
 
   // The missing rank. Empty: nothing is missing.
   std::string Lock() const;
@@ -22,6 +23,7 @@ class Will_Routine : public Routine {
   friend class WillRoutines;
 
   const ConditionList _uniqueRestrictions;
+  const int64_t _leastWill;  // that it needs
   bool _lacksWill = false;
 };
 
