@@ -319,6 +319,38 @@ TEST(PartyPages, CanBeUsedByTouch) {
   EXPECT_EQ(player.game().S.specialLevels_ally[slime], 1);
 }
 
+// The seeds would go into levels of somebody who doesn't come.
+TEST(PartyPages, ANewAllyIsSummonedBeforeHeCanBeTrained) {
+  for (const bool mobile : {false, true}) {
+    Friendly player(mobile);
+    Save& S = player.game().S;
+    S.obtained_ally[bird] = S.obtained_ally[goblin] = false;
+    S.research_ally[bird] = 9;
+    player.Click(Tab(ElementKind::levelUp_party));
+    if (mobile) {
+      player.Click(Text(bird));
+      player.Picture("friends-new-phone");
+      EXPECT_FALSE(player.Sees("-1 (20 / 20)"));
+      EXPECT_EQ(player.Find("command0")->property("text"), Text(DomainOther::Summon));
+      player.Click("command0");
+      player.Click(Text(goblin));
+      player.Click("command0");
+      EXPECT_FALSE(player.Sees("tooltip")) << "with the price of the summons";
+    } else {
+      player.Hover(QString("step2-%1").arg(AllyId(slime).Order));
+      for (const AllyKind each : {bird, goblin}) {
+        QTest::mouseMove(&player.view, player.Find(Of("raise", each))->mapToScene({60, 10}).toPoint());
+        player.Key(each == bird ? Qt::Key_A : Qt::Key_S);
+      }
+    }
+    EXPECT_FALSE(S.obtained_ally[bird]) << "the research doesn't suffice";
+    EXPECT_TRUE(S.obtained_ally[goblin]);
+    for (const ResourceKind seeds :
+         {ResourceKind::physicalpoint, ResourceKind::magicalpoint, ResourceKind::specialpoint})
+      EXPECT_EQ(S.current_resource[seeds], 20);
+  }
+}
+
 TEST(PartyPages, RaiseAllTellsWhyItCant) {
   Friendly player(true);
   Save& S = player.game().S;

@@ -40,9 +40,11 @@ bool IsSwitch(int part) { return part == AlliesPage::AutoSummon || part == Allie
 bool IsInfinite(const Ally& ally) { return ally.data.levelUpPresenterKind == LevelUpPresenterKind::infinity; }
 bool IsMaxed(const Ally& ally) { return ally.HasLevelUp() && !IsInfinite(ally) && ally.IsMaxed(); }
 
-// What "Raise all" buys. An ally without a highest level has only special levels.
+// What "Raise all" buys. An ally without a highest level has only special levels, and one who isn't there yet
+// can only be summoned.
 std::span<const AllyCostKind> StepsOf(const Ally& ally) {
-  return std::span(Steps).last(IsInfinite(ally) ? 1 : Steps.size());
+  if (IsInfinite(ally)) return std::span(Steps).last(1);
+  return std::span(Steps).first(ally.Obtained() ? Steps.size() : 1);
 }
 
 bool CanRaise(const Ally& ally) {
@@ -155,6 +157,12 @@ void AlliesPage::PurchaseAll(Ally& ally) {
   for (const AllyCostKind step : StepsOf(ally)) ally.Purchase(step);
 }
 
+// The only step of an ally who isn't there yet stands for his whole row.
+Spot AlliesPage::StepAt(Spot at) const {
+  const bool isSummons = at.part == Whole && StepsOf(Get(at.row)).back() == AllyCostKind::summon;
+  return isSummons ? Spot{at.row, Summon} : at;
+}
+
 void AlliesPage::Click(Spot at) {
   if (at.row < 0) return;
   Ally& ally = Get(at.row);
@@ -167,6 +175,7 @@ void AlliesPage::Click(Spot at) {
 
 std::shared_ptr<const IPopUpInfo> AlliesPage::Info(Spot at) {
   if (IsSwitch(at.part)) return Automation(at.part).Info();
+  at = StepAt(at);
   Ally& ally = Get(at.row);
   main.newMarks.Remove(ally.kind);
   if (at.part != Whole) main.allies->currentCostKind = Steps.at(at.part - Summon);
@@ -185,13 +194,15 @@ bool AlliesPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
   if (key == Qt::Key_A) {
     PurchaseAll(ally);
   } else {
-    ally.Purchase(IsInfinite(ally) ? AllyCostKind::special : main.allies->currentCostKind);
+    const auto steps = StepsOf(ally);
+    ally.Purchase(steps.size() == 1 ? steps.front() : main.allies->currentCostKind);
   }
   return true;
 }
 
 std::vector<Command> AlliesPage::Commands(Spot at) {
   if (at.row < 0) return {};
+  at = StepAt(at);
   if (IsSwitch(at.part)) {
     return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
              [this, at] { return Automation(at.part).CanSwitch(Get(at.row).kind); },
@@ -209,7 +220,8 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
             help};
   }
   const AllyCostKind step = Steps.at(at.part - Summon);
-  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, true,
+  const bool isOver = step == AllyCostKind::summon;  // then the row offers levels, which cost something else
+  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, !isOver,
            [this, at, step] { return Get(at.row).CanPurchase(step); },
            [this, at, step] { return Get(at.row).WhyNot(step); }},
           help};

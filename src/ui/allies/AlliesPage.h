@@ -51,13 +51,14 @@ class AlliesPage : public ListScreen<AllyRow> {
   std::shared_ptr<const IPopUpInfo> Info(Spot at) override;
   std::vector<Command> Commands(Spot at) override;
   std::optional<AnyId> Thing(Spot at) const override { return AllyId(at.row); }
-  // A: buys all four. S: what the pointer was last on.
+  // A: "Raise all". S: what the pointer was last on.
   bool Press(Spot at, Qt::Key key, Qt::KeyboardModifiers with) override;
 
  private:
   Ally& Get(int id) const;
   AllyAutomation& Automation(int part) const;
   void PurchaseAll(Ally& ally);
+  Spot StepAt(Spot at) const;
   AllyRow MakeRow(const Ally& ally) const;
 
   Screen *const _summonAmount, *const _levelAmount, *const _options;
