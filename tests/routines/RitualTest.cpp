@@ -466,6 +466,7 @@ TEST(HardmodeRestrictions, ApplyOnlyUnderAHardMode) {
 
   EXPECT_EQ(game->habits->Cap(), 1);
   EXPECT_FALSE(game->darkRitual->Available());
+  EXPECT_EQ(game->darkRitual->GetProspect().talentLater, "");
   EXPECT_FALSE(game->hardmodeRestrictions->GreedIsRestricted());
   EXPECT_EQ(game->hardmodeRestrictions->PrideLevel(), 3);
   EXPECT_EQ(game->stats->MulValue(SingleEffectKind::loop_speed), 0.1f);

@@ -216,8 +216,12 @@ DarkRitual::Prospect DarkRitual::GetProspect() const {
   const auto talent = [this](double value) { return _main.numbers.tDigit(value, {.decimal_point = 1}); };
   const std::string soonest = talent(TalentSoonest()), hourLater = talent(TalentSoonest(Hour)),
                     dayLater = talent(TalentSoonest(Day));
-  std::string later = Available() ? Sentence(Word("talentByWaiting"), hourLater, dayLater)
-                                  : Sentence(Word("talentWhenReady"), soonest, hourLater, dayLater);
+  std::string later;
+  if (Available()) {
+    later = Sentence(Word("talentByWaiting"), hourLater, dayLater);
+  } else if (!_main.hardmodeRestrictions->DarkRitualIsRestricted()) {
+    later = Sentence(Word("talentWhenReady"), soonest, hourLater, dayLater);
+  }
   if (TalentFalls()) later = Name(Word("talentFalls")) + "\n" + later;
   return {talent(_main.S.talentFactor),
           _main.numbers.tDigit(GetTalent(), {.decimal_point = 1, .allowSmallExp = true}), later, gone, stays};
