@@ -6,6 +6,7 @@
 #include "engine/StoredSettings.h"
 #include "game/allies/Allies.h"
 #include "game/Main.h"
+#include "game/notices/Log.h"
 #include "game/Process.h"
 #include "game/quests/Quests.h"
 #include "kinds/generated/AllyKind.h"
@@ -154,6 +155,9 @@ TEST(QuestScreen, OnThePhoneASquadHasCommands) {
   player.Click("refreshQuests");  // tells what it does
   EXPECT_TRUE(player.Sees("tooltip"));
   player.Click("refreshQuests");
+  player.Click("refreshQuests");
+  player.Click("refreshQuests");
+  EXPECT_THAT(player.game().log->Lines().back(), testing::HasSubstr("New quests are available in"));
   player.First().Members() = {slime};
   player.Wait(0.2);
   player.Click("squad0");

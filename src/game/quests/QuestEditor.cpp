@@ -122,7 +122,7 @@ std::shared_ptr<const IPopUpInfo> QuestEditor::Info(int index) const {
     }
     const Quest& quest = _quests.at(index);
     popUp.title = quest.Name(_main);
-    popUp.AddSection(Name(OtherId(OtherKind::interval)), quest.IntervalStr());
+    popUp.AddSection(Name(Word("time")), quest.IntervalStr());
     popUp.AddSection(Name(OtherId(OtherKind::ProgressEffect_quest_label)), quest.ProgressDetail());
     popUp.AddSection(Name(OtherId(OtherKind::reward_label)), quest.completeEffect.Detail(_main, 1));
     popUp.AddSection(Name(OtherId(OtherKind::stamina_label)), quest.StaminaDetail(_main));

@@ -272,7 +272,8 @@ std::vector<Command> QuestPage::Commands(Spot at) {
     const RefreshQuestList& list = main.quests->board.refreshList;
     commands.front().interactable = [&list] { return list.Available(); };
     commands.front().whyNot = [&list] {
-      return Sentence(DomainSentence::CooldownInavailable, DoubleTimeToDate(list.RemainTime()));
+      return Sentence(DomainSentence::RefreshQuest_ExplanationInavailable,
+                      DoubleTimeToDate(list.RemainTime()));
     };
   }
   return commands;
